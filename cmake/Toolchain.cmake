@@ -1,0 +1,33 @@
+# How everything is compiled and linked.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+
+# Every checkout shares one cache: all paths that reach the compiler are relative to the build folder.
+set(CMAKE_CXX_COMPILER_LAUNCHER
+    env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G ccache)
+add_compile_options(-ffile-prefix-map=../../= -ffile-compilation-dir=.)
+
+set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer \
+-fsanitize=address,undefined -fno-sanitize-recover=all -D_GLIBCXX_ASSERTIONS")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
+
+add_compile_options(
+  -Wall -Wextra -Werror -Wnon-virtual-dtor -Wsuggest-override -Wimplicit-fallthrough
+  -Wno-unused-parameter             # listeners and overrides take what they are given
+  -Wno-missing-field-initializers)  # members have their defaults where they are declared
+
+include_directories(${CMAKE_SOURCE_DIR})
+include_directories(SYSTEM /usr/include/freetype2)
+
+# lld finds symbols in static libraries whatever their order, so libraries may refer to each other.
+# A program is tied only to those shared libraries that it really uses.
+add_link_options(-fuse-ld=lld -Wl,--as-needed)
+link_libraries(curl ssl crypto zip z SDL2 freetype EGL GL)
+
+# Thin archives point at the object files instead of copying them.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcsT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qsT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_FINISH "")

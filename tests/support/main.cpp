@@ -1,0 +1,51 @@
+// The main program of every test executable.
+#define DOCTEST_CONFIG_IMPLEMENT
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+namespace {
+
+// Gives each test case a fresh start.
+struct FreshStart : doctest::IReporter {
+  explicit FreshStart(const doctest::ContextOptions&) {}
+
+  void test_case_end(const doctest::CurrentTestCaseStats&) override { Reset(); }
+  void test_case_reenter(const doctest::TestCaseData&) override { Reset(); }
+
+  void report_query(const doctest::QueryData&) override {}
+  void test_run_start() override {}
+  void test_run_end(const doctest::TestRunStats&) override {}
+  void test_case_start(const doctest::TestCaseData&) override {}
+  void test_case_exception(const doctest::TestCaseException&) override {}
+  void subcase_start(const doctest::SubcaseSignature&) override {}
+  void subcase_end() override {}
+  void log_assert(const doctest::AssertData&) override {}
+  void log_message(const doctest::MessageData&) override {}
+  void test_case_skipped(const doctest::TestCaseData&) override {}
+
+ private:
+  void Reset() {}
+};
+REGISTER_LISTENER("fresh start", 0, FreshStart);
+
+// Tests run in the repository's root, so that they find `assets/` and `demo/` wherever they were started.
+void EnterRepository() {
+  auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+  while (folder.has_relative_path() && !exists(folder / "CMakePresets.json")) folder = folder.parent_path();
+  current_path(folder);
+}
+
+}  // namespace
+
+// Read by the sanitizers before main.
+extern "C" const char* __asan_default_options() {
+  return "detect_stack_use_after_return=1:strict_init_order=1:"
+         "external_symbolizer_path=/usr/lib/llvm-19/bin/llvm-symbolizer";
+}
+extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
+
+int main(int argc, char** argv) {
+  EnterRepository();
+  return doctest::Context(argc, argv).run();
+}
