@@ -5,14 +5,18 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
-# Every checkout shares one cache: all paths that reach the compiler are relative to the build folder.
+# All checkouts share one cache: no absolute path reaches the compiler or the object files. Reports
+# name files from the repository's root.
 set(CMAKE_CXX_COMPILER_LAUNCHER
-    env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G ccache)
+    env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_ABSSTDERR=1 CCACHE_MAXSIZE=20G ccache)
 add_compile_options(-ffile-prefix-map=../../= -ffile-compilation-dir=.)
 
-set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer \
--fsanitize=address,undefined -fno-sanitize-recover=all -D_GLIBCXX_ASSERTIONS")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
+set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS \
+-fsanitize=address,undefined -fno-sanitize-recover=all")
+if(FUZZ)
+  add_compile_options(-fsanitize=fuzzer-no-link)
+endif()
 
 add_compile_options(
   -Wall -Wextra -Werror -Wnon-virtual-dtor -Wsuggest-override -Wimplicit-fallthrough
@@ -22,8 +26,8 @@ add_compile_options(
 include_directories(${CMAKE_SOURCE_DIR})
 include_directories(SYSTEM /usr/include/freetype2)
 
-# lld finds symbols in static libraries whatever their order, so libraries may refer to each other.
-# A program is tied only to those shared libraries that it really uses.
+# lld finds symbols whatever the order of the libraries, so they may refer to each other. A program
+# is tied only to those shared libraries that it really uses.
 add_link_options(-fuse-ld=lld -Wl,--as-needed)
 link_libraries(curl ssl crypto zip z SDL2 freetype EGL GL)
 

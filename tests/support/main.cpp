@@ -38,13 +38,6 @@ void EnterRepository() {
 
 }  // namespace
 
-// Read by the sanitizers before main.
-extern "C" const char* __asan_default_options() {
-  return "detect_stack_use_after_return=1:strict_init_order=1:"
-         "external_symbolizer_path=/usr/lib/llvm-19/bin/llvm-symbolizer";
-}
-extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
-
 int main(int argc, char** argv) {
   EnterRepository();
   return doctest::Context(argc, argv).run();

@@ -1,0 +1,11 @@
+// What the sanitizers read before main, in every program that is built with them.
+
+extern "C" const char* __asan_default_options() {
+  return "detect_stack_use_after_return=1:strict_init_order=1:"
+         "external_symbolizer_path=/usr/lib/llvm-19/bin/llvm-symbolizer";
+}
+
+extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
+
+// Leaks in libraries that aren't ours: one "leak:NAME\n" for each, NAME being part of a function or library name.
+extern "C" const char* __lsan_default_suppressions() { return ""; }
