@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "libs/base/Subscription.h"
+
+namespace base {
+
+class CancellationState;
+
+// Lets an operation hear that its result is no longer wanted. A default token is never cancelled. Copies are cheap.
+class CancellationToken {
+ public:
+  CancellationToken() = default;
+
+  bool canBeCancelled() const { return _state != nullptr; }
+  // May be asked from any thread.
+  bool isCancelled() const;
+  // Raises a TaskCancelledError when it is.
+  void ThrowIfCancelled() const;
+  // `callback` runs inside the cancelling call, on its thread; at once when it is cancelled already.
+  Subscription Register(std::function<void()> callback) const;
+
+ private:
+  friend class CancellationSource;
+  explicit CancellationToken(std::shared_ptr<CancellationState> state) : _state(std::move(state)) {}
+  std::shared_ptr<CancellationState> _state;
+};
+
+// The side that cancels. Dropping it cancels nothing.
+class CancellationSource {
+ public:
+  CancellationSource();
+  CancellationToken token() const { return CancellationToken(_state); }
+  bool isCancelled() const;
+  // Runs the callbacks, each guarded, in the order they were registered. Only the first call does anything.
+  void Cancel();
+
+ private:
+  std::shared_ptr<CancellationState> _state;
+};
+
+}  // namespace base

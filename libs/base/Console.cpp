@@ -1,0 +1,51 @@
+#include "libs/base/Console.h"
+
+#include <cstdio>
+
+#include "libs/base/Errors.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/PerRun.h"
+
+namespace base {
+
+void Console::Write(ConsoleKind kind, std::string_view text, std::string_view trace) {
+  ConsoleLine line{std::string(text), std::string(trace), kind};
+  if (printing) Print(line);
+  if (MainThread::IsCurrent())
+    Tell(line);
+  else
+    MainThread::Post([line] { TheConsole().Tell(line); });
+}
+
+void Console::Print(const ConsoleLine& line) const {
+  bool grave = line.kind == ConsoleKind::error || line.kind == ConsoleKind::exception;
+  std::string whole = line.text + (line.trace.empty() ? "\n" : "\n  " + line.trace + "\n");
+  std::fwrite(whole.data(), 1, whole.size(), grave ? stderr : stdout);
+  if (!grave) std::fflush(stdout);
+}
+
+void Console::Tell(const ConsoleLine& line) {
+  if (_telling) return;  // a listener that writes is not told of its own line
+  _telling = true;
+  try {
+    onLine.Raise(line);
+  } catch (...) {
+    // Nothing is left that could hear of it; the terminal may.
+    Print({"A console listener failed: " + ErrorPtr::Current()->Describe(), "", ConsoleKind::error});
+  }
+  _telling = false;
+}
+
+Console& TheConsole() { return PerRun<Console>(); }
+
+void ReportCaughtError(const char* what) noexcept {
+  try {
+    ErrorPtr error = ErrorPtr::Current();
+    TheConsole().Write(ConsoleKind::exception, error->typeName() + ": " + error->message(),
+                       "in " + std::string(what) + "\n" + error->Describe());
+  } catch (...) {
+    std::fputs("An error could not be reported\n", stderr);
+  }
+}
+
+}  // namespace base

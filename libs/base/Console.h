@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Event.h"
+
+namespace base {
+
+ENUM(ConsoleKind, int32_t, plain, warning, error, exception)
+
+struct ConsoleLine {
+  std::string text;
+  std::string trace;  // where it came from, for errors and exceptions
+  ConsoleKind kind = ConsoleKind::plain;
+};
+
+// Where every line of this program ends up. It prints to the terminal and tells its listeners.
+class Console {
+ public:
+  // On the main thread listeners hear the line inside the call; a line of another thread waits for the main thread's
+  // next round of posted work.
+  void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
+
+  Event<const ConsoleLine&> onLine;
+  // Whether lines also go to the terminal.
+  bool printing = true;
+
+ private:
+  void Print(const ConsoleLine& line) const;
+  void Tell(const ConsoleLine& line);
+  bool _telling = false;
+};
+
+Console& TheConsole();
+
+}  // namespace base

@@ -1,0 +1,60 @@
+#include "libs/base/Errors.h"
+
+#include <string_view>
+#include <typeinfo>
+
+#include "libs/base/TypeNames.h"
+
+namespace base {
+namespace {
+
+// "void core::Start::Connect(int)" becomes "Connect".
+std::string_view BareFunctionName(std::string_view signature) {
+  signature = signature.substr(0, signature.find('('));
+  size_t begin = signature.find_last_of(" :*&");
+  return begin == std::string_view::npos ? signature : signature.substr(begin + 1);
+}
+
+}  // namespace
+
+ErrorPtr::ErrorPtr(std::exception_ptr thrown) : _thrown(std::move(thrown)) {
+  // A rethrown exception is the same object, which lives as long as _thrown does.
+  try {
+    std::rethrow_exception(_thrown);
+  } catch (const Error& error) {
+    _error = &error;
+  } catch (const std::exception& foreign) {
+    *this = ErrorPtr(Error(NameOfType(typeid(foreign)) + ": " + foreign.what()));
+  } catch (...) {
+    *this = ErrorPtr(Error("Unknown error"));
+  }
+}
+
+ErrorPtr ErrorPtr::Current() { return ErrorPtr(std::current_exception()); }
+
+void ErrorPtr::Throw() const {
+  if (!_thrown) throw NullReferenceError("No error to raise");
+  std::rethrow_exception(_thrown);
+}
+
+Error::Error(std::string message, ErrorPtr inner, std::source_location place)
+    : _message(std::move(message)), _inner(std::move(inner)), _place(place) {}
+
+std::string Error::typeName() const { return NameOfType(typeid(*this)); }
+
+std::string Error::place() const {
+  return std::string(_place.file_name()) + ":" + std::to_string(_place.line()) + " in " +
+         std::string(BareFunctionName(_place.function_name()));
+}
+
+std::string Error::Describe() const {
+  std::string text = typeName() + ": " + _message + " (" + place() + ")";
+  if (auto* several = dynamic_cast<const AggregateError*>(this)) {
+    for (const ErrorPtr& error : several->errors()) text += "\n" + error->Describe();
+  } else if (_inner) {
+    text += "\n" + _inner->Describe();
+  }
+  return text;
+}
+
+}  // namespace base

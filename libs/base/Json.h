@@ -1,0 +1,190 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Errors.h"
+#include "libs/base/OrderedMap.h"
+
+namespace base {
+
+ENUM(JsonKind, uint8_t, null, boolean, whole, real, text, array, object)
+
+// A JSON text is broken, or holds something else than was asked for. The message says where: line, column and the
+// path of keys.
+class JsonError : public FormatError {
+ public:
+  JsonError(std::string message, int line, std::source_location place = std::source_location::current())
+      : FormatError(std::move(message), {}, place), _line(line) {}
+  int line() const { return _line; }
+
+ private:
+  int _line;
+};
+
+// Walks through a JSON text from front to back without building anything: records are read with it. The text must
+// outlive the reader. Every operation raises a JsonError when the text has something else there.
+class JsonReader {
+ public:
+  enum Mode { strict, relaxed };  // relaxed takes // comments and trailing commas, for files written by hand
+  explicit JsonReader(std::string_view text, Mode mode = strict) : _text(text), _mode(mode) {}
+
+  // What the next value is.
+  JsonKind Peek();
+
+  // for (in.BeginObject(); in.NextKey(key);) read the value. The key holds until the next text is read.
+  void BeginObject();
+  bool NextKey(std::string_view& key);
+  // for (in.BeginArray(); in.NextItem();) read the value.
+  void BeginArray();
+  bool NextItem();
+
+  // Single values. A text holds until the next one is read. Numbers are also taken from texts, and whole ones from
+  // reals without a fraction: servers write them so.
+  bool TakeNull();  // false, and nothing is read, when something else comes
+  bool ReadBool();
+  int64_t ReadWhole();
+  uint64_t ReadNatural();
+  double ReadReal();
+  std::string_view ReadText();
+
+  void Skip();
+  // The next value as it stands in the text.
+  std::string_view ReadRaw();
+  // Nothing but blanks may follow.
+  void ExpectEnd();
+
+  // Raises an error about the value read last, or about to be read.
+  [[noreturn]] void Fail(std::string_view message);
+
+ private:
+  void SkipBlanks();
+  void Expect(char c);
+  void Enter(char bracket);
+  bool NextEntry(char end);
+  std::string_view ReadNumber();
+  std::string_view ReadEscapedText(size_t begin);
+  char32_t ReadHex4();
+  std::string PathTo(size_t offset) const;
+
+  std::string_view _text;
+  size_t _at = 0;
+  size_t _valueAt = 0;
+  Mode _mode;
+  bool _first = false;  // no entry of the innermost object or array was read yet
+  int _depth = 0;
+  std::string _unescaped;
+};
+
+// Writes a JSON text, one call after the other. Commas come by themselves.
+class JsonWriter {
+ public:
+  // With an indent every entry stands in its own line.
+  explicit JsonWriter(std::string& text, int indent = 0) : _text(text), _indent(indent) {}
+
+  void BeginObject() { Begin('{'); }
+  void EndObject() { End('}'); }
+  void BeginArray() { Begin('['); }
+  void EndArray() { End(']'); }
+  void Key(std::string_view key);
+
+  void Null() { Raw("null"); }
+  void Bool(bool value) { Raw(value ? "true" : "false"); }
+  void Whole(int64_t value);
+  void Natural(uint64_t value);
+  void Real(double value);  // a whole real as 1.0; what is no number as null
+  void Real(float value);
+  void Text(std::string_view value);
+  void Raw(std::string_view json);
+
+ private:
+  void Separate();
+  void NewLine();
+  void Begin(char bracket);
+  void End(char bracket);
+  void Quote(std::string_view value);
+
+  std::string& _text;
+  int _indent;
+  int _depth = 0;
+  bool _first = true, _afterKey = false;
+};
+
+// Any JSON value, for data whose form isn't known beforehand. Objects keep the order of their members; whole and real
+// numbers stay apart. Where the form is known a record is shorter and faster.
+class Json {
+ public:
+  using Array = std::vector<Json>;
+  using Object = OrderedMap<std::string, Json>;
+
+  Json() = default;
+  Json(std::nullptr_t) {}
+  Json(bool value) : _value(value) {}
+  template <std::integral T>
+  Json(T value) : _value(int64_t(value)) {}
+  Json(uint64_t value);
+  Json(double value) : _value(value) {}
+  Json(const char* text) : _value(std::string(text)) {}
+  Json(std::string_view text) : _value(std::string(text)) {}
+  Json(std::string text) : _value(std::move(text)) {}
+  Json(Array items) : _value(std::move(items)) {}
+  Json(Object members) : _value(std::move(members)) {}
+
+  static Json Parse(std::string_view text, JsonReader::Mode mode = JsonReader::strict);
+  static Json Read(JsonReader& in);
+  void Write(JsonWriter& out) const;
+  std::string ToText(int indent = 0) const;
+
+  JsonKind kind() const;
+  bool isNull() const { return kind() == JsonKind::null; }
+  bool isObject() const { return kind() == JsonKind::object; }
+  bool isArray() const { return kind() == JsonKind::array; }
+  bool isText() const { return kind() == JsonKind::text; }
+  bool isNumber() const { return kind() == JsonKind::whole || kind() == JsonKind::real; }
+
+  // The value if it is of that kind, else the one given. Numbers convert into each other.
+  bool AsBool(bool otherwise = false) const;
+  int64_t AsWhole(int64_t otherwise = 0) const;
+  double AsReal(double otherwise = 0) const;
+  const std::string& AsText(const std::string& otherwise = Nothing<std::string>()) const;
+  // Empty when it is no array or no object.
+  const Array& items() const;
+  const Object& members() const;
+
+  // The member or item, null when there is none.
+  const Json& operator[](std::string_view key) const;
+  const Json& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
+  const Json& operator[](size_t index) const;
+  const Json& operator[](int index) const { return (*this)[size_t(index)]; }
+
+  // For building: turns null into an object or array first.
+  Json& Member(std::string_view key);
+  Json& Append(Json item);
+  // For changing in place; raise an InvalidCastError when it is of another kind.
+  Array& itemsToChange();
+  Object& membersToChange();
+
+  bool operator==(const Json& other) const { return _value == other._value; }
+
+ private:
+  template <class T>
+  static const T& Nothing() {
+    static const T nothing{};
+    return nothing;
+  }
+
+  std::variant<std::monostate, bool, int64_t, uint64_t, double, std::string, Array, Object> _value;
+};
+
+// A piece of JSON that is kept as text until somebody knows what it is.
+struct RawJson {
+  std::string text;  // empty stands for none
+  bool operator==(const RawJson&) const = default;
+};
+
+}  // namespace base

@@ -1,0 +1,50 @@
+#include "libs/base/MainThread.h"
+
+#include "libs/base/Guarded.h"
+#include "libs/base/PerRun.h"
+
+namespace base {
+namespace {
+
+// The program starts on its main thread.
+const std::thread::id mainThread = std::this_thread::get_id();
+
+struct PostedToMain {
+  WorkQueue queue;
+};
+
+}  // namespace
+
+void WorkQueue::Post(std::function<void()> work) {
+  std::lock_guard guard(_lock);
+  _waiting.push_back(std::move(work));
+}
+
+void WorkQueue::Run(const char* what) {
+  std::vector<std::function<void()>> due;
+  {
+    std::lock_guard guard(_lock);
+    due.swap(_waiting);
+  }
+  for (std::function<void()>& work : due) {
+    Guarded(what, work);
+    work = nullptr;  // what it held goes now, not when the last one is done
+  }
+}
+
+void WorkQueue::Clear() {
+  std::vector<std::function<void()>> dropped;
+  std::lock_guard guard(_lock);
+  dropped.swap(_waiting);
+}
+
+bool WorkQueue::empty() const {
+  std::lock_guard guard(_lock);
+  return _waiting.empty();
+}
+
+void MainThread::Post(std::function<void()> work) { PerRun<PostedToMain>().queue.Post(std::move(work)); }
+bool MainThread::IsCurrent() { return std::this_thread::get_id() == mainThread; }
+void MainThread::RunPosted() { PerRun<PostedToMain>().queue.Run("posted work"); }
+
+}  // namespace base

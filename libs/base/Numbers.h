@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace base {
+
+// Rounding. Halves go to the even neighbour, or away from zero; `digits` counts decimals.
+double RoundToEven(double value, int digits = 0);
+double RoundAwayFromZero(double value, int digits = 0);
+
+// Real numbers as whole ones: the fraction is cut off, what is too large becomes the nearest number there is, and
+// what is no number becomes 0. (A plain cast is undefined there.)
+int32_t ToInt32(double value);
+int64_t ToInt64(double value);
+uint32_t ToUint32(double value);
+uint64_t ToUint64(double value);
+
+// Sums that stop at the largest and smallest number instead of overflowing.
+int64_t AddSaturating(int64_t a, int64_t b);
+
+}  // namespace base

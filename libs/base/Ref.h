@@ -1,0 +1,124 @@
+#pragma once
+
+#include <atomic>
+#include <concepts>
+#include <cstdint>
+#include <functional>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+#include "libs/base/Namespaces.h"
+#include "libs/base/TypeNames.h"
+
+namespace base {
+
+// Tells whether an object still lives, long after it is gone. Shared by the object and all that refer to it.
+class Life {
+ public:
+  Life() = default;  // of nothing: never alive
+  static Life Begin() { return Life(new State); }
+  Life(const Life& other) : _state(other._state) { Hold(); }
+  Life(Life&& other) noexcept : _state(std::exchange(other._state, nullptr)) {}
+  Life& operator=(Life other) noexcept {
+    std::swap(_state, other._state);
+    return *this;
+  }
+  ~Life() { Drop(); }
+
+  bool alive() const { return _state && _state->alive.load(std::memory_order_relaxed); }
+  void End() {
+    if (_state) _state->alive.store(false, std::memory_order_relaxed);
+  }
+  explicit operator bool() const { return _state != nullptr; }
+  bool operator==(const Life& other) const { return _state == other._state; }
+
+ private:
+  struct State {
+    std::atomic<uint32_t> holders{1};
+    std::atomic<bool> alive{true};
+  };
+  explicit Life(State* state) : _state(state) {}
+  void Hold() {
+    if (_state) _state->holders.fetch_add(1, std::memory_order_relaxed);
+  }
+  void Drop() {
+    if (_state && _state->holders.fetch_sub(1, std::memory_order_acq_rel) == 1) delete _state;
+  }
+
+  State* _state = nullptr;
+};
+
+// Base of everything that others refer to or that listens to events: references to it read as none once it is gone,
+// and its listeners fall away. Costs a pointer until somebody asks. Derive from it once, publicly.
+class Tracked {
+ public:
+  Tracked() = default;
+  Tracked(const Tracked&) {}  // a copy has a life of its own
+  Tracked& operator=(const Tracked&) { return *this; }
+
+  const Life& life() const {
+    if (!_life) _life = Life::Begin();
+    return _life;
+  }
+
+ protected:
+  ~Tracked() { _life.End(); }
+  // Ends the life before the memory goes: from here on references read as none.
+  void EndLife() {
+    life();
+    _life.End();
+  }
+
+ private:
+  mutable Life _life;
+};
+
+[[noreturn]] void ThrowGone(std::string_view typeName);
+
+// A reference to something that somebody else owns. Reads as none (false, null) when it was never set or the object
+// is gone; using it then raises a NullReferenceError instead of crashing. Copy it freely; it keeps nothing alive.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  template <class U>
+    requires std::derived_from<U, Tracked> && std::convertible_to<U*, T*>
+  Ref(U* object) : _object(object), _life(object ? object->life() : Life()) {}
+  template <class U>
+    requires std::convertible_to<U*, T*>
+  Ref(const Ref<U>& other) : _object(other.get()), _life(other.life()) {}
+  // For owners that keep the life on the object's behalf.
+  Ref(T* object, Life life) : _object(object), _life(std::move(life)) {}
+
+  T* get() const { return _life.alive() ? _object : nullptr; }
+  const Life& life() const { return _life; }
+  explicit operator bool() const { return _life.alive(); }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (!_life.alive()) ThrowGone(NameOfType<T>());
+    return *_object;
+  }
+
+  // The same object as another type, or none.
+  template <class U>
+  Ref<U> As() const {
+    U* object = dynamic_cast<U*>(get());
+    return object ? Ref<U>(object, _life) : Ref<U>();
+  }
+
+  // Two references are equal when they point at the same living object, or both at none.
+  bool operator==(const Ref& other) const { return get() == other.get(); }
+  bool operator==(const T* object) const { return get() == object; }
+  bool operator==(std::nullptr_t) const { return !_life.alive(); }
+
+ private:
+  T* _object = nullptr;
+  Life _life;
+};
+
+template <class T>
+Ref(T*) -> Ref<T>;
+
+}  // namespace base
