@@ -1,0 +1,36 @@
+#pragma once
+
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+// Work that takes the engine some time: a load, a request. Its end is told on the main thread, never inside
+// the call that began it. Whoever holds the operation owns it and may destroy it at any moment, also while it
+// tells its end.
+class AsyncOperation : public Tracked {
+ public:
+  virtual ~AsyncOperation() = default;
+  AsyncOperation(const AsyncOperation&) = delete;
+  AsyncOperation& operator=(const AsyncOperation&) = delete;
+
+  bool isDone() const { return _done; }
+  float progress() const { return _done ? 1 : _progress; }  // 0 to 1
+
+  Event<AsyncOperation&> onCompleted;
+
+ protected:
+  AsyncOperation() = default;
+  void SetProgress(float progress) { _progress = progress; }
+  // Touch nothing of the operation after this call.
+  void Complete() {
+    _done = true;
+    onCompleted.RaiseGuarded("operation completed", *this);
+  }
+
+ private:
+  bool _done = false;
+  float _progress = 0;
+};
+
+}  // namespace engine

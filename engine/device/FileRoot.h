@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// A folder of the device whose files are reached by names inside it, written with "/" or "\". A full path
+// inside the folder names the same file. Every other name raises an ArgumentError, a refusal of the disk an
+// IoError.
+class FileRoot {
+ public:
+  explicit FileRoot(std::string folder);
+
+  const std::string& folder() const { return _folder; }
+  // The full path of a name; checks it, creates nothing.
+  std::string PathOf(std::string_view name) const;
+
+  // Files. A missing one reads as none.
+  bool Exists(std::string_view name) const;
+  std::optional<std::string> Read(std::string_view name) const;
+  // Makes missing folders. The file holds either its old or its new content, whatever happens meanwhile.
+  void Write(std::string_view name, std::string_view bytes) const;
+  void Remove(std::string_view name) const;  // a missing file is fine
+  uint64_t Size(std::string_view name) const;
+
+  // Folders. The lists hold full paths, sorted. A missing folder raises an IoError, except where said.
+  bool FolderExists(std::string_view name) const;
+  void CreateFolder(std::string_view name) const;
+  void RemoveFolder(std::string_view name) const;  // with all it holds
+  std::vector<std::string> Files(std::string_view folder) const;
+  std::vector<std::string> Folders(std::string_view folder) const;
+
+ private:
+  std::string _folder;
+};
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Names of files and assets come from servers, archives and other players. They are keys inside one root:
+// this turns "dict\\a//b.json" into "dict/a/b.json" and gives none for whatever would lead out ("..",
+// absolute names, drive letters) or is no name at all (control characters). An empty name stands for the root
+// itself.
+std::optional<std::string> SafeName(std::string_view name);
+
+}  // namespace engine

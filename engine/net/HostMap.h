@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "libs/base/OrderedMap.h"
+
+namespace engine {
+
+// Sends the game's host names to servers on this machine: for tests, and for the town that ./play brings
+// along. It lies below every web request and WebSocket, which then speak http and ws to them, whatever the
+// address says.
+class HostMap {
+ public:
+  // `host` without port; "*" stands for every host that has no entry. `server` is "127.0.0.1:8080",
+  // "localhost:8080" or "[::1]:8080"; any other machine is refused with an ArgumentError.
+  void Set(std::string host, std::string server);
+  void Remove(std::string_view host);
+
+  // The server in place of the host, or none.
+  std::optional<std::string> Find(std::string_view host) const;
+
+ private:
+  OrderedMap<std::string, std::string> _servers;
+};
+
+// Main thread only.
+HostMap& TheHostMap();
+
+}  // namespace engine
