@@ -22,12 +22,12 @@
 #define MEMBER_ENUM(Name, Type, ...) BASE_ENUM(Name, Type, friend, __VA_ARGS__)
 #define FLAG_ENUM(Name, Type, ...)                                                                    \
   BASE_ENUM(Name, Type, inline, __VA_ARGS__)                                                          \
-  constexpr Name operator|(Name a, Name b) { return Name(Type(a) | Type(b)); }                        \
-  constexpr Name operator&(Name a, Name b) { return Name(Type(a) & Type(b)); }                        \
-  constexpr Name operator~(Name a) { return Name(~Type(a)); }                                         \
-  constexpr Name& operator|=(Name& a, Name b) { return a = a | b; }                                   \
-  constexpr Name& operator&=(Name& a, Name b) { return a = a & b; }                                   \
-  constexpr bool IsFlagEnum(Name) { return true; }
+  [[maybe_unused]] constexpr Name operator|(Name a, Name b) { return Name(Type(a) | Type(b)); }       \
+  [[maybe_unused]] constexpr Name operator&(Name a, Name b) { return Name(Type(a) & Type(b)); }       \
+  [[maybe_unused]] constexpr Name operator~(Name a) { return Name(~Type(a)); }                        \
+  [[maybe_unused]] constexpr Name& operator|=(Name& a, Name b) { return a = a | b; }                  \
+  [[maybe_unused]] constexpr Name& operator&=(Name& a, Name b) { return a = a & b; }                  \
+  [[maybe_unused]] constexpr bool IsFlagEnum(Name) { return true; }
 
 // The enumerators are declared a second time, as local numbers that write themselves down: so their values need no
 // parsing, whatever they are made of.

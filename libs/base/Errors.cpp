@@ -10,6 +10,10 @@ namespace {
 
 // "void core::Start::Connect(int)" becomes "Connect".
 std::string_view BareFunctionName(std::string_view signature) {
+  if (signature.find("(anonymous class)") != std::string_view::npos) return "a lambda";
+  constexpr std::string_view unnamed = "(anonymous namespace)::";
+  if (size_t found = signature.rfind(unnamed, signature.rfind('(')); found != std::string_view::npos)
+    signature.remove_prefix(found + unnamed.size());
   signature = signature.substr(0, signature.find('('));
   size_t begin = signature.find_last_of(" :*&");
   return begin == std::string_view::npos ? signature : signature.substr(begin + 1);

@@ -35,7 +35,8 @@ class Event {
   }
   template <class Function>
   Subscription Add(Function function) {
-    return Subscription(_listeners, Listeners().Add(Delegate<Args...>(std::move(function))));
+    uint64_t id = Listeners().Add(Delegate<Args...>(std::move(function)));
+    return Subscription(_listeners, id);
   }
 
   // False when it did not listen.
