@@ -1,0 +1,55 @@
+#include "libs/tasks/AsyncBody.h"
+
+#include "libs/base/PerRun.h"
+
+namespace tasks {
+
+namespace {
+
+// The first of all functions that wait for a task. One that waits for ever keeps itself alive, so the end of
+// the run takes it down.
+struct StoppedBodies {
+  ~StoppedBodies() {
+    while (first) first->Abandon();
+  }
+  AsyncBodyBase* first = nullptr;
+};
+
+}  // namespace
+
+AsyncBodyBase::~AsyncBodyBase() {
+  if (!_place) return;
+  *_place = _next;
+  if (_next) _next->_place = _place;
+}
+
+void AsyncBodyBase::Stop() {
+  if (_place) return;
+  AsyncBodyBase*& first = PerRun<StoppedBodies>().first;
+  _next = first;
+  if (_next) _next->_place = &_next;
+  _place = &first;
+  first = this;
+}
+
+TaskStatePtr AsyncBodyBase::GoOn() {
+  if (_owner && !_owner.alive()) {
+    _error = TaskCancelledError();
+    return End();
+  }
+  _frame.resume();
+  return _frame.done() ? End() : nullptr;
+}
+
+TaskStatePtr AsyncBodyBase::End() {
+  TaskStatePtr task = std::move(_task);
+  ErrorPtr error = std::move(_error);
+  _frame.destroy();
+  if (error)
+    task->MarkRejected(std::move(error));
+  else
+    task->MarkResolved();
+  return task;
+}
+
+}  // namespace tasks

@@ -1,0 +1,134 @@
+#pragma once
+
+#include <coroutine>
+
+#include "libs/tasks/IBrambleTask.h"
+
+namespace tasks {
+
+// A function that returns a task and stops at each `co_await` until the awaited task has settled. It goes on
+// inside the call that settles that one. When the object it is a member function of is gone by then (and is
+// Tracked), it does not go on: its locals are cleaned up and its task is cancelled.
+class AsyncBodyBase {
+ public:
+  AsyncBodyBase(const AsyncBodyBase&) = delete;
+  AsyncBodyBase& operator=(const AsyncBodyBase&) = delete;
+
+  std::suspend_never initial_suspend() const noexcept { return {}; }
+  // A body that never stopped ends here; the others end in GoOn, after their clean-up.
+  auto final_suspend() noexcept {
+    struct Final {
+      bool await_ready() const noexcept { return false; }
+      void await_suspend(std::coroutine_handle<>) const noexcept {
+        if (!body->_place) body->End();
+      }
+      void await_resume() const noexcept {}
+      AsyncBodyBase* body;
+    };
+    return Final{this};
+  }
+  void unhandled_exception() { _error = ErrorPtr::Current(); }
+
+  // It waits for a task from now on.
+  void Stop();
+  // The awaited task has settled. Gives the body's own task if that was the end.
+  TaskStatePtr GoOn();
+  // Cleans up where it stopped. Its task stays pending.
+  void Abandon() { _frame.destroy(); }
+
+ protected:
+  AsyncBodyBase(TaskStatePtr task, std::coroutine_handle<> frame) : _task(std::move(task)), _frame(frame) {}
+  ~AsyncBodyBase();
+
+  void SetOwner(const Tracked& owner) { _owner = owner.life(); }
+
+ private:
+  // Destroys the frame, then settles the task.
+  TaskStatePtr End();
+
+  TaskStatePtr _task;
+  ErrorPtr _error;
+  std::coroutine_handle<> _frame;
+  Life _owner;
+  // Among all that have stopped at least once: the next one, and what points at this one.
+  AsyncBodyBase* _next = nullptr;
+  AsyncBodyBase** _place = nullptr;
+};
+
+template <class T>
+class AsyncBodyOf : public AsyncBodyBase {
+ public:
+  template <class U = T>
+  void return_value(U&& value) {
+    _result->value.emplace(std::forward<U>(value));
+  }
+
+ protected:
+  AsyncBodyOf(std::shared_ptr<TaskStateOf<T>> task, std::coroutine_handle<> frame)
+      : AsyncBodyBase(task, frame), _result(task.get()) {}
+
+ private:
+  TaskStateOf<T>* _result;
+};
+template <>
+class AsyncBodyOf<void> : public AsyncBodyBase {
+ public:
+  void return_void() const {}
+
+ protected:
+  using AsyncBodyBase::AsyncBodyBase;
+};
+
+template <class T>
+class AsyncBody final : public AsyncBodyOf<T> {
+ public:
+  AsyncBody() : AsyncBody(std::make_shared<TaskStateOf<T>>()) {}
+  // Of a member function: the compiler passes its object first.
+  template <std::derived_from<Tracked> Owner, class... Args>
+  explicit AsyncBody(const Owner& owner, const Args&...) : AsyncBody() {
+    this->SetOwner(owner);
+  }
+  IBrambleTask<T> get_return_object() { return IBrambleTask<T>(std::move(_returned)); }
+
+ private:
+  explicit AsyncBody(std::shared_ptr<TaskStateOf<T>> task)
+      : AsyncBodyOf<T>(task, std::coroutine_handle<AsyncBody>::from_promise(*this)),
+        _returned(std::move(task)) {}
+  std::shared_ptr<TaskStateOf<T>> _returned;
+};
+
+// Lets an asynchronous function wait for a task.
+template <class T>
+class TaskAwaiter final : public TaskWaiter {
+ public:
+  explicit TaskAwaiter(IBrambleTask<T> task) : _task(std::move(task)) {}
+
+  bool await_ready() const { return !_task.isPending(); }
+  template <std::derived_from<AsyncBodyBase> Body>
+  void await_suspend(std::coroutine_handle<Body> body) {
+    _body = &body.promise();
+    _body->Stop();
+    _task.state().Add(*this);
+  }
+  T await_resume() const {
+    if constexpr (std::is_void_v<T>)
+      _task.ThrowIfError();
+    else
+      return _task.Result();
+  }
+
+  TaskStatePtr OnSettled(TaskState&) override { return _body->GoOn(); }
+  void OnDropped() override {}
+
+ private:
+  IBrambleTask<T> _task;
+  AsyncBodyBase* _body = nullptr;
+};
+
+inline TaskAwaiter<void> IBrambleTask<void>::operator co_await() const { return TaskAwaiter<void>(*this); }
+template <class T>
+TaskAwaiter<T> IBrambleTask<T>::operator co_await() const {
+  return TaskAwaiter<T>(*this);
+}
+
+}  // namespace tasks

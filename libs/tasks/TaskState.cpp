@@ -1,0 +1,71 @@
+#include "libs/tasks/TaskState.h"
+
+#include "libs/base/Text.h"
+
+namespace tasks {
+
+void TaskWaiter::Unlink() {
+  if (!_task) return;
+  (_previous ? _previous->_next : _task->_first) = _next;
+  (_next ? _next->_previous : _task->_last) = _previous;
+  _previous = _next = nullptr;
+  _task = nullptr;
+}
+
+void TaskState::Add(TaskWaiter& waiter) {
+  waiter._task = this;
+  waiter._previous = _last;
+  (_last ? _last->_next : _first) = &waiter;
+  _last = &waiter;
+}
+
+TaskWaiter* TaskState::TakeFirst() {
+  TaskWaiter* first = _first;
+  if (first) first->Unlink();
+  return first;
+}
+
+void TaskState::DropWaiters() {
+  while (TaskWaiter* waiter = TakeFirst()) waiter->OnDropped();
+}
+
+void TaskState::RequirePending() const {
+  if (!isPending())
+    throw InvalidOperationError(
+        Format("Expect Task state: {0} but was: {1}", BrambleTaskStatus::Pending, _status));
+}
+
+void TaskState::RequireWaiting() const {
+  if (!isPending()) throw InvalidOperationError(Format("Cannot perform operation in {0} status", _status));
+}
+
+void TaskState::MarkResolved() {
+  RequirePending();
+  _status = BrambleTaskStatus::Resolved;
+}
+
+void TaskState::MarkRejected(ErrorPtr error) {
+  if (!error) throw ArgumentMissingError("ex");
+  RequirePending();
+  _status = BrambleTaskStatus::Rejected;
+  _error = std::move(error);
+}
+
+void TaskState::Tell(TaskStatePtr task) {
+  try {
+    while (task) {
+      TaskWaiter* waiter = task->TakeFirst();
+      if (!waiter) {
+        task = std::exchange(task->_toldAfter, nullptr);
+      } else if (TaskStatePtr settled = waiter->OnSettled(*task)) {
+        settled->_toldAfter = std::move(task);
+        task = std::move(settled);
+      }
+    }
+  } catch (...) {
+    for (; task; task = std::exchange(task->_toldAfter, nullptr)) task->DropWaiters();
+    throw;
+  }
+}
+
+}  // namespace tasks
