@@ -1,0 +1,22 @@
+#pragma once
+
+#include <algorithm>
+#include <cstddef>
+#include <string_view>
+
+namespace base {
+
+// A text as an argument of a template, for classes that are told apart by a name on the wire:
+//
+//   template <TextLiteral name>
+//   struct Command { static constexpr std::string_view commandName = name; };
+//   struct BuyCommand : Command<"xserver.buy"> { … };
+template <size_t size>
+struct TextLiteral {
+  constexpr TextLiteral(const char (&literal)[size]) { std::copy_n(literal, size, text); }
+  constexpr operator std::string_view() const { return {text, size - 1}; }
+
+  char text[size];
+};
+
+}  // namespace base
