@@ -1,0 +1,118 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "libs/base/Records.h"
+#include "libs/base/Ref.h"
+
+// What the author of a template sets in a component: the parts it works on, and its values. Code never looks
+// for them by name.
+//
+//   class RenameWindow : public GUIDialog {
+//     AUTHORED(InputField, _input);           // Ref<InputField>; when a template lacks it, loading says so
+//     OPTIONAL(Text, _hint);                  // may stay empty
+//     AUTHORED_LIST(Image, _stars, 5);        // std::vector<Ref<Image>> in visual order
+//     SETTING(float, _pause, 1.5f);           // a plain value and its default
+//   };
+//
+// The types of parts are component classes (a forward declaration will do), SceneObject or Transform.
+// Settings take every type that records take: numbers, texts, enumerations, vectors, lists, records of one's
+// own, which may hold a Ref as well. In files a field is called as here without the underscores at its ends:
+// "input", "pause".
+#define AUTHORED(Type, name) \
+  ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, true) }
+#define OPTIONAL(Type, name) \
+  ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, false) }
+// `count` is how many the default tree makes.
+#define AUTHORED_LIST(Type, name, count) \
+  std::vector<::base::Ref<Type>> name { ::engine::detail::NoteParts<Type>(&this->name, #name, count) }
+#define SETTING(Type, name, ...) \
+  Type name = (::engine::detail::NoteSetting(&this->name, #name), Type{__VA_ARGS__})
+
+namespace engine {
+
+// One field of a component class.
+struct AuthoredField {
+  enum class Kind : uint8_t { part, parts, setting };
+
+  std::string name;  // as files call it
+  Kind kind = Kind::setting;
+  bool required = false;
+  int count = 0;              // lists of parts: how many the default tree makes
+  std::string_view partType;  // with its namespace
+  uint32_t offset = 0;        // from the component's first byte
+  const Codec* codec = nullptr;
+};
+
+namespace detail {
+
+// Takes notes while the first component of a class is made; null at all other times.
+class FieldNotes {
+ public:
+  static FieldNotes* current;
+  void Add(const void* member, std::string_view name, AuthoredField field);
+
+  const char* begin = nullptr;
+  size_t size = 0;
+  std::vector<AuthoredField> fields;
+};
+
+template <class T>
+std::nullptr_t NotePart(const Ref<T>* member, const char* name, bool required) {
+  if (FieldNotes::current) [[unlikely]]
+    FieldNotes::current->Add(member, name,
+                             {.kind = AuthoredField::Kind::part,
+                              .required = required,
+                              .partType = FullNameOfType<T>(),
+                              .codec = &CodecOf<Ref<T>>()});
+  return nullptr;
+}
+template <class T>
+std::vector<Ref<T>> NoteParts(const std::vector<Ref<T>>* member, const char* name, int count) {
+  if (FieldNotes::current) [[unlikely]]
+    FieldNotes::current->Add(member, name,
+                             {.kind = AuthoredField::Kind::parts,
+                              .required = true,
+                              .count = count,
+                              .partType = FullNameOfType<T>(),
+                              .codec = &CodecOf<std::vector<Ref<T>>>()});
+  return {};
+}
+template <class T>
+void NoteSetting(const T* member, const char* name) {
+  if (FieldNotes::current) [[unlikely]]
+    FieldNotes::current->Add(member, name, {.codec = &CodecOf<T>()});
+}
+
+// References in templates are paths from the object that holds them: "panel/ok", "../title", "." for itself.
+void* ReadPart(JsonReader& in, std::string_view type, Life& life);
+void WritePart(const void* part, JsonWriter& out);
+// What a copy refers to where its original referred to `part`.
+void* PartInCopy(void* part, std::string_view type, Life& life);
+
+}  // namespace detail
+}  // namespace engine
+
+template <class T>
+struct base::detail::CodecFor<base::Ref<T>> {
+  static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
+    Life life;
+    void* part = engine::detail::ReadPart(in, FullNameOfType<T>(), life);
+    *static_cast<Ref<T>*>(value) = Ref<T>(static_cast<T*>(part), std::move(life));
+  }
+  static void Write(const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
+    engine::detail::WritePart(static_cast<const Ref<T>*>(value)->get(), out);
+  }
+  static void Copy(const Codec&, void* to, const void* from) {
+    const Ref<T>& original = *static_cast<const Ref<T>*>(from);
+    Life life = original.life();
+    void* part = engine::detail::PartInCopy(original.get(), FullNameOfType<T>(), life);
+    *static_cast<Ref<T>*>(to) = Ref<T>(static_cast<T*>(part), std::move(life));
+  }
+  static const Codec& Get() {
+    static constexpr Codec codec{.read = Read, .write = Write, .copy = Copy};
+    return codec;
+  }
+};

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+
+// What happens in a frame, in this order. Components' callbacks run in three places among them.
+ENUM(FramePhase, uint8_t,
+     input,       // the clocks have moved on; input devices are read
+     deliveries,  // finished loads and requests are handed over
+     agents,      // walking figures move
+     // "Started" of new components
+     home,    // the game's main loop, before all other behaviour: ticks, posted work, its routines
+     events,  // clicks and drags reach their targets
+     // "Frame" of all components
+     routines, tweens, animators,
+     late,    // the game's late ticks
+     scroll,  // scroll views, and right after each the rows of its list
+     // "LateFrame" of all components: cameras follow, for one
+     touches,    // touches of the scene find their way
+     portraits,  // cameras that take pictures of figures
+     layout,     // everything has its final place after this
+     // destroyed objects leave
+     beforeDraw, draw, endOfFrame)
+
+// Runs the frames of this program, with or without a window: the one place that knows what comes after what.
+//
+//   TheFrameLoop().at(FramePhase::tweens).Add(this, &Tweens::Step);
+//
+// Whoever adds itself is called each frame, in the order of adding; an error is logged and the next one
+// called.
+class FrameLoop {
+ public:
+  Event<>& at(FramePhase phase) { return _phases[size_t(phase)]; }
+
+  // One frame, on whatever time TheClock() shows.
+  void RunFrame();
+  // For tests: sets the clock by hand, moves it on and runs a frame; or several of the same length.
+  void Step(double seconds = 1.0 / 60, int frames = 1);
+  // The phase that runs now, or ran last.
+  FramePhase phase() const { return _phase; }
+
+  // ---- what the device tells the application. Components hear it first.
+  void ChangeFocus(bool focused);
+  void ChangePause(bool paused);
+  void Quit();
+  bool isFocused() const { return _focused; }
+  bool isPaused() const { return _paused; }
+  bool isQuitting() const { return _quitting; }
+  Event<bool> onFocus, onPause;
+  Event<> onQuit;
+
+ private:
+  void Run(FramePhase first, FramePhase last);
+
+  Event<> _phases[size_t(FramePhase::endOfFrame) + 1];
+  FramePhase _phase = FramePhase::endOfFrame;
+  bool _focused = true, _paused = false, _quitting = false;
+};
+
+FrameLoop& TheFrameLoop();
+
+}  // namespace engine

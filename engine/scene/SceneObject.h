@@ -1,0 +1,188 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/ComponentList.h"
+#include "engine/scene/Transform.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+class Scene;
+
+// Whether a search also looks at objects that are not active.
+enum class Inactive : bool { skipped, included };
+// What stays as it is when an object gets another parent.
+enum class Keep : bool { local, world };
+
+// A thing in the scene: a window, a customer, a lamp. It has a name, a place in a tree and in space, and
+// components that make it what it is. The scene owns it; everyone else holds a Ref, which reads as none once
+// it is destroyed.
+class SceneObject final : public Tracked {
+ public:
+  // ---- made and destroyed
+  // Without a parent it becomes a root of the active scene.
+  static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
+  // A copy of a template or of a living object, with everything below it; references inside point into the
+  // copy. When it is active in the hierarchy its components are created within this call.
+  Ref<SceneObject> Copy(const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) const;
+  Ref<SceneObject> CopyAt(const Vector3& position, const Quaternion& rotation,
+                          const Ref<SceneObject>& parent = {}) const;
+  // It stays usable until the end of this frame.
+  void Destroy();
+  // "Destroyed" is called before this returns, and references read as none.
+  void DestroyNow();
+  bool isDestroyed() const;  // also between Destroy and the end of the frame
+  // It outlives the scenes that are loaded and unloaded.
+  void KeepAcrossScenes();
+
+  // ---- what it is
+  // Never used twice. Maps keyed by objects use it, never the address.
+  uint64_t id() const { return _id; }
+  const std::string& name() const { return _name; }
+  void SetName(std::string name) { _name = std::move(name); }
+  const std::string& tag() const { return _tag; }
+  void SetTag(std::string tag) { _tag = std::move(tag); }
+  int layer() const { return _layer; }
+  void SetLayer(int layer) { _layer = layer; }
+  // For log lines: "Canvas/Window/ok".
+  std::string path() const;
+
+  // Its own switch, and whether it and all its ancestors are on.
+  bool isActive() const { return _active; }
+  bool isActiveInHierarchy() const { return _activeInHierarchy; }
+  void SetActive(bool active);
+
+  // ---- its place
+  Transform& transform() { return _transform; }
+  const Transform& transform() const { return _transform; }
+  Scene* scene() const;  // null for templates
+  Ref<SceneObject> parent() const { return _parent; }
+  Ref<SceneObject> root() const;
+  // None makes it a root.
+  void SetParent(const Ref<SceneObject>& parent, Keep keep = Keep::world);
+  bool IsBelow(const SceneObject& other) const;  // at any depth; an object is also below itself
+
+  size_t childCount() const { return _children.size(); }
+  Ref<SceneObject> child(size_t index) const;  // none when there are fewer
+  // As they are now: what the loop does to them doesn't disturb it.
+  std::vector<Ref<SceneObject>> children() const;
+  // The same without the cost, for code that changes nothing meanwhile.
+  const std::vector<SceneObject*>& childList() const { return _children; }
+  size_t siblingIndex() const;
+  void SetSiblingIndex(size_t index);  // one too large means last
+  void SetAsFirstSibling() { SetSiblingIndex(0); }
+  void SetAsLastSibling() { SetSiblingIndex(size_t(-1)); }
+
+  // ---- its components
+  template <class T>
+  Ref<T> Add() {
+    return Cast<T>(&Add(ComponentClass::Of<T>()));
+  }
+  Component& Add(const ComponentClass& wanted);
+  // The first of a class, a base class or an interface; none when there is none. Objects themselves and their
+  // transforms are found this way, too.
+  template <class T>
+  Ref<T> Get() const {
+    return Cast<T>(First(Among::self, Inactive::included, CastTo<T>()));
+  }
+  template <class T>
+  Ref<T> GetOrAdd() {
+    Ref<T> found = Get<T>();
+    return found ? found : Add<T>();
+  }
+  // On itself or below, depth first.
+  template <class T>
+  Ref<T> GetInChildren(Inactive inactive = Inactive::skipped) const {
+    return Cast<T>(First(Among::descendants, inactive, CastTo<T>()));
+  }
+  // On itself or above.
+  template <class T>
+  Ref<T> GetInParents() const {
+    return Cast<T>(First(Among::ancestors, Inactive::included, CastTo<T>()));
+  }
+  template <class T>
+  std::vector<Ref<T>> GetAll() const {
+    return CastAll<T>(All(Among::self, Inactive::included, CastTo<T>()));
+  }
+  template <class T>
+  std::vector<Ref<T>> GetAllInChildren(Inactive inactive = Inactive::skipped) const {
+    return CastAll<T>(All(Among::descendants, inactive, CastTo<T>()));
+  }
+  const std::vector<Component*>& componentList() const { return _components; }
+
+  // ---- searches by name
+  // Below this object: "panel/buttons/ok"; ".." is the parent, "." the object itself.
+  Ref<SceneObject> Find(std::string_view path) const;
+  // The first of this name at any depth, depth first.
+  Ref<SceneObject> FindDeep(std::string_view name) const;
+  // In all scenes; active objects come first.
+  static Ref<SceneObject> FindByTag(std::string_view tag);
+  static std::vector<Ref<SceneObject>> FindAllByTag(std::string_view tag);
+  static Ref<SceneObject> FindByName(std::string_view nameOrPath);
+  // In all scenes, inactive ones included, in the order they were made.
+  template <class T>
+  static std::vector<Ref<T>> FindAll() {
+    return CastAll<T>(AllInScenes(CastTo<T>()));
+  }
+
+  // Calls this method of each component that lists it (ComponentClass::Method). False when none does.
+  bool Call(std::string_view method, const Json& argument = {});
+
+ private:
+  friend class Component;
+  friend class Transform;
+  friend class World;
+  friend std::unique_ptr<SceneObject> std::make_unique<SceneObject>(std::string&&);
+
+  enum class Among : uint8_t { self, descendants, ancestors };
+  // How to see a component as a T. Each T has a number, by which component classes remember the answer.
+  struct Caster {
+    uint32_t number;
+    void* (*cast)(Component*);
+  };
+  template <class T>
+  static const Caster& CastTo() {
+    static const Caster caster{NextCaster(),
+                               [](Component* component) -> void* { return dynamic_cast<T*>(component); }};
+    return caster;
+  }
+  static uint32_t NextCaster();
+  template <class T>
+  static Ref<T> Cast(Component* component) {
+    return component ? Ref<T>(static_cast<T*>(As(component, CastTo<T>())), component->life()) : Ref<T>();
+  }
+  template <class T>
+  static std::vector<Ref<T>> CastAll(const std::vector<Component*>& components) {
+    std::vector<Ref<T>> all;
+    for (Component* component : components) all.push_back(Cast<T>(component));
+    return all;
+  }
+  static void* As(Component* component, const Caster& caster);
+  Component* First(Among among, Inactive inactive, const Caster& caster) const;
+  std::vector<Component*> All(Among among, Inactive inactive, const Caster& caster) const;
+  static std::vector<Component*> AllInScenes(const Caster& caster);
+
+  explicit SceneObject(std::string name);
+
+  uint64_t _id;
+  std::string _name, _tag;
+  int _layer = 0;
+  bool _active = true;
+  bool _activeInHierarchy = false;
+  SceneObject* _parent = nullptr;
+  std::vector<SceneObject*> _children;
+  std::vector<Component*> _components;
+  Transform _transform{*this};
+};
+
+// A copy of the whole object that carries this component; gives back the copy's component.
+template <class T>
+Ref<T> Copy(const Ref<T>& original, const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) {
+  return original->object().Copy(parent, keep)->template Get<T>();
+}
+
+}  // namespace engine

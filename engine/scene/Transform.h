@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+class SceneObject;
+
+// Where an object of the scene stands, how it is turned and scaled: in its parent (local) and in the world.
+// World values are worked out when somebody asks.
+class Transform final : public Tracked {
+ public:
+  SceneObject& object() const { return _object; }
+
+  // ---- in the parent
+  const Vector3& localPosition() const { return _position; }
+  const Quaternion& localRotation() const { return _rotation; }
+  const Vector3& localScale() const { return _scale; }
+  Vector3 localEuler() const { return _rotation.euler(); }
+  void SetLocalPosition(const Vector3& position);
+  void SetLocalRotation(const Quaternion& rotation);
+  void SetLocalScale(const Vector3& scale);
+  void SetLocalEuler(const Vector3& degrees) { SetLocalRotation(Quaternion::FromEuler(degrees)); }
+
+  // ---- in the world
+  Vector3 position() const { return toWorld().Point({}); }
+  Quaternion rotation() const;
+  Vector3 euler() const { return rotation().euler(); }
+  Vector3 scale() const;  // exact unless turned objects lie in unevenly scaled ones
+  void SetPosition(const Vector3& position);
+  void SetRotation(const Quaternion& rotation);
+  void SetEuler(const Vector3& degrees) { SetRotation(Quaternion::FromEuler(degrees)); }
+  void SetPose(const Vector3& position, const Quaternion& rotation);
+
+  Vector3 forward() const { return rotation() * Vector3::Forward(); }
+  Vector3 right() const { return rotation() * Vector3::Right(); }
+  Vector3 up() const { return rotation() * Vector3::Up(); }
+  void SetForward(const Vector3& direction) { SetRotation(Quaternion::Looking(direction)); }
+  void LookAt(const Vector3& point, const Vector3& up = Vector3::Up());
+  // About an axis of its own.
+  void Turn(const Vector3& axis, float degrees) {
+    SetLocalRotation(_rotation * Quaternion::FromAxis(axis, degrees));
+  }
+
+  // ---- between the two. Points are moved, turned and scaled, vectors turned and scaled, directions only
+  // turned.
+  Vector3 PointToWorld(const Vector3& point) const { return toWorld().Point(point); }
+  Vector3 PointToLocal(const Vector3& point) const { return toLocal().Point(point); }
+  Vector3 VectorToWorld(const Vector3& vector) const { return toWorld().Direction(vector); }
+  Vector3 VectorToLocal(const Vector3& vector) const { return toLocal().Direction(vector); }
+  Vector3 DirectionToWorld(const Vector3& direction) const { return rotation() * direction; }
+  Vector3 DirectionToLocal(const Vector3& direction) const { return rotation().inverse() * direction; }
+  const Matrix& toWorld() const;
+  Matrix toLocal() const { return toWorld().Inverse(); }
+
+  // Counts the changes of the world values: who keeps something that rests on them compares it.
+  uint32_t version() const;
+
+ private:
+  friend class SceneObject;
+  explicit Transform(SceneObject& object) : _object(object) {}
+  void Changed();
+  const Transform* parent() const;
+
+  SceneObject& _object;
+  Vector3 _position;
+  Quaternion _rotation;
+  Vector3 _scale = Vector3::One();
+  mutable bool _stale = true;  // then those of all descendants are, too
+  uint32_t _version = 0;
+  mutable Matrix _toWorld;
+};
+
+}  // namespace engine
