@@ -1,0 +1,99 @@
+#pragma once
+
+#include <chrono>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Text.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+
+namespace tasks {
+
+using namespace std::chrono_literals;
+using TimeSpan = std::chrono::duration<double>;  // 300ms, 5s, TimeSpan(seconds)
+
+// Whether a failure that is made of cancellations alone counts as one: never, always, or if no task resolved.
+ENUM(CancellationStrategy, uint8_t, Aggregate = 0, PartCancel, FullCancel)
+
+// Tasks made of other tasks, of time and of conditions. None of them starts or stops the tasks it is given.
+class BrambleTasksUtilities {
+ public:
+  using Tasks = std::vector<IBrambleTask<>>;
+
+  // Settled tasks.
+  static IBrambleTask<> CompletedTask();
+  static IBrambleTask<> CanceledTask() { return GetCanceledTask<void>(); }
+  template <class T>
+  static IBrambleTask<T> GetCompletedTask(T result) {
+    UnsafeCompletionSource<T> source = UnsafeCompletionSource<T>::Create();
+    source.SetValue(std::move(result));
+    return source.ResultTask();
+  }
+  template <class T = void>
+  static IBrambleTask<T> GetTaskWithError(ErrorPtr error);
+  template <class T>
+  static IBrambleTask<T> GetCanceledTask() {
+    return GetTaskWithError<T>(TaskCancelledError());
+  }
+
+  // Settles when all have: with an AggregateError if any failed.
+  static IBrambleTask<> WaitAll(const Tasks& tasksCollection) {
+    return WaitAll(CancellationStrategy::Aggregate, tasksCollection);
+  }
+  static IBrambleTask<> WaitAll(CancellationStrategy strategy, const Tasks& tasksCollection);
+  // Settles as the first one does, and its value is that task. Of no tasks it never settles.
+  static IBrambleTask<IBrambleTask<>> WaitAny(const Tasks& tasks);
+  // Settles when the last one has resolved, or as the first that fails once those before it have resolved.
+  static IBrambleTask<> Sequence(const Tasks& tasksCollection);
+
+  // These look once a frame, on the main thread. A token cancels them at once.
+  static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
+  static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
+
+  // Settles as `task` does, or with a TimeoutError "Task timeout 5 s" when that takes too long.
+  template <class T>
+  static IBrambleTask<T> OrTimeout(IBrambleTask<T> task, TimeSpan timeout,
+                                   std::string timeoutMessage = "Task timeout");
+
+  // A callback for code that knows no tasks: `resultTask` resolves when it is called. It may be called once.
+  static std::function<void()> CallbackTask(IBrambleTask<>& resultTask);
+  template <class T>
+  static std::function<void(T)> CallbackTask(IBrambleTask<T>& resultTask);
+
+  // For a task that nobody waits for: its error is raised out of the call that rejects it, so that it gets
+  // reported.
+  static void RethrowError(const IBrambleTask<>& task, bool ignoreCancel = false);
+};
+
+template <class T>
+IBrambleTask<T> BrambleTasksUtilities::GetTaskWithError(ErrorPtr error) {
+  TaskStatePtr task = std::make_shared<TaskStateOf<T>>();
+  task->MarkRejected(std::move(error));
+  return IBrambleTask<T>(std::move(task));
+}
+
+template <class T>
+IBrambleTask<T> BrambleTasksUtilities::OrTimeout(IBrambleTask<T> task, TimeSpan timeout,
+                                                 std::string timeoutMessage) {
+  if (!task.isPending()) return task;
+  TaskStatePtr first = std::make_shared<TaskStateOf<T>>();
+  WhenSettled(Delay(timeout).state(), [first, timeout, timeoutMessage](const TaskStatePtr&) -> TaskStatePtr {
+    if (!first->isPending()) return nullptr;
+    first->MarkRejected(TimeoutError(Format("{0} {1} s", timeoutMessage, timeout.count())));
+    return first;
+  });
+  WhenSettled(task.state(), [first](const TaskStatePtr& settled) -> TaskStatePtr {
+    return first->isPending() ? Follow<T>(first, settled) : nullptr;
+  });
+  return IBrambleTask<T>(first);
+}
+
+template <class T>
+std::function<void(T)> BrambleTasksUtilities::CallbackTask(IBrambleTask<T>& resultTask) {
+  BrambleTaskCompletionSource<T> source;
+  resultTask = source.ResultTask();
+  return [source](T value) { source.SetValue(std::move(value)); };
+}
+
+}  // namespace tasks
