@@ -10,9 +10,9 @@
 
 namespace base {
 
-// An object and its member function, or a lambda. Two are equal when they call the same function on the same object;
-// a lambda equals only its own copies. It keeps no object alive: once the object is gone the delegate is dead, and
-// calling it does nothing.
+// An object and its member function, or a lambda. Two are equal when they call the same function on the same
+// object; a lambda equals only its own copies. It keeps no object alive: once the object is gone the delegate
+// is dead, and calling it does nothing.
 template <class... Args>
 class Delegate {
  public:
@@ -29,7 +29,9 @@ class Delegate {
   Delegate(Function function) {
     auto held = std::make_shared<Function>(std::move(function));
     _object = held.get();
-    _call = [](const Delegate& self, Args... args) { (*static_cast<Function*>(self._object))(std::forward<Args>(args)...); };
+    _call = [](const Delegate& self, Args... args) {
+      (*static_cast<Function*>(self._object))(std::forward<Args>(args)...);
+    };
     _function = std::move(held);
   }
 
@@ -43,7 +45,9 @@ class Delegate {
   const void* target() const { return _function ? nullptr : _object; }
 
   bool operator==(const Delegate& other) const {
-    return _object == other._object && _call == other._call && std::memcmp(_method, other._method, sizeof _method) == 0;
+    // By life too: a new object may stand where a dead one stood.
+    return _object == other._object && _life == other._life && _call == other._call &&
+           std::memcmp(_method, other._method, sizeof _method) == 0;
   }
 
  private:

@@ -4,7 +4,6 @@
 #include <exception>
 #include <source_location>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "libs/base/Namespaces.h"
@@ -12,9 +11,6 @@
 namespace base {
 
 class Error;
-
-// The bare name of the function that a place in the source lies in.
-std::string_view FunctionName(const std::source_location& place);
 
 // A thrown error that is kept: raised again, it is the same object. Two are equal when they hold the same object.
 class ErrorPtr {

@@ -4,8 +4,6 @@
 
 #include <filesystem>
 
-#include "libs/base/PerRun.h"
-
 namespace {
 
 // Gives each test case a fresh start.
@@ -27,7 +25,7 @@ struct FreshStart : doctest::IReporter {
   void test_case_skipped(const doctest::TestCaseData&) override {}
 
  private:
-  void Reset() { base::ResetRun(); }
+  void Reset() {}
 };
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 

@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "libs/base/Errors.h"
@@ -35,7 +36,8 @@ struct Fixture {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "a listener is an object and its function: refused twice, removed, gone with its object") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a listener is an object and its function: refused twice, removed, gone with its object") {
   CHECK(event->Add(a.get(), &Listener::Hear));
   CHECK_FALSE(event->Add(a.get(), &Listener::Hear));
   CHECK(event->Add(b.get(), &Listener::Hear));
@@ -49,18 +51,37 @@ TEST_CASE_FIXTURE(Fixture, "a listener is an object and its function: refused tw
   CHECK(event->empty());
 }
 
+TEST_CASE("a listener that stands where a dead one stood is a new one") {
+  heard.clear();
+  Event<int> event;
+  std::optional<Listener> place(std::in_place, "old");
+  event.Add(&*place, &Listener::Hear);
+  place.emplace("new");
+  CHECK(event.Add(&*place, &Listener::Hear));
+  event.Raise(1);
+  CHECK(heard == "new1 ");
+}
+
 TEST_CASE_FIXTURE(Fixture, "what a listener does while the event is raised") {
   AddAll();
   auto late = std::make_unique<Listener>("late");
   std::string after;
-  SUBCASE("removes a later one") { a->then = [&] { event->Remove(b.get(), &Listener::Hear); }, after = "a1 c1 a2 c2 "; }
-  SUBCASE("removes itself") { a->then = [&] { event->Remove(a.get(), &Listener::Hear); }, after = "a1 b1 c1 b2 c2 "; }
-  SUBCASE("destroys a later one") { a->then = [&] { b.reset(); }, after = "a1 c1 a2 c2 "; }
+  SUBCASE("removes a later one") {
+    a->then = [&] { event->Remove(b.get(), &Listener::Hear); }, after = "a1 c1 a2 c2 ";
+  }
+  SUBCASE("removes itself") {
+    a->then = [&] { event->Remove(a.get(), &Listener::Hear); }, after = "a1 b1 c1 b2 c2 ";
+  }
+  SUBCASE("destroys a later one") {
+    a->then = [&] { b.reset(); }, after = "a1 c1 a2 c2 ";
+  }
   SUBCASE("adds one: not called in this round") {
     a->then = [&] { event->Add(late.get(), &Listener::Hear); }, after = "a1 b1 c1 a2 b2 c2 late2 ";
   }
   SUBCASE("removes and adds one again: it moves to the end") {
-    a->then = [&] { event->Remove(b.get(), &Listener::Hear), event->Add(b.get(), &Listener::Hear), a->then = nullptr; };
+    a->then = [&] {
+      event->Remove(b.get(), &Listener::Hear), event->Add(b.get(), &Listener::Hear), a->then = nullptr;
+    };
     after = "a1 c1 a2 c2 b2 ";
   }
   SUBCASE("raises the event again") {

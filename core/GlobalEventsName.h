@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+#include "libs/base/PerRun.h"
+
+namespace core {
+
+struct GlobalEventsName {
+  // How many syncs with the game server have begun, the start of the program counting as the first. The
+  // command dispatcher alone raises it.
+  static int32_t& EventGeneration() { return base::PerRun<Generation>().value; }
+
+ private:
+  struct Generation {
+    int32_t value = 1;
+  };
+};
+
+}  // namespace core

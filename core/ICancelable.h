@@ -1,0 +1,13 @@
+#pragma once
+
+namespace core {
+
+// Something under way that can be called off.
+class ICancelable {
+ public:
+  virtual ~ICancelable() = default;
+  virtual bool canceled() const = 0;
+  virtual void Cancel() = 0;
+};
+
+}  // namespace core

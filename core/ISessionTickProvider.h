@@ -1,0 +1,17 @@
+#pragma once
+
+#include "libs/utils/ITickProvider.h"
+
+namespace core {
+
+// The beat of the main loop, and one that beats only while the player is in the game: from the end of the
+// sync to the disconnect.
+class ISessionTickProvider : public ITickProvider {
+ public:
+  Event<> OnSessionTick;
+
+ protected:
+  ~ISessionTickProvider() = default;
+};
+
+}  // namespace core
