@@ -6,10 +6,10 @@
 #include "libs/base/TypeNames.h"
 
 namespace base {
-namespace {
 
 // "void core::Start::Connect(int)" becomes "Connect".
-std::string_view BareFunctionName(std::string_view signature) {
+std::string_view FunctionName(const std::source_location& place) {
+  std::string_view signature = place.function_name();
   if (signature.find("(anonymous class)") != std::string_view::npos) return "a lambda";
   constexpr std::string_view unnamed = "(anonymous namespace)::";
   if (size_t found = signature.rfind(unnamed, signature.rfind('(')); found != std::string_view::npos)
@@ -18,8 +18,6 @@ std::string_view BareFunctionName(std::string_view signature) {
   size_t begin = signature.find_last_of(" :*&");
   return begin == std::string_view::npos ? signature : signature.substr(begin + 1);
 }
-
-}  // namespace
 
 ErrorPtr::ErrorPtr(std::exception_ptr thrown) : _thrown(std::move(thrown)) {
   // A rethrown exception is the same object, which lives as long as _thrown does.
@@ -48,7 +46,7 @@ std::string Error::typeName() const { return NameOfType(typeid(*this)); }
 
 std::string Error::place() const {
   return std::string(_place.file_name()) + ":" + std::to_string(_place.line()) + " in " +
-         std::string(BareFunctionName(_place.function_name()));
+         std::string(FunctionName(_place));
 }
 
 std::string Error::Describe() const {

@@ -4,6 +4,7 @@
 #include <exception>
 #include <source_location>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "libs/base/Namespaces.h"
@@ -11,6 +12,9 @@
 namespace base {
 
 class Error;
+
+// The bare name of the function that a place in the source lies in.
+std::string_view FunctionName(const std::source_location& place);
 
 // A thrown error that is kept: raised again, it is the same object. Two are equal when they hold the same object.
 class ErrorPtr {

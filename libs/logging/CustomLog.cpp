@@ -1,46 +1,97 @@
 #include "libs/logging/CustomLog.h"
 
-#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
-#include "libs/base/Text.h"
+#include "libs/logging/EngineConsoleLogger.h"
+#include "libs/logging/EngineLog.h"
+#include "libs/logging/MemoryLogHandler.h"
 
 namespace logging {
 
 namespace {
 
-struct State {
-  std::string journal_hkey;
+constexpr std::string_view MEMORY_LOG_TAG = "M";
+
+// Tells the makers of every error in the libraries.
+class RovlogsErrorLogger : public ILogHandler {
+ public:
+  void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override {
+    if (logLevel > LogLevel::Warning) CustomLog::onRemoteError().Raise({std::string(message), true, {}});
+  }
 };
+
+LogLevel LevelOf(ConsoleKind kind) {
+  switch (kind) {
+    case ConsoleKind::plain:
+      return LogLevel::Debug;
+    case ConsoleKind::warning:
+      return LogLevel::Warning;
+    case ConsoleKind::error:
+      return LogLevel::Error;
+    case ConsoleKind::exception:
+      return LogLevel::Exception;
+  }
+  return LogLevel::Undefined;
+}
+
+struct State : Tracked {
+  EngineLog console;
+  Ref<ILog> log;
+  CustomMemoryLogHandler memoryLogHandler;
+  std::string journal_hkey;
+  Event<const RemoteError&> onRemoteError;
+  Event<const std::string&> onException;
+
+  void OnConsoleLine(const ConsoleLine& line) {
+    LogLevel level = LevelOf(line.kind);
+    std::string text = line.text;
+    if (level >= LogLevel::Error && !line.trace.empty()) text += "\n" + line.trace;
+    memoryLogHandler.Log(MEMORY_LOG_TAG, level, text);
+    if (line.kind == ConsoleKind::exception) onException.Raise(text);
+  }
+};
+
+State& TheState() { return PerRun<State>(); }
 
 std::string TagOf(const CustomLog::Place& place) {
   std::string_view path = place.file_name();
   return Format("{0}:{1}", path.substr(path.find_last_of("/\\") + 1), place.line());
 }
 
-void Write(LogLevels level, std::string_view message, const CustomLog::Place& place) {
-  ConsoleKind kind = level == LogLevels::Error     ? ConsoleKind::error
-                     : level == LogLevels::Warning ? ConsoleKind::warning
-                                                   : ConsoleKind::plain;
-  std::string name = level == LogLevels::Info ? "" : "[" + NameOf(level) + "]";
-  std::string time = TheClock().localNow().ToText("HH:mm:ss");
-  TheConsole().Write(kind, Format("{0}: {1}[{2}] {3}", time, name, TagOf(place), message));
+// A refused line is kept in the memory log.
+void Write(LogLevels level, LogLevel levelWhenRefused, std::string_view message,
+           const CustomLog::Place& place) {
+  ILog& log = CustomLog::log();
+  if (!log.Log(level, TagOf(place), message))
+    TheState().memoryLogHandler.Log(MEMORY_LOG_TAG, levelWhenRefused, log.GetLastLogMessage());
 }
 
 }  // namespace
 
-void CustomLog::LogDebug(std::string_view message, Place place) { Write(LogLevels::Debug, message, place); }
-void CustomLog::Log(std::string_view message, Place place) { Write(LogLevels::Info, message, place); }
-void CustomLog::LogWarning(std::string_view message, Place place) {
-  Write(LogLevels::Warning, message, place);
+void CustomLog::LogDebug(std::string_view message, Place place) {
+  Write(LogLevels::Debug, LogLevel::Debug, message, place);
 }
-void CustomLog::LogError(std::string_view message, Place place) { Write(LogLevels::Error, message, place); }
+void CustomLog::Log(std::string_view message, Place place) {
+  Write(LogLevels::Info, LogLevel::Debug, message, place);
+}
+void CustomLog::LogWarning(std::string_view message, Place place) {
+  Write(LogLevels::Warning, LogLevel::Warning, message, place);
+}
+void CustomLog::LogError(std::string_view message, Place place) {
+  Write(LogLevels::Error, LogLevel::Error, message, place);
+}
 void CustomLog::LogEditorOnly(LogLevels level, std::string_view message, Place place) {
-  Write(level, message, place);
+  Write(level, LogLevel::Debug, message, place);
 }
 
-void CustomLog::LogErrorWithRovlogs(std::string_view message, FullLog, Place place) {
-  Write(LogLevels::Error, message, place);
+void CustomLog::LogErrorWithRovlogs(std::string_view message, FullLog fullLog, Place place) {
+  log().LogError(TagOf(place), message);
+  RemoteError error{std::string(message), fullLog == FullLog::attached};
+  error.additionalFields = {{"error_title", std::string(FunctionName(place))},
+                            {"sourceFilePath", place.file_name()},
+                            {"sourceLineNumber", std::to_string(place.line())},
+                            {"journal_hkey", TheState().journal_hkey}};
+  onRemoteError().RaiseGuarded("remote error log", error);
 }
 
 void CustomLog::LogException(const Error& error, Place place) {
@@ -56,6 +107,25 @@ void CustomLog::LogSyncException(const ErrorPtr& error, std::string_view cmd, Pl
       FullLog::attached, place);
 }
 
-void CustomLog::SetJournalKey(std::string key) { PerRun<State>().journal_hkey = std::move(key); }
+void CustomLog::SetJournalKey(std::string key) { TheState().journal_hkey = std::move(key); }
+
+void CustomLog::Init() {
+  LogManager& manager = LogManager::Instance();
+  manager.UregisterAll();
+  manager.RegisterLogHandler(std::make_shared<EngineConsoleLogger>());
+  manager.RegisterLogHandler(std::make_shared<RovlogsErrorLogger>());
+  TheConsole().onLine.Add(&TheState(), &State::OnConsoleLine);
+}
+
+ILog& CustomLog::log() {
+  State& state = TheState();
+  return state.log ? *state.log : state.console;
+}
+
+void CustomLog::SetLog(Ref<ILog> log) { TheState().log = std::move(log); }
+
+CustomMemoryLogHandler& CustomLog::memoryLogHandler() { return TheState().memoryLogHandler; }
+Event<const RemoteError&>& CustomLog::onRemoteError() { return TheState().onRemoteError; }
+Event<const std::string&>& CustomLog::onException() { return TheState().onException; }
 
 }  // namespace logging

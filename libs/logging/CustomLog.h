@@ -5,16 +5,29 @@
 #include <string_view>
 
 #include "libs/base/Errors.h"
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
 #include "libs/logging/LogLevels.h"
 
 namespace logging {
+
+class CustomMemoryLogHandler;
+class ILog;
+
+// An error that the makers shall hear of.
+struct RemoteError {
+  std::string message;
+  bool withFullLog = false;  // with all that the memory log holds
+  OrderedMap<std::string, std::string> additionalFields;
+};
 
 // The log that game code writes to. Each line carries the file and line it was written from, by itself:
 //
 //   CustomLog::LogWarning(Format("customer {0} has no view", id));
 //
 // Call it from the main thread, at any time: before the game's services exist the lines go to the console
-// alone.
+// alone. Beside the console, the latest megabyte of all that is logged is kept in memory for the makers'
+// support.
 class CustomLog {
  public:
   using Place = std::source_location;
@@ -26,8 +39,7 @@ class CustomLog {
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
 
-  // Errors that the makers hear of: they also go to the remote log service, with what the memory log holds if
-  // asked.
+  // Errors that also go to the remote log service, with the memory log if asked.
   enum class FullLog { leftOut, attached };
   static void LogErrorWithRovlogs(std::string_view message, FullLog fullLog = FullLog::leftOut,
                                   Place place = Place::current());
@@ -37,6 +49,18 @@ class CustomLog {
   static void LogSyncException(const ErrorPtr& error, std::string_view cmd, Place place = Place::current());
   // The key of the server's journal, which every remote error carries from now on.
   static void SetJournalKey(std::string key);
+
+  // Keeps what the console shows in the memory log, and shows what the libraries log. Start-up begins with
+  // it; calling it again does no harm.
+  static void Init();
+  // The log behind all this: the console until the game gives its own.
+  static ILog& log();
+  static void SetLog(Ref<ILog> log);
+  static CustomMemoryLogHandler& memoryLogHandler();
+
+  // The remote log service listens here: to errors, and to exceptions that the console showed.
+  static Event<const RemoteError&>& onRemoteError();
+  static Event<const std::string&>& onException();
 };
 
 }  // namespace logging

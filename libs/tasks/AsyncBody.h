@@ -40,6 +40,7 @@ class AsyncBodyBase {
   AsyncBodyBase(TaskStatePtr task, std::coroutine_handle<> frame) : _task(std::move(task)), _frame(frame) {}
   ~AsyncBodyBase();
 
+  const TaskStatePtr& task() const { return _task; }
   void SetOwner(const Tracked& owner) { _owner = owner.life(); }
 
  private:
@@ -58,17 +59,13 @@ class AsyncBodyBase {
 template <class T>
 class AsyncBodyOf : public AsyncBodyBase {
  public:
-  template <class U = T>
-  void return_value(U&& value) {
-    _result->value.emplace(std::forward<U>(value));
+  template <class Value = T>
+  void return_value(Value&& value) {
+    ValueOf<T>(*task()).emplace(std::forward<Value>(value));
   }
 
  protected:
-  AsyncBodyOf(std::shared_ptr<TaskStateOf<T>> task, std::coroutine_handle<> frame)
-      : AsyncBodyBase(task, frame), _result(task.get()) {}
-
- private:
-  TaskStateOf<T>* _result;
+  using AsyncBodyBase::AsyncBodyBase;
 };
 template <>
 class AsyncBodyOf<void> : public AsyncBodyBase {
@@ -79,22 +76,19 @@ class AsyncBodyOf<void> : public AsyncBodyBase {
   using AsyncBodyBase::AsyncBodyBase;
 };
 
+// The compiler makes one for each call of such a function.
 template <class T>
 class AsyncBody final : public AsyncBodyOf<T> {
  public:
-  AsyncBody() : AsyncBody(std::make_shared<TaskStateOf<T>>()) {}
-  // Of a member function: the compiler passes its object first.
+  AsyncBody()
+      : AsyncBodyOf<T>(std::make_shared<TaskStateOf<T>>(),
+                       std::coroutine_handle<AsyncBody>::from_promise(*this)) {}
+  // For a member function: it hands over the object first, then the arguments.
   template <std::derived_from<Tracked> Owner, class... Args>
   explicit AsyncBody(const Owner& owner, const Args&...) : AsyncBody() {
     this->SetOwner(owner);
   }
-  IBrambleTask<T> get_return_object() { return IBrambleTask<T>(std::move(_returned)); }
-
- private:
-  explicit AsyncBody(std::shared_ptr<TaskStateOf<T>> task)
-      : AsyncBodyOf<T>(task, std::coroutine_handle<AsyncBody>::from_promise(*this)),
-        _returned(std::move(task)) {}
-  std::shared_ptr<TaskStateOf<T>> _returned;
+  IBrambleTask<T> get_return_object() const { return IBrambleTask<T>(this->task()); }
 };
 
 // Lets an asynchronous function wait for a task.
@@ -108,7 +102,7 @@ class TaskAwaiter final : public TaskWaiter {
   void await_suspend(std::coroutine_handle<Body> body) {
     _body = &body.promise();
     _body->Stop();
-    _task.state().Add(*this);
+    _task.state()->Add(*this);
   }
   T await_resume() const {
     if constexpr (std::is_void_v<T>)
@@ -117,7 +111,7 @@ class TaskAwaiter final : public TaskWaiter {
       return _task.Result();
   }
 
-  TaskStatePtr OnSettled(TaskState&) override { return _body->GoOn(); }
+  TaskStatePtr OnSettled(const TaskStatePtr&) override { return _body->GoOn(); }
   void OnDropped() override {}
 
  private:
@@ -125,7 +119,6 @@ class TaskAwaiter final : public TaskWaiter {
   AsyncBodyBase* _body = nullptr;
 };
 
-inline TaskAwaiter<void> IBrambleTask<void>::operator co_await() const { return TaskAwaiter<void>(*this); }
 template <class T>
 TaskAwaiter<T> IBrambleTask<T>::operator co_await() const {
   return TaskAwaiter<T>(*this);

@@ -2,29 +2,22 @@
 
 namespace tasks {
 
-using Source = BrambleTaskCompletionSource<void>;
-
-void Source::Resolve() const {
-  _controlledTask.state().MarkResolved();
-  TaskState::Tell(_controlledTask.shared());
+void CancelWith(const CancellationToken& token, const TaskStatePtr& task) {
+  Subscription subscription = token.Register([waiting = std::weak_ptr(task)] {
+    TaskStatePtr task = waiting.lock();
+    if (task && task->isPending()) TaskState::Reject(std::move(task), TaskCancelledError());
+  });
+  // The token may outlive many tasks, so each takes its registration away when it settles.
+  if (task->isPending())
+    WhenSettled(task, [subscription = std::move(subscription)](const TaskStatePtr&) -> TaskStatePtr {
+      return nullptr;
+    });
 }
 
-void Source::SetError(ErrorPtr error) const {
-  _controlledTask.state().MarkRejected(std::move(error));
-  TaskState::Tell(_controlledTask.shared());
-}
-
-void Source::SetError() const { SetError(TaskRejectedException("Task rejected without reason submission")); }
-void Source::CancelTask() const { SetError(TaskCancelledError()); }
-
-void Source::CancelWith(const CancellationToken& token) const {
-  // The token may outlive many tasks: it keeps none of them.
-  std::weak_ptr<TaskState> task = _controlledTask.shared();
-  token
-      .Register([task] {
-        if (TaskStatePtr pending = task.lock()) Source(pending).TryCancelTask();
-      })
-      .Keep();
+void ThrowNotCreated() {
+  throw InvalidOperationError(
+      "UnsafeCompletionSource is not initialized. You should call UnsafeCompletionSource.Create to construct "
+      "it");
 }
 
 }  // namespace tasks

@@ -11,68 +11,87 @@ class TaskRejectedException : public CancellationError {
   using CancellationError::CancellationError;
 };
 
-// The side of a task that settles it: make one, hand out its task, settle it when the operation is done.
-// Handlers run inside these calls. Copies settle the same task. A token cancels the task while it is pending.
-template <class T = void>
-class BrambleTaskCompletionSource;
+// Cancels the task with the token while it is pending.
+void CancelWith(const CancellationToken& token, const TaskStatePtr& task);
+[[noreturn]] void ThrowNotCreated();
 
-template <>
-class BrambleTaskCompletionSource<void> {
+// The side of a task that settles it. Handlers run inside the settling calls. Copies settle the same task.
+// One that was made without `Create` has no task, and everything but the question for it raises an error.
+template <class T = void>
+class UnsafeCompletionSource {
  public:
-  BrambleTaskCompletionSource() : BrambleTaskCompletionSource(std::make_shared<TaskStateOf<void>>()) {}
-  explicit BrambleTaskCompletionSource(const CancellationToken& token) : BrambleTaskCompletionSource() {
-    CancelWith(token);
+  UnsafeCompletionSource() = default;
+  // The token cancels the task while it is pending.
+  static UnsafeCompletionSource Create(const CancellationToken& token = {}) {
+    return UnsafeCompletionSource(token);
   }
 
-  const IBrambleTask<>& Task() const { return _controlledTask; }
+  explicit operator bool() const { return _controlledTask != nullptr; }
+  bool operator==(const UnsafeCompletionSource&) const = default;
 
-  // A settled task refuses these.
-  void Resolve() const;
-  void SetError(ErrorPtr error) const;
-  void SetError() const;  // for no reason
-  void CancelTask() const;
+  IBrambleTask<> Task() const
+    requires std::is_void_v<T>
+  {
+    return IBrambleTask<>(ControlledTask());
+  }
+  IBrambleTask<T> ResultTask() const
+    requires(!std::is_void_v<T>)
+  {
+    return IBrambleTask<T>(ControlledTask());
+  }
 
-  // A settled task stays as it is, and they return false.
-  bool TryResolve() const { return isPending() && (Resolve(), true); }
+  // A task that is settled refuses these.
+  void Resolve() const
+    requires std::is_void_v<T>
+  {
+    TaskState::Resolve(ControlledTask());
+  }
+  template <std::convertible_to<T> Value>
+  void SetValue(Value&& value) const {
+    ControlledTask()->RequirePending();
+    ValueOf<T>(*_controlledTask).emplace(std::forward<Value>(value));
+    TaskState::Resolve(_controlledTask);
+  }
+  void SetError(ErrorPtr error) const { TaskState::Reject(ControlledTask(), std::move(error)); }
+  void SetError() const { SetError(TaskRejectedException("Task rejected without reason submission")); }
+  void CancelTask() const { SetError(TaskCancelledError()); }
+
+  // The same, but a task that is settled stays as it is, and they return false.
+  bool TryResolve() const
+    requires std::is_void_v<T>
+  {
+    return isPending() && (Resolve(), true);
+  }
+  template <std::convertible_to<T> Value>
+  bool TrySetValue(Value&& value) const {
+    return isPending() && (SetValue(std::forward<Value>(value)), true);
+  }
   bool TrySetError(ErrorPtr error) const { return isPending() && (SetError(std::move(error)), true); }
   bool TrySetError() const { return isPending() && (SetError(), true); }
   bool TryCancelTask() const { return isPending() && (CancelTask(), true); }
 
-  bool operator==(const BrambleTaskCompletionSource&) const = default;
-
  protected:
-  explicit BrambleTaskCompletionSource(TaskStatePtr task) : _controlledTask(std::move(task)) {}
-  bool isPending() const { return _controlledTask.isPending(); }
-  void CancelWith(const CancellationToken& token) const;
+  explicit UnsafeCompletionSource(const CancellationToken& token)
+      : _controlledTask(std::make_shared<TaskStateOf<T>>()) {
+    if (token.canBeCancelled()) CancelWith(token, _controlledTask);
+  }
 
-  IBrambleTask<> _controlledTask;
+ private:
+  const TaskStatePtr& ControlledTask() const {
+    if (!_controlledTask) ThrowNotCreated();
+    return _controlledTask;
+  }
+  bool isPending() const { return ControlledTask()->isPending(); }
+
+  TaskStatePtr _controlledTask;
 };
 
-template <class T>
-class BrambleTaskCompletionSource : protected BrambleTaskCompletionSource<void> {
-  using Base = BrambleTaskCompletionSource<void>;
-
+// The same, which always has a task.
+template <class T = void>
+class BrambleTaskCompletionSource : public UnsafeCompletionSource<T> {
  public:
-  BrambleTaskCompletionSource() : Base(std::make_shared<TaskStateOf<T>>()) {}
-  explicit BrambleTaskCompletionSource(const CancellationToken& token) : BrambleTaskCompletionSource() {
-    CancelWith(token);
-  }
-
-  IBrambleTask<T> ResultTask() const {
-    return IBrambleTask<T>(std::static_pointer_cast<TaskStateOf<T>>(_controlledTask.shared()));
-  }
-
-  // A settled task refuses it.
-  void SetValue(T value) const {
-    auto& task = static_cast<TaskStateOf<T>&>(_controlledTask.state());
-    task.RequirePending();
-    task.value = std::move(value);
-    Resolve();
-  }
-  bool TrySetValue(T value) const { return isPending() && (SetValue(std::move(value)), true); }
-
-  using Base::CancelTask, Base::SetError, Base::TryCancelTask, Base::TrySetError;
-  bool operator==(const BrambleTaskCompletionSource&) const = default;
+  explicit BrambleTaskCompletionSource(const CancellationToken& token = {})
+      : UnsafeCompletionSource<T>(token) {}
 };
 
 }  // namespace tasks

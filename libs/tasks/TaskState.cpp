@@ -57,7 +57,7 @@ void TaskState::Tell(TaskStatePtr task) {
       TaskWaiter* waiter = task->TakeFirst();
       if (!waiter) {
         task = std::exchange(task->_toldAfter, nullptr);
-      } else if (TaskStatePtr settled = waiter->OnSettled(*task)) {
+      } else if (TaskStatePtr settled = waiter->OnSettled(task)) {
         settled->_toldAfter = std::move(task);
         task = std::move(settled);
       }
@@ -67,5 +67,17 @@ void TaskState::Tell(TaskStatePtr task) {
     throw;
   }
 }
+
+void TaskState::Resolve(TaskStatePtr task) {
+  task->MarkResolved();
+  Tell(std::move(task));
+}
+
+void TaskState::Reject(TaskStatePtr task, ErrorPtr error) {
+  task->MarkRejected(std::move(error));
+  Tell(std::move(task));
+}
+
+void TaskState::ThrowMissing() { throw NullReferenceError("There is no task"); }
 
 }  // namespace tasks

@@ -15,17 +15,17 @@ ENUM(BrambleTaskStatus, int32_t, Pending = 0, Rejected, Resolved)
 class TaskState;
 using TaskStatePtr = std::shared_ptr<TaskState>;
 
-// One who waits for a task, in the order of registration. It lives on the heap or inside a suspended
-// function.
+// One who waits for a task. It lives on the heap or inside a suspended function.
 class TaskWaiter {
  public:
   TaskWaiter() = default;
   TaskWaiter(const TaskWaiter&) = delete;
   TaskWaiter& operator=(const TaskWaiter&) = delete;
 
-  // Called once, when the task has settled, or never. Whoever settles another task in here returns it instead
-  // of telling its waiters: so chains of any length need no more of the call stack than short ones.
-  virtual TaskStatePtr OnSettled(TaskState& task) = 0;
+  // Called once, when the task has settled, or never. Whoever settles another task in here doesn't tell those
+  // who wait for that one but returns it: so a chain of any length needs no more of the call stack than a
+  // short one.
+  virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
   // It will never be called: the task is gone, or an earlier waiter raised an error.
   virtual void OnDropped() = 0;
 
@@ -35,12 +35,13 @@ class TaskWaiter {
  private:
   friend class TaskState;
   void Unlink();
+
+  TaskState* _task = nullptr;
   TaskWaiter* _previous = nullptr;
   TaskWaiter* _next = nullptr;
-  TaskState* _task = nullptr;
 };
 
-// What all handles of one task share. Game code deals with IBrambleTask and the completion sources.
+// What all handles of one task share. The game deals with IBrambleTask and with completion sources.
 class TaskState {
  public:
   TaskState() = default;
@@ -52,19 +53,24 @@ class TaskState {
   bool isPending() const { return _status == BrambleTaskStatus::Pending; }
   const ErrorPtr& error() const { return _error; }
 
-  // Only while it is pending.
+  // Waiters are called in the order they came. Only while the task is pending.
   void Add(TaskWaiter& waiter);
 
-  // These change the state and tell nobody yet; a task that is not pending refuses.
+  // Settles a task and calls its waiters. An error that one of them raises reaches the caller, and those
+  // after it are dropped.
+  static void Resolve(TaskStatePtr task);
+  static void Reject(TaskStatePtr task, ErrorPtr error);
+
+  // The two halves of that. Only a pending task can be marked.
   void MarkResolved();
   void MarkRejected(ErrorPtr error);
-  void RequirePending() const;
-  // The same for a chained task that is told of the one before it.
-  void RequireWaiting() const;
-
-  // Calls the waiters of a task that has just been settled, and of those that settle with it. An error that
-  // one of them raises ends it and reaches the caller.
   static void Tell(TaskStatePtr task);
+
+  void RequirePending() const;
+  // The same for a task in a chain that is told of the one before it.
+  void RequireWaiting() const;
+  // For a handle without a task.
+  [[noreturn]] static void ThrowMissing();
 
  private:
   friend class TaskWaiter;
@@ -73,12 +79,11 @@ class TaskState {
 
   TaskWaiter* _first = nullptr;
   TaskWaiter* _last = nullptr;
-  TaskStatePtr _toldAfter;  // whose waiters come next, while they are told
+  TaskStatePtr _toldAfter;  // while its waiters are called: the task whose turn is next
   ErrorPtr _error;
   BrambleTaskStatus _status = BrambleTaskStatus::Pending;
 };
 
-// With the value of a task that has one.
 template <class T>
 class TaskStateOf final : public TaskState {
  public:
@@ -86,5 +91,10 @@ class TaskStateOf final : public TaskState {
 };
 template <>
 class TaskStateOf<void> final : public TaskState {};
+
+template <class T>
+std::optional<T>& ValueOf(TaskState& task) {
+  return static_cast<TaskStateOf<T>&>(task).value;
+}
 
 }  // namespace tasks

@@ -4,6 +4,8 @@
 
 #include <filesystem>
 
+#include "libs/base/PerRun.h"
+
 namespace {
 
 // Gives each test case a fresh start.
@@ -25,7 +27,7 @@ struct FreshStart : doctest::IReporter {
   void test_case_skipped(const doctest::TestCaseData&) override {}
 
  private:
-  void Reset() {}
+  void Reset() { base::ResetRun(); }
 };
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 

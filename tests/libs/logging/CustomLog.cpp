@@ -4,19 +4,106 @@
 
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
+#include "libs/logging/EngineLog.h"
+#include "libs/logging/MemoryLogHandler.h"
 
 using namespace logging;
 
-TEST_CASE("a line names the file and line it was written from") {
-  base::TheClock().SetByHand(3600 + 2 * 60 + 3);
-  std::vector<std::string> lines;
-  auto listening =
-      base::TheConsole().onLine.Add([&](const base::ConsoleLine& line) { lines.push_back(line.text); });
+namespace {
 
-  int line = __LINE__ + 1;
-  CustomLog::Log("open");
-  CustomLog::LogWarning("shut");
-  CHECK(lines ==
-        std::vector<std::string>{"01:02:03: [CustomLog.cpp:" + std::to_string(line) + "] open",
-                                 "01:02:03: [Warning][CustomLog.cpp:" + std::to_string(line + 1) + "] shut"});
+using Texts = std::vector<std::string>;
+
+// What reached the console and what the memory log holds, each line with its weight.
+struct Shown : base::Tracked {
+  Texts lines;
+  Shown() { base::TheConsole().onLine.Add(this, &Shown::OnLine); }
+  void OnLine(const base::ConsoleLine& line) { lines.push_back(base::NameOf(line.kind) + " " + line.text); }
+};
+Texts Remembered() {
+  Texts lines;
+  for (const LogRecord& record : CustomLog::memoryLogHandler().LogRecords())
+    lines.push_back(base::NameOf(record.Level) + " " + record.Message);
+  return lines;
+}
+
+struct Makers : base::Tracked {
+  std::vector<RemoteError> errors;
+  Texts exceptions;
+  Makers() {
+    CustomLog::onRemoteError().Add(this, &Makers::OnError);
+    CustomLog::onException().Add(this, &Makers::OnException);
+  }
+  void OnError(const RemoteError& error) { errors.push_back(error); }
+  void OnException(const std::string& text) { exceptions.push_back(text); }
+};
+
+}  // namespace
+
+TEST_CASE("what the console shows and what is refused reaches the memory log once") {
+  base::TheClock().SetByHand(3600 + 2 * 60 + 3);
+  CustomLog::Init();
+  CustomLog::Init();
+  const std::string first = "CustomLog.cpp:" + std::to_string(__LINE__ + 6);
+  const std::string second = "CustomLog.cpp:" + std::to_string(__LINE__ + 6);
+  LogFilter filter(std::make_unique<EngineLog>(LogLevels::Warning), {{first, true}, {second, false}});
+  CustomLog::SetLog(&filter);
+  Shown shown;
+
+  CustomLog::Log("open"), CustomLog::LogWarning("shut"), CustomLog::LogError("broken");
+  CustomLog::LogWarning("quiet");
+  base::TheConsole().Write(base::ConsoleKind::error, "engine", "its trace");
+  base::TheConsole().Write(base::ConsoleKind::plain, "engine", "its trace");
+  LogManager::Instance().Log("Http", LogLevel::Error, "lost");
+
+  std::string at = "[" + first + "] ";
+  CHECK(shown.lines == Texts{"warning 01:02:03: [Warning]" + at + "shut",
+                             "error 01:02:03: [Error]" + at + "broken", "error engine", "plain engine",
+                             "error [Error] [Http]: lost"});
+  CHECK(Remembered() == Texts{"Debug 01:02:03: " + at + "open", "Warning 01:02:03: [Warning]" + at + "shut",
+                              "Error 01:02:03: [Error]" + at + "broken",
+                              "Warning 01:02:03: [Warning][" + second + "] quiet", "Error engine\nits trace",
+                              "Debug engine", "Error [Error] [Http]: lost"});
+}
+
+TEST_CASE("the makers hear of marked errors and exceptions, with the place they came from") {
+  CustomLog::Init();
+  Makers makers;
+  CustomLog::LogErrorWithRovlogs("early");
+  CustomLog::SetJournalKey("j7");
+  CustomLog::LogSyncException(base::TimeoutError("too late"), "xclient.sync",
+                              std::source_location::current());
+  LogManager::Instance().Log("Http", LogLevel::Warning, "slow");
+  LogManager::Instance().Log("Http", LogLevel::Error, "lost");
+  base::Guarded("frame", [] { throw base::TimeoutError("thrown"); });
+
+  REQUIRE(makers.errors.size() == 3);
+  CHECK(makers.errors[0].message == "early");
+  CHECK(!makers.errors[0].withFullLog);
+  CHECK(makers.errors[0].additionalFields.At("journal_hkey") == "");
+  CHECK(makers.errors[1].message.starts_with(
+      "SyncException (xclient.sync): too late [Stack]: TimeoutError: too late"));
+  CHECK(makers.errors[1].withFullLog);
+  CHECK(makers.errors[1].additionalFields.At("journal_hkey") == "j7");
+  CHECK(makers.errors[1].additionalFields.At("sourceFilePath") == "tests/libs/logging/CustomLog.cpp");
+  CHECK(makers.errors[2].message == "lost");
+  REQUIRE(makers.exceptions.size() == 1);
+  CHECK(makers.exceptions[0].starts_with("TimeoutError: thrown\n"));
+}
+
+TEST_CASE("what leaves the live log waits in a ring of chunks") {
+  CustomMemoryLogHandler memory(100);
+  memory.SetChunkCount(2);
+  auto idsAfter = [&](int records) {
+    std::string half(300'000, 'x');  // two fill a chunk
+    for (int i = 0; i < records; ++i) memory.Log("M", LogLevel::Debug, half);
+    return std::pair(memory.GetPendingChunks()[0].id, memory.GetPendingChunks()[1].id);
+  };
+  CHECK(idsAfter(1) == std::pair(0, -1));
+  CHECK(idsAfter(1) == std::pair(0, -1));
+  CHECK(idsAfter(2) == std::pair(0, 1));
+  memory.GetPendingChunks()[0].Clear();
+  CHECK(idsAfter(1) == std::pair(2, 1));
+  CHECK(idsAfter(2) == std::pair(2, 3));
+  CHECK(memory.LogRecords().empty());
+  CHECK(memory.CurrentSize() == 0);
 }

@@ -1,0 +1,53 @@
+#include "libs/logging/EngineLog.h"
+
+#include "libs/base/Clock.h"
+#include "libs/base/Console.h"
+
+namespace logging {
+
+namespace {
+
+ConsoleKind KindOf(LogLevels level) {
+  switch (level) {
+    case LogLevels::Error:
+      return ConsoleKind::error;
+    case LogLevels::Warning:
+      return ConsoleKind::warning;
+    default:
+      return ConsoleKind::plain;
+  }
+}
+
+}  // namespace
+
+std::string EngineLog::LineOf(LogLevels level, std::string_view tag, std::string_view subtag,
+                              std::string_view message) {
+  std::string line = TheClock().localNow().ToText("HH:mm:ss") + ": ";
+  if (level != LogLevels::Info) line += "[" + NameOf(level) + "]";
+  line.append("[").append(tag);
+  if (!subtag.empty()) line.append(":").append(subtag);
+  return line.append("] ").append(message);
+}
+
+bool EngineLog::Write(LogLevels level, std::string_view tag, std::string_view subtag,
+                      std::string_view message) {
+  std::string line = LineOf(level, tag, subtag, message);
+  _lastLogMessage = line;
+  if (level < _minLogLevel) return false;
+  TheConsole().Write(KindOf(level), line);  // its listeners may log again
+  return true;
+}
+
+bool LogFilter::Write(LogLevels level, std::string_view tag, std::string_view subtag,
+                      std::string_view message) {
+  const bool* allowed = _logTags.Find(tag);
+  if (allowed && !*allowed) {
+    _lastLogMessage = EngineLog::LineOf(level, tag, subtag, message);
+    return false;
+  }
+  bool written = _log->Log(level, tag, subtag, message);
+  _lastLogMessage = _log->GetLastLogMessage();
+  return written;
+}
+
+}  // namespace logging

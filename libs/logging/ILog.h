@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/base/Ref.h"
+#include "libs/base/Text.h"
+#include "libs/logging/LogLevels.h"
+
+namespace logging {
+
+// The log that services are given: each line stands under the tag of its writer, and may be refused for its
+// level or tag. All writing operations answer whether the line was written.
+//
+//   _log->LogFormat("EventDispatcher", "{0} handlers for {1}", count, name);
+class ILog : public Tracked {
+ public:
+  virtual ~ILog() = default;
+
+  // Lines under a tag, or under "tag:subtag". Without a level they are Info.
+  bool Log(std::string_view tag, std::string_view message) {
+    return Write(LogLevels::Info, tag, {}, message);
+  }
+  bool Log(std::string_view tag, std::string_view subtag, std::string_view message) {
+    return Write(LogLevels::Info, tag, subtag, message);
+  }
+  bool Log(LogLevels level, std::string_view tag, std::string_view message) {
+    return Write(level, tag, {}, message);
+  }
+  bool Log(LogLevels level, std::string_view tag, std::string_view subtag, std::string_view message) {
+    return Write(level, tag, subtag, message);
+  }
+  bool LogError(std::string_view tag, std::string_view message) {
+    return Write(LogLevels::Error, tag, {}, message);
+  }
+  bool LogError(std::string_view tag, std::string_view subtag, std::string_view message) {
+    return Write(LogLevels::Error, tag, subtag, message);
+  }
+
+  // The same with the values put into the placeholders of `format`.
+  template <class... Args>
+  bool LogFormat(std::string_view tag, std::string_view format, const Args&... args) {
+    return Write(LogLevels::Info, tag, {}, Format(format, args...));
+  }
+  template <class... Args>
+  bool LogFormat(LogLevels level, std::string_view tag, std::string_view format, const Args&... args) {
+    return Write(level, tag, {}, Format(format, args...));
+  }
+  template <class... Args>
+  bool LogErrorFormat(std::string_view tag, std::string_view format, const Args&... args) {
+    return Write(LogLevels::Error, tag, {}, Format(format, args...));
+  }
+
+  // The last line as it was written, or would have been.
+  virtual const std::string& GetLastLogMessage() const = 0;
+
+ protected:
+  virtual bool Write(LogLevels level, std::string_view tag, std::string_view subtag,
+                     std::string_view message) = 0;
+};
+
+}  // namespace logging

@@ -1,0 +1,31 @@
+#include "libs/logging/LogManager.h"
+
+#include "libs/base/PerRun.h"
+
+namespace logging {
+
+LogManager& LogManager::Instance() { return PerRun<LogManager>(); }
+
+void LogManager::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
+  for (const auto& handler : std::vector(_logHandlers)) handler->Log(tag, logLevel, message);
+}
+
+void LogManager::RegisterLogHandler(std::shared_ptr<ILogHandler> handler) {
+  if (std::ranges::find(_logHandlers, handler) != _logHandlers.end()) return;
+  handler->Init();
+  _logHandlers.push_back(std::move(handler));
+}
+
+void LogManager::UnregisterLogHandler(const std::shared_ptr<ILogHandler>& handler) {
+  auto place = std::ranges::find(_logHandlers, handler);
+  if (place == _logHandlers.end()) return;
+  std::shared_ptr<ILogHandler> held = *place;
+  _logHandlers.erase(place);
+  held->Uninit();
+}
+
+void LogManager::UregisterAll() {
+  while (!_logHandlers.empty()) UnregisterLogHandler(std::shared_ptr(_logHandlers.front()));
+}
+
+}  // namespace logging

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <algorithm>
+#include <concepts>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "libs/base/Enums.h"
+
+namespace logging {
+
+// How grave a record of the libraries' log is. Not the scale of the game's own log (LogLevels): never cast
+// one into the other.
+ENUM(LogLevel, int32_t, Undefined = 0, Debug, Info, Warning, Error, Exception)
+
+// Receives every record that the libraries log.
+class ILogHandler {
+ public:
+  virtual ~ILogHandler() = default;
+  virtual void Init() {}    // when it is registered
+  virtual void Uninit() {}  // when it is unregistered
+  virtual void Log(std::string_view tag, LogLevel logLevel, std::string_view message) = 0;
+};
+
+// The log of the libraries, which know nothing of the game: account client, HTTP, social SDK. It filters
+// nothing; each record goes to every handler, in the order of their registration. Main thread only.
+class LogManager {
+ public:
+  static LogManager& Instance();
+
+  // An error that a handler raises keeps the record from the handlers after it, and reaches the caller.
+  void Log(std::string_view tag, LogLevel logLevel, std::string_view message);
+
+  // A handler that is there already is not registered again. Handlers may come and go while a record is
+  // handed out: that record still goes to those who were there.
+  void RegisterLogHandler(std::shared_ptr<ILogHandler> handler);
+  void UnregisterLogHandler(const std::shared_ptr<ILogHandler>& handler);
+  void UregisterAll();
+
+  // The first handler of a class, or null; how many there are.
+  template <std::derived_from<ILogHandler> T>
+  std::shared_ptr<T> GetHandler() const {
+    for (const auto& handler : _logHandlers)
+      if (auto found = std::dynamic_pointer_cast<T>(handler)) return found;
+    return nullptr;
+  }
+  template <std::derived_from<ILogHandler> T>
+  uint32_t GetHandlerCount() const {
+    return std::count_if(_logHandlers.begin(), _logHandlers.end(),
+                         [](const auto& handler) { return dynamic_cast<T*>(handler.get()) != nullptr; });
+  }
+
+ private:
+  std::vector<std::shared_ptr<ILogHandler>> _logHandlers;
+};
+
+}  // namespace logging

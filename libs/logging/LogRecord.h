@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "libs/logging/LogManager.h"
+
+namespace logging {
+
+// One line of a log that is kept in memory.
+struct LogRecord {
+  int64_t Time = 0;  // Unix seconds
+  std::string Tag;
+  LogLevel Level = LogLevel::Undefined;
+  std::string Message;
+  int32_t Size = 0;  // an estimate of its memory, in bytes
+
+  LogRecord() = default;
+  // Of this moment.
+  LogRecord(std::string_view tag, LogLevel level, std::string_view message);
+
+  // "[2026-03-01 12:30:05] [Shop] [Warning] closed\n", in UTC
+  std::string ToText() const;
+};
+
+}  // namespace logging

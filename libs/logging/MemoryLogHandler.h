@@ -1,0 +1,71 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+#include "libs/base/Event.h"
+#include "libs/logging/LogRecord.h"
+
+namespace logging {
+
+// Keeps the latest records in memory, up to a budget of estimated bytes. The oldest leave first.
+class MemoryLogHandler : public ILogHandler {
+ public:
+  static constexpr int32_t defaultSize = 1'048'576;
+  explicit MemoryLogHandler(int32_t maxSize = defaultSize) : _maxSize(maxSize) {}
+
+  void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
+
+  const std::deque<LogRecord>& LogRecords() const { return _logRecords; }  // oldest first
+  int32_t CurrentSize() const { return _currentSize; }
+  std::string GetFullLogTxt() const;
+
+  Event<const LogRecord&> OnLogReceived;
+
+ protected:
+  // A record has left the list.
+  virtual void Drop(LogRecord record) {}
+
+ private:
+  int32_t _maxSize;
+  int32_t _currentSize = 0;
+  std::deque<LogRecord> _logRecords;
+};
+
+// A piece of the log that left the live list and waits to be sent to the makers.
+struct LogChunk {
+  int32_t id = -1;  // none while it is unused
+  bool isFull = false;
+  bool isPending = false;  // holds records that were not sent yet
+  std::vector<LogRecord> logRecords;
+
+  void Log(LogRecord record);
+  void Reset(int32_t newId);
+  void Clear() { Reset(-1); }
+  std::string GetFullLogTxt() const;
+
+ private:
+  int32_t _currentSize = 0;
+};
+
+// The game's own memory log. What leaves the live list goes into a ring of chunks; a chunk that was not sent
+// by the time its turn comes again is lost.
+class CustomMemoryLogHandler : public MemoryLogHandler {
+ public:
+  using MemoryLogHandler::MemoryLogHandler;
+
+  // Begins with new, empty chunks; without any, what leaves the live list is gone. Less than one changes
+  // nothing.
+  void SetChunkCount(int32_t count);
+  std::vector<LogChunk>& GetPendingChunks() { return _chunks; }
+
+ protected:
+  void Drop(LogRecord record) override;
+
+ private:
+  std::vector<LogChunk> _chunks;
+  size_t _activeChunk = 0;
+  int32_t _nextChunkId = 0;
+};
+
+}  // namespace logging

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <type_traits>
+
+#include "libs/base/Ref.h"
+#include "libs/tasks/TaskState.h"
+
+// How handlers and steps of all forms are called.
+namespace tasks {
+
+// An empty std::function or a null pointer is refused before anything is registered.
+template <class Function>
+void RequirePresent(const Function& function, const char* parameter) {
+  if constexpr (requires { function == nullptr; })
+    if (function == nullptr) throw ArgumentMissingError(parameter);
+}
+
+template <class T, class Function>
+decltype(auto) CallWithValue(Function& function, TaskState& task) {
+  if constexpr (std::is_void_v<T>)
+    return function();
+  else if constexpr (std::invocable<Function&, const T&>)
+    return function(std::as_const(*ValueOf<T>(task)));
+  else
+    return function();
+}
+
+template <class Function>
+decltype(auto) CallWithError(Function& function, TaskState& task) {
+  if constexpr (std::invocable<Function&, const ErrorPtr&>)
+    return function(task.error());
+  else if constexpr (std::invocable<Function&, const Error&>)
+    return function(*task.error());
+  else
+    return function();
+}
+
+// A handler that does nothing once `owner` is gone.
+template <std::derived_from<Tracked> Owner, class Function>
+auto OwnedBy(Owner* owner, Function function) {
+  if constexpr (std::is_member_pointer_v<Function>)
+    return [owner = Ref<Owner>(owner), function]<class... Args>(const Args&... args)
+      requires std::invocable<Function, Owner*, const Args&...>
+    {
+      if (Owner* object = owner.get()) std::invoke(function, object, args...);
+    };
+  else
+    return [owner = Ref<Owner>(owner),
+            function = std::move(function)]<class... Args>(const Args&... args) mutable
+      requires std::invocable<Function&, const Args&...>
+    {
+      if (owner) function(args...);
+    };
+}
+
+}  // namespace tasks
