@@ -57,7 +57,7 @@ void TaskState::Tell(TaskStatePtr task) {
       TaskWaiter* waiter = task->TakeFirst();
       if (!waiter) {
         task = std::exchange(task->_toldAfter, nullptr);
-      } else if (TaskStatePtr settled = waiter->OnSettled(task)) {
+      } else if (TaskStatePtr settled = waiter->OnSettled(task); settled && settled->_first) {
         settled->_toldAfter = std::move(task);
         task = std::move(settled);
       }
