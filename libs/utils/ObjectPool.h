@@ -1,0 +1,115 @@
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <vector>
+
+#include "libs/base/Errors.h"
+#include "libs/base/Ref.h"
+
+namespace utils {
+
+class CannotCreateResourceException : public Error {
+ public:
+  using Error::Error;
+};
+class CannotDisposeItemException : public Error {
+ public:
+  using Error::Error;
+};
+
+// What a pool is told to do with its items. One object often is both factory and disposer.
+template <class T>
+class IObjectFactory {
+ public:
+  virtual ~IObjectFactory() = default;
+  virtual Ref<T> CreateObject() = 0;
+};
+template <class T>
+class IObjectDisposer {
+ public:
+  virtual ~IObjectDisposer() = default;
+  virtual void DisposeItem(Ref<T> item) = 0;
+};
+template <class T>
+class IPoolObjectInitializer {
+ public:
+  virtual ~IPoolObjectInitializer() = default;
+  // An item leaves the pool; `newlyCreated` when it was made for this very request.
+  virtual void UseObject(Ref<T> item, bool newlyCreated) = 0;
+  // An item has come back.
+  virtual void ReleaseObject(Ref<T> item) = 0;
+};
+
+// Pools of all types, for those who only keep them.
+class AnyObjectPool {
+ public:
+  virtual ~AnyObjectPool() = default;
+};
+
+// Lends out scene objects and takes them back, so that scrolling lists and windows need not make new ones. It
+// forgets free items that the scene destroys. The initializer, often the pool's owner, must outlive it.
+template <class T>
+class ObjectPool final : public AnyObjectPool {
+ public:
+  ObjectPool(std::shared_ptr<IObjectFactory<T>> factory, std::shared_ptr<IObjectDisposer<T>> objectDisposer,
+             IPoolObjectInitializer<T>* objectInitializer)
+      : _factory(std::move(factory)),
+        _objectDisposer(std::move(objectDisposer)),
+        _objectInitializer(objectInitializer) {
+    if (!_factory) throw ArgumentMissingError("factory");
+    if (!_objectDisposer) throw ArgumentMissingError("objectDisposer");
+    if (!_objectInitializer) throw ArgumentMissingError("objectInitializer");
+  }
+
+  // The item that came back last, or a new one.
+  Ref<T> GetItem() {
+    RequireLive();
+    bool newlyCreated = AvalibleItems() == 0;
+    Ref<T> item = newlyCreated ? _factory->CreateObject() : TakeFree();
+    _objectInitializer->UseObject(item, newlyCreated);
+    return item;
+  }
+  void PutItem(Ref<T> item) {
+    RequireLive();
+    if (!item) throw ArgumentMissingError("item");
+    _objectInitializer->ReleaseObject(item);
+    _freeObjectsStack.push_back(std::move(item));
+  }
+
+  // Makes or destroys free items until there are `count`.
+  void SetAvalibleObjectsCount(uint32_t count) {
+    RequireLive();
+    for (size_t free = AvalibleItems(); free < count; ++free)
+      _freeObjectsStack.push_back(_factory->CreateObject());
+    while (AvalibleItems() > count) _objectDisposer->DisposeItem(TakeFree());
+  }
+  size_t AvalibleItems() {
+    std::erase(_freeObjectsStack, nullptr);
+    return _freeObjectsStack.size();
+  }
+
+  // Destroys the free items; after that the pool takes none back.
+  void Dispose() {
+    SetAvalibleObjectsCount(0);
+    _disposed = true;
+  }
+
+ private:
+  void RequireLive() const {
+    if (_disposed) throw DisposedError("Pool is disposed");
+  }
+  Ref<T> TakeFree() {
+    Ref<T> item = std::move(_freeObjectsStack.back());
+    _freeObjectsStack.pop_back();
+    return item;
+  }
+
+  bool _disposed = false;
+  std::vector<Ref<T>> _freeObjectsStack;
+  std::shared_ptr<IObjectFactory<T>> _factory;
+  std::shared_ptr<IObjectDisposer<T>> _objectDisposer;
+  IPoolObjectInitializer<T>* _objectInitializer;
+};
+
+}  // namespace utils
