@@ -1,0 +1,41 @@
+#pragma once
+
+#include "libs/analytics/IAnalyticsEvent.h"
+
+namespace analytics {
+
+// An event is its type and its parameters.
+class BaseAnalyticsEvent : public IAnalyticsEvent {
+ public:
+  explicit BaseAnalyticsEvent(std::string eventType);
+
+  const std::string& EventType() const { return _eventType; }
+  const OrderedMap<std::string, AnalyticsEventParameter>& EventParameters() const override {
+    return _eventParameters;
+  }
+  std::string ToText() const override;
+
+ protected:
+  // A key that is there already is refused unless `canOverride`; then the new value takes the old one's
+  // place.
+  void AddRAWEventParameter(std::string_view key, Json value, std::string_view postfix,
+                            bool canOverride = false);
+
+ private:
+  std::string _eventType;
+  OrderedMap<std::string, AnalyticsEventParameter> _eventParameters;
+};
+
+// An event that takes whatever it is given.
+class RawAnalitycsEvent : public BaseAnalyticsEvent {
+ public:
+  using BaseAnalyticsEvent::BaseAnalyticsEvent;
+  void AddEventParameter(std::string_view key, Json value, std::string_view postfix,
+                         bool canOverride = false) {
+    AddRAWEventParameter(key, std::move(value), postfix, canOverride);
+  }
+  void SetRequiredParamerters(std::string_view project, std::string_view environment,
+                              std::string_view buildVersion) override;
+};
+
+}  // namespace analytics

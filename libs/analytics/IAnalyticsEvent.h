@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/base/Json.h"
+#include "libs/base/OrderedMap.h"
+
+namespace analytics {
+
+// A value of an event. The endpoint reads its type from the postfix, which follows the key in the event's
+// JSON.
+struct AnalyticsEventParameter {
+  Json Value;
+  std::string Postfix;  // "/ui8"; empty for well-known names
+
+  std::string ToText() const { return (Value.isText() ? Value.AsText() : Value.ToText()) + ":" + Postfix; }
+};
+
+// Something that happened in the game, on its way to the makers' statistics.
+class IAnalyticsEvent {
+ public:
+  virtual ~IAnalyticsEvent() = default;
+  // By key, in the order in which they were added; they are sent in this order.
+  virtual const OrderedMap<std::string, AnalyticsEventParameter>& EventParameters() const = 0;
+  virtual void SetRequiredParamerters(std::string_view project, std::string_view environment,
+                                      std::string_view buildVersion) = 0;
+  // The whole event, for reading by people.
+  virtual std::string ToText() const = 0;
+};
+
+}  // namespace analytics
