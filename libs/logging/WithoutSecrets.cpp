@@ -1,0 +1,130 @@
+#include "libs/logging/WithoutSecrets.h"
+
+#include "libs/base/Text.h"
+
+namespace logging {
+
+namespace {
+
+bool IsSecret(std::string_view name) {
+  std::string small = ToLower(name);
+  for (std::string_view part :
+       {"auth", "token", "passw", "secret", "signature", "credential", "session_id", "sessionid"})
+    if (small.find(part) != std::string::npos) return true;
+  return small == "sid";
+}
+
+int HexDigit(char c) {
+  if (c >= '0' && c <= '9') return c - '0';
+  c |= 0x20;
+  return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
+}
+
+// A place in the text, which it reads through percent signs: %22 is a quote.
+class Reader {
+ public:
+  Reader(std::string_view text, size_t at) : _text(text), _at(at) { Read(); }
+  size_t at() const { return _at; }
+  bool atEnd() const { return _at >= _text.size(); }
+  char character() const { return _character; }  // 0 at the end
+  bool isEncoded() const { return _length == 3; }
+  bool isOneOf(std::string_view characters) const {
+    return !atEnd() && characters.find(_character) != std::string_view::npos;
+  }
+  bool isName() const {
+    char small = _character | 0x20;
+    return (small >= 'a' && small <= 'z') || (_character >= '0' && _character <= '9') || isOneOf("_-");
+  }
+  void Next() {
+    _at += _length;
+    Read();
+  }
+  // How many there were.
+  int Skip(std::string_view characters) {
+    int count = 0;
+    for (; isOneOf(characters); Next()) ++count;
+    return count;
+  }
+
+  // Stands behind the text that begins here. Its quotes may themselves be escaped, once or more.
+  void SkipQuoted() {
+    const int backslashes = Skip("\\");
+    const char quote = _character;
+    for (Next(); !atEnd();) {
+      bool closes = Skip("\\") <= backslashes && _character == quote;
+      Next();
+      if (closes) return;
+    }
+  }
+  bool isQuoted() const {
+    Reader ahead = *this;
+    ahead.Skip("\\");
+    return ahead.isOneOf("\"'");
+  }
+  // Stands behind the value that follows a ":" or "=".
+  void SkipValue(char separator, bool encoded) {
+    if (isQuoted()) {
+      SkipQuoted();
+    } else if (isOneOf("{[")) {
+      int depth = 0;
+      do {
+        if (isQuoted()) {
+          SkipQuoted();
+          continue;
+        }
+        depth += isOneOf("{[") - isOneOf("}]");
+        Next();
+      } while (depth > 0 && !atEnd());
+    } else {
+      std::string_view ends = separator == '=' ? "&;# \r\n\"" : ",}]\r\n\"";
+      while (!atEnd() && !(isOneOf(ends) && (encoded || !isEncoded()))) Next();
+    }
+  }
+
+ private:
+  void Read() {
+    _length = 1;
+    _character = atEnd() ? 0 : _text[_at];
+    if (_character != '%' || _at + 2 >= _text.size()) return;
+    int high = HexDigit(_text[_at + 1]), low = HexDigit(_text[_at + 2]);
+    if (high < 0 || low < 0) return;
+    _character = char(high << 4 | low);
+    _length = 3;
+  }
+
+  std::string_view _text;
+  size_t _at;
+  size_t _length = 1;
+  char _character = 0;
+};
+
+}  // namespace
+
+std::string WithoutSecrets(std::string_view text) {
+  std::string shown;
+  size_t copied = 0;
+  for (Reader reader(text, 0); !reader.atEnd();) {
+    std::string name;
+    for (; reader.isName(); reader.Next()) name += reader.character();
+    if (name.empty()) {
+      reader.Next();
+      continue;
+    }
+    if (!IsSecret(name)) continue;
+
+    Reader value = reader;
+    value.Skip("\\\"' ");
+    if (!value.isOneOf(":=")) continue;
+    char separator = value.character();
+    bool encoded = value.isEncoded();
+    value.Next();
+    value.Skip(" ");
+    shown.append(text.substr(copied, value.at() - copied)).append("***");
+    value.SkipValue(separator, encoded);
+    copied = value.at();
+    reader = value;
+  }
+  return shown.append(text.substr(copied));
+}
+
+}  // namespace logging
