@@ -1,0 +1,31 @@
+#pragma once
+
+#include "libs/http/HttpMessages.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace http {
+
+// The makers' servers can be reached under more than one domain. This finds one that answers, remembers it
+// for the next start, and from then on moves the makers' host names there.
+class BrambleCheckDomainAvailability {
+ public:
+  // The domain that answers, or the default one when none does. The search runs once; who asks meanwhile or
+  // later gets its result. It sends over `httpManager`, or over a connection of its own.
+  static IBrambleTask<std::string> Search(std::shared_ptr<IHttpManager> httpManager = nullptr);
+  // Empty until it is found.
+  static const std::string& ResultDomain();
+
+  // Whether a host belongs to the makers.
+  static bool HostIsValidBrambleDomain(std::string_view host);
+  // The host, or the address with it, under the domain that was found. Hosts of others and those for
+  // development stay.
+  static std::string NormalizeHostDomain(std::string_view host);
+  static Uri NormalizeHostDomain(Uri uri);
+
+  // Further domains to try.
+  static void AddDomains(const std::vector<std::string>& domains);
+  // Cancels the search and forgets its result, also for the next start.
+  static void ResetAndForget();
+};
+
+}  // namespace http

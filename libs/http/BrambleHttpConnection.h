@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/http/IBrambleHttpConnection.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace http {
+
+class BrambleUriFormatter : public IUriFormatter {
+ public:
+  const BrambleHttpEnvironment* Environment() const override {
+    return _environment ? &*_environment : nullptr;
+  }
+  void SetEnvironment(BrambleHttpEnvironment environment) override { _environment = std::move(environment); }
+  Uri FormatUri(std::string_view uriString) const override;
+
+ private:
+  std::optional<BrambleHttpEnvironment> _environment;
+};
+
+class BrambleHttpConnection : public IBrambleHttpConnection {
+ public:
+  explicit BrambleHttpConnection(
+      std::shared_ptr<IHttpManager> httpMananger,
+      std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
+
+  const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
+  void SetEnvironment(BrambleHttpEnvironment environment) override;
+  Uri FormatUri(std::string_view uriString) const override { return _uriFormatter->FormatUri(uriString); }
+  Uri FormatAndSignUri(std::string_view uriString, const Pairs& pairs = {}) const override;
+
+  // An address that can't be formatted raises its error at once; all else comes through the task.
+  IBrambleTask<HttpResponse> RegisterRequestJson(std::string_view uriString, std::string json,
+                                                 CancellationToken token = {}) override;
+  IBrambleTask<HttpResponse> RegisterRequest(std::string_view uriString, Pairs pairs = {},
+                                             CancellationToken token = {},
+                                             std::string_view forceHttpMethod = {}) override;
+  IBrambleTask<HttpResponse> RegisterRequest(HttpRequest request, CancellationToken token = {}) override;
+  void CancelAllRequests() override { _httpMananger->CancelAllRequests(); }
+
+ private:
+  // Whether a request goes to the account backend, and not for one of the shared files.
+  bool IsForBackend(const Uri& uri) const;
+  void AddCookie(HttpRequest& request) const;
+  void Sign(Uri& uri) const;
+
+  std::shared_ptr<IHttpManager> _httpMananger;
+  std::unique_ptr<IUriFormatter> _uriFormatter;
+  std::string _cookie;
+};
+
+}  // namespace http

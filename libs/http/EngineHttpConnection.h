@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "libs/http/HttpMessages.h"
+
+namespace engine {
+class AsyncOperation;
+}
+
+namespace http {
+
+struct HttpSettings {
+  static constexpr double DefaultTimeout = 60;
+  std::optional<double>
+      RequestTimeout;  // in seconds; fractions are dropped, and a request has one second at least
+};
+
+// Sends requests over the engine. When it goes, the requests still under way are cancelled.
+class EngineHttpConnection : public IHttpManager {
+ public:
+  explicit EngineHttpConnection(HttpSettings settings = {});
+  ~EngineHttpConnection() override;
+
+  IBrambleTask<HttpResponse> RegisterRequest(HttpRequest request, CancellationToken token = {}) override;
+  void CancelAllRequests() override;
+
+ private:
+  struct EngineHTTPRequest;
+  using RequestPtr = std::unique_ptr<EngineHTTPRequest>;
+
+  // Null when it has ended meanwhile.
+  RequestPtr Take(const engine::AsyncOperation* engineRequest);
+  void OnCompleted(engine::AsyncOperation& engineRequest);
+  void Cancel(const engine::AsyncOperation* engineRequest);
+
+  HttpSettings _settings;
+  std::vector<RequestPtr> _executingRequests;
+};
+
+struct HttpLoggerSettings {
+  size_t MaxResponseLength = 2147483647;  // the longest text that is written, in characters
+  // Whose bodies stay out of the log, beside those of private requests.
+  std::function<bool(const HttpRequest&)> ShouldSuppressBodyPredicate;
+};
+
+// Writes a line for every request and every response of the connection inside, without their secrets.
+class EngineHttpConnectionWithLogging : public IHttpManager {
+ public:
+  // Without a connection it makes its own.
+  explicit EngineHttpConnectionWithLogging(HttpLoggerSettings logSettings = {},
+                                           std::shared_ptr<IHttpManager> httpConnection = nullptr);
+
+  IBrambleTask<HttpResponse> RegisterRequest(HttpRequest request, CancellationToken token = {}) override;
+  void CancelAllRequests() override { _httpConnection->CancelAllRequests(); }
+
+ private:
+  HttpLoggerSettings _logSettings;
+  std::shared_ptr<IHttpManager> _httpConnection;
+};
+
+}  // namespace http

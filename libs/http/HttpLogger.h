@@ -1,0 +1,15 @@
+#pragma once
+
+#include "libs/http/HttpMessages.h"
+
+namespace http {
+
+// How requests and responses look in the log. Secrets are masked; private bodies are left out.
+struct HttpLogger {
+  static std::string LineOf(const HttpRequest& request);
+  // A body of more than `maxResponseLength` characters is left out.
+  static std::string LineOf(const HttpResponse& response, size_t maxResponseLength);
+  static void SendLog(std::string_view message);
+};
+
+}  // namespace http

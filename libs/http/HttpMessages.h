@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "libs/base/OrderedMap.h"
+#include "libs/http/Uri.h"
+#include "libs/utils/IRequestResponseManager.h"
+
+namespace http {
+
+// The body of a message.
+struct HttpContent {
+  std::string bytes;
+  std::string type = "text/plain; charset=utf-8";
+};
+
+struct HttpRequest {
+  std::string method = "GET";
+  Uri uri;
+  OrderedMap<std::string, std::string> headers;
+  std::optional<HttpContent> content;
+  bool isPrivate = false;  // its body and that of its response stay out of the log
+};
+
+// The answer to a request. When none arrived the status is 0 and the reason says why.
+struct HttpResponse {
+  int32_t statusCode = 0;
+  std::string reasonPhrase;
+  OrderedMap<std::string, std::string> headers;
+  std::optional<HttpContent> content;
+  HttpRequest request;
+
+  bool isSuccess() const { return statusCode >= 200 && statusCode <= 299; }
+  // The body, empty when there is none.
+  const std::string& text() const;
+};
+
+// Sends requests. Its tasks resolve with a response whatever its status; only a cancelled request rejects
+// them.
+using IHttpManager = IRequestResponseManager<HttpRequest, HttpResponse>;
+
+}  // namespace http

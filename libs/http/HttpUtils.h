@@ -1,0 +1,24 @@
+#pragma once
+
+#include "libs/http/HttpMessages.h"
+
+namespace http {
+
+struct HttpUtils {
+  // "NotFound: no such player"; empty for a success.
+  static std::string HttpErrorMessage(const HttpResponse& response);
+  // Whether the body is no text.
+  static bool HasByteContent(const HttpResponse& response);
+
+  // Adds pairs to the query; what it holds already stays as it stands. The second form first removes those
+  // with the same names.
+  static void AddQuery(Uri& uri, const Pairs& pairs);
+  static void AddQueryUnique(Uri& uri, const Pairs& pairs);
+
+  // "a=1&b=2", its names and values escaped if asked.
+  static std::string ToQueryString(const Pairs& pairs, bool uriEscape = false);
+  // The pairs of a query, or of an address from its "?" on; nothing is unescaped.
+  static Pairs ParseQueryString(std::string_view text);
+};
+
+}  // namespace http

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "libs/http/HttpMessages.h"
+
+namespace http {
+
+// What the connection to the makers' servers must know; the account client fills it after a login. Empty
+// texts are unknown.
+struct BrambleHttpEnvironment {
+  std::string Host;        // the account backend
+  std::string StaticHost;  // files that all players share
+  std::string Scheme;      // http when empty
+  std::string Sandbox;     // a server of the developers, told by a cookie
+  std::string ProjectIdent;
+  std::string BuildVersion;
+  std::string RequestAuth;  // what proves the player's login
+};
+
+// Makes whole addresses of short ones.
+class IUriFormatter {
+ public:
+  virtual ~IUriFormatter() = default;
+  virtual const BrambleHttpEnvironment* Environment() const = 0;  // null until it is set
+  virtual void SetEnvironment(BrambleHttpEnvironment environment) = 0;
+  // "/user/get" lies on the makers' host, "host.example/file" on another.
+  virtual Uri FormatUri(std::string_view uriString) const = 0;
+};
+
+// The connection to the makers' servers. It knows their hosts, proves the player's login to the account
+// backend, and finds the domain under which they can be reached.
+class IBrambleHttpConnection : public IHttpManager, public IUriFormatter {
+ public:
+  using IHttpManager::RegisterRequest;
+  // Sends JSON with POST.
+  virtual IBrambleTask<HttpResponse> RegisterRequestJson(std::string_view uriString, std::string json,
+                                                         CancellationToken token = {}) = 0;
+  // Sends pairs: with POST as a form to the account backend, with GET in the address to all others. A method
+  // that is named wins.
+  virtual IBrambleTask<HttpResponse> RegisterRequest(std::string_view uriString, Pairs pairs = {},
+                                                     CancellationToken token = {},
+                                                     std::string_view forceHttpMethod = {}) = 0;
+  // An address that others may open in the player's name.
+  virtual Uri FormatAndSignUri(std::string_view uriString, const Pairs& pairs = {}) const = 0;
+};
+
+}  // namespace http
