@@ -170,20 +170,31 @@ std::string FillIn(std::string_view pattern, std::span<const TextArg> args, bool
   return result;
 }
 
+// The length of the first character, or 0 when its bytes are broken.
+size_t ReadUtf8(std::string_view text, char32_t& code) {
+  unsigned char lead = text[0];
+  code = lead;
+  if (lead < 0x80) return 1;
+  size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
+  if (lead < 0xC2 || lead > 0xF4 || length > text.size()) return 0;
+  code = lead & (0xFF >> (length + 1));
+  for (size_t i = 1; i < length; ++i) {
+    if ((text[i] & 0xC0) != 0x80) return 0;
+    code = code << 6 | (text[i] & 0x3F);
+  }
+  static constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
+  bool valid = code >= smallest[length] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
+  return valid ? length : 0;
+}
+
 // Calls take(code point) for each character.
 template <class Take>
 void ForEachCharacter(std::string_view text, Take take) {
-  for (size_t i = 0; i < text.size();) {
-    unsigned char lead = text[i];
-    size_t length = lead < 0x80 ? 1 : lead >= 0xF0 && lead < 0xF5 ? 4 : lead >= 0xE0 && lead < 0xF0 ? 3 : lead >= 0xC2 && lead < 0xE0 ? 2 : 0;
-    char32_t code = length == 1 ? lead : lead & (0xFF >> (length + 1));
-    size_t read = length ? 1 : 0;
-    while (read && read < length && i + read < text.size() && (text[i + read] & 0xC0) == 0x80)
-      code = code << 6 | (text[i + read++] & 0x3F);
-    static constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
-    bool valid = length && read == length && code >= smallest[length] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
-    take(valid ? code : char32_t(0xFFFD));
-    i += valid ? length : 1;
+  while (!text.empty()) {
+    char32_t code;
+    size_t length = ReadUtf8(text, code);
+    take(length ? code : char32_t(0xFFFD));
+    text.remove_prefix(length ? length : 1);
   }
 }
 
@@ -368,9 +379,13 @@ std::string FromUtf16(std::u16string_view text) {
 }
 
 std::string_view CutUtf8(std::string_view text, size_t bytes) {
-  if (text.size() <= bytes) return text;
-  while (bytes > 0 && (text[bytes] & 0xC0) == 0x80) --bytes;
-  return text.substr(0, bytes);
+  size_t end = 0;
+  for (char32_t code; end < text.size();) {
+    size_t length = ReadUtf8(text.substr(end), code);
+    if (length == 0 || end + length > bytes) break;
+    end += length;
+  }
+  return text.substr(0, end);
 }
 
 }  // namespace base

@@ -92,7 +92,7 @@ std::string ReplaceAll(std::string_view text, std::string_view from, std::string
 size_t Utf16Length(std::string_view text);
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);
-// The text cut to at most `bytes` without breaking a character.
+// The text cut to at most `bytes` without breaking a character; it also ends before the first broken one.
 std::string_view CutUtf8(std::string_view text, size_t bytes);
 
 }  // namespace base

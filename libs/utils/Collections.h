@@ -1,10 +1,13 @@
 #pragma once
 
+#include <cmath>
 #include <iterator>
+#include <limits>
 #include <span>
 
 #include "libs/base/OrderedMap.h"
 #include "libs/base/Random.h"
+#include "libs/base/Text.h"
 
 namespace utils {
 
@@ -26,6 +29,60 @@ template <class Key, class Value>
 Value GetValue(const OrderedMap<Key, Value>& dictionary, typename OrderedMap<Key, Value>::Wanted key) {
   const Value* value = dictionary.Find(key);
   return value ? *value : Value();
+}
+
+// ---- texts for logs
+
+// "[1,2,3]"
+template <class Source>
+std::string ShowAsString(const Source& source, std::string_view separator = ",", std::string_view begin = "[",
+                         std::string_view end = "]") {
+  std::vector<std::string> parts;
+  for (const auto& element : source) parts.push_back(Format("{0}", element));
+  return std::string(begin) + Join(parts, separator) + std::string(end);
+}
+
+// "[('a', '1'), ('b', '2')]"
+template <class Key, class Value>
+std::string ToPrettyString(const OrderedMap<Key, Value>& source) {
+  std::vector<std::string> parts;
+  for (const auto& [key, value] : source) parts.push_back(Format("('{0}', '{1}')", key, value));
+  return ShowAsString(parts, ", ");
+}
+
+// ---- sums of maps
+
+template <class Key, class Value>
+Value ValuesSum(const OrderedMap<Key, Value>& dictionary) {
+  Value sum = 0;
+  for (const auto& entry : dictionary) sum += entry.value;
+  return sum;
+}
+
+// The same keys, in any order, with values that differ by no more than `epsilon`.
+template <class Key, class Value>
+bool EqualValues(const OrderedMap<Key, Value>& a, const OrderedMap<Key, Value>& b, Value epsilon = 0) {
+  if (a.size() != b.size()) return false;
+  for (const auto& [key, value] : a) {
+    const Value* other = b.Find(key);
+    if (!other || (value > *other ? value - *other : *other - value) > epsilon) return false;
+  }
+  return true;
+}
+
+template <class Key, class Value>
+void AddValues(OrderedMap<Key, Value>& sum, const OrderedMap<Key, Value>& added) {
+  for (const auto& [key, value] : added) sum[key] += value;
+}
+
+// A key that `minuend` lacks counts as `defaultValue`; without one it raises a KeyNotFoundError.
+template <class Key, class Value>
+void SubtractValues(OrderedMap<Key, Value>& minuend, const OrderedMap<Key, Value>& subtrahend,
+                    std::optional<Value> defaultValue = {}, bool removeKeyIfZero = false) {
+  for (const auto& [key, value] : subtrahend) {
+    if (defaultValue) minuend.TryAdd(key, *defaultValue);
+    if ((minuend.At(key) -= value) == 0 && removeKeyIfZero) minuend.Remove(key);
+  }
 }
 
 }  // namespace utils
