@@ -33,6 +33,8 @@
 
 namespace engine {
 
+class Component;
+
 // One field of a component class.
 struct AuthoredField {
   enum class Kind : uint8_t { part, parts, setting };
@@ -42,8 +44,18 @@ struct AuthoredField {
   bool required = false;
   int count = 0;              // lists of parts: how many the default tree makes
   std::string_view partType;  // with its namespace
-  uint32_t offset = 0;        // from the component's first byte
+  int32_t offset = 0;         // from the component
   const Codec* codec = nullptr;
+  // Parts: puts them into the member.
+  struct Found {
+    void* part;
+    Life life;
+  };
+  void (*fill)(void* member, const std::vector<Found>& parts) = nullptr;
+
+  void* In(const Component& component) const {
+    return reinterpret_cast<char*>(const_cast<Component*>(&component)) + offset;
+  }
 };
 
 namespace detail {
@@ -54,8 +66,7 @@ class FieldNotes {
   static FieldNotes* current;
   void Add(const void* member, std::string_view name, AuthoredField field);
 
-  const char* begin = nullptr;
-  size_t size = 0;
+  std::vector<const char*> members;  // where each field of the next list lies
   std::vector<AuthoredField> fields;
 };
 
@@ -66,7 +77,11 @@ std::nullptr_t NotePart(const Ref<T>* member, const char* name, bool required) {
                              {.kind = AuthoredField::Kind::part,
                               .required = required,
                               .partType = FullNameOfType<T>(),
-                              .codec = &CodecOf<Ref<T>>()});
+                              .codec = &CodecOf<Ref<T>>(),
+                              .fill = [](void* member, const std::vector<AuthoredField::Found>& parts) {
+                                *static_cast<Ref<T>*>(member) = {static_cast<T*>(parts[0].part),
+                                                                 parts[0].life};
+                              }});
   return nullptr;
 }
 template <class T>
@@ -77,7 +92,13 @@ std::vector<Ref<T>> NoteParts(const std::vector<Ref<T>>* member, const char* nam
                               .required = true,
                               .count = count,
                               .partType = FullNameOfType<T>(),
-                              .codec = &CodecOf<std::vector<Ref<T>>>()});
+                              .codec = &CodecOf<std::vector<Ref<T>>>(),
+                              .fill = [](void* member, const std::vector<AuthoredField::Found>& parts) {
+                                auto& list = *static_cast<std::vector<Ref<T>>*>(member);
+                                list.clear();
+                                for (const auto& [part, life] : parts)
+                                  list.push_back({static_cast<T*>(part), life});
+                              }});
   return {};
 }
 template <class T>
@@ -90,7 +111,7 @@ void NoteSetting(const T* member, const char* name) {
 void* ReadPart(JsonReader& in, std::string_view type, Life& life);
 void WritePart(const void* part, JsonWriter& out);
 // What a copy refers to where its original referred to `part`.
-void* PartInCopy(void* part, std::string_view type, Life& life);
+void* PartInCopy(void* part, Life& life);
 
 }  // namespace detail
 }  // namespace engine
@@ -108,7 +129,7 @@ struct base::detail::CodecFor<base::Ref<T>> {
   static void Copy(const Codec&, void* to, const void* from) {
     const Ref<T>& original = *static_cast<const Ref<T>*>(from);
     Life life = original.life();
-    void* part = engine::detail::PartInCopy(original.get(), FullNameOfType<T>(), life);
+    void* part = engine::detail::PartInCopy(const_cast<std::remove_const_t<T>*>(original.get()), life);
     *static_cast<Ref<T>*>(to) = Ref<T>(static_cast<T*>(part), std::move(life));
   }
   static const Codec& Get() {

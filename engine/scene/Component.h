@@ -24,26 +24,28 @@ class Component : public Tracked {
   Component& operator=(const Component&) = delete;
 
   // Not in the constructor: there is no object yet.
-  SceneObject& object() const;
+  SceneObject& object() const { return *_object; }
   Transform& transform() const;
   const ComponentClass& componentClass() const { return *_class; }
   // Never used twice; later components have larger ones.
   uint64_t id() const { return _id; }
 
-  // The component's own switch. It works while the object is active in the hierarchy, too.
+  // The component's own switch, and whether it works: then its object is active in the hierarchy, too.
   bool isEnabled() const { return _enabled; }
   void SetEnabled(bool enabled);
   bool isWorking() const { return _working; }
 
-  // Takes this component off its object, as destroying the object would.
+  // Takes it off its object at the end of this frame, or at once.
   void Remove();
+  void RemoveNow();
 
  protected:
   Component() = default;
 
   // ---- life, in this order
   // Once: inside the call that makes the object, or at its first activation if it isn't active in the
-  // hierarchy then. The authored fields are filled.
+  // hierarchy then. The authored fields are filled. In a copied tree all are created, parents first, before
+  // any is enabled.
   virtual void Created() {}
   // Whenever it begins to work, and when it stops.
   virtual void Enabled() {}
@@ -58,29 +60,31 @@ class Component : public Tracked {
   // After all motion of this frame.
   virtual void LateFrame() {}
 
-  // ---- inside the call that changes the tree
+  // ---- changes of the tree, told inside the call that makes them once the component is created
   // The object has another parent, or one of its ancestors has.
   virtual void ParentChanged() {}
   // A child came, left, was switched on or off, or has another place.
   virtual void ChildrenChanged() {}
 
-  // ---- the application
+  // ---- the application, told while it works
   virtual void ApplicationFocus(bool focused) {}
   virtual void ApplicationPause(bool paused) {}
   virtual void ApplicationQuit() {}
 
  private:
+  friend class CastTo;
   friend class ComponentClass;
   friend class SceneObject;
   friend class World;
+  enum class Stage : uint8_t { made, creating, created, leaving, gone };
 
   SceneObject* _object = nullptr;
   const ComponentClass* _class = nullptr;
   uint64_t _id = 0;
-  uint32_t _framePlace = 0, _latePlace = 0;  // in the world's lists, counted from 1
+  uint32_t _framePlace = 0, _lateFramePlace = 0;
+  Stage _stage = Stage::made;
   bool _enabled = true;
   bool _working = false;
-  bool _created = false;
   bool _started = false;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <functional>
-#include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -12,13 +12,13 @@
 
 namespace engine {
 
-// What is known of a class of components: how one is made, which callbacks it has, its authored fields, and
-// the methods that clips may call by name. One for each class, for ever.
+// What is known of a class of components: how one is made, which callbacks it has, its authored fields. One
+// for each class, for ever.
 class ComponentClass {
  public:
   template <class T>
-  static ComponentClass& Of() {
-    static ComponentClass known = Describe<T>();
+  static const ComponentClass& Of() {
+    static const ComponentClass known = Describe<T>();
     return known;
   }
 
@@ -27,81 +27,109 @@ class ComponentClass {
   bool isAbstract() const { return !_make; }
   // Those of its bases first.
   const std::vector<AuthoredField>& fields() const;
-
-  // Lets clips call a method by name, with one argument or none: Method("Trigger", &LootBox::Trigger).
-  template <class Class, class Result, class... Args>
-    requires(sizeof...(Args) <= 1)
-  ComponentClass& Method(std::string name, Result (Class::*method)(Args...)) {
-    _methods[std::move(name)] = [method](Component& component, const Json& argument) {
-      (dynamic_cast<Class&>(component).*method)(As<std::remove_cvref_t<Args>>(argument)...);
-    };
-    return *this;
-  }
+  // The component as an object of this class, a base or interface perhaps; null when it is none.
+  void* Cast(Component& component) const { return _cast(&component); }
+  // All of a component's memory, whichever of its bases comes first.
+  std::span<char> MemoryOf(const Component& component) const;
 
  private:
+  friend class CastTo;
   friend class SceneObject;
   friend class World;
+
+  // The callbacks that cost something as soon as a class overrides them.
   enum Callback : uint8_t {
-    frame = 1,
-    lateFrame = 2,
-    focus = 4,
-    pause = 8,
-    quit = 16,
-    parent = 32,
-    children = 64
+    frame = 1 << 0,
+    lateFrame = 1 << 1,
+    parentChanged = 1 << 2,
+    childrenChanged = 1 << 3,
+    applicationFocus = 1 << 4,
+    applicationPause = 1 << 5,
+    applicationQuit = 1 << 6,
   };
+  bool Has(Callback callback) const { return _callbacks & callback; }
 
   template <class T>
   static ComponentClass Describe();
-  template <class T>
-  static T As(const Json& argument) {
-    if constexpr (std::is_same_v<T, std::string>)
-      return argument.AsText();
-    else
-      return T(argument.AsReal());
-  }
-  std::unique_ptr<Component> Make() const;
+  Component* Make() const;
 
   std::string_view _name, _fullName;
-  size_t _size = 0;
   uint8_t _callbacks = 0;
-  std::unique_ptr<Component> (*_make)() = nullptr;
-  void* (*_cast)(Component*) = nullptr;       // to this class, or null
-  Component* (*_component)(void*) = nullptr;  // and back
-  std::unordered_map<std::string, std::function<void(Component&, const Json&)>> _methods;
+  size_t _size = 0;
+  mutable ptrdiff_t _start = 0;  // where its memory begins, seen from the component
+  Component* (*_make)() = nullptr;
+  void* (*_cast)(Component*) = nullptr;
+  mutable std::vector<int32_t> _casts;  // by the number of the CastTo
   mutable bool _fieldsKnown = false;
   mutable std::vector<AuthoredField> _fields;
 };
 
-// The component classes that templates may name. Each module fills it with a function beside its classes:
+// How to see components as a T: as their class, a base class or an interface. Component classes remember the
+// answer.
+class CastTo {
+ public:
+  template <class T>
+  static const CastTo& Type() {
+    static const CastTo cast([](Component* component) -> void* { return dynamic_cast<T*>(component); });
+    return cast;
+  }
+  // Null when the component is no T.
+  void* operator()(Component& component) const;
+
+ private:
+  explicit CastTo(void* (*cast)(Component*));
+  uint32_t _number;
+  void* (*_cast)(Component*);
+};
+
+// The component classes that templates may name, and the methods that clips may call. Each module fills it
+// with a function beside its classes:
 //
 //   void ListTownComponents(ComponentList& list) {
-//     list.Add<BuildingView, BuildingBubble>();
-//     list.Add<LootBox>().Method("Trigger", &LootBox::Trigger);
+//     list.Add<BuildingView, BuildingBubble, LootBox>();
+//     list.AddMethod("Trigger", &LootBox::Trigger);
 //   }
 //
 // Abstract classes that serve as the type of an authored field belong there as well.
 class ComponentList {
  public:
-  // Gives back the last one. Two classes of the same name are refused.
-  template <class First, class... Others>
-  ComponentClass& Add() {
-    ComponentClass& known = ComponentClass::Of<First>();
-    Add(known);
-    if constexpr (sizeof...(Others) > 0)
-      return Add<Others...>();
-    else
-      return known;
+  // Two classes of the same name are refused.
+  template <class... Classes>
+  void Add() {
+    (Add(ComponentClass::Of<Classes>()), ...);
   }
-
   // By name, with or without namespace. Null when it isn't listed.
   const ComponentClass* Find(std::string_view name) const;
-  std::vector<const ComponentClass*> all() const;
+  const std::vector<const ComponentClass*>& all() const { return _classes; }
+
+  // A method with one argument or none: a text or a number.
+  template <class Class, class Result, class... Args>
+    requires(sizeof...(Args) <= 1)
+  void AddMethod(std::string name, Result (Class::*method)(Args...)) {
+    _methods[std::move(name)].push_back([method](Component& component, const Json& argument) {
+      auto* object = dynamic_cast<Class*>(&component);
+      if (object) (object->*method)(As<std::remove_cvref_t<Args>>(argument)...);
+      return object != nullptr;
+    });
+  }
+  // False when the component has no method of this name here.
+  bool Call(Component& component, std::string_view method, const Json& argument) const;
 
  private:
+  using Method = std::function<bool(Component&, const Json&)>;
+
+  template <class T>
+  static T As(const Json& argument) {
+    if constexpr (std::is_constructible_v<T, const std::string&>)
+      return T(argument.AsText());
+    else
+      return T(argument.AsReal());
+  }
   void Add(const ComponentClass& known);
+
   std::vector<const ComponentClass*> _classes;
   std::unordered_map<std::string_view, const ComponentClass*> _byName;
+  std::unordered_map<std::string, std::vector<Method>> _methods;
 };
 
 ComponentList& TheComponentList();
@@ -110,31 +138,24 @@ ComponentList& TheComponentList();
 
 template <class T>
 ComponentClass ComponentClass::Describe() {
-  static_assert(std::derived_from<T, Component> || std::is_abstract_v<T>);
   ComponentClass known;
   known._name = NameOfType<T>();
   known._fullName = FullNameOfType<T>();
   known._size = sizeof(T);
   known._cast = [](Component* component) -> void* { return dynamic_cast<T*>(component); };
-  known._component = [](void* object) -> Component* {
-    if constexpr (std::derived_from<T, Component>)
-      return static_cast<T*>(object);
-    else
-      return dynamic_cast<Component*>(static_cast<T*>(object));
-  };
   if constexpr (!std::is_abstract_v<T>) {
-    known._make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
-    // A callback that T inherits from Component is none.
+    known._make = []() -> Component* { return new T; };
+    // A callback that T merely inherits from Component is none.
 #define ENGINE_CALLBACK(flag, Name, ...)                                                                    \
   if constexpr (!requires { requires std::same_as<decltype(&T::Name), void (Component::*)(__VA_ARGS__)>; }) \
     known._callbacks |= flag;
     ENGINE_CALLBACK(frame, Frame)
     ENGINE_CALLBACK(lateFrame, LateFrame)
-    ENGINE_CALLBACK(focus, ApplicationFocus, bool)
-    ENGINE_CALLBACK(pause, ApplicationPause, bool)
-    ENGINE_CALLBACK(quit, ApplicationQuit)
-    ENGINE_CALLBACK(parent, ParentChanged)
-    ENGINE_CALLBACK(children, ChildrenChanged)
+    ENGINE_CALLBACK(parentChanged, ParentChanged)
+    ENGINE_CALLBACK(childrenChanged, ChildrenChanged)
+    ENGINE_CALLBACK(applicationFocus, ApplicationFocus, bool)
+    ENGINE_CALLBACK(applicationPause, ApplicationPause, bool)
+    ENGINE_CALLBACK(applicationQuit, ApplicationQuit)
 #undef ENGINE_CALLBACK
   }
   return known;

@@ -41,19 +41,15 @@ class FrameLoop {
   // The phase that runs now, or ran last.
   FramePhase phase() const { return _phase; }
 
-  // ---- what the device tells the application. Components hear it first.
+  // ---- what the device tells the application. Working components hear of it.
   void ChangeFocus(bool focused);
   void ChangePause(bool paused);
   void Quit();
   bool isFocused() const { return _focused; }
   bool isPaused() const { return _paused; }
   bool isQuitting() const { return _quitting; }
-  Event<bool> onFocus, onPause;
-  Event<> onQuit;
 
  private:
-  void Run(FramePhase first, FramePhase last);
-
   Event<> _phases[size_t(FramePhase::endOfFrame) + 1];
   FramePhase _phase = FramePhase::endOfFrame;
   bool _focused = true, _paused = false, _quitting = false;

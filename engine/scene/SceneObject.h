@@ -35,7 +35,6 @@ class SceneObject final : public Tracked {
   void Destroy();
   // "Destroyed" is called before this returns, and references read as none.
   void DestroyNow();
-  bool isDestroyed() const;  // also between Destroy and the end of the frame
   // It outlives the scenes that are loaded and unloaded.
   void KeepAcrossScenes();
 
@@ -48,6 +47,9 @@ class SceneObject final : public Tracked {
   void SetTag(std::string tag) { _tag = std::move(tag); }
   int layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
+  void SetLayerBelow(int layer);  // of itself and all below
+  // The number that stands for a layer's name, always the same in one run: 0 is "Default".
+  static int LayerNamed(std::string_view name);
   // For log lines: "Canvas/Window/ok".
   std::string path() const;
 
@@ -55,6 +57,8 @@ class SceneObject final : public Tracked {
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
+  // Grows each time it ceases to be active in the hierarchy: what has to end with that compares it.
+  uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
   // ---- its place
   Transform& transform() { return _transform; }
@@ -80,37 +84,37 @@ class SceneObject final : public Tracked {
   // ---- its components
   template <class T>
   Ref<T> Add() {
-    return Cast<T>(&Add(ComponentClass::Of<T>()));
+    return Seen<T>(&Add(ComponentClass::Of<T>()));
   }
   Component& Add(const ComponentClass& wanted);
-  // The first of a class, a base class or an interface; none when there is none. Objects themselves and their
-  // transforms are found this way, too.
+  // The first of a class, a base class or an interface; none when there is none.
   template <class T>
   Ref<T> Get() const {
-    return Cast<T>(First(Among::self, Inactive::included, CastTo<T>()));
+    return Seen<T>(First(Where::here, CastTo::Type<T>()));
   }
   template <class T>
   Ref<T> GetOrAdd() {
     Ref<T> found = Get<T>();
     return found ? found : Add<T>();
   }
-  // On itself or below, depth first.
+  // On itself or below, depth first. Without inactive ones, whole branches that are switched off are left
+  // out.
   template <class T>
   Ref<T> GetInChildren(Inactive inactive = Inactive::skipped) const {
-    return Cast<T>(First(Among::descendants, inactive, CastTo<T>()));
+    return Seen<T>(First(Below(inactive), CastTo::Type<T>()));
   }
   // On itself or above.
   template <class T>
   Ref<T> GetInParents() const {
-    return Cast<T>(First(Among::ancestors, Inactive::included, CastTo<T>()));
+    return Seen<T>(First(Where::above, CastTo::Type<T>()));
   }
   template <class T>
   std::vector<Ref<T>> GetAll() const {
-    return CastAll<T>(All(Among::self, Inactive::included, CastTo<T>()));
+    return Seen<T>(All(Where::here, CastTo::Type<T>()));
   }
   template <class T>
   std::vector<Ref<T>> GetAllInChildren(Inactive inactive = Inactive::skipped) const {
-    return CastAll<T>(All(Among::descendants, inactive, CastTo<T>()));
+    return Seen<T>(All(Below(inactive), CastTo::Type<T>()));
   }
   const std::vector<Component*>& componentList() const { return _components; }
 
@@ -126,53 +130,58 @@ class SceneObject final : public Tracked {
   // In all scenes, inactive ones included, in the order they were made.
   template <class T>
   static std::vector<Ref<T>> FindAll() {
-    return CastAll<T>(AllInScenes(CastTo<T>()));
+    return Seen<T>(AllInScenes(CastTo::Type<T>()));
   }
 
-  // Calls this method of each component that lists it (ComponentClass::Method). False when none does.
+  // Calls this method of each component that lists it (ComponentList::AddMethod). False when none does.
   bool Call(std::string_view method, const Json& argument = {});
 
  private:
   friend class Component;
+  friend class Scenes;
+  friend class TemplateBuilder;
   friend class Transform;
   friend class World;
-  friend std::unique_ptr<SceneObject> std::make_unique<SceneObject>(std::string&&);
 
-  enum class Among : uint8_t { self, descendants, ancestors };
-  // How to see a component as a T. Each T has a number, by which component classes remember the answer.
-  struct Caster {
-    uint32_t number;
-    void* (*cast)(Component*);
-  };
-  template <class T>
-  static const Caster& CastTo() {
-    static const Caster caster{NextCaster(),
-                               [](Component* component) -> void* { return dynamic_cast<T*>(component); }};
-    return caster;
+  enum class Where : uint8_t { here, below, belowActive, above };
+  static Where Below(Inactive inactive) {
+    return inactive == Inactive::included ? Where::below : Where::belowActive;
   }
-  static uint32_t NextCaster();
+  Component* First(Where where, const CastTo& cast) const;
+  std::vector<Component*> All(Where where, const CastTo& cast) const;
+  static std::vector<Component*> AllInScenes(const CastTo& cast);
   template <class T>
-  static Ref<T> Cast(Component* component) {
-    return component ? Ref<T>(static_cast<T*>(As(component, CastTo<T>())), component->life()) : Ref<T>();
+  static Ref<T> Seen(Component* component) {
+    return component ? Ref<T>(static_cast<T*>(CastTo::Type<T>()(*component)), component->life()) : Ref<T>();
   }
   template <class T>
-  static std::vector<Ref<T>> CastAll(const std::vector<Component*>& components) {
+  static std::vector<Ref<T>> Seen(const std::vector<Component*>& components) {
     std::vector<Ref<T>> all;
-    for (Component* component : components) all.push_back(Cast<T>(component));
+    for (Component* component : components) all.push_back(Seen<T>(component));
     return all;
   }
-  static void* As(Component* component, const Caster& caster);
-  Component* First(Among among, Inactive inactive, const Caster& caster) const;
-  std::vector<Component*> All(Among among, Inactive inactive, const Caster& caster) const;
-  static std::vector<Component*> AllInScenes(const Caster& caster);
 
   explicit SceneObject(std::string name);
+  ~SceneObject() = default;
+  SceneObject(const SceneObject&) = delete;
+
+  SceneObject* Clone(class CopyMap& map) const;
+  SceneObject* CopyInto(SceneObject* parent) const;
+  Component& Attach(const ComponentClass& wanted);
+  void Attach(SceneObject* parent);
+  void Detach();
+  std::vector<SceneObject*>& siblings() const;
+
+  enum class Stage : uint8_t { living, leaving, gone };
 
   uint64_t _id;
   std::string _name, _tag;
   int _layer = 0;
+  uint32_t _timesSwitchedOff = 0;
+  Stage _stage = Stage::living;
   bool _active = true;
   bool _activeInHierarchy = false;
+  Scene* _scene = nullptr;  // only roots know it
   SceneObject* _parent = nullptr;
   std::vector<SceneObject*> _children;
   std::vector<Component*> _components;

@@ -15,16 +15,19 @@ class SceneObject;
 
 enum class SceneMode : uint8_t { single, additive };  // single: all other scenes go first
 
-// A part of the world that is loaded and unloaded as a whole. Its content is the template "scenes/NAME".
+// A part of the world that is loaded and unloaded as a whole. Its roots are what the template "scenes/NAME"
+// names below itself.
 class Scene final : public Tracked {
  public:
   explicit Scene(std::string name) : _name(std::move(name)) {}
   const std::string& name() const { return _name; }
   bool isLoaded() const { return _loaded; }
   std::vector<Ref<SceneObject>> roots() const;
+  // The same without the cost, for code that changes nothing meanwhile.
   const std::vector<SceneObject*>& rootList() const { return _roots; }
 
  private:
+  friend class SceneObject;
   friend class Scenes;
   friend class World;
   std::string _name;
@@ -36,8 +39,9 @@ class Scene final : public Tracked {
 // without name.
 class Scenes {
  public:
-  // Nothing happens inside these calls. When a scene is loaded its components are created, then onLoaded is
-  // raised, then `done` called; with false when no scene of this name exists (which is logged) or was loaded.
+  // Nothing happens inside these calls, all of it in the next frame: first the scene's components are
+  // created, then onLoaded is raised, then `done` called. It gets false when there is no such scene, which is
+  // logged as well.
   void Load(std::string name, SceneMode mode = SceneMode::additive,
             std::function<void(bool loaded)> done = {});
   void Unload(std::string name, std::function<void(bool unloaded)> done = {});
@@ -48,13 +52,18 @@ class Scenes {
   const std::vector<std::unique_ptr<Scene>>& all() const { return _scenes; }
   Scene& active() const { return *_active; }
   void SetActive(Scene& scene) { _active = &scene; }
+  // Where objects live that stay when scenes come and go.
+  Scene& kept() const { return *_scenes.front(); }
 
   Event<Scene&, SceneMode> onLoaded;
-  Event<Scene&> onUnloaded;
 
  private:
   friend class World;
   Scenes();
+  bool LoadNow(const std::string& name, SceneMode mode);
+  void UnloadNow(Scene& scene);
+  static void Fill(Scene& scene, const SceneObject& content);
+
   std::vector<std::unique_ptr<Scene>> _scenes;
   Scene* _active = nullptr;
 };

@@ -1,9 +1,10 @@
 #pragma once
 
 #include <functional>
-#include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
@@ -13,47 +14,53 @@ namespace engine {
 // The originals from which windows, widgets, figures and scenes are copied. A template is never part of a
 // scene, and its components are never created; code may change it before copying.
 //
-// Files lie under assets/templates/ and say only what differs from the default tree of their class:
+// Files lie under assets/templates/ and say only what differs from the default tree of their components.
+// Comments and trailing commas are welcome; a mistake is logged with file, line and field, and the rest still
+// counts.
 //
 //   {
-//     "class": "RenameWindow",                // may be left out when the file is called so
-//     "layer": "UI", "position": [0, 10],     // small letters: the object itself
-//     "RenameWindow": { "pause": 2 },         // capitals: a component and its fields; it is added when
+//     "layer": "UI", "position": [0, 10],                // small letters: the object itself
+//     "RenameWindow": { "pause": 2 },                    // capitals: a component and its fields; added when
 //     missing
 //     "/ok": { "name": "Ok", "active": false },          // with a slash: an object below, made when missing
 //     "/panel/title": { "Text": { "text": "Rename" } },  // at any depth
 //   }
 //
-// An authored field is filled by the object below that bears its name, or by the path that the file gives it
-// ("ok": "panel/ok"); null leaves it empty.
+// An object has: name, tag, layer (for all below, too), active, position, rotation, scale, index (among its
+// siblings). A part of a component is the object below that bears the field's name; it gets the component it
+// lacks, and required ones are made when nobody bears the name. "ok": "panel/yes" names another object, null
+// leaves the field empty, "stars": 3 makes a list of parts: stars1, stars2, stars3. Every component also has
+// "enabled".
 class Templates {
  public:
-  // The template at this path, below assets/templates/ and without ending; none when there is no such file.
-  // In the folders named by AddClassFolder, classes on the component list are there even without a file.
-  Ref<SceneObject> Find(std::string_view path);
-  // That of a component class: its file in the class folders, or its default tree.
-  Ref<SceneObject> FindOfClass(std::string_view className);
+  Templates() = default;
+  ~Templates();
 
-  // A copy of one, as its component of type T; none when the template or the component is missing.
+  // The template at this path, below assets/templates/ and without ending; none when there is no such file.
+  // For the name of a listed component class, alone or in a class folder, there is always one.
+  Ref<SceneObject> Find(std::string_view path);
+  // A copy of it, as its component of type T; none when the template or the component is missing.
   template <class T>
   Ref<T> Copy(std::string_view path, const Ref<SceneObject>& parent = {}) {
     Ref<SceneObject> found = Find(path);
     return found && found->Get<T>() ? found->Copy(parent)->template Get<T>() : Ref<T>();
   }
 
-  // "GUI/Windows/": there a class name alone is enough.
-  void AddClassFolder(std::string folder);
-  // Gives the objects of a default tree their places and looks, so that a person can read them. Called for
-  // each object after its children. The UI toolkit sets it.
+  // "GUI/Windows/": files there needn't name the component class that they are called after.
+  void AddClassFolder(std::string folder) { _classFolders.push_back(std::move(folder)); }
+  // Gives the objects of a default tree places and looks by which a person can read and click them. Called
+  // for each object after its children, before the file's own values are set. The UI toolkit sets it.
   std::function<void(SceneObject&)> arrange;
-
-  // A template written in code or a test: `text` is the content of a file, `name` stands for it in messages.
-  Ref<SceneObject> Read(std::string_view text, std::string name);
+  // Stands for a file with this content.
   void Put(std::string path, std::string_view text);
 
  private:
-  struct Entry;
+  const ComponentClass* ClassOf(std::string_view path) const;
+  SceneObject* Make(const std::string& path, const ComponentClass* rootClass, std::string_view text);
+  Ref<SceneObject> Keep(std::string path, SceneObject* made);
+
   std::vector<std::string> _classFolders;
+  std::unordered_map<std::string, SceneObject*> _known;  // owned; null: there is none
 };
 
 Templates& TheTemplates();

@@ -59,8 +59,10 @@ class Transform final : public Tracked {
 
  private:
   friend class SceneObject;
+  friend class World;
   explicit Transform(SceneObject& object) : _object(object) {}
   void Changed();
+  void SetWorld(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
   const Transform* parent() const;
 
   SceneObject& _object;

@@ -11,8 +11,8 @@ namespace base {
 struct DateTime {
   int year = 1970, month = 1, day = 1;
   int hour = 0, minute = 0, second = 0, millisecond = 0;
-  int weekday = 4;     // 0 is Sunday
-  int utcOffset = 0;   // seconds east of Greenwich
+  int weekday = 4;    // 0 is Sunday
+  int utcOffset = 0;  // seconds east of Greenwich
 
   static DateTime FromUnix(double seconds, int utcOffset = 0);
   double ToUnix() const;
@@ -25,7 +25,7 @@ struct DateTime {
 class Clock {
  public:
   // The time of the current frame; it stands still while the frame runs.
-  double time() const { return _time; }                        // game time, scaled
+  double time() const { return _time; }  // game time, scaled
   float deltaTime() const { return _deltaTime; }
   double unscaledTime() const { return _unscaledTime; }
   float unscaledDeltaTime() const { return _unscaledDeltaTime; }
@@ -34,8 +34,8 @@ class Clock {
   void SetTimeScale(float scale) { _timeScale = scale < 0 ? 0 : scale; }
 
   // The time of this very moment.
-  double realTime() const;   // since the start, never backwards, not scaled
-  double utcNow() const;     // Unix time with fractions
+  double realTime() const;  // since the start, never backwards, not scaled
+  double utcNow() const;    // Unix time with fractions
   DateTime localNow() const;
   int utcOffset() const;
 
@@ -45,6 +45,7 @@ class Clock {
   // For tests: from the first call on, time moves by these alone.
   void SetByHand(double utc = 1'700'000'000, int utcOffset = 0);
   void Advance(double seconds) { _handMoved += seconds; }
+  bool isByHand() const { return _byHand; }
 
  private:
   double _time = 0, _unscaledTime = 0, _lastReal = 0;

@@ -1,0 +1,66 @@
+#include "engine/scene/FrameLoop.h"
+
+#include "engine/scene/World.h"
+#include "libs/base/Clock.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/PerRun.h"
+
+namespace engine {
+
+FrameLoop& TheFrameLoop() { return PerRun<FrameLoop>(); }
+
+void FrameLoop::RunFrame() {
+  World& world = TheWorld();
+  TheClock().NextFrame();
+  for (const EnumTable::Entry& phase : EnumTableFor<FramePhase>().entries()) {
+    _phase = FramePhase(phase.value);
+    switch (_phase) {
+      case FramePhase::deliveries:
+        MainThread::RunPosted();
+        break;
+      case FramePhase::home:
+        world.RunStarted();
+        break;
+      case FramePhase::routines:
+        world.RunFrames();
+        break;
+      case FramePhase::touches:
+        world.RunLateFrames();
+        break;
+      case FramePhase::beforeDraw:
+        world.BuryDestroyed();
+        break;
+      default:
+        break;
+    }
+    at(_phase).RaiseGuarded(phase.name.c_str());
+  }
+}
+
+void FrameLoop::Step(double seconds, int frames) {
+  if (!TheClock().isByHand()) TheClock().SetByHand();
+  for (int i = 0; i < frames; ++i) {
+    TheClock().Advance(seconds);
+    RunFrame();
+  }
+}
+
+void FrameLoop::ChangeFocus(bool focused) {
+  if (_focused == focused) return;
+  _focused = focused;
+  TheWorld().TellAll(World::ApplicationEvent::focus, focused);
+}
+
+void FrameLoop::ChangePause(bool paused) {
+  if (_paused == paused) return;
+  _paused = paused;
+  TheWorld().TellAll(World::ApplicationEvent::pause, paused);
+}
+
+void FrameLoop::Quit() {
+  if (_quitting) return;
+  _quitting = true;
+  TheWorld().TellAll(World::ApplicationEvent::quit, true);
+}
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#include "engine/scene/Templates.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "engine/scene/TemplateBuilder.h"
+#include "engine/scene/World.h"
+#include "libs/base/PerRun.h"
+
+namespace engine {
+namespace {
+
+std::optional<std::string> ReadFile(const std::string& name) {
+  std::ifstream file("assets/templates/" + name);
+  if (!file) return std::nullopt;
+  std::stringstream text;
+  text << file.rdbuf();
+  return text.str();
+}
+
+}  // namespace
+
+Templates& TheTemplates() { return PerRun<Templates>(); }
+
+Templates::~Templates() {
+  for (auto& [path, object] : _known)
+    if (object) World::Free(object);
+}
+
+Ref<SceneObject> Templates::Find(std::string_view path) {
+  std::string key(path);
+  if (auto known = _known.find(key); known != _known.end()) return known->second;
+  std::optional<std::string> text = ReadFile(key + ".json");
+  const ComponentClass* rootClass = ClassOf(path);
+  return Keep(key, text || rootClass ? Make(key, rootClass, text.value_or("")) : nullptr);
+}
+
+void Templates::Put(std::string path, std::string_view text) {
+  SceneObject* made = Make(path, ClassOf(path), text);
+  Keep(std::move(path), made);
+}
+
+const ComponentClass* Templates::ClassOf(std::string_view path) const {
+  for (const std::string& folder : _classFolders)
+    if (path.starts_with(folder)) return TheComponentList().Find(path.substr(folder.size()));
+  return TheComponentList().Find(path);
+}
+
+SceneObject* Templates::Make(const std::string& path, const ComponentClass* rootClass,
+                             std::string_view text) {
+  TemplateBuilder builder(path, arrange);
+  return builder.Build(path.substr(path.rfind('/') + 1), rootClass, text);
+}
+
+Ref<SceneObject> Templates::Keep(std::string path, SceneObject* made) {
+  SceneObject*& place = _known[std::move(path)];
+  if (place) World::Free(place);
+  return place = made;
+}
+
+}  // namespace engine

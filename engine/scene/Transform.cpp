@@ -1,0 +1,84 @@
+#include "engine/scene/Transform.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+const Transform* Transform::parent() const {
+  return _object._parent ? &_object._parent->_transform : nullptr;
+}
+
+void Transform::Changed() {
+  if (_stale) return;
+  _stale = true;
+  ++_version;
+  for (SceneObject* child : _object._children) child->_transform.Changed();
+}
+
+uint32_t Transform::version() const {
+  toWorld();  // from here on the next change counts
+  return _version;
+}
+
+void Transform::SetLocalPosition(const Vector3& position) {
+  _position = position;
+  Changed();
+}
+
+void Transform::SetLocalRotation(const Quaternion& rotation) {
+  _rotation = rotation;
+  Changed();
+}
+
+void Transform::SetLocalScale(const Vector3& scale) {
+  _scale = scale;
+  Changed();
+}
+
+const Matrix& Transform::toWorld() const {
+  if (_stale) {
+    _toWorld = Matrix::Placing(_position, _rotation, _scale);
+    if (const Transform* above = parent()) _toWorld = above->toWorld() * _toWorld;
+    _stale = false;
+  }
+  return _toWorld;
+}
+
+Quaternion Transform::rotation() const {
+  const Transform* above = parent();
+  return above ? above->rotation() * _rotation : _rotation;
+}
+
+Vector3 Transform::scale() const {
+  const Transform* above = parent();
+  return above ? above->scale() * _scale : _scale;
+}
+
+void Transform::SetPosition(const Vector3& position) {
+  const Transform* above = parent();
+  SetLocalPosition(above ? above->PointToLocal(position) : position);
+}
+
+void Transform::SetRotation(const Quaternion& rotation) {
+  const Transform* above = parent();
+  SetLocalRotation(above ? above->rotation().inverse() * rotation : rotation);
+}
+
+void Transform::SetPose(const Vector3& position, const Quaternion& rotation) {
+  SetPosition(position);
+  SetRotation(rotation);
+}
+
+void Transform::SetWorld(const Vector3& position, const Quaternion& rotation, const Vector3& scale) {
+  SetPose(position, rotation);
+  Vector3 above = parent() ? parent()->scale() : Vector3::One();
+  auto divide = [](float whole, float part) { return part == 0 ? 0 : whole / part; };
+  SetLocalScale({divide(scale.x, above.x), divide(scale.y, above.y), divide(scale.z, above.z)});
+}
+
+void Transform::LookAt(const Vector3& point, const Vector3& up) {
+  Vector3 way = point - position();
+  if (way.squaredLength() > 0) SetRotation(Quaternion::Looking(way, up));
+}
+
+}  // namespace engine

@@ -1,0 +1,160 @@
+#include <doctest/doctest.h>
+
+#include <string>
+
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Console.h"
+#include "libs/base/Errors.h"
+#include "libs/base/PerRun.h"
+
+using namespace engine;
+
+namespace {
+
+// What happened, in order: "a.created a.enabled".
+struct Diary {
+  std::string text;
+};
+std::string ReadDiary() { return std::exchange(PerRun<Diary>().text, ""); }
+
+// Writes each of its callbacks into the diary, and does what the test wants in one of them.
+class Witness : public Component {
+ public:
+  std::string actsIn;
+  void (*act)(Witness&) = nullptr;
+
+ protected:
+  void Created() override { Note("created"); }
+  void Enabled() override { Note("enabled"); }
+  void Started() override { Note("started"); }
+  void Frame() override { Note("frame"); }
+  void LateFrame() override { Note("late"); }
+  void Disabled() override { Note("disabled"); }
+  void Destroyed() override { Note("destroyed"); }
+
+ private:
+  void Note(const std::string& what) {
+    std::string& diary = PerRun<Diary>().text;
+    diary += (diary.empty() ? "" : " ") + object().name() + "." + what;
+    if (what == actsIn) act(*this);
+  }
+};
+
+Ref<Witness> Make(const char* name, const Ref<SceneObject>& parent = {}, bool active = true) {
+  Ref<SceneObject> object = SceneObject::Create(name, parent);
+  object->SetActive(active);
+  return object->Add<Witness>();
+}
+
+}  // namespace
+
+TEST_CASE("a component's life") {
+  Ref<Witness> a = Make("a");
+  CHECK(ReadDiary() == "a.created a.enabled");
+  TheFrameLoop().Step();
+  CHECK(ReadDiary() == "a.started a.frame a.late");
+  a->SetEnabled(false);
+  TheFrameLoop().Step();
+  a->SetEnabled(true);
+  TheFrameLoop().Step();
+  CHECK(ReadDiary() == "a.disabled a.enabled a.frame a.late");
+
+  SUBCASE("destroyed: usable until the end of the frame, then none") {
+    a->object().Destroy();
+    CHECK(a->object().name() == "a");
+    CHECK(ReadDiary() == "");
+    TheFrameLoop().Step();
+    CHECK(ReadDiary() == "a.frame a.late a.disabled a.destroyed");
+    CHECK(!a);
+    CHECK_THROWS_AS(a->object(), NullReferenceError);
+  }
+  SUBCASE("destroyed at once") {
+    Ref<SceneObject> object = &a->object();
+    a->object().DestroyNow();
+    CHECK(ReadDiary() == "a.disabled a.destroyed");
+    CHECK(!a);
+    CHECK(!object);
+  }
+}
+
+TEST_CASE("switching a tree") {
+  Ref<Witness> top = Make("top", {}, false);
+  Ref<Witness> child = Make("child", &top->object());
+  Ref<Witness> off = Make("off", &top->object(), false);
+  TheFrameLoop().Step();
+  CHECK(ReadDiary() == "");  // nothing was ever active
+
+  top->object().SetActive(true);
+  CHECK(ReadDiary() == "top.created child.created top.enabled child.enabled");
+  CHECK(!off->object().isActiveInHierarchy());
+  top->object().SetActive(false);
+  CHECK(ReadDiary() == "top.disabled child.disabled");
+  CHECK(child->object().isActive());
+  CHECK(!child->object().isActiveInHierarchy());
+
+  // Switched on again before its first frame: started once only.
+  top->object().SetActive(true);
+  ReadDiary();
+  TheFrameLoop().Step();
+  CHECK(ReadDiary() == "top.started child.started top.frame child.frame top.late child.late");
+
+  // Below an inactive parent it is switched off as well, and wakes up when it gets out.
+  child->object().SetParent(&off->object());
+  CHECK(ReadDiary() == "child.disabled");
+  child->object().SetParent({});
+  CHECK(ReadDiary() == "child.enabled");
+  off->object().DestroyNow();
+  CHECK(ReadDiary() == "");  // never created, so not told
+}
+
+TEST_CASE("objects die inside their own callbacks") {
+  struct {
+    const char* callback;
+    const char* expected;
+  } cases[] = {
+      {"created", "a.created a.destroyed"},
+      {"enabled", "a.created a.enabled a.disabled a.destroyed"},
+      {"started", "a.created a.enabled a.started a.disabled a.destroyed"},
+      {"frame", "a.created a.enabled a.started a.frame a.disabled a.destroyed"},
+      {"late", "a.created a.enabled a.started a.frame a.late a.disabled a.destroyed"},
+      {"disabled", "a.created a.enabled a.started a.frame a.late a.disabled a.destroyed"},
+  };
+  for (auto& [callback, expected] : cases) {
+    CAPTURE(callback);
+    ReadDiary();
+    Ref<SceneObject> root = SceneObject::Create("root");
+    root->SetActive(false);
+    Ref<Witness> a = Make("a", root);
+    a->actsIn = callback;
+    a->act = [](Witness& self) {
+      self.object().parent()->DestroyNow();  // the whole tree it stands in
+      self.actsIn = "nothing more";          // its memory is still there
+    };
+    root->SetActive(true);
+    if (root) TheFrameLoop().Step();
+    if (root) root->SetActive(false);
+    CHECK(ReadDiary() == expected);
+    CHECK(!a);
+    CHECK(!root);
+    TheFrameLoop().Step(1, 2);
+  }
+}
+
+TEST_CASE("an error in a callback stops nobody else") {
+  std::string lines;
+  Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine& line) {
+    CHECK(line.kind == ConsoleKind::exception);
+    lines += line.text + line.trace;
+  });
+  TheConsole().printing = false;
+  Ref<Witness> a = Make("a"), b = Make("b");
+  a->actsIn = "frame";
+  a->act = [](Witness&) { throw InvalidOperationError("Out of bread"); };
+  TheFrameLoop().Step();
+  ReadDiary();
+  TheFrameLoop().Step();
+  CHECK(ReadDiary() == "a.frame b.frame a.late b.late");
+  CHECK(lines.find("Out of bread") != std::string::npos);
+  CHECK(lines.find("Witness::Frame of \"a\"") != std::string::npos);
+}

@@ -1,0 +1,199 @@
+#include <doctest/doctest.h>
+
+#include <string>
+
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "libs/base/Console.h"
+
+using namespace engine;
+
+namespace {
+
+ENUM(Mood, int32_t, calm, angry)
+
+class Label : public Component {
+ public:
+  SETTING(std::string, _text);
+};
+
+class PushButton : public Component {
+ public:
+  AUTHORED(Label, _caption);
+  SETTING(float, _pause, 0.5);
+};
+
+// One look of a badge, for one state.
+struct BadgeLook {
+  Mood mood = Mood::calm;
+  Ref<SceneObject> view;
+  FIELDS(mood, view)
+};
+
+// Parts, lists, settings, and records that refer to parts.
+class Dialog : public Component {
+ public:
+  AUTHORED(PushButton, _ok);
+  AUTHORED(Label, _caption);
+  OPTIONAL(Label, _hint);
+  AUTHORED_LIST(SceneObject, _stars, 2);
+  SETTING(Vector3, _offset, 1, 2, 3);
+  SETTING(std::vector<BadgeLook>, _looks);
+};
+
+class SpecialDialog : public Dialog {
+ public:
+  SETTING(int, _level, 7);
+};
+
+void ListClasses() { TheComponentList().Add<Label, PushButton, Dialog, SpecialDialog>(); }
+
+std::string Names(const SceneObject& object) {
+  std::string names = object.name();
+  if (object.childCount()) names += "(";
+  for (SceneObject* child : object.childList())
+    names += (child == object.childList()[0] ? "" : " ") + Names(*child);
+  return object.childCount() ? names + ")" : names;
+}
+
+// What the console says while a template is made.
+std::string Complaints(std::string_view text) {
+  std::string lines;
+  Subscription listening =
+      TheConsole().onLine.Add([&](const ConsoleLine& line) { lines += line.text + "\n"; });
+  TheConsole().printing = false;
+  TheTemplates().Put("test/Dialog", text);
+  return lines;
+}
+
+}  // namespace
+
+TEST_CASE("a class without a file has a default tree") {
+  ListClasses();
+  TheTemplates().AddClassFolder("windows/");
+  Ref<SceneObject> made = TheTemplates().Find("windows/SpecialDialog");
+  CHECK(Names(*made) == "SpecialDialog(ok(caption) caption stars1 stars2)");
+  Ref<SpecialDialog> dialog = made->Get<SpecialDialog>();
+  CHECK(dialog->_ok->_caption == made->Find("ok/caption")->Get<Label>());
+  CHECK(dialog->_caption == made->Find("caption")->Get<Label>());
+  CHECK(!dialog->_hint);
+  CHECK(dialog->_stars.size() == 2);
+  CHECK(dialog->_offset == Vector3(1, 2, 3));
+  CHECK(dialog->_level == 7);
+
+  CHECK(!TheTemplates().Find("windows/NoSuchDialog"));
+  CHECK(!TheTemplates().Find("elsewhere/SpecialDialog"));
+  CHECK(!TheTemplates().Copy<Dialog>("elsewhere/SpecialDialog"));
+}
+
+TEST_CASE("a file changes what matters") {
+  ListClasses();
+  CHECK(Complaints(R"({
+    // Comments and trailing commas are fine.
+    "tag": "Main", "layer": "UI", "scale": 2, "active": false,
+    "Dialog": {
+      "stars": 3,
+      "offset": [4, 5],
+      "looks": [{"mood": "angry", "view": "panel/red"}, {"view": null}],
+    },
+    "/panel/red": {},
+    "/panel/caption": { "name": "Title", "Label": {"text": "Hello"} },
+    "/panel/ok/caption": { "Label": {"text": "OK"} },
+    "/hint": { "position": [1, 2, 3] },
+  })") == "");
+  Ref<Dialog> dialog = TheTemplates().Find("test/Dialog")->Get<Dialog>();
+  SceneObject& top = dialog->object();
+  CHECK(Names(top) == "Dialog(panel(red Title ok(caption)) hint stars1 stars2 stars3)");
+  CHECK(top.tag() == "Main");
+  CHECK(top.childList()[0]->layer() == SceneObject::LayerNamed("UI"));
+  CHECK(!top.isActive());
+  CHECK(top.transform().localScale() == Vector3(2, 2, 2));
+  CHECK(dialog->_caption->_text == "Hello");
+  CHECK(dialog->_ok->_caption->_text == "OK");
+  CHECK(dialog->_hint->transform().localPosition() == Vector3(1, 2, 3));
+  CHECK(dialog->_stars.size() == 3);
+  CHECK(dialog->_offset == Vector3(4, 5, 0));
+  CHECK(dialog->_looks[0].view == top.Find("panel/red"));
+  CHECK(dialog->_looks[0].mood == Mood::angry);
+  CHECK(!dialog->_looks[1].view);
+}
+
+TEST_CASE("mistakes in a file") {
+  ListClasses();
+  struct {
+    const char* text;
+    const char* complaint;
+  } cases[] = {
+      {"{\n\"Dialog\": {\n\"offset\": \"far\" }}", "line 3"},
+      {"{ \"Dialog\": { \"offset\": \"far\" }}", "offset"},
+      {"{ \"Dialog\": { \"ofset\": [1, 2] }}", "Dialog has no such field, but ok, caption"},
+      {"{ \"Dialgo\": {}}", "no component class Dialgo is listed"},
+      {"{ \"Dialog\": { \"hint\": \"panel/hnt\" }, \"/panel/hint\": {}}", "there is no \"panel/hnt\""},
+      {"{ \"Dialog\": { \"hint\": \"panel\" }, \"/panel\": {}}", "\"panel\" has no"},
+      {"{ \"activ\": true }", "an object has only name"},
+      {"{ \"Dialog\": { ", "test/Dialog"},
+  };
+  for (auto& [text, complaint] : cases) {
+    CAPTURE(text);
+    std::string complaints = Complaints(text);
+    CAPTURE(complaints);
+    CHECK(complaints.find(complaint) != std::string::npos);
+    CHECK(complaints.find("test/Dialog") != std::string::npos);
+    // The rest of the template is there all the same.
+    CHECK(TheTemplates().Find("test/Dialog"));
+  }
+}
+
+TEST_CASE("copies refer to their own parts") {
+  ListClasses();
+  Ref<SceneObject> outside = SceneObject::Create("outside");
+  Ref<SceneObject> original = TheTemplates().Find("Dialog");
+  original->Get<Dialog>()->_looks = {{Mood::angry, original->Find("stars1")}, {Mood::calm, outside}};
+  original->Get<Dialog>()->_ok->_pause = 3;
+
+  // Also of a copy, and of one that was changed.
+  Ref<Dialog> first = Copy(original->Get<Dialog>());
+  Ref<Dialog> copy = Copy(first);
+  first->object().DestroyNow();
+  SceneObject& top = copy->object();
+  CHECK(top.name() == "Dialog");
+  CHECK(copy->_ok == top.Find("ok")->Get<PushButton>());
+  CHECK(copy->_ok->_caption == top.Find("ok/caption")->Get<Label>());
+  CHECK(copy->_ok->_pause == 3);
+  CHECK(!copy->_hint);
+  CHECK(copy->_stars[1] == top.Find("stars2"));
+  CHECK(copy->_looks[0].view == top.Find("stars1"));
+  CHECK(copy->_looks[1].view == outside);
+}
+
+TEST_CASE("scenes") {
+  ListClasses();
+  std::string diary;
+  TheConsole().printing = false;
+  TheTemplates().Put("scenes/Shop", R"({ "/Counter": {"Label": {}}, "/Door": {"tag": "Exit"} })");
+  Subscription listening = TheScenes().onLoaded.Add([&](Scene& scene, SceneMode) {
+    diary += "loaded " + scene.name() + " with " + std::to_string(scene.roots().size()) + ", ";
+  });
+  auto note = [&](bool done) { diary += done ? "done, " : "not done, "; };
+  TheScenes().Load("Nowhere", SceneMode::additive, note);
+  TheScenes().Load("Shop", SceneMode::additive, note);
+  CHECK(diary == "");  // never inside the call
+  TheFrameLoop().Step();
+  CHECK(diary == "not done, loaded Shop with 2, done, ");
+  Ref<SceneObject> door = SceneObject::FindByTag("Exit");
+  CHECK(door->scene() == TheScenes().Find("Shop").get());
+
+  Ref<SceneObject> kept = SceneObject::Create("kept"), plain = SceneObject::Create("plain");
+  kept->KeepAcrossScenes();
+  TheScenes().Load("Shop", SceneMode::single);
+  TheFrameLoop().Step();
+  CHECK(kept);
+  CHECK(!plain);
+  CHECK(!door);
+  CHECK(TheScenes().active().name() == "Shop");
+  TheScenes().Unload("Shop", note);
+  TheFrameLoop().Step();
+  CHECK(!TheScenes().Find("Shop"));
+  CHECK(SceneObject::Create("new")->scene() == &TheScenes().active());
+}
