@@ -4,6 +4,8 @@
 #include <cstddef>
 #include <string_view>
 
+#include "libs/base/Namespaces.h"
+
 namespace base {
 
 // A text as an argument of a template, for classes that are told apart by a name on the wire:

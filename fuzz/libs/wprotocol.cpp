@@ -1,0 +1,71 @@
+// Feeds any bytes to the readers of packages and messages, on either side of the connection. Whatever can be
+// read must also be written, and read again as the same.
+#include <cstdio>
+#include <cstdlib>
+
+#include "libs/utils/JenkinsOneAtTimeCalculator.h"
+#include "libs/wprotocol/DefaultCommands.h"
+#include "libs/wprotocol/MessageToPackageMapper.h"
+
+using namespace wprotocol;
+
+namespace {
+
+// No chance would hit the hash of a name: "@" and a number stand for one, anywhere in the input.
+constexpr std::string_view names[] = {"wconnection.synchronize",
+                                      "wconnection.reconnect",
+                                      "wconnection.acknowledge",
+                                      "wconnection.conf",
+                                      "wconnection.error",
+                                      "wconnection.fatal_error",
+                                      "front.connect",
+                                      "front.back_id",
+                                      "front.disconnected",
+                                      "front.time",
+                                      "front.client_broadcast",
+                                      "xserver.syn",
+                                      "xserver.ack"};
+
+void PutIds(std::string& bytes) {
+  for (size_t at = bytes.find('@'); at != bytes.npos && at + 4 <= bytes.size();
+       at = bytes.find('@', at + 4)) {
+    std::string id;
+    AddNumber(id, JenkinsOneAtTimeCalculator::GetHashCode(names[uint8_t(bytes[at + 1]) % std::size(names)]));
+    bytes.replace(at, 4, id);
+  }
+}
+
+void ReadAndWrite(const MessageToPackageMapper& mapper, std::string_view bytes) {
+  WPackage written;
+  std::string text;
+  try {
+    WPackage package = WPackage::DeserealizeFromBinary(bytes);
+    package.ToString();
+    WMessagePtr message = mapper.Deserialize(package);
+    text = message->ToString();
+    written = mapper.Serialize(*message);
+  } catch (const Error&) {
+    return;
+  }
+  if (mapper.Deserialize(written)->ToString() != text) std::abort();
+}
+
+template <void (*AddCommands)(MessageToPackageMapper&)>
+const MessageToPackageMapper& MapperWith() {
+  static const MessageToPackageMapper mapper = [] {
+    MessageToPackageMapper made;
+    AddCommands(made);
+    return made;
+  }();
+  return mapper;
+}
+
+}  // namespace
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+  std::string bytes(reinterpret_cast<const char*>(data), size);
+  PutIds(bytes);
+  ReadAndWrite(MapperWith<AddCommandsForClient>(), bytes);
+  ReadAndWrite(MapperWith<AddCommandsForServer>(), bytes);
+  return 0;
+}

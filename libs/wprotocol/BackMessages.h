@@ -1,0 +1,30 @@
+#pragma once
+
+#include "libs/base/OrderedMap.h"
+#include "libs/wprotocol/IWMessage.h"
+
+namespace wprotocol {
+
+// Tells a back end who connects. Every channel to one begins with it, inside FrontConnectMessage.
+struct AuthMessage : WMessage<"xserver.syn"> {
+  AuthMessage() = default;
+  // `additionalExtraData` may not repeat a key that stands in `Extra` already.
+  AuthMessage(std::string authString, std::string_view buildVersion, bool mainConnection,
+              const OrderedMap<std::string, std::string>& additionalExtraData = {});
+
+  std::string AuthString;  // the login's; secret
+  std::string Extra;       // a JSON object of texts: the run of the client, its version, and more
+
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+};
+
+// The back end accepts the client.
+struct AckMessage : WMessage<"xserver.ack"> {
+  std::string message;
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override { return "AckMessage: message: " + message; }
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+#include "libs/wprotocol/IWMessage.h"
+
+namespace wprotocol {
+
+// What client and front server say about the back ends behind it. The front opens a channel for each of them.
+
+// ---- from the client
+
+// Asks for a channel to a back end; answered by FrontBackIDMessage. The message inside is the first that the
+// back end gets.
+struct FrontConnectMessage : WMessage<"front.connect"> {
+  std::string backId;
+  WMessagePtr internalMessage;  // may be none
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// Closes the channel that it is sent on.
+struct FrontDisconnectMessage : WMessage<"front.disconnect"> {};
+
+ENUM(BroadcastMessageFlags, uint8_t, None, SendCopyToServer, SendEchoBack)
+
+// Asks the front to pass a message on to a group of players.
+struct FrontClientBroadcastMessage : WMessage<"front.client_broadcast"> {
+  static constexpr std::string_view SendToAllMyGroupsGroupId = "__MY_ALL";
+  std::string groupId;
+  BroadcastMessageFlags messageFlags = BroadcastMessageFlags::None;
+  WMessagePtr messageToBroadcast;
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// Answered by FrontTimeMessage, on channel 0.
+struct FrontRequestTime : WSystemMessage<"front.request_time"> {
+  std::string ToString() const override { return std::string(messageName); }
+};
+
+// ---- from the front server
+
+struct FrontBackIDMessage : WMessage<"front.back_id"> {
+  uint16_t channelId = 0;  // never 0 once sent
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// The channel that it comes on is closed.
+struct FrontDisconnectedMessage : WMessage<"front.disconnected"> {
+  uint16_t disconnectReason = 0;
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+struct FrontTimeMessage : WMessage<"front.time"> {
+  int64_t time = 0;  // milliseconds since 1970, UTC
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "libs/base/TextLiteral.h"
+
+namespace wprotocol {
+
+struct MessageData;
+class WPackageBuilder;
+
+// What client and servers say to each other. A message knows its name on the wire, writes itself into a
+// package and reads itself from one; both sides use the same classes.
+//
+//   struct FrontBackIDMessage : WMessage<"front.back_id"> {
+//     uint16_t channelId = 0;
+//     void Write(WPackageBuilder& package) const override;
+//     void Read(const MessageData& data) override;
+//   };
+class IWMessage {
+ public:
+  virtual ~IWMessage() = default;
+
+  virtual std::string_view MessageName() const = 0;
+  // System messages set up and keep the session itself: they are not numbered and are never sent again.
+  virtual bool IsSystemCommand() const { return false; }
+  virtual void Write(WPackageBuilder& package) const {}
+  virtual void Read(const MessageData& data) {}
+
+  // For logs and errors; shows no secrets.
+  virtual std::string ToString() const;
+};
+
+using WMessagePtr = std::shared_ptr<IWMessage>;
+
+template <TextLiteral name>
+struct WMessage : IWMessage {
+  static constexpr std::string_view messageName = name;
+  std::string_view MessageName() const override { return messageName; }
+};
+
+template <TextLiteral name>
+struct WSystemMessage : WMessage<name> {
+  bool IsSystemCommand() const override { return true; }
+};
+
+}  // namespace wprotocol

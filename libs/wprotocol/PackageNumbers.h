@@ -1,0 +1,48 @@
+#pragma once
+
+#include <cstdint>
+
+#include "libs/base/Errors.h"
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace wprotocol {
+
+class PackageDataConnection;
+struct WPackage;
+
+// Counts 1 to 65535 and begins again at 1: the numbers of sent packages, and the ids of requests.
+class MessageIdSource {
+ public:
+  uint16_t GetId() { return _counter = Next(_counter); }
+  void Reset() { _counter = 0; }
+
+  static uint16_t Next(uint16_t number) { return number == 65535 ? 1 : number + 1; }
+
+ private:
+  uint16_t _counter = 0;
+};
+
+// Watches that numbered packages arrive in order. A package out of order is told as an error and still
+// delivered.
+class IncomingMessageCounter : public Tracked {
+ public:
+  explicit IncomingMessageCounter(PackageDataConnection& packageConnection);
+
+  // The number that came last; 0 when none has come. Every package sent tells it to the other side.
+  uint16_t GetId() const { return _lastPackageNum; }
+  void Reset() { _lastPackageNum = 0; }
+
+  Event<const ErrorPtr&> OnError;
+
+ private:
+  void HandlePackage(const WPackage& package);
+
+  uint16_t _lastPackageNum = 0;
+};
+
+class WrongMessageOederException : public Error {
+  using Error::Error;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "libs/wprotocol/IWMessage.h"
+
+namespace wprotocol {
+
+class MessageToPackageMapper;
+
+// The messages of channel 0 with which client and front server set up, keep and end a session.
+
+struct Protocol {
+  static constexpr uint16_t ProtocolVersion = 2;
+};
+
+// ---- from the client
+
+// Begins a new session.
+struct SynchronizeMessage : WSystemMessage<"wconnection.synchronize"> {
+  uint16_t protocolVersion = Protocol::ProtocolVersion;
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// Takes up a lost session again.
+struct ReconnectMessage : WSystemMessage<"wconnection.reconnect"> {
+  uint16_t protocolVersion = Protocol::ProtocolVersion;
+  std::string reconnectKey;  // as the server gave it
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+struct PingMessage : WSystemMessage<"wconnection.ping"> {};
+
+// ---- from the server
+
+// The session is up.
+struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
+  std::string reconnectKey;  // empty when the session can't be taken up again
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// The timing of the session, in milliseconds.
+struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
+  uint32_t pingInterval = 0;        // how long the client may stay silent
+  uint32_t serverPingInterval = 0;  // how long the server does at most
+  uint32_t tavrekLifetime = 0;      // how long a lost session can be taken up again
+  uint16_t maxUnconfirm = 0;        // packages that the client may receive without sending one
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// A request went wrong.
+struct ErrorMessage : WSystemMessage<"wconnection.error"> {
+  std::string message;
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+// The session will end; the close code of the socket tells the rest.
+struct FatalErrorMessage : WSystemMessage<"wconnection.fatal_error"> {
+  uint16_t errorCode = 0;
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override;
+  std::string ToString() const override;
+};
+
+struct TavrekMessage : WSystemMessage<"wconnection.tavrek"> {};
+
+}  // namespace wprotocol
