@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/TavrekEventWrapper.h"
+#include "libs/base/Event.h"
+
+namespace tasks {
+template <class T>
+class IBrambleTask;
+}
+namespace core {
+struct InstructionResult;
+}
+
+namespace network {
+
+struct RKConnectionSettings;
+struct RKErrorBase;
+struct RKMessage;
+
+// The game's one connection to the game server. It takes up a lost connection again by itself; when that
+// fails, or when a back end drops the player, `onDisconnected` tells it.
+class IRKServerFacade : public Tracked {
+ public:
+  virtual ~IRKServerFacade() = default;
+
+  core::TavrekEventWrapper<> onDisconnected;  // also after a connect that failed
+  // A message came from the back end that its `destBackId` names. Keep it if you like.
+  Event<const std::shared_ptr<RKMessage>&> onRecieve;
+  Event<const RKErrorBase&> onError;
+  Event<double> onFrontTimeReceived;  // the answer to RequestFrontTime: whole seconds since 1970, UTC
+
+  // Where and as whom to connect next. Ends the connection that there is.
+  virtual void RegisterServerSettings(RKConnectionSettings settings) = 0;
+  // None before any registration.
+  virtual std::string mainBackId() const = 0;
+
+  // Never rejected: the result tells a failure. A second call joins the first while that is under way.
+  virtual tasks::IBrambleTask<core::InstructionResult> Connect() = 0;
+  virtual void Disconnect() = 0;
+
+  // To the back end that `destBackId` names. When the message can't go out it raises its `onSendFailed`;
+  // while the connection is not ready yet it is dropped with a warning.
+  virtual void Send(std::shared_ptr<RKMessage> message) = 0;
+  virtual void RequestFrontTime() = 0;
+};
+
+}  // namespace network

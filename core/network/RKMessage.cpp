@@ -1,0 +1,107 @@
+#include "core/network/RKMessage.h"
+
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/wprotocol/MessageToPackageMapper.h"
+#include "libs/wprotocol/WPackageBuilder.h"
+
+namespace network {
+namespace {
+
+std::shared_ptr<RKMessage> ReadMessage(JsonReader& in) {
+  auto message = std::make_shared<RKMessage>();
+  TableOf<RKMessage>().Read(message.get(), in, GameJson);
+  return message;
+}
+
+bool HasBody(const MessageData& data) {
+  if (data.Body().empty())
+    CustomLog::LogError("Got package w/cmd_id " + data.MessageName() + " without data");
+  return !data.Body().empty();
+}
+
+WMessagePtr ReadSingle(const MessageData& data) {
+  if (!HasBody(data)) return nullptr;
+  JsonReader in(data.Body());
+  if (in.TakeNull()) {
+    CustomLog::LogError(Format("Problems with serialization of RKMessage: {0}", data.Body()));
+    return nullptr;
+  }
+  std::shared_ptr<RKMessage> message = ReadMessage(in);
+  in.ExpectEnd();
+  return message;
+}
+
+WMessagePtr ReadSequance(const MessageData& data) {
+  if (!HasBody(data)) return nullptr;
+  auto sequance = std::make_shared<RKMessageSequance>();
+  JsonReader in(data.Body());
+  if (in.Peek() == JsonKind::array) {
+    for (in.BeginArray(); in.NextItem();)
+      if (!in.TakeNull()) sequance->messages.push_back(ReadMessage(in));
+  } else if (!in.TakeNull()) {
+    sequance->messages.push_back(ReadMessage(in));
+  }
+  in.ExpectEnd();
+  return sequance;
+}
+
+// The account is connected elsewhere: the player hears of it as of any other error that a back end reports.
+WMessagePtr ReadDuplicateFound(const MessageData&) {
+  auto message = std::make_shared<RKMessage>();
+  message->cmd_id = "xclient.error";
+  message->args.text = Json(Json::Object{{"fatal", 1},
+                                         {"error_msg", "duplicate found"},
+                                         {"type", "duplicate_found"},
+                                         {"local_key", "error/duplicate_found/description"}})
+                           .ToText();
+  return message;
+}
+
+}  // namespace
+
+const Codec RKMessage::TextOrNull{.kind = Codec::Kind::text,
+                                  .read =
+                                      [](const Codec&, void* value, JsonReader& in, const JsonStyle& style) {
+                                        const Codec& text = CodecOf<std::string>();
+                                        text.read(text, value, in, style);
+                                      },
+                                  .write =
+                                      [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
+                                        const std::string& text = *static_cast<const std::string*>(value);
+                                        text.empty() ? out.Null() : out.Text(text);
+                                      },
+                                  .copy =
+                                      [](const Codec&, void* to, const void* from) {
+                                        *static_cast<std::string*>(to) =
+                                            *static_cast<const std::string*>(from);
+                                      }};
+
+void RKMessage::ShootFailedToSendEvent() {
+  onSendFailed.Raise(*this);
+  onSendFailed.Clear();
+}
+
+void RKMessage::Write(WPackageBuilder& package) const {
+  package.SetBody(ToJson(*this), WSupportedFormats::Json);
+}
+
+void RKMessageSequance::Write(WPackageBuilder& package) const {
+  std::string text;
+  JsonWriter out(text);
+  out.BeginArray();
+  for (const std::shared_ptr<RKMessage>& message : messages)
+    TableOf<RKMessage>().Write(message.get(), out, GameJson);
+  out.EndArray();
+  package.SetBody(std::move(text), WSupportedFormats::Json);
+}
+
+void AddGameCommandsForClient(MessageToPackageMapper& mapper) {
+  mapper.Register("xserver.FAIL", ReadDuplicateFound);
+  mapper.Register("xserver.<cmd_id>", ReadSingle);  // the name itself, not a pattern
+  mapper.Register(RKMessageSequance::messageName, ReadSequance);
+}
+
+void AddGameCommandsForServer(MessageToPackageMapper& mapper) { mapper.RegisterFallback(ReadSingle); }
+
+}  // namespace network
