@@ -21,7 +21,8 @@ endif()
 add_compile_options(
   -Wall -Wextra -Werror -Wnon-virtual-dtor -Wsuggest-override -Wimplicit-fallthrough
   -Wno-unused-parameter             # listeners and overrides take what they are given
-  -Wno-missing-field-initializers)  # members have their defaults where they are declared
+  -Wno-missing-field-initializers   # members have their defaults where they are declared
+  -Wno-deprecated-declarations)     # std::stable_sort of this standard library calls one itself
 
 include_directories(${CMAKE_SOURCE_DIR})
 include_directories(SYSTEM /usr/include/freetype2)

@@ -1,0 +1,96 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/motion/ValueTween.h"
+
+// What tweens are made of. Who makes or holds one needs only Tweens.h.
+namespace engine::detail {
+
+// The movement behind a tween: a stretch of time, first its delay, then its loops, and a place on it.
+class Motion {
+ public:
+  // One move along the stretch, begun by a frame or by Complete. What is called on the way may give the tween
+  // another course, or pause it.
+  struct Run {
+    const Motion& root;
+    uint32_t course;
+    bool completing, callbacksInside;
+
+    bool isOvertaken() const { return root.isGone() || root.course != course; }
+    bool isPaused() const { return !completing && !root.playing; }
+  };
+
+  virtual ~Motion() = default;
+
+  double end() const;
+  // Whether it was killed, or what it moves or belongs to is gone.
+  bool isGone() const { return dead || (target && !target.alive()) || (owner && !owner.alive()); }
+
+  // False when a call on the way kept it from getting there.
+  bool MoveTo(double newTime, const Run& run);
+  // One frame's worth.
+  void Advance(double seconds);
+  // Back to the start, where it shows its first values. Calls nobody.
+  void Rewind();
+
+  // ---- overridden by its kinds
+  virtual void Begin() {}
+  // `part` of a loop, from 0 to 1. False as above.
+  virtual bool Show(int64_t loop, double part, const Run& run) = 0;
+  virtual void ShowStart() = 0;
+  // It goes the other way from here on.
+  virtual void Turn() {}
+  // It starts again from where it ended.
+  virtual void MoveOn(double loops) {}
+  virtual void KillStepsOf(const Life& thing) {}
+  // Lets go of all that its functions hold.
+  virtual void Release();
+
+  Easing easing;
+  double length = 0;  // of one loop
+  double delay = 0;
+  int loops = 1;
+  LoopType loopType = LoopType::restart;
+  bool unscaled = false, kept = false;
+  Life target, owner;
+  Delegate<> onStart, onUpdate, onComplete;
+
+  double time = 0;
+  bool isStep = false;  // of a sequence, which runs it
+  bool playing = true, backward = false;
+  bool begun = false, complete = false, dead = false;
+  uint32_t course = 0;   // counts the commands that change its way
+  int64_t playedIn = 0;  // the frame: what went before doesn't count
+};
+
+// Guarded; the callback may be replaced by what it calls.
+void Call(const Delegate<>& callback);
+
+// Leads a property from one value to another.
+class ValueMotion : public Motion {
+ public:
+  ValueMotion(Property property, const Numbers& to, float seconds, int part);
+  void StartFrom(const Numbers& value);
+
+  void Begin() override;
+  bool Show(int64_t loop, double part, const Run& run) override;
+  void ShowStart() override { Set(At(0)); }
+  void MoveOn(double loops) override;
+  void Release() override;
+
+ protected:
+  virtual Numbers At(double progress) const;
+  Numbers Spread(const Numbers& value) const;
+  void Set(Numbers value);
+
+  Property _property;
+  int _part;
+  bool _fromGiven = false;
+  Numbers _from{}, _to;
+};
+
+// Runs it from the next tween step on.
+void Start(std::shared_ptr<Motion> motion);
+
+}  // namespace engine::detail

@@ -1,0 +1,162 @@
+#pragma once
+
+#include <concepts>
+#include <memory>
+
+#include "engine/motion/Ease.h"
+#include "libs/base/Delegate.h"
+
+namespace engine {
+
+namespace detail {
+class Motion;
+class SequenceMotion;
+}  // namespace detail
+
+// How a tween runs again: from its start, back the way it came, or on from where it ended.
+ENUM(LoopType, uint8_t, restart, yoyo, incremental)
+
+inline constexpr int Endless = -1;
+
+// A movement over time: a fade, a flight, a whole sequence of them. Tweens.h makes them:
+//
+//   TweenScale(_card, 1.2f, 0.3f).SetEase(Ease::outBack).OnComplete(this, &CardView::Open);
+//
+// It starts by itself in the next tween step, so there is time to set it up or to pause it; nothing runs
+// inside the building call. When the thing that it moves is gone it ends in silence.
+//
+// A Tween holds one by reference: copies mean the same movement, and after its end they are harmless.
+// Callbacks may do with it what they like: pause it, kill it, destroy what it moves.
+class Tween {
+ public:
+  Tween() = default;  // none
+  explicit operator bool() const { return isActive(); }
+  bool operator==(const Tween&) const = default;
+
+  // ---- what it does now
+  bool isActive() const;  // it runs, waits or pauses, or was kept
+  bool isPlaying() const;
+  bool isComplete() const;  // it stands at its end, kept
+  // Seconds from start to end, with all loops but without its delay. Infinite when it is endless.
+  float duration() const;
+
+  // ---- what others do with it. The steps of a sequence don't listen: they belong to it.
+  void Play();  // on from where it paused
+  void Pause();
+  // Between its ends, when it is kept. Back at its start it pauses and calls nothing.
+  void PlayForward();
+  void PlayBackward();
+  // From its start, which it takes at once.
+  void Restart(bool withDelay = true);
+  // To its end, before this returns, and calls OnComplete. Callbacks placed inside a sequence are left out,
+  // or else called in their order. An endless tween has no end: it runs on.
+  void Complete(bool withCallbacksInside = false);
+  // Stops where it stands and calls nothing.
+  void Kill();
+
+  // ---- how it runs; set before it starts
+  Tween& SetEase(Easing easing);   // outQuad unless set; sequences: linear
+  Tween& SetDelay(float seconds);  // once, before the first loop
+  Tween& SetLoops(int count, LoopType type = LoopType::restart);
+  Tween& SetUnscaled();  // runs on real frame time, whatever the time scale
+  Tween& SetKept();      // may be played again after its end, until it is killed or nobody holds it any more
+  // It also ends, in silence, with this object. For lambdas that use it.
+  Tween& EndWith(const Tracked* owner);
+
+  // ---- whom it tells. One each: a new one replaces the old. A lambda, or an object and its member function.
+  template <class... Callback>
+  Tween& OnStart(Callback... callback) {
+    return SetCallback(Moment::start, Delegate<>(std::move(callback)...));
+  }
+  template <class... Callback>
+  Tween& OnUpdate(Callback... callback) {
+    return SetCallback(Moment::update, Delegate<>(std::move(callback)...));
+  }
+  template <class... Callback>
+  Tween& OnComplete(Callback... callback) {
+    return SetCallback(Moment::complete, Delegate<>(std::move(callback)...));
+  }
+
+ protected:
+  friend class Sequence;
+  enum class Moment : uint8_t { start, update, complete };
+
+  explicit Tween(std::shared_ptr<detail::Motion> motion) : _motion(std::move(motion)) {}
+  Tween& SetCallback(Moment moment, Delegate<> callback);
+  // Null when it is none, has ended or is the step of a sequence.
+  detail::Motion* Own() const;
+  void Head(bool backward);
+
+  std::shared_ptr<detail::Motion> _motion;
+};
+
+// Lets the settings of special tweens give back their own type.
+template <class Self>
+class TweenKind : public Tween {
+ public:
+  Self& SetEase(Easing easing) { return As(Tween::SetEase(std::move(easing))); }
+  Self& SetDelay(float seconds) { return As(Tween::SetDelay(seconds)); }
+  Self& SetLoops(int count, LoopType type = LoopType::restart) { return As(Tween::SetLoops(count, type)); }
+  Self& SetUnscaled() { return As(Tween::SetUnscaled()); }
+  Self& SetKept() { return As(Tween::SetKept()); }
+  Self& EndWith(const Tracked* owner) { return As(Tween::EndWith(owner)); }
+  template <class... Callback>
+  Self& OnStart(Callback... callback) {
+    return As(Tween::OnStart(std::move(callback)...));
+  }
+  template <class... Callback>
+  Self& OnUpdate(Callback... callback) {
+    return As(Tween::OnUpdate(std::move(callback)...));
+  }
+  template <class... Callback>
+  Self& OnComplete(Callback... callback) {
+    return As(Tween::OnComplete(std::move(callback)...));
+  }
+
+ protected:
+  using Tween::Tween;
+
+ private:
+  Self& As(Tween&) { return static_cast<Self&>(*this); }
+};
+
+// Tweens, pauses and callbacks in a fixed order. It belongs to the object that builds it and ends with it.
+//
+//   _show = Sequence(this)
+//               .Append(TweenAlpha(_group, 1, 0.2f).From(0))
+//               .Join(TweenScale(_card, 1, 0.2f).From(0.5f))       // together with the step before
+//               .AppendInterval(0.5f)
+//               .Append([this] { _button->SetActive(true); });
+//
+// When a frame is long, everything in it still happens in order. A step whose own target is gone is skipped.
+class Sequence : public TweenKind<Sequence> {
+ public:
+  Sequence() = default;  // none
+  explicit Sequence(const Tracked* owner);
+
+  // After everything so far.
+  Sequence& Append(const Tween& step);
+  Sequence& Append(Delegate<> callback);
+  Sequence& AppendInterval(float seconds);
+  // Together with the step added last.
+  Sequence& Join(const Tween& step);
+  // At a time of the sequence.
+  Sequence& Insert(float seconds, const Tween& step);
+  Sequence& Insert(float seconds, Delegate<> callback);
+  // Before everything so far. What is joined next starts with this pause.
+  Sequence& PrependInterval(float seconds);
+
+ private:
+  detail::SequenceMotion& steps() const;
+  Sequence& Add(double start, const Tween& step);
+};
+
+// Ends every tween that moves this thing or belongs to it, without a call. Sequences go on without their
+// steps for it.
+void KillTweensOf(const Life& thing);
+template <class Pointer>
+void KillTweensOf(const Pointer& thing) {
+  if (thing) KillTweensOf(thing->life());
+}
+
+}  // namespace engine

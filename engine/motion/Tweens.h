@@ -1,0 +1,146 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/motion/ValueTween.h"
+
+// All tweens that there are. The first argument is what they move: a pointer or Ref to the thing that has the
+// property, or, for its place in space, also to its object or a component of it. Then comes the goal, then
+// the seconds.
+namespace engine {
+
+enum class Axis : int8_t { x, y, z };
+enum class PathType : uint8_t { linear, curved };
+
+// ---- any value
+
+// Gives `set` each value on the way from `from`, or from what a function in its place returns when the tween
+// begins.
+//
+//   TweenValue(this, 0, 1500, 2, [this](int coins) { _count->SetText(std::to_string(coins)); });
+template <class Start, class Set, class Value = typename detail::ValueOf<Start>::Type>
+ValueTween<Value> TweenValue(const Tracked* owner, Start from, std::type_identity_t<Value> to, float seconds,
+                             Set set) {
+  return ValueTween<Value>(
+      detail::StartTween(detail::PropertyOfFunctions<Value>(owner, std::move(from), std::move(set)),
+                         detail::ToNumbers(to), seconds));
+}
+
+// ---- place, rotation, size in space
+
+ValueTween<Vector3> TweenMove(detail::Placed thing, const Vector3& to, float seconds);
+ValueTween<float> TweenMove(detail::Placed thing, Axis axis, float to, float seconds);
+ValueTween<Vector3> TweenLocalMove(detail::Placed thing, const Vector3& to, float seconds);
+ValueTween<float> TweenLocalMove(detail::Placed thing, Axis axis, float to, float seconds);
+
+// The shortest way to a rotation, given by its angles.
+ValueTween<detail::Angles> TweenRotate(detail::Placed thing, const Vector3& degrees, float seconds);
+ValueTween<detail::Angles> TweenLocalRotate(detail::Placed thing, const Vector3& degrees, float seconds);
+// Angle by angle: from 0 to 720 makes two turns.
+ValueTween<Vector3> TweenLocalAngles(detail::Placed thing, const Vector3& degrees, float seconds);
+
+ValueTween<float> TweenScale(detail::Placed thing, float to, float seconds);  // on all axes
+ValueTween<Vector3> TweenScale(detail::Placed thing, const Vector3& to, float seconds);
+ValueTween<float> TweenScale(detail::Placed thing, Axis axis, float to, float seconds);
+
+// ---- back where they began
+
+// Springs out by `strength` and back: `vibrato` swings a second, of which those to the other side have the
+// part that `elasticity` says.
+Tween TweenPunchScale(detail::Placed thing, const Vector3& strength, float seconds, int vibrato = 10,
+                      float elasticity = 1);
+Tween TweenPunchMove(detail::Placed thing, const Vector3& strength, float seconds, int vibrato = 10,
+                     float elasticity = 1);
+// Shakes the local position. `randomness` is how far, in degrees, each swing may turn from the one before.
+Tween TweenShake(detail::Placed thing, const Vector3& strength, float seconds, int vibrato = 10,
+                 float randomness = 90, bool fadeOut = true);
+
+// ---- along a way
+
+// At an even pace through all points.
+Tween TweenPath(detail::Placed thing, std::vector<Vector3> points, float seconds,
+                PathType type = PathType::linear);
+Tween TweenLocalPath(detail::Placed thing, std::vector<Vector3> points, float seconds,
+                     PathType type = PathType::linear);
+// From point to point, each with its own seconds; they count from the local position where it begins.
+Tween TweenLocalSteps(detail::Placed thing, std::vector<Vector3> points, std::vector<float> seconds);
+// In an arc of this height.
+Tween TweenJump(detail::Placed thing, const Vector3& to, float height, float seconds);
+
+// ---- looks: of everything that has the property
+
+template <class Thing>
+ValueTween<float> TweenAlpha(const Thing& thing, float to, float seconds) {
+  return detail::TweenOf<float>(
+      thing, to, seconds, detail::whole, [](auto& it) { return it.alpha(); },
+      [](auto& it, float alpha) { it.SetAlpha(alpha); });
+}
+template <class Thing>
+ValueTween<Color> TweenColor(const Thing& thing, const Color& to, float seconds) {
+  return detail::TweenOf<Color>(
+      thing, to, seconds, detail::whole, [](auto& it) { return it.color(); },
+      [](auto& it, const Color& color) { it.SetColor(color); });
+}
+template <class Thing>
+ValueTween<float> TweenFill(const Thing& thing, float to, float seconds) {
+  return detail::TweenOf<float>(
+      thing, to, seconds, detail::whole, [](auto& it) { return it.fillAmount(); },
+      [](auto& it, float fill) { it.SetFillAmount(fill); });
+}
+template <class Thing>
+ValueTween<float> TweenFieldOfView(const Thing& thing, float to, float seconds) {
+  return detail::TweenOf<float>(
+      thing, to, seconds, detail::whole, [](auto& it) { return it.fieldOfView(); },
+      [](auto& it, float degrees) { it.SetFieldOfView(degrees); });
+}
+
+// ---- rectangles
+
+namespace detail {
+template <class T, class Thing>
+ValueTween<T> TweenAnchored(const Thing& thing, const T& to, float seconds, int part) {
+  return TweenOf<T>(
+      thing, to, seconds, part, [](auto& it) { return it.anchoredPosition(); },
+      [](auto& it, Vector2 position) { it.SetAnchoredPosition(position); });
+}
+template <class T, class Thing>
+ValueTween<T> TweenSize(const Thing& thing, const T& to, float seconds, int part) {
+  return TweenOf<T>(
+      thing, to, seconds, part, [](auto& it) { return it.sizeDelta(); },
+      [](auto& it, Vector2 size) { it.SetSizeDelta(size); });
+}
+}  // namespace detail
+
+template <class Thing>
+ValueTween<Vector2> TweenAnchored(const Thing& thing, Vector2 to, float seconds) {
+  return detail::TweenAnchored<Vector2>(thing, to, seconds, detail::whole);
+}
+template <class Thing>
+ValueTween<float> TweenAnchored(const Thing& thing, Axis axis, float to, float seconds) {
+  return detail::TweenAnchored<float>(thing, to, seconds, int(axis));
+}
+template <class Thing>
+ValueTween<Vector2> TweenSize(const Thing& thing, Vector2 to, float seconds) {
+  return detail::TweenSize<Vector2>(thing, to, seconds, detail::whole);
+}
+template <class Thing>
+ValueTween<float> TweenSize(const Thing& thing, Axis axis, float to, float seconds) {
+  return detail::TweenSize<float>(thing, to, seconds, int(axis));
+}
+
+// ---- text
+
+// The text without its last characters: what shows when `part` of it, from 0 to 1, is typed. Tags stay whole.
+std::string TypedPart(const std::string& text, float part);
+
+// Types a text out, letter by letter.
+template <class Thing>
+ValueTween<float> TweenText(const Thing& thing, std::string text, float seconds) {
+  auto& label = *thing;
+  return TweenValue(&label, 0.0f, 1.0f, seconds,
+                    [&label, text = std::move(text)](float part) { label.SetText(TypedPart(text, part)); })
+      .SetEase(Ease::linear);
+}
+
+}  // namespace engine

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <array>
+#include <cmath>
+#include <concepts>
+#include <memory>
+#include <type_traits>
+#include <utility>
+
+#include "engine/Math.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Transform.h"
+
+// What the functions of Tweens.h are made of.
+namespace engine {
+namespace detail {
+
+// A value as tweens see it.
+using Numbers = std::array<double, 4>;
+
+// A rotation that is given by its angles.
+struct Angles : Vector3 {
+  Angles(const Vector3& degrees) : Vector3(degrees) {}
+};
+
+template <class T>
+Numbers ToNumbers(const T& value) {
+  if constexpr (std::is_arithmetic_v<T>) {
+    return {double(value)};
+  } else if constexpr (std::is_same_v<T, Vector2>) {
+    return {value.x, value.y};
+  } else if constexpr (std::is_same_v<T, Vector3>) {
+    return {value.x, value.y, value.z};
+  } else if constexpr (std::is_same_v<T, Angles>) {
+    return ToNumbers(Quaternion::FromEuler(value));
+  } else if constexpr (std::is_same_v<T, Color>) {
+    return {value.r, value.g, value.b, value.a};
+  } else {
+    return {value.x, value.y, value.z, value.w};
+  }
+}
+
+template <class T>
+T FromNumbers(const Numbers& n) {
+  if constexpr (std::is_integral_v<T>)
+    return T(std::llround(n[0]));
+  else if constexpr (std::is_arithmetic_v<T>)
+    return T(n[0]);
+  else if constexpr (std::is_same_v<T, Vector2>)
+    return {float(n[0]), float(n[1])};
+  else if constexpr (std::is_same_v<T, Vector3>)
+    return {float(n[0]), float(n[1]), float(n[2])};
+  else
+    return {float(n[0]), float(n[1]), float(n[2]), float(n[3])};
+}
+
+// A value of something, which can be read and set.
+struct Property {
+  Life life;  // of the thing that has it
+  void* object = nullptr;
+  Numbers (*get)(void* object) = nullptr;
+  void (*set)(void* object, const Numbers& value) = nullptr;
+  std::shared_ptr<void> functions;  // when functions stand for the thing, `object` is these
+};
+
+// `get` and `set` are lambdas without captures.
+template <class Object, class Get, class Set>
+Property PropertyOf(Object& object, Get, Set) {
+  using Value = std::remove_cvref_t<std::invoke_result_t<Get, Object&>>;
+  return {object.life(), &object,
+          [](void* object) { return ToNumbers(Get{}(*static_cast<Object*>(object))); },
+          [](void* object, const Numbers& value) {
+            Set{}(*static_cast<Object*>(object), FromNumbers<Value>(value));
+          }};
+}
+
+// The type of a value, given itself or by a function.
+template <class Start>
+struct ValueOf {
+  using Type = Start;
+};
+template <std::invocable Start>
+struct ValueOf<Start> {
+  using Type = std::remove_cvref_t<std::invoke_result_t<Start>>;
+};
+
+template <class Value, class Start, class Set>
+Property PropertyOfFunctions(const Tracked* owner, Start start, Set set) {
+  struct Functions {
+    Start start;
+    Set set;
+  };
+  auto functions = std::make_shared<Functions>(std::move(start), std::move(set));
+  return {owner ? owner->life() : Life(), functions.get(),
+          [](void* functions) {
+            Start& start = static_cast<Functions*>(functions)->start;
+            if constexpr (std::invocable<Start>)
+              return ToNumbers(start());
+            else
+              return ToNumbers(start);
+          },
+          [](void* functions, const Numbers& value) {
+            static_cast<Functions*>(functions)->set(FromNumbers<Value>(value));
+          },
+          functions};
+}
+
+enum Part : int { uniform = -2, whole = -1 };  // of a property, or the number of an axis
+std::shared_ptr<Motion> StartTween(Property property, const Numbers& to, float seconds, int part = whole);
+void StartFrom(Motion& tween, const Numbers& value);
+
+}  // namespace detail
+
+// A tween of a value of type T.
+template <class T>
+class ValueTween : public TweenKind<ValueTween<T>> {
+ public:
+  explicit ValueTween(std::shared_ptr<detail::Motion> motion) : TweenKind<ValueTween<T>>(std::move(motion)) {}
+
+  // Where it starts, which is applied at once. Without this it starts from where things stand when it begins.
+  ValueTween& From(const T& value) {
+    detail::StartFrom(*this->_motion, detail::ToNumbers(value));
+    return *this;
+  }
+};
+
+namespace detail {
+// What has a place in space: an object, a component of it, or its transform itself.
+struct Placed {
+  template <class Thing>
+  Placed(const Thing& thing) {
+    if constexpr (std::same_as<std::remove_cvref_t<decltype(*thing)>, Transform>)
+      transform = &*thing;
+    else
+      transform = &thing->transform();
+  }
+  Transform* transform;
+};
+
+template <class T, class Thing, class Get, class Set>
+ValueTween<T> TweenOf(const Thing& thing, const T& to, float seconds, int part, Get get, Set set) {
+  return ValueTween<T>(StartTween(PropertyOf(*thing, get, set), ToNumbers(to), seconds, part));
+}
+}  // namespace detail
+}  // namespace engine
