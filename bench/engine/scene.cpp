@@ -1,0 +1,106 @@
+// A frame of a full scene, and copies of a window's template.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <vector>
+
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Templates.h"
+
+using namespace engine;
+
+namespace {
+
+class Idler : public Component {};
+
+class Walker : public Component {
+ public:
+  int steps = 0;
+
+ protected:
+  void Frame() override { ++steps; }
+};
+
+class Picture : public Component {
+  SETTING(std::string, _sprite, "gui/common/button_green_background");
+  SETTING(Color, _color);
+  SETTING(bool, _clickable, true);
+};
+
+class Caption : public Component {
+  SETTING(std::string, _text, "Hello");
+  SETTING(float, _size, 24);
+  SETTING(Color, _color);
+};
+
+class Button : public Component {
+  AUTHORED(Picture, _background);
+  AUTHORED(Caption, _caption);
+  SETTING(float, _pause, 0.3);
+};
+
+class Card : public Component {
+  AUTHORED(Picture, _icon);
+  AUTHORED(Caption, _price);
+  AUTHORED(Button, _buy);
+};
+
+// 1 + 7 cards of 6 objects, and 7 more = 50 objects.
+class Shop : public Component {
+  AUTHORED_LIST(Card, _cards, 7);
+  AUTHORED(Caption, _title);
+  AUTHORED(Picture, _background);
+  AUTHORED(Button, _close);
+  AUTHORED_LIST(SceneObject, _marks, 2);
+};
+
+// The middle one of many runs, in milliseconds.
+template <class Work>
+double Milliseconds(int runs, Work work) {
+  std::vector<double> times;
+  for (int i = 0; i < runs; ++i) {
+    auto start = std::chrono::steady_clock::now();
+    work();
+    times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+  }
+  std::nth_element(times.begin(), times.begin() + runs / 2, times.end());
+  return times[size_t(runs) / 2];
+}
+
+size_t Count(const SceneObject& object) {
+  size_t count = 1;
+  for (const SceneObject* child : object.childList()) count += Count(*child);
+  return count;
+}
+
+}  // namespace
+
+int main() {
+  Ref<SceneObject> field = SceneObject::Create("field");
+  Ref<SceneObject> row;
+  for (int i = 0; i < 10'000; ++i) {
+    if (i % 100 == 0) row = SceneObject::Create("row", field);
+    Ref<SceneObject> object = SceneObject::Create("object", row);
+    if (i % 2)
+      object->Add<Walker>();
+    else
+      object->Add<Idler>();
+  }
+  TheFrameLoop().RunFrame();
+  double frame = Milliseconds(1000, [] { TheFrameLoop().RunFrame(); });
+  std::printf("A frame with 10,000 objects, 5,000 of them with a callback: %.3f ms (aim: below 0.5)\n", frame);
+  field->DestroyNow();
+
+  TheComponentList().Add<Picture, Caption, Button, Card, Shop>();
+  Ref<SceneObject> shop = TheTemplates().Find("Shop");
+  // Made and destroyed in batches, as windows come and go.
+  constexpr int batch = 100;
+  double copies = Milliseconds(200, [&] {
+    std::vector<Ref<SceneObject>> all;
+    for (int i = 0; i < batch; ++i) all.push_back(shop->Copy());
+    for (const Ref<SceneObject>& copy : all) copy->Destroy();
+    TheFrameLoop().RunFrame();
+  });
+  std::printf("Copies of a template of %zu objects, destroyed as well: %.0f a second (aim: 8,000)\n", Count(*shop),
+              batch * 1000 / copies);
+}
