@@ -61,7 +61,8 @@ double Milliseconds(int runs, Work work) {
   for (int i = 0; i < runs; ++i) {
     auto start = std::chrono::steady_clock::now();
     work();
-    times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    times.push_back(
+        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
   }
   std::nth_element(times.begin(), times.begin() + runs / 2, times.end());
   return times[size_t(runs) / 2];
@@ -88,7 +89,8 @@ int main() {
   }
   TheFrameLoop().RunFrame();
   double frame = Milliseconds(1000, [] { TheFrameLoop().RunFrame(); });
-  std::printf("A frame with 10,000 objects, 5,000 of them with a callback: %.3f ms (aim: below 0.5)\n", frame);
+  std::printf("A frame with 10,000 objects, 5,000 of them with a callback: %.3f ms (aim: below 0.5)\n",
+              frame);
   field->DestroyNow();
 
   TheComponentList().Add<Picture, Caption, Button, Card, Shop>();
@@ -101,6 +103,6 @@ int main() {
     for (const Ref<SceneObject>& copy : all) copy->Destroy();
     TheFrameLoop().RunFrame();
   });
-  std::printf("Copies of a template of %zu objects, destroyed as well: %.0f a second (aim: 8,000)\n", Count(*shop),
-              batch * 1000 / copies);
+  std::printf("Copies of a template of %zu objects, destroyed as well: %.0f a second (aim: 8,000)\n",
+              Count(*shop), batch * 1000 / copies);
 }

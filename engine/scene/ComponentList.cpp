@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "engine/EngineComponents.h"
 #include "libs/base/Errors.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
@@ -100,6 +101,12 @@ bool ComponentList::Call(Component& component, std::string_view method, const Js
   return false;
 }
 
-ComponentList& TheComponentList() { return PerRun<ComponentList>(); }
+namespace {
+struct ListOfThisRun : ComponentList {
+  ListOfThisRun() { ListEngineComponents(*this); }
+};
+}  // namespace
+
+ComponentList& TheComponentList() { return PerRun<ListOfThisRun>(); }
 
 }  // namespace engine

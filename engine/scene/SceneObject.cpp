@@ -132,8 +132,10 @@ void SceneObject::SetLayerBelow(int layer) {
 int SceneObject::LayerNamed(std::string_view name) {
   std::vector<std::string>& names = PerRun<LayerNames>().names;
   auto place = std::find(names.begin(), names.end(), name);
-  if (place == names.end()) place = names.insert(place, std::string(name));
-  return int(place - names.begin());
+  if (place != names.end()) return int(place - names.begin());
+  if (names.size() == 64) throw InvalidOperationError(Format("No room for the layer \"{0}\"", name));
+  names.emplace_back(name);
+  return int(names.size() - 1);
 }
 
 void SceneObject::SetActive(bool active) {

@@ -13,6 +13,10 @@ namespace engine {
 
 class Scene;
 
+// A set of layers, a bit for each number.
+using LayerMask = uint64_t;
+inline constexpr LayerMask AllLayers = ~LayerMask(0);
+
 // Whether a search also looks at objects that are not active.
 enum class Inactive : bool { skipped, included };
 // What stays as it is when an object gets another parent.
@@ -50,6 +54,10 @@ class SceneObject final : public Tracked {
   void SetLayerBelow(int layer);  // of itself and all below
   // The number that stands for a layer's name, always the same in one run: 0 is "Default".
   static int LayerNamed(std::string_view name);
+  template <class... Names>
+  static LayerMask LayerMaskOf(const Names&... names) {
+    return (... | (LayerMask(1) << LayerNamed(names)));
+  }
   // For log lines: "Canvas/Window/ok".
   std::string path() const;
 

@@ -19,10 +19,8 @@ TEST_CASE("turns") {
   struct {
     Vector3 euler, forward, right;
   } cases[] = {
-      {{0, 90, 0}, {1, 0, 0}, {0, 0, -1}},
-      {{90, 0, 0}, {0, -1, 0}, {1, 0, 0}},
-      {{0, 0, 90}, {0, 0, 1}, {0, 1, 0}},
-      {{90, 90, 0}, {0, -1, 0}, {0, 0, -1}},
+      {{0, 90, 0}, {1, 0, 0}, {0, 0, -1}}, {{90, 0, 0}, {0, -1, 0}, {1, 0, 0}},
+      {{0, 0, 90}, {0, 0, 1}, {0, 1, 0}},  {{90, 90, 0}, {0, -1, 0}, {0, 0, -1}},
       {{0, 90, 90}, {1, 0, 0}, {0, 1, 0}},
   };
   for (auto& [euler, forward, right] : cases) {
@@ -88,7 +86,8 @@ TEST_CASE("an object in its parent and in the world") {
 
 TEST_CASE("the tree and its order") {
   Ref<SceneObject> top = SceneObject::Create("top");
-  Ref<SceneObject> a = SceneObject::Create("a", top), b = SceneObject::Create("b", top), c = SceneObject::Create("c", top);
+  Ref<SceneObject> a = SceneObject::Create("a", top), b = SceneObject::Create("b", top),
+                   c = SceneObject::Create("c", top);
   auto order = [&] {
     std::string names;
     for (const Ref<SceneObject>& child : top->children()) names += child->name();

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <span>
+
+#include "engine/Math.h"
+
+namespace engine {
+
+struct Ray {
+  Vector3 origin;
+  Vector3 direction = Vector3::Forward();  // of length 1
+  Vector3 At(float distance) const { return origin + direction * distance; }
+};
+
+// All points p with Dot(normal, p) + distance = 0. Points on the normal's side lie in front.
+struct Plane {
+  Vector3 normal = Vector3::Up();  // of length 1
+  float distance = 0;
+
+  static Plane Through(const Vector3& point, const Vector3& normal) { return {normal, -Dot(normal, point)}; }
+  float DistanceTo(const Vector3& point) const { return Dot(normal, point) + distance; }
+  // How far along the ray it is met; none when the ray leads away or runs beside it.
+  std::optional<float> Meet(const Ray& ray) const;
+  Matrix Reflection() const;
+};
+
+// A box along the axes of the world.
+struct Bounds {
+  Vector3 center, size;
+};
+
+// The six sides of what a camera sees, facing inwards. `toClip` takes the world to where the picture reaches
+// from -1 to 1 on every axis.
+std::array<Plane, 6> FrustumPlanes(const Matrix& toClip);
+// False only when the box lies behind one of the planes.
+bool IsInside(std::span<const Plane> planes, const Bounds& bounds);
+
+// The projection with its near side moved onto a plane, given in the camera's space as (normal, distance).
+Matrix ObliqueProjection(const Matrix& projection, const Vector4& plane);
+
+}  // namespace engine
