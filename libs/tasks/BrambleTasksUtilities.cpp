@@ -145,4 +145,10 @@ void BrambleTasksUtilities::RethrowError(const IBrambleTask<>& task, bool ignore
   });
 }
 
+TaskAwaiter<void> operator co_await(NextFrameMark) {
+  BrambleTaskCompletionSource<> nextFrame;
+  MainThread::Post([nextFrame] { nextFrame.Resolve(); });
+  return TaskAwaiter<void>(nextFrame.Task());
+}
+
 }  // namespace tasks

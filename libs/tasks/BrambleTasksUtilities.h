@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "libs/base/Routine.h"
 #include "libs/base/Text.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
 
@@ -65,6 +66,9 @@ class BrambleTasksUtilities {
   // reported.
   static void RethrowError(const IBrambleTask<>& task, bool ignoreCancel = false);
 };
+
+// co_await NextFrame;
+TaskAwaiter<void> operator co_await(NextFrameMark);
 
 template <class T>
 IBrambleTask<T> BrambleTasksUtilities::GetTaskWithError(ErrorPtr error) {

@@ -1,0 +1,26 @@
+#include "libs/tasks/EngineOperations.h"
+
+#include "libs/tasks/BrambleTasksUtilities.h"
+
+namespace tasks {
+
+TaskAwaiter<void> operator co_await(engine::AsyncOperation & operation) {
+  BrambleTaskCompletionSource<> source;
+  if (operation.isDone())
+    source.Resolve();
+  else
+    operation.onCompleted.Add([source](engine::AsyncOperation&) { source.Resolve(); }).Keep();
+  return TaskAwaiter<void>(source.Task());
+}
+
+IBrambleTask<> WaitAsync(Ref<engine::AsyncOperation> operation,
+                         std::shared_ptr<IProgressTracker<float>> progressTracker) {
+  if (!progressTracker) throw ArgumentMissingError("progressTracker");
+  while (!operation->isDone()) {
+    progressTracker->ReportProgress(operation->progress());
+    co_await NextFrame;
+  }
+  progressTracker->ReportProgress(1);
+}
+
+}  // namespace tasks

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace tasks {
+
+// How far something has come.
+template <class T>
+class IProgressSource : public Tracked {
+ public:
+  virtual ~IProgressSource() = default;
+  virtual T Progress() const = 0;
+  Event<T> OnProgressChanged;
+};
+
+// One that is told so by those who do the work.
+template <class T>
+class IProgressTracker : public IProgressSource<T> {
+ public:
+  virtual void ReportProgress(T value) = 0;
+};
+
+// Several sources in one: their average, from 0 to 1. Of none it is 1.
+class CompositeProgressTracker final : public IProgressSource<float> {
+ public:
+  using Sources = std::vector<std::shared_ptr<IProgressSource<float>>>;
+  explicit CompositeProgressTracker(Sources trackersCollection);
+  float Progress() const override { return _progress; }
+
+ private:
+  void UpdateProgress(float);
+
+  Sources _trackersCollection;
+  float _progress = 0;
+};
+
+}  // namespace tasks

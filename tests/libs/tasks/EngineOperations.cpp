@@ -1,0 +1,56 @@
+#include "libs/tasks/EngineOperations.h"
+
+#include <doctest/doctest.h>
+
+#include "libs/base/MainThread.h"
+
+namespace tasks {
+namespace {
+
+struct Loading : engine::AsyncOperation {
+  using AsyncOperation::Complete, AsyncOperation::SetProgress;
+};
+
+struct Tracker : IProgressTracker<float> {
+  float Progress() const override { return reports.empty() ? 0 : reports.back(); }
+  void ReportProgress(float value) override {
+    reports.push_back(value);
+    OnProgressChanged.Raise(value);
+  }
+  std::vector<float> reports;
+};
+
+IBrambleTask<> AwaitTwice(Ref<Loading> loading) {
+  co_await *loading;
+  co_await *loading;  // done by now
+}
+
+TEST_CASE("asynchronous functions wait for the engine") {
+  Loading loading;
+  auto tracker = std::make_shared<Tracker>();
+  IBrambleTask<> awaited = AwaitTwice(&loading), watched = WaitAsync(&loading, tracker);
+  loading.SetProgress(0.5);
+  MainThread::RunPosted();
+  loading.Complete();
+  CHECK(awaited.Status() == BrambleTaskStatus::Resolved);
+  CHECK(watched.isPending());
+  MainThread::RunPosted();
+  CHECK(watched.Status() == BrambleTaskStatus::Resolved);
+  CHECK(tracker->reports == std::vector<float>{0, 0.5, 1});
+}
+
+TEST_CASE("several progresses make one") {
+  auto a = std::make_shared<Tracker>(), b = std::make_shared<Tracker>();
+  CompositeProgressTracker both({a, b});
+  std::vector<float> heard;
+  Subscription subscription = both.OnProgressChanged.Add([&](float value) { heard.push_back(value); });
+  a->ReportProgress(0.5);
+  a->ReportProgress(0.5);
+  b->ReportProgress(3);
+  b->ReportProgress(-3);
+  CHECK(heard == std::vector<float>{0.25, 1, 0});
+  CHECK(CompositeProgressTracker({}).Progress() == 1);
+}
+
+}  // namespace
+}  // namespace tasks
