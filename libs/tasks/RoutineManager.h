@@ -1,0 +1,104 @@
+#pragma once
+
+#include <functional>
+#include <list>
+#include <memory>
+#include <vector>
+
+#include "libs/base/Clock.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Errors.h"
+#include "libs/base/Event.h"
+#include "libs/base/Routine.h"
+
+namespace tasks {
+
+ENUM(RoutineState, int32_t, NotStarted = 0, InProgress, Paused, Stopped, Completed)
+
+class RoutineWrongStateException : public InvalidOperationError {
+ public:
+  RoutineWrongStateException(RoutineState from, RoutineState to);
+};
+
+// What a routine yields to wait for game time. While the routine is paused the time left stands still.
+class RoutineSystemWaitForSeconds {
+ public:
+  explicit RoutineSystemWaitForSeconds(double seconds) : _left(seconds), _frame(TheClock().frame()) {}
+  bool ready() {
+    if (std::exchange(_frame, TheClock().frame()) != TheClock().frame()) _left -= TheClock().deltaTime();
+    return _left <= 0;
+  }
+
+ private:
+  double _left;
+  int64_t _frame;
+};
+
+// Drives one routine and those that it yields.
+class RoutineProcessor {
+ public:
+  explicit RoutineProcessor(Routine routine) { _routines.push_back(std::move(routine)); }
+
+  RoutineState State() const { return _state; }
+  bool IsCompleted() const { return _state == RoutineState::Stopped || _state == RoutineState::Completed; }
+  // A routine that has ended refuses the first two.
+  void Pause() { Change(RoutineState::Paused); }
+  void Resume() { Change(RoutineState::InProgress); }
+  void Stop() { SetState(RoutineState::Stopped); }
+  // Runs the routine until it must wait for a later frame.
+  void Update();
+
+  ErrorPtr Exception;  // what ended it, if that was an error
+  Event<RoutineState> OnStateChange;
+  Event<RoutineProcessor&> OnComplete;
+
+ private:
+  void Change(RoutineState state);
+  void SetState(RoutineState state);
+
+  RoutineState _state = RoutineState::NotStarted;
+  std::vector<Routine> _routines;  // the last one runs, each waits for the one after it
+};
+
+// Runs routines frame by frame, in the order of its list. Each belongs to an object and stops when that is
+// gone. This is for libraries; the game's own routines run on its home thread. No routine may destroy its
+// manager.
+class RoutineManager : public Tracked {
+ public:
+  using Processor = std::shared_ptr<RoutineProcessor>;
+  using ErrorHandler = std::function<void(const ErrorPtr&)>;
+
+  // Steps all routines whenever `onUpdate` is raised, such as a phase of the frame loop.
+  void SetTimeProvider(Event<>* onUpdate);
+
+  // The first step comes with the next round that reaches it. An error ends the routine and goes to its
+  // handler, else to OnError, else out of the round.
+  Processor StartRoutine(const Tracked* target, Routine routine, ErrorHandler handlerError = {},
+                         bool forcePutFirst = false);
+  Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
+                               ErrorHandler handlerError = {});
+  void StopAllRoutinesForTarget(const Tracked* target);
+  void StopAllRoutines();
+  // Stops all and listens to no frames any more.
+  void Dispose();
+
+  Event<const ErrorPtr&> OnError;
+
+ private:
+  struct Entry {
+    Life target;
+    Processor processor;
+    ErrorHandler handlerError;
+  };
+  using Entries = std::list<Entry>;
+
+  Processor Insert(Entries::iterator place, const Tracked* target, Routine routine,
+                   ErrorHandler handlerError);
+  void HandleFrameUpdate();
+  void UpdateEntry(Entry& entry);
+
+  Entries _routines;
+  Event<>* _onUpdate = nullptr;
+};
+
+}  // namespace tasks
