@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+class Component;
+class SceneObject;
+}  // namespace engine
+
+namespace utils {
+
+// Rounds the place of an object in its parent to whole numbers, and that of everything below it.
+void RoundPosition(engine::SceneObject& object, bool includeChildren = true);
+
+// Makes an object the neighbour of another, under the same parent. Its place in the world stays.
+void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::SceneObject& target,
+                               bool isBefore);
+
+// "Canvas/Window (RenameWindow)", for log lines.
+std::string EngineName(const engine::Component* component);
+
+}  // namespace utils
