@@ -250,7 +250,7 @@ void ReadNumbers(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
   JsonKind kind = in.Peek();
   if (std::is_same_v<T, Color> && kind == JsonKind::text) {
     std::optional<Color> color = Color::Parse(in.ReadText());
-    if (!color) in.Fail("A colour is \"#RRGGBB\", \"#RRGGBBAA\" or a list of numbers");
+    if (!color) in.Fail("a colour is \"#RRGGBB\", \"#RRGGBBAA\" or a list of numbers");
     std::memcpy(value, &*color, sizeof(Color));
     return;
   }
@@ -259,10 +259,10 @@ void ReadNumbers(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
   } else {
     size_t count = 0;
     for (in.BeginArray(); in.NextItem(); ++count) {
-      if (count == countOf<T>) in.Fail("Too many numbers: " + std::to_string(countOf<T>) + " are enough");
+      if (count == countOf<T>) in.Fail("too many numbers: " + std::to_string(countOf<T>) + " are enough");
       numbers[count] = float(in.ReadReal());
     }
-    if (count < fewestOf<T>) in.Fail("Too few numbers: it takes " + std::to_string(countOf<T>));
+    if (count < fewestOf<T>) in.Fail("too few numbers: it takes " + std::to_string(countOf<T>));
   }
   if constexpr (std::is_same_v<T, Quaternion>)
     *static_cast<Quaternion*>(value) = Quaternion::FromEuler(numbers[0], numbers[1], numbers[2]);

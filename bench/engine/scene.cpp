@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <vector>
 
+#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
 

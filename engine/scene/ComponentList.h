@@ -1,86 +1,16 @@
 #pragma once
 
 #include <functional>
-#include <span>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
-#include "engine/scene/Component.h"
+#include "engine/scene/ComponentClass.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Json.h"
 
 namespace engine {
-
-// What is known of a class of components: how one is made, which callbacks it has, its authored fields. One
-// for each class, for ever.
-class ComponentClass {
- public:
-  template <class T>
-  static const ComponentClass& Of() {
-    static const ComponentClass known = Describe<T>();
-    return known;
-  }
-
-  std::string_view name() const { return _name; }          // "RenameWindow"
-  std::string_view fullName() const { return _fullName; }  // "gui::RenameWindow"
-  bool isAbstract() const { return !_make; }
-  // Those of its bases first.
-  const std::vector<AuthoredField>& fields() const;
-  // The component as an object of this class, a base or interface perhaps; null when it is none.
-  void* Cast(Component& component) const { return _cast(&component); }
-  // All of a component's memory, whichever of its bases comes first.
-  std::span<char> MemoryOf(const Component& component) const;
-
- private:
-  friend class CastTo;
-  friend class SceneObject;
-  friend class World;
-
-  // The callbacks that cost something as soon as a class overrides them.
-  enum Callback : uint8_t {
-    frame = 1 << 0,
-    lateFrame = 1 << 1,
-    parentChanged = 1 << 2,
-    childrenChanged = 1 << 3,
-    applicationFocus = 1 << 4,
-    applicationPause = 1 << 5,
-    applicationQuit = 1 << 6,
-  };
-  bool Has(Callback callback) const { return _callbacks & callback; }
-
-  template <class T>
-  static ComponentClass Describe();
-  Component* Make() const;
-
-  std::string_view _name, _fullName;
-  uint8_t _callbacks = 0;
-  size_t _size = 0;
-  mutable ptrdiff_t _start = 0;  // where its memory begins, seen from the component
-  Component* (*_make)() = nullptr;
-  void* (*_cast)(Component*) = nullptr;
-  mutable std::vector<int32_t> _casts;  // by the number of the CastTo
-  mutable bool _fieldsKnown = false;
-  mutable std::vector<AuthoredField> _fields;
-};
-
-// How to see components as a T: as their class, a base class or an interface. Component classes remember the
-// answer.
-class CastTo {
- public:
-  template <class T>
-  static const CastTo& Type() {
-    static const CastTo cast([](Component* component) -> void* { return dynamic_cast<T*>(component); });
-    return cast;
-  }
-  // Null when the component is no T.
-  void* operator()(Component& component) const;
-
- private:
-  explicit CastTo(void* (*cast)(Component*));
-  uint32_t _number;
-  void* (*_cast)(Component*);
-};
 
 // The component classes that templates may name, and the methods that clips may call. Each module fills it
 // with a function beside its classes:
@@ -108,11 +38,12 @@ class ComponentList {
   void AddMethod(std::string name, Result (Class::*method)(Args...)) {
     _methods[std::move(name)].push_back([method](Component& component, const Json& argument) {
       auto* object = dynamic_cast<Class*>(&component);
-      if (object) (object->*method)(As<std::remove_cvref_t<Args>>(argument)...);
+      if (object)
+        Guarded("call by name", [&] { (object->*method)(As<std::remove_cvref_t<Args>>(argument)...); });
       return object != nullptr;
     });
   }
-  // False when the component has no method of this name here.
+  // False when the component has no method of this name here. The call is guarded.
   bool Call(Component& component, std::string_view method, const Json& argument) const;
 
  private:
@@ -122,6 +53,8 @@ class ComponentList {
   static T As(const Json& argument) {
     if constexpr (std::is_constructible_v<T, const std::string&>)
       return T(argument.AsText());
+    else if constexpr (std::is_integral_v<T>)
+      return T(argument.AsWhole());
     else
       return T(argument.AsReal());
   }
@@ -133,32 +66,5 @@ class ComponentList {
 };
 
 ComponentList& TheComponentList();
-
-// ---- how a class is described
-
-template <class T>
-ComponentClass ComponentClass::Describe() {
-  ComponentClass known;
-  known._name = NameOfType<T>();
-  known._fullName = FullNameOfType<T>();
-  known._size = sizeof(T);
-  known._cast = [](Component* component) -> void* { return dynamic_cast<T*>(component); };
-  if constexpr (!std::is_abstract_v<T>) {
-    known._make = []() -> Component* { return new T; };
-    // A callback that T merely inherits from Component is none.
-#define ENGINE_CALLBACK(flag, Name, ...)                                                                    \
-  if constexpr (!requires { requires std::same_as<decltype(&T::Name), void (Component::*)(__VA_ARGS__)>; }) \
-    known._callbacks |= flag;
-    ENGINE_CALLBACK(frame, Frame)
-    ENGINE_CALLBACK(lateFrame, LateFrame)
-    ENGINE_CALLBACK(parentChanged, ParentChanged)
-    ENGINE_CALLBACK(childrenChanged, ChildrenChanged)
-    ENGINE_CALLBACK(applicationFocus, ApplicationFocus, bool)
-    ENGINE_CALLBACK(applicationPause, ApplicationPause, bool)
-    ENGINE_CALLBACK(applicationQuit, ApplicationQuit)
-#undef ENGINE_CALLBACK
-  }
-  return known;
-}
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Errors.h"
 #include "libs/base/MainThread.h"
 #include "libs/base/PerRun.h"
 
@@ -10,6 +11,9 @@ namespace engine {
 FrameLoop& TheFrameLoop() { return PerRun<FrameLoop>(); }
 
 void FrameLoop::RunFrame() {
+  // It would free objects whose callbacks still run further out.
+  if (_running) throw InvalidOperationError("A frame can't run inside another");
+  _running = true;
   World& world = TheWorld();
   TheClock().NextFrame();
   for (const EnumTable::Entry& phase : EnumTableFor<FramePhase>().entries()) {
@@ -35,6 +39,7 @@ void FrameLoop::RunFrame() {
     }
     at(_phase).RaiseGuarded(phase.name.c_str());
   }
+  _running = false;
 }
 
 void FrameLoop::Step(double seconds, int frames) {

@@ -52,6 +52,7 @@ class FrameLoop {
  private:
   Event<> _phases[size_t(FramePhase::endOfFrame) + 1];
   FramePhase _phase = FramePhase::endOfFrame;
+  bool _running = false;
   bool _focused = true, _paused = false, _quitting = false;
 };
 

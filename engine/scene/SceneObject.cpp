@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/ComponentList.h"
 #include "engine/scene/CopyMap.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "engine/scene/ComponentList.h"
+#include "engine/scene/ComponentClass.h"
 #include "engine/scene/Transform.h"
 #include "libs/base/Ref.h"
 

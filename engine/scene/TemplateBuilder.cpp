@@ -12,10 +12,6 @@ namespace {
 // Where paths of references begin while values are read.
 SceneObject* holder = nullptr;
 
-bool IsPlainObject(std::string_view type) {
-  return type == FullNameOfType<SceneObject>() || type == FullNameOfType<Transform>();
-}
-
 // What a field of this type refers to on that object; null when the object lacks it.
 AuthoredField::Found SeenAs(SceneObject& object, std::string_view type) {
   if (type == FullNameOfType<SceneObject>()) return {&object, object.life()};
@@ -26,12 +22,18 @@ AuthoredField::Found SeenAs(SceneObject& object, std::string_view type) {
   return {};
 }
 
-// Whether a component between the two looks for a part of this name itself.
-bool IsClaimed(const SceneObject& part, const SceneObject& top, std::string_view name) {
+bool IsCalled(const AuthoredField& field, std::string_view name) {
+  if (field.kind == AuthoredField::Kind::part) return name == field.name;
+  return field.kind == AuthoredField::Kind::parts && name.starts_with(field.name) &&
+         name.find_first_not_of("0123456789", field.name.size()) == std::string_view::npos;
+}
+
+// Whether a component on the way from the top down to a part looks for one of this name itself.
+bool IsClaimed(const SceneObject& part, const SceneObject& top) {
   for (Ref<SceneObject> above = part.parent(); above != &top; above = above->parent())
     for (Component* component : above->componentList())
       for (const AuthoredField& field : component->componentClass().fields())
-        if (field.kind != AuthoredField::Kind::setting && name.starts_with(field.name)) return true;
+        if (IsCalled(field, part.name())) return true;
   return false;
 }
 
@@ -48,7 +50,7 @@ void TemplateBuilder::Reporting(const Function& function) {
   try {
     function();
   } catch (const Error& error) {
-    TheConsole().Write(ConsoleKind::error, Format("Template {0}: {1}", _name, error.message()));
+    TheConsole().Write(ConsoleKind::error, Format("assets/templates/{0}.json: {1}", _name, error.message()));
   }
 }
 
@@ -98,7 +100,7 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
 void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view className, JsonReader& in) {
   const ComponentClass* wanted = TheComponentList().Find(className);
   if (!wanted) {
-    Reporting([&] { JsonReader(in).Fail(Format("no component class {0} is listed", className)); });
+    Reporting([&] { JsonReader(in).Fail(Format("no component class {0} is on the list", className)); });
     return in.Skip();
   }
   Component* component = nullptr;
@@ -112,7 +114,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
     auto field = std::ranges::find(fields, key, &AuthoredField::name);
     if (field == fields.end() && key != "enabled")
       Reporting([&] {
-        JsonReader(in).Fail(Format("{0} has no such field, but {1}", className, FieldNames(*wanted)));
+        JsonReader(in).Fail(
+            Format("{0} has no field \"{1}\", only {2}", className, key, FieldNames(*wanted)));
       });
     else
       _values.push_back(
@@ -125,13 +128,12 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
 void TemplateBuilder::Complete(SceneObject& object) {
   std::vector<Part> parts = PartsOf(object);
   FindParts(object, parts);
-  for (auto begin = parts.begin(); begin != parts.end();) {
-    auto end = std::find_if(begin, parts.end(), [&](const Part& part) {
-      return part.component != begin->component || part.field != begin->field;
-    });
-    Reporting([&] { FillField(object, begin, end); });
-    begin = end;
+  for (Part& part : parts) {
+    if (!part.object && part.field->required) Reporting([&] { MakePart(object, part); });
+    // What the text merely changes keeps its place among the others.
+    if (part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
   }
+  FillFields(parts);
   for (size_t i = 0; i < object.childCount(); ++i) Complete(*object.childList()[i]);
   if (_arrange) Reporting([&] { _arrange(object); });
 }
@@ -166,53 +168,50 @@ void TemplateBuilder::FindParts(SceneObject& object, std::vector<Part>& parts) {
   while (!level.empty()) {
     std::vector<SceneObject*> next;
     for (SceneObject* candidate : level) {
-      for (Part& part : parts)
-        if (!part.object && candidate->name() == part.name && !IsClaimed(*candidate, object, part.name))
-          part.object = candidate;
+      for (Part& part : parts) {
+        if (part.object || candidate->name() != part.name || IsClaimed(*candidate, object)) continue;
+        part.object = candidate;
+        Reporting([&] { Equip(part); });
+      }
       next.insert(next.end(), candidate->childList().begin(), candidate->childList().end());
     }
     level = std::move(next);
   }
 }
 
-void TemplateBuilder::FillField(SceneObject& object, std::vector<Part>::iterator begin,
-                                std::vector<Part>::iterator end) {
-  std::vector<AuthoredField::Found> found;
-  for (auto part = begin; part != end; ++part) {
-    if (!part->object && !part->field->required) return;
-    found.push_back(MakePart(object, *part));
-  }
-  begin->field->fill(begin->field->In(*begin->component), found);
+void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
+  // Two of a kind may well stand inside each other; a third means that there is no end.
+  int depth = 0;
+  for (Ref<SceneObject> above = &holder; above; above = above->parent())
+    for (Component* component : above->componentList())
+      depth += component->componentClass().fullName() == part.field->partType;
+  if (depth > 2) throw InvalidOperationError(Format("{0} holds itself without end", part.field->partType));
+  part.object = SceneObject::Create(part.name, &holder).get();
+  Equip(part);
 }
 
-AuthoredField::Found TemplateBuilder::MakePart(SceneObject& holder, const Part& part) {
+// Gives a part's object the component that the field is for.
+void TemplateBuilder::Equip(Part& part) {
   std::string_view type = part.field->partType;
-  std::string owner = std::string(part.component->componentClass().name());
-  if (part.object)
-    if (AuthoredField::Found found = SeenAs(*part.object, type); found.part) return found;
+  if (SeenAs(*part.object, type).part) return;
+  const ComponentClass* wanted = TheComponentList().Find(type);
+  std::string field = Format("{0}.{1}", part.component->componentClass().name(), part.name);
+  if (!wanted) throw InvalidOperationError(Format("{0}: no class {1} is on the component list", field, type));
+  if (wanted->isAbstract())
+    throw InvalidOperationError(
+        Format("{0}: {1} is abstract, the file has to name a component", field, type));
+  part.object->Add(*wanted);
+}
 
-  const ComponentClass* wanted = nullptr;
-  if (!IsPlainObject(type)) {
-    wanted = TheComponentList().Find(type);
-    if (!wanted)
-      throw InvalidOperationError(
-          Format("{0} lacks \"{1}\": no class {2} is listed", owner, part.name, type));
-    if (wanted->isAbstract())
-      throw InvalidOperationError(
-          Format("{0} lacks \"{1}\": {2} is abstract, so the file has to name a component", owner, part.name,
-                 wanted->name()));
-    int depth = 0;
-    for (Ref<SceneObject> above = &holder; above; above = above->parent())
-      depth += std::ranges::any_of(above->componentList(), [&](Component* component) {
-        return &component->componentClass() == wanted;
-      });
-    if (depth > 2)
-      throw InvalidOperationError(
-          Format("{0} lacks \"{1}\": {2} holds itself without end", owner, part.name, type));
+void TemplateBuilder::FillFields(const std::vector<Part>& parts) {
+  for (auto part = parts.begin(); part != parts.end();) {
+    const AuthoredField& field = *part->field;
+    Component& component = *part->component;
+    std::vector<AuthoredField::Found> found;
+    for (; part != parts.end() && part->field == &field && part->component == &component; ++part)
+      if (part->object) found.push_back(SeenAs(*part->object, field.partType));
+    if (!found.empty()) field.fill(field.In(component), found);
   }
-  SceneObject& object = part.object ? *part.object : *SceneObject::Create(part.name, &holder);
-  if (wanted) object.Add(*wanted);
-  return SeenAs(object, type);
 }
 
 // ---- values
@@ -246,7 +245,8 @@ void TemplateBuilder::ApplyToObject(SceneObject& object, std::string_view key, J
   else if (key == "index")
     object.SetSiblingIndex(size_t(in.ReadNatural()));
   else
-    in.Fail("an object has only name, tag, layer, active, position, rotation, scale and index");
+    in.Fail(
+        "an object has no such value, only name, tag, layer, active, position, rotation, scale and index");
 }
 
 void* detail::ReadPart(JsonReader& in, std::string_view type, Life& life) {

@@ -47,9 +47,10 @@ class TemplateBuilder {
   // ---- what authored fields need
   void Complete(SceneObject& object);
   std::vector<Part> PartsOf(SceneObject& object);
-  static void FindParts(SceneObject& object, std::vector<Part>& parts);
-  void FillField(SceneObject& object, std::vector<Part>::iterator begin, std::vector<Part>::iterator end);
-  AuthoredField::Found MakePart(SceneObject& holder, const Part& part);
+  void FindParts(SceneObject& object, std::vector<Part>& parts);
+  void MakePart(SceneObject& holder, Part& part);
+  void Equip(Part& part);
+  static void FillFields(const std::vector<Part>& parts);
   const Value* GivenFor(const Component& component, const AuthoredField& field) const;
 
   // ---- values

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Console.h"
@@ -157,4 +158,32 @@ TEST_CASE("an error in a callback stops nobody else") {
   CHECK(ReadDiary() == "a.frame b.frame a.late b.late");
   CHECK(lines.find("Out of bread") != std::string::npos);
   CHECK(lines.find("Witness::Frame of \"a\"") != std::string::npos);
+}
+
+namespace {
+
+class LootBox : public Component {
+ public:
+  void Trigger(const std::string& name) { heard += name + " "; }
+  void Lock(int count) { heard += std::to_string(count) + " "; }
+  void Finish() { throw InvalidOperationError("The lid is stuck"); }
+  std::string heard;
+};
+
+}  // namespace
+
+TEST_CASE("methods are called by name") {
+  TheComponentList().AddMethod("Trigger", &LootBox::Trigger);
+  TheComponentList().AddMethod("Lock", &LootBox::Lock);
+  TheComponentList().AddMethod("Finish", &LootBox::Finish);
+  Ref<SceneObject> object = SceneObject::Create("box");
+  Ref<LootBox> first = object->Add<LootBox>(), second = object->Add<LootBox>();
+  object->Add<Witness>();
+  TheConsole().printing = false;
+  CHECK(object->Call("Finish"));
+  CHECK(object->Call("Trigger", "open"));
+  CHECK(object->Call("Lock", 3));
+  CHECK(!object->Call("Close"));
+  CHECK(first->heard == "open 3 ");
+  CHECK(second->heard == "open 3 ");
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
@@ -47,7 +48,10 @@ class SpecialDialog : public Dialog {
   SETTING(int, _level, 7);
 };
 
-void ListClasses() { TheComponentList().Add<Label, PushButton, Dialog, SpecialDialog>(); }
+void ListClasses() {
+  TheComponentList().Add<Label, PushButton, Dialog, SpecialDialog>();
+  TheTemplates().AddClassFolder("test/");
+}
 
 std::string Names(const SceneObject& object) {
   std::string names = object.name();
@@ -71,8 +75,7 @@ std::string Complaints(std::string_view text) {
 
 TEST_CASE("a class without a file has a default tree") {
   ListClasses();
-  TheTemplates().AddClassFolder("windows/");
-  Ref<SceneObject> made = TheTemplates().Find("windows/SpecialDialog");
+  Ref<SceneObject> made = TheTemplates().Find("test/SpecialDialog");
   CHECK(Names(*made) == "SpecialDialog(ok(caption) caption stars1 stars2)");
   Ref<SpecialDialog> dialog = made->Get<SpecialDialog>();
   CHECK(dialog->_ok->_caption == made->Find("ok/caption")->Get<Label>());
@@ -82,7 +85,7 @@ TEST_CASE("a class without a file has a default tree") {
   CHECK(dialog->_offset == Vector3(1, 2, 3));
   CHECK(dialog->_level == 7);
 
-  CHECK(!TheTemplates().Find("windows/NoSuchDialog"));
+  CHECK(!TheTemplates().Find("test/NoSuchDialog"));
   CHECK(!TheTemplates().Find("elsewhere/SpecialDialog"));
   CHECK(!TheTemplates().Copy<Dialog>("elsewhere/SpecialDialog"));
 }
@@ -119,6 +122,20 @@ TEST_CASE("a file changes what matters") {
   CHECK(!dialog->_looks[1].view);
 }
 
+TEST_CASE("whose part is it") {
+  ListClasses();
+  // The caption below "ok" is the button's, though the dialog looks for one as well.
+  CHECK(Complaints(R"({ "/panel/ok/caption": {"Label": {"text": "OK"}} })") == "");
+  Ref<SceneObject> made = TheTemplates().Find("test/Dialog");
+  CHECK(Names(*made) == "Dialog(panel(ok(caption)) caption stars1 stars2)");
+  CHECK(made->Get<Dialog>()->_caption->_text == "");
+  CHECK(made->Get<Dialog>()->_ok->_caption->_text == "OK");
+
+  // Changing a part doesn't move it.
+  CHECK(Complaints(R"({ "/stars1": {"active": false}, "/back": {} })") == "");
+  CHECK(Names(*TheTemplates().Find("test/Dialog")) == "Dialog(back ok(caption) caption stars1 stars2)");
+}
+
 TEST_CASE("mistakes in a file") {
   ListClasses();
   struct {
@@ -127,11 +144,11 @@ TEST_CASE("mistakes in a file") {
   } cases[] = {
       {"{\n\"Dialog\": {\n\"offset\": \"far\" }}", "line 3"},
       {"{ \"Dialog\": { \"offset\": \"far\" }}", "offset"},
-      {"{ \"Dialog\": { \"ofset\": [1, 2] }}", "Dialog has no such field, but ok, caption"},
-      {"{ \"Dialgo\": {}}", "no component class Dialgo is listed"},
+      {"{ \"Dialog\": { \"ofset\": [1, 2] }}", "Dialog has no field \"ofset\", only ok, caption"},
+      {"{ \"Dialgo\": {}}", "no component class Dialgo is on the list"},
       {"{ \"Dialog\": { \"hint\": \"panel/hnt\" }, \"/panel/hint\": {}}", "there is no \"panel/hnt\""},
       {"{ \"Dialog\": { \"hint\": \"panel\" }, \"/panel\": {}}", "\"panel\" has no"},
-      {"{ \"activ\": true }", "an object has only name"},
+      {"{ \"activ\": true }", "an object has no such value, only name"},
       {"{ \"Dialog\": { ", "test/Dialog"},
   };
   for (auto& [text, complaint] : cases) {
