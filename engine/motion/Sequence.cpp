@@ -122,7 +122,7 @@ bool SequenceMotion::MoveStep(Step& step, Place place, const Run& run) {
   step.place = place;
   if (step.motion) {
     if (step.motion->MoveTo(std::clamp(_head, step.start, step.end) - step.start, run)) return true;
-    step.place = Place::under;  // the rest of its way comes later
+    if (!run.isOvertaken()) step.place = Place::under;  // the rest of its way comes later
     return false;
   }
   if (place == Place::behind && !std::exchange(step.called, true) && run.callbacksInside) Call(step.callback);
@@ -202,15 +202,15 @@ Sequence& Sequence::Add(double start, const Tween& step) {
   if (!step.isActive()) return *this;  // of something that is gone
   if (step._motion->isStep || step._motion == _motion)
     throw InvalidOperationError("The tween is part of a sequence already");
-  step._motion->isStep = true;
   if (step._motion->loops == Endless) step._motion->loops = 1;  // or the sequence would never go on
   steps().Insert(start, step._motion, {});
+  step._motion->isStep = true;
   return *this;
 }
 
 Sequence& Sequence::Append(const Tween& step) { return Add(steps().length, step); }
 Sequence& Sequence::Join(const Tween& step) { return Add(steps().lastStart, step); }
-Sequence& Sequence::Insert(float seconds, const Tween& step) { return Add(seconds, step); }
+Sequence& Sequence::Insert(float seconds, const Tween& step) { return Add(std::max(0.0f, seconds), step); }
 
 Sequence& Sequence::Append(Delegate<> callback) {
   steps().Insert(steps().length, nullptr, std::move(callback));
@@ -218,7 +218,7 @@ Sequence& Sequence::Append(Delegate<> callback) {
 }
 
 Sequence& Sequence::Insert(float seconds, Delegate<> callback) {
-  steps().Insert(seconds, nullptr, std::move(callback));
+  steps().Insert(std::max(0.0f, seconds), nullptr, std::move(callback));
   return *this;
 }
 

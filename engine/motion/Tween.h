@@ -1,6 +1,5 @@
 #pragma once
 
-#include <concepts>
 #include <memory>
 
 #include "engine/motion/Ease.h"
@@ -151,12 +150,15 @@ class Sequence : public TweenKind<Sequence> {
   Sequence& Add(double start, const Tween& step);
 };
 
-// Ends every tween that moves this thing or belongs to it, without a call. Sequences go on without their
-// steps for it.
+// Ends every tween that moves this very thing (a transform, a picture) or belongs to it, without a call.
+// Sequences go on without their steps for it.
 void KillTweensOf(const Life& thing);
 template <class Pointer>
 void KillTweensOf(const Pointer& thing) {
   if (thing) KillTweensOf(thing->life());
 }
+
+// Makes room for as many, which more may exceed.
+void ReserveTweens(int tweens, int sequences);
 
 }  // namespace engine

@@ -168,38 +168,38 @@ void StartFrom(Motion& tween, const Numbers& value) { static_cast<ValueMotion&>(
 
 using namespace detail;
 
-ValueTween<Vector3> TweenMove(Placed thing, const Vector3& to, float seconds) {
+ValueTween<Vector3> TweenMove(InSpace thing, const Vector3& to, float seconds) {
   return ValueTween<Vector3>(StartTween(Position(*thing.transform), ToNumbers(to), seconds));
 }
-ValueTween<float> TweenMove(Placed thing, Axis axis, float to, float seconds) {
+ValueTween<float> TweenMove(InSpace thing, Axis axis, float to, float seconds) {
   return ValueTween<float>(StartTween(Position(*thing.transform), ToNumbers(to), seconds, int(axis)));
 }
-ValueTween<Vector3> TweenLocalMove(Placed thing, const Vector3& to, float seconds) {
+ValueTween<Vector3> TweenLocalMove(InSpace thing, const Vector3& to, float seconds) {
   return ValueTween<Vector3>(StartTween(LocalPosition(*thing.transform), ToNumbers(to), seconds));
 }
-ValueTween<float> TweenLocalMove(Placed thing, Axis axis, float to, float seconds) {
+ValueTween<float> TweenLocalMove(InSpace thing, Axis axis, float to, float seconds) {
   return ValueTween<float>(StartTween(LocalPosition(*thing.transform), ToNumbers(to), seconds, int(axis)));
 }
 
-ValueTween<Angles> TweenRotate(Placed thing, const Vector3& degrees, float seconds) {
+ValueTween<Angles> TweenRotate(InSpace thing, const Vector3& degrees, float seconds) {
   return ValueTween<Angles>(
       Make<TurnMotion>(Rotation(*thing.transform), ToNumbers(Angles(degrees)), seconds, whole));
 }
-ValueTween<Angles> TweenLocalRotate(Placed thing, const Vector3& degrees, float seconds) {
+ValueTween<Angles> TweenLocalRotate(InSpace thing, const Vector3& degrees, float seconds) {
   return ValueTween<Angles>(
       Make<TurnMotion>(LocalRotation(*thing.transform), ToNumbers(Angles(degrees)), seconds, whole));
 }
-ValueTween<Vector3> TweenLocalAngles(Placed thing, const Vector3& degrees, float seconds) {
+ValueTween<Vector3> TweenLocalAngles(InSpace thing, const Vector3& degrees, float seconds) {
   return ValueTween<Vector3>(StartTween(LocalAngles(*thing.transform), ToNumbers(degrees), seconds));
 }
 
-ValueTween<float> TweenScale(Placed thing, float to, float seconds) {
+ValueTween<float> TweenScale(InSpace thing, float to, float seconds) {
   return ValueTween<float>(StartTween(Scale(*thing.transform), ToNumbers(to), seconds, uniform));
 }
-ValueTween<Vector3> TweenScale(Placed thing, const Vector3& to, float seconds) {
+ValueTween<Vector3> TweenScale(InSpace thing, const Vector3& to, float seconds) {
   return ValueTween<Vector3>(StartTween(Scale(*thing.transform), ToNumbers(to), seconds));
 }
-ValueTween<float> TweenScale(Placed thing, Axis axis, float to, float seconds) {
+ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds) {
   return ValueTween<float>(StartTween(Scale(*thing.transform), ToNumbers(to), seconds, int(axis)));
 }
 
@@ -227,14 +227,14 @@ Tween Punch(Property property, const Vector3& strength, float seconds, int vibra
 
 }  // namespace
 
-Tween TweenPunchScale(Placed thing, const Vector3& strength, float seconds, int vibrato, float elasticity) {
+Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int vibrato, float elasticity) {
   return Punch(Scale(*thing.transform), strength, seconds, vibrato, elasticity);
 }
-Tween TweenPunchMove(Placed thing, const Vector3& strength, float seconds, int vibrato, float elasticity) {
+Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato, float elasticity) {
   return Punch(LocalPosition(*thing.transform), strength, seconds, vibrato, elasticity);
 }
 
-Tween TweenShake(Placed thing, const Vector3& strength, float seconds, int vibrato, float randomness,
+Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibrato, float randomness,
                  bool fadeOut) {
   int count = SwingsIn(seconds, vibrato);
   std::vector<Vector3> points;
@@ -251,15 +251,15 @@ Tween TweenShake(Placed thing, const Vector3& strength, float seconds, int vibra
 
 // ---- along a way
 
-Tween TweenPath(Placed thing, std::vector<Vector3> points, float seconds, PathType type) {
+Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type) {
   return ValueTween<Vector3>(
       Make<PathMotion>(Position(*thing.transform), seconds, PathMotion::Way{std::move(points), {}, type}));
 }
-Tween TweenLocalPath(Placed thing, std::vector<Vector3> points, float seconds, PathType type) {
+Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type) {
   return ValueTween<Vector3>(Make<PathMotion>(LocalPosition(*thing.transform), seconds,
                                               PathMotion::Way{std::move(points), {}, type}));
 }
-Tween TweenLocalSteps(Placed thing, std::vector<Vector3> points, std::vector<float> seconds) {
+Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds) {
   seconds.resize(points.size());
   float all = 0;
   for (float part : seconds) all += part;
@@ -267,7 +267,7 @@ Tween TweenLocalSteps(Placed thing, std::vector<Vector3> points, std::vector<flo
       Make<PathMotion>(LocalPosition(*thing.transform), all,
                        PathMotion::Way{std::move(points), std::move(seconds), PathType::linear, true}));
 }
-Tween TweenJump(Placed thing, const Vector3& to, float height, float seconds) {
+Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds) {
   return ValueTween<Vector3>(Make<JumpMotion>(Position(*thing.transform), to, seconds, height));
 }
 

@@ -29,44 +29,43 @@ ValueTween<Value> TweenValue(const Tracked* owner, Start from, std::type_identit
 
 // ---- place, rotation, size in space
 
-ValueTween<Vector3> TweenMove(detail::Placed thing, const Vector3& to, float seconds);
-ValueTween<float> TweenMove(detail::Placed thing, Axis axis, float to, float seconds);
-ValueTween<Vector3> TweenLocalMove(detail::Placed thing, const Vector3& to, float seconds);
-ValueTween<float> TweenLocalMove(detail::Placed thing, Axis axis, float to, float seconds);
+ValueTween<Vector3> TweenMove(InSpace thing, const Vector3& to, float seconds);
+ValueTween<float> TweenMove(InSpace thing, Axis axis, float to, float seconds);
+ValueTween<Vector3> TweenLocalMove(InSpace thing, const Vector3& to, float seconds);
+ValueTween<float> TweenLocalMove(InSpace thing, Axis axis, float to, float seconds);
 
 // The shortest way to a rotation, given by its angles.
-ValueTween<detail::Angles> TweenRotate(detail::Placed thing, const Vector3& degrees, float seconds);
-ValueTween<detail::Angles> TweenLocalRotate(detail::Placed thing, const Vector3& degrees, float seconds);
+ValueTween<Angles> TweenRotate(InSpace thing, const Vector3& degrees, float seconds);
+ValueTween<Angles> TweenLocalRotate(InSpace thing, const Vector3& degrees, float seconds);
 // Angle by angle: from 0 to 720 makes two turns.
-ValueTween<Vector3> TweenLocalAngles(detail::Placed thing, const Vector3& degrees, float seconds);
+ValueTween<Vector3> TweenLocalAngles(InSpace thing, const Vector3& degrees, float seconds);
 
-ValueTween<float> TweenScale(detail::Placed thing, float to, float seconds);  // on all axes
-ValueTween<Vector3> TweenScale(detail::Placed thing, const Vector3& to, float seconds);
-ValueTween<float> TweenScale(detail::Placed thing, Axis axis, float to, float seconds);
+ValueTween<float> TweenScale(InSpace thing, float to, float seconds);  // on all axes
+ValueTween<Vector3> TweenScale(InSpace thing, const Vector3& to, float seconds);
+ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds);
 
 // ---- back where they began
 
 // Springs out by `strength` and back: `vibrato` swings a second, of which those to the other side have the
 // part that `elasticity` says.
-Tween TweenPunchScale(detail::Placed thing, const Vector3& strength, float seconds, int vibrato = 10,
+Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                       float elasticity = 1);
-Tween TweenPunchMove(detail::Placed thing, const Vector3& strength, float seconds, int vibrato = 10,
+Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                      float elasticity = 1);
 // Shakes the local position. `randomness` is how far, in degrees, each swing may turn from the one before.
-Tween TweenShake(detail::Placed thing, const Vector3& strength, float seconds, int vibrato = 10,
+Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                  float randomness = 90, bool fadeOut = true);
 
 // ---- along a way
 
 // At an even pace through all points.
-Tween TweenPath(detail::Placed thing, std::vector<Vector3> points, float seconds,
-                PathType type = PathType::linear);
-Tween TweenLocalPath(detail::Placed thing, std::vector<Vector3> points, float seconds,
+Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
+Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
 // From point to point, each with its own seconds; they count from the local position where it begins.
-Tween TweenLocalSteps(detail::Placed thing, std::vector<Vector3> points, std::vector<float> seconds);
+Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds);
 // In an arc of this height.
-Tween TweenJump(detail::Placed thing, const Vector3& to, float height, float seconds);
+Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds);
 
 // ---- looks: of everything that has the property
 

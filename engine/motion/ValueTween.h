@@ -13,15 +13,29 @@
 
 // What the functions of Tweens.h are made of.
 namespace engine {
+
+// A rotation that is given by its angles.
+struct Angles : Vector3 {
+  using Vector3::Vector3;
+  Angles(const Vector3& degrees) : Vector3(degrees) {}
+};
+
+// What has a place in space: a pointer or Ref to an object, a component of it, or its transform itself.
+struct InSpace {
+  template <class Thing>
+  InSpace(const Thing& thing) {
+    if constexpr (std::same_as<std::remove_cvref_t<decltype(*thing)>, Transform>)
+      transform = &*thing;
+    else
+      transform = &thing->transform();
+  }
+  Transform* transform;
+};
+
 namespace detail {
 
 // A value as tweens see it.
 using Numbers = std::array<double, 4>;
-
-// A rotation that is given by its angles.
-struct Angles : Vector3 {
-  Angles(const Vector3& degrees) : Vector3(degrees) {}
-};
 
 template <class T>
 Numbers ToNumbers(const T& value) {
@@ -125,18 +139,6 @@ class ValueTween : public TweenKind<ValueTween<T>> {
 };
 
 namespace detail {
-// What has a place in space: an object, a component of it, or its transform itself.
-struct Placed {
-  template <class Thing>
-  Placed(const Thing& thing) {
-    if constexpr (std::same_as<std::remove_cvref_t<decltype(*thing)>, Transform>)
-      transform = &*thing;
-    else
-      transform = &thing->transform();
-  }
-  Transform* transform;
-};
-
 template <class T, class Thing, class Get, class Set>
 ValueTween<T> TweenOf(const Thing& thing, const T& to, float seconds, int part, Get get, Set set) {
   return ValueTween<T>(StartTween(PropertyOf(*thing, get, set), ToNumbers(to), seconds, part));

@@ -1,0 +1,119 @@
+#include "engine/motion/Animator.h"
+
+#include <algorithm>
+
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/Clock.h"
+
+namespace engine {
+namespace {
+
+constexpr int ShortestStay = 3;  // frames
+
+// What stands for a bool that turned false.
+int32_t Falling(int32_t name) { return ~name; }
+
+int32_t CauseOf(const AnimatorState& state) {
+  std::string_view on = state.on;
+  return on.starts_with('!') ? Falling(Animator::Hash(on.substr(1))) : Animator::Hash(on);
+}
+
+}  // namespace
+
+int32_t Animator::Hash(std::string_view name, int32_t beginning) {
+  uint32_t hash = beginning ? uint32_t(beginning) : 2166136261u;
+  for (unsigned char c : name) hash = (hash ^ c) * 16777619u;
+  return hash ? int32_t(hash) : 1;
+}
+
+// ---- parameters
+
+double Animator::Number(int32_t parameter) const {
+  auto found = _numbers.find(parameter);
+  return found == _numbers.end() ? 0 : found->second;
+}
+
+void Animator::SetBool(Name name, bool value) {
+  if (GetBool(name) == value) return;
+  _numbers[name.hash] = value;
+  if (value) {
+    _held.push_back(name.hash);
+    Queue(name.hash);
+    return;
+  }
+  std::erase(_held, name.hash);
+  int32_t cause = Falling(name.hash);
+  if (std::ranges::find(_states, cause, CauseOf) != _states.end()) Queue(cause);
+}
+
+void Animator::Queue(int32_t cause) {
+  if (std::ranges::find(_queue, cause) == _queue.end()) _queue.push_back(cause);
+}
+
+// ---- states
+
+void Animator::Created() {
+  if (!_current.name) _current.name = Hash(_default);
+}
+void Animator::Enabled() { TheFrameLoop().at(FramePhase::animators).Add(this, &Animator::Advance); }
+void Animator::Disabled() { TheFrameLoop().at(FramePhase::animators).Remove(this, &Animator::Advance); }
+
+void Animator::Advance() {
+  _time += TheClock().deltaTime();
+  ++_frames;
+  bool isDefault = _current.name == Hash(_default);
+  bool isSeen = isDefault || _frames >= ShortestStay;
+  bool isOver = isSeen && !_current.stays && _time >= _current.seconds;
+  if (!_queue.empty() && (isOver || (isSeen && (_current.stays || _current.byBool)))) {
+    int32_t cause = _queue.front();
+    _queue.erase(_queue.begin());
+    Enter(StateFor(cause));
+  } else if (isOver) {
+    bool returns = !_held.empty() && !_current.byBool;
+    Enter(returns ? StateFor(_held.back()) : Current{.name = Hash(_default)});
+  }
+}
+
+void Animator::Enter(const Current& next) {
+  _current = next;
+  _time = 0;
+  _frames = 0;
+}
+
+Animator::Current Animator::StateFor(int32_t cause) const {
+  bool byBool = std::ranges::find(_held, cause) != _held.end();
+  for (const AnimatorState& state : _states)
+    if (CauseOf(state) == cause) return {Hash(state.name), state.seconds, state.stays, byBool};
+  return {Hash(_suffix, cause), 1, false, byBool};
+}
+
+void Animator::Play(Name name, float normalizedTime) {
+  Current next{name.hash, 1, false, false};
+  for (const AnimatorState& state : _states)
+    if (Hash(state.name) == name.hash) next = {name.hash, state.seconds, state.stays, false};
+  Enter(next);
+  _time = normalizedTime * next.seconds;
+}
+
+float Animator::normalizedTime() const { return _current.seconds > 0 ? _time / _current.seconds : 1; }
+
+// ---- kept for whoever asks
+
+float Animator::GetLayerWeight(int layer) const {
+  auto found = _layerWeights.find(layer);
+  return found != _layerWeights.end() ? found->second : layer == 0 ? 1 : 0;
+}
+
+void Animator::OverrideClip(const std::string& clip, std::string by) {
+  if (by.empty())
+    _overrides.erase(clip);
+  else
+    _overrides[clip] = std::move(by);
+}
+
+std::string Animator::ClipFor(const std::string& clip) const {
+  auto found = _overrides.find(clip);
+  return found == _overrides.end() ? clip : found->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// One movement of a figure, and what leads into it.
+struct AnimatorState {
+  std::string name;
+  std::string on;  // a trigger, or a bool that turns true; "!like" is a bool that turns false
+  float seconds = 1;
+  bool stays = false;  // until something else comes; otherwise the default state follows
+  FIELDS(name, on, seconds, stays)
+};
+
+// Moves a figure as its parameters say. There is no picture of that, but game logic waits for the states of
+// figures, so they come and go, by a table in the template:
+//
+//   "Animator": { "suffix": "_state", "states": [
+//     { "name": "like_canceled_state", "on": "!like", "seconds": 2 } ] }
+//
+// What the table leaves out works all the same: the trigger "inspect" leads to the state "inspect" + suffix
+// for a second. So does a bool that turns true, and as long as it holds, its state comes again after those of
+// triggers.
+//
+// A state is current for three frames at least, however long they are: whoever looks once a frame sees it. A
+// trigger that comes too early waits for its turn.
+class Animator : public Component {
+ public:
+  // The number that stands for the name of a parameter or state; 0 for none. Also from that of its beginning:
+  // the hash of "inspect" and "_state" make that of "inspect_state".
+  static int32_t Hash(std::string_view name, int32_t beginning = 0);
+  // All take either.
+  struct Name {
+    Name(int32_t hash) : hash(hash) {}
+    template <std::convertible_to<std::string_view> Text>
+    Name(const Text& name) : hash(Hash(name)) {}
+    int32_t hash;
+  };
+
+  // ---- parameters
+  void SetTrigger(Name name) { Queue(name.hash); }
+  void ResetTrigger(Name name) { std::erase(_queue, name.hash); }
+  void SetBool(Name name, bool value);
+  void SetFloat(Name name, float value) { _numbers[name.hash] = value; }
+  void SetInteger(Name name, int32_t value) { _numbers[name.hash] = value; }
+  bool GetBool(Name name) const { return Number(name.hash) != 0; }
+  float GetFloat(Name name) const { return float(Number(name.hash)); }
+  int32_t GetInteger(Name name) const { return int32_t(Number(name.hash)); }
+
+  // ---- the state of the base layer
+  int32_t currentState() const { return _current.name; }
+  // From 0 at its begin to 1 when it has played once, and on if it stays.
+  float normalizedTime() const;
+  // At once, whatever plays.
+  void Play(Name state, float normalizedTime = 0);
+
+  // ---- kept for whoever asks
+  void SetLayerWeight(int layer, float weight) { _layerWeights[layer] = weight; }
+  float GetLayerWeight(int layer) const;
+  // What plays in place of a clip; an empty name gives it back its own.
+  void OverrideClip(const std::string& clip, std::string by);
+  std::string ClipFor(const std::string& clip) const;
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  struct Current {
+    int32_t name = 0;
+    float seconds = 0;
+    bool stays = true;
+    bool byBool = false;  // a bool led here, and others may follow sooner
+  };
+
+  double Number(int32_t parameter) const;
+  void Queue(int32_t cause);
+  void Advance();
+  void Enter(const Current& next);
+  Current StateFor(int32_t cause) const;
+
+  SETTING(std::vector<AnimatorState>, _states);
+  SETTING(std::string, _default, "idle");
+  SETTING(std::string, _suffix);
+
+  Current _current;
+  float _time = 0;  // in the current state
+  int _frames = 0;
+  std::vector<int32_t> _queue;  // what leads to the next states
+  std::vector<int32_t> _held;   // the bools that are true, the latest last
+  std::unordered_map<int32_t, double> _numbers;
+  std::unordered_map<int, float> _layerWeights;
+  std::unordered_map<std::string, std::string> _overrides;
+};
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#include "engine/motion/ClipPlayer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Console.h"
+#include "libs/base/Guarded.h"
+
+namespace engine {
+
+void ClipPlayer::Play(std::string_view name) {
+  const Clip* found = name.empty() && !_clips.empty() ? &_clips.front() : Find(name);
+  _clip = found ? *found : Clip{.name = std::string(name)};
+  std::ranges::stable_sort(_clip.events, {}, &ClipEvent::time);
+  _time = 0;
+  _nextEvent = 0;
+  _playing = true;
+  ++_plays;
+}
+
+void ClipPlayer::Stop() {
+  _playing = false;
+  ++_plays;
+}
+
+void ClipPlayer::Enabled() {
+  TheFrameLoop().at(FramePhase::animators).Add(this, &ClipPlayer::Advance);
+  if (_autoPlay) Play();
+}
+
+void ClipPlayer::Disabled() {
+  TheFrameLoop().at(FramePhase::animators).Remove(this, &ClipPlayer::Advance);
+  Stop();
+}
+
+void ClipPlayer::Advance() {
+  if (!_playing) return;
+  _time += TheClock().deltaTime();
+  while (_time >= _clip.length) {
+    if (!CallUntil(std::numeric_limits<float>::infinity())) return;
+    if (!_clip.loops || _clip.length <= 0) {
+      _playing = false;
+      return;
+    }
+    _time = std::fmod(_time, _clip.length);  // after a very long frame nobody needs all the loops
+    _nextEvent = 0;
+  }
+  CallUntil(_time);
+}
+
+// False when one of the events began or stopped a clip.
+bool ClipPlayer::CallUntil(float time) {
+  int plays = _plays;
+  while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {
+    ClipEvent event = _clip.events[_nextEvent++];
+    bool heard = true;
+    Guarded("clip event", [&] { heard = object().Call(event.method, event.argument); });
+    if (!heard)
+      TheConsole().Write(ConsoleKind::warning, "Clip \"" + _clip.name + "\" of \"" + object().path() +
+                                                   "\" calls " + event.method + ", which nobody has");
+    if (_plays != plays) return false;
+  }
+  return true;
+}
+
+const Clip* ClipPlayer::Find(std::string_view name) const {
+  auto found = std::ranges::find(_clips, name, &Clip::name);
+  return found == _clips.end() ? nullptr : &*found;
+}
+
+void ClipPlayer::AddClip(Clip clip) {
+  RemoveClip(clip.name);
+  _clips.push_back(std::move(clip));
+}
+
+void ClipPlayer::RemoveClip(std::string_view name) {
+  std::erase_if(_clips, [name](const Clip& clip) { return clip.name == name; });
+}
+
+float ClipPlayer::length() const {
+  if (_plays > 0) return _clip.length;
+  return _clips.empty() ? 0 : _clips.front().length;
+}
+
+}  // namespace engine

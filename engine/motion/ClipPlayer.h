@@ -1,0 +1,73 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// At a time of its clip it calls a method of the components beside the player: those that component lists
+// name.
+struct ClipEvent {
+  float time = 0;
+  std::string method;
+  Json argument;  // a text, a number or nothing
+  FIELDS(time, method, argument)
+};
+
+// A piece of animation. There is no picture of it: it lasts, and it calls.
+struct Clip {
+  std::string name;
+  float length = 1;
+  bool loops = false;
+  std::vector<ClipEvent> events;
+  FIELDS(name, length, loops, events)
+};
+
+// Plays the clips of an object, one at a time. In a template:
+//
+//   "ClipPlayer": { "clips": [ { "name": "Open", "length": 2, "events": [
+//     { "time": 1.5, "method": "Trigger", "argument": "open" } ] } ] }
+//
+// All events of a clip happen, in their order, however long a frame is. Switching the object off stops it.
+class ClipPlayer : public Component {
+ public:
+  // The clip of this name, or else the first; from its start, in place of what plays. A clip that nobody made
+  // lasts a second, so that whoever waits for its end goes on.
+  void Play(std::string_view name = {});
+  void Stop();
+  bool isPlaying() const { return _playing; }
+  bool isPlaying(std::string_view name) const { return _playing && _clip.name == name; }
+  // Shows the current clip as it is now. Without a picture there is nothing to do.
+  void Sample() {}
+
+  // ---- its clips
+  void AddClip(Clip clip);  // in place of one that bears its name
+  void RemoveClip(std::string_view name);
+  // Null when there is none.
+  const Clip* Find(std::string_view name) const;
+  const std::vector<Clip>& clips() const { return _clips; }
+  // Seconds of the clip that plays or played last; before that, of the first.
+  float length() const;
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  void Advance();
+  bool CallUntil(float time);
+
+  SETTING(std::vector<Clip>, _clips);
+  SETTING(bool, _autoPlay, false);  // the first clip, whenever the object is switched on
+
+  Clip _clip;  // a copy: clips may be changed by what it calls
+  float _time = 0;
+  size_t _nextEvent = 0;
+  bool _playing = false;
+  int _plays = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace engine {
+
+// What can be faded: a picture, a text, a group of them. TweenAnimation looks for it on its object.
+class Fading {
+ public:
+  virtual float alpha() const = 0;
+  virtual void SetAlpha(float alpha) = 0;
+
+ protected:
+  ~Fading() = default;
+};
+
+}  // namespace engine

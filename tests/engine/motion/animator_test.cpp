@@ -1,0 +1,110 @@
+#include "engine/motion/Animator.h"
+
+#include <doctest/doctest.h>
+
+#include <string>
+
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
+
+using namespace engine;
+
+namespace {
+
+Ref<Animator> MakeAnimator(const char* fields) {
+  TheTemplates().Put("figure", std::string(R"({ "Animator": )") + fields + " }");
+  return TheTemplates().Copy<Animator>("figure");
+}
+
+// Waits as game logic does: it looks once a frame, before the animators move on, until it has seen a state
+// begin and end. Gives up after a while.
+bool WaitFor(Animator& animator, const char* state, double frame) {
+  bool seen = false;
+  for (int i = 0; i < 1000; ++i) {
+    bool now = animator.currentState() == Animator::Hash(state);
+    if (seen && !now) return true;
+    seen = seen || now;
+    TheFrameLoop().Step(frame);
+  }
+  return false;
+}
+
+}  // namespace
+
+TEST_CASE("who looks once a frame sees every state begin and end") {
+  for (double frame : {0.01, 0.4, 1.0, 30.0}) {
+    CAPTURE(frame);
+    Ref<Animator> animator = MakeAnimator(R"({ "suffix": "_state" })");
+    animator->SetTrigger("inspect");
+    CHECK(WaitFor(*animator, "inspect_state", frame));
+
+    // Triggers that come too early wait, in their order.
+    animator->SetTrigger("buy");
+    animator->SetTrigger(Animator::Hash("bow"));
+    CHECK(WaitFor(*animator, "buy_state", frame));
+    CHECK(WaitFor(*animator, "bow_state", frame));
+    CHECK(animator->currentState() == Animator::Hash("idle"));
+  }
+}
+
+TEST_CASE("a state is current for two frames of a second") {
+  Ref<Animator> animator = MakeAnimator("{}");
+  animator->SetTrigger("wave");
+  TheFrameLoop().Step(1);
+  CHECK(animator->currentState() == Animator::Hash("wave"));
+  TheFrameLoop().Step(1);
+  CHECK(animator->currentState() == Animator::Hash("wave"));
+  TheFrameLoop().Step(1, 3);
+  CHECK(animator->currentState() == Animator::Hash("idle"));
+}
+
+TEST_CASE("a state ends though the bool that led to it is only cleared then") {
+  for (double frame : {0.01, 1.0}) {
+    Ref<Animator> animator = MakeAnimator("{}");
+    animator->SetBool("play", true);
+    CHECK(WaitFor(*animator, "play", frame));
+    TheFrameLoop().Step(frame, 10);
+    CHECK(animator->currentState() == Animator::Hash("idle"));
+    animator->SetBool("play", false);
+    TheFrameLoop().Step(frame, 10);
+    CHECK(animator->currentState() == Animator::Hash("idle"));
+    animator->SetBool("play", true);
+    CHECK(WaitFor(*animator, "play", frame));
+  }
+}
+
+TEST_CASE("a talk: the state of the bool returns after each half, and outlasts the bool") {
+  for (double frame : {0.01, 1.0}) {
+    Ref<Animator> animator = MakeAnimator("{}");
+    animator->SetBool("talk", true);
+    TheFrameLoop().Step(frame, 5);
+    animator->SetTrigger("speak");
+    CHECK(WaitFor(*animator, "speak", frame));
+    animator->SetTrigger("listen");
+    CHECK(WaitFor(*animator, "listen", frame));
+    animator->SetBool("talk", false);
+    TheFrameLoop().Step(frame);  // who waits for the next state looks a frame later
+    CHECK(animator->currentState() == Animator::Hash("talk"));
+    CHECK(WaitFor(*animator, "talk", frame));
+  }
+}
+
+TEST_CASE("a table says what leads where") {
+  Ref<Animator> animator = MakeAnimator(R"({ "default": "closed", "states": [
+    { "name": "opened", "on": "open", "seconds": 2, "stays": true },
+    { "name": "sad", "on": "!like" } ] })");
+  CHECK(animator->currentState() == Animator::Hash("closed"));
+  animator->SetTrigger("open");
+  TheFrameLoop().Step(1, 2);
+  CHECK(animator->currentState() == Animator::Hash("opened"));
+  CHECK(animator->normalizedTime() == doctest::Approx(0.5));
+  TheFrameLoop().Step(1, 9);
+  CHECK(animator->currentState() == Animator::Hash("opened"));
+  CHECK(animator->normalizedTime() >= 1);
+
+  animator->SetBool("like", true);
+  CHECK(WaitFor(*animator, "like", 0.1));
+  animator->SetBool("like", false);
+  CHECK(WaitFor(*animator, "sad", 0.1));
+}
