@@ -3,12 +3,15 @@
 #include <algorithm>
 
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 
 namespace engine {
 namespace {
 
 constexpr int ShortestStay = 3;  // frames
+constexpr double Patience = 5;   // seconds
 
 // What stands for a bool that turned false.
 int32_t Falling(int32_t name) { return ~name; }
@@ -71,7 +74,28 @@ void Animator::Advance() {
   } else if (isOver) {
     bool returns = !_held.empty() && !_current.byBool;
     Enter(returns ? StateFor(_held.back()) : Current{.name = Hash(_default)});
+  } else if (_current.stays && IsAwaitedInVain()) {
+    TheConsole().Write(ConsoleKind::warning, "Nothing leads the animator of \"" + object().path() +
+                                                 "\" to the state that is waited for, hash " +
+                                                 std::to_string(_awaited));
+    Enter({_awaited, 1, false, false});
   }
+}
+
+bool Animator::IsIn(Name state) {
+  bool isCurrent = state.hash == _current.name;
+  const Clock& clock = TheClock();
+  if (isCurrent || state.hash != _awaited || _askedIn < clock.frame() - 1) {
+    _awaited = isCurrent ? 0 : state.hash;
+    _awaitedSince = clock.time();
+  }
+  _askedIn = clock.frame();
+  return isCurrent;
+}
+
+bool Animator::IsAwaitedInVain() const {
+  const Clock& clock = TheClock();
+  return _awaited && _askedIn >= clock.frame() - 1 && clock.time() - _awaitedSince > Patience;
 }
 
 void Animator::Enter(const Current& next) {

@@ -56,7 +56,9 @@ class Animator : public Component {
   int32_t GetInteger(Name name) const { return int32_t(Number(name.hash)); }
 
   // ---- the state of the base layer
-  int32_t currentState() const { return _current.name; }
+  // Whether this state is current. If someone asks for several seconds on end and nothing leads there, it
+  // comes all the same, with a warning: a hole in a table shall hold nobody up for ever.
+  bool IsIn(Name state);
   // From 0 at its begin to 1 when it has played once, and on if it stays.
   float normalizedTime() const;
   // At once, whatever plays.
@@ -85,6 +87,7 @@ class Animator : public Component {
   double Number(int32_t parameter) const;
   void Queue(int32_t cause);
   void Advance();
+  bool IsAwaitedInVain() const;
   void Enter(const Current& next);
   Current StateFor(int32_t cause) const;
 
@@ -95,6 +98,9 @@ class Animator : public Component {
   Current _current;
   float _time = 0;  // in the current state
   int _frames = 0;
+  int32_t _awaited = 0;  // the state that was asked for in vain
+  double _awaitedSince = 0;
+  int64_t _askedIn = 0;         // the frame
   std::vector<int32_t> _queue;  // what leads to the next states
   std::vector<int32_t> _held;   // the bools that are true, the latest last
   std::unordered_map<int32_t, double> _numbers;

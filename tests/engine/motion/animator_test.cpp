@@ -22,7 +22,7 @@ Ref<Animator> MakeAnimator(const char* fields) {
 bool WaitFor(Animator& animator, const char* state, double frame) {
   bool seen = false;
   for (int i = 0; i < 1000; ++i) {
-    bool now = animator.currentState() == Animator::Hash(state);
+    bool now = animator.IsIn(state);
     if (seen && !now) return true;
     seen = seen || now;
     TheFrameLoop().Step(frame);
@@ -44,7 +44,7 @@ TEST_CASE("who looks once a frame sees every state begin and end") {
     animator->SetTrigger(Animator::Hash("bow"));
     CHECK(WaitFor(*animator, "buy_state", frame));
     CHECK(WaitFor(*animator, "bow_state", frame));
-    CHECK(animator->currentState() == Animator::Hash("idle"));
+    CHECK(animator->IsIn("idle"));
   }
 }
 
@@ -52,11 +52,11 @@ TEST_CASE("a state is current for two frames of a second") {
   Ref<Animator> animator = MakeAnimator("{}");
   animator->SetTrigger("wave");
   TheFrameLoop().Step(1);
-  CHECK(animator->currentState() == Animator::Hash("wave"));
+  CHECK(animator->IsIn("wave"));
   TheFrameLoop().Step(1);
-  CHECK(animator->currentState() == Animator::Hash("wave"));
+  CHECK(animator->IsIn("wave"));
   TheFrameLoop().Step(1, 3);
-  CHECK(animator->currentState() == Animator::Hash("idle"));
+  CHECK(animator->IsIn("idle"));
 }
 
 TEST_CASE("a state ends though the bool that led to it is only cleared then") {
@@ -65,10 +65,10 @@ TEST_CASE("a state ends though the bool that led to it is only cleared then") {
     animator->SetBool("play", true);
     CHECK(WaitFor(*animator, "play", frame));
     TheFrameLoop().Step(frame, 10);
-    CHECK(animator->currentState() == Animator::Hash("idle"));
+    CHECK(animator->IsIn("idle"));
     animator->SetBool("play", false);
     TheFrameLoop().Step(frame, 10);
-    CHECK(animator->currentState() == Animator::Hash("idle"));
+    CHECK(animator->IsIn("idle"));
     animator->SetBool("play", true);
     CHECK(WaitFor(*animator, "play", frame));
   }
@@ -85,22 +85,26 @@ TEST_CASE("a talk: the state of the bool returns after each half, and outlasts t
     CHECK(WaitFor(*animator, "listen", frame));
     animator->SetBool("talk", false);
     TheFrameLoop().Step(frame);  // who waits for the next state looks a frame later
-    CHECK(animator->currentState() == Animator::Hash("talk"));
+    CHECK(animator->IsIn("talk"));
     CHECK(WaitFor(*animator, "talk", frame));
   }
+}
+
+TEST_CASE("nobody waits for ever for a state that nothing leads to") {
+  for (double frame : {0.1, 1.0}) CHECK(WaitFor(*MakeAnimator("{}"), "forgotten", frame));
 }
 
 TEST_CASE("a table says what leads where") {
   Ref<Animator> animator = MakeAnimator(R"({ "default": "closed", "states": [
     { "name": "opened", "on": "open", "seconds": 2, "stays": true },
     { "name": "sad", "on": "!like" } ] })");
-  CHECK(animator->currentState() == Animator::Hash("closed"));
+  CHECK(animator->IsIn("closed"));
   animator->SetTrigger("open");
   TheFrameLoop().Step(1, 2);
-  CHECK(animator->currentState() == Animator::Hash("opened"));
+  CHECK(animator->IsIn("opened"));
   CHECK(animator->normalizedTime() == doctest::Approx(0.5));
   TheFrameLoop().Step(1, 9);
-  CHECK(animator->currentState() == Animator::Hash("opened"));
+  CHECK(animator->IsIn("opened"));
   CHECK(animator->normalizedTime() >= 1);
 
   animator->SetBool("like", true);

@@ -6,6 +6,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Effects.h"
 #include "engine/motion/TweenAnimation.h"
+#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
