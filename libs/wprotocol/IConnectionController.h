@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "libs/wprotocol/IDataConnection.h"
+
+namespace wprotocol {
+
+struct WebSocketCloseArgs {
+  uint16_t closeCode = 0;
+  std::string closeMessage;
+  ErrorPtr error;  // none when the connection was closed in an orderly way
+};
+
+// The connection of bytes to the front server, which can be opened and closed again and again. It raises its events in
+// the main loop's ticks, not inside a call; only a close before the connection was open is told at once.
+class IConnectionController : public IDataConnection<std::string> {
+ public:
+  virtual ~IConnectionController() = default;
+
+  std::string URI;  // where the next OpenConnection goes
+
+  // Answered by OnOpened or OnClosed.
+  virtual void OpenConnection() = 0;
+  // Answered by OnClosed.
+  virtual void CloseConnection(uint16_t code) = 0;
+
+  Event<> OnOpened;
+  Event<const WebSocketCloseArgs&> OnClosed;
+};
+
+}  // namespace wprotocol

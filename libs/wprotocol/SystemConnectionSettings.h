@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace wprotocol {
+
+// The timing of the connection to the front server, in milliseconds. The server may change some of it.
+struct SystemConnectionSettings {
+  uint32_t connectionTimeout = 5000;    // for the socket to open
+  uint32_t disconnectionTimeout = 500;  // and to close
+  uint32_t serverTimeout = 20000;       // of silence; then the connection counts as lost
+  uint32_t pingsToTimeout = 4;          // serverTimeout in pings of the server, once it has told how often it sends them
+  uint32_t pingInterval = 5000;         // of the client's own silence
+  uint16_t maxUnconfirm = 30;           // packages received, after which a ping is sent at once
+  uint32_t tavrekLifeTime = 20000;      // for a lost session to be taken up again
+  bool allowReconnect = true;           // whether it may be at all
+};
+
+// Why a connection was closed. Codes from 4500 on end the session for good.
+struct CloseCodes {
+  static constexpr uint16_t NormalCloseCode = 1000;
+  static constexpr uint16_t AbnormallyCloseCode = 1006;
+  static constexpr uint16_t ArgumentParseError = 4000;
+  static constexpr uint16_t ConnectionNotEnstabilished = 4001;
+  static constexpr uint16_t WrongState = 4002;
+  static constexpr uint16_t Timeout = 4003;
+  static constexpr uint16_t ReconnectRequest = 4004;
+  static constexpr uint16_t Tavrek = 4005;
+};
+struct FatalErrorsCodes {
+  static constexpr uint16_t UnknownError = 4500;
+  static constexpr uint16_t WrongReconnectKey = 4501;
+  static constexpr uint16_t TavrekTimeout = 4502;
+  static constexpr uint16_t LostBack = 4503;
+  static constexpr uint16_t PackageParseError = 4504;
+  static constexpr uint16_t ResendOverflow = 4505;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace utils {
+class ITickProvider;
+}
+
+namespace wprotocol {
+
+class PackageDataConnection;
+struct WPackage;
+
+// Tells once when something takes too long. It looks at the clock in each frame.
+class TimeoutModule : public Tracked {
+ public:
+  explicit TimeoutModule(utils::ITickProvider& tickProvider) : _tickProvider(tickProvider) {}
+
+  // Starting a running one is an error. Reset stops it and forgets that the time was up.
+  void Start();
+  void Stop();
+  void Reset();
+
+  bool Active() const { return _active; }
+  // Looks at the clock first, so it may raise OnTimeout.
+  bool TimeoutReached();
+
+  uint32_t Timeout = 0;  // milliseconds; a change counts from the same start
+  Event<> OnTimeout;
+
+ protected:
+  // The time begins anew.
+  void UpdateTime();
+
+ private:
+  void Check();
+
+  utils::ITickProvider& _tickProvider;
+  double _startTime = 0;
+  bool _active = false;
+  bool _timeoutReached = false;
+};
+
+// Tells when the other side has been silent for too long.
+class ConnectionTimeoutModule final : public TimeoutModule {
+ public:
+  ConnectionTimeoutModule(PackageDataConnection& receiver, utils::ITickProvider& tickProvider);
+
+ private:
+  void HandlePackage(const WPackage& package);
+};
+
+}  // namespace wprotocol

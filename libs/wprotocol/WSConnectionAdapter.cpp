@@ -1,0 +1,102 @@
+#include "libs/wprotocol/WSConnectionAdapter.h"
+
+#include "engine/net/WebSocket.h"
+#include "libs/base/Text.h"
+#include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/SystemConnectionSettings.h"
+
+namespace wprotocol {
+namespace {
+
+constexpr size_t maxDataSize = 1073741824;
+
+// What the socket itself does not tell.
+constexpr uint16_t connectFailed = 1001, connectionLost = 1005;
+
+}  // namespace
+
+WSConnectionAdapter::WSConnectionAdapter(utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings)
+    : _connectionTimeoutModule(tickProvider), _disconnectionTimeoutModule(tickProvider) {
+  _connectionTimeoutModule.Timeout = settings.connectionTimeout;
+  _disconnectionTimeoutModule.Timeout = settings.disconnectionTimeout;
+  tickProvider.OnTick.Add(this, &WSConnectionAdapter::TakeResults);
+  _connectionTimeoutModule.OnTimeout.Add(this, &WSConnectionAdapter::HandleConnectionTimeout);
+  _disconnectionTimeoutModule.OnTimeout.Add(this, &WSConnectionAdapter::HandleDisconnectionTimeout);
+}
+
+WSConnectionAdapter::~WSConnectionAdapter() = default;
+
+void WSConnectionAdapter::OpenConnection() {
+  if (URI.empty()) throw InvalidOperationError("Cannot open connection while URI not set");
+  if (_socket) throw InvalidOperationError("Cannot open connection -> it is there already");
+  _socket = std::make_unique<engine::WebSocket>(engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize});
+  _state = WebSocketState::Openning;
+  _connectionTimeoutModule.Start();
+  _socket->Connect();
+}
+
+void WSConnectionAdapter::CloseConnection(uint16_t code) {
+  if (!_socket) throw InvalidOperationError("Cannot close connection -> connection not created");
+  if (_state == WebSocketState::Openning)
+    return Finish({CloseCodes::ConnectionNotEnstabilished, "Connection aborted"});
+  if (_state != WebSocketState::Open) throw InvalidOperationError("Cannot close connection -> not in open state");
+  _state = WebSocketState::Closing;
+  _disconnectionTimeoutModule.Start();
+  _socket->Close(code);
+}
+
+void WSConnectionAdapter::Send(const std::string& data) {
+  if (data.size() > maxDataSize)
+    throw OutOfRangeError(Format("{0} cannot be more then {1} = {2}", "data", "maxDataSize", maxDataSize), "data");
+  if (_state == WebSocketState::Open) _socket->Send(data);
+}
+
+void WSConnectionAdapter::TakeResults() {
+  while (_socket) {
+    std::optional<engine::WebSocketResult> result = _socket->TakeResult();
+    if (!result) break;
+    Guarded("the connection to the game server", [&] { Handle(*result); });
+  }
+}
+
+void WSConnectionAdapter::Handle(const engine::WebSocketResult& result) {
+  switch (result.kind) {
+    case engine::WebSocketResultKind::opened:
+      _state = WebSocketState::Open;
+      _connectionTimeoutModule.Reset();
+      return OnOpened.Raise();
+    case engine::WebSocketResultKind::sent:
+      if (_state == WebSocketState::Open) OnDataSent.Raise(result.data);
+      return;
+    case engine::WebSocketResultKind::received:
+      if (_state == WebSocketState::Open) OnDataReceived.Raise(result.data);
+      return;
+    case engine::WebSocketResultKind::closed:
+      return Finish({result.closeCode, result.closeText});
+    case engine::WebSocketResultKind::failed: {
+      bool wasOpening = _state == WebSocketState::Openning;
+      Finish({wasOpening ? connectFailed : connectionLost, result.error->message(), result.error});
+      return OnError.Raise(result.error);
+    }
+  }
+}
+
+void WSConnectionAdapter::HandleConnectionTimeout() {
+  ErrorPtr error = ConnectionTimeoutException("Connecting timeout reached");
+  Finish({CloseCodes::AbnormallyCloseCode, error->message(), error});
+}
+
+void WSConnectionAdapter::HandleDisconnectionTimeout() {
+  ErrorPtr error = DisconnectionTimeoutException("Disconnecting timeout reached");
+  Finish({CloseCodes::AbnormallyCloseCode, error->message(), error});
+}
+
+void WSConnectionAdapter::Finish(const WebSocketCloseArgs& args) {
+  _connectionTimeoutModule.Reset();
+  _disconnectionTimeoutModule.Reset();
+  _state = WebSocketState::None;
+  _socket.reset();
+  OnClosed.Raise(args);
+}
+
+}  // namespace wprotocol

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/wprotocol/IConnectionController.h"
+#include "libs/wprotocol/TimeoutModule.h"
+
+namespace engine {
+class WebSocket;
+struct WebSocketResult;
+}  // namespace engine
+
+namespace wprotocol {
+
+struct SystemConnectionSettings;
+
+// The connection to the front server as a WebSocket: a new one each time, which has only so long to open and to close.
+class WSConnectionAdapter final : public IConnectionController {
+ public:
+  WSConnectionAdapter(utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
+  ~WSConnectionAdapter() override;
+
+  void OpenConnection() override;
+  void CloseConnection(uint16_t code) override;
+  // Dropped unless the connection is open.
+  void Send(const std::string& data) override;
+
+ private:
+  enum class WebSocketState { None, Openning, Open, Closing };
+
+  void TakeResults();
+  void Handle(const engine::WebSocketResult& result);
+  void HandleConnectionTimeout();
+  void HandleDisconnectionTimeout();
+  void Finish(const WebSocketCloseArgs& args);
+
+  TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
+  std::unique_ptr<engine::WebSocket> _socket;  // none between connections
+  WebSocketState _state = WebSocketState::None;
+};
+
+class ConnectionTimeoutException : public Error {
+  using Error::Error;
+};
+class DisconnectionTimeoutException : public Error {
+  using Error::Error;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,128 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <set>
+
+#include "libs/base/Clock.h"
+#include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/DefaultCommands.h"
+#include "libs/wprotocol/IConnectionController.h"
+#include "libs/wprotocol/MessageResender.h"
+#include "libs/wprotocol/SystemMessages.h"
+
+namespace wprotocol {
+
+struct Note : WMessage<"test.note"> {
+  Note() = default;
+  explicit Note(std::string text) : text(std::move(text)) {}
+  void Write(WPackageBuilder& package) const override;
+  void Read(const MessageData& data) override { text = data.Body(); }
+  std::string ToString() const override { return text; }
+  std::string text;
+};
+
+// A socket and the front server behind it, in memory. What either side does reaches the other in the next tick.
+class MemoryFront final : public IConnectionController {
+ public:
+  explicit MemoryFront(utils::ITickProvider& ticks) {
+    AddCommandsForServer(_mapper);
+    _mapper.Register<Note>();
+    ticks.OnTick.Add(this, &MemoryFront::Tick);
+    system->OnDataReceived.Add(this, &MemoryFront::HandleMessage);
+  }
+
+  // How it behaves.
+  std::set<std::string> deadAddresses, silentAddresses;
+  bool silent = false;      // hears and says nothing
+  std::string key = "key";  // of its sessions
+  WMessagePtr firstAnswer;  // instead of an acknowledgement
+
+  // What it saw.
+  std::vector<std::string> addresses;  // that were dialled
+  std::vector<uint16_t> closeCodes;    // that the client closed with
+  std::vector<std::string> heard;      // messages of channel 0
+
+  // The line breaks, or the server closes it: what is on its way is lost.
+  void Drop(uint16_t code, ErrorPtr error = {}) {
+    _isOpen = false;
+    server.packageConnection.PassOnlySystemMessages = true;
+    _onTheWay.clear();
+    Later([this, code, error] { OnClosed.Raise({code, "", error}); });
+  }
+  bool isSilent() const { return silent || silentAddresses.contains(URI); }
+
+  void OpenConnection() override {
+    addresses.push_back(URI);
+    if (deadAddresses.contains(URI)) return Drop(1001, IoError("refused"));
+    Later([this] {
+      _isOpen = true;
+      OnOpened.Raise();
+    });
+  }
+  void CloseConnection(uint16_t code) override {
+    closeCodes.push_back(code);
+    Drop(code);
+  }
+  void Send(const std::string& bytes) override {
+    if (_isOpen && !isSilent()) Later([this, bytes] { _serverEnd.OnDataReceived.Raise(bytes); });
+  }
+
+ private:
+  struct ServerEnd final : IDataConnection<std::string> {
+    explicit ServerEnd(MemoryFront& front) : front(front) {}
+    void Send(const std::string& bytes) override {
+      if (front._isOpen && !front.isSilent()) front.Later([this, bytes] { front.OnDataReceived.Raise(bytes); });
+    }
+    MemoryFront& front;
+  };
+
+  void Later(std::function<void()> work) { _onTheWay.push_back(std::move(work)); }
+  void Tick() {
+    for (size_t count = _onTheWay.size(); count > 0 && !_onTheWay.empty(); --count) {
+      std::function<void()> work = std::move(_onTheWay.front());
+      _onTheWay.pop_front();
+      work();
+    }
+  }
+
+  void HandleMessage(const WMessagePtr& message) {
+    heard.push_back(message->ToString());
+    bool isNew = dynamic_cast<SynchronizeMessage*>(message.get());
+    auto* again = dynamic_cast<ReconnectMessage*>(message.get());
+    if (!isNew && !again) return;
+    if (firstAnswer) return system->Send(*firstAnswer);
+    if (isNew) {
+      server.messageIdSource.Reset();
+      server.incomingMessageCounter.Reset();
+      resender.Clear();
+    } else if (again->reconnectKey != key) {
+      return Drop(4501);
+    }
+    AcknowledgeMessage acknowledge;
+    acknowledge.reconnectKey = key;
+    system->Send(acknowledge);
+    server.packageConnection.PassOnlySystemMessages = false;
+    resender.Resend();
+  }
+
+  ServerEnd _serverEnd{*this};
+  MessageToPackageMapper _mapper;
+  std::deque<std::function<void()>> _onTheWay;
+  bool _isOpen = false;
+
+ public:
+  MessageConnectionFactory server{_serverEnd, _mapper};
+  MessageResender resender{server};
+  std::unique_ptr<WMessageConnection> system = server.CreateConnection(0);
+};
+
+// Lets time pass, a tenth of a second in each frame.
+inline void Run(utils::SimpleTickProvider& ticks, double seconds) {
+  for (int frame = 0; frame + 0.5 < seconds * 10; ++frame) {
+    TheClock().Advance(0.1);
+    ticks.Update();
+  }
+}
+
+}  // namespace wprotocol
