@@ -12,8 +12,9 @@ struct WebSocketCloseArgs {
   ErrorPtr error;  // none when the connection was closed in an orderly way
 };
 
-// The connection of bytes to the front server, which can be opened and closed again and again. It raises its events in
-// the main loop's ticks, not inside a call; only a close before the connection was open is told at once.
+// The connection of bytes to the front server, which can be opened and closed again and again. It raises its
+// events in the main loop's ticks, not inside a call; only a close before the connection was open is told at
+// once.
 class IConnectionController : public IDataConnection<std::string> {
  public:
   virtual ~IConnectionController() = default;

@@ -6,8 +6,8 @@
 
 namespace wprotocol {
 
-// Keeps every numbered package until the other side tells that it has come, so that a lost session goes on where it
-// broke off.
+// Keeps every numbered package until the other side tells that it has come, so that a lost session goes on
+// where it broke off.
 class MessageResender final : public Tracked {
  public:
   explicit MessageResender(MessageConnectionFactory& connection);

@@ -5,8 +5,8 @@
 
 namespace wprotocol {
 
-// Keeps the server informed while a session is up. Each package that the client sends tells what it has received; when
-// it has sent nothing for long, or received much meanwhile, a ping does.
+// Keeps the server informed while a session is up. Each package that the client sends tells what it has
+// received; when it has sent nothing for long, or received much meanwhile, a ping does.
 class PingProvider final : public Tracked {
  public:
   PingProvider(WMessageConnection& messageSender, PackageDataConnection& packageConnection,

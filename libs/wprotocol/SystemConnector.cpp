@@ -4,15 +4,12 @@
 
 namespace wprotocol {
 
-SystemConnector::SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
-    : _systemConnection(systemConnection), _socket(socket) {
-  systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
-}
-
 IBrambleTask<> SystemConnector::Connect() {
   if (_task) throw InvalidOperationError("Try to call Connect second time");
   _systemConnection.Connect();
   _task = UnsafeCompletionSource<>::Create();
+  // Always the last to hear: what waits for the task may well connect again.
+  _systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
   return _task.Task();
 }
 
@@ -35,13 +32,15 @@ IBrambleTask<> SystemConnector::Connect(std::vector<std::string> urisToConnect, 
 void SystemConnector::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   using enum SystemConnectionState;
   // An attempt that failed is over only when its socket has closed: before that no other can begin.
-  if (!_task || args.newState == Connecting || args.newState == Disconnecting) return;
+  if (args.newState == Connecting || args.newState == Disconnecting) return;
+  _systemConnection.OnStateChanged.Remove(this, &SystemConnector::HandleStateChanged);
   UnsafeCompletionSource<> task = std::exchange(_task, {});
   if (args.newState == Connected)
     task.Resolve();
   else
-    task.SetError(Error(Format("System connection process status switched to unexpected state {0}", args.newState),
-                        args.errorReason));
+    task.SetError(
+        Error(Format("System connection process status switched to unexpected state {0}", args.newState),
+              args.errorReason));
 }
 
 }  // namespace wprotocol

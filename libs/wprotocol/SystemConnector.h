@@ -8,7 +8,8 @@ namespace wprotocol {
 // Makes a task of connecting.
 class SystemConnector final : public Tracked {
  public:
-  SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket);
+  SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
+      : _systemConnection(systemConnection), _socket(socket) {}
 
   // Settles once the session is up or the attempt has failed. One at a time.
   IBrambleTask<> Connect();

@@ -41,7 +41,8 @@ void TimeoutModule::Check() {
   OnTimeout.Raise();
 }
 
-ConnectionTimeoutModule::ConnectionTimeoutModule(PackageDataConnection& receiver, utils::ITickProvider& tickProvider)
+ConnectionTimeoutModule::ConnectionTimeoutModule(PackageDataConnection& receiver,
+                                                 utils::ITickProvider& tickProvider)
     : TimeoutModule(tickProvider) {
   receiver.OnBeforeDataReceived.Add(this, &ConnectionTimeoutModule::HandlePackage);
 }

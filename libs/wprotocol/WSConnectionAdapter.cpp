@@ -15,7 +15,8 @@ constexpr uint16_t connectFailed = 1001, connectionLost = 1005;
 
 }  // namespace
 
-WSConnectionAdapter::WSConnectionAdapter(utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings)
+WSConnectionAdapter::WSConnectionAdapter(utils::ITickProvider& tickProvider,
+                                         const SystemConnectionSettings& settings)
     : _connectionTimeoutModule(tickProvider), _disconnectionTimeoutModule(tickProvider) {
   _connectionTimeoutModule.Timeout = settings.connectionTimeout;
   _disconnectionTimeoutModule.Timeout = settings.disconnectionTimeout;
@@ -29,7 +30,8 @@ WSConnectionAdapter::~WSConnectionAdapter() = default;
 void WSConnectionAdapter::OpenConnection() {
   if (URI.empty()) throw InvalidOperationError("Cannot open connection while URI not set");
   if (_socket) throw InvalidOperationError("Cannot open connection -> it is there already");
-  _socket = std::make_unique<engine::WebSocket>(engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize});
+  _socket = std::make_unique<engine::WebSocket>(
+      engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize});
   _state = WebSocketState::Openning;
   _connectionTimeoutModule.Start();
   _socket->Connect();
@@ -39,7 +41,8 @@ void WSConnectionAdapter::CloseConnection(uint16_t code) {
   if (!_socket) throw InvalidOperationError("Cannot close connection -> connection not created");
   if (_state == WebSocketState::Openning)
     return Finish({CloseCodes::ConnectionNotEnstabilished, "Connection aborted"});
-  if (_state != WebSocketState::Open) throw InvalidOperationError("Cannot close connection -> not in open state");
+  if (_state != WebSocketState::Open)
+    throw InvalidOperationError("Cannot close connection -> not in open state");
   _state = WebSocketState::Closing;
   _disconnectionTimeoutModule.Start();
   _socket->Close(code);
@@ -47,7 +50,8 @@ void WSConnectionAdapter::CloseConnection(uint16_t code) {
 
 void WSConnectionAdapter::Send(const std::string& data) {
   if (data.size() > maxDataSize)
-    throw OutOfRangeError(Format("{0} cannot be more then {1} = {2}", "data", "maxDataSize", maxDataSize), "data");
+    throw OutOfRangeError(Format("{0} cannot be more then {1} = {2}", "data", "maxDataSize", maxDataSize),
+                          "data");
   if (_state == WebSocketState::Open) _socket->Send(data);
 }
 

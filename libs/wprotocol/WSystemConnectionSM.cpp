@@ -26,8 +26,8 @@ std::string ConnectionStateChangedArgs::ToString() const {
   std::string changes;
   for (const StateChangeEntry& change : changeCollection)
     changes += Format("=>(STATE: {0} ERROR_REASON: {1})", change.newState, TextOrNA(change.errorReason));
-  return Format("State Changed Args: START_STATE: {0} NEW_STATE: {1} ERROR_REASON:{2} CHANGE_CHAIN: {3}", startState,
-                newState, TextOrNA(errorReason), changes);
+  return Format("State Changed Args: START_STATE: {0} NEW_STATE: {1} ERROR_REASON:{2} CHANGE_CHAIN: {3}",
+                startState, newState, TextOrNA(errorReason), changes);
 }
 
 WSystemConnectionSM::WSystemConnectionSM(IConnectionController& socket, MessageConnectionFactory& connection,
@@ -59,12 +59,17 @@ WSystemConnectionSM::WSystemConnectionSM(IConnectionController& socket, MessageC
 
 SystemConnectionState WSystemConnectionSM::ConnectionState() const {
   switch (_state) {
-    case State::DisconnectedState: return SystemConnectionState::Disconnected;
+    case State::DisconnectedState:
+      return SystemConnectionState::Disconnected;
     case State::BackConnectingState:
-    case State::WConnectingState: return SystemConnectionState::Connecting;
-    case State::ConnectedState: return SystemConnectionState::Connected;
-    case State::WaitReconnectState: return SystemConnectionState::WaitReconnect;
-    case State::DisconnectingState: break;
+    case State::WConnectingState:
+      return SystemConnectionState::Connecting;
+    case State::ConnectedState:
+      return SystemConnectionState::Connected;
+    case State::WaitReconnectState:
+      return SystemConnectionState::WaitReconnect;
+    case State::DisconnectingState:
+      break;
   }
   return SystemConnectionState::Disconnecting;
 }
@@ -200,7 +205,8 @@ void WSystemConnectionSM::HandleClosed(const WebSocketCloseArgs& args) {
     return OnError.Raise(WrongStateException(Format("Connection closed in {0}!", _state)));
   TellAsOne([&] {
     if (_state != State::DisconnectingState) ChangeState(State::DisconnectingState, args.error);
-    ChangeState(CanReconnect(args.closeCode) ? State::WaitReconnectState : State::DisconnectedState, args.error);
+    ChangeState(CanReconnect(args.closeCode) ? State::WaitReconnectState : State::DisconnectedState,
+                args.error);
   });
 }
 
@@ -213,9 +219,11 @@ void WSystemConnectionSM::HandleMessage(const WMessagePtr& message) {
   if (_state == State::WConnectingState) {
     auto* acknowledge = dynamic_cast<AcknowledgeMessage*>(message.get());
     if (!acknowledge)
-      return CloseConnection(CloseCodes::ConnectionNotEnstabilished,
-                             WSyncException("Wrong message order wait AcknowledgeMessage but was: " + message->ToString()));
-    if (!acknowledge->reconnectKey.empty() && _settings.allowReconnect) _reconnectKey = acknowledge->reconnectKey;
+      return CloseConnection(
+          CloseCodes::ConnectionNotEnstabilished,
+          WSyncException("Wrong message order wait AcknowledgeMessage but was: " + message->ToString()));
+    if (!acknowledge->reconnectKey.empty() && _settings.allowReconnect)
+      _reconnectKey = acknowledge->reconnectKey;
     ChangeState(State::ConnectedState);
   } else if (_state == State::ConnectedState) {
     if (auto* config = dynamic_cast<ConfigMessage*>(message.get())) Apply(*config);
@@ -251,7 +259,8 @@ void WSystemConnectionSM::HandleWrongOrder(const ErrorPtr& error) {
 
 void WSystemConnectionSM::HandleOverflow() {
   if (_state == State::ConnectedState)
-    CloseConnection(FatalErrorsCodes::ResendOverflow, WWorkingException("Resend message queue is overflowed"));
+    CloseConnection(FatalErrorsCodes::ResendOverflow,
+                    WWorkingException("Resend message queue is overflowed"));
 }
 
 void WSystemConnectionSM::HandleError(const ErrorPtr& error) { OnError.Raise(error); }

@@ -30,16 +30,17 @@ struct ConnectionStateChangedArgs {
   std::string ToString() const;
 };
 
-// The session with the front server. It outlives short drops: the socket is opened again, the server told the key of
-// the session, and every package sent that it has not received.
+// The session with the front server. It outlives short drops: the socket is opened again, the server told the
+// key of the session, and every package sent that it has not received.
 //
-// It does not reconnect by itself. After a drop it waits for its owner to call Connect, until the session's life is
-// over.
+// It does not reconnect by itself. After a drop it waits for its owner to call Connect, until the session's
+// life is over.
 class WSystemConnectionSM final : public Tracked {
  public:
   // `messages` is channel 0 of `connection`.
-  WSystemConnectionSM(IConnectionController& socket, MessageConnectionFactory& connection, WMessageConnection& messages,
-                      utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
+  WSystemConnectionSM(IConnectionController& socket, MessageConnectionFactory& connection,
+                      WMessageConnection& messages, utils::ITickProvider& tickProvider,
+                      const SystemConnectionSettings& settings);
 
   // A call that the state doesn't allow raises a WrongStateException.
   void Connect();

@@ -38,19 +38,18 @@ TEST_CASE("Packages are kept until the other side tells that it has them") {
     int first, last, acknowledged;
     Numbers left;
   } cases[] = {
-      {5, 9, 7, {8, 9}},
-      {5, 9, 9, {}},
-      {5, 9, 3, {5, 6, 7, 8, 9}},   // an old number
-      {5, 9, 12, {5, 6, 7, 8, 9}},  // one that was never sent
-      {65534, 2, 65535, {1, 2}},    // the numbers have begun again
-      {65534, 2, 1, {2}},
-      {65534, 2, 0, {65534, 65535, 1, 2}},  // nothing came yet
+      {5, 9, 7, {8, 9}},           {5, 9, 9, {}},
+      {5, 9, 3, {5, 6, 7, 8, 9}},                                        // an old number
+      {5, 9, 12, {5, 6, 7, 8, 9}},                                       // one that was never sent
+      {65534, 2, 65535, {1, 2}},                                         // the numbers have begun again
+      {65534, 2, 1, {2}},          {65534, 2, 0, {65534, 65535, 1, 2}},  // nothing came yet
   };
   for (const Case& c : cases) {
     CAPTURE(c.acknowledged);
     Client client;
     MessageResender resender(client.connection);
-    for (uint16_t number = c.first; number != MessageIdSource::Next(c.last); number = MessageIdSource::Next(number))
+    for (uint16_t number = c.first; number != MessageIdSource::Next(c.last);
+         number = MessageIdSource::Next(number))
       client.connection.packageConnection.Send({.packageNum = number});
     client.connection.packageConnection.Send({.packageNum = 0});
     client.Sent();

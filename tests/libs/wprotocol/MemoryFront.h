@@ -2,27 +2,33 @@
 
 #include <deque>
 #include <functional>
+#include <map>
 #include <set>
 
 #include "libs/base/Clock.h"
+#include "libs/base/MainThread.h"
 #include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/BackMessages.h"
 #include "libs/wprotocol/DefaultCommands.h"
+#include "libs/wprotocol/FrontMessages.h"
 #include "libs/wprotocol/IConnectionController.h"
 #include "libs/wprotocol/MessageResender.h"
 #include "libs/wprotocol/SystemMessages.h"
+#include "libs/wprotocol/WPackageBuilder.h"
 
 namespace wprotocol {
 
 struct Note : WMessage<"test.note"> {
   Note() = default;
   explicit Note(std::string text) : text(std::move(text)) {}
-  void Write(WPackageBuilder& package) const override;
+  void Write(WPackageBuilder& package) const override { package.SetBody(text, WSupportedFormats::Raw); }
   void Read(const MessageData& data) override { text = data.Body(); }
   std::string ToString() const override { return text; }
   std::string text;
 };
 
-// A socket and the front server behind it, in memory. What either side does reaches the other in the next tick.
+// A socket and the front server behind it, in memory. What either side does reaches the other in the next
+// tick.
 class MemoryFront final : public IConnectionController {
  public:
   explicit MemoryFront(utils::ITickProvider& ticks) {
@@ -30,6 +36,7 @@ class MemoryFront final : public IConnectionController {
     _mapper.Register<Note>();
     ticks.OnTick.Add(this, &MemoryFront::Tick);
     system->OnDataReceived.Add(this, &MemoryFront::HandleMessage);
+    system->OnRequest.Add(this, &MemoryFront::HandleRequest);
   }
 
   // How it behaves.
@@ -37,11 +44,13 @@ class MemoryFront final : public IConnectionController {
   bool silent = false;      // hears and says nothing
   std::string key = "key";  // of its sessions
   WMessagePtr firstAnswer;  // instead of an acknowledgement
+  std::set<std::string> silentBacks, refusedBacks;
 
   // What it saw.
-  std::vector<std::string> addresses;  // that were dialled
-  std::vector<uint16_t> closeCodes;    // that the client closed with
-  std::vector<std::string> heard;      // messages of channel 0
+  std::vector<std::string> addresses;                                // that were dialled
+  std::vector<uint16_t> closeCodes;                                  // that the client closed with
+  std::vector<std::string> heard;                                    // messages of channel 0
+  std::map<std::string, std::unique_ptr<WMessageConnection>> backs;  // their channels, as long as they last
 
   // The line breaks, or the server closes it: what is on its way is lost.
   void Drop(uint16_t code, ErrorPtr error = {}) {
@@ -72,7 +81,8 @@ class MemoryFront final : public IConnectionController {
   struct ServerEnd final : IDataConnection<std::string> {
     explicit ServerEnd(MemoryFront& front) : front(front) {}
     void Send(const std::string& bytes) override {
-      if (front._isOpen && !front.isSilent()) front.Later([this, bytes] { front.OnDataReceived.Raise(bytes); });
+      if (front._isOpen && !front.isSilent())
+        front.Later([this, bytes] { front.OnDataReceived.Raise(bytes); });
     }
     MemoryFront& front;
   };
@@ -87,6 +97,7 @@ class MemoryFront final : public IConnectionController {
   }
 
   void HandleMessage(const WMessagePtr& message) {
+    if (dynamic_cast<PingMessage*>(message.get())) return system->Send(PingMessage());
     heard.push_back(message->ToString());
     bool isNew = dynamic_cast<SynchronizeMessage*>(message.get());
     auto* again = dynamic_cast<ReconnectMessage*>(message.get());
@@ -96,6 +107,7 @@ class MemoryFront final : public IConnectionController {
       server.messageIdSource.Reset();
       server.incomingMessageCounter.Reset();
       resender.Clear();
+      backs.clear();
     } else if (again->reconnectKey != key) {
       return Drop(4501);
     }
@@ -106,6 +118,24 @@ class MemoryFront final : public IConnectionController {
     resender.Resend();
   }
 
+  void HandleRequest(uint16_t id, const WMessagePtr& message) {
+    auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
+    if (!connect || silentBacks.contains(connect->backId)) return;
+    if (refusedBacks.contains(connect->backId)) {
+      ErrorMessage error;
+      error.message = "refused";
+      return system->SendResponse(error, id);
+    }
+    FrontBackIDMessage opened;
+    opened.channelId = ++_lastChannel;
+    backs[connect->backId] = server.CreateConnection(opened.channelId);
+    system->SendResponse(opened, id);
+    AckMessage acknowledge;
+    acknowledge.message = "ok";
+    backs[connect->backId]->Send(acknowledge);
+  }
+
+  uint16_t _lastChannel = 0;
   ServerEnd _serverEnd{*this};
   MessageToPackageMapper _mapper;
   std::deque<std::function<void()>> _onTheWay;
@@ -122,6 +152,7 @@ inline void Run(utils::SimpleTickProvider& ticks, double seconds) {
   for (int frame = 0; frame + 0.5 < seconds * 10; ++frame) {
     TheClock().Advance(0.1);
     ticks.Update();
+    MainThread::RunPosted();
   }
 }
 

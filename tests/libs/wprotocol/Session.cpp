@@ -1,17 +1,15 @@
 #include <doctest/doctest.h>
 
 #include "libs/wprotocol/SystemConnector.h"
-#include "libs/wprotocol/WPackageBuilder.h"
 #include "tests/libs/wprotocol/MemoryFront.h"
 
 using namespace wprotocol;
 
-void Note::Write(WPackageBuilder& package) const { package.SetBody(text, WSupportedFormats::Raw); }
-
 namespace {
 
 struct Session : Tracked {
-  explicit Session(const SystemConnectionSettings& settings = {}) : machine(front, client, *system, ticks, settings) {
+  explicit Session(const SystemConnectionSettings& settings = {})
+      : machine(front, client, *system, ticks, settings) {
     TheClock().SetByHand();
     AddCommandsForClient(mapper);
     mapper.Register<Note>();
@@ -97,8 +95,10 @@ TEST_CASE("After a drop each message arrives once and in order, both ways") {
   session.Connect();
   Texts client, server;
   auto game = session.client.CreateConnection(5), back = session.front.server.CreateConnection(5);
-  Subscription atClient = game->OnDataReceived.Add([&](const WMessagePtr& note) { client.push_back(note->ToString()); });
-  Subscription atServer = back->OnDataReceived.Add([&](const WMessagePtr& note) { server.push_back(note->ToString()); });
+  Subscription atClient =
+      game->OnDataReceived.Add([&](const WMessagePtr& note) { client.push_back(note->ToString()); });
+  Subscription atServer =
+      back->OnDataReceived.Add([&](const WMessagePtr& note) { server.push_back(note->ToString()); });
 
   game->Send(Note("1"));
   back->Send(Note("a"));
@@ -139,7 +139,8 @@ TEST_CASE("A pause keeps the session, for as long as it lives") {
   Run(session.ticks, 15);
   session.machine.Connect();  // in vain; its life doesn't begin anew
   Run(session.ticks, 6);
-  CHECK(session.changes == Texts{"Connected Disconnecting", "Disconnecting WaitReconnect", "WaitReconnect Connecting",
+  CHECK(session.changes == Texts{"Connected Disconnecting", "Disconnecting WaitReconnect",
+                                 "WaitReconnect Connecting",
                                  "Connecting Disconnecting WaitReconnect: refused",
                                  "WaitReconnect Disconnected: Tavrek timeout reached"});
 }
@@ -164,8 +165,11 @@ TEST_CASE("A silent server counts as lost") {
   session.front.system->Send(config);
   Run(session.ticks, 10);
   session.front.silent = true;
-  Run(session.ticks, 2.5);  // 12.4 seconds after the only message of the server
+  Run(session.ticks, 10.5);
+  CHECK(session.changes.empty());
+  Run(session.ticks, 2);  // more than four pings of the server are missing
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4003, 4003});
+  REQUIRE(!session.changes.empty());
   CHECK(session.changes[0] == "Connected Disconnecting: Server timeout reached");
   Run(session.ticks, 50);
   CHECK(session.machine.ConnectionState() == SystemConnectionState::WaitReconnect);
@@ -184,7 +188,8 @@ TEST_CASE("A server that breaks the rules is left") {
   session.front.server.messageIdSource.GetId();  // a number is left out
   session.front.system->Send(Note("x"));
   Run(session.ticks, 0.3);
-  CHECK(session.changes == Texts{"Connected Disconnecting: Wrong message order error", "Disconnecting WaitReconnect"});
+  CHECK(session.changes ==
+        Texts{"Connected Disconnecting: Wrong message order error", "Disconnecting WaitReconnect"});
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4001, 4002});
 }
 

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "libs/wprotocol/BackMessages.h"
+#include "libs/wprotocol/FrontController.h"
+#include "libs/wprotocol/SystemConnector.h"
+
+namespace wprotocol {
+
+// The connection to the back ends behind one front server: all layers of the protocol, from the socket up. It
+// connects to the first address that answers and opens a channel to each back end that was registered.
+class BrambleServerFacade final : public Tracked {
+ public:
+  // `mapper` reads the messages that may arrive.
+  BrambleServerFacade(std::unique_ptr<IConnectionController> socket, MessageToPackageMapper mapper,
+                      utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
+
+  // Whom to connect to, and as whom. New addresses forget the back ends behind the old ones.
+  void SetFrontUris(std::vector<std::string> frontUris);
+  void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
+
+  // One task for each back end, settled when its channel is open or can't be opened.
+  std::vector<IBrambleTask<>> Connect();
+  // Takes up a lost session again, with its channels.
+  IBrambleTask<> Reconnect();
+  // Closing the last channel ends the session.
+  void Disconnect(const std::string& backId);
+  void DisconnectAll();
+  // Closes the socket but keeps the session, for a while.
+  void Pause();
+
+  // Messages to one back end, which must be connected.
+  void SendMessage(std::string_view backId, const IWMessage& message);
+  IBrambleTask<WMessagePtr> SendRequestResponceMessage(std::string_view backId, WMessagePtr message,
+                                                       CancellationToken token = {});
+  bool IsConnected(std::string_view backId) const { return bool(_frontController[backId]); }
+  // The channel, to listen to. It ends with the session.
+  WMessageConnection& BackConnection(std::string_view backId) const;
+
+  Event<const ConnectionStateChangedArgs&> OnStateChanged;
+  Event<const WMessagePtr&> OnSystemMessageRecieved;  // of the front server itself
+  Event<const std::string&> OnBackConnectionClosed;
+  Event<const ErrorPtr&> OnError;
+
+ private:
+  IBrambleTask<> OpenBackConnection(std::string backId, IBrambleTask<> systemConnected);
+  WConnectionEntry& EntryOf(std::string_view backId) const;
+  void HandleStateChanged(const ConnectionStateChangedArgs& args);
+  void HandleSystemMessage(const WMessagePtr& message) { OnSystemMessageRecieved.Raise(message); }
+  void HandleConnectionClosed(const std::string& backId) { OnBackConnectionClosed.Raise(backId); }
+  void HandleError(const ErrorPtr& error);
+
+  // Each layer stands on those before it.
+  std::unique_ptr<IConnectionController> _socket;
+  MessageToPackageMapper _mapper;
+  MessageConnectionFactory _connections;
+  WMessageConnection _systemMessages;
+  WSystemConnectionSM _systemConnection;
+  FrontController _frontController;
+  SystemConnector _systemConnector;
+
+  std::vector<std::string> _frontUris;
+  OrderedMap<std::string, std::shared_ptr<AuthMessage>> _authorizationMessages;  // of the back ends
+  CancellationSource _connecting;
+};
+
+class BrambleServerFacadeException : public Error {
+  using Error::Error;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,98 @@
+#include "libs/wprotocol/FrontController.h"
+
+#include "libs/tasks/BrambleTasksUtilities.h"
+#include "libs/wprotocol/FrontMessages.h"
+#include "libs/wprotocol/SystemMessages.h"
+
+namespace wprotocol {
+namespace {
+
+// Longer than a lost session can wait to be taken up again.
+constexpr TimeSpan openingLimit = 30s;
+
+uint16_t ChannelIn(const WMessagePtr& response) {
+  if (auto* opened = dynamic_cast<FrontBackIDMessage*>(response.get())) return opened->channelId;
+  if (auto* error = dynamic_cast<ErrorMessage*>(response.get()))
+    throw OpenConnectionException(Format("Error response for request. Error: {0}", error->ToString()));
+  throw OpenConnectionException("Unknown response");
+}
+
+}  // namespace
+
+FrontController::FrontController(WSystemConnectionSM& systemConnection,
+                                 MessageConnectionFactory& connectionFactory, WMessageConnection& messages)
+    : _systemConnection(systemConnection),
+      _connectionFactory(connectionFactory),
+      _requests(messages, _requestIds) {
+  systemConnection.OnStateChanged.Add(this, &FrontController::HandleStateChanged);
+}
+
+IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string backId,
+                                                                    WMessagePtr startMessage) {
+  if (_entries.Contains(backId))
+    throw ConnectionAlreadyExistException("Connection with id: " + backId + " already exist");
+  SystemConnectionState state = _systemConnection.ConnectionState();
+  if (state != SystemConnectionState::Connected && state != SystemConnectionState::WaitReconnect)
+    throw InvalidOperationError(Format("Cannot open a connection to {0} while {1}", backId, state));
+  if (!_openningBacks.insert(backId).second)
+    throw ConnectionAlreadyExistException("Open process for id: " + backId + " already started");
+
+  auto request = std::make_shared<FrontConnectMessage>();
+  request->backId = backId;
+  request->internalMessage = std::move(startMessage);
+  WMessagePtr response;
+  try {
+    IBrambleTask<WMessagePtr> answer =
+        BrambleTasksUtilities::OrTimeout(_requests.RegisterRequest(request), openingLimit);
+    response = co_await answer;
+  } catch (...) {
+    _openningBacks.erase(backId);
+    throw;
+  }
+  _openningBacks.erase(backId);
+  co_return AddConnection(backId, ChannelIn(response));
+}
+
+Ref<WConnectionEntry> FrontController::AddConnection(const std::string& backId, uint16_t channelId) {
+  for (const auto& [id, entry] : _entries)
+    if (entry->channelId == channelId)
+      throw ArgumentError(Format("WConnectionEntry with backId: {0} already exist", channelId), "channelId");
+
+  auto entry = std::make_unique<WConnectionEntry>(channelId, backId, _connectionFactory, _requestIds);
+  entry->closing = entry->connection.OnDataReceived.Add([this, backId](const WMessagePtr& message) {
+    auto* disconnected = dynamic_cast<FrontDisconnectedMessage*>(message.get());
+    if (!disconnected) return;
+    ErrorPtr reason = ClosedByServerException(Format("ClosedByServerException: closeCode: {0} for entry: {1}",
+                                                     disconnected->disconnectReason, backId));
+    CloseConnection(backId, false);
+    OnError.Raise(reason);
+  });
+  Ref<WConnectionEntry> added = entry.get();
+  _entries.Set(backId, std::move(entry));
+  return added;
+}
+
+void FrontController::CloseConnection(std::string backId, bool sendCloseMessageToServer) {
+  std::unique_ptr<WConnectionEntry>* found = _entries.Find(backId);
+  if (!found) throw ArgumentError("Connection with backId: " + backId + " not exist", "backId");
+  std::unique_ptr<WConnectionEntry> entry = std::move(*found);
+  _entries.Remove(backId);
+
+  if (sendCloseMessageToServer) entry->connection.Send(FrontDisconnectMessage());
+  entry->requests.CancelAllRequests();
+  entry.reset();
+  OnConnectionClosed.Raise(backId);
+}
+
+Ref<WConnectionEntry> FrontController::operator[](std::string_view backId) const {
+  const std::unique_ptr<WConnectionEntry>* entry = _entries.Find(backId);
+  return entry ? entry->get() : nullptr;
+}
+
+void FrontController::HandleStateChanged(const ConnectionStateChangedArgs& args) {
+  if (args.newState != SystemConnectionState::Disconnected) return;
+  _requests.CancelAllRequests();
+  while (!_entries.empty()) CloseConnection(_entries.front().key, false);
+}
+
+}  // namespace wprotocol

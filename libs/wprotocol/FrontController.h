@@ -1,0 +1,68 @@
+#pragma once
+
+#include <set>
+
+#include "libs/wprotocol/IDRequestManager.h"
+#include "libs/wprotocol/WSystemConnectionSM.h"
+
+namespace wprotocol {
+
+// The channel to one back end.
+struct WConnectionEntry : Tracked {
+  WConnectionEntry(uint16_t channelId, std::string backStringId, MessageConnectionFactory& factory,
+                   MessageIdSource& requestIds)
+      : channelId(channelId),
+        backStringId(std::move(backStringId)),
+        connection(channelId, factory),
+        requests(connection, requestIds) {}
+
+  uint16_t channelId;
+  std::string backStringId;
+  WMessageConnection connection;
+  IDRequestManager requests;
+  Subscription closing;
+};
+
+// Opens and closes channels to the back ends behind the front server. A channel outlives a short drop of the
+// connection, but not the session.
+class FrontController final : public Tracked {
+ public:
+  // All must outlive it. `messages` is channel 0.
+  FrontController(WSystemConnectionSM& systemConnection, MessageConnectionFactory& connectionFactory,
+                  WMessageConnection& messages);
+
+  // `startMessage` is the first that the back end gets.
+  IBrambleTask<Ref<WConnectionEntry>> OpenConnection(std::string backId, WMessagePtr startMessage);
+  void CloseConnection(std::string backId) { CloseConnection(std::move(backId), true); }
+
+  // None when there is no channel.
+  Ref<WConnectionEntry> operator[](std::string_view backId) const;
+  bool HasConnections() const { return !_entries.empty(); }
+
+  Event<const std::string&> OnConnectionClosed;  // by either side; tells the back end's id
+  Event<const ErrorPtr&> OnError;                // why the server closed one
+
+ private:
+  void CloseConnection(std::string backId, bool sendCloseMessageToServer);
+  Ref<WConnectionEntry> AddConnection(const std::string& backId, uint16_t channelId);
+  void HandleStateChanged(const ConnectionStateChangedArgs& args);
+
+  WSystemConnectionSM& _systemConnection;
+  MessageConnectionFactory& _connectionFactory;
+  MessageIdSource _requestIds;  // for all channels
+  IDRequestManager _requests;
+  std::set<std::string> _openningBacks;
+  OrderedMap<std::string, std::unique_ptr<WConnectionEntry>> _entries;  // by back end
+};
+
+class ConnectionAlreadyExistException : public Error {
+  using Error::Error;
+};
+class OpenConnectionException : public Error {
+  using Error::Error;
+};
+class ClosedByServerException : public Error {
+  using Error::Error;
+};
+
+}  // namespace wprotocol

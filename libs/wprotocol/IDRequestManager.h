@@ -1,0 +1,32 @@
+#pragma once
+
+#include "libs/base/OrderedMap.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+#include "libs/utils/IRequestResponseManager.h"
+#include "libs/wprotocol/WMessageConnection.h"
+
+namespace wprotocol {
+
+// Requests on one channel, each with the task of its response. It sets no limit of time: put one on the task.
+class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr, WMessagePtr> {
+ public:
+  // Both must outlive it. Channels may share their source of ids.
+  IDRequestManager(WMessageConnection& connection, MessageIdSource& idGenerator);
+
+  IBrambleTask<WMessagePtr> RegisterRequest(WMessagePtr request, CancellationToken token = {}) override;
+  void CancelAllRequests() override;
+
+ private:
+  void HandleResponse(uint16_t id, const WMessagePtr& response);
+
+  WMessageConnection& _connection;
+  MessageIdSource& _idGenerator;
+  // A cancelled request stays until its late response or until its id comes round again.
+  OrderedMap<uint16_t, UnsafeCompletionSource<WMessagePtr>> _requestMap;
+};
+
+class IDDuplicationException : public Error {
+  using Error::Error;
+};
+
+}  // namespace wprotocol
