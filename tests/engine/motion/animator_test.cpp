@@ -7,6 +7,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
+#include "libs/base/Console.h"
 
 using namespace engine;
 
@@ -91,6 +92,7 @@ TEST_CASE("a talk: the state of the bool returns after each half, and outlasts t
 }
 
 TEST_CASE("nobody waits for ever for a state that nothing leads to") {
+  TheConsole().printing = false;
   for (double frame : {0.1, 1.0}) CHECK(WaitFor(*MakeAnimator("{}"), "forgotten", frame));
 }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 #include "libs/base/Errors.h"
 
 using namespace engine;
@@ -151,6 +152,53 @@ TEST_CASE("a sequence keeps its order, however long the frames are") {
   CHECK(b.value == 0);
 }
 
+TEST_CASE("a sequence inside another runs its loops there") {
+  for (double frame : {0.1, 1.3, 50.0}) {
+    CAPTURE(frame);
+    Log log;
+    Thing thing;
+    int updates = 0;
+    Sequence blink(&thing);
+    blink.AppendInterval(0.25f)
+        .Append(log.Note("on"))
+        .AppendInterval(0.75f)
+        .Append(log.Note("off"))
+        .SetLoops(2);
+    Sequence sequence(&thing);
+    sequence.AppendInterval(1).Append(blink).Append(log.Note("end")).SetDelay(0.5f).OnUpdate([&] {
+      ++updates;
+    });
+    CHECK(sequence.duration() == 3);
+    sequence.Pause();
+    Step(frame, 3);
+    CHECK(updates == 0);
+    sequence.Play();
+    while (sequence) Step(frame);
+    CHECK(log.text == "on off on off end");
+    CHECK(updates > 0);
+  }
+}
+
+TEST_CASE("an ease bends a whole sequence, and calls each callback once however it swings") {
+  Log log;
+  Thing thing;
+  Sequence sequence(&thing);
+  sequence.Append(thing.To(8, 0.8f))
+      .Append(log.Note("late"))
+      .Append(thing.To(10, 0.2f))
+      .SetEase(Ease::outElastic);
+  float highest = 0;
+  bool fell = false;
+  while (sequence) {
+    Step(0.01);
+    highest = std::max(highest, thing.value);
+    fell = fell || thing.value < highest - 1;
+  }
+  CHECK(fell);
+  CHECK(thing.value == 10);
+  CHECK(log.text == "late");
+}
+
 TEST_CASE("sequences without time complete in the next frame") {
   Log log;
   Thing thing;
@@ -211,6 +259,7 @@ TEST_CASE("a callback may end, pause or complete its own sequence") {
     CHECK(log.text == "a b end");
   }
   SUBCASE("raise an error") {
+    TheConsole().printing = false;
     sequence.Append([] { throw InvalidOperationError("broken"); }).Append(log.Note("b"));
     Step(5);
     CHECK(log.text == "a b");
