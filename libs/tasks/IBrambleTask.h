@@ -45,10 +45,8 @@ class IBrambleTask {
   void ThrowIfError() const {
     if (Error()) Error().Throw();
   }
-  // The value. A rejected task raises its error, a pending one refuses.
-  std::add_lvalue_reference_t<const T> Result() const
-    requires(!std::is_void_v<T>)
-  {
+  // The value, which lives as long as a handle does. A rejected task raises its error, a pending one refuses.
+  std::add_lvalue_reference_t<const T> Result() const [[clang::lifetimebound]] requires(!std::is_void_v<T>) {
     ThrowIfError();
     if (isPending()) throw InvalidOperationError("Cannot get result in pending status");
     return *ValueOf<T>(State());
