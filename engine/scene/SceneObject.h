@@ -180,6 +180,7 @@ class SceneObject final : public Tracked {
   std::vector<SceneObject*>& siblings() const;
 
   enum class Stage : uint8_t { living, leaving, gone };
+  bool CanBeActive() const { return _active && _stage == Stage::living; }
 
   uint64_t _id;
   std::string _name, _tag;

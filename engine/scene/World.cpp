@@ -122,8 +122,7 @@ void World::JoinFrames(Component& component) {
 // ---- switched on and off
 
 void World::Refresh(SceneObject& top) {
-  bool on = top._active && top._stage == SceneObject::Stage::living &&
-            (top._parent ? top._parent->_activeInHierarchy : top._scene != nullptr);
+  bool on = top.CanBeActive() && (top._parent ? top._parent->_activeInHierarchy : top._scene != nullptr);
   if (on == top._activeInHierarchy) return;
   // Game code runs only after the whole tree has its new state.
   Components met;
@@ -138,7 +137,7 @@ void World::Switch(SceneObject& object, bool on, Components& met) {
   if (!on) ++object._timesSwitchedOff;
   met.insert(met.end(), object._components.begin(), object._components.end());
   for (SceneObject* child : object._children)
-    if (child->_active && child->_activeInHierarchy != on) Switch(*child, on, met);
+    if (child->CanBeActive() && child->_activeInHierarchy != on) Switch(*child, on, met);
 }
 
 void World::Create(Component& component) {
@@ -194,6 +193,7 @@ void World::FindCreated(SceneObject& object, Components& found) {
 void World::Part(Component& component) {
   if (component._stage != Component::Stage::creating && component._stage != Component::Stage::created) return;
   component._stage = Component::Stage::leaving;
+  Refresh(component);
   Notify(component, "Destroyed", [](Component& component) { component.Destroyed(); });
 }
 
@@ -210,8 +210,6 @@ void World::EndLives(SceneObject& object) {
 
 void World::DestroyNow(Component& component) {
   if (component._stage >= Component::Stage::leaving) return;
-  component._enabled = false;
-  Refresh(component);
   Part(component);
   if (component._stage == Component::Stage::gone) return;
   std::erase(component._object->_components, &component);
