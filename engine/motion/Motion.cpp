@@ -27,7 +27,7 @@ bool Motion::MoveTo(double newTime, const Run& run) {
     begun = true;
     Begin();
     Call(onStart);
-    if (run.isOvertaken()) return false;
+    if (run.isOvertaken() || run.isPaused()) return false;
   }
 
   bool atEnd = time >= end();

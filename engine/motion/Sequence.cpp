@@ -76,7 +76,7 @@ bool SequenceMotion::Show(int64_t loop, double part, const Run& run) {
   // Nobody waits for the loops of an endless one: after a very long frame only the last is caught up with.
   if (loops == Endless && loop > _loop + 1) _loop = loop - 1;
   while (_loop < loop) {
-    if (!GoTo(turns && _loop % 2 ? 0 : length, run)) return false;
+    if (!GoTo(turns && _loop % 2 ? 0 : length, run) || run.isPaused()) return false;
     ++_loop;
     BeginLoop();
   }

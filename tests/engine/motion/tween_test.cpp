@@ -253,6 +253,14 @@ TEST_CASE("a callback may end, pause or complete its own sequence") {
     Step(0);
     CHECK(log.text == "a b end");
   }
+  SUBCASE("pause after each loop") {
+    sequence.Append([&] { sequence.Pause(); }).SetLoops(2).OnComplete(log.Note("end"));
+    Step(5, 3);
+    CHECK(log.text == "a");
+    sequence.Play();
+    Step(5);
+    CHECK(log.text == "a a end");
+  }
   SUBCASE("complete") {
     sequence.Append([&] { sequence.Complete(true); }).Append(log.Note("b")).OnComplete(log.Note("end"));
     Step(5, 3);
