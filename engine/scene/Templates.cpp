@@ -23,13 +23,15 @@ std::optional<std::string> ReadFile(const std::string& name) {
 Templates& TheTemplates() { return PerRun<Templates>(); }
 
 Templates::~Templates() {
-  for (auto& [path, object] : _known)
-    if (object) World::Free(object);
+  for (auto& [path, made] : _known)
+    if (made) World::Free(made.get());
 }
 
 Ref<SceneObject> Templates::Find(std::string_view path) {
   std::string key(path);
-  if (auto known = _known.find(key); known != _known.end()) return known->second;
+  // One that somebody destroyed is made again; one that never was stays missing.
+  auto known = _known.find(key);
+  if (known != _known.end() && (known->second || !known->second.life())) return known->second;
   std::optional<std::string> text = ReadFile(key + ".json");
   const ComponentClass* rootClass = ClassOf(path);
   return Keep(key, text || rootClass ? Make(key, rootClass, text.value_or("")) : nullptr);
@@ -53,8 +55,8 @@ SceneObject* Templates::Make(const std::string& path, const ComponentClass* root
 }
 
 Ref<SceneObject> Templates::Keep(std::string path, SceneObject* made) {
-  SceneObject*& place = _known[std::move(path)];
-  if (place) World::Free(place);
+  Ref<SceneObject>& place = _known[std::move(path)];
+  if (place) World::Free(place.get());
   return place = made;
 }
 

@@ -60,7 +60,7 @@ class Templates {
   Ref<SceneObject> Keep(std::string path, SceneObject* made);
 
   std::vector<std::string> _classFolders;
-  std::unordered_map<std::string, SceneObject*> _known;  // owned; null: there is none
+  std::unordered_map<std::string, Ref<SceneObject>> _known;  // owned
 };
 
 Templates& TheTemplates();

@@ -85,6 +85,11 @@ TEST_CASE("a class without a file has a default tree") {
   CHECK(dialog->_offset == Vector3(1, 2, 3));
   CHECK(dialog->_level == 7);
 
+  // Code may destroy what it believes to be a copy.
+  made->DestroyNow();
+  TheFrameLoop().Step(1, 2);
+  CHECK(Names(*TheTemplates().Find("test/SpecialDialog")) == "SpecialDialog(ok(caption) caption stars1 stars2)");
+
   CHECK(!TheTemplates().Find("test/NoSuchDialog"));
   CHECK(!TheTemplates().Find("elsewhere/SpecialDialog"));
   CHECK(!TheTemplates().Copy<Dialog>("elsewhere/SpecialDialog"));
