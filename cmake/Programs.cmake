@@ -13,7 +13,7 @@ function(link_subject program folder)
   endif()
 endfunction()
 
-# One program for each folder of tests/: tests/libs/base is test-libs-base.
+# One program for each folder of tests/: tests/libs/base is test-libs-base. All may use the servers in demo/.
 function(add_tests)
   add_library(test-support OBJECT tests/support/main.cpp)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/*.cpp)
@@ -25,6 +25,9 @@ function(add_tests)
       add_executable(${program})
       target_link_libraries(${program} test-support)
       link_subject(${program} ${folder})
+      if(TARGET demo)
+        target_link_libraries(${program} demo)
+      endif()
       add_test(NAME ${program} COMMAND ${program})
       set_tests_properties(${program} PROPERTIES TIMEOUT 300)
     endif()

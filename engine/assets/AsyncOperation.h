@@ -15,13 +15,12 @@ class AsyncOperation : public Tracked {
   AsyncOperation& operator=(const AsyncOperation&) = delete;
 
   bool isDone() const { return _done; }
-  float progress() const { return _done ? 1 : _progress; }  // 0 to 1
+  virtual float progress() const { return _done ? 1 : 0; }  // 0 to 1
 
   Event<AsyncOperation&> onCompleted;
 
  protected:
   AsyncOperation() = default;
-  void SetProgress(float progress) { _progress = progress; }
   // Touch nothing of the operation after this call.
   void Complete() {
     _done = true;
@@ -30,7 +29,6 @@ class AsyncOperation : public Tracked {
 
  private:
   bool _done = false;
-  float _progress = 0;
 };
 
 }  // namespace engine

@@ -18,11 +18,12 @@ class HostMap {
   void Set(std::string host, std::string server);
   void Remove(std::string_view host);
 
-  // The server in place of the host, or none.
+  // The server in place of the host, or none. This machine itself is never mapped.
   std::optional<std::string> Find(std::string_view host) const;
+  const OrderedMap<std::string, std::string>& servers() const { return _servers; }
 
  private:
-  OrderedMap<std::string, std::string> _servers;
+  OrderedMap<std::string, std::string> _servers;  // hosts in small letters
 };
 
 // Main thread only.

@@ -9,6 +9,16 @@
 
 namespace engine {
 
+struct HttpExchange;
+
+// What came back from a web server.
+struct WebAnswer {
+  int status = 0;     // 0 when no answer arrived, or not all of it
+  std::string error;  // empty when the exchange itself went well, whatever the status
+  std::string body;
+  OrderedMap<std::string, std::string> headers;  // values of the same name are joined by ", "
+};
+
 // One exchange with a web server. Certificates and host names are checked, redirects followed. A failure
 // never raises an error: the request completes with status 0 and says why.
 //
@@ -19,6 +29,7 @@ namespace engine {
 // For the main thread alone. Destroying the request ends the exchange, and nobody is told.
 class WebRequest : public AsyncOperation {
  public:
+  // A text that is no http or https address raises an ArgumentError.
   explicit WebRequest(std::string uri, std::string method = "GET");
   ~WebRequest() override;
 
@@ -36,21 +47,26 @@ class WebRequest : public AsyncOperation {
   // The request completes in a later frame, with status 0.
   void Abort();
 
-  const std::string& uri() const;
+  const std::string& uri() const { return _uri; }
   const std::string& method() const;
 
+  float progress() const override;
+
   // The result, from its completion on.
-  int status() const;                // 0 when no answer arrived, or not all of it
-  const std::string& error() const;  // empty when the exchange itself went well, whatever the status
-  const std::string& body() const;
-  // Names as the server writes them; values of the same name are joined by ", ".
-  const OrderedMap<std::string, std::string>& headers() const;
+  int status() const { return _answer.status; }
+  const std::string& error() const { return _answer.error; }
+  const std::string& body() const { return _answer.body; }
+  const OrderedMap<std::string, std::string>& headers() const { return _answer.headers; }
   // The header's value, case ignored; empty when there is none.
   std::string header(std::string_view name) const;
 
  private:
-  struct Exchange;
-  std::shared_ptr<Exchange> _exchange;  // shared with the thread that does the work
+  void Finish();
+
+  std::string _uri;
+  std::shared_ptr<HttpExchange> _exchange;  // shared with the thread that does the work
+  WebAnswer _answer;
+  bool _sent = false;
 };
 
 }  // namespace engine

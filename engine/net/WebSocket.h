@@ -43,7 +43,7 @@ class WebSocket {
   void Connect();
   // Messages leave in order; each is answered by `sent`. Dropped unless the socket is open.
   void Send(std::string message);
-  // Answered by `closed` once the server has closed its side too, or by `failed`.
+  // Answered by `closed` once the server has closed its side too, or by `failed`. What arrives meanwhile is dropped.
   void Close(uint16_t code, std::string text = {});
   // Drops the connection, or the attempt to connect. No result follows, those not yet asked for are gone.
   void Abort();
@@ -54,8 +54,11 @@ class WebSocket {
   std::optional<WebSocketResult> TakeResult();
 
  private:
-  struct Connection;
-  std::shared_ptr<Connection> _connection;  // shared with the thread that does the work
+  class Connection;
+
+  Settings _settings;
+  std::unique_ptr<Connection> _connection;
+  bool _used = false;
 };
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "libs/base/Namespaces.h"
+
 namespace base {
 
 // Writes the error that is being handled to the console, as an exception. Only inside a catch block.

@@ -9,8 +9,15 @@ namespace {
 // The program starts on its main thread.
 const std::thread::id mainThread = std::this_thread::get_id();
 
-struct PostedToMain {
-  WorkQueue queue;
+// Never destroyed: threads that are about to end with the run may still post.
+WorkQueue& PostedToMain() {
+  static WorkQueue& queue = *new WorkQueue;
+  return queue;
+}
+
+// What was posted ends with its run.
+struct PostedInThisRun {
+  ~PostedInThisRun() { PostedToMain().Clear(); }
 };
 
 }  // namespace
@@ -43,8 +50,11 @@ bool WorkQueue::empty() const {
   return _waiting.empty();
 }
 
-void MainThread::Post(std::function<void()> work) { PerRun<PostedToMain>().queue.Post(std::move(work)); }
+void MainThread::Post(std::function<void()> work) {
+  PostedToMain().Post(std::move(work));
+  PerRun<PostedInThisRun>();
+}
 bool MainThread::IsCurrent() { return std::this_thread::get_id() == mainThread; }
-void MainThread::RunPosted() { PerRun<PostedToMain>().queue.Run("posted work"); }
+void MainThread::RunPosted() { PostedToMain().Run("posted work"); }
 
 }  // namespace base

@@ -35,12 +35,15 @@ void* detail::CreatePerRun(std::atomic<void*>& slot, std::shared_ptr<void> (*cre
 }
 
 void ResetRun() {
-  std::lock_guard guard(Lock());
   // A destructor may wake another object; the loop ends when none is left.
-  while (!Entries().empty()) {
+  for (;;) {
+    std::unique_lock guard(Lock());
+    if (Entries().empty()) return;
     Entry last = std::move(Entries().back());
     Entries().pop_back();
     last.slot->store(nullptr, std::memory_order_release);
+    // It dies outside the lock: it may wait for a thread of its own that needs another object just now.
+    guard.unlock();
     last.object.reset();
   }
 }

@@ -3,6 +3,8 @@
 #include <atomic>
 #include <memory>
 
+#include "libs/base/Namespaces.h"
+
 namespace base {
 
 namespace detail {

@@ -4,6 +4,8 @@
 #include <memory>
 #include <utility>
 
+#include "libs/base/Namespaces.h"
+
 namespace base {
 
 // Something that hands out subscriptions and takes them back.

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/net/HttpServer.h"
+
+struct wslay_event_context;
+
+namespace demo {
+
+// The server's end of a WebSocket. Receive waits on the connection's own thread; Send and Close come from any.
+class WebSocketPeer {
+ public:
+  explicit WebSocketPeer(engine::HttpPeer& stream);
+  ~WebSocketPeer();
+  WebSocketPeer(const WebSocketPeer&) = delete;
+  WebSocketPeer& operator=(const WebSocketPeer&) = delete;
+
+  // The next message; none once the connection has ended. Answers pings and closes by itself.
+  std::optional<std::string> Receive();
+  // How the client closed; 0 when it just went away.
+  uint16_t closeCode() const { return _closeCode; }
+  const std::string& closeText() const { return _closeText; }
+
+  void Send(std::string_view message);
+  void Close(uint16_t code, std::string_view text = {});
+
+  // For whoever wants to write frames of his own.
+  engine::HttpPeer& stream() { return _stream; }
+
+ private:
+  friend struct FrameCallbacks;
+
+  engine::HttpPeer& _stream;
+  std::mutex _lock;
+  wslay_event_context* _frames = nullptr;
+  std::deque<std::string> _received;
+  uint16_t _closeCode = 0;
+  std::string _closeText;
+};
+
+// The reply to a call that asks for a WebSocket; `talk` runs until the connection may end.
+engine::HttpReply AcceptWebSocket(const engine::HttpCall& call, std::function<void(WebSocketPeer&)> talk);
+
+}  // namespace demo

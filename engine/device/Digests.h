@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Digests as small hexadecimal digits. MD5 names and compares files, it protects nothing.
+std::string Md5(std::string_view bytes);
+std::string Sha256(std::string_view bytes);
+// Its 20 bytes as they are; the WebSocket handshake asks for it.
+std::string Sha1Bytes(std::string_view bytes);
+
+std::string ToBase64(std::string_view bytes);
+// "-" and "_" in place of "+" and "/", without "=" at the end.
+std::string ToBase64Url(std::string_view bytes);
+// Takes both forms; none when it is neither.
+std::optional<std::string> FromBase64(std::string_view text);
+
+// Random, as "0f8fad5b-d9cb-469f-a165-70867728950e".
+std::string NewGuid();
+
+// The same for the same text in every run and on every device: for names of states, presets and addresses.
+constexpr uint32_t StableHash(std::string_view text) {
+  uint32_t hash = 2166136261;
+  for (char letter : text) hash = (hash ^ uint8_t(letter)) * 16777619;
+  return hash;
+}
+
+}  // namespace engine

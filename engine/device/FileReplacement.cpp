@@ -1,0 +1,58 @@
+#include "engine/device/FileReplacement.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+
+#include "libs/base/Errors.h"
+
+namespace engine {
+
+FileReplacement::FileReplacement(std::string path) : _path(std::move(path)), _beside(_path + "~") {
+  std::error_code ignored;  // open tells what is wrong
+  std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), ignored);
+  // Left over by a killed program, or still being written by somebody: then Finish refuses the older of the two.
+  unlink(_beside.c_str());
+  _file = open(_beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+  if (_file < 0) Fail("create");
+}
+
+FileReplacement::~FileReplacement() {
+  if (_file < 0) return;
+  if (IsOurs()) unlink(_beside.c_str());
+  close(_file);
+}
+
+void FileReplacement::Write(std::string_view bytes) {
+  while (!bytes.empty()) {
+    ssize_t written = write(_file, bytes.data(), bytes.size());
+    if (written < 0 && errno == EINTR) continue;
+    if (written < 0) Fail("write");
+    _size += size_t(written);
+    bytes.remove_prefix(size_t(written));
+  }
+}
+
+void FileReplacement::Finish() {
+  if (fsync(_file) != 0) Fail("write");
+  if (!IsOurs()) throw IoError("Cannot replace " + _path + ": somebody else is writing it");
+  if (std::filesystem::file_size(_beside) != _size) throw IoError("Cannot write " + _path + ": its end is missing");
+  if (rename(_beside.c_str(), _path.c_str()) != 0) Fail("replace");
+  close(_file);
+  _file = -1;
+}
+
+bool FileReplacement::IsOurs() const {
+  struct stat own, beside;
+  return fstat(_file, &own) == 0 && stat(_beside.c_str(), &beside) == 0 && own.st_ino == beside.st_ino;
+}
+
+void FileReplacement::Fail(const char* what) const {
+  throw IoError(std::string("Cannot ") + what + " " + _path + ": " + std::strerror(errno));
+}
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Writes the next version of a file beside the old one, which stays as it is until Finish puts the new one in its
+// place. So a full disk or a killed program never leaves half a file. What the disk refuses raises an IoError.
+class FileReplacement {
+ public:
+  // Makes missing folders.
+  explicit FileReplacement(std::string path);
+  ~FileReplacement();  // unfinished, it leaves nothing behind
+  FileReplacement(const FileReplacement&) = delete;
+  FileReplacement& operator=(const FileReplacement&) = delete;
+
+  void Write(std::string_view bytes);
+  void Finish();
+
+ private:
+  // Whether the file beside is still the one that was made here.
+  bool IsOurs() const;
+  [[noreturn]] void Fail(const char* what) const;
+
+  std::string _path, _beside;
+  int _file = -1;
+  uint64_t _size = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#include "engine/net/CurlHandle.h"
+
+#include <curl/curl.h>
+
+#include <csignal>
+
+namespace engine {
+
+void* NewCurlHandle(const std::string& uri, char* error) {
+  [[maybe_unused]] static const bool started = [] {
+    std::signal(SIGPIPE, SIG_IGN);  // a lost connection is an error like others, and no end of the program
+    return curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
+  }();
+  CURL* curl = curl_easy_init();
+  curl_easy_setopt(curl, CURLOPT_URL, uri.c_str());
+  curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
+  curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 30L);
+  curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name look-up that is no longer wanted
+  return curl;
+}
+
+}  // namespace engine

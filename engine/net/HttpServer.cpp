@@ -1,0 +1,142 @@
+#include "engine/net/HttpServer.h"
+
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+
+#include "libs/base/Errors.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/Text.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t LongestHead = 16 * 1024, LongestBody = 64 * 1024 * 1024;
+constexpr timeval LongestSilence{30, 0};
+
+// None when the other side sends no proper call.
+std::optional<HttpCall> ReadCall(HttpPeer& peer) {
+  std::string text;
+  size_t end;
+  while ((end = text.find("\r\n\r\n")) == std::string::npos) {
+    std::string part = peer.Read(4096);
+    if (part.empty() || text.size() > LongestHead) return std::nullopt;
+    text += part;
+  }
+  std::vector<std::string> lines = Split(ReplaceAll(text.substr(0, end), "\r\n", "\n"), '\n');
+  std::vector<std::string> first = Split(lines[0], ' ');
+  if (first.size() != 3) return std::nullopt;
+
+  HttpCall call{.method = first[0], .target = first[1]};
+  for (size_t i = 1; i < lines.size(); ++i) {
+    size_t colon = lines[i].find(':');
+    if (colon == std::string::npos) return std::nullopt;
+    call.headers.Set(ToLower(lines[i].substr(0, colon)), std::string(Trim(lines[i].substr(colon + 1))));
+  }
+  const std::string* length = call.headers.Find("content-length");
+  size_t size = length ? ParseNumber<uint32_t>(*length).value_or(0) : 0;
+  if (size > LongestBody) return std::nullopt;
+  call.body = text.substr(end + 4);
+  while (call.body.size() < size) {
+    std::string part = peer.Read();
+    if (part.empty()) return std::nullopt;
+    call.body += part;
+  }
+  return call;
+}
+
+std::string Head(const HttpReply& reply) {
+  std::string head = "HTTP/1.1 " + std::to_string(reply.status) + " \r\n";
+  for (const auto& [name, value] : reply.headers) head += name + ": " + value + "\r\n";
+  if (!reply.then) head += "Content-Length: " + std::to_string(reply.body.size()) + "\r\nConnection: close\r\n";
+  return head + "\r\n";
+}
+
+}  // namespace
+
+std::string HttpPeer::Read(size_t size) {
+  std::string bytes(size, '\0');
+  ssize_t got = recv(_socket, bytes.data(), size, 0);
+  bytes.resize(got > 0 ? size_t(got) : 0);
+  return bytes;
+}
+
+bool HttpPeer::Write(std::string_view bytes) {
+  while (!bytes.empty()) {
+    ssize_t sent = send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
+    if (sent <= 0) return false;
+    bytes.remove_prefix(size_t(sent));
+  }
+  return true;
+}
+
+HttpServer::HttpServer(Handler handler, int port) : _handler(std::move(handler)) {
+  _socket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  int on = 1;
+  setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  socklen_t size = sizeof place;
+  auto* address = reinterpret_cast<sockaddr*>(&place);
+  if (bind(_socket, address, size) != 0 || listen(_socket, 64) != 0 || getsockname(_socket, address, &size) != 0) {
+    std::string reason = std::strerror(errno);
+    close(_socket);
+    throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
+  }
+  _port = ntohs(place.sin_port);
+  _accepting = std::thread([this] { Accept(); });
+}
+
+HttpServer::~HttpServer() {
+  {
+    std::lock_guard guard(_lock);
+    _stopping = true;
+    shutdown(_socket, SHUT_RDWR);
+    for (Connection& connection : _connections) shutdown(connection.socket, SHUT_RDWR);
+  }
+  _accepting.join();
+  for (Connection& connection : _connections) {
+    connection.thread.join();
+    close(connection.socket);
+  }
+  close(_socket);
+}
+
+void HttpServer::Accept() {
+  for (;;) {
+    int socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
+    std::lock_guard guard(_lock);
+    if (_stopping) {
+      if (socket >= 0) close(socket);
+      return;
+    }
+    _connections.remove_if([](Connection& old) {
+      if (!old.done) return false;
+      old.thread.join();
+      close(old.socket);
+      return true;
+    });
+    if (socket < 0) continue;
+    setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &LongestSilence, sizeof LongestSilence);
+    Connection& connection = _connections.emplace_back(socket);
+    connection.thread = std::thread([this, &connection] {
+      Guarded("web server", [&] { Serve(connection); });
+      shutdown(connection.socket, SHUT_RDWR);
+      connection.done = true;
+    });
+  }
+}
+
+void HttpServer::Serve(Connection& connection) {
+  HttpPeer peer(connection.socket);
+  std::optional<HttpCall> call = ReadCall(peer);
+  if (!call) return;
+  HttpReply reply{.status = 500};
+  Guarded("web server", [&] { reply = _handler(*call); });
+  if (!peer.Write(Head(reply)) || (call->method != "HEAD" && !peer.Write(reply.body))) return;
+  if (reply.then) reply.then(peer);
+}
+
+}  // namespace engine

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <list>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <thread>
+
+#include "libs/base/OrderedMap.h"
+
+namespace engine {
+
+// The server's end of one connection. Its calls wait, and fail as soon as the server stops.
+class HttpPeer {
+ public:
+  explicit HttpPeer(int socket) : _socket(socket) {}
+  // What has arrived next, at most `size` bytes; empty when the other side has ended.
+  std::string Read(size_t size = 64 * 1024);
+  bool Write(std::string_view bytes);
+  int socket() const { return _socket; }
+
+ private:
+  int _socket;
+};
+
+struct HttpCall {
+  std::string method, target;                 // target: path and query as they came
+  OrderedMap<std::string, std::string> headers;  // names in small letters
+  std::string body;
+};
+
+struct HttpReply {
+  int status = 200;
+  std::string body;
+  OrderedMap<std::string, std::string> headers;
+  // Goes on with the connection after the reply, in place of closing it.
+  std::function<void(HttpPeer&)> then;
+};
+
+// A small web server that only this machine can reach: for the end of a login in the browser, for tests, and for the
+// servers of a town that runs here. Each connection carries one call.
+class HttpServer {
+ public:
+  // Runs for each call on a thread of its own, several at once.
+  using Handler = std::function<HttpReply(const HttpCall&)>;
+
+  // Port 0 takes a free one. A port in use raises an IoError.
+  explicit HttpServer(Handler handler, int port = 0);
+  // Ends all connections and waits for their handlers.
+  ~HttpServer();
+  HttpServer(const HttpServer&) = delete;
+  HttpServer& operator=(const HttpServer&) = delete;
+
+  int port() const { return _port; }
+  // "127.0.0.1:8080"
+  std::string address() const { return "127.0.0.1:" + std::to_string(_port); }
+
+ private:
+  struct Connection {
+    int socket;
+    std::atomic<bool> done = false;
+    std::thread thread;
+  };
+  void Accept();
+  void Serve(Connection& connection);
+
+  Handler _handler;
+  int _socket = -1, _port = 0;
+  std::mutex _lock;
+  std::list<Connection> _connections;
+  bool _stopping = false;
+  std::thread _accepting;
+};
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <vector>
+
+#include "engine/net/WebRequest.h"
+
+namespace engine {
+
+// What a web request and the thread that carries it out share. The first half is complete before the exchange starts;
+// the second belongs to the worker until `onDone` runs.
+struct HttpExchange {
+  std::string uri, method;
+  OrderedMap<std::string, std::string> headers;
+  std::string body, contentType;
+  std::string savePath;              // empty: the answer's body stays in memory
+  int timeout = 0;                   // seconds; 0: only silence ends it
+  std::vector<std::string> servers;  // in place of hosts, "host::server:port"
+
+  WebAnswer answer;
+
+  std::atomic<float> progress = 0;
+  std::atomic<bool> cancelled = false;
+  std::function<void()> onDone;  // runs on the main thread, also after a cancel
+};
+
+// The thread that carries out all web requests at once.
+class HttpWorker {
+ public:
+  HttpWorker();
+  ~HttpWorker();
+
+  void Start(std::shared_ptr<HttpExchange> exchange);
+  void Cancel(HttpExchange& exchange);
+
+ private:
+  struct Loop;
+  std::unique_ptr<Loop> _loop;
+};
+
+}  // namespace engine

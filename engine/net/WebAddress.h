@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// A web address taken apart.
+struct WebAddress {
+  std::string scheme;  // in small letters
+  std::string host;    // an IPv6 address in its brackets
+  int port = 0;        // the scheme's own when the address names none
+  std::string target;  // path and query, escaped where they were not
+
+  // What is no address of such a server raises an ArgumentError.
+  static WebAddress Parse(std::string_view text);
+  std::string ToText() const;
+  // Whether the host is this machine itself.
+  bool isLoopback() const;
+};
+
+}  // namespace engine
