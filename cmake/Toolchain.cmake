@@ -30,7 +30,7 @@ include_directories(SYSTEM /usr/include/freetype2)
 # lld finds symbols whatever the order of the libraries, so they may refer to each other. A program
 # is tied only to those shared libraries that it really uses.
 add_link_options(-fuse-ld=lld -Wl,--as-needed)
-link_libraries(curl wslay crypto zip z SDL2 freetype EGL GL)
+link_libraries(curl wslay ssl crypto zip z SDL2 freetype EGL GL)
 
 # Thin archives point at the object files instead of copying them.
 set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcsT <TARGET> <OBJECTS>")

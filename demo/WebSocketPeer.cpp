@@ -7,6 +7,7 @@
 #include <cerrno>
 
 #include "engine/device/Digests.h"
+#include "libs/base/Base64.h"
 
 namespace demo {
 
@@ -20,7 +21,8 @@ struct FrameCallbacks {
     return -1;
   }
   static ssize_t Write(wslay_event_context_ptr frames, const uint8_t* bytes, size_t size, int, void* self) {
-    if (static_cast<WebSocketPeer*>(self)->_stream.Write({reinterpret_cast<const char*>(bytes), size})) return ssize_t(size);
+    if (static_cast<WebSocketPeer*>(self)->_stream.Write({reinterpret_cast<const char*>(bytes), size}))
+      return ssize_t(size);
     wslay_event_set_error(frames, WSLAY_ERR_CALLBACK_FAILURE);
     return -1;
   }
@@ -78,7 +80,7 @@ void WebSocketPeer::Close(uint16_t code, std::string_view text) {
 engine::HttpReply AcceptWebSocket(const engine::HttpCall& call, std::function<void(WebSocketPeer&)> talk) {
   const std::string* key = call.headers.Find("sec-websocket-key");
   if (!key) return {.status = 400};
-  std::string accept = engine::ToBase64(engine::Sha1Bytes(*key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11"));
+  std::string accept = base::ToBase64(engine::Sha1Bytes(*key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11"));
   return {.status = 101,
           .headers = {{"Upgrade", "websocket"}, {"Connection", "Upgrade"}, {"Sec-WebSocket-Accept", accept}},
           .then = [talk = std::move(talk)](engine::HttpPeer& stream) {

@@ -14,7 +14,8 @@ struct wslay_event_context;
 
 namespace demo {
 
-// The server's end of a WebSocket. Receive waits on the connection's own thread; Send and Close come from any.
+// The server's end of a WebSocket. Receive waits on the connection's own thread; Send and Close come from
+// any.
 class WebSocketPeer {
  public:
   explicit WebSocketPeer(engine::HttpPeer& stream);

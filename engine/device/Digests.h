@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -12,12 +11,6 @@ std::string Md5(std::string_view bytes);
 std::string Sha256(std::string_view bytes);
 // Its 20 bytes as they are; the WebSocket handshake asks for it.
 std::string Sha1Bytes(std::string_view bytes);
-
-std::string ToBase64(std::string_view bytes);
-// "-" and "_" in place of "+" and "/", without "=" at the end.
-std::string ToBase64Url(std::string_view bytes);
-// Takes both forms; none when it is neither.
-std::optional<std::string> FromBase64(std::string_view text);
 
 // Random, as "0f8fad5b-d9cb-469f-a165-70867728950e".
 std::string NewGuid();

@@ -15,7 +15,8 @@ namespace engine {
 FileReplacement::FileReplacement(std::string path) : _path(std::move(path)), _beside(_path + "~") {
   std::error_code ignored;  // open tells what is wrong
   std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), ignored);
-  // Left over by a killed program, or still being written by somebody: then Finish refuses the older of the two.
+  // Left over by a killed program, or still being written by somebody: then Finish refuses the older of the
+  // two.
   unlink(_beside.c_str());
   _file = open(_beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
   if (_file < 0) Fail("create");
@@ -40,7 +41,8 @@ void FileReplacement::Write(std::string_view bytes) {
 void FileReplacement::Finish() {
   if (fsync(_file) != 0) Fail("write");
   if (!IsOurs()) throw IoError("Cannot replace " + _path + ": somebody else is writing it");
-  if (std::filesystem::file_size(_beside) != _size) throw IoError("Cannot write " + _path + ": its end is missing");
+  if (std::filesystem::file_size(_beside) != _size)
+    throw IoError("Cannot write " + _path + ": its end is missing");
   if (rename(_beside.c_str(), _path.c_str()) != 0) Fail("replace");
   close(_file);
   _file = -1;

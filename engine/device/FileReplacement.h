@@ -6,8 +6,9 @@
 
 namespace engine {
 
-// Writes the next version of a file beside the old one, which stays as it is until Finish puts the new one in its
-// place. So a full disk or a killed program never leaves half a file. What the disk refuses raises an IoError.
+// Writes the next version of a file beside the old one, which stays as it is until Finish puts the new one in
+// its place. So a full disk or a killed program never leaves half a file. What the disk refuses raises an
+// IoError.
 class FileReplacement {
  public:
   // Makes missing folders.

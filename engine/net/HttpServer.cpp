@@ -51,7 +51,8 @@ std::optional<HttpCall> ReadCall(HttpPeer& peer) {
 std::string Head(const HttpReply& reply) {
   std::string head = "HTTP/1.1 " + std::to_string(reply.status) + " \r\n";
   for (const auto& [name, value] : reply.headers) head += name + ": " + value + "\r\n";
-  if (!reply.then) head += "Content-Length: " + std::to_string(reply.body.size()) + "\r\nConnection: close\r\n";
+  if (!reply.then)
+    head += "Content-Length: " + std::to_string(reply.body.size()) + "\r\nConnection: close\r\n";
   return head + "\r\n";
 }
 
@@ -77,10 +78,12 @@ HttpServer::HttpServer(Handler handler, int port) : _handler(std::move(handler))
   _socket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
   int on = 1;
   setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-  sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  sockaddr_in place{
+      .sin_family = AF_INET, .sin_port = htons(uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
   socklen_t size = sizeof place;
   auto* address = reinterpret_cast<sockaddr*>(&place);
-  if (bind(_socket, address, size) != 0 || listen(_socket, 64) != 0 || getsockname(_socket, address, &size) != 0) {
+  if (bind(_socket, address, size) != 0 || listen(_socket, 64) != 0 ||
+      getsockname(_socket, address, &size) != 0) {
     std::string reason = std::strerror(errno);
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);

@@ -27,7 +27,7 @@ class HttpPeer {
 };
 
 struct HttpCall {
-  std::string method, target;                 // target: path and query as they came
+  std::string method, target;                    // target: path and query as they came
   OrderedMap<std::string, std::string> headers;  // names in small letters
   std::string body;
 };
@@ -40,8 +40,8 @@ struct HttpReply {
   std::function<void(HttpPeer&)> then;
 };
 
-// A small web server that only this machine can reach: for the end of a login in the browser, for tests, and for the
-// servers of a town that runs here. Each connection carries one call.
+// A small web server that only this machine can reach: for the end of a login in the browser, for tests, and
+// for the servers of a town that runs here. Each connection carries one call.
 class HttpServer {
  public:
   // Runs for each call on a thread of its own, several at once.

@@ -77,7 +77,8 @@ class Transfer {
   }
 
   void SetServers() {
-    for (const std::string& server : _exchange->servers) _servers = curl_slist_append(_servers, server.c_str());
+    for (const std::string& server : _exchange->servers)
+      _servers = curl_slist_append(_servers, server.c_str());
     if (_servers) {
       Set(CURLOPT_CONNECT_TO, _servers);
       Set(CURLOPT_PROXY, "");
@@ -102,7 +103,8 @@ class Transfer {
     // curl would wait for the server's leave before it sends a longer body, and name a form's content type.
     AddHeader("Expect:");
     AddHeader("Content-Type:" + (_exchange->contentType.empty() ? "" : " " + _exchange->contentType));
-    for (const auto& [name, value] : _exchange->headers) AddHeader(value.empty() ? name + ";" : name + ": " + value);
+    for (const auto& [name, value] : _exchange->headers)
+      AddHeader(value.empty() ? name + ";" : name + ": " + value);
     Set(CURLOPT_HTTPHEADER, _headers);
   }
   void AddHeader(const std::string& line) { _headers = curl_slist_append(_headers, line.c_str()); }
@@ -117,9 +119,13 @@ class Transfer {
     size_t colon = line.find(':');
     if (colon == std::string_view::npos) return;
     std::string_view value = Trim(line.substr(colon + 1));
-    std::string& known = headers[Trim(line.substr(0, colon))];
-    known += known.empty() ? "" : ", ";
-    known += value;
+    std::string_view name = Trim(line.substr(0, colon));
+    for (auto& [known, values] : headers) {
+      if (!EqualsIgnoreCase(known, name)) continue;
+      values.append(", ").append(value);
+      return;
+    }
+    headers.Set(std::string(name), std::string(value));
   }
 
   static size_t OnBody(char* data, size_t, size_t size, void* self) {
@@ -213,7 +219,8 @@ struct HttpWorker::Loop {
   }
 
   void End(CURL* curl, CURLcode result) {
-    auto ended = std::find_if(transfers.begin(), transfers.end(), [&](auto& item) { return item->curl() == curl; });
+    auto ended =
+        std::find_if(transfers.begin(), transfers.end(), [&](auto& item) { return item->curl() == curl; });
     std::unique_ptr<Transfer> transfer = std::move(*ended);
     transfers.erase(ended);
     curl_multi_remove_handle(multi, curl);

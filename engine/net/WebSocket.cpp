@@ -15,6 +15,7 @@
 #include "engine/net/CurlHandle.h"
 #include "engine/net/HostMap.h"
 #include "engine/net/WebAddress.h"
+#include "libs/base/Base64.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -37,8 +38,8 @@ struct Dropped {};  // thrown to leave the thread when nobody wants the connecti
 
 }  // namespace
 
-// The connection and its thread, which runs from top to bottom: connect, shake hands, talk. curl provides the stream
-// and its encryption, wslay the frames.
+// The connection and its thread, which runs from top to bottom: connect, shake hands, talk. curl provides the
+// stream and its encryption, wslay the frames.
 class WebSocket::Connection {
  public:
   // `server` is where `address` leads to.
@@ -107,7 +108,8 @@ class WebSocket::Connection {
   void Connect() {
     if (_server.scheme == "ws" && !_server.isLoopback() && !_settings.allowPlain)
       throw NotSupportedError("Only wss leads to other machines");
-    std::string uri = (_server.scheme == "wss" ? "https://" : "http://") + _server.host + ":" + std::to_string(_server.port);
+    std::string uri = (_server.scheme == "wss" ? "https://" : "http://") + _server.host + ":" +
+                      std::to_string(_server.port);
     _curl = NewCurlHandle(uri, _error);
     curl_easy_setopt(_curl, CURLOPT_CONNECT_ONLY, 1L);
     curl_easy_setopt(_curl, CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
@@ -155,7 +157,8 @@ class WebSocket::Connection {
     bool upgraded = lines[0].starts_with("HTTP/1.1 101"), accepted = false;
     for (const std::string& line : lines) {
       size_t colon = std::min(line.find(':'), line.size() - 1);
-      accepted |= EqualsIgnoreCase(line.substr(0, colon), "Sec-WebSocket-Accept") && Trim(line.substr(colon + 1)) == accept;
+      accepted |= EqualsIgnoreCase(line.substr(0, colon), "Sec-WebSocket-Accept") &&
+                  Trim(line.substr(colon + 1)) == accept;
     }
     if (!upgraded || !accepted) throw IoError("The server refused the WebSocket: " + lines[0]);
   }
@@ -184,7 +187,8 @@ class WebSocket::Connection {
     wslay_event_callbacks callbacks{OnRead, OnWrite, OnMask, OnFrame, OnPart, nullptr, OnMessage};
     wslay_event_context_ptr made = nullptr;
     wslay_event_context_client_init(&made, &callbacks, this);
-    std::unique_ptr<wslay_event_context, decltype(&wslay_event_context_free)> frames(made, wslay_event_context_free);
+    std::unique_ptr<wslay_event_context, decltype(&wslay_event_context_free)> frames(
+        made, wslay_event_context_free);
     wslay_event_config_set_no_buffering(frames.get(), 1);
     _frames = frames.get();
 
@@ -196,7 +200,8 @@ class WebSocket::Connection {
       bool moreToWrite = wslay_event_want_write(_frames);
       if (wslay_event_get_close_received(_frames) && !(writes && moreToWrite)) return ReportClosed();
       if (!reads || !writes) throw IoError("The connection was lost");
-      if (!moreToWrite && !wslay_event_want_read(_frames)) throw IoError("The server broke the WebSocket protocol");
+      if (!moreToWrite && !wslay_event_want_read(_frames))
+        throw IoError("The server broke the WebSocket protocol");
       KeepAlive();
       Wait(CURL_WAIT_POLLIN | (moreToWrite ? CURL_WAIT_POLLOUT : 0));
     }
@@ -223,7 +228,9 @@ class WebSocket::Connection {
   }
   void ReportClosed() {
     _open = false;
-    Report({.kind = Kind::closed, .closeCode = wslay_event_get_status_code_received(_frames), .closeText = _closeText});
+    Report({.kind = Kind::closed,
+            .closeCode = wslay_event_get_status_code_received(_frames),
+            .closeText = _closeText});
   }
 
   void KeepAlive() {
@@ -275,12 +282,14 @@ class WebSocket::Connection {
     if (!_isData || !_open) return;
     _message += bytes;
     if (_message.size() <= _settings.maxMessageSize) return;
-    QueueClose(WSLAY_CODE_MESSAGE_TOO_BIG, Format("Maximum supported by client message size is: {0}", _settings.maxMessageSize));
+    QueueClose(WSLAY_CODE_MESSAGE_TOO_BIG,
+               Format("Maximum supported by client message size is: {0}", _settings.maxMessageSize));
     _message = {};
   }
   void TakeMessage(const wslay_event_on_msg_recv_arg& message) {
     if (message.opcode == WSLAY_CONNECTION_CLOSE) {
-      if (message.msg_length > 2) _closeText.assign(reinterpret_cast<const char*>(message.msg) + 2, message.msg_length - 2);
+      if (message.msg_length > 2)
+        _closeText.assign(reinterpret_cast<const char*>(message.msg) + 2, message.msg_length - 2);
     } else if (!wslay_is_ctrl_frame(message.opcode) && _open) {
       Report({.kind = Kind::received, .data = std::exchange(_message, {})});
     }
@@ -316,8 +325,10 @@ WebSocket::~WebSocket() = default;
 void WebSocket::Connect() {
   if (std::exchange(_used, true)) throw InvalidOperationError("A WebSocket connects only once");
   WebAddress address = WebAddress::Parse(_settings.uri), server = address;
-  if (address.scheme != "ws" && address.scheme != "wss") throw ArgumentError("Not a WebSocket address", "uri");
-  if (std::optional<std::string> mapped = TheHostMap().Find(address.host)) server = WebAddress::Parse("ws://" + *mapped);
+  if (address.scheme != "ws" && address.scheme != "wss")
+    throw ArgumentError("Not a WebSocket address", "uri");
+  if (std::optional<std::string> mapped = TheHostMap().Find(address.host))
+    server = WebAddress::Parse("ws://" + *mapped);
   _connection = std::make_unique<Connection>(_settings, address, server);
 }
 
@@ -330,6 +341,8 @@ void WebSocket::Close(uint16_t code, std::string text) {
 void WebSocket::Abort() { _connection.reset(); }
 
 bool WebSocket::isOpen() const { return _connection && _connection->isOpen(); }
-std::optional<WebSocketResult> WebSocket::TakeResult() { return _connection ? _connection->TakeResult() : std::nullopt; }
+std::optional<WebSocketResult> WebSocket::TakeResult() {
+  return _connection ? _connection->TakeResult() : std::nullopt;
+}
 
 }  // namespace engine

@@ -43,7 +43,8 @@ class WebSocket {
   void Connect();
   // Messages leave in order; each is answered by `sent`. Dropped unless the socket is open.
   void Send(std::string message);
-  // Answered by `closed` once the server has closed its side too, or by `failed`. What arrives meanwhile is dropped.
+  // Answered by `closed` once the server has closed its side too, or by `failed`. What arrives meanwhile is
+  // dropped.
   void Close(uint16_t code, std::string text = {});
   // Drops the connection, or the attempt to connect. No result follows, those not yet asked for are gone.
   void Abort();

@@ -57,6 +57,9 @@ using namespace logging;
 namespace account {
 using namespace common_names;
 }
+namespace demo {
+using namespace common_names;
+}
 namespace social_sdk {
 using namespace common_names;
 }

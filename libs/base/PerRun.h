@@ -12,13 +12,14 @@ namespace detail {
 void* CreatePerRun(std::atomic<void*>& slot, std::shared_ptr<void> (*create)());
 }  // namespace detail
 
-// The one T of this run: made at the first use, destroyed by ResetRun. All static state lives here, so that a test
-// begins as a fresh start of the program does.
+// The one T of this run: made at the first use, destroyed by ResetRun. All static state lives here, so that a
+// test begins as a fresh start of the program does.
 template <class T>
 T& PerRun() {
   static std::atomic<void*> slot{nullptr};
   void* object = slot.load(std::memory_order_acquire);
-  if (!object) object = detail::CreatePerRun(slot, [] { return std::shared_ptr<void>(std::make_shared<T>()); });
+  if (!object)
+    object = detail::CreatePerRun(slot, [] { return std::shared_ptr<void>(std::make_shared<T>()); });
   return *static_cast<T*>(object);
 }
 

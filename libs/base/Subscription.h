@@ -17,12 +17,14 @@ class SubscriptionSource {
   ~SubscriptionSource() = default;
 };
 
-// Holds a lambda in its event (or token): the lambda is disconnected when this is dropped. May outlive its event.
+// Holds a lambda in its event (or token): the lambda is disconnected when this is dropped. May outlive its
+// event.
 class [[nodiscard]] Subscription {
  public:
   Subscription() = default;
   Subscription(std::weak_ptr<SubscriptionSource> source, uint64_t id) : _source(std::move(source)), _id(id) {}
-  Subscription(Subscription&& other) noexcept : _source(std::move(other._source)), _id(std::exchange(other._id, 0)) {}
+  Subscription(Subscription&& other) noexcept
+      : _source(std::move(other._source)), _id(std::exchange(other._id, 0)) {}
   Subscription& operator=(Subscription&& other) noexcept {
     if (this != &other) {
       End();

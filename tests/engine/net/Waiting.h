@@ -1,0 +1,20 @@
+#pragma once
+
+#include <doctest/doctest.h>
+
+#include <chrono>
+#include <thread>
+
+#include "libs/base/MainThread.h"
+
+// Runs the main thread's work until `ready`, as a running game does, but no longer than a real socket may
+// take.
+template <class Ready>
+void RunUntil(Ready ready) {
+  auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+  while (!ready()) {
+    if (std::chrono::steady_clock::now() > end) FAIL("Nothing came within 20 seconds");
+    base::MainThread::RunPosted();
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+  }
+}

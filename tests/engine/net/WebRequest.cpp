@@ -1,0 +1,182 @@
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <future>
+
+#include "engine/net/HostMap.h"
+#include "engine/net/HttpServer.h"
+#include "engine/net/WebRequest.h"
+#include "libs/base/Errors.h"
+#include "tests/engine/net/Waiting.h"
+
+using namespace engine;
+
+namespace {
+
+void Run(WebRequest& request) {
+  request.Send();
+  CHECK_FALSE(request.isDone());
+  RunUntil([&] { return request.isDone(); });
+}
+
+std::string FileText(const std::string& path) {
+  std::ifstream file(path);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// Tells what it was asked.
+HttpReply Echo(const HttpCall& call) {
+  std::string text = call.method + " " + call.target + " " + call.body;
+  for (const char* name : {"host", "content-type", "x-note"})
+    if (const std::string* value = call.headers.Find(name)) text += std::string("\n") + name + "=" + *value;
+  return {.body = text, .headers = {{"X-Kind", "echo"}, {"x-kind", "again"}}};
+}
+
+}  // namespace
+
+TEST_CASE("a web request sends what it was given and brings the answer") {
+  HttpServer server(Echo);
+  std::string uri = "http://" + server.address() + "/a b?x=1", host = "\nhost=" + server.address();
+
+  WebRequest get(uri);
+  get.SetHeader("X-Note", "one");
+  get.SetHeader("X-Note", "two");
+  Run(get);
+  CHECK(get.status() == 200);
+  CHECK(get.error() == "");
+  CHECK(get.body() == "GET /a%20b?x=1 " + host + "\nx-note=two");
+  CHECK(get.header("X-KIND") == "echo, again");
+
+  WebRequest post(uri, "POST");
+  post.SetBody(std::string(100'000, 'z'), "text/plain; charset=utf-8");
+  Run(post);
+  CHECK(post.body() ==
+        "POST /a%20b?x=1 " + std::string(100'000, 'z') + host + "\ncontent-type=text/plain; charset=utf-8");
+
+  WebRequest emptyPost(uri, "POST"), remove(uri, "DELETE"), head(uri, "HEAD");
+  Run(emptyPost);
+  CHECK(emptyPost.body() == "POST /a%20b?x=1 " + host);
+  Run(remove);
+  CHECK(remove.body() == "DELETE /a%20b?x=1 " + host);
+  Run(head);
+  CHECK(head.status() == 200);
+  CHECK(head.body() == "");
+}
+
+TEST_CASE("statuses are answers, failures of the network have status 0") {
+  std::promise<void> never;
+  HttpServer server([&](const HttpCall& call) -> HttpReply {
+    if (call.target == "/moved")
+      return {.status = 302, .headers = {{"Location", "/missing"}, {"X-Old", "1"}}};
+    if (call.target == "/slow") never.get_future().wait();
+    if (call.target == "/half")
+      return {.body = "half", .headers = {{"Content-Length", "8"}}, .then = [](HttpPeer&) {}};
+    return {.status = 404, .body = "no such page"};
+  });
+  std::string host = "http://" + server.address();
+
+  WebRequest moved(host + "/moved");
+  Run(moved);
+  CHECK(moved.status() == 404);
+  CHECK(moved.error() == "");
+  CHECK(moved.body() == "no such page");
+  CHECK(moved.header("X-Old") == "");
+
+  WebRequest half(host + "/half"), nobody("http://127.0.0.1:1/"), slow(host + "/slow");
+  slow.SetTimeout(0);  // at least a second
+  for (WebRequest* request : {&half, &nobody, &slow}) {
+    Run(*request);
+    CHECK(request->status() == 0);
+    CHECK(request->error() != "");
+    CHECK(request->body() == "");
+  }
+  never.set_value();
+
+  CHECK_THROWS_AS(WebRequest("ftp://host/"), ArgumentError);
+  CHECK_THROWS_AS(WebRequest("no address"), ArgumentError);
+  CHECK_THROWS_AS(moved.SetHeader("X", "a\r\nCookie: b"), ArgumentError);
+}
+
+TEST_CASE("an aborted request completes, a destroyed one tells nobody") {
+  std::promise<void> never;
+  std::shared_future<void> end = never.get_future();
+  HttpServer server([&](const HttpCall&) {
+    end.wait();
+    return HttpReply{};
+  });
+  int told = 0;
+  WebRequest aborted("http://" + server.address());
+  auto destroyed = std::make_unique<WebRequest>("http://" + server.address());
+  for (WebRequest* request : {&aborted, destroyed.get()}) {
+    request->onCompleted.Add([&](AsyncOperation&) { ++told; }).Keep();
+    request->Send();
+  }
+  aborted.Abort();
+  CHECK(told == 0);
+  destroyed.reset();
+  RunUntil([&] { return aborted.isDone(); });
+  CHECK(aborted.status() == 0);
+  CHECK(aborted.error() == "Request aborted");
+  never.set_value();
+  WebRequest last("http://" + server.address());
+  Run(last);  // by now the others would have told
+  CHECK(told == 1);
+}
+
+TEST_CASE("a request may be destroyed by its own completion") {
+  HttpServer server(Echo);
+  auto request = std::make_unique<WebRequest>("http://" + server.address());
+  request->onCompleted.Add([&](AsyncOperation&) { request.reset(); }).Keep();
+  request->Send();
+  RunUntil([&] { return !request; });
+}
+
+TEST_CASE("a download replaces its file only when all has arrived") {
+  std::string folder = std::filesystem::temp_directory_path() / "town-shop-downloads";
+  std::filesystem::remove_all(folder);
+  std::string file = folder + "/new/list.txt", blocked = folder + "/blocked";
+  std::string large(3'000'000, 'x');
+  HttpServer server([&](const HttpCall& call) -> HttpReply {
+    if (call.target == "/half")
+      return {.body = "half", .headers = {{"Content-Length", "8"}}, .then = [](HttpPeer&) {}};
+    return call.target == "/large" ? HttpReply{.body = large} : HttpReply{.status = 500, .body = "broken"};
+  });
+  auto download = [&](const char* target, const std::string& path) {
+    WebRequest request("http://" + server.address() + target);
+    request.SaveTo(path);
+    Run(request);
+    CHECK(request.body() == "");
+    return request.status();
+  };
+
+  CHECK(download("/large", file) == 200);
+  CHECK(FileText(file) == large);
+  CHECK(download("/broken", file) == 500);
+  CHECK(download("/half", file) == 0);
+  CHECK(FileText(file) == large);
+  std::filesystem::create_directories(blocked);  // a folder stands where the file shall go
+  CHECK(download("/large", blocked) == 0);
+  CHECK(std::distance(std::filesystem::directory_iterator(folder + "/new"), {}) ==
+        1);  // nothing is left over
+  std::filesystem::remove_all(folder);
+}
+
+TEST_CASE("the host map leads the game's hosts to servers on this machine") {
+  HttpServer files(Echo), others(Echo);
+  TheHostMap().Set("Files.Example", files.address());
+  WebRequest mapped("https://files.example/s/list.txt"), unmapped("http://nowhere.invalid/");
+  Run(mapped);
+  CHECK(mapped.body() == "GET /s/list.txt \nhost=files.example");
+  Run(unmapped);
+  CHECK(unmapped.status() == 0);
+
+  TheHostMap().Set("*", others.address());
+  WebRequest any("http://nowhere.invalid:8000/"), direct("http://" + files.address() + "/direct");
+  Run(any);
+  CHECK(any.body() == "GET / \nhost=nowhere.invalid");
+  Run(direct);
+  CHECK(direct.body() == "GET /direct \nhost=" + files.address());
+  for (const char* server : {"example.com:80", "127.0.0.1.example.com:80", "10.0.0.1:80"})
+    CHECK_THROWS_AS(TheHostMap().Set("files.example", server), ArgumentError);
+}
