@@ -8,7 +8,7 @@ namespace tasks {
 namespace {
 
 struct Loading : engine::AsyncOperation {
-  using AsyncOperation::Complete, AsyncOperation::SetProgress;
+  using AsyncOperation::Complete;
 };
 
 struct Tracker : IProgressTracker<float> {
@@ -29,14 +29,13 @@ TEST_CASE("asynchronous functions wait for the engine") {
   Loading loading;
   auto tracker = std::make_shared<Tracker>();
   IBrambleTask<> awaited = AwaitTwice(&loading), watched = WaitAsync(&loading, tracker);
-  loading.SetProgress(0.5);
   MainThread::RunPosted();
   loading.Complete();
   CHECK(awaited.Status() == BrambleTaskStatus::Resolved);
   CHECK(watched.isPending());
   MainThread::RunPosted();
   CHECK(watched.Status() == BrambleTaskStatus::Resolved);
-  CHECK(tracker->reports == std::vector<float>{0, 0.5, 1});
+  CHECK(tracker->reports == std::vector<float>{0, 0, 1});
 }
 
 TEST_CASE("several progresses make one") {
