@@ -7,6 +7,7 @@
 #include "libs/base/Numbers.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
+#include "libs/utils/General.h"
 
 namespace analytics {
 
@@ -55,7 +56,7 @@ std::string PostfixOf(StringPostfixTypeLimit type) {
   return PostfixOf(type, "/");
 }
 
-std::string UnixText(const DateTime& date) { return std::to_string(ToInt64(date.ToUnix())); }
+std::string UnixText(const DateTime& date) { return std::to_string(ToUnixTimestamp(date)); }
 
 }  // namespace
 

@@ -24,6 +24,9 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   explicit BrambleHttpConnection(
       std::shared_ptr<IHttpManager> httpMananger,
       std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
+  ~BrambleHttpConnection() override {
+    EndLife();
+  }  // requests that the inner connection cancels with itself stop here
 
   const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
   void SetEnvironment(BrambleHttpEnvironment environment) override;

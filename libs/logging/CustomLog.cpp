@@ -1,6 +1,5 @@
 #include "libs/logging/CustomLog.h"
 
-#include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "libs/logging/EngineConsoleLogger.h"
 #include "libs/logging/EngineLog.h"
@@ -20,20 +19,6 @@ class RovlogsErrorLogger : public ILogHandler {
   }
 };
 
-LogLevel LevelOf(ConsoleKind kind) {
-  switch (kind) {
-    case ConsoleKind::plain:
-      return LogLevel::Debug;
-    case ConsoleKind::warning:
-      return LogLevel::Warning;
-    case ConsoleKind::error:
-      return LogLevel::Error;
-    case ConsoleKind::exception:
-      return LogLevel::Exception;
-  }
-  return LogLevel::Undefined;
-}
-
 struct State : Tracked {
   EngineLog console;
   Ref<ILog> log;
@@ -43,7 +28,7 @@ struct State : Tracked {
   Event<const std::string&> onException;
 
   void OnConsoleLine(const ConsoleLine& line) {
-    LogLevel level = LevelOf(line.kind);
+    LogLevel level = EngineConsoleLogger::TypeToLevel(line.kind);
     std::string text = line.text;
     if (level >= LogLevel::Error && !line.trace.empty()) text += "\n" + line.trace;
     memoryLogHandler.Log(MEMORY_LOG_TAG, level, text);

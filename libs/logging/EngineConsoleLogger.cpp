@@ -1,27 +1,51 @@
 #include "libs/logging/EngineConsoleLogger.h"
 
-#include "libs/base/Console.h"
 #include "libs/base/Text.h"
 
 namespace logging {
 
 namespace {
 
-ConsoleKind KindOf(LogLevel level) {
+ConsoleKind LevelToType(LogLevel level) {
   if (level >= LogLevel::Error) return ConsoleKind::error;
   return level == LogLevel::Warning ? ConsoleKind::warning : ConsoleKind::plain;
 }
 
 }  // namespace
 
+LogLevel EngineConsoleLogger::TypeToLevel(ConsoleKind type) {
+  switch (type) {
+    case ConsoleKind::plain:
+      return LogLevel::Debug;
+    case ConsoleKind::warning:
+      return LogLevel::Warning;
+    case ConsoleKind::error:
+      return LogLevel::Error;
+    case ConsoleKind::exception:
+      return LogLevel::Exception;
+  }
+  return LogLevel::Undefined;
+}
+
 void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  if (!_lastEngineLog.empty() && message == _lastEngineLog) {  // our own line, come back through the console
+  if (!_lastEngineLog.empty() && message == _lastEngineLog) {  // it came from the console
     _lastEngineLog.clear();
     return;
   }
   std::string line = Format("[{0}] [{1}]: {2}", logLevel, tag, message);
   _lastEngineLog = line;
-  TheConsole().Write(KindOf(logLevel), line);
+  TheConsole().Write(LevelToType(logLevel), line);
+}
+
+void EngineLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
+  Uninit();  // it must not hear its own line
+  EngineConsoleLogger::Log(tag, logLevel, message);
+  Init();
+}
+
+void EngineLogHandler::HandleEngineLog(const ConsoleLine& line) {
+  _lastEngineLog = line.trace.empty() ? line.text : line.text + "\n" + line.trace;
+  LogManager::Instance().Log("Engine", TypeToLevel(line.kind), std::string(_lastEngineLog));
 }
 
 }  // namespace logging

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "libs/base/Console.h"
 #include "libs/logging/LogManager.h"
 
 namespace logging {
@@ -8,9 +9,22 @@ namespace logging {
 class EngineConsoleLogger : public ILogHandler {
  public:
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
+  static LogLevel TypeToLevel(ConsoleKind type);
+
+ protected:
+  std::string _lastEngineLog;
+};
+
+// The same, and the other way round: what the console shows reaches the libraries' log too, under the tag
+// "Engine".
+class EngineLogHandler : public EngineConsoleLogger, public Tracked {
+ public:
+  void Init() override { TheConsole().onLine.Add(this, &EngineLogHandler::HandleEngineLog); }
+  void Uninit() override { TheConsole().onLine.Remove(this, &EngineLogHandler::HandleEngineLog); }
+  void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
 
  private:
-  std::string _lastEngineLog;
+  void HandleEngineLog(const ConsoleLine& line);
 };
 
 }  // namespace logging

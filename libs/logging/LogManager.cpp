@@ -7,6 +7,12 @@ namespace logging {
 LogManager& LogManager::Instance() { return PerRun<LogManager>(); }
 
 void LogManager::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
+  std::string changedTag, changedMessage;
+  if (LogResponsible) {
+    changedTag = tag, changedMessage = message;
+    LogResponsible(changedTag, logLevel, changedMessage);
+    tag = changedTag, message = changedMessage;
+  }
   for (const auto& handler : std::vector(_logHandlers)) handler->Log(tag, logLevel, message);
 }
 

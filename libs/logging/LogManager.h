@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <concepts>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -29,6 +30,9 @@ class ILogHandler {
 class LogManager {
  public:
   static LogManager& Instance();
+
+  // May change a record before the handlers get it.
+  std::function<void(std::string& tag, LogLevel& logLevel, std::string& message)> LogResponsible;
 
   // An error that a handler raises keeps the record from the handlers after it, and reaches the caller.
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message);

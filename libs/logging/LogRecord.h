@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "libs/base/Clock.h"
 #include "libs/logging/LogManager.h"
 
 namespace logging {
@@ -19,8 +20,13 @@ struct LogRecord {
   // Of this moment.
   LogRecord(std::string_view tag, LogLevel level, std::string_view message);
 
+  // Reads a line of a log file; its time is the device's own. Anything else raises a FormatError.
+  explicit LogRecord(std::string_view line);
+
   // "[2026-03-01 12:30:05] [Shop] [Warning] closed\n", in UTC
   std::string ToText() const;
+  static std::string ToLogLine(const DateTime& time, std::string_view tag, LogLevel level,
+                               std::string_view message);
 };
 
 }  // namespace logging

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "libs/http/HttpMessages.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace analytics {
+
+// Asks the makers which campaign an installation came from. None when they don't know; the console then says
+// why. The task rejects only when the request could not be made.
+IBrambleTask<std::optional<std::string>> GetCampaignGroupNameByInstallReferrer(
+    bool isDev, std::string installReferrer, int32_t projectId, std::optional<std::string> clientType = {},
+    std::shared_ptr<http::IHttpManager> httpManager = nullptr, CancellationToken token = {});
+
+}  // namespace analytics

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "libs/analytics/IAnalyticsEvent.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace analytics {
+
+struct AnalyticsConfig {
+  std::string Project;
+  std::string Environment;  // "Android", "Desktop"
+  std::string BuildVersion;
+  bool useProductionEndPoint = true;
+  int32_t MaxParallelRequests = 2;           // of single events, at least 1
+  bool ZeroCodeIsSuccess = false;            // whether an event counts as sent when no answer arrives
+  size_t MaxBatchMessageLength = 5'242'880;  // bytes; for lists of events
+};
+
+// Takes events to their endpoint.
+class IAnalyticsBackend {
+ public:
+  virtual ~IAnalyticsBackend() = default;
+  // The event may go once the call returns. The task rejects when it could not be sent.
+  virtual IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) = 0;
+};
+
+// Completes events with what all of them share, and sends them.
+class AnalyticsManager {
+ public:
+  AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend);
+
+  // Rejects with an AnalyticsException. An event is sent once.
+  IBrambleTask<> SendEvent(IAnalyticsEvent& analyticsEvent);
+
+  // Add further parameters to every event.
+  std::vector<std::function<void(IAnalyticsEvent&)>> CommonEventParameters;
+
+ private:
+  AnalyticsConfig _config;
+  std::shared_ptr<IAnalyticsBackend> _analyticsBackend;
+};
+
+}  // namespace analytics

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+
+#include "libs/analytics/AnalyticsManager.h"
+#include "libs/http/HttpMessages.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+
+namespace analytics {
+
+// What became of a list of events.
+struct BatchSendResult {
+  std::vector<std::shared_ptr<IAnalyticsEvent>> FailedEvents;  // that were not sent
+  ErrorPtr Exception;                                          // why
+  bool IsSuccess() const { return FailedEvents.empty() && !Exception; }
+};
+
+// Sends events to the makers' endpoint. While too many requests are under way, events gather and leave
+// together with the next one. It lives until all that it was given has been sent, so make it with
+// std::make_shared.
+class BrambleAnalyticsBackend : public IAnalyticsBackend,
+                                public std::enable_shared_from_this<BrambleAnalyticsBackend> {
+ public:
+  BrambleAnalyticsBackend(AnalyticsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
+  IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) override;
+  // Sends a list of any length, in messages of limited size, one after the other. The task always resolves.
+  IBrambleTask<BatchSendResult> RegisterEvents(std::vector<std::shared_ptr<IAnalyticsEvent>> events) {
+    return SendAll(shared_from_this(), std::move(events));
+  }
+
+ private:
+  void TryProcessEvents();
+  static IBrambleTask<> SendData(std::shared_ptr<BrambleAnalyticsBackend> self, std::string data);
+  static IBrambleTask<BatchSendResult> SendAll(std::shared_ptr<BrambleAnalyticsBackend> self,
+                                               std::vector<std::shared_ptr<IAnalyticsEvent>> events);
+  void OnSent(const UnsafeCompletionSource<>& source, const ErrorPtr& error);
+
+  AnalyticsConfig _config;
+  std::shared_ptr<http::IHttpManager> _httpManager;
+  std::optional<http::Uri> _endPointUrl;  // none until the first batch is sent
+  int32_t _parallelRequests = 0;
+  std::string _pendingEvents;            // a list without its end: "[{…},{…}"
+  UnsafeCompletionSource<> _lastSource;  // of all events that wait
+};
+
+// Shows events on the console instead of sending them.
+class DebugLogAnalyticsBackend : public IAnalyticsBackend {
+ public:
+  IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) override;
+};
+
+}  // namespace analytics

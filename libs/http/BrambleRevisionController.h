@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/base/Event.h"
+#include "libs/http/IBrambleHttpConnection.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace http {
+
+struct RevisionInfo {
+  std::string Path;
+  int32_t Version = 0;
+  int64_t Size = 0;
+};
+
+// Knows the versions of the files that all players share.
+class BrambleRevisionController : public Tracked {
+ public:
+  explicit BrambleRevisionController(std::shared_ptr<IBrambleHttpConnection> connection)
+      : _connection(std::move(connection)) {}
+  ~BrambleRevisionController() { EndLife(); }
+
+  // Reads the list anew. When that fails, the old one stays.
+  IBrambleTask<> Update();
+
+  int32_t GlobalRevision() const { return _revisions.global; }
+  int32_t ReloadRevision() const { return _revisions.reload; }
+  Event<> ReloadRevisionChanged;
+  // Null when the list lacks it.
+  const RevisionInfo* TryGetRevision(std::string_view resourceName) const {
+    return _revisions.files.Find(resourceName);
+  }
+  // The address with its version, "/s/dict/items-ver12.json", if the list has one.
+  Uri FormatUri(std::string_view uriString) const;
+
+ private:
+  struct Revisions {
+    int32_t global = 0, reload = 0;
+    OrderedMap<std::string, RevisionInfo> files;
+  };
+  static Revisions Read(std::string_view text);
+  IBrambleTask<> Download();
+
+  std::shared_ptr<IBrambleHttpConnection> _connection;
+  IBrambleTask<> _updateTask;
+  Revisions _revisions;
+};
+
+}  // namespace http

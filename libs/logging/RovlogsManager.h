@@ -1,0 +1,84 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "libs/base/OrderedMap.h"
+#include "libs/http/HttpMessages.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace logging {
+
+// A log on its way to the makers.
+struct LogEntry {
+  std::string Type;  // may be empty
+  std::string Body;
+  OrderedMap<std::string, std::optional<std::string>> Parameters;  // "uid" names the player
+};
+
+struct SendRovlogsResult {
+  std::string Id;  // of the log in the makers' store
+};
+
+// A log could not be sent, or was not taken.
+class RovlogsException : public Error {
+ public:
+  using Error::Error;
+};
+class RovlogsSendException : public RovlogsException {
+ public:
+  using RovlogsException::RovlogsException;
+};
+class LogTooLongException : public RovlogsException {
+ public:
+  using RovlogsException::RovlogsException;
+};
+
+struct RovlogsConfig {
+  std::string ProjectName;
+  bool useProductionEndpoint = true;
+  size_t MaxLogSize = 2'048'000;    // bytes of the whole text
+  bool ThrowWhenLogTooLong = true;  // else it is cut
+  std::string Version;
+  OrderedMap<std::string, std::string> PackageVersions;  // what the program was built of
+};
+
+class IRovlogsManager {
+ public:
+  virtual ~IRovlogsManager() = default;
+  // Rejects with a RovlogsException.
+  virtual IBrambleTask<SendRovlogsResult> Send(LogEntry entry) = 0;
+};
+
+// Posts logs to the makers' log service: a header in JSON, an empty line, the log itself.
+class RovlogsManager : public IRovlogsManager, public Tracked {
+ public:
+  RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
+  ~RovlogsManager() override { EndLife(); }  // logs that the connection cancels with itself stop here
+  IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
+
+ private:
+  std::string TextOf(const LogEntry& entry) const;
+
+  RovlogsConfig _config;
+  std::shared_ptr<http::IHttpManager> _httpManager;
+  std::optional<http::Uri> _url;  // none until the first log is sent
+};
+
+// Errors as logs: what was caught, and what ended the program.
+IBrambleTask<SendRovlogsResult> SendException(IRovlogsManager& rovlogs, const Error& error);
+IBrambleTask<SendRovlogsResult> SendCrash(IRovlogsManager& rovlogs, const Error& error);
+
+// Never rejects: a log that isn't taken gets an empty id.
+class RovlogsManagerSilentDecorator : public IRovlogsManager {
+ public:
+  explicit RovlogsManagerSilentDecorator(std::shared_ptr<IRovlogsManager> rovlogs)
+      : _rovlogs(std::move(rovlogs)) {}
+  IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
+
+ private:
+  std::shared_ptr<IRovlogsManager> _rovlogs;
+};
+
+}  // namespace logging
