@@ -1,0 +1,145 @@
+#include "core/logging/BrambleRovlogsService.h"
+
+#include "core/statistics/IStatSources.h"
+#include "libs/base/Text.h"
+#include "libs/http/EngineHttpConnection.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/MemoryLogHandler.h"
+#include "libs/logging/RovlogsManager.h"
+
+namespace core {
+
+namespace {
+
+constexpr int32_t MAX_TRIES = 2, MAX_ROVLOGS_IN_QUEUE = 5, SESSION_LIMIT = 15;
+
+// The first word of a log, if it can stand for the whole.
+std::string TitleOf(std::string_view log) {
+  size_t end = log.find(' ');
+  if (end == std::string_view::npos) return "no_title";
+  size_t length = Utf16Length(log.substr(0, end));
+  return length >= 2 && length <= 99 ? std::string(log.substr(0, end)) : "no_title";
+}
+
+}  // namespace
+
+BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync,
+                                             Ref<IStatDevice> device, LazyInjection<IStatAccount> account,
+                                             LazyInjection<IStatSession> session)
+    : _settings(settings),
+      _sync(sync),
+      _device(device),
+      _account(account),
+      _session(session),
+      _reliableQueue(MAX_TRIES, MAX_ROVLOGS_IN_QUEUE, SESSION_LIMIT) {}
+
+void BrambleRovlogsService::OnCreated(IIoC&) {
+  Reload();
+  if (_sync) _sync->onPreSync().Add(this, &BrambleRovlogsService::SendQueued);
+  CustomLog::onRemoteError().Add(this, &BrambleRovlogsService::OnRemoteError);
+  CustomLog::onException().Add(this, &BrambleRovlogsService::OnException);
+}
+
+// ---- what is sent
+
+void BrambleRovlogsService::SendServerFatalError(std::string_view log, Fields additionalFields) {
+  if (Remember(log)) Queue("server_fatal_error", log, true, std::move(additionalFields));
+}
+
+void BrambleRovlogsService::SendServerError(std::string_view log, Fields additionalFields) {
+  if (Remember(log)) Queue("server_common_error", log, true, std::move(additionalFields));
+}
+
+void BrambleRovlogsService::SendClientError(std::string_view log, bool withFullLog, Fields additionalFields) {
+  if (Remember(log)) Queue("client_error", log, withFullLog, std::move(additionalFields));
+}
+
+void BrambleRovlogsService::OnRemoteError(const RemoteError& error) {
+  Fields fields;
+  for (const auto& [name, value] : error.additionalFields) fields.Set(name, value);
+  SendClientError(error.message, error.withFullLog, std::move(fields));
+}
+
+void BrambleRovlogsService::SendException(std::string_view log) {
+  if (!_rovlogsManager || !Remember(log)) return;
+  Fields fields;
+  std::string text = PopulateLog(log, fields);
+  _rovlogsManager->Send({"exception", AddFullLog(std::move(text)), std::move(fields)});
+}
+
+void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
+                                         Fields additionalFields) {
+  Queue(type, log, false, std::move(additionalFields));
+}
+
+void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
+  Queue(type, "FULL_MEM_DUMP", true, {});
+}
+
+// ---- how it is sent
+
+void BrambleRovlogsService::Queue(std::string_view type, std::string_view log, bool withFullLog,
+                                  Fields fields) {
+  std::string text = PopulateLog(log, fields);
+  if (withFullLog) text = AddFullLog(std::move(text));
+  LogEntry entry{std::string(type), std::move(text), std::move(fields)};
+  _reliableQueue.Add([this, entry] { return IBrambleTask<>(_rovlogsManager->Send(entry)); }, entry.Type);
+  SendQueued();
+}
+
+void BrambleRovlogsService::SendQueued() {
+  if (_rovlogsManager) _reliableQueue.Update();
+}
+
+std::string BrambleRovlogsService::PopulateLog(std::string_view sourceLog, Fields& fields) const {
+  Ref<IStatAccount> account = _account.instance();
+  Ref<IStatSession> session = _session.instance();
+  if (_device) {
+    fields.Set("device", _device->GetDeviceModel());
+    fields.Set("deviceId", _device->DeviceId());
+  }
+  if (account) {
+    fields.Set("sessionId", std::to_string(account->sessionId()));
+    fields.Set("uid", account->stringUserId());
+  }
+  if (session) fields.Set("lastLoadEvent", session->lastGameState());
+  fields.TryAdd("error_title", TitleOf(sourceLog));
+  return "message: " + std::string(sourceLog);
+}
+
+std::string BrambleRovlogsService::AddFullLog(std::string text) {
+  SendPendingChunks();
+  return text + "\n===== LOG_START:: =====\n" + CustomLog::memoryLogHandler().GetFullLogTxt();
+}
+
+void BrambleRovlogsService::SendPendingChunks() {
+  if (!_rovlogsManager) return;
+  for (LogChunk& chunk : CustomLog::memoryLogHandler().GetPendingChunks()) {
+    if (!chunk.isPending || chunk.id < 0) continue;
+    std::string id = std::to_string(chunk.id), records = chunk.GetFullLogTxt();
+    chunk.Clear();
+    Fields fields;
+    std::string text = PopulateLog("CHUNK " + id, fields);
+    _rovlogsManager->Send(
+        {"chunk_data", text + "\n===== CHUNK:: " + id + " =====\n" + records, std::move(fields)});
+  }
+}
+
+void BrambleRovlogsService::Reload() {
+  _cachedSendLogs.clear();
+  _reliableQueue.ResetSessionLimit(SESSION_LIMIT);
+  std::string project = _settings ? _settings->statProjectName() : "";
+  if (project.empty() || project == _rovlogsProjectName) return;
+
+  RovlogsConfig config{project, _settings->useProdStatAndRovlogs()};
+  config.Version = _settings->clientVersion() + "-" + _settings->clientVersionCode();
+  _rovlogsManager = CreateManager(std::move(config));
+  _rovlogsProjectName = project;
+  SendQueued();
+}
+
+std::shared_ptr<IRovlogsManager> BrambleRovlogsService::CreateManager(RovlogsConfig config) const {
+  return std::make_shared<RovlogsManager>(std::move(config), std::make_shared<http::EngineHttpConnection>());
+}
+
+}  // namespace core

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <unordered_set>
+
+#include "core/ICreationListener.h"
+#include "core/LazyInjection.h"
+#include "core/logging/BrambleTaskReliableQueue.h"
+#include "core/logging/IBrambleRovlogsService.h"
+
+namespace logging {
+class IRovlogsManager;
+struct RemoteError;
+struct RovlogsConfig;
+}  // namespace logging
+
+namespace core {
+
+class IStatAccount;
+class IStatDevice;
+class IStatSession;
+class IStatSettings;
+class IStatSync;
+
+class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationListener, public Tracked {
+ public:
+  BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync, Ref<IStatDevice> device,
+                        LazyInjection<IStatAccount> account, LazyInjection<IStatSession> session);
+
+  void SendServerFatalError(std::string_view log, Fields additionalFields = {}) override;
+  void SendServerError(std::string_view log, Fields additionalFields = {}) override;
+  void SendClientError(std::string_view log, bool withFullLog, Fields additionalFields = {}) override;
+  void SendException(std::string_view log) override;
+  void SendDebugLog(std::string_view type, std::string_view log, Fields additionalFields = {}) override;
+  void SendLogsFromMemory(std::string_view type) override;
+  void Reload() override;
+  void OnCreated(IIoC&) override;
+
+ protected:
+  virtual std::shared_ptr<IRovlogsManager> CreateManager(RovlogsConfig config) const;
+
+ private:
+  void OnRemoteError(const RemoteError& error);
+  void OnException(const std::string& text) { SendException(text); }
+  void SendQueued();
+
+  // False when this text was sent before.
+  bool Remember(std::string_view log) { return _cachedSendLogs.emplace(log).second; }
+  std::string PopulateLog(std::string_view sourceLog, Fields& fields) const;
+  std::string AddFullLog(std::string text);
+  void SendPendingChunks();
+  void Queue(std::string_view type, std::string_view log, bool withFullLog, Fields fields);
+
+  Ref<IStatSettings> _settings;
+  Ref<IStatSync> _sync;
+  Ref<IStatDevice> _device;
+  LazyInjection<IStatAccount> _account;
+  LazyInjection<IStatSession> _session;
+
+  std::shared_ptr<IRovlogsManager> _rovlogsManager;  // none until a project is known; logs wait for it
+  std::string _rovlogsProjectName;
+  BrambleTaskReliableQueue _reliableQueue;
+  std::unordered_set<std::string> _cachedSendLogs;
+};
+
+}  // namespace core

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace core {
+
+// Writes the messages to and from the game server into the log, but for those on an ignore list. Secrets are
+// masked.
+class NetworkLog {
+ public:
+  // One message as JSON.
+  static void LogSend(std::string_view raw);
+  static void LogReceive(std::string_view raw);
+  // A list of messages.
+  static void LogReceiveSequance(std::string_view raw);
+
+  // One name a line. A text without names changes nothing.
+  static void ReadIgnoreFile(std::string_view text);
+  // By the hash of the message's name.
+  static bool Ignore(uint32_t cmdId);
+};
+
+}  // namespace core

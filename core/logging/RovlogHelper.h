@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+namespace core {
+
+// Remembers the steps by which the game connects, and tells the makers of them when one fails. Also passes on
+// the errors that the game server reports.
+class RovlogHelper {
+ public:
+  // A new attempt begins; the steps of the last one are forgotten.
+  static void StartConnection(bool isHard);
+  // A step that comes again keeps its place.
+  static void AddConnectionStep(std::string_view step, std::string_view data = "empty");
+  static void SendFailConnectionLogs(std::string_view step, std::string_view error = "empty");
+
+  // With the type, message and code of the server's command.
+  static void SendServerFatalError(std::string_view type, std::string_view message,
+                                   std::optional<int32_t> code);
+  static void SendServerError(std::string_view type, std::string_view message, std::optional<int32_t> code);
+};
+
+}  // namespace core

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+
+#include "core/native/INativeBindingsBridge.h"
+
+namespace core {
+
+// The calls into the device. A desktop has no such settings: it allows everything, and there is nothing to
+// open.
+class NativeBindings {
+ public:
+  virtual ~NativeBindings() = default;
+  virtual bool HasNotificationsPermission() { return true; }
+  virtual bool CanScheduleExactAlarms() { return true; }
+  virtual void OpenAppSystemSettings() {}
+  virtual void OpenNotificationsExactAlarmsPermissionSettings() {}
+};
+
+// Asks the device and survives its errors: they are logged, and the answer is a safe one.
+class NativeBindingsAndroidBridge {
+ public:
+  explicit NativeBindingsAndroidBridge(std::unique_ptr<NativeBindings> bindings)
+      : _bindings(std::move(bindings)) {}
+  NativeNotificationPermissionState HasNotificationsPermission();
+  bool CanScheduleExactAlarms();
+  void OpenAppSystemSettings();
+  void OpenNotificationsExactAlarmsPermissionSettings();
+
+ private:
+  std::unique_ptr<NativeBindings> _bindings;
+};
+
+class NativeBindingsBridge final : public INativeBindingsBridge {
+ public:
+  explicit NativeBindingsBridge(std::unique_ptr<NativeBindings> bindings = std::make_unique<NativeBindings>())
+      : _platformSpecificBridge(std::move(bindings)) {}
+  NativeNotificationPermissionState HasNotificationsPermission() override;
+  void OpenAppSystemSettings() override;
+  NativeBindingsAndroidBridge* Android() override { return &_platformSpecificBridge; }
+
+ private:
+  NativeBindingsAndroidBridge _platformSpecificBridge;
+};
+
+}  // namespace core

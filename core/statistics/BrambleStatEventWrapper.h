@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string_view>
+
+#include "core/statistics/TavrekStatEvent.h"
+#include "libs/base/Clock.h"
+
+namespace analytics {
+class ValidatedAnalyticsEvent;
+}
+
+namespace core {
+
+// An event that is being filled. Its setters chain, and Send ends it:
+//
+//   StatHelper::CreateStandardEvent(TavrekStatEvent::merge_failed).SetReason("denied").Send(AnalyticRichData::Default);
+//
+// A value that the statistics don't take raises an AnalyticsException, and so does a second value for the
+// same key.
+class BrambleStatEventWrapper {
+ public:
+  using SendCallback = std::function<void(BrambleStatEventWrapper&, AnalyticRichData)>;
+  BrambleStatEventWrapper(TavrekStatEvent type, SendCallback sendCallback);
+
+  // Texts, by the size of the dictionary that the makers keep for them. SetString is for those that are all
+  // different, SetStringLongs takes up to 10,000 bytes.
+  BrambleStatEventWrapper& SetString(std::string_view key, std::string_view value);
+  BrambleStatEventWrapper& SetStringPD(std::string_view key, std::string_view value);
+  BrambleStatEventWrapper& SetStringDict(std::string_view key, std::string_view value);
+  BrambleStatEventWrapper& SetStringLongs(std::string_view key, std::string_view value);
+  BrambleStatEventWrapper& SetReason(std::string_view value);
+
+  // Whole numbers: of 16 bits with a sign, of 16 and 32 without, of 64 with and without.
+  BrambleStatEventWrapper& SetInt(std::string_view key, int32_t value);
+  BrambleStatEventWrapper& SetUInt(std::string_view key, int32_t value);
+  BrambleStatEventWrapper& SetUInt32(std::string_view key, uint32_t value);
+  BrambleStatEventWrapper& SetLong(std::string_view key, int64_t value);
+  BrambleStatEventWrapper& SetULong(std::string_view key, int64_t value);
+
+  // What has a name of its own.
+  BrambleStatEventWrapper& SetUID(std::string_view uid);
+  BrambleStatEventWrapper& SetInitKey(uint32_t key);
+  BrambleStatEventWrapper& SetLevel(int64_t level);
+  BrambleStatEventWrapper& SetSoftCurrency(int64_t amount);
+  BrambleStatEventWrapper& SetHardCurrency(int64_t amount);
+  BrambleStatEventWrapper& SetPartner(std::string_view value);
+  BrambleStatEventWrapper& SetRegDate(const DateTime& value);
+  BrambleStatEventWrapper& SetVisits(int32_t value);
+  BrambleStatEventWrapper& SetSite(std::string_view site);
+  BrambleStatEventWrapper& SetProvider(std::string_view provider);
+  BrambleStatEventWrapper& SetDeviceId(std::string_view deviceId);
+
+  // Once; a second call does nothing, and no value may be set after the first.
+  void Send(AnalyticRichData level);
+
+  analytics::ValidatedAnalyticsEvent& event() const { return *_event; }
+
+ private:
+  SendCallback _sendCallback;
+  std::shared_ptr<analytics::ValidatedAnalyticsEvent> _event;
+};
+
+}  // namespace core

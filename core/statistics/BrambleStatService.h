@@ -1,0 +1,73 @@
+#pragma once
+
+#include <memory>
+
+#include "core/ICreationListener.h"
+#include "core/IServiceInitializer.h"
+#include "core/LazyInjection.h"
+#include "core/statistics/IBrambleStatService.h"
+#include "core/statistics/StatDefaultFields.h"
+
+namespace analytics {
+class AnalyticsManager;
+class IAnalyticsBackend;
+struct AnalyticsConfig;
+}  // namespace analytics
+
+namespace core {
+
+class IStatAdapters;
+class IStatBlueprints;
+class IStatDevice;
+class IStatHeroes;
+class IStatPlayer;
+class IStatResources;
+class IStatSession;
+class IStatSettings;
+class IStatSync;
+
+class BrambleStatService : public IBrambleStatService, public ICreationListener, public Tracked {
+ public:
+  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatDevice> device, Ref<IStatAdapters> adapters,
+                     LazyInjection<IStatSync> sync, LazyInjection<IStatSession> session,
+                     LazyInjection<IStatPlayer> player, LazyInjection<IStatResources> resources,
+                     LazyInjection<IStatBlueprints> blueprints, LazyInjection<IStatHeroes> heroes);
+
+  StatDefaultFields& defaultFields() override { return _defaultFields; }
+  BrambleStatEventWrapper CreateEvent(TavrekStatEvent type) override;
+  void AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
+                      std::string provider) override;
+  void Reload() override;
+  void OnCreated(IIoC&) override { Reload(); }
+
+ protected:
+  virtual std::shared_ptr<analytics::IAnalyticsBackend> CreateBackend(
+      const analytics::AnalyticsConfig& config) const;
+
+ private:
+  void Send(BrambleStatEventWrapper& wrapper, AnalyticRichData level);
+  void AddAccount(BrambleStatEventWrapper& wrapper) const;
+  void AddDefault(BrambleStatEventWrapper& wrapper) const;
+  void AddMinimum(BrambleStatEventWrapper& wrapper) const;
+  void AddSession(BrambleStatEventWrapper& wrapper) const;
+
+  Ref<IStatSettings> _settings;
+  LazyInjection<IStatSync> _sync;
+  LazyInjection<IStatSession> _session;
+  LazyInjection<IStatPlayer> _player;
+  LazyInjection<IStatResources> _resources;
+  LazyInjection<IStatBlueprints> _blueprints;
+  LazyInjection<IStatHeroes> _heroes;
+
+  StatDefaultFields _defaultFields;
+  std::unique_ptr<analytics::AnalyticsManager>
+      _manager;  // none while no project is known: events are dropped
+  std::string _currentProject;
+};
+
+class StatServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core

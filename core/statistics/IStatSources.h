@@ -1,0 +1,140 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+#include "libs/base/Records.h"
+
+// What remote logs and statistics tell of the game. The services that know these things offer them under the
+// interfaces here; whoever isn't there yet is left out.
+
+namespace core {
+
+class IStatSettings {
+ public:
+  virtual std::string statProjectName() const = 0;  // empty before the first login
+  virtual bool useProdStatAndRovlogs() const = 0;
+  virtual std::string clientVersion() const = 0;
+  virtual std::string clientVersionCode() const = 0;
+
+ protected:
+  ~IStatSettings() = default;
+};
+
+class IStatDevice {
+ public:
+  virtual std::string GetOperatingSystem() const = 0;
+  virtual std::string GetOperatingSystemVersion() const = 0;
+  virtual std::string GetDeviceModel() const = 0;
+  virtual std::string DeviceId() const = 0;
+  virtual int32_t GetScreenWidth() const = 0;
+  virtual int32_t GetScreenHeight() const = 0;
+  virtual float GetScreenDpi() const = 0;
+  virtual int32_t GetAvailableRAM() const = 0;  // megabytes
+
+ protected:
+  ~IStatDevice() = default;
+};
+
+class IStatAccount {
+ public:
+  virtual std::string stringUserId() const = 0;  // empty before the login
+  virtual uint32_t sessionId() const = 0;
+
+ protected:
+  ~IStatAccount() = default;
+};
+
+// How far the start of the game has come.
+class IStatSession {
+ public:
+  virtual std::string lastGameState() const = 0;  // its name
+  virtual double sessionTimeMs() const = 0;       // 0 outside of a session
+
+ protected:
+  ~IStatSession() = default;
+};
+
+class IStatSync {
+ public:
+  virtual bool syncComplete() const = 0;
+  virtual Event<>& onPreSync() = 0;
+
+ protected:
+  ~IStatSync() = default;
+};
+
+class IStatPlayer {
+ public:
+  virtual int32_t level() const = 0;
+  virtual int32_t prestige() const = 0;
+
+ protected:
+  ~IStatPlayer() = default;
+};
+
+class IStatResources {
+ public:
+  virtual int64_t soft() const = 0;
+  virtual int64_t hard() const = 0;
+  virtual int64_t energy() const = 0;
+  virtual int64_t energyLimit() const = 0;
+
+ protected:
+  ~IStatResources() = default;
+};
+
+class IStatBlueprints {
+ public:
+  virtual std::vector<int32_t> unlockedTiers() const = 0;  // of each unlocked blueprint
+
+ protected:
+  ~IStatBlueprints() = default;
+};
+
+// Figures of the player's heroes and champions, by the names under which they are sent.
+struct HeroFigures {
+  int64_t hero_slots = 0, hero_hired = 0;
+  int64_t all_hero_main_stat_total = 0, all_hero_main_stat_median = 0, all_hero_main_stat_max = 0;
+  int64_t all_hero_luck_median = 0, all_hero_luck_max = 0, all_hero_stamina_median = 0,
+          all_hero_stamina_max = 0;
+  int64_t all_hero_level_median = 0, all_hero_gear_tier_median = 0;
+  int64_t all_hero_gear_count_empty = 0, all_hero_gear_count_common = 0, all_hero_gear_count_uncommon = 0;
+  int64_t all_hero_gear_count_rare = 0, all_hero_gear_count_epic = 0, all_hero_gear_count_legendary = 0;
+  int64_t champions_opened = 0;
+  int64_t all_champion_main_stat_total = 0, all_champion_main_stat_median = 0, all_champion_main_stat_max = 0;
+  int64_t all_champion_luck_median = 0, all_champion_luck_max = 0;
+  int64_t all_champion_stamina_median = 0, all_champion_stamina_max = 0;
+  int64_t all_champion_rank_max = 0, all_champion_rank_median = 0;
+  int64_t all_champion_level_max = 0, all_champion_level_median = 0;
+  FIELDS(hero_slots, hero_hired, all_hero_main_stat_total, all_hero_main_stat_median, all_hero_main_stat_max,
+         all_hero_luck_median, all_hero_luck_max, all_hero_stamina_median, all_hero_stamina_max,
+         all_hero_level_median, all_hero_gear_tier_median, all_hero_gear_count_empty,
+         all_hero_gear_count_common, all_hero_gear_count_uncommon, all_hero_gear_count_rare,
+         all_hero_gear_count_epic, all_hero_gear_count_legendary, champions_opened,
+         all_champion_main_stat_total, all_champion_main_stat_median, all_champion_main_stat_max,
+         all_champion_luck_median, all_champion_luck_max, all_champion_stamina_median,
+         all_champion_stamina_max, all_champion_rank_max, all_champion_rank_median, all_champion_level_max,
+         all_champion_level_median)
+};
+class IStatHeroes {
+ public:
+  virtual HeroFigures Refresh() = 0;
+
+ protected:
+  ~IStatHeroes() = default;
+};
+
+// What the SDKs for advertising and attribution know. Empty texts are unknown.
+class IStatAdapters {
+ public:
+  virtual std::string GetAdvertiserId() const = 0;
+  virtual std::string adJustId() const = 0;
+
+ protected:
+  ~IStatAdapters() = default;
+};
+
+}  // namespace core

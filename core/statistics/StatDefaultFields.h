@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "libs/base/Clock.h"
+#include "libs/base/Records.h"
+
+namespace core {
+
+class IStatAdapters;
+class IStatDevice;
+class IStatSettings;
+
+// What the login tells of the player.
+struct StatProjectData {
+  std::string realm;
+  uint32_t usuid = 0;
+  int32_t visits = 0;
+  std::string partner;
+  std::string adjust_id;
+  double regdate = 0;  // Unix seconds
+  FIELDS(realm, usuid, visits, partner, adjust_id, regdate)
+};
+
+// Device, account and advertising: what nearly every event tells. The login sends the whole record too, so
+// its names are a contract.
+struct StatDefaultFields {
+  static constexpr const char* NOT_SET = "unknown";
+  // Without a service its fields stay empty.
+  void Fill(const IStatSettings* settings, const IStatDevice* device, const IStatAdapters* adapters);
+  // The account, after each login.
+  void AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
+                      std::string loginProvider);
+  // From the attribution SDK; they count only while nothing is known.
+  void SetAdJustPartner(std::string partner);
+  void SetAdId(std::string adid);
+  void UpdateLocalTime();
+
+  std::string uid, uuid;
+  std::string env, os_version, device, client_version;
+  int32_t screen_height = 0, screen_width = 0, screen_dpi = 0;
+  std::string realm;
+  int32_t ram = 0;
+  std::string site = "MobileDevice";
+  std::string provider, device_id;
+  std::string ad_id = NOT_SET, ad_partner = NOT_SET;
+  std::string local_time;
+  std::string advertising_id = NOT_SET, idfa = NOT_SET, idfv = NOT_SET;
+  std::string regdate = "0001-01-01T00:00:00";
+  int32_t visits = 0;
+  uint32_t sessionUint = 0;
+  DateTime registered{1, 1, 1};  // the same as regdate
+
+  FIELDS(uid, uuid, env, os_version, device, client_version, screen_height, screen_width, screen_dpi, realm,
+         ram, site, provider, device_id, ad_id, ad_partner, local_time, advertising_id, idfa, idfv, regdate,
+         visits, sessionUint)
+};
+
+}  // namespace core

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <concepts>
+
+#include "core/statistics/BrambleStatEventWrapper.h"
+#include "libs/base/PerRun.h"
+
+namespace core {
+
+// The events of one feature, with what they have in common. Each class has one object, which StatHelper
+// keeps.
+class BaseStatFlow {
+ public:
+  virtual ~BaseStatFlow() = default;
+  virtual TavrekStatEvent statType() const = 0;
+  virtual void ResetState() {}
+
+ protected:
+  BrambleStatEventWrapper CreateEventWrapper() const;
+};
+
+class StatHelper {
+ public:
+  // An event that is filled in one place: StatHelper::CreateStandardEvent(type).SetInitKey(key).Send(level).
+  static BrambleStatEventWrapper CreateStandardEvent(TavrekStatEvent type);
+
+  // StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…)
+  template <std::derived_from<BaseStatFlow> T>
+  static T& GetCustomFlow(bool resetState = false) {
+    T& flow = PerRun<T>();
+    if (resetState) flow.ResetState();
+    return flow;
+  }
+};
+
+}  // namespace core
