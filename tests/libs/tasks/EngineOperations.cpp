@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "libs/base/MainThread.h"
+#include "tests/engine/net/Waiting.h"
 
 namespace tasks {
 namespace {
@@ -49,6 +50,20 @@ TEST_CASE("several progresses make one") {
   b->ReportProgress(-3);
   CHECK(heard == std::vector<float>{0.25, 1, 0});
   CHECK(CompositeProgressTracker({}).Progress() == 1);
+}
+
+TEST_CASE("a request is awaited to its end, or aborted by its token") {
+  for (bool cancelled : {false, true}) {
+    CAPTURE(cancelled);
+    engine::WebRequest request("http://127.0.0.1:1/");  // nobody answers there
+    CancellationSource cancellation;
+    IBrambleTask<> ended = WaitAsync(&request, cancellation.token());
+    CHECK(ended.isPending());
+    if (cancelled) cancellation.Cancel();
+    RunUntil([&] { return !ended.isPending(); });
+    CHECK(request.isDone());
+    CHECK(bool(ended.Error().As<TaskCancelledError>()) == cancelled);
+  }
 }
 
 }  // namespace
