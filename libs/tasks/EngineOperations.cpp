@@ -23,7 +23,7 @@ IBrambleTask<> WaitAsync(Ref<engine::AsyncOperation> operation,
   progressTracker->ReportProgress(1);
 }
 
-IBrambleTask<> WaitAsync(Ref<engine::WebRequest> webRequest, CancellationToken cancellationToken,
+IBrambleTask<> SendAsync(Ref<engine::WebRequest> webRequest, CancellationToken cancellationToken,
                          std::shared_ptr<IProgressTracker<float>> progressTracker) {
   webRequest->Send();
   bool aborted = false;

@@ -18,7 +18,7 @@ IBrambleTask<> WaitAsync(Ref<engine::AsyncOperation> operation,
 
 // Sends a request and resolves when it has ended, well or not. A token aborts it: then the task is cancelled
 // when the request has ended. A tracker hears once a frame how far it has come.
-IBrambleTask<> WaitAsync(Ref<engine::WebRequest> webRequest, CancellationToken cancellationToken = {},
+IBrambleTask<> SendAsync(Ref<engine::WebRequest> webRequest, CancellationToken cancellationToken = {},
                          std::shared_ptr<IProgressTracker<float>> progressTracker = nullptr);
 
 }  // namespace tasks

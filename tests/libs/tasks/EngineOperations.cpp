@@ -57,7 +57,7 @@ TEST_CASE("a request is awaited to its end, or aborted by its token") {
     CAPTURE(cancelled);
     engine::WebRequest request("http://127.0.0.1:1/");  // nobody answers there
     CancellationSource cancellation;
-    IBrambleTask<> ended = WaitAsync(&request, cancellation.token());
+    IBrambleTask<> ended = SendAsync(&request, cancellation.token());
     CHECK(ended.isPending());
     if (cancelled) cancellation.Cancel();
     RunUntil([&] { return !ended.isPending(); });
