@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/ICancelable.h"
+#include "libs/base/Errors.h"
 
 namespace core {
 
@@ -12,7 +13,10 @@ class ICoroutineInstruction {
   virtual bool ready() const = 0;
 };
 
-// The handle of a running routine: ready when it has ended, by itself or cancelled.
-class ICoroutineState : public ICoroutineInstruction, public ICancelable {};
+// The handle of a running routine: ready when it has ended, by itself, by an error or cancelled.
+class ICoroutineState : public ICoroutineInstruction, public ICancelable {
+ public:
+  virtual const ErrorPtr& error() const = 0;
+};
 
 }  // namespace core

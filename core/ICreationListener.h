@@ -8,10 +8,8 @@ class IIoC;
 // that hands out `this` does it here: in its own constructor the rest of the object isn't there yet.
 class ICreationListener {
  public:
+  virtual ~ICreationListener() = default;
   virtual void OnCreated(IIoC& ioc) = 0;
-
- protected:
-  ~ICreationListener() = default;
 };
 
 }  // namespace core

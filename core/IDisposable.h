@@ -6,10 +6,8 @@ namespace core {
 // afterwards.
 class IDisposable {
  public:
+  virtual ~IDisposable() = default;
   virtual void Dispose() = 0;
-
- protected:
-  ~IDisposable() = default;
 };
 
 }  // namespace core

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "core/Service.h"
+#include "core/MadeService.h"
 #include "core/ServiceType.h"
 #include "libs/base/Ref.h"
 
@@ -14,7 +14,7 @@ class IIoC;
 
 // See core/Injection.h.
 template <class Class, class... Objects>
-std::shared_ptr<Class> Construct(IIoC& ioc, Objects&... objects);
+Class* Construct(IIoC& ioc, Objects&... objects);
 
 // The container of the game's services: each is registered under its interface and made once, when somebody
 // first asks for it. Its constructor says what it needs, and the container passes it:
@@ -34,13 +34,13 @@ class IIoC {
   // What there is. Each type once; a second time raises an ArgumentError.
   template <class Interface, class Class>
   void Register() {
-    Add(ServiceType::Of<Interface>(),
-        [](IIoC& ioc) { return Service::Of<Interface>(Construct<Class>(ioc)); });
+    AddClass(ServiceType::Of<Interface>(),
+             [](IIoC& ioc) { return MadeService::Of<Interface>(Construct<Class>(ioc)); });
   }
   // For what the container can't construct by itself.
   template <class T>
   void Register(std::function<std::shared_ptr<T>()> create) {
-    Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return Service::Of<T>(create()); });
+    Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return MadeService::Of<T>(create()); });
   }
   // In order of registration.
   virtual std::vector<ServiceType> registered() const = 0;
@@ -68,7 +68,7 @@ class IIoC {
   // Calls `action` for every service made so far whose registered type is Interface or derives from it.
   template <class Interface>
   void ForAll(const std::function<void(Interface&)>& action) {
-    for (const Service& service : Made())
+    for (const MadeService& service : Made())
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
@@ -82,17 +82,18 @@ class IIoC {
   virtual void ClearInstances() = 0;
 
  protected:
-  using Factory = std::function<Service(IIoC&)>;
+  using Factory = std::function<MadeService(IIoC&)>;
   struct Found {
     void* object = nullptr;
     Life life;
   };
 
+  void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // spares each class a std::function
   virtual void Add(ServiceType type, Factory factory) = 0;
   virtual Found Find(ServiceType type, bool silent) = 0;
   virtual void* FindRequired(ServiceType type) = 0;
   virtual std::shared_ptr<void> Create(ServiceType type) = 0;
-  virtual std::vector<Service> Made() const = 0;
+  virtual std::vector<MadeService> Made() const = 0;
 };
 
 }  // namespace core

@@ -8,10 +8,8 @@ class IIoC;
 // neighbour's and an outpost from three containers, and look for their siblings in their own.
 class IIoCContextReceiver {
  public:
+  virtual ~IIoCContextReceiver() = default;
   virtual void SetIoCContext(IIoC& ioc) = 0;
-
- protected:
-  ~IIoCContextReceiver() = default;
 };
 
 }  // namespace core

@@ -8,10 +8,8 @@ class IIoC;
 // initializers stands in app/.
 class IServiceInitializer {
  public:
+  virtual ~IServiceInitializer() = default;
   virtual void RegisterServices(IIoC& ioc) = 0;
-
- protected:
-  ~IServiceInitializer() = default;
 };
 
 // RegisterAll<CoroutineServices, ApplicationService>(ioc);

@@ -1,22 +1,25 @@
 #pragma once
 
+#include "libs/base/Ref.h"
+
 namespace core {
 
 class ITicktackable {
  public:
+  virtual ~ITicktackable() = default;
   virtual void TickTack() = 0;
-
- protected:
-  ~ITicktackable() = default;
 };
 
-// Calls objects in every frame, or after all updates of every frame, in the order they were registered.
+// Calls objects in every frame, or after all motion of every frame, in the order they were registered:
+//
+//   _ticks.Register(this);
+//
+// One that dies falls away by itself. One registered twice is called twice.
 class ITickTackManager : public ITicktackable {
  public:
-  virtual ~ITickTackManager() = default;
-  // One registered twice is called twice. Unregister before you go.
-  virtual void Register(ITicktackable& ticktackable, bool isLateUpdate = false) = 0;
-  virtual void Unregister(ITicktackable& ticktackable) = 0;
+  virtual void Register(Ref<ITicktackable> ticktackable, bool isLateUpdate = false) = 0;
+  // Takes back one registration of each kind.
+  virtual void Unregister(Ref<ITicktackable> ticktackable) = 0;
   virtual void LateTickTack() = 0;
 };
 

@@ -26,6 +26,7 @@ class Extras {
  public:
   explicit Extras(Objects&... objects) : _objects(objects...) {}
   bool empty() const { return _next == sizeof...(Objects); }
+  static constexpr bool any = sizeof...(Objects) > 0;
 
   template <class T, class Pointer>  // Pointer: T* or Ref<T>
   Pointer Take() {
@@ -61,7 +62,9 @@ template <class T>
 struct ByValue<Ref<T>> : std::true_type {
   template <class Extras>
   static Ref<T> Make(IIoC& ioc, Extras& extras) {
-    if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<T>())) return extras.template Take<T, Ref<T>>();
+    if constexpr (Extras::any)
+      if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<T>()))
+        return extras.template Take<T, Ref<T>>();
     return ioc.GetClass<T>();
   }
 };
@@ -83,7 +86,9 @@ struct Parameter {
     requires(!ByValue<std::remove_cv_t<T>>::value && !std::same_as<std::remove_cv_t<T>, Class>)
   operator T&() const {
     using Plain = std::remove_cv_t<T>;
-    if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<Plain>())) return *extras.template Take<T, T*>();
+    if constexpr (Extras::any)
+      if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<Plain>()))
+        return *extras.template Take<T, T*>();
     return ioc.Require<Plain>();
   }
   template <class T>
@@ -113,17 +118,17 @@ constexpr auto ParametersOf() {
 
 }  // namespace detail
 
-// A new object that nobody else knows. A required service that can't be made raises an
+// A new object, which is the caller's. A required service that can't be made raises an
 // UnresolvedDependencyError.
 template <class Class, class... Objects>
-std::shared_ptr<Class> Construct(IIoC& ioc, Objects&... objects) {
+Class* Construct(IIoC& ioc, Objects&... objects) {
   static_assert(!std::is_abstract_v<Class>, "The class still lacks functions of its interfaces");
   using Extras = detail::Extras<Objects...>;
   using Parameter = detail::Parameter<Class, Extras>;
   Extras extras(objects...);
   const Parameter parameter{ioc, extras};
   return [&]<size_t... I>(std::index_sequence<I...>) {
-    return std::make_shared<Class>((void(I), parameter)...);
+    return new Class((void(I), parameter)...);
   }(detail::ParametersOf<Class, Parameter>());
 }
 

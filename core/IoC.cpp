@@ -9,27 +9,22 @@
 #include "libs/logging/CustomLog.h"
 
 namespace core {
-namespace {
 
-void Dispose(const Service& service) {
-  if (service.disposable) Guarded("disposing a service", [&] { service.disposable->Dispose(); });
+// ---- a service
+
+IoC::Service::Service(const MadeService& made) : MadeService(made) {
+  if (!object) return;
+  owner = {object, destroy};
+  life = tracked ? tracked->life() : Life::Begin();
 }
 
-// From here on references to the service read as none, and its listeners are deaf.
-void Retire(Service& service) { service.life.End(); }
+// ---- what there is
 
-// Frees the youngest first: the older ones may be what it refers to.
-void Free(std::vector<Service>& services) {
-  while (!services.empty()) services.pop_back();
-}
+void IIoC::AddClass(ServiceType type, MadeService (*factory)(IIoC&)) { Add(type, factory); }
 
-}  // namespace
-
-IoC::~IoC() {
-  std::vector<Service> services = Made();
-  _instances.Clear();
-  std::ranges::for_each(services, Retire);
-  Free(services);
+void IoC::Add(ServiceType type, Factory factory) {
+  if (!_factories.TryAdd(type, std::move(factory)))
+    throw ArgumentError(Format("{0} is registered already", type.fullName()), "type");
 }
 
 std::vector<ServiceType> IoC::registered() const {
@@ -42,18 +37,15 @@ bool IoC::IsRegistered(ServiceType type) const {
   return type == ServiceType::Of<IIoC>() || _factories.Contains(type);
 }
 
-void IoC::Add(ServiceType type, Factory factory) {
-  if (!_factories.TryAdd(type, std::move(factory)))
-    throw ArgumentError(Format("{0} is registered already", type.fullName()), "type");
-}
+// ---- look-up
 
 IIoC::Found IoC::Find(ServiceType type, bool silent) {
+  if (type == ServiceType::Of<IIoC>()) return {static_cast<IIoC*>(this), life()};
   try {
-    if (type == ServiceType::Of<IIoC>()) return {static_cast<IIoC*>(this), life()};
     Service service = FindOrMake(type);
-    return {service.object.get(), service.life};
+    return {service.interface, service.life};
   } catch (const UnresolvedDependencyError& error) {
-    if (!silent) logging::CustomLog::LogError(error.message());
+    if (!silent) CustomLog::LogError(error.message());
     return {};
   }
 }
@@ -61,31 +53,28 @@ IIoC::Found IoC::Find(ServiceType type, bool silent) {
 void* IoC::FindRequired(ServiceType type) {
   if (type == ServiceType::Of<IIoC>()) return static_cast<IIoC*>(this);
   Service service = FindOrMake(type);
-  if (!service.object) ThrowUnresolved(type, "");
-  return service.object.get();
+  if (!service.object) ThrowUnresolved(type);
+  return service.interface;
 }
 
-std::shared_ptr<void> IoC::Create(ServiceType type) {
-  Service service = Make(type);
-  if (service.listener) service.listener->OnCreated(*this);
-  return service.object;
-}
-
-Service IoC::FindOrMake(ServiceType type) {
+IoC::Service IoC::FindOrMake(ServiceType type) {
   if (const Service* known = _instances.Find(type)) return *known;
-  if (!_factories.Contains(type)) {
-    _instances.Set(type, {});
-    ThrowUnresolved(type, "");
-  }
+  if (!_factories.Contains(type)) _instances.Set(type, {});
   Service service = Make(type);
   _instances.Set(type, service);
   if (service.listener) service.listener->OnCreated(*this);
   return service;
 }
 
-Service IoC::Make(ServiceType type) {
+std::shared_ptr<void> IoC::Create(ServiceType type) {
+  Service service = Make(type);
+  if (service.listener) service.listener->OnCreated(*this);
+  return {service.owner, service.interface};
+}
+
+IoC::Service IoC::Make(ServiceType type) {
   const Factory* known = _factories.Find(type);
-  if (!known) ThrowUnresolved(type, "");
+  if (!known) ThrowUnresolved(type);
   if (std::ranges::count(_beingMade, type)) ThrowUnresolved(type, ", which needs itself");
 
   struct Link {
@@ -94,7 +83,7 @@ Service IoC::Make(ServiceType type) {
     std::vector<ServiceType>& chain;
   } link(_beingMade, type);
   Factory factory = *known;  // what runs now may register more
-  Service service = factory(*this);
+  Service service(factory(*this));
   if (service.receiver) service.receiver->SetIoCContext(*this);
   return service;
 }
@@ -105,30 +94,52 @@ void IoC::ThrowUnresolved(ServiceType type, std::string_view why) const {
   throw UnresolvedDependencyError(message);
 }
 
+std::vector<MadeService> IoC::Made() const {
+  std::vector<MadeService> made;
+  for (const auto& [type, service] : _instances)
+    if (service.object) made.push_back(service);
+  return made;
+}
+
+// ---- the end
+
+void IoC::Dispose(const Service& service) {
+  if (service.disposable) Guarded("disposing a service", [&] { service.disposable->Dispose(); });
+}
+
+// Forgets all services: references to them read as none, and their listeners are deaf.
+std::vector<IoC::Service> IoC::Retire() {
+  std::vector<Service> services;
+  for (auto& [type, service] : _instances) services.push_back(std::move(service));
+  _instances.Clear();
+  for (Service& service : services) service.life.End();
+  return services;
+}
+
+// The youngest first: it may refer to the older ones.
+void IoC::Free(std::vector<Service>& services) {
+  while (!services.empty()) services.pop_back();
+}
+
+IoC::~IoC() {
+  std::vector<Service> services = Retire();
+  Free(services);
+}
+
 void IoC::Remove(ServiceType type) {
   const Service* known = _instances.Find(type);
   if (!known) return;
   Service service = *known;
   Dispose(service);
   _instances.Remove(type);
-  Retire(service);
+  service.life.End();
   MainThread::Post([service] {});
 }
 
 void IoC::ClearInstances() {
-  // Those being disposed may still use the others, or even make new ones.
-  for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service((_instances.begin() + ptrdiff_t(i))->value));
-  std::vector<Service> services = Made();
-  _instances.Clear();
-  std::ranges::for_each(services, Retire);
-  MainThread::Post([services]() mutable { Free(services); });
-}
-
-std::vector<Service> IoC::Made() const {
-  std::vector<Service> services;
-  for (const auto& [type, service] : _instances)
-    if (service.object) services.push_back(service);
-  return services;
+  // Those being disposed may still use the others, and even make new ones.
+  for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
+  MainThread::Post([services = Retire()]() mutable { Free(services); });
 }
 
 void detail::ThrowUnfitting(ServiceType wanted) {

@@ -25,12 +25,23 @@ class IoC final : public IIoC, public Tracked {
   Found Find(ServiceType type, bool silent) override;
   void* FindRequired(ServiceType type) override;
   std::shared_ptr<void> Create(ServiceType type) override;
-  std::vector<Service> Made() const override;
+  std::vector<MadeService> Made() const override;
+
+  // A living service; without an object, the memory of a failed look-up.
+  struct Service : MadeService {
+    Service() = default;
+    explicit Service(const MadeService& made);
+    std::shared_ptr<void> owner;
+    Life life;  // the object's own if it has one
+  };
 
   Service Make(ServiceType type);
-  // The same, remembered. Null for the memory of a failed look-up.
+  // The same, remembered.
   Service FindOrMake(ServiceType type);
-  [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why) const;
+  [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why = {}) const;
+  static void Dispose(const Service& service);
+  std::vector<Service> Retire();
+  static void Free(std::vector<Service>& services);
 
   OrderedMap<ServiceType, Factory> _factories;
   OrderedMap<ServiceType, Service> _instances;

@@ -12,7 +12,7 @@ class IoCUtility {
   // null: an object that can't be made raises an error.
   template <class T, class... Others>
   static std::shared_ptr<T> InstantiateWithDependencies(IIoC& ioc, Others&&... others) {
-    std::shared_ptr<T> object = Construct<T>(ioc, others...);
+    std::shared_ptr<T> object(Construct<T>(ioc, others...));
     if (auto* listener = FacetOf<ICreationListener>(object.get())) listener->OnCreated(ioc);
     return object;
   }

@@ -45,9 +45,11 @@ class FrameLoop {
   void ChangeFocus(bool focused);
   void ChangePause(bool paused);
   void Quit();
+  void WarnOfLowMemory() { onLowMemory.RaiseGuarded("low memory"); }
   bool isFocused() const { return _focused; }
   bool isPaused() const { return _paused; }
   bool isQuitting() const { return _quitting; }
+  Event<> onLowMemory;
 
  private:
   Event<> _phases[size_t(FramePhase::endOfFrame) + 1];

@@ -1,0 +1,14 @@
+#include "core/ApplicationService.h"
+
+#include "core/ApplicationHoldService.h"
+#include "core/ApplicationStatusService.h"
+#include "core/IIoC.h"
+
+namespace core {
+
+void ApplicationService::RegisterServices(IIoC& ioc) {
+  ioc.Register<IApplicationStatusService, ApplicationStatusService>();
+  ioc.Register<IApplicationHoldService, ApplicationHoldService>();
+}
+
+}  // namespace core

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace core {
+
+// Something that is held, such as a loaded picture, and has to be let go.
+class IReleasable {
+ public:
+  virtual ~IReleasable() = default;
+  // `force` lets go at once, whoever else still holds it.
+  virtual void Release(bool force = false) = 0;
+};
+
+// Several that are let go together.
+class CompositeReleasable final : public IReleasable {
+ public:
+  void Add(std::shared_ptr<IReleasable> releasable) { _releasables.push_back(std::move(releasable)); }
+  void Clear() { _releasables.clear(); }
+  void Release(bool force = false) override {
+    for (size_t i = 0; i < _releasables.size(); ++i) std::shared_ptr(_releasables[i])->Release(force);
+  }
+
+ private:
+  std::vector<std::shared_ptr<IReleasable>> _releasables;
+};
+
+}  // namespace core

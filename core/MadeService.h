@@ -1,0 +1,80 @@
+#pragma once
+
+#include <concepts>
+#include <memory>
+
+#include "core/ICreationListener.h"
+#include "core/IDisposable.h"
+#include "core/IIoCContextReceiver.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+
+// The object as something else that its class says it is, or null.
+template <class Wanted, class T>
+Wanted* FacetOf(T* object) {
+  if constexpr (std::derived_from<T, Wanted>)
+    return object;
+  else
+    return nullptr;
+}
+
+// What a container has to know of an object whose type it doesn't know. It is all that the compiler makes for
+// each of the hundreds of services, so it is plain.
+struct MadeService {
+  void* object = nullptr;
+  void (*destroy)(void* object) = nullptr;
+  void* interface = nullptr;  // the object as the type that it is registered under
+  void (*throwInterface)(void* interface) = nullptr;
+
+  const Tracked* tracked = nullptr;
+  IIoCContextReceiver* receiver = nullptr;
+  ICreationListener* listener = nullptr;
+  IDisposable* disposable = nullptr;
+
+  template <class Interface, class Class>
+  static MadeService Of(Class* object) {
+    return {.object = object,
+            .destroy = [](void* object) { delete static_cast<Class*>(object); },
+            .interface = static_cast<Interface*>(object),
+            .throwInterface = Throw<Interface>,
+            .tracked = FacetOf<Tracked>(object),
+            .receiver = FacetOf<IIoCContextReceiver>(object),
+            .listener = FacetOf<ICreationListener>(object),
+            .disposable = FacetOf<IDisposable>(object)};
+  }
+  template <class Interface>
+  static MadeService Of(std::shared_ptr<Interface> made) {
+    Interface* object = made.get();
+    if (!object) return {};
+    return {.object = new std::shared_ptr<Interface>(std::move(made)),
+            .destroy = [](void* holder) { delete static_cast<std::shared_ptr<Interface>*>(holder); },
+            .interface = object,
+            .throwInterface = Throw<Interface>,
+            .tracked = dynamic_cast<Tracked*>(object),
+            .receiver = dynamic_cast<IIoCContextReceiver*>(object),
+            .listener = dynamic_cast<ICreationListener*>(object),
+            .disposable = dynamic_cast<IDisposable*>(object)};
+  }
+
+  // The object as a base of the type that it is registered under, or null. Only a handler finds that base at
+  // run time.
+  template <class Base>
+  Base* As() const {
+    try {
+      if (interface) throwInterface(interface);
+    } catch (Base* base) {
+      return base;
+    } catch (...) {
+    }
+    return nullptr;
+  }
+
+ private:
+  template <class Interface>
+  static void Throw(void* interface) {
+    throw static_cast<Interface*>(interface);
+  }
+};
+
+}  // namespace core

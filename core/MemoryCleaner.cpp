@@ -1,0 +1,35 @@
+#include "core/MemoryCleaner.h"
+
+#include "core/IApplicationStatusService.h"
+#include "libs/base/Clock.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
+
+namespace core {
+namespace {
+
+IBrambleTask<> CleanRegularly(std::function<void()> clean, TimeSpan pause, CancellationToken token) {
+  while (!token.isCancelled()) {
+    co_await BrambleTasksUtilities::Delay(pause, token);
+    clean();
+  }
+}
+
+}  // namespace
+
+void MemoryCleaner::Init(IApplicationStatusService& service, float lowMemoryTimout, float autoCleanTimout) {
+  if (_initialized) return CustomLog::LogWarning("Memory cleaner already initialized");
+  _initialized = true;
+  _lowMemoryTimout = lowMemoryTimout;
+  service.onLowMemory.Add(this, &MemoryCleaner::OnLowMemory);
+  CleanRegularly(_unloadUnusedAssets, TimeSpan(autoCleanTimout), _cancellationToken.token());
+}
+
+void MemoryCleaner::OnLowMemory() {
+  double now = TheClock().realTime();
+  if (now - _lastCall < _lowMemoryTimout) return;
+  _lastCall = now;
+  _unloadUnusedAssets();
+}
+
+}  // namespace core
