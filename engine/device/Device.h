@@ -1,11 +1,50 @@
 #pragma once
 
 #include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "libs/base/Enums.h"
 
 namespace engine {
 
-// Where this device lets the game keep files. Tests get a folder of their own, gone at their end.
-const std::string& PersistentFolder();
-void SetPersistentFolder(std::string folder);
+ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, ChineseTraditional, French, German, Italian,
+     Japanese, Korean, Portuguese, Russian, Spanish)
+
+ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, ReachableThroughLocalNetwork)
+
+// A part of the screen in pixels, counted from its lower left corner.
+struct ScreenArea {
+  float x = 0, y = 0, width = 0, height = 0;
+};
+
+// What the game may ask about the device and about itself. It starts with what this machine says; tests, the window and
+// the program's start set what they know better.
+struct Device {
+  Device();
+
+  // The program.
+  std::string productName;       // first the name of the program's file
+  std::string version = "1.0.0";
+  std::string persistentFolder;  // where it may keep files
+
+  // The machine.
+  std::string deviceId;  // the same after all files of the game are gone
+  std::string deviceModel;
+  std::string operatingSystem;  // as the system describes itself: "Linux 6.1.0"
+  int memoryMegabytes = 0;
+  std::string graphicsDevice = "none";
+  SystemLanguage language = SystemLanguage::English;
+  NetworkReachability reachability = NetworkReachability::ReachableThroughLocalNetwork;
+
+  // The screen.
+  int screenWidth = 1080, screenHeight = 1920;
+  float screenDpi = 320;
+  ScreenArea safeArea{0, 0, 1080, 1920};  // free of notches and round corners
+  std::vector<ScreenArea> cutouts;
+};
+
+// Main thread only.
+Device& TheDevice();
 
 }  // namespace engine

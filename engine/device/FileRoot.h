@@ -8,15 +8,15 @@
 
 namespace engine {
 
-// A folder of the device whose files are reached by names inside it, written with "/" or "\". A full path
-// inside the folder names the same file. Every other name raises an ArgumentError, a refusal of the disk an
-// IoError.
+// A folder of the device whose files are reached by names inside it, written with "/" or "\". A full path inside the
+// folder names the same file. No name leads out: there nothing exists, and a change raises an ArgumentError. What the
+// disk refuses raises an IoError.
 class FileRoot {
  public:
   explicit FileRoot(std::string folder);
 
   const std::string& folder() const { return _folder; }
-  // The full path of a name; checks it, creates nothing.
+  // The full path of a name; it needn't exist.
   std::string PathOf(std::string_view name) const;
 
   // Files. A missing one reads as none.
@@ -27,7 +27,7 @@ class FileRoot {
   void Remove(std::string_view name) const;  // a missing file is fine
   uint64_t Size(std::string_view name) const;
 
-  // Folders. The lists hold full paths, sorted. A missing folder raises an IoError, except where said.
+  // Folders. The lists hold full paths, sorted. A missing folder raises an IoError, except in the first two.
   bool FolderExists(std::string_view name) const;
   void CreateFolder(std::string_view name) const;
   void RemoveFolder(std::string_view name) const;  // with all it holds
@@ -35,6 +35,9 @@ class FileRoot {
   std::vector<std::string> Folders(std::string_view folder) const;
 
  private:
+  std::optional<std::string> Find(std::string_view name) const;
+  std::vector<std::string> List(std::string_view folder, bool folders) const;
+
   std::string _folder;
 };
 

@@ -7,12 +7,12 @@
 
 namespace engine {
 
-// Small values that the device keeps for the game, whoever plays. A value asked for as another type reads as
-// its default.
+// Small values that the device keeps for the game, whoever plays. The file is for its owner's eyes alone, so that login
+// tokens may stand here; none of this belongs in a log. A value that is of another type reads as missing.
 class Preferences {
  public:
   Preferences();   // reads what was kept
-  ~Preferences();  // keeps what is not yet kept
+  ~Preferences();  // saves what was not yet saved
 
   std::string GetText(std::string_view key, std::string_view otherwise = {}) const;
   int GetInt(std::string_view key, int otherwise = 0) const;
@@ -26,11 +26,14 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll();
 
-  // Changes reach the disk at the next Save, and at the end of the program.
+  // Changes reach the disk here, and at the end of the program. When the disk refuses, that is logged, and the next
+  // call tries again.
   void Save();
 
  private:
-  Json _values;
+  void Set(std::string_view key, Json value);
+
+  Json::Object _values;
   bool _changed = false;
 };
 

@@ -2,11 +2,17 @@
 #define DOCTEST_CONFIG_IMPLEMENT
 #include <doctest/doctest.h>
 
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "libs/base/PerRun.h"
 
 namespace {
+
+// What the game keeps on the device lies here, and is gone after each test case.
+const std::filesystem::path deviceFolder =
+    std::filesystem::temp_directory_path() / ("town-shop-test-" + std::to_string(getpid()));
 
 // Gives each test case a fresh start.
 struct FreshStart : doctest::IReporter {
@@ -27,7 +33,10 @@ struct FreshStart : doctest::IReporter {
   void test_case_skipped(const doctest::TestCaseData&) override {}
 
  private:
-  void Reset() { base::ResetRun(); }
+  void Reset() {
+    base::ResetRun();
+    remove_all(deviceFolder);
+  }
 };
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 
@@ -42,5 +51,6 @@ void EnterRepository() {
 
 int main(int argc, char** argv) {
   EnterRepository();
+  setenv("XDG_DATA_HOME", deviceFolder.c_str(), true);
   return doctest::Context(argc, argv).run();
 }

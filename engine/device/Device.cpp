@@ -1,0 +1,89 @@
+#include "engine/device/Device.h"
+
+#include <sys/utsname.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/device/Digests.h"
+#include "engine/device/FileRoot.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+
+namespace engine {
+namespace {
+
+std::string Environment(const char* name) {
+  const char* value = std::getenv(name);
+  return value ? value : "";
+}
+
+std::string FirstLine(const char* path) {
+  std::string line;
+  std::ifstream file(path);
+  std::getline(file, line);
+  return std::string(Trim(line));
+}
+
+std::string DefaultFolder(const std::string& product) {
+  std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
+  if (data.empty()) data = home.empty() ? "/tmp" : home + "/.local/share";
+  return data + "/" + product;
+}
+
+// The machine's own id, which stays a secret of the machine. Without one a made-up id is kept in a file of its own.
+std::string IdOfDevice(const Device& device) {
+  std::string machine = FirstLine("/etc/machine-id");
+  if (!machine.empty()) return Md5(device.productName + machine);
+  FileRoot folder(device.persistentFolder);
+  if (std::optional<std::string> kept = folder.Read("device-id")) return *kept;
+  std::string made = NewGuid();
+  folder.Write("device-id", made);
+  return made;
+}
+
+SystemLanguage LanguageOf(std::string_view locale) {
+  if (locale.starts_with("zh_TW") || locale.starts_with("zh_HK")) return SystemLanguage::ChineseTraditional;
+  struct {
+    std::string_view code;
+    SystemLanguage language;
+  } constexpr known[] = {{"en", SystemLanguage::English},    {"zh", SystemLanguage::ChineseSimplified},
+                         {"fr", SystemLanguage::French},     {"de", SystemLanguage::German},
+                         {"it", SystemLanguage::Italian},    {"ja", SystemLanguage::Japanese},
+                         {"ko", SystemLanguage::Korean},     {"pt", SystemLanguage::Portuguese},
+                         {"ru", SystemLanguage::Russian},    {"es", SystemLanguage::Spanish},
+                         {"C", SystemLanguage::English},     {"POSIX", SystemLanguage::English}};
+  for (const auto& [code, language] : known)
+    if (locale.substr(0, locale.find_first_of("_.")) == code) return language;
+  return SystemLanguage::Unknown;
+}
+
+}  // namespace
+
+Device::Device() {
+  std::error_code none;
+  productName = std::filesystem::read_symlink("/proc/self/exe", none).filename();
+  persistentFolder = DefaultFolder(productName);
+  Guarded("device id", [&] { deviceId = IdOfDevice(*this); });
+
+  utsname system{};
+  uname(&system);
+  operatingSystem = std::string(system.sysname) + " " + system.release;
+  deviceModel = FirstLine("/sys/devices/virtual/dmi/id/product_name");
+  if (deviceModel.empty()) deviceModel = system.machine;
+  memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) / 1024 * sysconf(_SC_PAGESIZE) / 1024);
+
+  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+    std::string locale = Environment(name);
+    if (locale.empty()) continue;
+    language = LanguageOf(locale);
+    break;
+  }
+}
+
+Device& TheDevice() { return PerRun<Device>(); }
+
+}  // namespace engine
