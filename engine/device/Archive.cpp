@@ -31,8 +31,10 @@ std::vector<std::string> CheckedNames(const std::string& archive, zip_t* zip) {
   for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(zip, 0)); ++i) {
     zip_stat_t entry;
     if (zip_stat_index(zip, i, 0, &entry) != 0) Refuse(archive, zip_strerror(zip));
-    if (!SafeName(entry.name) || SafeName(entry.name)->empty()) Refuse(archive, "a name in it leads out of the folder");
-    if (entry.size > LargestContent || (size += entry.size) > LargestContent) Refuse(archive, "it is too large");
+    if (!SafeName(entry.name) || SafeName(entry.name)->empty())
+      Refuse(archive, "a name in it leads out of the folder");
+    if (entry.size > LargestContent || (size += entry.size) > LargestContent)
+      Refuse(archive, "it is too large");
     names.push_back(entry.name);
   }
   return names;
@@ -46,7 +48,8 @@ void UnpackFile(const std::string& archive, zip_t* zip, zip_uint64_t index, cons
   FileReplacement file(path);
   std::string part(PartSize, '\0');
   zip_int64_t size;
-  for (uint64_t left = entry.size; (size = zip_fread(packed.get(), part.data(), part.size())) > 0; left -= uint64_t(size)) {
+  for (uint64_t left = entry.size; (size = zip_fread(packed.get(), part.data(), part.size())) > 0;
+       left -= uint64_t(size)) {
     if (uint64_t(size) > left) Refuse(archive, "a file in it is larger than it says");
     file.Write({part.data(), size_t(size)});
   }

@@ -5,10 +5,11 @@
 
 namespace engine {
 
-// Archives come from servers: what leads out of the folder, is damaged or too large raises a FormatError, what the disk
-// refuses an IoError.
+// Archives come from servers: what leads out of the folder, is damaged or too large raises a FormatError,
+// what the disk refuses an IoError.
 
-// Unpacks a zip file into a folder, with the folders inside it. Nothing is written when any name in it leads out.
+// Unpacks a zip file into a folder, with the folders inside it. Nothing is written when any name in it leads
+// out.
 void Unzip(const std::string& archive, const std::string& folder);
 
 // The content of zlib or gzip data.

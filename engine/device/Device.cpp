@@ -34,7 +34,8 @@ std::string DefaultFolder(const std::string& product) {
   return data + "/" + product;
 }
 
-// The machine's own id, which stays a secret of the machine. Without one a made-up id is kept in a file of its own.
+// The machine's own id, which stays a secret of the machine. Without one a made-up id is kept in a file of
+// its own.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");
   if (!machine.empty()) return Md5(device.productName + machine);
@@ -50,12 +51,12 @@ SystemLanguage LanguageOf(std::string_view locale) {
   struct {
     std::string_view code;
     SystemLanguage language;
-  } constexpr known[] = {{"en", SystemLanguage::English},    {"zh", SystemLanguage::ChineseSimplified},
-                         {"fr", SystemLanguage::French},     {"de", SystemLanguage::German},
-                         {"it", SystemLanguage::Italian},    {"ja", SystemLanguage::Japanese},
-                         {"ko", SystemLanguage::Korean},     {"pt", SystemLanguage::Portuguese},
-                         {"ru", SystemLanguage::Russian},    {"es", SystemLanguage::Spanish},
-                         {"C", SystemLanguage::English},     {"POSIX", SystemLanguage::English}};
+  } constexpr known[] = {{"en", SystemLanguage::English}, {"zh", SystemLanguage::ChineseSimplified},
+                         {"fr", SystemLanguage::French},  {"de", SystemLanguage::German},
+                         {"it", SystemLanguage::Italian}, {"ja", SystemLanguage::Japanese},
+                         {"ko", SystemLanguage::Korean},  {"pt", SystemLanguage::Portuguese},
+                         {"ru", SystemLanguage::Russian}, {"es", SystemLanguage::Spanish},
+                         {"C", SystemLanguage::English},  {"POSIX", SystemLanguage::English}};
   for (const auto& [code, language] : known)
     if (locale.substr(0, locale.find_first_of("_.")) == code) return language;
   return SystemLanguage::Unknown;

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, ChineseTraditional, French, German, Italian,
-     Japanese, Korean, Portuguese, Russian, Spanish)
+ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, ChineseTraditional, French,
+     German, Italian, Japanese, Korean, Portuguese, Russian, Spanish)
 
 ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, ReachableThroughLocalNetwork)
 
@@ -18,13 +18,13 @@ struct ScreenArea {
   float x = 0, y = 0, width = 0, height = 0;
 };
 
-// What the game may ask about the device and about itself. It starts with what this machine says; tests, the window and
-// the program's start set what they know better.
+// What the game may ask about the device and about itself. It starts with what this machine says; tests, the
+// window and the program's start set what they know better.
 struct Device {
   Device();
 
   // The program.
-  std::string productName;       // first the name of the program's file
+  std::string productName;  // first the name of the program's file
   std::string version = "1.0.0";
   std::string persistentFolder;  // where it may keep files
 

@@ -12,7 +12,8 @@
 
 namespace engine {
 
-FileReplacement::FileReplacement(std::string path) : _path(std::move(path)), _beside(_path + std::string(Unfinished)) {
+FileReplacement::FileReplacement(std::string path)
+    : _path(std::move(path)), _beside(_path + std::string(Unfinished)) {
   std::error_code ignored;  // open tells what is wrong
   std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), ignored);
   // Left over by a killed program, or still being written by somebody: then Finish refuses the older of the

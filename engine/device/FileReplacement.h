@@ -11,7 +11,8 @@ namespace engine {
 // IoError.
 class FileReplacement {
  public:
-  // The end of the name beside. A killed program may leave such a file; the next one that is written takes its place.
+  // The end of the name beside. A killed program may leave such a file; the next one that is written takes
+  // its place.
   static constexpr std::string_view Unfinished = "~";
 
   // Makes missing folders.

@@ -31,7 +31,8 @@ FileRoot::FileRoot(std::string folder) : _folder(std::move(folder)) {
 std::optional<std::string> FileRoot::Find(std::string_view name) const {
   if (name.starts_with(_folder)) {
     std::string_view rest = name.substr(_folder.size());
-    if (rest.empty() || rest[0] == '/' || rest[0] == '\\') name = rest.substr(std::min<size_t>(rest.size(), 1));
+    if (rest.empty() || rest[0] == '/' || rest[0] == '\\')
+      name = rest.substr(std::min<size_t>(rest.size(), 1));
   }
   std::optional<std::string> safe = SafeName(name);
   if (!safe) return std::nullopt;
@@ -96,7 +97,8 @@ std::vector<std::string> FileRoot::List(std::string_view folder, bool folders) c
   OnDisk([&] {
     for (const auto& entry : std::filesystem::directory_iterator(PathOf(folder))) {
       std::string path = entry.path();
-      if (entry.is_directory() == folders && !path.ends_with(FileReplacement::Unfinished)) paths.push_back(path);
+      if (entry.is_directory() == folders && !path.ends_with(FileReplacement::Unfinished))
+        paths.push_back(path);
     }
   });
   std::ranges::sort(paths);

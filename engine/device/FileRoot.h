@@ -8,9 +8,9 @@
 
 namespace engine {
 
-// A folder of the device whose files are reached by names inside it, written with "/" or "\". A full path inside the
-// folder names the same file. No name leads out: there nothing exists, and a change raises an ArgumentError. What the
-// disk refuses raises an IoError.
+// A folder of the device whose files are reached by names inside it, written with "/" or "\". A full path
+// inside the folder names the same file. No name leads out: there nothing exists, and a change raises an
+// ArgumentError. What the disk refuses raises an IoError.
 class FileRoot {
  public:
   explicit FileRoot(std::string folder);

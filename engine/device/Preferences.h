@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// Small values that the device keeps for the game, whoever plays. The file is for its owner's eyes alone, so that login
-// tokens may stand here; none of this belongs in a log. A value that is of another type reads as missing.
+// Small values that the device keeps for the game, whoever plays. The file is for its owner's eyes alone, so
+// that login tokens may stand here; none of this belongs in a log. A value that is of another type reads as
+// missing.
 class Preferences {
  public:
   Preferences();   // reads what was kept
@@ -26,8 +27,8 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll();
 
-  // Changes reach the disk here, and at the end of the program. When the disk refuses, that is logged, and the next
-  // call tries again.
+  // Changes reach the disk here, and at the end of the program. When the disk refuses, that is logged, and
+  // the next call tries again.
   void Save();
 
  private:

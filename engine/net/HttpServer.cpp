@@ -68,7 +68,10 @@ std::string HttpPeer::Read(size_t size) {
 bool HttpPeer::Write(std::string_view bytes) {
   while (!bytes.empty()) {
     ssize_t sent = send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
-    if (sent <= 0) return false;
+    if (sent <= 0) {
+      _lost = true;
+      return false;
+    }
     bytes.remove_prefix(size_t(sent));
   }
   return true;
@@ -138,7 +141,8 @@ void HttpServer::Serve(Connection& connection) {
   if (!call) return;
   HttpReply reply{.status = 500};
   Guarded("web server", [&] { reply = _handler(*call); });
-  if (!peer.Write(Head(reply)) || (call->method != "HEAD" && !peer.Write(reply.body))) return;
+  peer.Write(Head(reply));
+  if (call->method != "HEAD") peer.Write(reply.body);
   if (reply.then) reply.then(peer);
 }
 

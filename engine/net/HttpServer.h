@@ -20,10 +20,13 @@ class HttpPeer {
   // What has arrived next, at most `size` bytes; empty when the other side has ended.
   std::string Read(size_t size = 64 * 1024);
   bool Write(std::string_view bytes);
+  // Whether something could not be written.
+  bool isLost() const { return _lost; }
   int socket() const { return _socket; }
 
  private:
   int _socket;
+  bool _lost = false;
 };
 
 struct HttpCall {
@@ -36,7 +39,8 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // Goes on with the connection after the reply, in place of closing it.
+  // Goes on with the connection after the reply, in place of closing it. The reply then has only its own
+  // headers.
   std::function<void(HttpPeer&)> then;
 };
 

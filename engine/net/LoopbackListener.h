@@ -1,19 +1,22 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <string>
 #include <vector>
 
+#include "engine/net/HttpServer.h"
 #include "libs/base/Errors.h"
+#include "libs/base/Ref.h"
 
 namespace engine {
 
-// A web server on this machine that hears one GET at a time: the browser comes here at the end of a login.
-// Reachable only from this machine.
-class LoopbackListener {
+// Hears one request at a time from the browser on this machine: it comes here at the end of a login.
+class LoopbackListener : public Tracked {
  public:
-  LoopbackListener();
+  LoopbackListener() = default;
   ~LoopbackListener();
   LoopbackListener(const LoopbackListener&) = delete;
   LoopbackListener& operator=(const LoopbackListener&) = delete;
@@ -21,25 +24,35 @@ class LoopbackListener {
   // A port that nobody uses right now.
   static int FreePort();
 
-  // Hears "http://localhost:PORT/PATH" and what lies below each path, until Stop. A port in use raises an
-  // IoError.
+  // Hears "http://localhost:PORT/PATH" and all below it, for each path, until Stop; everything else gets a
+  // 404. A port in use raises an IoError. Started again on the same port it takes the new paths and loses no
+  // request that came meanwhile.
   void Start(std::vector<std::string> paths, int port);
-  // Nobody is told any more, requests without an answer are dropped.
+  // Nobody is told any more; the browser gets no answer.
   void Stop();
-  bool isListening() const;
+  bool isListening() const { return _server != nullptr; }
 
-  // Tells the full address of the next request, on the main thread. Requests wait for this call, one by one;
-  // those for other paths get a 404 and are not told.
+  // Tells the full address of the next GET request, in a later frame. Requests wait for this call.
   void Listen(std::function<void(const std::string& address)> onRequest);
-  // Answers the request last told; `onSent` follows on the main thread, with an error when the browser had
+  // Answers the request last told, if there is one. `onSent` follows in a later frame; false: the browser had
   // gone.
-  void Respond(std::string text, std::function<void(const ErrorPtr& error)> onSent);
-  // Whether a told request waits for its answer.
-  bool hasRequest() const;
+  void Respond(std::string text, std::function<void(bool sent)> onSent);
+  bool hasRequest() const { return _told != nullptr; }
 
  private:
-  struct Server;
-  std::shared_ptr<Server> _server;  // shared with the thread that does the work
+  struct Request;
+  HttpReply Hear(const HttpCall& call);
+  void TellNext();
+
+  Ref<LoopbackListener> _self{this};  // for the server's threads
+  std::unique_ptr<HttpServer> _server;
+  std::function<void(const std::string&)> _onRequest;
+  std::shared_ptr<Request> _told;
+
+  std::mutex _lock;  // for what the server's threads use too
+  std::vector<std::string> _paths;
+  std::deque<std::shared_ptr<Request>> _waiting;
+  bool _stopped = true;
 };
 
 }  // namespace engine

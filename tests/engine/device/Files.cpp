@@ -30,7 +30,8 @@ void MakeZip(const std::string& path, std::initializer_list<std::pair<std::strin
   std::filesystem::create_directories(std::filesystem::path(path).parent_path());
   zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
   for (const auto& [name, content] : files)
-    zip_file_add(zip, name.c_str(), zip_source_buffer(zip, content.data(), content.size(), 0), ZIP_FL_ENC_UTF_8);
+    zip_file_add(zip, name.c_str(), zip_source_buffer(zip, content.data(), content.size(), 0),
+                 ZIP_FL_ENC_UTF_8);
   REQUIRE(zip_close(zip) == 0);
 }
 
@@ -87,8 +88,8 @@ TEST_CASE("a file root keeps files by name, by full path, and nothing outside") 
   CHECK(root.Exists(root.Files("dict/deep")[0]));
   CHECK(root.Size(root.folder() + "/dict/deep/c.json") == 4);
 
-  for (const std::string& name :
-       std::vector<std::string>{"../secret", "/etc/passwd", root.folder() + "/../secret", root.folder() + "2/a"}) {
+  for (const std::string& name : std::vector<std::string>{
+           "../secret", "/etc/passwd", root.folder() + "/../secret", root.folder() + "2/a"}) {
     CAPTURE(name);
     CHECK_FALSE(root.Exists(name));
     CHECK_FALSE(root.Read(name));
@@ -170,7 +171,8 @@ TEST_CASE("archives unpack below their folder or not at all") {
   CHECK(root.Read("out/sub/b.txt") == large);
   CHECK(root.FolderExists("out/sub/empty"));
 
-  for (const char* name : {"../outside.txt", "/tmp/outside.txt", "sub/../../outside.txt", "..\\outside.txt", "C:\\x"}) {
+  for (const char* name :
+       {"../outside.txt", "/tmp/outside.txt", "sub/../../outside.txt", "..\\outside.txt", "C:\\x"}) {
     CAPTURE(name);
     root.RemoveFolder("out");
     MakeZip(archive, {{"a.txt", "one"}, {name, "bad"}});
@@ -197,10 +199,12 @@ TEST_CASE("archives unpack below their folder or not at all") {
 TEST_CASE("packed data, digests and ids") {
   std::string content(700'000, 'y'), packed(compressBound(content.size()), '\0');
   uLongf size = packed.size();
-  compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(content.data()), content.size());
+  compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(content.data()),
+           content.size());
   packed.resize(size);
   CHECK(Inflate(packed) == content);
-  for (const std::string& damaged : {packed.substr(0, size / 2), std::string(), std::string("no packed data")})
+  for (const std::string& damaged :
+       {packed.substr(0, size / 2), std::string(), std::string("no packed data")})
     CHECK_THROWS_AS(Inflate(damaged), FormatError);
 
   CHECK(Md5("abc") == "900150983cd24fb0d6963f7d28e17f72");

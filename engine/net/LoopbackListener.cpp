@@ -1,0 +1,100 @@
+#include "engine/net/LoopbackListener.h"
+
+#include <algorithm>
+#include <future>
+
+#include "libs/base/MainThread.h"
+
+namespace engine {
+
+// A request whose connection waits on a thread of the server.
+struct LoopbackListener::Request {
+  std::string target;
+  std::promise<bool> answered;  // false: it will never be
+  std::string text;
+  std::function<void(bool)> onSent;
+};
+
+LoopbackListener::~LoopbackListener() { Stop(); }
+
+int LoopbackListener::FreePort() { return HttpServer(nullptr).port(); }
+
+void LoopbackListener::Start(std::vector<std::string> paths, int port) {
+  if (_server && _server->port() != port) Stop();
+  if (_told) std::exchange(_told, nullptr)->answered.set_value(false);
+  {
+    std::lock_guard guard(_lock);
+    _paths = std::move(paths);
+    _stopped = false;
+  }
+  if (!_server)
+    _server = std::make_unique<HttpServer>([this](const HttpCall& call) { return Hear(call); }, port);
+}
+
+void LoopbackListener::Stop() {
+  _onRequest = nullptr;
+  if (_told) std::exchange(_told, nullptr)->answered.set_value(false);
+  {
+    std::lock_guard guard(_lock);
+    _stopped = true;
+    for (std::shared_ptr<Request>& request : _waiting) request->answered.set_value(false);
+    _waiting.clear();
+  }
+  _server.reset();
+}
+
+// On a thread of the server.
+HttpReply LoopbackListener::Hear(const HttpCall& call) {
+  auto request = std::make_shared<Request>();
+  request->target = call.target;
+  std::string path = call.target.substr(0, call.target.find_first_of("?#"));
+  {
+    std::lock_guard guard(_lock);
+    bool known = std::ranges::any_of(_paths, [&](std::string known) {
+      known.erase(0, known.find_first_not_of('/'));
+      return path == "/" + known || path.starts_with("/" + known + "/");
+    });
+    if (!known || _stopped) return {.status = 404};
+    if (call.method != "GET") return {.status = 405};
+    _waiting.push_back(request);
+  }
+  MainThread::Post([self = _self] {
+    if (self) self->TellNext();
+  });
+  if (!request->answered.get_future().get()) return {.status = 503};
+  return {.body = request->text,
+          .headers = {{"Access-Control-Allow-Origin", "*"},
+                      {"Content-Length", std::to_string(request->text.size())}},
+          .then = [request](HttpPeer& peer) {
+            MainThread::Post([request, sent = !peer.isLost()] {
+              if (request->onSent) request->onSent(sent);
+            });
+          }};
+}
+
+void LoopbackListener::Listen(std::function<void(const std::string&)> onRequest) {
+  _onRequest = std::move(onRequest);
+  MainThread::Post([self = _self] {
+    if (self) self->TellNext();
+  });
+}
+
+void LoopbackListener::TellNext() {
+  {
+    std::lock_guard guard(_lock);
+    if (!_onRequest || _waiting.empty()) return;
+    if (_told) _told->answered.set_value(false);  // nobody answered it, and nobody can any more
+    _told = std::move(_waiting.front());
+    _waiting.pop_front();
+  }
+  std::exchange(_onRequest, nullptr)("http://localhost:" + std::to_string(_server->port()) + _told->target);
+}
+
+void LoopbackListener::Respond(std::string text, std::function<void(bool)> onSent) {
+  if (!_told) return;
+  _told->text = std::move(text);
+  _told->onSent = std::move(onSent);
+  std::exchange(_told, nullptr)->answered.set_value(true);
+}
+
+}  // namespace engine

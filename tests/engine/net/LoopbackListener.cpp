@@ -1,0 +1,46 @@
+#include "engine/net/LoopbackListener.h"
+
+#include <doctest/doctest.h>
+
+#include "engine/net/WebRequest.h"
+#include "tests/engine/net/Waiting.h"
+
+using namespace engine;
+
+TEST_CASE("a login ends in two requests, one after the other") {
+  int port = LoopbackListener::FreePort();
+  std::string host = "http://localhost:" + std::to_string(port);
+  LoopbackListener listener;
+  listener.Start({"sa_oauth"}, port);
+
+  // The second comes before anybody listens for it.
+  WebRequest foreign(host + "/sa_oauth2"), first(host + "/sa_oauth?code=1&state=a%20b"),
+      second(host + "/sa_oauth/parse?code=1");
+  for (WebRequest* request : {&foreign, &first}) request->Send();
+  std::vector<std::string> told;
+  auto tell = [&](const std::string& address) { told.push_back(address); };
+  listener.Listen(tell);
+  RunUntil([&] { return told.size() == 1 && foreign.isDone(); });
+  CHECK(told[0] == first.uri());
+  CHECK(foreign.status() == 404);
+  second.Send();
+
+  bool sent = false;
+  listener.Respond("<html>ü</html>", [&](bool all) { sent = all; });
+  CHECK_FALSE(listener.hasRequest());
+  listener.Start({"/sa_oauth/parse"}, port);
+  listener.Listen(tell);
+  RunUntil([&] { return first.isDone() && sent && told.size() == 2; });
+  CHECK(first.body() == "<html>ü</html>");
+  CHECK(first.header("Access-Control-Allow-Origin") == "*");
+  CHECK(told[1] == second.uri());
+
+  listener.Stop();
+  CHECK_FALSE(listener.hasRequest());
+  RunUntil([&] { return second.isDone(); });
+  CHECK(second.status() != 200);
+  WebRequest late(host + "/sa_oauth");
+  late.Send();
+  RunUntil([&] { return late.isDone(); });
+  CHECK(late.status() == 0);
+}
