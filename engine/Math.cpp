@@ -226,6 +226,12 @@ float DeltaAngle(float from, float to) {
   return turn > 180 ? turn - 360 : turn;
 }
 
+Rect Rect::Overlap(const Rect& b) const {
+  Vector2 low{std::max(x, b.x), std::max(y, b.y)},
+      high{std::min(xMax(), b.xMax()), std::min(yMax(), b.yMax())};
+  return Between(low, {std::max(low.x, high.x), std::max(low.y, high.y)});
+}
+
 }  // namespace engine
 
 // ---- in files
@@ -301,5 +307,6 @@ template struct NumbersCodec<Vector3>;
 template struct NumbersCodec<Vector4>;
 template struct NumbersCodec<Quaternion>;
 template struct NumbersCodec<Color>;
+template struct NumbersCodec<Rect>;
 
 }  // namespace base::detail

@@ -130,6 +130,27 @@ struct Color {
   bool operator==(const Color& c) const;
 };
 
+// Its corner with the smallest numbers, and its size.
+struct Rect {
+  float x = 0, y = 0, width = 0, height = 0;
+
+  static constexpr Rect Between(Vector2 min, Vector2 max) {
+    return {min.x, min.y, max.x - min.x, max.y - min.y};
+  }
+  float xMax() const { return x + width; }
+  float yMax() const { return y + height; }
+  Vector2 min() const { return {x, y}; }
+  Vector2 max() const { return {xMax(), yMax()}; }
+  Vector2 size() const { return {width, height}; }
+  Vector2 center() const { return {x + width / 2, y + height / 2}; }
+  // `part` of the way from its smallest corner to the largest: (0.5, 0.5) is the center.
+  Vector2 At(Vector2 part) const { return {x + width * part.x, y + height * part.y}; }
+  bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < xMax() && p.y < yMax(); }
+  // What lies in both; without size when they don't meet.
+  Rect Overlap(const Rect& b) const;
+  bool operator==(const Rect& b) const = default;
+};
+
 // Rows and columns as in mathematics: a point p goes to m * p.
 struct Matrix {
   std::array<float, 16> columns{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};  // one after the other
@@ -173,6 +194,9 @@ template <>
 struct CodecFor<engine::Vector3> : NumbersCodec<engine::Vector3> {};
 template <>
 struct CodecFor<engine::Vector4> : NumbersCodec<engine::Vector4> {};
+// [x, y, width, height]
+template <>
+struct CodecFor<engine::Rect> : NumbersCodec<engine::Rect> {};
 // Euler angles.
 template <>
 struct CodecFor<engine::Quaternion> : NumbersCodec<engine::Quaternion> {};

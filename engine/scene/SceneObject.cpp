@@ -6,6 +6,7 @@
 #include "engine/scene/CopyMap.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UIElement.h"
 #include "libs/base/Errors.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
@@ -227,9 +228,13 @@ void SceneObject::SetSiblingIndex(size_t index) {
 // ---- its components
 
 Component& SceneObject::Attach(const ComponentClass& wanted) {
+  static const ComponentClass& rectangle = ComponentClass::Of<RectTransform>();
+  if (&wanted == &rectangle && _transform._rect) return *_transform._rect;
   Component* component = wanted.Make();
   component->_object = this;
   component->_id = TheWorld().NextId();
+  if (&wanted == &rectangle) _transform._rect = static_cast<RectTransform*>(component);
+  if (CastTo::Type<UIElement>()(*component)) Attach(rectangle);
   _components.push_back(component);
   return *component;
 }

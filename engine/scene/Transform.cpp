@@ -1,6 +1,7 @@
 #include "engine/scene/Transform.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
 
 namespace engine {
 
@@ -20,7 +21,15 @@ uint32_t Transform::version() const {
   return _version;
 }
 
+const Vector3& Transform::PositionOfRect() const {
+  Vector2 place = _rect->localPosition();
+  _position.x = place.x;
+  _position.y = place.y;
+  return _position;
+}
+
 void Transform::SetLocalPosition(const Vector3& position) {
+  if (_rect) _rect->MoveTo(Vector2(position));
   _position = position;
   Changed();
 }
@@ -37,7 +46,7 @@ void Transform::SetLocalScale(const Vector3& scale) {
 
 const Matrix& Transform::toWorld() const {
   if (_stale) {
-    _toWorld = Matrix::Placing(_position, _rotation, _scale);
+    _toWorld = Matrix::Placing(localPosition(), _rotation, _scale);
     if (const Transform* above = parent()) _toWorld = above->toWorld() * _toWorld;
     _stale = false;
   }

@@ -5,16 +5,18 @@
 
 namespace engine {
 
+class RectTransform;
 class SceneObject;
 
 // Where an object of the scene stands, how it is turned and scaled: in its parent (local) and in the world.
-// World values are worked out when somebody asks.
+// World values are worked out when somebody asks. What lies on a canvas has its local position from its
+// rectangle; setting the one moves the other.
 class Transform final : public Tracked {
  public:
   SceneObject& object() const { return _object; }
 
   // ---- in the parent
-  const Vector3& localPosition() const { return _position; }
+  const Vector3& localPosition() const { return _rect ? PositionOfRect() : _position; }
   const Quaternion& localRotation() const { return _rotation; }
   const Vector3& localScale() const { return _scale; }
   Vector3 localEuler() const { return _rotation.euler(); }
@@ -54,19 +56,25 @@ class Transform final : public Tracked {
   const Matrix& toWorld() const;
   Matrix toLocal() const { return toWorld().Inverse(); }
 
+  // Null when it has none.
+  RectTransform* rect() const { return _rect; }
+
   // Counts the changes of the world values: who keeps something that rests on them compares it.
   uint32_t version() const;
 
  private:
+  friend class RectTransform;
   friend class SceneObject;
   friend class World;
   explicit Transform(SceneObject& object) : _object(object) {}
   void Changed();
   void SetWorld(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
   const Transform* parent() const;
+  const Vector3& PositionOfRect() const;
 
   SceneObject& _object;
-  Vector3 _position;
+  RectTransform* _rect = nullptr;
+  mutable Vector3 _position;
   Quaternion _rotation;
   Vector3 _scale = Vector3::One();
   mutable bool _stale = true;  // then those of all descendants are, too

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/PerRun.h"
 
@@ -210,6 +211,7 @@ void World::EndLives(SceneObject& object) {
 
 void World::DestroyNow(Component& component) {
   if (component._stage >= Component::Stage::leaving) return;
+  if (component._object->_transform._rect == &component) return;  // it stays as long as its object
   Part(component);
   if (component._stage == Component::Stage::gone) return;
   std::erase(component._object->_components, &component);

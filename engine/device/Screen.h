@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Math.h"
+
+namespace engine {
+
+// What the game is shown on. Whoever opens a window or draws into memory sets it; tests do as well. All
+// values are pixels, counted from the lower left corner.
+class Screen {
+ public:
+  int width() const { return _width; }
+  int height() const { return _height; }
+  Vector2 size() const { return {float(_width), float(_height)}; }
+  float dpi() const { return _dpi; }
+  // What no notch and no round corner covers, and the notches themselves.
+  const Rect& safeArea() const { return _safeArea; }
+  const std::vector<Rect>& cutouts() const { return _cutouts; }
+
+  // The whole screen becomes safe.
+  void SetSize(int width, int height);
+  void SetDpi(float dpi) { _dpi = dpi; }
+  void SetSafeArea(const Rect& area, std::vector<Rect> cutouts = {});
+
+ private:
+  int _width = 1080, _height = 1920;
+  float _dpi = 320;
+  Rect _safeArea{0, 0, 1080, 1920};
+  std::vector<Rect> _cutouts;
+};
+
+Screen& TheScreen();
+
+}  // namespace engine

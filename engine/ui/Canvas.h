@@ -1,0 +1,97 @@
+#pragma once
+
+#include <string>
+
+#include "engine/motion/Fading.h"
+#include "engine/ui/UIElement.h"
+
+namespace engine {
+
+class Camera;
+
+// A sheet that UI lies on. One that stands in no other canvas covers the screen: it sizes its rectangle to
+// that, in units of its scale factor. One that stands in another only has an order of its own, if it wants.
+class Canvas : public UIElement {
+ public:
+  // ---- its measures. They hold as soon as it is created.
+  float scaleFactor() const;  // pixels for each unit
+  void SetScaleFactor(float pixels);
+  Rect pixelRect() const;
+  float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
+  void SetReferencePixelsPerUnit(float pixels) { _referencePixelsPerUnit = pixels; }
+
+  // ---- in what order it is drawn: by layer, then by order, then by its place in the tree. Canvases without
+  // a camera lie above all others.
+  bool overrideSorting() const { return _overrideSorting; }
+  void SetOverrideSorting(bool own) { _overrideSorting = own; }
+  int sortingOrder() const;
+  void SetSortingOrder(int order) { _sortingOrder = order; }
+  const std::string& sortingLayer() const;
+  void SetSortingLayer(std::string layer) { _sortingLayer = std::move(layer); }
+
+  // The camera whose picture it lies on. Points on the screen are taken into its rectangles with this camera.
+  Ref<Camera> worldCamera() const;
+  void SetWorldCamera(const Ref<Camera>& camera) { _worldCamera = camera; }
+
+  // The outermost one.
+  Ref<Canvas> rootCanvas() const;
+  bool isRootCanvas() const { return rootCanvas() == this; }
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  friend class CanvasScaler;
+  void Fit();
+
+  SETTING(float, _scaleFactor, 1);
+  SETTING(float, _referencePixelsPerUnit, 100);
+  SETTING(bool, _overrideSorting, false);
+  SETTING(int, _sortingOrder, 0);
+  SETTING(std::string, _sortingLayer, "Default");
+  Ref<Camera> _worldCamera;
+};
+
+// Sets the scale factor of its canvas so that a layout drawn for one size fits every screen.
+class CanvasScaler : public UIElement {
+ public:
+  Vector2 referenceSize() const { return _referenceSize; }
+  void SetReferenceSize(Vector2 size);
+  // 0 keeps the width of the reference, 1 its height, between them both a little.
+  float match() const { return _match; }
+  void SetMatch(float match);
+
+  float scaleFactor() const;
+
+ private:
+  SETTING(Vector2, _referenceSize, 1080, 1920);
+  SETTING(float, _match, 0);
+};
+
+// Fades and blocks all that lies below its object.
+class CanvasGroup : public UIElement, public Fading {
+ public:
+  float alpha() const override { return _alpha; }
+  void SetAlpha(float alpha) override { _alpha = alpha; }
+  // Whether buttons and their like work, and whether anything is hit at all.
+  bool isInteractable() const { return _interactable; }
+  void SetInteractable(bool interactable) { _interactable = interactable; }
+  bool blocksRaycasts() const { return _blocksRaycasts; }
+  void SetBlocksRaycasts(bool blocks) { _blocksRaycasts = blocks; }
+  // Groups further out don't count.
+  bool ignoresParentGroups() const { return _ignoreParentGroups; }
+  void SetIgnoreParentGroups(bool ignore) { _ignoreParentGroups = ignore; }
+
+ private:
+  SETTING(float, _alpha, 1);
+  SETTING(bool, _interactable, true);
+  SETTING(bool, _blocksRaycasts, true);
+  SETTING(bool, _ignoreParentGroups, false);
+};
+
+// Whether all groups around this object let its controls work.
+bool IsInteractable(const SceneObject& object);
+
+}  // namespace engine

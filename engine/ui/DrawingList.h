@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/ui/UIMesh.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+class Material;
+class Texture;
+
+// One page of the shapes that the UI draws by itself: letters, round corners, soft edges. One byte a pixel
+// says how much of it is covered; the rows run upwards. A picture of it is `color` with `color.a * coverage /
+// 255`.
+struct ShapePage {
+  int width = 0, height = 0;
+  std::vector<uint8_t> coverage;
+  uint32_t version = 0;  // counts its changes: upload it again when it differs
+};
+
+// Triangles that are drawn in one go. They take their picture from `shapes` or, when that is null, from
+// `texture`; that may be none as well: plain white.
+struct DrawCall {
+  const ShapePage* shapes = nullptr;  // lives as long as the run
+  Ref<Texture> texture;
+  Ref<Material> material;  // none: the default
+  Rect clip;               // pixels; nothing shows outside
+  uint32_t firstIndex = 0, indexCount = 0;
+};
+
+// All that the canvases show, back to front. Positions are pixels, counted from the lower left corner of the
+// screen; colours aren't premultiplied and already hold the alpha of the groups around.
+struct DrawingList {
+  std::vector<UIVertex> vertices;
+  std::vector<uint32_t> indices;
+  std::vector<DrawCall> calls;
+};
+
+// Works it out now; layouts are settled first. The list is valid until the next call.
+const DrawingList& DrawCanvases();
+
+}  // namespace engine

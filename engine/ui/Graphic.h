@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/motion/Fading.h"
+#include "engine/ui/UIElement.h"
+#include "engine/ui/UIMesh.h"
+
+namespace engine {
+
+class Camera;
+class Material;
+class Texture;
+
+// Everything that is drawn on a canvas: a picture, a text, a shape of one's own. Derive from it and override
+// OnPopulateMesh to draw something new.
+class Graphic : public UIElement, public Fading {
+ public:
+  // ---- its looks
+  const Color& color() const { return _color; }
+  virtual void SetColor(const Color& color);
+  float alpha() const override { return _color.a; }
+  void SetAlpha(float alpha) override { SetColor(_color.WithAlpha(alpha)); }
+  // None is the default material, which all share.
+  const Ref<Material>& material() const { return _material; }
+  void SetMaterial(const Ref<Material>& material);
+  // What its UVs point into; none is plain white.
+  virtual Ref<Texture> mainTexture() const { return {}; }
+  bool isMaskable() const { return _maskable; }
+  void SetMaskable(bool maskable) { _maskable = maskable; }
+
+  // ---- touches
+  bool raycastTarget() const { return _raycastTarget; }
+  void SetRaycastTarget(bool target) { _raycastTarget = target; }
+  // Whether a touch at this pixel, which lies in its rectangle, hits it.
+  virtual bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) { return true; }
+
+  // ---- what has to be made anew before the next picture
+  void SetVerticesDirty() { _verticesDirty = true; }
+  void SetMaterialDirty() {}
+  void SetLayoutDirty();
+  void SetAllDirty();
+
+  // Its rectangle, seen from the pivot.
+  Rect GetPixelAdjustedRect() const { return rectTransform().rect(); }
+  // The finished mesh, made anew if needed.
+  const UIMesh& mesh();
+
+ protected:
+  // Fills the mesh, which is empty. By default a plain rectangle with the whole texture.
+  virtual void OnPopulateMesh(UIMesh& mesh);
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  SETTING(Color, _color);
+  SETTING(bool, _raycastTarget, true);
+  SETTING(bool, _maskable, true);
+  Ref<Material> _material;
+
+  bool _verticesDirty = true;
+  Vector2 _meshSize, _meshPivot;  // of the rectangle that the mesh was made for
+  UIMesh _mesh;
+};
+
+// Changes the finished mesh of the graphic beside it. Tell the graphic when it has to be made anew.
+class MeshEffect : public UIElement {
+ public:
+  virtual void ModifyMesh(UIMesh& mesh) = 0;
+
+ protected:
+  Ref<Graphic> graphic() const;
+  void Enabled() override;
+  void Disabled() override;
+};
+
+}  // namespace engine

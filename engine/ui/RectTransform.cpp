@@ -1,0 +1,112 @@
+#include "engine/ui/RectTransform.h"
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+namespace {
+
+float& Part(Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
+float Part(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
+
+}  // namespace
+
+// Where the pivot goes, as a part of the parent's rectangle.
+Vector2 RectTransform::anchorOfPivot() const { return _anchorMin + (_anchorMax - _anchorMin) * _pivot; }
+
+Rect RectTransform::above() const {
+  Ref<SceneObject> parent = object().parent();
+  RectTransform* rect = parent ? parent->transform().rect() : nullptr;
+  return rect ? rect->rect() : Rect();
+}
+
+// ---- what comes of it
+
+Vector2 RectTransform::size() const {
+  Vector2 span = _anchorMax - _anchorMin;
+  if (span.x == 0 && span.y == 0) return _sizeDelta;  // whatever the parent's size
+  return above().size() * span + _sizeDelta;
+}
+
+Rect RectTransform::rect() const {
+  Vector2 own = size(), min = -(own * _pivot);
+  return {min.x, min.y, own.x, own.y};
+}
+
+Vector2 RectTransform::localPosition() const { return above().At(anchorOfPivot()) + _anchoredPosition; }
+
+std::array<Vector3, 4> RectTransform::worldCorners() const {
+  Rect own = rect();
+  const Matrix& toWorld = transform().toWorld();
+  return {toWorld.Point({own.x, own.y}), toWorld.Point({own.x, own.yMax()}),
+          toWorld.Point({own.xMax(), own.yMax()}), toWorld.Point({own.xMax(), own.y})};
+}
+
+// ---- changes
+
+void RectTransform::Changed() { transform().Changed(); }
+
+void RectTransform::Set(Vector2& value, Vector2 to) {
+  if (value.x == to.x && value.y == to.y) return;
+  value = to;
+  Changed();
+}
+
+void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
+  Set(_anchorMin, min);
+  Set(_anchorMax, max);
+}
+
+void RectTransform::SetOffsets(Vector2 min, Vector2 max) {
+  Set(_sizeDelta, max - min);
+  Set(_anchoredPosition, min + _sizeDelta * _pivot);
+}
+
+void RectTransform::SetSize(Vector2 size) {
+  SetWidth(size.x);
+  SetHeight(size.y);
+}
+
+void RectTransform::SetSizeAlong(int axis, float size) {
+  float span = Part(_anchorMax, axis) - Part(_anchorMin, axis);
+  Vector2 delta = _sizeDelta;
+  Part(delta, axis) = span == 0 ? size : size - Part(above().size(), axis) * span;
+  Set(_sizeDelta, delta);
+}
+
+void RectTransform::SetInsetAndSize(int axis, bool fromEnd, float inset, float size) {
+  Vector2 min = _anchorMin, max = _anchorMax, delta = _sizeDelta, position = _anchoredPosition;
+  Part(min, axis) = Part(max, axis) = fromEnd;
+  Part(delta, axis) = size;
+  float pivot = Part(_pivot, axis);
+  Part(position, axis) = fromEnd ? -inset - size * (1 - pivot) : inset + size * pivot;
+  SetAnchors(min, max);
+  Set(_sizeDelta, delta);
+  Set(_anchoredPosition, position);
+}
+
+void RectTransform::MovePivot(Vector2 pivot) {
+  Vector2 way = (pivot - _pivot) * size();
+  Vector3 turned = transform().localRotation() * (Vector3(way) * transform().localScale());
+  // Of what moves the pivot, the anchors' share comes by itself.
+  Vector2 byAnchors = (_anchorMax - _anchorMin) * above().size() * (pivot - _pivot);
+  Set(_pivot, pivot);
+  Set(_anchoredPosition, _anchoredPosition + Vector2(turned) - byAnchors);
+}
+
+void RectTransform::CopyPlacement(const RectTransform& from) {
+  SetAnchors(from._anchorMin, from._anchorMax);
+  Set(_pivot, from._pivot);
+  Set(_anchoredPosition, from._anchoredPosition);
+  Set(_sizeDelta, from._sizeDelta);
+}
+
+void RectTransform::Fill(float margin) {
+  SetAnchors({0, 0}, {1, 1});
+  SetOffsets({margin, margin}, {-margin, -margin});
+}
+
+void RectTransform::MoveTo(Vector2 position) {
+  Set(_anchoredPosition, position - above().At(anchorOfPivot()));
+}
+
+}  // namespace engine

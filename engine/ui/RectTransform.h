@@ -1,0 +1,78 @@
+#pragma once
+
+#include <array>
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// The rectangle that an object takes up on its canvas. Two anchors tie it to its parent's rectangle: (0, 0)
+// is the lower left corner there, (1, 1) the upper right one. With both anchors at the same place it has a
+// size of its own; apart they stretch it with its parent.
+//
+// All values hold at once, whatever was changed above. Objects get one with their first UIElement. Moving the
+// object's transform moves the rectangle.
+class RectTransform final : public Component {
+ public:
+  // ---- how it is placed
+  Vector2 anchorMin() const { return _anchorMin; }
+  Vector2 anchorMax() const { return _anchorMax; }
+  Vector2 pivot() const { return _pivot; }                        // the point of it that is placed, 0 to 1
+  Vector2 anchoredPosition() const { return _anchoredPosition; }  // of the pivot, from the anchors
+  Vector2 sizeDelta() const { return _sizeDelta; }  // how much larger than what the anchors span
+  void SetAnchorMin(Vector2 anchor) { Set(_anchorMin, anchor); }
+  void SetAnchorMax(Vector2 anchor) { Set(_anchorMax, anchor); }
+  void SetAnchors(Vector2 min, Vector2 max);
+  void SetPivot(Vector2 pivot) { Set(_pivot, pivot); }
+  void SetAnchoredPosition(Vector2 position) { Set(_anchoredPosition, position); }
+  void SetSizeDelta(Vector2 size) { Set(_sizeDelta, size); }
+
+  // The same by its corners: how far they lie from the anchors.
+  Vector2 offsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
+  Vector2 offsetMax() const { return offsetMin() + _sizeDelta; }
+  void SetOffsets(Vector2 min, Vector2 max);
+  void SetOffsetMin(Vector2 offset) { SetOffsets(offset, offsetMax()); }
+  void SetOffsetMax(Vector2 offset) { SetOffsets(offsetMin(), offset); }
+
+  // ---- what comes of it
+  Vector2 size() const;
+  float width() const { return size().x; }
+  float height() const { return size().y; }
+  // Seen from its pivot.
+  Rect rect() const;
+  Vector2 localPosition() const;  // of the pivot, seen from the parent's
+  // Lower left, upper left, upper right, lower right.
+  std::array<Vector3, 4> worldCorners() const;
+
+  // ---- changed in one go
+  // With the anchors as they are.
+  void SetWidth(float width) { SetSizeAlong(0, width); }
+  void SetHeight(float height) { SetSizeAlong(1, height); }
+  void SetSize(Vector2 size);
+  void SetSizeAlong(int axis, float size);  // 0: width, 1: height
+  // A distance from one edge of the parent, and a size.
+  void SetInsetAndSize(int axis, bool fromEnd, float inset, float size);
+  // The rectangle stays where it is.
+  void MovePivot(Vector2 pivot);
+  void CopyPlacement(const RectTransform& from);
+  // Covers its parent.
+  void Fill(float margin = 0);
+
+ private:
+  friend class Transform;
+  void Set(Vector2& value, Vector2 to);
+  void Changed();
+  void MoveTo(Vector2 localPosition);
+  // Of the parent's rectangle; nothing at all when it has none.
+  Rect above() const;
+  Vector2 anchorOfPivot() const;
+
+  SETTING(Vector2, _anchorMin, 0.5f, 0.5f);
+  SETTING(Vector2, _anchorMax, 0.5f, 0.5f);
+  SETTING(Vector2, _pivot, 0.5f, 0.5f);
+  SETTING(Vector2, _anchoredPosition);
+  SETTING(Vector2, _sizeDelta, 100, 100);
+};
+
+}  // namespace engine

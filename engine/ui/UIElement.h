@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+
+namespace engine {
+
+class Canvas;
+
+// A component of something that lies on a canvas. Its object has a rectangle.
+class UIElement : public Component {
+ public:
+  RectTransform& rectTransform() const { return *transform().rect(); }
+  // The nearest one above it that is active, itself included; none when there is none.
+  Ref<Canvas> canvas() const;
+
+ protected:
+  UIElement() = default;
+};
+
+}  // namespace engine
