@@ -36,7 +36,7 @@ void BrambleServerFacade::RegisterNewBackConnectionData(std::string backId,
                              std::make_shared<AuthMessage>(std::move(authorizationMessage)));
 }
 
-std::vector<IBrambleTask<>> BrambleServerFacade::Connect() {
+std::vector<IBrambleTask<std::string>> BrambleServerFacade::Connect() {
   if (_authorizationMessages.empty())
     throw BrambleServerFacadeException(
         "No one back connection data is registered!!! Call RegisterNewBackConnectionData first");
@@ -49,13 +49,14 @@ std::vector<IBrambleTask<>> BrambleServerFacade::Connect() {
     _connecting = CancellationSource();
     systemConnected = _systemConnector.Connect(_frontUris, _connecting.token());
   }
-  std::vector<IBrambleTask<>> tasks;
+  std::vector<IBrambleTask<std::string>> tasks;
   for (const auto& [backId, message] : _authorizationMessages)
     tasks.push_back(OpenBackConnection(backId, systemConnected));
   return tasks;
 }
 
-IBrambleTask<> BrambleServerFacade::OpenBackConnection(std::string backId, IBrambleTask<> systemConnected) {
+IBrambleTask<std::string> BrambleServerFacade::OpenBackConnection(std::string backId,
+                                                                  IBrambleTask<> systemConnected) {
   try {
     co_await systemConnected;
   } catch (const Error&) {
@@ -63,11 +64,12 @@ IBrambleTask<> BrambleServerFacade::OpenBackConnection(std::string backId, IBram
         "System connaction not connected, and back connection to back Id " + backId + " too ",
         ErrorPtr::Current());
   }
-  if (IsConnected(backId)) co_return;
+  if (IsConnected(backId)) co_return backId;
   try {
     IBrambleTask<Ref<WConnectionEntry>> opened =
         _frontController.OpenConnection(backId, _authorizationMessages.At(backId));
     co_await opened;
+    co_return backId;
   } catch (const Error&) {
     throw BrambleServerFacadeException("Connection to back id " + backId + " Failed", ErrorPtr::Current());
   }
@@ -80,10 +82,13 @@ IBrambleTask<> BrambleServerFacade::Reconnect() {
   return _systemConnector.Connect();
 }
 
-void BrambleServerFacade::Disconnect(const std::string& backId) {
-  using enum SystemConnectionState;
+bool BrambleServerFacade::HasSession() const {
   SystemConnectionState state = _systemConnection.ConnectionState();
-  if (state == Disconnected || state == Disconnecting) return;
+  return state != SystemConnectionState::Disconnected && state != SystemConnectionState::Disconnecting;
+}
+
+void BrambleServerFacade::Disconnect(const std::string& backId) {
+  if (!HasSession()) return;
   if (!_authorizationMessages.Contains(backId))
     throw KeyNotFoundError("No connection found with back id: " + backId);
   _frontController.CloseConnection(backId);
@@ -92,7 +97,7 @@ void BrambleServerFacade::Disconnect(const std::string& backId) {
 
 void BrambleServerFacade::DisconnectAll() {
   _connecting.Cancel();  // or the next address would be tried
-  _systemConnection.Disconnect();
+  if (HasSession()) _systemConnection.Disconnect();
 }
 
 void BrambleServerFacade::Pause() { _systemConnection.Pause(); }
@@ -121,6 +126,10 @@ WConnectionEntry& BrambleServerFacade::EntryOf(std::string_view backId) const {
 void BrambleServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   TheConsole().Write(ConsoleKind::plain, Format("System Connection state changed to: {0}", args.newState));
   OnStateChanged.Raise(args);
+}
+
+void BrambleServerFacade::HandleConnectionClosed(const std::string& backId) {
+  if (HasSession()) OnBackConnectionClosed.Raise(backId);
 }
 
 void BrambleServerFacade::HandleError(const ErrorPtr& error) {

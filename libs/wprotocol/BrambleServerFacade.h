@@ -18,15 +18,17 @@ class BrambleServerFacade final : public Tracked {
   void SetFrontUris(std::vector<std::string> frontUris);
   void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
 
-  // One task for each back end, settled when its channel is open or can't be opened.
-  std::vector<IBrambleTask<>> Connect();
+  // One task for each back end, settled when its channel is open (with the back end's id) or can't be opened.
+  std::vector<IBrambleTask<std::string>> Connect();
   // Takes up a lost session again, with its channels.
   IBrambleTask<> Reconnect();
-  // Closing the last channel ends the session.
+  // Closing the last channel ends the session. Without a session these do nothing.
   void Disconnect(const std::string& backId);
   void DisconnectAll();
   // Closes the socket but keeps the session, for a while.
   void Pause();
+
+  SystemConnectionState ConnectionState() const { return _systemConnection.ConnectionState(); }
 
   // Messages to one back end, which must be connected.
   void SendMessage(std::string_view backId, const IWMessage& message);
@@ -38,15 +40,16 @@ class BrambleServerFacade final : public Tracked {
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   Event<const WMessagePtr&> OnSystemMessageRecieved;  // of the front server itself
-  Event<const std::string&> OnBackConnectionClosed;
+  Event<const std::string&> OnBackConnectionClosed;   // while the session goes on
   Event<const ErrorPtr&> OnError;
 
  private:
-  IBrambleTask<> OpenBackConnection(std::string backId, IBrambleTask<> systemConnected);
+  IBrambleTask<std::string> OpenBackConnection(std::string backId, IBrambleTask<> systemConnected);
   WConnectionEntry& EntryOf(std::string_view backId) const;
+  bool HasSession() const;
   void HandleStateChanged(const ConnectionStateChangedArgs& args);
   void HandleSystemMessage(const WMessagePtr& message) { OnSystemMessageRecieved.Raise(message); }
-  void HandleConnectionClosed(const std::string& backId) { OnBackConnectionClosed.Raise(backId); }
+  void HandleConnectionClosed(const std::string& backId);
   void HandleError(const ErrorPtr& error);
 
   // Each layer stands on those before it.

@@ -30,11 +30,12 @@ WSConnectionAdapter::~WSConnectionAdapter() = default;
 void WSConnectionAdapter::OpenConnection() {
   if (URI.empty()) throw InvalidOperationError("Cannot open connection while URI not set");
   if (_socket) throw InvalidOperationError("Cannot open connection -> it is there already");
-  _socket = std::make_unique<engine::WebSocket>(
+  auto socket = std::make_unique<engine::WebSocket>(
       engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize});
+  socket->Connect();  // refuses what is no address
+  _socket = std::move(socket);
   _state = WebSocketState::Openning;
   _connectionTimeoutModule.Start();
-  _socket->Connect();
 }
 
 void WSConnectionAdapter::CloseConnection(uint16_t code) {

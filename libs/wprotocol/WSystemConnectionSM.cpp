@@ -77,26 +77,28 @@ SystemConnectionState WSystemConnectionSM::ConnectionState() const {
 // ---- what the owner asks for
 
 void WSystemConnectionSM::Connect() {
-  if (_state != State::DisconnectedState && _state != State::WaitReconnectState) Refuse("Connect");
+  if (_state != State::DisconnectedState && _state != State::WaitReconnectState)
+    Refuse("Cannot Connect connection in {0} state");
   _socket.OpenConnection();
   ChangeState(State::BackConnectingState);
 }
 
 void WSystemConnectionSM::Disconnect() {
-  if (_state == State::DisconnectedState || _state == State::DisconnectingState) Refuse("Disconnect");
+  if (_state == State::DisconnectedState || _state == State::DisconnectingState)
+    Refuse("Cannot Disconnect connection in {0} state");
   if (_state == State::WaitReconnectState) return ChangeState(State::DisconnectedState);
   _reconnectKey.clear();
   CloseConnection(CloseCodes::NormalCloseCode);
 }
 
 void WSystemConnectionSM::Pause() {
-  if (_state != State::ConnectedState) Refuse("pause");
+  if (_state != State::ConnectedState) Refuse("Cannot pause connection in {0} state");
   if (!_settings.allowReconnect) throw InvalidOperationError("Pause unavailable allowReconnect is false");
   CloseConnection(CloseCodes::Tavrek);
 }
 
-void WSystemConnectionSM::Refuse(std::string_view operation) const {
-  throw WrongStateException(Format("Cannot {0} connection in {1} state", operation, _state));
+void WSystemConnectionSM::Refuse(std::string_view text) const {
+  throw WrongStateException(Format(text, _state));
 }
 
 // ---- changing the state

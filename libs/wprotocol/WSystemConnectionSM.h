@@ -66,7 +66,7 @@ class WSystemConnectionSM final : public Tracked {
   void Enter(State state);
   void Leave(State state);
   void CloseConnection(uint16_t code, ErrorPtr error = {});
-  [[noreturn]] void Refuse(std::string_view operation) const;
+  [[noreturn]] void Refuse(std::string_view text) const;
 
   // What happens from outside.
   void HandleOpened();

@@ -18,7 +18,7 @@ struct Client : Tracked {
     TheClock().SetByHand();
     MessageToPackageMapper mapper;
     AddCommandsForClient(mapper);
-    mapper.Register<Note>();
+    mapper.Register("test.note", RawDataMessage::Make);
     auto socket = std::make_unique<MemoryFront>(ticks);
     front = socket.get();
     facade =
@@ -31,9 +31,9 @@ struct Client : Tracked {
   void HandleClosed(const std::string& backId) { closed.push_back(backId); }
 
   // Each back end's error, "" for success, "…" while it waits.
-  Texts Outcome(const std::vector<IBrambleTask<>>& tasks) {
+  Texts Outcome(const std::vector<IBrambleTask<std::string>>& tasks) {
     Texts texts;
-    for (const IBrambleTask<>& task : tasks)
+    for (const IBrambleTask<std::string>& task : tasks)
       texts.push_back(task.isPending() ? "…" : task.Error() ? task.Error()->message() : "");
     return texts;
   }
@@ -51,7 +51,7 @@ TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
   client.front->deadAddresses = {"one"};
   client.front->refusedBacks = {"chat"};
   client.front->silentBacks = {"clan"};
-  std::vector<IBrambleTask<>> tasks = client.facade->Connect();
+  std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks) == Texts{"", "Connection to back id chat Failed", "…"});
   CHECK(tasks[1].Error()->inner()->message() ==
@@ -79,7 +79,7 @@ TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
 TEST_CASE("Without a front no back end is reached") {
   Client client;
   client.front->deadAddresses = {"one", "two"};
-  std::vector<IBrambleTask<>> tasks = client.facade->Connect();
+  std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks)[2] ==
         "System connaction not connected, and back connection to back Id clan too ");
@@ -95,11 +95,11 @@ TEST_CASE("Without a front no back end is reached") {
 
 TEST_CASE("Channels outlive a drop, and end with the session") {
   Client client;
-  std::vector<IBrambleTask<>> tasks = client.facade->Connect();
+  std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
   Run(client.ticks, 1);
   Texts heard;
   Subscription chat = client.facade->BackConnection("chat").OnDataReceived.Add(
-      [&](const WMessagePtr& message) { heard.push_back(message->ToString()); });
+      [&](const WMessagePtr& message) { heard.push_back(TextOf(message)); });
   client.front->Drop(1006);
   client.front->backs["chat"]->Send(Note("while you were away"));
   Run(client.ticks, 1);
@@ -128,7 +128,7 @@ TEST_CASE("Channels outlive a drop, and end with the session") {
 
 TEST_CASE("Requests to a back end are answered, cancelled, or end with the channel") {
   Client client;
-  std::vector<IBrambleTask<>> tasks = client.facade->Connect();
+  std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
   Run(client.ticks, 1);
   WMessageConnection& game = *client.front->backs["game"];
   std::vector<uint16_t> ids;
@@ -146,7 +146,7 @@ TEST_CASE("Requests to a back end are answered, cancelled, or end with the chann
   game.SendResponse(Note("to b"), ids[1]);
   game.SendResponse(Note("to a"), ids[0]);
   Run(client.ticks, 0.2);
-  CHECK(answers[0].Result()->ToString() == "to a");
+  CHECK(TextOf(answers[0].Result()) == "to a");
   CHECK(answers[1].Error().As<TaskCancelledError>());
   CHECK(answers[2].isPending());
   client.front->Drop(4500);
@@ -189,10 +189,10 @@ TEST_CASE("Only so many requests run at once") {
 TEST_CASE("A filter passes messages of one kind") {
   utils::SimpleTickProvider ticks;
   MemoryFront front(ticks);
-  TypedMessageFilter<Note> notes(*front.system);
+  TypedMessageFilter<RawDataMessage> notes(*front.system);
   Texts heard;
-  Subscription received =
-      notes.OnDataReceived.Add([&](const std::shared_ptr<Note>& note) { heard.push_back(note->text); });
+  Subscription received = notes.OnDataReceived.Add(
+      [&](const std::shared_ptr<RawDataMessage>& note) { heard.push_back(note->Data); });
   front.system->OnDataReceived.Raise(std::make_shared<PingMessage>());
   front.system->OnDataReceived.Raise(std::make_shared<Note>("hello"));
   CHECK(heard == Texts{"hello"});

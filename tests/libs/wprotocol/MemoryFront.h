@@ -13,27 +13,28 @@
 #include "libs/wprotocol/FrontMessages.h"
 #include "libs/wprotocol/IConnectionController.h"
 #include "libs/wprotocol/MessageResender.h"
+#include "libs/wprotocol/RawDataMessage.h"
 #include "libs/wprotocol/SystemMessages.h"
-#include "libs/wprotocol/WPackageBuilder.h"
 
 namespace wprotocol {
 
-struct Note : WMessage<"test.note"> {
-  Note() = default;
-  explicit Note(std::string text) : text(std::move(text)) {}
-  void Write(WPackageBuilder& package) const override { package.SetBody(text, WSupportedFormats::Raw); }
-  void Read(const MessageData& data) override { text = data.Body(); }
-  std::string ToString() const override { return text; }
-  std::string text;
+struct Note : RawDataMessage {
+  explicit Note(std::string text) : RawDataMessage("test.note", std::move(text)) {}
 };
+
+// A note's text, or what another message says of itself.
+inline std::string TextOf(const WMessagePtr& message) {
+  auto* note = dynamic_cast<RawDataMessage*>(message.get());
+  return note ? note->Data : message->ToString();
+}
 
 // A socket and the front server behind it, in memory. What either side does reaches the other in the next
 // tick.
 class MemoryFront final : public IConnectionController {
  public:
   explicit MemoryFront(utils::ITickProvider& ticks) {
-    AddCommandsForServer(_mapper);
-    _mapper.Register<Note>();
+    AddCommandsForServer(mapper);
+    mapper.Register("test.note", RawDataMessage::Make);
     ticks.OnTick.Add(this, &MemoryFront::Tick);
     system->OnDataReceived.Add(this, &MemoryFront::HandleMessage);
     system->OnRequest.Add(this, &MemoryFront::HandleRequest);
@@ -45,6 +46,7 @@ class MemoryFront final : public IConnectionController {
   std::string key = "key";  // of its sessions
   WMessagePtr firstAnswer;  // instead of an acknowledgement
   std::set<std::string> silentBacks, refusedBacks;
+  bool acknowledges = true;  // that its back ends accept the player
 
   // What it saw.
   std::vector<std::string> addresses;                                // that were dialled
@@ -130,6 +132,7 @@ class MemoryFront final : public IConnectionController {
     opened.channelId = ++_lastChannel;
     backs[connect->backId] = server.CreateConnection(opened.channelId);
     system->SendResponse(opened, id);
+    if (!acknowledges) return;
     AckMessage acknowledge;
     acknowledge.message = "ok";
     backs[connect->backId]->Send(acknowledge);
@@ -137,12 +140,12 @@ class MemoryFront final : public IConnectionController {
 
   uint16_t _lastChannel = 0;
   ServerEnd _serverEnd{*this};
-  MessageToPackageMapper _mapper;
   std::deque<std::function<void()>> _onTheWay;
   bool _isOpen = false;
 
  public:
-  MessageConnectionFactory server{_serverEnd, _mapper};
+  MessageToPackageMapper mapper;
+  MessageConnectionFactory server{_serverEnd, mapper};
   MessageResender resender{server};
   std::unique_ptr<WMessageConnection> system = server.CreateConnection(0);
 };

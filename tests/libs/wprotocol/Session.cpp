@@ -12,7 +12,7 @@ struct Session : Tracked {
       : machine(front, client, *system, ticks, settings) {
     TheClock().SetByHand();
     AddCommandsForClient(mapper);
-    mapper.Register<Note>();
+    mapper.Register("test.note", RawDataMessage::Make);
     machine.OnStateChanged.Add(this, &Session::HandleStateChanged);
     machine.OnError.Add(this, &Session::HandleError);
   }
@@ -96,9 +96,9 @@ TEST_CASE("After a drop each message arrives once and in order, both ways") {
   Texts client, server;
   auto game = session.client.CreateConnection(5), back = session.front.server.CreateConnection(5);
   Subscription atClient =
-      game->OnDataReceived.Add([&](const WMessagePtr& note) { client.push_back(note->ToString()); });
+      game->OnDataReceived.Add([&](const WMessagePtr& note) { client.push_back(TextOf(note)); });
   Subscription atServer =
-      back->OnDataReceived.Add([&](const WMessagePtr& note) { server.push_back(note->ToString()); });
+      back->OnDataReceived.Add([&](const WMessagePtr& note) { server.push_back(TextOf(note)); });
 
   game->Send(Note("1"));
   back->Send(Note("a"));

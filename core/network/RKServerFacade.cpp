@@ -1,0 +1,201 @@
+#include "core/network/RKServerFacade.h"
+
+#include "core/IHomeThreadHelper.h"
+#include "core/network/RKMessage.h"
+#include "libs/base/Console.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
+#include "libs/wprotocol/DefaultCommands.h"
+#include "libs/wprotocol/FrontMessages.h"
+#include "libs/wprotocol/WSConnectionAdapter.h"
+
+namespace network {
+namespace {
+
+constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 20000};
+
+MessageToPackageMapper GameMapper() {
+  MessageToPackageMapper mapper;
+  AddCommandsForClient(mapper);
+  AddGameCommandsForClient(mapper);
+  return mapper;
+}
+
+void Warn(std::string_view text) { TheConsole().Write(ConsoleKind::warning, text); }
+
+}  // namespace
+
+RKServerFacade::RKServerFacade(core::IHomeThreadHelper& threadHelper)
+    : RKServerFacade(threadHelper,
+                     std::make_unique<WSConnectionAdapter>(threadHelper, systemConnectionSettings)) {}
+
+RKServerFacade::RKServerFacade(utils::ITickProvider& tickProvider,
+                               std::unique_ptr<IConnectionController> socket)
+    : _wFacade(std::move(socket), GameMapper(), tickProvider, systemConnectionSettings) {
+  _wFacade.OnStateChanged.Add(this, &RKServerFacade::HandleStateChanged);
+  _wFacade.OnBackConnectionClosed.Add(this, &RKServerFacade::HandleBackConnectionClosed);
+  _wFacade.OnSystemMessageRecieved.Add(this, &RKServerFacade::HandleSystemMessage);
+  _server.onRecieve.Add(this, &RKServerFacade::HandleMessage);
+  _server.onError.Add(this, &RKServerFacade::HandleError);
+}
+
+void RKServerFacade::RegisterServerSettings(RKConnectionSettings settings) {
+  Disconnect();
+  _mainBackId = settings.mainBackId;
+  _wFacade.SetFrontUris(settings.urls);
+  try {
+    for (const std::string& id : settings.backIds)
+      _wFacade.RegisterNewBackConnectionData(
+          id, AuthMessage(settings.authString, settings.buildVersion, id == _mainBackId, settings.extra));
+  } catch (const Error& error) {
+    CustomLog::LogError(error.message());
+  }
+  _server.Initialize(settings.backIds, _mainBackId);
+}
+
+// ---- connecting
+
+IBrambleTask<InstructionResult> RKServerFacade::Connect() {
+  if (_currentConnectTask && _currentConnectTask.isPending())
+    CustomLog::Log("[Connect] skip Connect since _state >= ConnectionState.Connecting");
+  else
+    _currentConnectTask = ConnectInternal();
+  return _currentConnectTask;
+}
+
+IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
+  InstructionResult result = InstructionResult::FromSuccess();
+  try {
+    // Whoever connects because of onDisconnected could not listen to it again before it was told to all.
+    IBrambleTask<> pause = BrambleTasksUtilities::Delay(10ms);
+    co_await pause;
+
+    Disconnect();  // from what may be left of an earlier session
+    while (_wFacade.ConnectionState() != SystemConnectionState::Disconnected) {
+      Warn("Wait for Disconnected state");
+      IBrambleTask<> wait = BrambleTasksUtilities::Delay(100ms);
+      co_await wait;
+    }
+
+    CustomLog::Log("[Connect] Start WaitConnection");
+    _state = ConnectionState::Connecting;
+    IBrambleTask<> connected = _server.Connect();
+    co_await connected;
+    _state = ConnectionState::Connected;
+  } catch (const Error&) {
+    result = InstructionResult::FromFail(RKErrorBase(ErrorPtr::Current()).errorMessage);
+  }
+  CustomLog::Log("[Connect] End WaitConnection error:: " + (result.isSuccess ? "no error" : result.error));
+  _currentConnectTask = {};
+  if (!result.isSuccess) {
+    Disconnect();
+    Guarded("onDisconnected", [this] { EnterDisconnected(); });
+  }
+  co_return result;
+}
+
+void RKServerFacade::Disconnect() {
+  _server.Reset();
+  CancelReconnect();
+  try {
+    _wFacade.DisconnectAll();
+  } catch (const Error& error) {
+    Warn("Disconnect failed with: " + error.message());
+  }
+}
+
+void RKServerFacade::CancelReconnect() {
+  if (!_reconnectTokenSource) return;
+  Warn("Cancel reconnect task");
+  std::exchange(_reconnectTokenSource, std::nullopt)->Cancel();
+}
+
+void RKServerFacade::EnterDisconnected() {
+  CancelReconnect();
+  if (std::exchange(_state, ConnectionState::Disconnected) != ConnectionState::Disconnected)
+    onDisconnected.Shoot();
+}
+
+void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
+  if (_state == ConnectionState::Disconnected) return;
+  if (args.newState == SystemConnectionState::WaitReconnect)
+    BrambleTasksUtilities::RethrowError(Reconnect(), true);
+  // While it connects, an address that fails is followed by the next, and the result tells the rest.
+  else if (args.newState == SystemConnectionState::Disconnected && _state != ConnectionState::Connecting)
+    EnterDisconnected();
+}
+
+void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
+  if (_state != ConnectionState::Connected && _state != ConnectionState::Reconnecting) return;
+  Warn("Connection closed for " + backId);
+  Disconnect();
+  EnterDisconnected();
+}
+
+IBrambleTask<> RKServerFacade::Reconnect() {
+  if (_state == ConnectionState::Reconnecting) co_return;
+  _state = ConnectionState::Reconnecting;
+  _reconnectTokenSource.emplace();
+  CancellationToken token = _reconnectTokenSource->token();
+
+  for (int triesLeft = 4; triesLeft > 0;) {
+    Warn("Reconnect attempt");
+    ErrorPtr failure;
+    try {
+      IBrambleTask<> attempt = _server.Reconnect();
+      co_await attempt;
+    } catch (const Error&) {
+      failure = ErrorPtr::Current();
+    }
+    if (token.isCancelled()) {
+      Warn("Reconnect canceled");
+      co_return;  // whoever did it knows what comes next
+    }
+    if (!failure) {
+      Warn("Reconnected with success");
+      _state = ConnectionState::Connected;
+      break;
+    }
+    CustomLog::LogError(
+        Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
+    if (triesLeft > 0) {
+      IBrambleTask<> pause = BrambleTasksUtilities::Delay(1s, token);
+      co_await pause;
+    } else {
+      _server.Disconnect();  // which leads to onDisconnected
+    }
+  }
+  _reconnectTokenSource.reset();
+}
+
+// ---- messages
+
+void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
+  if (_state == ConnectionState::Disconnected) return message->ShootFailedToSendEvent();
+  try {
+    _server.Send(*message);
+  } catch (const Error& error) {
+    CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
+    message->ShootFailedToSendEvent();
+    if (message->destBackId != _mainBackId) return;
+    CustomLog::LogError("Main backId (game) connection error, Trying disconnect from front");
+    Disconnect();
+    EnterDisconnected();
+  }
+}
+
+void RKServerFacade::RequestFrontTime() { _server.SendWMessage(_mainBackId, FrontRequestTime()); }
+
+void RKServerFacade::HandleSystemMessage(const WMessagePtr& message) {
+  if (auto* front = dynamic_cast<FrontTimeMessage*>(message.get()))
+    onFrontTimeReceived.Raise(double(front->time / 1000));
+}
+
+void RKServerFacade::HandleMessage(const std::string& backId, const std::shared_ptr<RKMessage>& message) {
+  message->destBackId = backId;
+  onRecieve.Raise(message);
+}
+
+void RKServerFacade::HandleError(const std::string&, const RKErrorBase& error) { onError.Raise(error); }
+
+}  // namespace network

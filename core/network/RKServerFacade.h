@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+
+#include "core/InstructionResult.h"
+#include "core/network/IRKServerFacade.h"
+#include "core/network/RKConnectionSettings.h"
+#include "core/network/RKMultiServer.h"
+
+namespace core {
+class IHomeThreadHelper;
+}
+
+namespace network {
+
+// The connection itself; what it promises stands at IRKServerFacade.
+class RKServerFacade final : public IRKServerFacade {
+ public:
+  explicit RKServerFacade(core::IHomeThreadHelper& threadHelper);
+  RKServerFacade(utils::ITickProvider& tickProvider, std::unique_ptr<IConnectionController> socket);
+
+  void RegisterServerSettings(RKConnectionSettings settings) override;
+  std::string mainBackId() const override { return _mainBackId; }
+  IBrambleTask<InstructionResult> Connect() override;
+  void Disconnect() override;
+  void Send(std::shared_ptr<RKMessage> message) override;
+  void RequestFrontTime() override;
+
+ private:
+  enum class ConnectionState { Disconnected, Connecting, Connected, Reconnecting };
+
+  IBrambleTask<InstructionResult> ConnectInternal();
+  IBrambleTask<> Reconnect();
+  void CancelReconnect();
+  // Tells everybody, once for each connection.
+  void EnterDisconnected();
+
+  void HandleStateChanged(const ConnectionStateChangedArgs& args);
+  void HandleBackConnectionClosed(const std::string& backId);
+  void HandleSystemMessage(const WMessagePtr& message);
+  void HandleMessage(const std::string& backId, const std::shared_ptr<RKMessage>& message);
+  void HandleError(const std::string& backId, const RKErrorBase& error);
+
+  BrambleServerFacade _wFacade;
+  RKMultiServer _server{_wFacade};
+  std::string _mainBackId;
+  ConnectionState _state = ConnectionState::Disconnected;
+  IBrambleTask<InstructionResult> _currentConnectTask;
+  std::optional<CancellationSource> _reconnectTokenSource;  // while it reconnects
+};
+
+}  // namespace network

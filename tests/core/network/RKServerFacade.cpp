@@ -1,0 +1,185 @@
+#include "core/network/RKServerFacade.h"
+
+#include <doctest/doctest.h>
+
+#include "core/network/RKMessage.h"
+#include "libs/base/Console.h"
+#include "tests/libs/wprotocol/MemoryFront.h"
+
+using namespace network;
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+struct Game : Tracked {
+  Game() {
+    TheClock().SetByHand();
+    TheConsole().printing = false;
+    auto socket = std::make_unique<MemoryFront>(ticks);
+    front = socket.get();
+    AddGameCommandsForServer(front->mapper);
+    facade = std::make_unique<RKServerFacade>(ticks, std::move(socket));
+    facade->onDisconnected.AddListener(this, &Game::HandleDisconnected);
+    facade->onRecieve.Add(this, &Game::HandleMessage);
+  }
+  void HandleDisconnected() { ++disconnected; }
+  void HandleMessage(const std::shared_ptr<RKMessage>& message) {
+    received.push_back(message->destBackId + " " + message->cmd_id);
+  }
+
+  void Register(const char* host = "wss://one") {
+    RKConnectionSettings settings("me", "word");
+    settings.Add("game", host, true);
+    settings.Add("chat", "wss://two", false);
+    facade->RegisterServerSettings(settings);
+  }
+  // The error, "" after a success, "…" while it lasts.
+  std::string Connect(double seconds = 1) {
+    IBrambleTask<core::InstructionResult> task = facade->Connect();
+    Run(ticks, seconds);
+    return task.isPending() ? "…" : task.Result().error;
+  }
+  // The message, of which the result tells whether it failed.
+  std::shared_ptr<bool> Send(const char* command, const char* back = "game") {
+    auto message = std::make_shared<RKMessage>();
+    message->cmd_id = command;
+    message->destBackId = back;
+    auto failed = std::make_shared<bool>(false);
+    message->onSendFailed.Add([failed](RKMessage&) { *failed = true; }).Keep();
+    facade->Send(message);
+    return failed;
+  }
+  void Answer(const char* back, const char* command) {
+    RKMessageSequance sequance;
+    sequance.messages.push_back(std::make_shared<RKMessage>());
+    sequance.messages[0]->cmd_id = command;
+    front->backs[back]->Send(sequance);
+  }
+
+  SimpleTickProvider ticks;
+  MemoryFront* front = nullptr;
+  std::unique_ptr<RKServerFacade> facade;
+  int disconnected = 0;
+  Texts received;
+};
+
+}  // namespace
+
+TEST_CASE("The game talks to its back ends, also across a short drop") {
+  Game game;
+  game.Register();
+  CHECK(game.Connect() == "");
+  Texts heard;
+  Subscription atGame = game.front->backs["game"]->OnDataReceived.Add(
+      [&](const WMessagePtr& message) { heard.emplace_back(message->MessageName()); });
+  game.Send("xserver.a");
+  game.Answer("chat", "xclient.b");
+  Run(game.ticks, 0.2);
+  game.Send("xserver.c");
+  game.Answer("game", "xclient.d");
+  game.front->Drop(1006);
+  Run(game.ticks, 0.1);
+  game.Send("xserver.e");
+  Run(game.ticks, 1);
+  CHECK(heard == Texts{"xserver.a", "xserver.c", "xserver.e"});
+  CHECK(game.received == Texts{"chat xclient.b", "game xclient.d"});
+  CHECK(game.disconnected == 0);
+
+  double time = 0;
+  Subscription told = game.facade->onFrontTimeReceived.Add([&](double seconds) { time = seconds; });
+  game.facade->RequestFrontTime();
+  Run(game.ticks, 0.2);
+  CHECK(heard.back() == "front.request_time");
+  FrontTimeMessage answer;
+  answer.time = 1'700'000'000'999;
+  game.front->system->Send(answer);
+  Run(game.ticks, 0.2);
+  CHECK(time == 1'700'000'000);
+}
+
+TEST_CASE("A connection that can't be taken up again is told once") {
+  Game game;
+  game.Register();
+  REQUIRE(game.Connect() == "");
+  game.front->deadAddresses = {"wss://one/"};
+  game.front->Drop(1006);
+  Run(game.ticks, 2);
+  CHECK(game.disconnected == 0);
+  Run(game.ticks, 3);
+  CHECK(game.disconnected == 1);
+  CHECK(game.front->addresses.size() == 5);  // four attempts
+  CHECK(*game.Send("xserver.a"));
+
+  // The server, or one back end, ends it: no attempt follows.
+  game.front->deadAddresses.clear();
+  REQUIRE(game.Connect() == "");
+  game.front->Drop(4501);
+  Run(game.ticks, 5);
+  CHECK(game.disconnected == 2);
+  REQUIRE(game.Connect() == "");
+  game.front->backs["chat"]->Send(FrontDisconnectedMessage());
+  Run(game.ticks, 5);
+  CHECK(game.disconnected == 3);
+  CHECK(game.front->addresses.size() == 7);
+}
+
+TEST_CASE("Connecting tells its result, whatever happens on the way") {
+  Game game;
+  CHECK(game.Connect().find("No one back connection data is registered") != std::string::npos);
+  game.disconnected = 0;
+
+  game.Register();
+  game.front->deadAddresses = {"wss://one/"};
+  IBrambleTask<core::InstructionResult> first = game.facade->Connect();
+  CHECK(game.facade->Connect() == first);
+  Run(game.ticks, 1);
+  CHECK(first.Result().isSuccess);
+  CHECK(game.disconnected == 0);
+
+  game.front->deadAddresses = {"wss://one/", "wss://two/"};
+  CHECK(game.Connect().find("System connaction not connected") != std::string::npos);
+  CHECK(game.disconnected == 2);  // of the old connection, and of the new one
+
+  game.front->deadAddresses.clear();
+  game.front->acknowledges = false;
+  CHECK(game.Connect(9) == "…");
+  Run(game.ticks, 3);
+  CHECK(game.disconnected == 3);
+  game.front->acknowledges = true;
+
+  game.front->silentBacks = {"chat"};
+  CHECK(game.Connect(28) == "…");
+  Run(game.ticks, 3);
+  CHECK_FALSE(*game.Send("xserver.a"));
+  CHECK(*game.Send("xserver.a", "chat"));
+  CHECK(game.disconnected == 3);
+  game.front->silentBacks.clear();
+
+  game.front->refusedBacks = {"game"};
+  CHECK(game.Connect().find("refused") != std::string::npos);
+}
+
+TEST_CASE("A new login connects to its own addresses") {
+  Game game;
+  game.Register();
+  REQUIRE(game.Connect() == "");
+  game.Register("wss://new");
+  CHECK(game.Connect() == "");
+  CHECK(game.front->addresses == Texts{"wss://one/", "wss://new/"});
+  CHECK(game.facade->mainBackId() == "game");
+  CHECK_THROWS_AS(game.Register("no address"), FormatError);
+}
+
+TEST_CASE("Whoever connects when told of the end gets a new connection") {
+  Game game;
+  game.Register();
+  REQUIRE(game.Connect() == "");
+  IBrambleTask<core::InstructionResult> again;
+  Subscription listener = game.facade->onDisconnected.AddListener([&] { again = game.facade->Connect(); });
+  game.front->Drop(1000);
+  Run(game.ticks, 1);
+  REQUIRE(again);
+  CHECK(again.Result().isSuccess);
+  CHECK_FALSE(*game.Send("xserver.a"));
+}
