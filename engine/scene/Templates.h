@@ -20,9 +20,8 @@ namespace engine {
 //
 //   {
 //     "layer": "UI", "position": [0, 10],                // small letters: the object itself
-//     "RenameWindow": { "pause": 2 },                    // capitals: a component and its fields; added when
-//     missing
-//     "/ok": { "name": "Ok", "active": false },          // with a slash: an object below, made when missing
+//     "RenameWindow": { "pause": 2 },                    // capitals: a component, made when missing
+//     "/ok": { "name": "Ok", "active": false },          // a slash: an object below, made when missing
 //     "/panel/title": { "Text": { "text": "Rename" } },  // at any depth
 //   }
 //
