@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/device/SafeName.h"
 #include "engine/scene/TemplateBuilder.h"
 #include "engine/scene/World.h"
 #include "libs/base/PerRun.h"
@@ -28,12 +29,15 @@ Templates::~Templates() {
 }
 
 Ref<SceneObject> Templates::Find(std::string_view path) {
-  std::string key(path);
+  // Some paths come from servers, and some are written with backslashes.
+  std::optional<std::string> safe = SafeName(path);
+  if (!safe || safe->empty()) return {};
+  const std::string& key = *safe;
   // One that somebody destroyed is made again; one that never was stays missing.
   auto known = _known.find(key);
   if (known != _known.end() && (known->second || !known->second.life())) return known->second;
   std::optional<std::string> text = ReadFile(key + ".json");
-  const ComponentClass* rootClass = ClassOf(path);
+  const ComponentClass* rootClass = ClassOf(key);
   return Keep(key, text || rootClass ? Make(key, rootClass, text.value_or("")) : nullptr);
 }
 

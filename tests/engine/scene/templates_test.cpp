@@ -88,8 +88,11 @@ TEST_CASE("a class without a file has a default tree") {
   // Code may destroy what it believes to be a copy.
   made->DestroyNow();
   TheFrameLoop().Step(1, 2);
-  CHECK(Names(*TheTemplates().Find("test/SpecialDialog")) == "SpecialDialog(ok(caption) caption stars1 stars2)");
+  CHECK(Names(*TheTemplates().Find("test/SpecialDialog")) ==
+        "SpecialDialog(ok(caption) caption stars1 stars2)");
 
+  CHECK(TheTemplates().Find("test\\SpecialDialog"));
+  CHECK(!TheTemplates().Find("../../CMakePresets"));
   CHECK(!TheTemplates().Find("test/NoSuchDialog"));
   CHECK(!TheTemplates().Find("elsewhere/SpecialDialog"));
   CHECK(!TheTemplates().Copy<Dialog>("elsewhere/SpecialDialog"));
