@@ -92,6 +92,9 @@ int main() {
   double frame = Milliseconds(1000, [] { TheFrameLoop().RunFrame(); });
   std::printf("A frame with 10,000 objects, 5,000 of them with a callback: %.3f ms (aim: below 0.5)\n",
               frame);
+  int64_t steps = 0;
+  for (const Ref<Walker>& walker : SceneObject::FindAll<Walker>()) steps += walker->steps;
+  if (steps != 5000 * 1001) return 1;  // somebody slept
   field->DestroyNow();
 
   TheComponentList().Add<Picture, Caption, Button, Card, Shop>();
