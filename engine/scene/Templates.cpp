@@ -1,25 +1,12 @@
 #include "engine/scene/Templates.h"
 
-#include <fstream>
-#include <sstream>
-
+#include "engine/device/FileRoot.h"
 #include "engine/device/SafeName.h"
 #include "engine/scene/TemplateBuilder.h"
 #include "engine/scene/World.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
-namespace {
-
-std::optional<std::string> ReadFile(const std::string& name) {
-  std::ifstream file("assets/templates/" + name);
-  if (!file) return std::nullopt;
-  std::stringstream text;
-  text << file.rdbuf();
-  return text.str();
-}
-
-}  // namespace
 
 Templates& TheTemplates() { return PerRun<Templates>(); }
 
@@ -36,7 +23,7 @@ Ref<SceneObject> Templates::Find(std::string_view path) {
   // One that somebody destroyed is made again; one that never was stays missing.
   auto known = _known.find(key);
   if (known != _known.end() && (known->second || !known->second.life())) return known->second;
-  std::optional<std::string> text = ReadFile(key + ".json");
+  std::optional<std::string> text = FileRoot("assets/templates").Read(key + ".json");
   const ComponentClass* rootClass = ClassOf(key);
   return Keep(key, text || rootClass ? Make(key, rootClass, text.value_or("")) : nullptr);
 }
