@@ -1,0 +1,10 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace commands {
+
+// The back ends of the game server, by the names that a login gives them.
+ENUM(BackName, int32_t, Game = 0, UserInfo, Chat, Clan, WagonGame, Runner)
+
+}  // namespace commands

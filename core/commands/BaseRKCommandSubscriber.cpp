@@ -1,0 +1,18 @@
+#include "core/commands/BaseRKCommandSubscriber.h"
+
+#include "core/IIoC.h"
+#include "core/commands/IRKCommandDispatcher.h"
+
+namespace commands {
+
+void BaseRKCommandSubscriber::OnCreated(core::IIoC& ioc) {
+  _dispatcher = ioc.GetClass<IRKCommandDispatcher>();
+  if (_dispatcher) _dispatcher->AddSubscriber(*this);
+}
+
+void BaseRKCommandSubscriber::Dispose() {
+  if (_dispatcher) _dispatcher->RemoveSubscriber(*this);
+  _dispatcher = nullptr;
+}
+
+}  // namespace commands

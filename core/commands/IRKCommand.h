@@ -1,0 +1,59 @@
+#pragma once
+
+#include <memory>
+
+#include "core/commands/Command.h"
+
+namespace commands {
+
+// A command on its way, whatever its class. The layer knows commands apart by their wire names alone.
+class IRKCommand {
+ public:
+  virtual ~IRKCommand() = default;
+  virtual std::string_view commandName() const = 0;
+
+  // The command itself, or null when it is of another class.
+  template <CommandClass T>
+  T* As();
+
+  // Whether it may go to a server. A class that has conditions has a function of that name; it logs what is
+  // missing.
+  virtual bool IsValid() const = 0;
+  // Whether it is time for it to go. A class with a time of its own has a function of that name.
+  virtual bool IsReadyToSend(double serverTime) const = 0;
+
+  // The record, whose table the command's class gives.
+  virtual void* record() = 0;
+};
+
+template <CommandClass T>
+class PackedCommand final : public IRKCommand {
+ public:
+  explicit PackedCommand(T command = {}) : _command(std::move(command)) {}
+
+  std::string_view commandName() const override { return T::COMMAND_NAME; }
+  bool IsValid() const override {
+    if constexpr (requires { _command.IsValid(); }) return _command.IsValid();
+    return true;
+  }
+  bool IsReadyToSend(double serverTime) const override {
+    if constexpr (requires { _command.IsReadyToSend(serverTime); }) return _command.IsReadyToSend(serverTime);
+    return true;
+  }
+  void* record() override { return &_command; }
+
+ private:
+  T _command;
+};
+
+template <CommandClass T>
+T* IRKCommand::As() {
+  return dynamic_cast<PackedCommand<T>*>(this) ? static_cast<T*>(record()) : nullptr;
+}
+
+template <CommandClass T>
+std::shared_ptr<IRKCommand> Pack(T command) {
+  return std::make_shared<PackedCommand<T>>(std::move(command));
+}
+
+}  // namespace commands

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+
+#include "core/commands/IRKCommand.h"
+#include "libs/base/Event.h"
+
+namespace commands {
+
+class BaseRKCommandSubscriber;
+
+// Delivers each command, whether it came from a server or was made in the client, to the one handler of its
+// wire name.
+class IRKCommandDispatcher {
+ public:
+  virtual ~IRKCommandDispatcher() = default;
+
+  // Returns when the handler has; its error comes out here. What nobody handles is dropped.
+  //
+  //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
+  virtual void DispatchCommand(std::shared_ptr<IRKCommand> command) = 0;
+  template <CommandClass T>
+  void DispatchCommand(T command) {
+    DispatchCommand(Pack(std::move(command)));
+  }
+
+  // What happens at every connect, in this order.
+  Event<> onPreLogin;    // a reconnect begins
+  Event<> onPreConnect;  // connected; the services are there, the state isn't
+  Event<> onPreSync;     // the state has come and is about to be handed out
+  Event<> onSyncReady;   // all of it has been handed out
+  Event<> onAfterSync;
+  Event<> onSyncFailedToParse;  // instead of the last two: a handler failed
+  virtual bool syncComplete() const = 0;
+
+  // A handler for a while, for those that are no services. It falls away with its object. One wire name has
+  // one handler: a second replaces the first and is logged, and while there is a service that hears the name
+  // neither is called.
+  //
+  //   _dispatcher.AddHandler(this, &CustomerView::OnClicked);
+  template <std::derived_from<Tracked> Object, class Class, CommandClass T>
+  void AddHandler(Object* object, void (Class::*handler)(const T&)) {
+    AddHandler(T::COMMAND_NAME, object->life(),
+               [object, handler](IRKCommand& command) { (object->*handler)(*command.As<T>()); });
+  }
+  template <CommandClass T>
+  void RemoveHandler() {
+    RemoveHandler(T::COMMAND_NAME);
+  }
+
+  // For BaseRKCommandSubscriber.
+  virtual void AddSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
+  virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
+
+  // For the start-up flow: before it disconnects for a reconnect, and after every connect. The latter makes
+  // the services that have to hear the sync, and tells the others to forget what they know.
+  virtual void OnPreLogin() = 0;
+  virtual void CreateAutoSubscribers() = 0;
+
+ protected:
+  virtual void AddHandler(std::string_view commandName, Life owner,
+                          std::function<void(IRKCommand&)> handler) = 0;
+  virtual void RemoveHandler(std::string_view commandName) = 0;
+};
+
+}  // namespace commands

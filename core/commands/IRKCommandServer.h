@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/BackName.h"
+#include "core/commands/RKTransaction.h"
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+
+namespace commands {
+
+// The way to the game server. Requests wait in one queue, which leaves with the next frame, and go in the
+// order they were sent. Outside a session they are dropped.
+class IRKCommandServer {
+ public:
+  virtual ~IRKCommandServer() = default;
+
+  // A request, and no more is heard of it.
+  //
+  //   _server.SendCommandToServer(RKPingCommand{.key = 7});
+  template <CommandClass T>
+  void SendCommandToServer(T command, BackName backId = BackName::Game) {
+    Send(Pack(std::move(command)), backId);
+  }
+  // A request whose outcome matters. The usual way is: check, pay, change the model, send, and undo on a
+  // rollback.
+  //
+  //   _server.SendTransactionToServer(RKBuyShopItemCommand{.template_ = id},
+  //                                   {.onRollback = {this, &ShopItemsManager::UndoPurchase}});
+  template <CommandClass T>
+  void SendTransactionToServer(T command, TransactionHandlers<T> handlers = {},
+                               BackName backId = BackName::Game) {
+    std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
+    Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
+  }
+  // The wire name of each message that has just been handed to the connection.
+  Event<const std::string&> onSendingMessage;
+
+  // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.
+  virtual void SetSessionId(uint32_t sessionId) = 0;
+  virtual void EndSession() = 0;
+  // The login's back ends: their ids by name.
+  virtual void FillBackNames(const OrderedMap<std::string, std::string>& backIds) = 0;
+
+  // Holds back all messages, in both directions, until Activate.
+  virtual void Pause() = 0;
+  virtual void Activate() = 0;
+
+ protected:
+  virtual void Send(std::shared_ptr<IRKCommand> command, BackName backId,
+                    std::unique_ptr<RKBaseTransaction> transaction = nullptr) = 0;
+};
+
+}  // namespace commands

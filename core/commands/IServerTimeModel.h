@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+namespace commands {
+
+// The game server's clock, and how far away the server is.
+class IServerTimeModel {
+ public:
+  virtual ~IServerTimeModel() = default;
+  // Unix seconds. The same all through a frame; the device's own clock until the server has told its time.
+  virtual double GetTime() = 0;
+  // Whether the server has told its time since the last connect.
+  virtual bool IsInit() const = 0;
+
+  // One way to the server, in milliseconds: the last measured one and the mean of the latest five. -1 is
+  // none.
+  virtual int32_t GetLastPing() const = 0;
+  virtual int32_t GetAvgPing() const = 0;
+};
+
+}  // namespace commands
