@@ -1,9 +1,7 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
-#include "engine/Math.h"
 #include "libs/base/Enums.h"
 
 namespace engine {
@@ -12,11 +10,6 @@ ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, Chin
      German, Italian, Japanese, Korean, Portuguese, Russian, Spanish)
 
 ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, ReachableThroughLocalNetwork)
-
-// A part of the screen in pixels, counted from its lower left corner.
-struct ScreenArea {
-  float x = 0, y = 0, width = 0, height = 0;
-};
 
 // What the game may ask about the device and about itself. It starts with what this machine says; tests, the
 // window and the program's start set what they know better.
@@ -36,12 +29,6 @@ struct Device {
   std::string graphicsDevice = "none";
   SystemLanguage language = SystemLanguage::English;
   NetworkReachability reachability = NetworkReachability::ReachableThroughLocalNetwork;
-
-  // The screen.
-  int screenWidth = 1080, screenHeight = 1920;
-  float screenDpi = 320;
-  ScreenArea safeArea{0, 0, 1080, 1920};  // free of notches and round corners
-  std::vector<ScreenArea> cutouts;
 };
 
 // Main thread only.

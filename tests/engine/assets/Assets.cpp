@@ -1,0 +1,111 @@
+#include "engine/assets/Assets.h"
+
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
+
+using namespace engine;
+
+namespace {
+
+struct Picture : Tracked {
+  explicit Picture(std::string name) : name(std::move(name)) {}
+  std::string name;
+};
+
+struct ShopSettings : SettingsAsset {
+  int speed = 1;
+  std::vector<std::string> names;
+  FIELDS(speed, names)
+};
+
+// A program folder with these files.
+struct Packed {
+  Packed(std::initializer_list<std::pair<const char*, const char*>> files) {
+    FileRoot folder(TheDevice().persistentFolder + "/program");
+    for (const auto& [name, text] : files) folder.Write(std::string("assets/") + name, text);
+    std::filesystem::current_path(folder.folder());
+  }
+  ~Packed() { std::filesystem::current_path(before); }
+  std::filesystem::path before = std::filesystem::current_path();
+};
+
+}  // namespace
+
+template <>
+struct engine::AssetKind<Picture> {
+  static Ref<Picture> Find(const std::string& name) {
+    return FindPackedFile(name, {".png"}) ? Generate(name) : Ref<Picture>();
+  }
+  static Ref<Picture> Generate(const std::string& name) {
+    static std::vector<std::unique_ptr<Picture>> made;
+    return made.emplace_back(std::make_unique<Picture>(name)).get();
+  }
+  static std::vector<std::string> Names(const std::string& folder) { return PackedNames(folder, ".png"); }
+};
+
+TEST_CASE("assets by path are there at once or not at all") {
+  Packed packed{{"resources/Settings/Shop.json", "{\"speed\": 3, \"names\": [\"a\"], \"speed\": \"x\"}"},
+                {"resources/Texts/a.b.txt", "text"},
+                {"resources/Icons/two.png", ""},
+                {"resources/Icons/one.png", ""},
+                {"resources/Icons/one.txt", ""},
+                {"secret.txt", "no resource"},
+                {"templates/Shop/chest.json", "{\"/lid\": {}}"}};
+  CHECK(FindAsset<TextAsset>("Texts\\\\a.b")->text == "text");
+  CHECK(FindAsset<TextAsset>("Texts/a.b") == FindAsset<TextAsset>("Texts//a.b"));
+  CHECK_FALSE(FindAsset<TextAsset>("Texts/b"));
+  CHECK_FALSE(FindAsset<TextAsset>("../secret"));
+  CHECK_FALSE(FindAsset<TextAsset>(""));
+  CHECK(FindAsset<ShopSettings>("Settings/Shop")->speed == 3);
+  CHECK(FindAsset<ShopSettings>("Settings/Shop")->names == std::vector<std::string>{"a"});
+  CHECK_FALSE(FindAsset<ShopSettings>("Settings/Other"));
+  CHECK(FindAsset<SceneObject>("Shop\\chest")->childCount() == 1);
+  CHECK_FALSE(FindAsset<SceneObject>("Shop/chest2"));
+  std::vector<Ref<Picture>> icons = FindAllAssets<Picture>("Icons/");
+  REQUIRE(icons.size() == 2);
+  CHECK(icons[0]->name == "Icons/one");
+}
+
+TEST_CASE("assets by address arrive later") {
+  Packed packed{{"templates/Content/Effects/coin.json", "{}"},
+                {"resources/labels.json", "{\"Content/a\": [\"ui\", \"small\"], \"Content/b\": [\"ui\"]}"}};
+  TheAssets().AddGeneratedFolder("Content/");
+  TheAssets().Refuse("Content/broken");
+  struct {
+    const char* address;
+    bool succeeds;
+  } const cases[] = {{"Content/Icons/coin", true},
+                     {"Content/broken", false},
+                     {"Other/coin", false},
+                     {"", false},
+                     {"Content/../coin", false}};
+  for (const auto& [address, succeeds] : cases) {
+    CAPTURE(address);
+    int told = 0;
+    std::shared_ptr<AssetLoad<Picture>> load = LoadAsset<Picture>(address);
+    load->onCompleted.Add([&](AsyncOperation&) { ++told; }).Keep();
+    CHECK(told == 0);
+    MainThread::RunPosted();
+    CHECK(told == 1);
+    CHECK(load->succeeded() == succeeds);
+  }
+
+  std::shared_ptr<AssetLoad<Picture>> released = LoadAsset<Picture>("Content/Icons/coin");
+  released->onCompleted.Add([](AsyncOperation&) { FAIL("a released load tells nobody"); }).Keep();
+  released->Release();
+  Ref<SceneObject> root = SceneObject::Create("root"), gone = SceneObject::Create("gone");
+  auto effect = InstantiateAsset("Content/Effects/coin", root),
+       orphan = InstantiateAsset("Content/Effects/coin", gone);
+  gone->DestroyNow();
+  MainThread::RunPosted();
+  CHECK_FALSE(released->isValid());
+  CHECK(effect->result()->parent() == root);
+  CHECK_FALSE(orphan->succeeded());
+
+  CHECK(AddressesWith({"ui"}) == std::vector<std::string>{"Content/a", "Content/b"});
+  CHECK(AddressesWith({"small", "ui"}) == std::vector<std::string>{"Content/a"});
+}
