@@ -1,7 +1,6 @@
 #include "core/logging/LogServices.h"
 
 #include "core/IIoC.h"
-#include "core/logging/BrambleRovlogsService.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/EngineLog.h"
 #include "libs/logging/MemoryLogHandler.h"
@@ -23,7 +22,6 @@ void LogServices::RegisterServices(IIoC& ioc) {
     CustomLog::memoryLogHandler().SetChunkCount(settings.tempLogStorageCount);
     return log;
   });
-  ioc.Register<IBrambleRovlogsService, BrambleRovlogsService>();
 }
 
 }  // namespace core

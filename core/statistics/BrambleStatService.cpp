@@ -59,7 +59,7 @@ void BrambleStatService::Reload() {
   if (project.empty() || project == _currentProject) return;
   analytics::AnalyticsConfig config{project, EnvironmentOf(_defaultFields.env), _settings->clientVersion(),
                                     _settings->useProdStatAndRovlogs()};
-  _manager = std::make_unique<analytics::AnalyticsManager>(config, CreateBackend(config));
+  _manager = std::make_shared<analytics::AnalyticsManager>(config, CreateBackend(config));
   _currentProject = project;
 }
 
@@ -148,7 +148,5 @@ void BrambleStatService::AddSession(BrambleStatEventWrapper& wrapper) const {
     for (const auto& [name, value] : figures.members()) wrapper.SetULong(name, value.AsWhole());
   }
 }
-
-void StatServices::RegisterServices(IIoC& ioc) { ioc.Register<IBrambleStatService, BrambleStatService>(); }
 
 }  // namespace core

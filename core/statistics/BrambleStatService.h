@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "core/ICreationListener.h"
-#include "core/IServiceInitializer.h"
 #include "core/LazyInjection.h"
 #include "core/statistics/IBrambleStatService.h"
 #include "core/statistics/StatDefaultFields.h"
@@ -60,14 +59,9 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   LazyInjection<IStatHeroes> _heroes;
 
   StatDefaultFields _defaultFields;
-  std::unique_ptr<analytics::AnalyticsManager>
+  std::shared_ptr<analytics::AnalyticsManager>
       _manager;  // none while no project is known: events are dropped
   std::string _currentProject;
-};
-
-class StatServices final : public IServiceInitializer {
- public:
-  void RegisterServices(IIoC& ioc) override;
 };
 
 }  // namespace core

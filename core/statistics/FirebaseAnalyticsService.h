@@ -1,0 +1,65 @@
+#pragma once
+
+#include "core/LazyInjection.h"
+#include "core/TavrekEventWrapper.h"
+
+namespace core {
+
+class IApplicationStatusService;
+class IHomeThreadHelper;
+class IStatSession;
+
+// The SDK that is told of two milestones in a player's life.
+class IPlayTimeReport {
+ public:
+  virtual void LogEngagedPlayerEvent() = 0;
+  virtual void LogTutorCompleteEvent() = 0;
+
+ protected:
+  ~IPlayTimeReport() = default;
+};
+
+// Tells the names of markers that the server gives the player.
+class IPlayerMarkers {
+ public:
+  virtual TavrekEventWrapper<std::string>& onNewMarkerAdded() = 0;
+
+ protected:
+  ~IPlayerMarkers() = default;
+};
+
+// Counts how long the game has been played on this device, over all sessions and without pauses. Fifteen minutes make an
+// engaged player, which is reported once.
+class FirebaseAnalyticsService : public Tracked {
+ public:
+  FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,
+                           LazyInjection<IStatSession> session, LazyInjection<IPlayerMarkers> markers,
+                           LazyInjection<IPlayTimeReport> report);
+
+  // A session begins with its sync, and ends with a reconnect, after so many milliseconds.
+  void MarkSessionStart();
+  void MarkSessionEnd(double sessionTime_ms);
+  // After every sync: waits for the end of the tutorial.
+  void SubscribeOnMarkers();
+
+ private:
+  void OnTick();
+  void OnApplicationPauseEvent(bool goingToPause, float pauseTime_s);
+  void OnNewMarker(const std::string& markerName);
+  void StopCounting();
+  void SendLogEngagedPlayerEventOnce();
+  double GetOverallTime(double sessionTime_ms) const;
+  double GetOverallTime() const;
+
+  IHomeThreadHelper& _homeThread;
+  Ref<IApplicationStatusService> _application;
+  LazyInjection<IStatSession> _session;
+  LazyInjection<IPlayerMarkers> _markers;
+  LazyInjection<IPlayTimeReport> _report;
+
+  double _overallTimeBeforeCurrentSession = 0;  // milliseconds, as the next one
+  double _pauseAccumulator_ms = 0;
+  double _nextCheck = 0;  // in real time
+};
+
+}  // namespace core
