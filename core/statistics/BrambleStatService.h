@@ -59,8 +59,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   LazyInjection<IStatHeroes> _heroes;
 
   StatDefaultFields _defaultFields;
-  std::shared_ptr<analytics::AnalyticsManager>
-      _manager;  // none while no project is known: events are dropped
+  std::shared_ptr<analytics::AnalyticsManager> _manager;  // none without a project: events are dropped
   std::string _currentProject;
 };
 

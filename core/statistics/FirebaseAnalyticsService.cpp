@@ -21,7 +21,8 @@ constexpr double _2_min = 120;       // seconds
 
 void LogTime(std::string_view what, double overall_ms) {
   int64_t seconds = int64_t(overall_ms / 1000);
-  CustomLog::Log(Format("{0} overallTime:: {1:d2}:{2:d2}:{3:d2}", what, seconds / 3600, seconds / 60 % 60, seconds % 60));
+  CustomLog::Log(Format("{0} overallTime:: {1:d2}:{2:d2}:{3:d2}", what, seconds / 3600, seconds / 60 % 60,
+                        seconds % 60));
 }
 
 void SaveOverallTime(double overall_ms) {
@@ -36,7 +37,11 @@ FirebaseAnalyticsService::FirebaseAnalyticsService(IHomeThreadHelper& homeThread
                                                    LazyInjection<IStatSession> session,
                                                    LazyInjection<IPlayerMarkers> markers,
                                                    LazyInjection<IPlayTimeReport> report)
-    : _homeThread(homeThread), _application(application), _session(session), _markers(markers), _report(report) {}
+    : _homeThread(homeThread),
+      _application(application),
+      _session(session),
+      _markers(markers),
+      _report(report) {}
 
 // ---- a session
 

@@ -28,8 +28,8 @@ class IPlayerMarkers {
   ~IPlayerMarkers() = default;
 };
 
-// Counts how long the game has been played on this device, over all sessions and without pauses. Fifteen minutes make an
-// engaged player, which is reported once.
+// Counts how long the game has been played on this device, over all sessions and without pauses. Fifteen
+// minutes make an engaged player, which is reported once.
 class FirebaseAnalyticsService : public Tracked {
  public:
   FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,

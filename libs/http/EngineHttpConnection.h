@@ -14,8 +14,7 @@ namespace http {
 
 struct HttpSettings {
   static constexpr double DefaultTimeout = 60;
-  std::optional<double>
-      RequestTimeout;  // in seconds; fractions are dropped, and a request has one second at least
+  std::optional<double> RequestTimeout;  // whole seconds, at least one; fractions are dropped
 };
 
 // Sends requests over the engine. When it goes, the requests still under way are cancelled.

@@ -15,7 +15,8 @@ constexpr std::string_view MEMORY_LOG_TAG = "M";
 class RovlogsErrorLogger : public ILogHandler {
  public:
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override {
-    if (logLevel > LogLevel::Warning) CustomLog::onRemoteError().Raise({std::string(message), true, {}});
+    if (logLevel > LogLevel::Warning)
+      CustomLog::onRemoteError().RaiseGuarded("remote error log", {std::string(message), true, {}});
   }
 };
 

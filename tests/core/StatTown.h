@@ -1,0 +1,67 @@
+#pragma once
+
+#include "core/IoC.h"
+#include "core/statistics/IStatSources.h"
+
+// All that statistics and remote logs read of the game, in one place for tests.
+struct StatTown final : core::IStatSettings,
+                        core::IStatDevice,
+                        core::IStatAccount,
+                        core::IStatSession,
+                        core::IStatSync,
+                        core::IStatPlayer,
+                        core::IStatResources,
+                        core::IStatBlueprints,
+                        core::IStatHeroes,
+                        core::IStatAdapters {
+  std::string project = "shop";
+  int32_t memory = 65536;
+  bool synced = true;
+  double sessionTime = 1500.7;
+  std::string advertiserId = "0000-00";
+  std::vector<int32_t> tiers;
+  base::Event<> preSync;
+
+  std::string statProjectName() const override { return project; }
+  bool useProdStatAndRovlogs() const override { return true; }
+  std::string clientVersion() const override { return "1.0"; }
+  std::string clientVersionCode() const override { return "7"; }
+  std::string GetOperatingSystem() const override { return "Linux"; }
+  std::string GetOperatingSystemVersion() const override { return "6"; }
+  std::string GetDeviceModel() const override { return "box"; }
+  std::string DeviceId() const override { return "d1"; }
+  int32_t GetScreenWidth() const override { return 800; }
+  int32_t GetScreenHeight() const override { return 600; }
+  float GetScreenDpi() const override { return 96.19f; }
+  int32_t GetAvailableRAM() const override { return memory; }
+  std::string stringUserId() const override { return "42"; }
+  uint32_t sessionId() const override { return 9; }
+  std::string lastGameState() const override { return "login_success"; }
+  double sessionTimeMs() const override { return sessionTime; }
+  bool syncComplete() const override { return synced; }
+  base::Event<>& onPreSync() override { return preSync; }
+  int32_t level() const override { return 12; }
+  int32_t prestige() const override { return 1; }
+  int64_t soft() const override { return 100; }
+  int64_t hard() const override { return 5; }
+  int64_t energy() const override { return 40000; }
+  int64_t energyLimit() const override { return 50; }
+  std::vector<int32_t> unlockedTiers() const override { return tiers; }
+  core::HeroFigures Refresh() override { return {.hero_slots = 3}; }
+  std::string GetAdvertiserId() const override { return advertiserId; }
+  std::string adJustId() const override { return ""; }
+
+  static std::shared_ptr<StatTown> In(core::IIoC& ioc) {
+    auto town = std::make_shared<StatTown>();
+    Offer<core::IStatSettings, core::IStatDevice, core::IStatAccount, core::IStatSession, core::IStatSync,
+          core::IStatPlayer, core::IStatResources, core::IStatBlueprints, core::IStatHeroes,
+          core::IStatAdapters>(ioc, town);
+    return town;
+  }
+
+ private:
+  template <class... Interfaces>
+  static void Offer(core::IIoC& ioc, const std::shared_ptr<StatTown>& town) {
+    (ioc.Register<Interfaces>([town] { return std::shared_ptr<Interfaces>(town); }), ...);
+  }
+};

@@ -1,0 +1,109 @@
+#include "core/logging/BrambleRovlogsService.h"
+
+#include <doctest/doctest.h>
+
+#include "core/TheGame.h"
+#include "core/logging/RovlogHelper.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/MemoryLogHandler.h"
+#include "libs/logging/RovlogsManager.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+#include "tests/core/StatTown.h"
+
+using namespace core;
+
+namespace {
+
+struct Manager : IRovlogsManager {
+  std::vector<LogEntry> sent;
+  bool fails = false;
+  IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override {
+    sent.push_back(std::move(entry));
+    auto source = UnsafeCompletionSource<SendRovlogsResult>::Create();
+    fails ? source.SetError(TimeoutError("lost")) : source.SetValue(SendRovlogsResult{"id"});
+    return source.ResultTask();
+  }
+};
+struct TestService : BrambleRovlogsService {
+  using BrambleRovlogsService::BrambleRovlogsService;
+  std::shared_ptr<Manager> manager = std::make_shared<Manager>();
+  std::shared_ptr<IRovlogsManager> CreateManager(RovlogsConfig) const override { return manager; }
+};
+
+struct Town {
+  IIoC& ioc = TheGame::ioc();
+  std::shared_ptr<StatTown> stat = StatTown::In(ioc);
+  TestService& service = Make();
+  std::vector<LogEntry>& sent = service.manager->sent;
+
+  TestService& Make() {
+    CustomLog::Init();
+    ioc.Register<IBrambleRovlogsService, TestService>();
+    return static_cast<TestService&>(ioc.Require<IBrambleRovlogsService>());
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Town, "an error reaches the makers once, with its circumstances") {
+  for (int i = 0; i < 2; ++i) {
+    CustomLog::LogErrorWithRovlogs("Timeout of the town");
+    CustomLog::LogErrorWithRovlogs("all", CustomLog::FullLog::attached);
+    Guarded("frame", [] { throw TimeoutError("thrown"); });
+  }
+  REQUIRE(sent.size() == 3);
+  CHECK(sent[0].Type == "client_error");
+  CHECK(sent[0].Body == "message: Timeout of the town");
+  CHECK(sent[0].Parameters.At("device") == "box");
+  CHECK(sent[0].Parameters.At("uid") == "42");
+  CHECK(sent[0].Parameters.At("lastLoadEvent") == "login_success");
+  CHECK(sent[1].Body.starts_with("message: all\n===== LOG_START:: =====\n["));
+  CHECK(sent[1].Body.find("Timeout of the town") != std::string::npos);
+  CHECK(sent[2].Type == "exception");
+  service.Reload();
+  CustomLog::LogErrorWithRovlogs("Timeout of the town");
+  CHECK(sent.size() == 4);
+}
+
+TEST_CASE_FIXTURE(Town, "logs get a title from their first word") {
+  const std::pair<std::string, std::string> cases[] = {{"Timeout of the town", "Timeout"},
+                                                       {"a town", "no_title"},
+                                                       {" town", "no_title"},
+                                                       {"town", "no_title"},
+                                                       {std::string(100, 'x') + " ", "no_title"}};
+  for (const auto& [log, title] : cases) {
+    service.SendDebugLog("type", log);
+    CHECK(sent.back().Parameters.At("error_title") == title);
+  }
+}
+
+TEST_CASE_FIXTURE(Town, "a failed log is tried once more, and a session sends fourteen") {
+  service.manager->fails = true;
+  service.SendDebugLog("type", "one");
+  CHECK(sent.size() == 1);
+  stat->preSync.Raise();
+  CHECK(sent.size() == 2);
+  stat->preSync.Raise();
+  CHECK(sent.size() == 2);
+  service.manager->fails = false;
+  for (int i = 0; i < 20; ++i) service.SendDebugLog("type", "more");
+  CHECK(sent.size() == 2 + 13);
+}
+
+TEST_CASE("logs wait until the makers' project is known") {
+  IIoC& ioc = TheGame::ioc();
+  auto stat = StatTown::In(ioc);
+  stat->project = "";
+  ioc.Register<IBrambleRovlogsService, TestService>();
+  auto& service = static_cast<TestService&>(ioc.Require<IBrambleRovlogsService>());
+  RovlogHelper::AddConnectionStep("old");
+  RovlogHelper::StartConnection(true);
+  RovlogHelper::SendFailConnectionLogs("login", "denied");
+  CHECK(service.manager->sent.empty());
+  stat->project = "shop";
+  service.Reload();
+  REQUIRE(service.manager->sent.size() == 1);
+  CHECK(service.manager->sent[0].Type == "client_connection_flow");
+  CHECK(service.manager->sent[0].Body ==
+        "message: step: main_connection_started , args: isHard: True\nstep: login , args: denied\n");
+}

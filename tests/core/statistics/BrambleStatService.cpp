@@ -1,0 +1,121 @@
+#include "core/statistics/BrambleStatService.h"
+
+#include <doctest/doctest.h>
+
+#include "libs/analytics/AnalyticsManager.h"
+#include "libs/base/Json.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
+#include "tests/core/StatTown.h"
+
+using namespace core;
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+// Keeps the events instead of sending them.
+struct Backend : analytics::IAnalyticsBackend {
+  std::vector<Json> sent;
+  IBrambleTask<> RegisterEvent(const analytics::IAnalyticsEvent& event) override {
+    Json& json = sent.emplace_back();
+    for (const auto& [key, parameter] : event.EventParameters())
+      json.Member(key + parameter.Postfix) = parameter.Value;
+    return BrambleTasksUtilities::CompletedTask();
+  }
+};
+struct TestService : BrambleStatService {
+  using BrambleStatService::BrambleStatService;
+  std::shared_ptr<Backend> backend = std::make_shared<Backend>();
+  std::shared_ptr<analytics::IAnalyticsBackend> CreateBackend(
+      const analytics::AnalyticsConfig&) const override {
+    return backend;
+  }
+};
+
+Texts NamesOf(const Json& event) {
+  Texts names;
+  for (const auto& [name, value] : event.members()) names.push_back(name);
+  return names;
+}
+
+const Texts begin{"type", "v"}, end{"project", "version/pd16", "env/pd32"},
+    accountFields{"uid", "uuid/s", "realm/pd16", "usuid/ui32"}, login{"provider/pd16", "regdate", "visits"},
+    device{"os_version/pd16",
+           "device/pd16",
+           "client_version/pd16",
+           "screen_width/ui16",
+           "screen_height/ui16",
+           "screen_dpi/ui16",
+           "ram/ui16",
+           "session_elapsed_ms/ui64",
+           "partner",
+           "adjust_id/s",
+           "idfv/s",
+           "idfa/s",
+           "advertising_id/s",
+           "site",
+           "device_id/s"};
+
+Texts Joined(std::initializer_list<Texts> parts) {
+  Texts all;
+  for (const Texts& part : parts) all.insert(all.end(), part.begin(), part.end());
+  return all;
+}
+
+}  // namespace
+
+TEST_CASE("events tell of device, accountFields and standing, as far as they are known") {
+  IoC ioc;
+  auto town = StatTown::In(ioc);
+  ioc.Register<TestService, TestService>();
+  TestService& service = ioc.Require<TestService>();
+  auto send = [&](AnalyticRichData level) {
+    service.CreateEvent(TavrekStatEvent::ui_flow).Send(level);
+    return service.backend->sent.back();
+  };
+
+  Json early = send(AnalyticRichData::Default);
+  CHECK(NamesOf(early) == Joined({begin, device, end}));
+  CHECK(early["type"].AsText() == "ui_flow");
+  CHECK(early["ram/ui16"].AsWhole() == 65535);
+  CHECK(early["screen_dpi/ui16"].AsWhole() == 961);
+  CHECK(early["advertising_id/s"].AsText() == "unknown");
+  CHECK(early["env/pd32"].AsText() == "Desktop");
+  CHECK(NamesOf(send(AnalyticRichData::Minimum)) == Joined({begin, {"client_version/pd16"}, end}));
+
+  StatProjectData data{.realm = "eu", .usuid = 8, .partner = "unknown", .adjust_id = "adj", .regdate = 86400};
+  service.AddKinswayData(77, "ext", data, "mail");
+  service.defaultFields().SetAdId("late");
+  Json late = send(AnalyticRichData::Default);
+  CHECK(NamesOf(late) == Joined({begin, accountFields, login, device, end}));
+  CHECK(late["regdate"].AsText() == "86400");
+  CHECK(late["partner"].AsText() == "unknown");
+  CHECK(late["adjust_id/s"].AsText() == "adj");
+  CHECK(NamesOf(send(AnalyticRichData::Minimum)) ==
+        Joined({begin, accountFields, {"client_version/pd16"}, end}));
+
+  town->tiers = {2, 5, 3};
+  Json rich = send(AnalyticRichData::DefaultWithSessionData);
+  CHECK(rich["energy_balance/i16"].AsWhole() == 32767);
+  CHECK(rich["max_bp_tier/ui16"].AsWhole() == 5);
+  CHECK(rich["hero_slots/ui64"].AsWhole() == 3);
+  CHECK(rich.members().Contains("all_champion_level_median/ui64"));
+  town->synced = false;
+  CHECK(NamesOf(send(AnalyticRichData::DefaultWithSessionData)) ==
+        Joined({begin, accountFields, login, device, end}));
+}
+
+TEST_CASE("events are dropped until a project is known") {
+  IoC ioc;
+  auto town = StatTown::In(ioc);
+  town->project = "";
+  ioc.Register<TestService, TestService>();
+  TestService& service = ioc.Require<TestService>();
+  service.CreateEvent(TavrekStatEvent::game_start).Send(AnalyticRichData::Default);
+  town->project = "shop";
+  service.Reload();
+  BrambleStatEventWrapper event = service.CreateEvent(TavrekStatEvent::game_reconnect);
+  event.Send(AnalyticRichData::Minimum);
+  event.Send(AnalyticRichData::Minimum);
+  CHECK(service.backend->sent.size() == 1);
+}

@@ -1,0 +1,91 @@
+#include "core/statistics/FirebaseAnalyticsService.h"
+
+#include <doctest/doctest.h>
+
+#include "core/ApplicationStatusService.h"
+#include "core/HomeThread.h"
+#include "libs/base/Clock.h"
+#include "tests/core/StatTown.h"
+
+using namespace core;
+
+namespace {
+
+struct Player final : IPlayerMarkers, IPlayTimeReport {
+  TavrekEventWrapper<std::string> markers;
+  std::string reported;
+  TavrekEventWrapper<std::string>& onNewMarkerAdded() override { return markers; }
+  void LogEngagedPlayerEvent() override { reported += "engaged "; }
+  void LogTutorCompleteEvent() override { reported += "tutorial "; }
+};
+
+// One start of the program. What was played before is kept on the device.
+struct Run {
+  IoC ioc;
+  std::shared_ptr<StatTown> town = StatTown::In(ioc);
+  std::shared_ptr<Player> player = std::make_shared<Player>();
+  FirebaseAnalyticsService& service = Make();
+
+  FirebaseAnalyticsService& Make() {
+    TheClock().SetByHand();
+    ioc.Register<IHomeThreadHelper, HomeThread>();
+    ioc.Register<IApplicationStatusService, ApplicationStatusService>();
+    ioc.Register<IPlayerMarkers>([this] { return std::shared_ptr<IPlayerMarkers>(player); });
+    ioc.Register<IPlayTimeReport>([this] { return std::shared_ptr<IPlayTimeReport>(player); });
+    ioc.Register<FirebaseAnalyticsService, FirebaseAnalyticsService>();
+    return ioc.Require<FirebaseAnalyticsService>();
+  }
+  void Begin() {
+    town->sessionTime = 0;
+    service.MarkSessionStart();
+  }
+  void Play(double minutes) {
+    for (; minutes > 0; --minutes) {
+      TheClock().Advance(60);
+      town->sessionTime += 60'000;
+      ioc.Require<IHomeThreadHelper>().TickTack();
+    }
+  }
+  void Pause(float minutes) {
+    auto& onPause = ioc.Require<IApplicationStatusService>().OnApplicationPauseEvent;
+    onPause.Raise(true, 0);
+    town->sessionTime += minutes * 60'000;
+    onPause.Raise(false, minutes * 60);
+  }
+};
+
+}  // namespace
+
+TEST_CASE("fifteen minutes of play, over sessions and without pauses, are reported once") {
+  {
+    Run first;
+    first.Begin();
+    first.Play(6);
+    first.Pause(60);
+    first.Play(3);
+    first.service.MarkSessionEnd(first.town->sessionTime);
+    first.Begin();
+    first.Play(2);
+    first.Pause(60);  // and never came back
+    CHECK(first.player->reported == "");
+  }
+  Run second;
+  second.Begin();
+  second.Play(3);
+  CHECK(second.player->reported == "");
+  second.Play(1);
+  CHECK(second.player->reported == "engaged ");
+  second.Play(10);
+  second.service.MarkSessionEnd(second.town->sessionTime);
+  second.Begin();
+  CHECK(second.player->reported == "engaged ");
+}
+
+TEST_CASE("the end of the tutorial is heard among other markers") {
+  Run run;
+  run.service.SubscribeOnMarkers();
+  run.service.SubscribeOnMarkers();
+  for (const char* marker : {"first_sale", "tutorial_ended", "tutorial_ended"})
+    run.player->markers.Shoot(marker);
+  CHECK(run.player->reported == "tutorial ");
+}

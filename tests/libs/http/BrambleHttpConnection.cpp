@@ -1,0 +1,136 @@
+#include "libs/http/BrambleHttpConnection.h"
+
+#include <doctest/doctest.h>
+
+#include "libs/base/PerRun.h"
+#include "libs/http/BrambleCheckDomainAvailability.h"
+#include "libs/http/BrambleRevisionController.h"
+#include "tests/libs/http/FakeHttp.h"
+
+using namespace http;
+using Domains = BrambleCheckDomainAvailability;
+
+namespace {
+
+const std::string first = "bramblewick.example", second = "bramblewick-games.example";
+
+BrambleHttpEnvironment Town() {
+  return {"api." + first, "static." + first, "https", "box", "ShopTown", "1.0-7", "a=b=="};
+}
+
+// Lets `domain` answer the search.
+void FindDomain(FakeHttp& network, const std::string& domain) {
+  while (!network.sent.empty() && network.sent[0].request.uri.host.starts_with("kinsway.")) {
+    FakeHttp::Sent check = network.Take();
+    check.Answer(200, check.request.uri.host == "kinsway." + domain ? R"({"ok":true})" : R"({"ok":false})");
+  }
+}
+
+}  // namespace
+
+TEST_CASE("the makers' servers are looked for once, and first where they were last time") {
+  auto network = std::make_shared<FakeHttp>();
+  CHECK(Domains::NormalizeHostDomain("api." + first) == "api." + first);
+  auto search = Domains::Search(network), another = Domains::Search(network);
+  REQUIRE(network->sent.size() == 1);
+  CHECK(network->sent[0].uri().starts_with("https://kinsway." + first +
+                                           "/s/check_domain_availability.json?nocache="));
+  network->Take().Answer(500, "<html>");
+  network->Take().Answer(500, R"({"ok":1})");
+  CHECK(search.Result() == second);
+  CHECK(another.Result() == second);
+
+  const std::pair<std::string, std::string> hosts[] = {
+      {first, second},
+      {"a.b." + first, "a.b." + second},
+      {"a.dev." + first, "a.dev." + first},
+      {"evil" + first, "evil" + first},  // another's domain
+      {first + ".evil.example", first + ".evil.example"},
+  };
+  for (const auto& [host, moved] : hosts) CHECK(Domains::NormalizeHostDomain(host) == moved);
+
+  base::ResetRun();  // the next start
+  Domains::Search(network);
+  CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
+}
+
+TEST_CASE("a search that was cancelled can be made again, also by those who hear of it") {
+  auto network = std::make_shared<FakeHttp>();
+  IBrambleTask<std::string> again;
+  auto search = Domains::Search(network).Fail([&] { again = Domains::Search(network); });
+  Domains::ResetAndForget();
+  CHECK(search.Error().As<TaskCancelledError>());
+  FindDomain(*network, first);
+  CHECK(again.Result() == first);
+  CHECK(Domains::ResultDomain() == first);
+}
+
+TEST_CASE("short addresses become whole ones") {
+  BrambleUriFormatter formatter;
+  CHECK_THROWS_WITH(formatter.FormatUri("/user"),
+                    "Exception while formatting request '/user'. Set Environment before calling FormatUri");
+  formatter.SetEnvironment(Town());
+  const std::pair<std::string, std::string> cases[] = {
+      {"/user/get?a=b//c", "https://api.bramblewick.example/user/get?a=b//c"},
+      {"user/get", "https://api.bramblewick.example/user/get"},
+      {"/s/dict/a.json", "https://static.bramblewick.example/s/dict/a.json"},
+      {"/texts/en.lng?x", "https://static.bramblewick.example/texts/en.lng?x"},
+      {"/s/revision", "https://api.bramblewick.example/s/revision"},
+      {"host.example//a//b#c//d?e", "https://host.example/a/b#c//d?e"},
+      {"http://host.example:81//a", "http://host.example:81//a"},
+  };
+  for (const auto& [text, whole] : cases) CHECK(formatter.FormatUri(text).ToText() == whole);
+}
+
+TEST_CASE("requests to the makers carry cookie and signature, others don't") {
+  auto network = std::make_shared<FakeHttp>();
+  BrambleHttpConnection connection(network);
+  connection.SetEnvironment(Town());
+
+  auto task = connection.RegisterRequest("/user/get?version=0&x=y=z", {{"name", "a b"}});
+  FindDomain(*network, second);  // it waited for this
+  FakeHttp::Sent signedOne = network->Take();
+  CHECK(signedOne.request.method == "POST");
+  CHECK(signedOne.uri() ==
+        "https://api.bramblewick-games.example/user/get?x=y=z&request_auth=a%3Db%3D%3D&version=1.0-7");
+  CHECK(signedOne.body() == "name=a%20b");
+  CHECK(signedOne.request.isPrivate);
+  CHECK(signedOne.request.headers.At("Cookie") == "Virelm_dsand.shoptown=box;");
+  signedOne.Answer(404);
+  CHECK(task.Result().statusCode == 404);
+
+  connection.RegisterRequest("/s/dict/a.json", {{"x", "1"}});
+  FakeHttp::Sent shared = network->Take();
+  CHECK(shared.request.method == "GET");
+  CHECK(shared.uri() == "https://static.bramblewick-games.example/s/dict/a.json?x=1");
+  CHECK(shared.request.headers.Contains("Cookie"));
+
+  connection.RegisterRequest("https://bramblewick.example.evil.example/user/get");
+  FakeHttp::Sent foreign = network->Take();
+  CHECK(foreign.uri() == "https://bramblewick.example.evil.example/user/get");
+  CHECK(foreign.request.headers.empty());
+
+  HttpRequest forged{"GET", Uri("https://api.bramblewick.example/")};
+  forged.headers.Set("Cookie", "other");
+  CHECK(connection.RegisterRequest(forged).Error()->message() ==
+        "Cookies for bramble server requests should be set automatically from Bramble.Data.Core.Sandbox");
+}
+
+TEST_CASE("shared files are asked for by their version") {
+  FindMakers();
+  auto network = std::make_shared<FakeHttp>();
+  auto connection = std::make_shared<BrambleHttpConnection>(network);
+  connection->SetEnvironment(Town());
+  BrambleRevisionController revisions(connection);
+  revisions.Update();
+  auto update = revisions.Update();
+  CHECK(network->sent.at(0).request.method == "GET");
+  network->Take().Answer(200, "5\n3\n\n/s/dict/items.json 12 4096 more\n");
+  CHECK(update.Status() == BrambleTaskStatus::Resolved);
+  auto failing = revisions.Update();
+  network->Take().Answer(200, "6\n4\n/s/dict/items.json 13");
+  CHECK(failing.Error()->message() == "Cannot parse revision line '/s/dict/items.json 13'");
+  CHECK(revisions.ReloadRevision() == 3);
+  CHECK(revisions.FormatUri("/s/dict/items.json").path == "/s/dict/items-ver12.json");
+  CHECK(revisions.FormatUri("/s/dict/other.json").path == "/s/dict/other.json");
+}
