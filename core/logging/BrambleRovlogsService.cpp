@@ -1,6 +1,7 @@
 #include "core/logging/BrambleRovlogsService.h"
 
 #include "core/statistics/IStatSources.h"
+#include "engine/device/Device.h"
 #include "libs/base/Text.h"
 #include "libs/http/EngineHttpConnection.h"
 #include "libs/logging/CustomLog.h"
@@ -24,11 +25,10 @@ std::string TitleOf(std::string_view log) {
 }  // namespace
 
 BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync,
-                                             Ref<IStatDevice> device, LazyInjection<IStatAccount> account,
+                                             LazyInjection<IStatAccount> account,
                                              LazyInjection<IStatSession> session)
     : _settings(settings),
       _sync(sync),
-      _device(device),
       _account(account),
       _session(session),
       _reliableQueue(MAX_TRIES, MAX_ROVLOGS_IN_QUEUE, SESSION_LIMIT) {}
@@ -94,10 +94,8 @@ void BrambleRovlogsService::SendQueued() {
 std::string BrambleRovlogsService::PopulateLog(std::string_view sourceLog, Fields& fields) const {
   Ref<IStatAccount> account = _account.instance();
   Ref<IStatSession> session = _session.instance();
-  if (_device) {
-    fields.Set("device", _device->GetDeviceModel());
-    fields.Set("deviceId", _device->DeviceId());
-  }
+  fields.Set("device", engine::TheDevice().deviceModel);
+  fields.Set("deviceId", engine::TheDevice().deviceId);
   if (account) {
     fields.Set("sessionId", std::to_string(account->sessionId()));
     fields.Set("uid", account->stringUserId());

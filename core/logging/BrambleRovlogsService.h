@@ -17,15 +17,14 @@ struct RovlogsConfig;
 namespace core {
 
 class IStatAccount;
-class IStatDevice;
 class IStatSession;
 class IStatSettings;
 class IStatSync;
 
 class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationListener, public Tracked {
  public:
-  BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync, Ref<IStatDevice> device,
-                        LazyInjection<IStatAccount> account, LazyInjection<IStatSession> session);
+  BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync, LazyInjection<IStatAccount> account,
+                        LazyInjection<IStatSession> session);
 
   void SendServerFatalError(std::string_view log, Fields additionalFields = {}) override;
   void SendServerError(std::string_view log, Fields additionalFields = {}) override;
@@ -53,7 +52,6 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
 
   Ref<IStatSettings> _settings;
   Ref<IStatSync> _sync;
-  Ref<IStatDevice> _device;
   LazyInjection<IStatAccount> _account;
   LazyInjection<IStatSession> _session;
 

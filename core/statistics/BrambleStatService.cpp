@@ -25,9 +25,9 @@ int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0
 
 }  // namespace
 
-BrambleStatService::BrambleStatService(Ref<IStatSettings> settings, Ref<IStatDevice> device,
-                                       Ref<IStatAdapters> adapters, LazyInjection<IStatSync> sync,
-                                       LazyInjection<IStatSession> session, LazyInjection<IStatPlayer> player,
+BrambleStatService::BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
+                                       LazyInjection<IStatSync> sync, LazyInjection<IStatSession> session,
+                                       LazyInjection<IStatPlayer> player,
                                        LazyInjection<IStatResources> resources,
                                        LazyInjection<IStatBlueprints> blueprints,
                                        LazyInjection<IStatHeroes> heroes)
@@ -38,7 +38,7 @@ BrambleStatService::BrambleStatService(Ref<IStatSettings> settings, Ref<IStatDev
       _resources(resources),
       _blueprints(blueprints),
       _heroes(heroes) {
-  _defaultFields.Fill(settings.get(), device.get(), adapters.get());
+  _defaultFields.Fill(settings.get(), adapters.get());
 }
 
 BrambleStatEventWrapper BrambleStatService::CreateEvent(TavrekStatEvent type) {

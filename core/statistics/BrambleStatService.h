@@ -17,7 +17,6 @@ namespace core {
 
 class IStatAdapters;
 class IStatBlueprints;
-class IStatDevice;
 class IStatHeroes;
 class IStatPlayer;
 class IStatResources;
@@ -27,10 +26,10 @@ class IStatSync;
 
 class BrambleStatService : public IBrambleStatService, public ICreationListener, public Tracked {
  public:
-  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatDevice> device, Ref<IStatAdapters> adapters,
-                     LazyInjection<IStatSync> sync, LazyInjection<IStatSession> session,
-                     LazyInjection<IStatPlayer> player, LazyInjection<IStatResources> resources,
-                     LazyInjection<IStatBlueprints> blueprints, LazyInjection<IStatHeroes> heroes);
+  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters, LazyInjection<IStatSync> sync,
+                     LazyInjection<IStatSession> session, LazyInjection<IStatPlayer> player,
+                     LazyInjection<IStatResources> resources, LazyInjection<IStatBlueprints> blueprints,
+                     LazyInjection<IStatHeroes> heroes);
 
   StatDefaultFields& defaultFields() override { return _defaultFields; }
   BrambleStatEventWrapper CreateEvent(TavrekStatEvent type) override;

@@ -23,21 +23,6 @@ class IStatSettings {
   ~IStatSettings() = default;
 };
 
-class IStatDevice {
- public:
-  virtual std::string GetOperatingSystem() const = 0;
-  virtual std::string GetOperatingSystemVersion() const = 0;
-  virtual std::string GetDeviceModel() const = 0;
-  virtual std::string DeviceId() const = 0;
-  virtual int32_t GetScreenWidth() const = 0;
-  virtual int32_t GetScreenHeight() const = 0;
-  virtual float GetScreenDpi() const = 0;
-  virtual int32_t GetAvailableRAM() const = 0;  // megabytes
-
- protected:
-  ~IStatDevice() = default;
-};
-
 class IStatAccount {
  public:
   virtual std::string stringUserId() const = 0;  // empty before the login

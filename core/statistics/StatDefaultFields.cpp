@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/statistics/IStatSources.h"
+#include "engine/device/Device.h"
 #include "libs/base/Numbers.h"
 #include "libs/logging/CustomLog.h"
 
@@ -20,19 +21,19 @@ bool IsReal(std::string_view advertiserId) {
 
 }  // namespace
 
-void StatDefaultFields::Fill(const IStatSettings* settings, const IStatDevice* device_,
-                             const IStatAdapters* adapters) {
+void StatDefaultFields::Fill(const IStatSettings* settings, const IStatAdapters* adapters) {
+  const engine::Device& known = engine::TheDevice();
+  const std::string& system = known.operatingSystem;  // "Linux 6.1.0"
+  size_t blank = std::min(system.find(' '), system.size());
+  env = system.substr(0, blank);
+  os_version = env + "_" + system.substr(std::min(blank + 1, system.size()));
+  device = known.deviceModel;
+  device_id = known.deviceId;
+  screen_height = Fit(known.screenHeight);
+  screen_width = Fit(known.screenWidth);
+  screen_dpi = Fit(ToInt32(known.screenDpi * 10));
+  ram = Fit(known.memoryMegabytes);
   if (settings) client_version = settings->clientVersion();
-  if (device_) {
-    env = device_->GetOperatingSystem();
-    os_version = env + "_" + device_->GetOperatingSystemVersion();
-    device = device_->GetDeviceModel();
-    device_id = device_->DeviceId();
-    screen_height = Fit(device_->GetScreenHeight());
-    screen_width = Fit(device_->GetScreenWidth());
-    screen_dpi = Fit(ToInt32(device_->GetScreenDpi() * 10));
-    ram = Fit(device_->GetAvailableRAM());
-  }
   if (adapters) {
     if (std::string id = adapters->adJustId(); !id.empty()) ad_id = id;
     if (std::string id = adapters->GetAdvertiserId(); IsReal(id)) advertising_id = id;

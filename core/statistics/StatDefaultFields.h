@@ -9,7 +9,6 @@
 namespace core {
 
 class IStatAdapters;
-class IStatDevice;
 class IStatSettings;
 
 // What the login tells of the player.
@@ -28,7 +27,7 @@ struct StatProjectData {
 struct StatDefaultFields {
   static constexpr const char* NOT_SET = "unknown";
   // Without a service its fields stay empty.
-  void Fill(const IStatSettings* settings, const IStatDevice* device, const IStatAdapters* adapters);
+  void Fill(const IStatSettings* settings, const IStatAdapters* adapters);
   // The account, after each login.
   void AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
                       std::string loginProvider);

@@ -5,7 +5,6 @@
 
 // All that statistics and remote logs read of the game, in one place for tests.
 struct StatTown final : core::IStatSettings,
-                        core::IStatDevice,
                         core::IStatAccount,
                         core::IStatSession,
                         core::IStatSync,
@@ -15,7 +14,6 @@ struct StatTown final : core::IStatSettings,
                         core::IStatHeroes,
                         core::IStatAdapters {
   std::string project = "shop";
-  int32_t memory = 65536;
   bool synced = true;
   double sessionTime = 1500.7;
   std::string advertiserId = "0000-00";
@@ -26,14 +24,6 @@ struct StatTown final : core::IStatSettings,
   bool useProdStatAndRovlogs() const override { return true; }
   std::string clientVersion() const override { return "1.0"; }
   std::string clientVersionCode() const override { return "7"; }
-  std::string GetOperatingSystem() const override { return "Linux"; }
-  std::string GetOperatingSystemVersion() const override { return "6"; }
-  std::string GetDeviceModel() const override { return "box"; }
-  std::string DeviceId() const override { return "d1"; }
-  int32_t GetScreenWidth() const override { return 800; }
-  int32_t GetScreenHeight() const override { return 600; }
-  float GetScreenDpi() const override { return 96.19f; }
-  int32_t GetAvailableRAM() const override { return memory; }
   std::string stringUserId() const override { return "42"; }
   uint32_t sessionId() const override { return 9; }
   std::string lastGameState() const override { return "login_success"; }
@@ -53,9 +43,8 @@ struct StatTown final : core::IStatSettings,
 
   static std::shared_ptr<StatTown> In(core::IIoC& ioc) {
     auto town = std::make_shared<StatTown>();
-    Offer<core::IStatSettings, core::IStatDevice, core::IStatAccount, core::IStatSession, core::IStatSync,
-          core::IStatPlayer, core::IStatResources, core::IStatBlueprints, core::IStatHeroes,
-          core::IStatAdapters>(ioc, town);
+    Offer<core::IStatSettings, core::IStatAccount, core::IStatSession, core::IStatSync, core::IStatPlayer,
+          core::IStatResources, core::IStatBlueprints, core::IStatHeroes, core::IStatAdapters>(ioc, town);
     return town;
   }
 

@@ -4,6 +4,7 @@
 
 #include "core/TheGame.h"
 #include "core/logging/RovlogHelper.h"
+#include "engine/device/Device.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/MemoryLogHandler.h"
 #include "libs/logging/RovlogsManager.h"
@@ -54,7 +55,7 @@ TEST_CASE_FIXTURE(Town, "an error reaches the makers once, with its circumstance
   REQUIRE(sent.size() == 3);
   CHECK(sent[0].Type == "client_error");
   CHECK(sent[0].Body == "message: Timeout of the town");
-  CHECK(sent[0].Parameters.At("device") == "box");
+  CHECK(sent[0].Parameters.At("device") == engine::TheDevice().deviceModel);
   CHECK(sent[0].Parameters.At("uid") == "42");
   CHECK(sent[0].Parameters.At("lastLoadEvent") == "login_success");
   CHECK(sent[1].Body.starts_with("message: all\n===== LOG_START:: =====\n["));

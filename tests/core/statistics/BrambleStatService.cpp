@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "engine/device/Device.h"
 #include "libs/analytics/AnalyticsManager.h"
 #include "libs/base/Json.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -65,6 +66,9 @@ Texts Joined(std::initializer_list<Texts> parts) {
 }  // namespace
 
 TEST_CASE("events tell of device, accountFields and standing, as far as they are known") {
+  engine::TheDevice().operatingSystem = "Linux 6.1.0";
+  engine::TheDevice().memoryMegabytes = 70000;
+  engine::TheDevice().screenDpi = 96.19f;
   IoC ioc;
   auto town = StatTown::In(ioc);
   ioc.Register<TestService, TestService>();
@@ -77,6 +81,7 @@ TEST_CASE("events tell of device, accountFields and standing, as far as they are
   Json early = send(AnalyticRichData::Default);
   CHECK(NamesOf(early) == Joined({begin, device, end}));
   CHECK(early["type"].AsText() == "ui_flow");
+  CHECK(early["os_version/pd16"].AsText() == "Linux_6.1.0");
   CHECK(early["ram/ui16"].AsWhole() == 65535);
   CHECK(early["screen_dpi/ui16"].AsWhole() == 961);
   CHECK(early["advertising_id/s"].AsText() == "unknown");
