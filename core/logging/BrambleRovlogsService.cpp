@@ -1,5 +1,6 @@
 #include "core/logging/BrambleRovlogsService.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/device/Device.h"
 #include "libs/base/Text.h"
@@ -24,18 +25,19 @@ std::string TitleOf(std::string_view log) {
 
 }  // namespace
 
-BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync,
+BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings,
+                                             Ref<commands::IRKCommandDispatcher> commandDispatcher,
                                              LazyInjection<IStatAccount> account,
                                              LazyInjection<IStatSession> session)
     : _settings(settings),
-      _sync(sync),
+      _commandDispatcher(commandDispatcher),
       _account(account),
       _session(session),
       _reliableQueue(MAX_TRIES, MAX_ROVLOGS_IN_QUEUE, SESSION_LIMIT) {}
 
 void BrambleRovlogsService::OnCreated(IIoC&) {
   Reload();
-  if (_sync) _sync->onPreSync().Add(this, &BrambleRovlogsService::SendQueued);
+  if (_commandDispatcher) _commandDispatcher->onPreSync.Add(this, &BrambleRovlogsService::SendQueued);
   CustomLog::onRemoteError().Add(this, &BrambleRovlogsService::OnRemoteError);
   CustomLog::onException().Add(this, &BrambleRovlogsService::OnException);
 }

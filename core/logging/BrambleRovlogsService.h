@@ -14,17 +14,20 @@ struct RemoteError;
 struct RovlogsConfig;
 }  // namespace logging
 
+namespace commands {
+class IRKCommandDispatcher;
+}
+
 namespace core {
 
 class IStatAccount;
 class IStatSession;
 class IStatSettings;
-class IStatSync;
 
 class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationListener, public Tracked {
  public:
-  BrambleRovlogsService(Ref<IStatSettings> settings, Ref<IStatSync> sync, LazyInjection<IStatAccount> account,
-                        LazyInjection<IStatSession> session);
+  BrambleRovlogsService(Ref<IStatSettings> settings, Ref<commands::IRKCommandDispatcher> commandDispatcher,
+                        LazyInjection<IStatAccount> account, LazyInjection<IStatSession> session);
 
   void SendServerFatalError(std::string_view log, Fields additionalFields = {}) override;
   void SendServerError(std::string_view log, Fields additionalFields = {}) override;
@@ -51,7 +54,7 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   void Queue(std::string_view type, std::string_view log, bool withFullLog, Fields fields);
 
   Ref<IStatSettings> _settings;
-  Ref<IStatSync> _sync;
+  Ref<commands::IRKCommandDispatcher> _commandDispatcher;
   LazyInjection<IStatAccount> _account;
   LazyInjection<IStatSession> _session;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/statistics/IStatSources.h"
 #include "libs/analytics/BrambleAnalyticsBackend.h"
 #include "libs/analytics/ValidatedAnalyticsEvent.h"
@@ -26,13 +27,13 @@ int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0
 }  // namespace
 
 BrambleStatService::BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
-                                       LazyInjection<IStatSync> sync, LazyInjection<IStatSession> session,
-                                       LazyInjection<IStatPlayer> player,
+                                       LazyInjection<commands::IRKCommandDispatcher> dispatcher,
+                                       LazyInjection<IStatSession> session, LazyInjection<IStatPlayer> player,
                                        LazyInjection<IStatResources> resources,
                                        LazyInjection<IStatBlueprints> blueprints,
                                        LazyInjection<IStatHeroes> heroes)
     : _settings(settings),
-      _sync(sync),
+      _dispatcher(dispatcher),
       _session(session),
       _player(player),
       _resources(resources),
@@ -126,8 +127,8 @@ void BrambleStatService::AddDefault(BrambleStatEventWrapper& wrapper) const {
 }
 
 void BrambleStatService::AddSession(BrambleStatEventWrapper& wrapper) const {
-  Ref<IStatSync> sync = _sync.instance();
-  if (!sync || !sync->syncComplete()) return;
+  Ref<commands::IRKCommandDispatcher> dispatcher = _dispatcher.instance();
+  if (!dispatcher || !dispatcher->syncComplete()) return;
   Ref<IStatPlayer> player = _player.instance();
   Ref<IStatResources> resources = _resources.instance();
   Ref<IStatBlueprints> blueprints = _blueprints.instance();

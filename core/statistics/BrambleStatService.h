@@ -13,6 +13,10 @@ class IAnalyticsBackend;
 struct AnalyticsConfig;
 }  // namespace analytics
 
+namespace commands {
+class IRKCommandDispatcher;
+}
+
 namespace core {
 
 class IStatAdapters;
@@ -22,11 +26,11 @@ class IStatPlayer;
 class IStatResources;
 class IStatSession;
 class IStatSettings;
-class IStatSync;
 
 class BrambleStatService : public IBrambleStatService, public ICreationListener, public Tracked {
  public:
-  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters, LazyInjection<IStatSync> sync,
+  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
+                     LazyInjection<commands::IRKCommandDispatcher> dispatcher,
                      LazyInjection<IStatSession> session, LazyInjection<IStatPlayer> player,
                      LazyInjection<IStatResources> resources, LazyInjection<IStatBlueprints> blueprints,
                      LazyInjection<IStatHeroes> heroes);
@@ -50,7 +54,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   void AddSession(BrambleStatEventWrapper& wrapper) const;
 
   Ref<IStatSettings> _settings;
-  LazyInjection<IStatSync> _sync;
+  LazyInjection<commands::IRKCommandDispatcher> _dispatcher;
   LazyInjection<IStatSession> _session;
   LazyInjection<IStatPlayer> _player;
   LazyInjection<IStatResources> _resources;

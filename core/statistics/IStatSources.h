@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "libs/base/Event.h"
 #include "libs/base/Records.h"
 
 // What remote logs and statistics tell of the game. The services that know these things offer them under the
@@ -40,15 +39,6 @@ class IStatSession {
 
  protected:
   ~IStatSession() = default;
-};
-
-class IStatSync {
- public:
-  virtual bool syncComplete() const = 0;
-  virtual Event<>& onPreSync() = 0;
-
- protected:
-  ~IStatSync() = default;
 };
 
 class IStatPlayer {

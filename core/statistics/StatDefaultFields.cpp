@@ -4,6 +4,7 @@
 
 #include "core/statistics/IStatSources.h"
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "libs/base/Numbers.h"
 #include "libs/logging/CustomLog.h"
 
@@ -29,9 +30,9 @@ void StatDefaultFields::Fill(const IStatSettings* settings, const IStatAdapters*
   os_version = env + "_" + system.substr(std::min(blank + 1, system.size()));
   device = known.deviceModel;
   device_id = known.deviceId;
-  screen_height = Fit(known.screenHeight);
-  screen_width = Fit(known.screenWidth);
-  screen_dpi = Fit(ToInt32(known.screenDpi * 10));
+  screen_height = Fit(engine::TheScreen().height());
+  screen_width = Fit(engine::TheScreen().width());
+  screen_dpi = Fit(ToInt32(engine::TheScreen().dpi() * 10));
   ram = Fit(known.memoryMegabytes);
   if (settings) client_version = settings->clientVersion();
   if (adapters) {

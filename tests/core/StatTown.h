@@ -1,13 +1,14 @@
 #pragma once
 
 #include "core/IoC.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/statistics/IStatSources.h"
 
 // All that statistics and remote logs read of the game, in one place for tests.
 struct StatTown final : core::IStatSettings,
                         core::IStatAccount,
                         core::IStatSession,
-                        core::IStatSync,
+                        commands::IRKCommandDispatcher,
                         core::IStatPlayer,
                         core::IStatResources,
                         core::IStatBlueprints,
@@ -18,7 +19,6 @@ struct StatTown final : core::IStatSettings,
   double sessionTime = 1500.7;
   std::string advertiserId = "0000-00";
   std::vector<int32_t> tiers;
-  base::Event<> preSync;
 
   std::string statProjectName() const override { return project; }
   bool useProdStatAndRovlogs() const override { return true; }
@@ -29,7 +29,6 @@ struct StatTown final : core::IStatSettings,
   std::string lastGameState() const override { return "login_success"; }
   double sessionTimeMs() const override { return sessionTime; }
   bool syncComplete() const override { return synced; }
-  base::Event<>& onPreSync() override { return preSync; }
   int32_t level() const override { return 12; }
   int32_t prestige() const override { return 1; }
   int64_t soft() const override { return 100; }
@@ -41,10 +40,21 @@ struct StatTown final : core::IStatSettings,
   std::string GetAdvertiserId() const override { return advertiserId; }
   std::string adJustId() const override { return ""; }
 
+  // Commands play no part here.
+  using IRKCommandDispatcher::DispatchCommand;
+  void DispatchCommand(std::shared_ptr<commands::IRKCommand>) override {}
+  void AddSubscriber(commands::BaseRKCommandSubscriber&) override {}
+  void RemoveSubscriber(commands::BaseRKCommandSubscriber&) override {}
+  void OnPreLogin() override {}
+  void CreateAutoSubscribers() override {}
+  void AddHandler(std::string_view, base::Life, std::function<void(commands::IRKCommand&)>) override {}
+  void RemoveHandler(std::string_view) override {}
+
   static std::shared_ptr<StatTown> In(core::IIoC& ioc) {
     auto town = std::make_shared<StatTown>();
-    Offer<core::IStatSettings, core::IStatAccount, core::IStatSession, core::IStatSync, core::IStatPlayer,
-          core::IStatResources, core::IStatBlueprints, core::IStatHeroes, core::IStatAdapters>(ioc, town);
+    Offer<core::IStatSettings, core::IStatAccount, core::IStatSession, commands::IRKCommandDispatcher,
+          core::IStatPlayer, core::IStatResources, core::IStatBlueprints, core::IStatHeroes,
+          core::IStatAdapters>(ioc, town);
     return town;
   }
 

@@ -82,9 +82,9 @@ TEST_CASE_FIXTURE(Town, "a failed log is tried once more, and a session sends fo
   service.manager->fails = true;
   service.SendDebugLog("type", "one");
   CHECK(sent.size() == 1);
-  stat->preSync.Raise();
+  stat->onPreSync.Raise();
   CHECK(sent.size() == 2);
-  stat->preSync.Raise();
+  stat->onPreSync.Raise();
   CHECK(sent.size() == 2);
   service.manager->fails = false;
   for (int i = 0; i < 20; ++i) service.SendDebugLog("type", "more");

@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "libs/analytics/AnalyticsManager.h"
 #include "libs/base/Json.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -68,7 +69,7 @@ Texts Joined(std::initializer_list<Texts> parts) {
 TEST_CASE("events tell of device, accountFields and standing, as far as they are known") {
   engine::TheDevice().operatingSystem = "Linux 6.1.0";
   engine::TheDevice().memoryMegabytes = 70000;
-  engine::TheDevice().screenDpi = 96.19f;
+  engine::TheScreen().SetDpi(96.19f);
   IoC ioc;
   auto town = StatTown::In(ioc);
   ioc.Register<TestService, TestService>();
