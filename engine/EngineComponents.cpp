@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/audio/SoundGroup.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Effects.h"
@@ -13,6 +14,7 @@ namespace engine {
 void ListEngineComponents(ComponentList& list) {
   list.Add<BoxCollider, NavigationAgent>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
+  list.Add<SoundGroup>();
 }
 
 }  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+struct SoundLevel;
+
+// One of the sounds in a group. Its file is Audio/GROUP/NAME.wav among the program's resources.
+struct SoundVariation {
+  std::string name;
+  bool loops = false;
+  FIELDS(name, loops)
+};
+
+// Sounds that are made louder, muted and paused together. It is called as its object is, and exists as long.
+// Templates list its variations:
+//
+//   { "name": "GUISounds", "SoundGroup": { "variations": [ { "name": "click" }, { "name": "hum", "loops":
+//   true } ] } }
+class SoundGroup : public Component {
+ public:
+  SoundGroup();
+
+  const std::string& name() const;
+  const std::vector<SoundVariation>& variations() const { return _variations; }
+
+  float volume() const;
+  void SetVolume(float volume);
+  bool isMuted() const;
+  void SetMuted(bool muted);
+  // Until something of the group is played again.
+  void Pause();
+  bool isPaused() const;
+
+ protected:
+  void Created() override;
+  void Destroyed() override;
+
+ private:
+  friend class Audio;
+  SETTING(std::vector<SoundVariation>, _variations);
+  std::shared_ptr<SoundLevel> _level;  // shared with the speaker
+};
+
+}  // namespace engine

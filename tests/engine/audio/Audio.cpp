@@ -1,0 +1,53 @@
+#include "engine/audio/Audio.h"
+
+#include <doctest/doctest.h>
+
+#include <cstdlib>
+
+#include "engine/scene/Templates.h"
+#include "libs/base/Clock.h"
+#include "libs/base/PerRun.h"
+
+using namespace engine;
+
+TEST_CASE("sounds answer alike with and without a speaker") {
+  for (bool speaker : {false, true}) {
+    CAPTURE(speaker);
+    ResetRun();
+    setenv("SDL_AUDIODRIVER", "dummy", true);  // a speaker that nobody hears
+    TheClock().SetByHand();
+    if (speaker) CHECK(TheAudio().OpenSpeaker());
+    TheTemplates().Put(
+        "Audio/Shop",
+        R"({"SoundGroup": {"variations": [{"name": "step"}, {"name": "hum", "loops": true}]}})");
+    Ref<SceneObject> original = TheTemplates().Find("Audio/Shop");
+
+    CHECK_FALSE(TheAudio().Play("Shop", "step"));
+    Ref<SoundGroup> group = TheAudio().Create(original);
+    CHECK(group->name() == "Shop");
+    CHECK_FALSE(TheAudio().Create(original));
+    CHECK(TheAudio().groups().size() == 1);
+
+    SoundHandle step = TheAudio().Play("Shop", "step", 1), hum = TheAudio().Play("Shop", "hum"), same = hum;
+    TheClock().Advance(0.9);
+    CHECK(step.isPlaying());
+    TheClock().Advance(1);
+    CHECK_FALSE(step.isPlaying());
+    hum.FadeOut(1);
+    TheClock().Advance(0.9);
+    CHECK(same.isPlaying());
+    TheClock().Advance(0.2);
+    CHECK_FALSE(same.isPlaying());
+
+    hum = TheAudio().Play("Shop", "hum");
+    CHECK(hum.isPlaying());
+    TheAudio().Delete("Shop");
+    CHECK_FALSE(hum.isPlaying());
+    CHECK_FALSE(SoundHandle().isPlaying());
+
+    TheAudio().StartPlaylist("MainMusic");
+    CHECK(TheAudio().playlist() == "MainMusic");
+    TheAudio().isReady = false;
+    CHECK_FALSE(TheAudio().Play("Shop", "step"));
+  }
+}
