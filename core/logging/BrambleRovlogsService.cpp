@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/statistics/IStatSources.h"
+#include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "libs/base/Text.h"
 #include "libs/http/EngineHttpConnection.h"
@@ -133,6 +134,9 @@ void BrambleRovlogsService::Reload() {
 
   RovlogsConfig config{project, _settings->useProdStatAndRovlogs()};
   config.Version = _settings->clientVersion() + "-" + _settings->clientVersionCode();
+  if (auto packages = engine::FindAsset<engine::TextAsset>("UsedPacketsDump"))
+    Guarded("package versions",
+            [&] { config.PackageVersions = FromJson<OrderedMap<std::string, std::string>>(packages->text); });
   _rovlogsManager = CreateManager(std::move(config));
   _rovlogsProjectName = project;
   SendQueued();

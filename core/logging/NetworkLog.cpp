@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "engine/assets/Assets.h"
 #include "libs/base/Json.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
@@ -15,8 +16,15 @@ namespace {
 
 constexpr std::string_view RECEIVE_PREFIX = "RECEIVED", SEND_PREFIX = "SEND";
 
-struct State {
+struct IgnoreList {
   std::unordered_set<uint32_t> _ignoreLogCmdIds;
+
+  IgnoreList() {
+    auto list = engine::FindAsset<engine::TextAsset>("Settings/Debug/ServerLogIgnoreList");
+    for (const std::string& line : Split(list ? list->text : "", '\n'))
+      if (std::string_view name = Trim(line); !name.empty())
+        _ignoreLogCmdIds.insert(JenkinsOneAtTimeCalculator::GetHashCode(name));
+  }
 };
 
 void LogCommand(std::string_view prefix, const Json& rawCommand) {
@@ -40,14 +48,6 @@ void NetworkLog::LogReceiveSequance(std::string_view raw) {
   for (const Json& command : commands.items()) LogCommand(RECEIVE_PREFIX, command);
 }
 
-void NetworkLog::ReadIgnoreFile(std::string_view text) {
-  std::unordered_set<uint32_t> hashes;
-  for (const std::string& line : Split(text, '\n'))
-    if (std::string_view name = Trim(line); !name.empty())
-      hashes.insert(JenkinsOneAtTimeCalculator::GetHashCode(name));
-  if (!hashes.empty()) PerRun<State>()._ignoreLogCmdIds = std::move(hashes);
-}
-
-bool NetworkLog::Ignore(uint32_t cmdId) { return PerRun<State>()._ignoreLogCmdIds.contains(cmdId); }
+bool NetworkLog::Ignore(uint32_t cmdId) { return PerRun<IgnoreList>()._ignoreLogCmdIds.contains(cmdId); }
 
 }  // namespace core

@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Writes the messages to and from the game server into the log, but for those on an ignore list. Secrets are
-// masked.
+// Writes the messages to and from the game server into the log, but for those that the asset
+// "Settings/Debug/ServerLogIgnoreList" names, one a line. Secrets are masked.
 class NetworkLog {
  public:
   // One message as JSON.
@@ -15,8 +15,6 @@ class NetworkLog {
   // A list of messages.
   static void LogReceiveSequance(std::string_view raw);
 
-  // One name a line. A text without names changes nothing.
-  static void ReadIgnoreFile(std::string_view text);
   // By the hash of the message's name.
   static bool Ignore(uint32_t cmdId);
 };
