@@ -8,6 +8,10 @@
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/Navigation.h"
 #include "engine/scene/Physics.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 
@@ -15,6 +19,9 @@ void ListEngineComponents(ComponentList& list) {
   list.Add<BoxCollider, NavigationAgent>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
   list.Add<SoundGroup>();
+  list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
+  list.Add<Graphic, Image, RawImage, Text, RichText>();
+  list.Add<LayoutElement, SizeFitter, HorizontalGroup, VerticalGroup>();
 }
 
 }  // namespace engine

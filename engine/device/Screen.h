@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/Math.h"
+#include "libs/base/Event.h"
 
 namespace engine {
 
@@ -22,6 +23,7 @@ class Screen {
   void SetSize(int width, int height);
   void SetDpi(float dpi) { _dpi = dpi; }
   void SetSafeArea(const Rect& area, std::vector<Rect> cutouts = {});
+  Event<> onChanged;
 
  private:
   int _width = 1080, _height = 1920;

@@ -14,7 +14,7 @@ class Camera;
 class Canvas : public UIElement {
  public:
   // ---- its measures. They hold as soon as it is created.
-  float scaleFactor() const;  // pixels for each unit
+  float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // pixels for each unit
   void SetScaleFactor(float pixels);
   Rect pixelRect() const;
   float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
@@ -24,28 +24,29 @@ class Canvas : public UIElement {
   // a camera lie above all others.
   bool overrideSorting() const { return _overrideSorting; }
   void SetOverrideSorting(bool own) { _overrideSorting = own; }
-  int sortingOrder() const;
+  int sortingOrder() const { return _sortingOrder; }
   void SetSortingOrder(int order) { _sortingOrder = order; }
-  const std::string& sortingLayer() const;
+  const std::string& sortingLayer() const { return _sortingLayer; }
   void SetSortingLayer(std::string layer) { _sortingLayer = std::move(layer); }
 
   // The camera whose picture it lies on. Points on the screen are taken into its rectangles with this camera.
-  Ref<Camera> worldCamera() const;
+  const Ref<Camera>& worldCamera() const { return rootCanvas()->_worldCamera; }
   void SetWorldCamera(const Ref<Camera>& camera) { _worldCamera = camera; }
 
   // The outermost one.
   Ref<Canvas> rootCanvas() const;
   bool isRootCanvas() const { return rootCanvas() == this; }
 
+  // Covers the screen as it is now. Happens by itself whenever something changes.
+  void Fit();
+
  protected:
   void Created() override;
   void Enabled() override;
   void Disabled() override;
+  void ParentChanged() override { Fit(); }
 
  private:
-  friend class CanvasScaler;
-  void Fit();
-
   SETTING(float, _scaleFactor, 1);
   SETTING(float, _referencePixelsPerUnit, 100);
   SETTING(bool, _overrideSorting, false);
@@ -65,10 +66,16 @@ class CanvasScaler : public UIElement {
 
   float scaleFactor() const;
 
+ protected:
+  void Enabled() override;
+
  private:
   SETTING(Vector2, _referenceSize, 1080, 1920);
   SETTING(float, _match, 0);
 };
+
+// Shows what lies below its object only inside its rectangle.
+class Mask : public UIElement {};
 
 // Fades and blocks all that lies below its object.
 class CanvasGroup : public UIElement, public Fading {

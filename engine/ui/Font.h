@@ -1,43 +1,40 @@
 #pragma once
 
 #include <cstdint>
-#include <string_view>
+#include <memory>
 
 #include "engine/Math.h"
 
 namespace engine {
 
-struct ShapePage;
-
 // The typeface of all texts. Its numbers are those of the font file, without hinting: they are the same on
 // every machine and grow evenly with the size.
 class Font {
  public:
-  // For texts of size 1.
-  struct Metrics {
-    float ascender = 0, descender = 0;  // above and below the base line; the latter is negative
-    float lineHeight = 0;
-  };
-  // A letter as a part of a page of shapes.
-  struct Glyph {
-    const ShapePage* page = nullptr;  // null: nothing to see
-    Rect uv;
-    Rect place;  // from the pen, for texts of size 1
-  };
-
-  const Metrics& metrics() const { return _metrics; }
-  // How far the pen moves on, for texts of size 1.
-  float Advance(char32_t letter, bool bold = false) const;
-  // For drawing at about this many pixels.
-  Glyph Draw(char32_t letter, float pixels, bool bold = false);
-
   Font();
   ~Font();
 
+  // ---- for texts of size 1
+  float ascender() const { return _ascender; }    // above the base line
+  float descender() const { return _descender; }  // below it, so negative
+  float lineHeight() const { return _lineHeight; }
+  // How far the pen moves on.
+  float Advance(char32_t letter, bool bold = false);
+
+  // A letter among the shapes.
+  struct Glyph {
+    Rect texels;  // empty: nothing to see
+    Rect place;   // from the pen, for texts of size 1
+  };
+  // For a text that is about this many pixels high.
+  const Glyph& Draw(char32_t letter, float pixels, bool bold = false);
+
  private:
-  Metrics _metrics;
-  struct Faces;
-  Faces* _faces = nullptr;
+  struct Face;
+  Face& face(bool bold) { return *_faces[bold]; }
+
+  std::unique_ptr<Face> _faces[2];
+  float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 
 Font& TheFont();

@@ -8,6 +8,7 @@ namespace engine {
 
 class Camera;
 class Material;
+class Sprite;
 class Texture;
 
 // Everything that is drawn on a canvas: a picture, a text, a shape of one's own. Derive from it and override
@@ -24,6 +25,8 @@ class Graphic : public UIElement, public Fading {
   void SetMaterial(const Ref<Material>& material);
   // What its UVs point into; none is plain white.
   virtual Ref<Texture> mainTexture() const { return {}; }
+  // The sprite that it shows, if it shows one. When that has no texture a tile is drawn in place of the mesh.
+  virtual Ref<Sprite> mainSprite() const { return {}; }
   bool isMaskable() const { return _maskable; }
   void SetMaskable(bool maskable) { _maskable = maskable; }
 
@@ -35,7 +38,7 @@ class Graphic : public UIElement, public Fading {
 
   // ---- what has to be made anew before the next picture
   void SetVerticesDirty() { _verticesDirty = true; }
-  void SetMaterialDirty() {}
+  void SetMaterialDirty() {}  // materials are read for each picture
   void SetLayoutDirty();
   void SetAllDirty();
 
@@ -45,20 +48,29 @@ class Graphic : public UIElement, public Fading {
   const UIMesh& mesh();
 
  protected:
+  // Pixels for each unit of the canvas, for shapes that depend on it.
+  float meshScale() const { return _meshScale; }
   // Fills the mesh, which is empty. By default a plain rectangle with the whole texture.
   virtual void OnPopulateMesh(UIMesh& mesh);
   void Enabled() override;
   void Disabled() override;
 
  private:
+  friend class Painter;
+  const UIMesh& GetMesh(float scale);
+
   SETTING(Color, _color);
   SETTING(bool, _raycastTarget, true);
   SETTING(bool, _maskable, true);
   Ref<Material> _material;
 
   bool _verticesDirty = true;
-  Vector2 _meshSize, _meshPivot;  // of the rectangle that the mesh was made for
   UIMesh _mesh;
+  Rect _meshBounds;
+  // What it was made for.
+  Rect _meshRect;
+  float _meshScale = 1;
+  uint32_t _meshShapes = 0;
 };
 
 // Changes the finished mesh of the graphic beside it. Tell the graphic when it has to be made anew.

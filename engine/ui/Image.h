@@ -6,10 +6,11 @@
 
 namespace engine {
 
-// How a sprite fills its rectangle: stretched, in nine slices of which the corners keep their size, side by
-// side, or only a part of it.
-ENUM(ImageType, uint8_t, simple, sliced, tiled, filled)
-ENUM(FillMethod, uint8_t, horizontal, vertical, radial90, radial180, radial360)
+// How a sprite fills its rectangle: stretched, in nine slices of which the corners keep their size, or only a
+// part of it.
+ENUM(ImageType, uint8_t, simple, sliced, filled)
+// Radial: like a clock, from the top.
+ENUM(FillMethod, uint8_t, horizontal, vertical, radial)
 
 // A picture: an icon, a button's face, a bar. Without a sprite it is a plain area.
 class Image : public Graphic, public ILayoutElement {
@@ -21,29 +22,45 @@ class Image : public Graphic, public ILayoutElement {
   void SetOverrideSprite(const Ref<Sprite>& sprite);
 
   ImageType type() const { return _type; }
-  void SetType(ImageType type);
+  void SetType(ImageType type) { Set(_type, type); }
   // How much of a filled image shows, 0 to 1.
   float fillAmount() const { return _fillAmount; }
-  void SetFillAmount(float amount);
+  void SetFillAmount(float amount) { Set(_fillAmount, Clamp01(amount)); }
+  FillMethod fillMethod() const { return _fillMethod; }
+  void SetFillMethod(FillMethod method) { Set(_fillMethod, method); }
+  // From the right, from the top, or against the clock.
+  bool fillsFromEnd() const { return _fillFromEnd; }
+  void SetFillsFromEnd(bool fromEnd) { Set(_fillFromEnd, fromEnd); }
   bool preserveAspect() const { return _preserveAspect; }
-  void SetPreserveAspect(bool preserve);
+  void SetPreserveAspect(bool preserve) { Set(_preserveAspect, preserve); }
   float pixelsPerUnit() const;
   // Makes the rectangle as large as the sprite.
   void SetNativeSize();
 
   Ref<Texture> mainTexture() const override;
+  Ref<Sprite> mainSprite() const override { return overrideSprite(); }
+  // Those of its sprite.
   float GetPreferredSize(int axis) const override;
 
  protected:
   void OnPopulateMesh(UIMesh& mesh) override;
 
  private:
+  template <class T>
+  void Set(T& value, const T& to) {
+    if (value == to) return;
+    value = to;
+    SetVerticesDirty();
+  }
+  Rect DrawnRect(const Sprite& sprite) const;
+  void AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) const;
+  void AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const;
+
   SETTING(Ref<Sprite>, _sprite);
   SETTING(ImageType, _type, ImageType::simple);
   SETTING(FillMethod, _fillMethod, FillMethod::horizontal);
-  SETTING(bool, _fillFromEnd, false);  // from the right, the top, or against the clock
+  SETTING(bool, _fillFromEnd, false);
   SETTING(float, _fillAmount, 1);
-  SETTING(bool, _fillCenter, true);
   SETTING(bool, _preserveAspect, false);
   Ref<Sprite> _overrideSprite;
 };
@@ -53,9 +70,9 @@ class RawImage : public Graphic {
  public:
   const Ref<Texture>& texture() const { return _texture; }
   void SetTexture(const Ref<Texture>& texture);
+  // The part of the texture that shows.
   const Rect& uvRect() const { return _uvRect; }
   void SetUvRect(const Rect& part);
-  void SetNativeSize();
 
   Ref<Texture> mainTexture() const override { return _texture; }
 

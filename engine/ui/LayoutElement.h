@@ -4,21 +4,32 @@
 
 namespace engine {
 
-// What tells a layout how much room it needs. `axis` is 0 for the width, 1 for the height; the width is
-// settled when the height is asked. A negative answer means that it has no opinion.
+// Where something stands in room that is larger.
+ENUM(Alignment, uint8_t, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
+
+// What tells a layout how much room it needs. `axis` is 0 for the width, 1 for the height; when the height is
+// asked the width is settled. A negative answer means that it has no opinion.
 class ILayoutElement {
  public:
-  virtual float GetMinSize(int axis) const { return 0; }
+  virtual float GetMinSize(int axis) const { return -1; }
   virtual float GetPreferredSize(int axis) const { return -1; }
-  virtual float GetFlexibleSize(int axis) const { return -1; }  // its share of room that is left over
-  // Of several elements of an object the one with the highest priority answers.
+  // Its share of the room that is left over.
+  virtual float GetFlexibleSize(int axis) const { return -1; }
+  // Of several on one object the one with the highest priority answers.
   virtual int layoutPriority() const { return 0; }
 
  protected:
   ~ILayoutElement() = default;
 };
 
-// Sets the sizes of its object for the layout around it. Values below zero leave it to others.
+// The needs of an object with all its elements.
+struct LayoutSizes {
+  float min = 0, preferred = 0, flexible = 0;
+};
+// A rectangle that nobody has an opinion about needs the size that it has.
+LayoutSizes LayoutSizesOf(const SceneObject& object, int axis);
+
+// Sets by hand what its object needs. Values below zero leave it to others.
 class LayoutElement : public UIElement, public ILayoutElement {
  public:
   float GetMinSize(int axis) const override { return axis == 0 ? _minWidth : _minHeight; }
@@ -26,16 +37,28 @@ class LayoutElement : public UIElement, public ILayoutElement {
   float GetFlexibleSize(int axis) const override { return axis == 0 ? _flexibleWidth : _flexibleHeight; }
   int layoutPriority() const override { return 1; }
 
+  void SetMinWidth(float width) { Set(_minWidth, width); }
+  void SetMinHeight(float height) { Set(_minHeight, height); }
+  void SetPreferredWidth(float width) { Set(_preferredWidth, width); }
+  void SetPreferredHeight(float height) { Set(_preferredHeight, height); }
+  void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
+  void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
+  // Groups neither place it nor leave room for it.
   bool ignoresLayout() const { return _ignoreLayout; }
-  void SetIgnoreLayout(bool ignore);
-  void SetMinWidth(float width);
-  void SetMinHeight(float height);
-  void SetPreferredWidth(float width);
-  void SetPreferredHeight(float height);
-  void SetFlexibleWidth(float share);
-  void SetFlexibleHeight(float share);
+  void SetIgnoreLayout(bool ignore) { Set(_ignoreLayout, ignore); }
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
 
  private:
+  template <class T>
+  void Set(T& value, T to) {
+    if (value == to) return;
+    value = to;
+    Enabled();
+  }
+
   SETTING(bool, _ignoreLayout, false);
   SETTING(float, _minWidth, -1);
   SETTING(float, _minHeight, -1);

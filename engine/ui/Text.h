@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/ui/Graphic.h"
@@ -10,16 +11,20 @@
 
 namespace engine {
 
-ENUM(TextAlignment, uint8_t, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
 FLAG_ENUM(TextStyle, uint8_t, normal = 0, bold = 1, italic = 2, underline = 4, strikethrough = 8)
-// What happens to text that has no room.
-ENUM(TextOverflow, uint8_t, overflow, ellipsis, truncate)
+// What happens to lines that have no room: they show all the same, or the last one that fits ends in "…".
+ENUM(TextOverflow, uint8_t, overflow, ellipsis)
 
 struct TextLayout;
-struct TextLine;
 
-// A label: shows its text letter for letter. List heights, button widths and popups are worked out from its
-// measures; these are exact, and up to date whenever they are asked.
+struct TextLine {
+  int length = 0;  // letters, without tags
+  float width = 0;
+  float ascender = 0, descender = 0;  // its highest and lowest point, seen from the label's pivot
+};
+
+// A label: shows its text letter for letter. Heights of lists, widths of buttons and popups are worked out
+// from its measures; these are exact, and up to date whenever somebody asks.
 class Text : public Graphic, public ILayoutElement {
  public:
   Text();
@@ -30,70 +35,86 @@ class Text : public Graphic, public ILayoutElement {
 
   // ---- how it is written
   float fontSize() const { return _fontSize; }
-  void SetFontSize(float size);
+  void SetFontSize(float size) { Set(_fontSize, size); }
   TextStyle style() const { return _style; }
-  void SetStyle(TextStyle style);
-  TextAlignment alignment() const { return _alignment; }
-  void SetAlignment(TextAlignment alignment);
+  void SetStyle(TextStyle style) { Set(_style, style); }
+  Alignment alignment() const { return _alignment; }
+  void SetAlignment(Alignment alignment) { Set(_alignment, alignment); }
   bool wrapping() const { return _wrapping; }
-  void SetWrapping(bool wrapping);
+  void SetWrapping(bool wrapping) { Set(_wrapping, wrapping); }
   TextOverflow overflow() const { return _overflow; }
-  void SetOverflow(TextOverflow overflow);
+  void SetOverflow(TextOverflow overflow) { Set(_overflow, overflow); }
   // Space inside the rectangle that stays free: left, bottom, right, top.
   const Vector4& margin() const { return _margin; }
-  void SetMargin(const Vector4& margin);
-  // The largest size between two that fits the rectangle.
+  void SetMargin(const Vector4& margin) { Set(_margin, margin); }
+  // The largest whole size between two that fits into the rectangle, in place of its own.
   bool bestFit() const { return _bestFit; }
-  void SetBestFit(bool fit);
+  void SetBestFit(bool fit) { Set(_bestFit, fit); }
   float minFontSize() const { return _minFontSize; }
   float maxFontSize() const { return _maxFontSize; }
-  void SetBestFitSizes(float min, float max);
+  void SetMinFontSize(float size) { Set(_minFontSize, size); }
+  void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
 
-  // ---- its measures, margins included
-  float preferredWidth() const;                 // on as few lines as its breaks allow
-  float preferredHeight() const;                // at its current width
+  // ---- its measures, margins included. With best fit they are those of the largest size.
+  float preferredWidth() const;                 // when only breaks in the text end its lines
+  float preferredHeight() const;                // at its width now
   float GetPreferredHeight(float width) const;  // at this one
-  Vector2 GetPreferredSize(const std::string& text, float width = 1e6f) const;  // of another text
-  // The size that it is really written in, best fit included.
+  // Of another text in its place.
+  Vector2 MeasureText(std::string_view text, float width = 1e6f) const;
+
+  // ---- what is to be seen
+  // The size that it is written in, best fit or not.
   float usedFontSize() const;
-  const std::vector<TextLine>& lines() const;
-  // Measures again at once. Not needed: all measures are up to date.
+  std::vector<TextLine> lines() const;
+  // Measures are always up to date: this only makes them be taken again.
   void ForceMeshUpdate() { SetVerticesDirty(); }
 
+  // ---- as part of a layout
   float GetPreferredSize(int axis) const override { return axis == 0 ? preferredWidth() : preferredHeight(); }
 
  protected:
   // Whether it understands tags.
   virtual bool isRich() const { return false; }
   void OnPopulateMesh(UIMesh& mesh) override;
-  const TextLayout& layout() const;
+
+  // Its lines as they stand in its rectangle, and where the topmost begins.
+  const TextLayout& ShownLayout() const;
+  float TopOf(const TextLayout& layout) const;
+  float LeftOf(const TextLayout& layout, size_t line) const;
 
  private:
+  template <class T>
+  void Set(T& value, const T& to) {
+    if (value == to) return;
+    value = to;
+    Changed();
+  }
   void Changed();
+  const TextLayout& Measured(float width) const;
+  Rect inside() const;
+  void Fit(TextLayout& layout, Vector2 room) const;
+  void Shorten(TextLayout& layout, Vector2 room) const;
 
   SETTING(std::string, _text);
   SETTING(float, _fontSize, 32);
   SETTING(TextStyle, _style, TextStyle::normal);
-  SETTING(TextAlignment, _alignment, TextAlignment::center);
+  SETTING(Alignment, _alignment, Alignment::center);
   SETTING(TextOverflow, _overflow, TextOverflow::overflow);
   SETTING(bool, _wrapping, true);
   SETTING(Vector4, _margin);
   SETTING(bool, _bestFit, false);
   SETTING(float, _minFontSize, 12);
   SETTING(float, _maxFontSize, 72);
-  mutable std::unique_ptr<TextLayout> _layout;
+
+  // What was worked out last. Each is used again as long as what it rests on is the same.
+  struct Known;
+  const std::unique_ptr<Known> _known;
 };
 
-struct TextLine {
-  int length = 0;  // letters, without tags
-  float width = 0;
-  float ascender = 0, descender = 0;  // in the graphic's own space
-};
-
-// A label that understands tags: <color=#RRGGBB>, <#RRGGBB>, <alpha=#80>, <size=20>, <size=80%>, <b>, <i>,
-// <u>, <s>, <link=id>, <br>, <sprite=18>, <sprite name=coin>, <line-height=120%>, each ended by </…>. What
-// players have written goes in through EscapeTags.
-class RichText final : public Text {
+// A label that understands tags: <color=#RRGGBB>, <#RRGGBB>, <alpha=#80>, <size=20>, <size=80%>, <size=+4>,
+// <b>, <i>, <u>, <s>, <line-height=120%>, <link=id>, each until </…>; <br>; <sprite=18> and <sprite
+// name=coin>, which are one em wide. What players have written goes through EscapeTags first.
+class RichText : public Text {
  public:
   // The id of the link at this pixel; none where there is no link.
   std::optional<std::string> GetLinkAt(Vector2 screenPoint, const Ref<Camera>& camera = {}) const;
@@ -102,7 +123,7 @@ class RichText final : public Text {
   bool isRich() const override { return true; }
 };
 
-// Makes a text show up letter for letter in a rich one.
+// Makes a text show letter for letter in a rich label.
 std::string EscapeTags(std::string_view text);
 
 }  // namespace engine

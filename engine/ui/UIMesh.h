@@ -38,7 +38,10 @@ class UIMesh {
   void AddQuad(const Rect& place, Color32 color, const Rect& uv);
   int vertexCount() const { return int(vertices.size()); }
   void Clear();
+  Rect bounds() const;
 
+  // Whether the UVs are texels among the UI's own shapes instead of parts of the graphic's texture.
+  bool usesShapes = false;
   std::vector<UIVertex> vertices;
   std::vector<uint32_t> indices;  // three for each triangle
 };

@@ -1,0 +1,90 @@
+#include "engine/ui/Canvas.h"
+
+#include <cmath>
+
+#include "engine/device/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasWalk.h"
+#include "libs/base/PerRun.h"
+
+namespace engine {
+
+// ---- Canvas
+
+Ref<Canvas> Canvas::rootCanvas() const {
+  const Canvas* outermost = this;
+  for (SceneObject* above = object().parent().get(); above; above = above->parent().get())
+    if (Ref<Canvas> found = above->Get<Canvas>(); found && found->isEnabled()) outermost = found.get();
+  return const_cast<Canvas*>(outermost);
+}
+
+void Canvas::Created() {
+  TheScreen().onChanged.Add(this, &Canvas::Fit);
+  Fit();
+}
+
+void Canvas::Enabled() {
+  PerRun<WorkingCanvases>().all.push_back(this);
+  Fit();
+}
+
+void Canvas::Disabled() { std::erase(PerRun<WorkingCanvases>().all, this); }
+
+void Canvas::SetScaleFactor(float pixels) {
+  _scaleFactor = pixels;
+  Fit();
+}
+
+void Canvas::Fit() {
+  if (!isRootCanvas()) return;
+  if (Ref<CanvasScaler> scaler = object().Get<CanvasScaler>(); scaler && scaler->isEnabled())
+    _scaleFactor = scaler->scaleFactor();
+  Vector2 pixels = TheScreen().size();
+  RectTransform& rect = rectTransform();
+  rect.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+  rect.SetPivot({0.5f, 0.5f});
+  rect.SetSizeDelta(pixels / _scaleFactor);
+  transform().SetPose(pixels / 2, {});
+  transform().SetLocalScale(Vector3::One() * _scaleFactor);
+}
+
+Rect Canvas::pixelRect() const {
+  std::array<Vector3, 4> corners = rectTransform().worldCorners();
+  return Rect::Between(Vector2(corners[0]), Vector2(corners[2]));
+}
+
+// ---- CanvasScaler
+
+void CanvasScaler::SetReferenceSize(Vector2 size) {
+  _referenceSize = size;
+  Enabled();
+}
+
+void CanvasScaler::SetMatch(float match) {
+  _match = Clamp01(match);
+  Enabled();
+}
+
+void CanvasScaler::Enabled() {
+  if (Ref<Canvas> sheet = object().Get<Canvas>()) sheet->Fit();
+}
+
+float CanvasScaler::scaleFactor() const {
+  Vector2 screen = TheScreen().size();
+  // Halfway between twice and half as large lies as large.
+  return std::pow(screen.x / _referenceSize.x, 1 - _match) * std::pow(screen.y / _referenceSize.y, _match);
+}
+
+// ---- CanvasGroup
+
+bool IsInteractable(const SceneObject& object) {
+  for (const SceneObject* above = &object; above; above = above->parent().get()) {
+    Ref<CanvasGroup> group = above->Get<CanvasGroup>();
+    if (!group || !group->isEnabled()) continue;
+    if (!group->isInteractable()) return false;
+    if (group->ignoresParentGroups()) return true;
+  }
+  return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,138 @@
+#include "engine/ui/DrawingList.h"
+
+#include <cmath>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasWalk.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Shapes.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Tiles.h"
+#include "libs/base/PerRun.h"
+
+namespace engine {
+
+// Writes graphics into the drawing list.
+class Painter {
+ public:
+  explicit Painter(DrawingList& list) : _list(list) {}
+
+  void Draw(const ShownGraphic& shown, float scale) {
+    if (shown.alpha <= 0 || shown.clip.width <= 0 || shown.clip.height <= 0) return;
+    Graphic& graphic = *shown.graphic;
+    const UIMesh& mesh = graphic.GetMesh(scale);
+    const Matrix& toWorld = graphic.transform().toWorld();
+    if (mesh.indices.empty() || !Shows(graphic._meshBounds, toWorld, shown.clip)) return;
+
+    Ref<Texture> texture = mesh.usesShapes ? Ref<Texture>() : graphic.mainTexture();
+    Begin({.shapes = texture ? nullptr : &TheShapes().page(),
+           .texture = texture,
+           .material = graphic.material(),
+           .clip = shown.clip});
+    if (texture) return Add(mesh, toWorld, shown.alpha, {}, {1, 1});
+    Vector2 texel{1 / float(TheShapes().page().width), 1 / float(TheShapes().page().height)};
+    if (mesh.usesShapes) return AddLetters(mesh, toWorld, shown.alpha, texel);
+    Ref<Sprite> sprite = graphic.mainSprite();
+    if (!sprite || !IsArea(mesh, graphic._meshBounds))
+      return Add(mesh, toWorld, shown.alpha, TheShapes().white() * texel, {});
+    Color32 tint = mesh.vertices[0].color;
+    _tile.Clear();
+    AddTile(_tile, sprite->name, graphic._meshBounds, tint, scale);
+    Add(_tile, toWorld, shown.alpha, {}, texel);
+    if (!graphic.object().childList().empty()) return;
+    _tile.Clear();
+    AddCaption(_tile, sprite->name, graphic._meshBounds, tint, scale);
+    AddLetters(_tile, toWorld, shown.alpha, texel);
+  }
+
+ private:
+  static bool Shows(const Rect& bounds, const Matrix& toWorld, const Rect& clip) {
+    // Around the tile of a sprite lies its shadow.
+    constexpr float edge = 50;
+    Vector3 middle = toWorld.Point(bounds.center());
+    float across = std::abs(toWorld(0, 0)) * bounds.width + std::abs(toWorld(0, 1)) * bounds.height;
+    float up = std::abs(toWorld(1, 0)) * bounds.width + std::abs(toWorld(1, 1)) * bounds.height;
+    return middle.x + across / 2 + edge > clip.x && middle.x - across / 2 - edge < clip.xMax() &&
+           middle.y + up / 2 + edge > clip.y && middle.y - up / 2 - edge < clip.yMax();
+  }
+
+  // Whether the mesh covers all of its bounds, as pictures, frames and bars do.
+  static bool IsArea(const UIMesh& mesh, const Rect& bounds) {
+    float area = 0;
+    for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+      Vector3 a = mesh.vertices[mesh.indices[i]].position, b = mesh.vertices[mesh.indices[i + 1]].position,
+              c = mesh.vertices[mesh.indices[i + 2]].position;
+      area += std::abs((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y)) / 2;
+    }
+    return area > 0.99f * bounds.width * bounds.height;
+  }
+
+  // What follows goes on with the last call when nothing differs.
+  void Begin(DrawCall call) {
+    if (!_list.calls.empty()) {
+      const DrawCall& last = _list.calls.back();
+      if (last.shapes == call.shapes && last.texture == call.texture && last.material == call.material &&
+          last.clip == call.clip)
+        return;
+    }
+    call.firstIndex = uint32_t(_list.indices.size());
+    _list.calls.push_back(std::move(call));
+  }
+
+  // Each UV becomes uvStart + uv * uvScale.
+  void Add(const UIMesh& mesh, const Matrix& toWorld, float alpha, Vector2 uvStart, Vector2 uvScale) {
+    auto first = uint32_t(_list.vertices.size());
+    _list.vertices.resize(first + mesh.vertices.size());
+    UIVertex* out = _list.vertices.data() + first;
+    for (const UIVertex& vertex : mesh.vertices) {
+      *out = vertex;
+      out->position = toWorld.Point(vertex.position);
+      out->color.a = uint8_t(float(vertex.color.a) * alpha + 0.5f);
+      out->uv = uvStart + vertex.uv * uvScale;
+      ++out;
+    }
+    size_t index = _list.indices.size();
+    _list.indices.resize(index + mesh.indices.size());
+    for (uint32_t corner : mesh.indices) _list.indices[index++] = first + corner;
+    _list.calls.back().indexCount = uint32_t(index) - _list.calls.back().firstIndex;
+  }
+
+  // Letters are sharp when they begin on whole pixels.
+  void AddLetters(const UIMesh& mesh, const Matrix& toWorld, float alpha, Vector2 texel) {
+    size_t first = _list.vertices.size();
+    Add(mesh, toWorld, alpha, {}, texel);
+    if (toWorld(0, 1) != 0 || toWorld(1, 0) != 0) return;
+    for (size_t i = first; i + 3 < _list.vertices.size(); i += 4) {
+      Vector3 corner = _list.vertices[i].position;
+      Vector3 shift{std::round(corner.x) - corner.x, std::round(corner.y) - corner.y};
+      for (size_t j = i; j < i + 4; ++j) _list.vertices[j].position += shift;
+    }
+  }
+
+  DrawingList& _list;
+  UIMesh _tile;
+};
+
+const DrawingList& DrawCanvases() {
+  SettleLayouts();
+  auto& list = PerRun<DrawingList>();
+  std::vector<ShownCanvas> canvases = WalkCanvases();
+  // Letters that are new to the page of shapes may change its size; then the places written before are wrong.
+  const ShapePage& page = TheShapes().page();
+  for (int height = 0, generation = -1;
+       height != page.height || generation != int(TheShapes().generation());) {
+    height = page.height;
+    generation = int(TheShapes().generation());
+    list.vertices.clear();
+    list.indices.clear();
+    list.calls.clear();
+    Painter painter(list);
+    for (const ShownCanvas& canvas : canvases) {
+      float scale = canvas.canvas->scaleFactor();
+      for (const ShownGraphic& shown : canvas.graphics) painter.Draw(shown, scale);
+    }
+  }
+  return list;
+}
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/LayoutElement.h"
+
+// Layouts place and size rectangles by what they need. That happens by itself at the end of a frame in which
+// something changed.
+namespace engine {
+
+// Settles everything at this object and below within this call. Its size and all numbers below it are final
+// then.
+void RebuildLayout(SceneObject& object);
+template <class Thing>
+void RebuildLayout(const Ref<Thing>& thing) {
+  RebuildLayout(thing->object());
+}
+// The layouts around this object have to be settled again. Components of the UI do so when they change.
+void MarkLayout(SceneObject& object);
+// Settles all that was marked. Happens at the end of each frame.
+void SettleLayouts();
+
+// Sets rectangles by what they need: its own, or those of its children.
+class LayoutController : public UIElement {
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+  // Stands for the sizes that it works with. When it has changed they have to be settled again.
+  virtual uint64_t sizesNow() const;
+
+ private:
+  friend class LayoutPass;
+  // First the needs are measured, children before their parents; then parents settle before their children.
+  // All of that for the width, then for the height.
+  virtual void Measure(int axis) {}
+  virtual void Settle(int axis) = 0;
+  uint64_t _settledSizes = 0;
+};
+
+// Gives its own rectangle the size that it needs.
+class SizeFitter : public LayoutController {
+ public:
+  bool fitsWidth() const { return _fitWidth; }
+  bool fitsHeight() const { return _fitHeight; }
+  void SetFits(bool width, bool height);
+
+ private:
+  void Settle(int axis) override;
+
+  SETTING(bool, _fitWidth, true);
+  SETTING(bool, _fitHeight, true);
+};
+
+// Places its active children side by side, in their order. Each gets the size that it needs; what nobody has
+// an opinion about keeps its own.
+class LayoutGroup : public LayoutController, public ILayoutElement {
+ public:
+  float spacing() const { return _spacing; }
+  void SetSpacing(float spacing);
+  // Left, bottom, right, top.
+  const Vector4& padding() const { return _padding; }
+  void SetPadding(const Vector4& padding);
+  Alignment alignment() const { return _alignment; }
+  void SetAlignment(Alignment alignment);
+
+  float GetMinSize(int axis) const override { return _needs[axis].min; }
+  float GetPreferredSize(int axis) const override { return _needs[axis].preferred; }
+  float GetFlexibleSize(int axis) const override { return _needs[axis].flexible; }
+
+ protected:
+  explicit LayoutGroup(int along) : _along(along) {}
+  void ChildrenChanged() override { MarkLayout(object()); }
+
+ private:
+  struct Child {
+    RectTransform* rect;
+    LayoutSizes needs;
+  };
+  std::vector<Child> Children(int axis) const;
+  void Measure(int axis) override;
+  void Settle(int axis) override;
+  void SettleAlong(int axis, const std::vector<Child>& children, float begin, float room);
+  uint64_t sizesNow() const override;
+  float freeBefore(int axis) const;
+  void Place(const Child& child, int axis, float begin, float size) const;
+
+  SETTING(Vector4, _padding);
+  SETTING(float, _spacing, 0);
+  SETTING(Alignment, _alignment, Alignment::topLeft);
+  SETTING(bool, _stretch, false);  // across: all children get its whole width, or height
+  SETTING(bool, _reverse, false);  // the last child comes first
+  int _along;
+  LayoutSizes _needs[2];
+};
+
+class HorizontalGroup : public LayoutGroup {
+ public:
+  HorizontalGroup() : LayoutGroup(0) {}
+};
+
+class VerticalGroup : public LayoutGroup {
+ public:
+  VerticalGroup() : LayoutGroup(1) {}
+};
+
+}  // namespace engine

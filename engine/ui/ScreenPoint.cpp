@@ -1,0 +1,22 @@
+#include "engine/ui/ScreenPoint.h"
+
+#include "engine/Geometry.h"
+#include "engine/scene/Transform.h"
+
+namespace engine {
+
+std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 screenPoint,
+                                          const Ref<Camera>& camera) {
+  const Transform& transform = rect.transform();
+  Ray ray{{screenPoint.x, screenPoint.y, transform.position().z - 1000}, Vector3::Forward()};
+  std::optional<float> distance = Plane::Through(transform.position(), transform.forward()).Meet(ray);
+  if (!distance) return std::nullopt;
+  return Vector2(transform.PointToLocal(ray.At(*distance)));
+}
+
+bool IsInside(const RectTransform& rect, Vector2 screenPoint, const Ref<Camera>& camera) {
+  std::optional<Vector2> point = ScreenPointToLocal(rect, screenPoint, camera);
+  return point && rect.rect().Contains(*point);
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/ui/Text.h"
+
+// How texts are taken apart and broken into lines. Only labels use it.
+namespace engine {
+
+// A part of what is usual, and a bit more.
+struct TextMeasure {
+  float share = 1, extra = 0;
+  float Of(float usual) const { return share * usual + extra; }
+};
+
+// Letters in a row that look alike.
+struct TextRun {
+  TextMeasure size;        // of the label's font size
+  TextMeasure lineHeight;  // of what the letters take up
+  std::optional<Color> color;
+  std::optional<float> alpha;
+  TextStyle style = TextStyle::normal;
+  int link = -1;        // in TextLayout::links
+  std::string picture;  // the letter stands for this picture, one em wide
+};
+
+struct TextLetter {
+  char32_t code = 0;
+  uint32_t run = 0;
+  float x = 0, width = 0;  // from the left end of its line; set by BreakLines
+};
+
+struct TextLayout {
+  // ---- what the text says
+  std::vector<TextLetter> letters;
+  std::vector<TextRun> runs;
+  std::vector<std::string> links;
+
+  // ---- how it stands
+  struct Line {
+    uint32_t begin = 0, end = 0;  // letters; what ends the line isn't among them
+    float width = 0;              // without blanks at its end
+    float ascender = 0, descender = 0, height = 0;
+  };
+  std::vector<Line> lines;
+  float fontSize = 0;
+  float width = 0, height = 0;
+  bool brokeWords = false;  // one was too long for a line
+};
+
+TextLayout ReadText(std::string_view text, bool rich, TextStyle style);
+// Sets the lines anew. Without wrapping only breaks in the text end a line.
+void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping);
+
+}  // namespace engine

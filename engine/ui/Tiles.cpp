@@ -1,0 +1,104 @@
+#include "engine/ui/Tiles.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/ui/Font.h"
+#include "engine/ui/Palette.h"
+#include "engine/ui/Shapes.h"
+#include "engine/ui/TextLayout.h"
+#include "libs/base/Text.h"
+
+namespace engine {
+namespace {
+
+struct Look {
+  Color32 color;
+  float radius = 12;  // of the corners, at most
+  float depth = 0;    // how far the tile stands out; its lower edge shows
+  bool shadow = false;
+  bool caption = false;
+};
+
+// The last part of a sprite's name, as words: "gui/icons/ico_gold_coin" is "gold coin".
+std::string CaptionOf(std::string_view sprite) {
+  std::string_view last = sprite.substr(sprite.rfind('/') + 1);
+  for (std::string_view prefix : {"icon_", "ico_", "img_"})
+    if (last.starts_with(prefix)) last.remove_prefix(prefix.size());
+  return ReplaceAll(last, "_", " ");
+}
+
+Look LookOf(std::string_view sprite) {
+  std::string name = ToLower(sprite.substr(sprite.rfind('/') + 1));
+  auto says = [&](std::initializer_list<std::string_view> words) {
+    return std::ranges::any_of(words, [&](std::string_view word) { return name.find(word) != name.npos; });
+  };
+  if (says({"button", "btn"})) return {.color = palette::Button, .radius = 18, .depth = 6};
+  if (says({"glow", "shadow", "shine", "light"})) return {.color = {255, 255, 255, 40}, .radius = 40};
+  if (says({"bar", "fill", "progress"})) return {.color = palette::Bar};
+  if (says({"panel", "window", "card", "popup"}))
+    return {.color = palette::Panel, .radius = 28, .shadow = true};
+  if (says({"back", "bg", "frame", "field", "slot", "inset"})) return {.color = palette::Inset, .radius = 16};
+  return {.color = palette::ColorOfName(sprite), .radius = 16, .depth = 4, .caption = true};
+}
+
+Color32 Tinted(Color32 color, Color32 tint) { return Color(color) * Color(tint); }
+
+}  // namespace
+
+void AddRoundRect(UIMesh& mesh, const Rect& place, float radius, Color32 color, float scale, bool soft) {
+  radius = std::min({radius, place.width / 2, place.height / 2});
+  if (radius <= 0) return;
+  Rect disc = TheShapes().Disc(std::max(int(radius * scale + 0.5f), 1), soft);
+  Vector2 middle = disc.center();
+  const float x[4] = {place.x, place.x + radius, place.xMax() - radius, place.xMax()};
+  const float y[4] = {place.y, place.y + radius, place.yMax() - radius, place.yMax()};
+  const float u[4] = {disc.x, middle.x, middle.x, disc.xMax()};
+  const float v[4] = {disc.y, middle.y, middle.y, disc.yMax()};
+  for (int column = 0; column < 3; ++column)
+    for (int row = 0; row < 3; ++row)
+      if (x[column + 1] > x[column] && y[row + 1] > y[row])
+        mesh.AddQuad(Rect::Between({x[column], y[row]}, {x[column + 1], y[row + 1]}), color,
+                     Rect::Between({u[column], v[row]}, {u[column + 1], v[row + 1]}));
+}
+
+void AddTile(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 tint, float scale) {
+  Look look = LookOf(sprite);
+  Rect face = place;
+  if (look.shadow)
+    AddRoundRect(mesh, {place.x - 14, place.y - 22, place.width + 28, place.height + 28}, look.radius + 22,
+                 Color32(0, 0, 0, uint8_t(tint.a * 0.35f)), scale, true);
+  if (look.depth > 0 && place.height > 6 * look.depth) {
+    AddRoundRect(mesh, place, look.radius, Tinted(palette::Shade(look.color, 0.68f), tint), scale);
+    face.y += look.depth;
+    face.height -= look.depth;
+  }
+  AddRoundRect(mesh, face, look.radius, Tinted(look.color, tint), scale);
+}
+
+void AddCaption(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 tint, float scale) {
+  if (!LookOf(sprite).caption) return;
+  Rect room{place.x + 5, place.y + 8, place.width - 10, place.height - 12};
+  // The largest letters that let every word stay whole; if there are none, words are broken.
+  TextLayout layout = ReadText(CaptionOf(sprite), false, TextStyle::bold);
+  for (float size : {26, 22, 19, 17, 15}) {
+    BreakLines(layout, size, room.width, true);
+    if (layout.height <= room.height && layout.width <= room.width && !layout.brokeWords) break;
+  }
+  Color32 color = Tinted(palette::Chalk, tint);
+  float size = layout.fontSize, top = room.center().y + std::min(layout.height, room.height) / 2;
+  for (const TextLayout::Line& line : layout.lines) {
+    if (top - line.height < room.y - 1) return;
+    float left = room.center().x - line.width / 2, base = top - line.ascender;
+    for (uint32_t i = line.begin; i < line.end; ++i) {
+      const TextLetter& letter = layout.letters[i];
+      const Font::Glyph& glyph = TheFont().Draw(letter.code, size * scale, true);
+      Rect at{left + letter.x + glyph.place.x * size, base + glyph.place.y * size, glyph.place.width * size,
+              glyph.place.height * size};
+      if (glyph.texels.width > 0) mesh.AddQuad(at, color, glyph.texels);
+    }
+    top -= line.height;
+  }
+}
+
+}  // namespace engine
