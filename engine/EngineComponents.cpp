@@ -1,6 +1,7 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/audio/SoundGroup.h"
+#include "engine/device/services/VideoPlayer.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Effects.h"
@@ -18,7 +19,7 @@ namespace engine {
 void ListEngineComponents(ComponentList& list) {
   list.Add<BoxCollider, NavigationAgent>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
-  list.Add<SoundGroup>();
+  list.Add<SoundGroup, VideoPlayer>();
   list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
   list.Add<Graphic, Image, RawImage, Text, RichText>();
   list.Add<LayoutElement, SizeFitter, HorizontalGroup, VerticalGroup>();

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Json.h"
+
+namespace engine {
+
+// Counts for the game's makers what players do.
+class Analytics {
+ public:
+  // Whether the device has all that the service needs; answered later. Nothing may be sent before.
+  void CheckDependencies(std::function<void(bool available)> answer);
+  void SetCollectionEnabled(bool enabled) { isCollecting = enabled; }
+  void SetUserId(std::string id) { userId = std::move(id); }
+  void LogEvent(std::string name, Json::Object parameters = {});
+
+  // What the stand-in answers and was told; it sends nothing.
+  bool isAvailable = true;
+  bool isCollecting = false;
+  std::string userId;
+  struct Event {
+    std::string name;
+    Json::Object parameters;
+  };
+  std::vector<Event> events;
+};
+
+Analytics& TheAnalytics();
+
+}  // namespace engine

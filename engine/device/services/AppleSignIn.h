@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+
+FLAG_ENUM(AppleLoginOptions, int32_t, None = 0, IncludeFullName = 1, IncludeEmail = 2)
+ENUM(AppleCredentialState, int32_t, Revoked = 0, Authorized, NotFound, Transferred)
+ENUM(AppleErrorCode, int32_t, Unknown = 1000, Canceled, InvalidResponse, NotHandled, Failed)
+
+struct AppleCredential {
+  std::string user;
+  bool isAppleId = true;  // else only a name and a password that the device had kept
+  std::string authorizationCode, identityToken;
+  std::string email, familyName, givenName, nickname;
+};
+
+struct AppleError {
+  AppleErrorCode code = AppleErrorCode::NotHandled;
+  std::string domain, description = "Not supported on this device", failureReason, recoverySuggestion;
+  std::vector<std::string> recoveryOptions;
+};
+
+// The sign-in that some phones bring along. All answers come later, with either a result or an error.
+class AppleSignIn {
+ public:
+  using LoginAnswer =
+      std::function<void(const std::optional<AppleCredential>& credential, const AppleError& error)>;
+  using StateAnswer =
+      std::function<void(const std::optional<AppleCredentialState>& state, const AppleError& error)>;
+  void GetCredentialState(const std::string& user, StateAnswer answer);
+  // Without asking the player, when the device has a credential already.
+  void QuickLogin(LoginAnswer answer);
+  void Login(AppleLoginOptions options, LoginAnswer answer);
+  Event<const std::string&> onRevoked;
+
+  // What the stand-in answers.
+  bool isSupported = false;
+  std::optional<AppleCredentialState> state;
+  std::optional<AppleCredential> credential;
+  AppleError error;
+};
+
+AppleSignIn& TheAppleSignIn();
+
+}  // namespace engine

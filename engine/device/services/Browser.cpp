@@ -1,0 +1,42 @@
+#include "engine/device/services/Browser.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <thread>
+
+#include "engine/net/WebAddress.h"
+#include "libs/base/Console.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/PerRun.h"
+
+extern char** environ;
+
+namespace engine {
+namespace {
+
+// The address is an argument of its own: no shell ever reads it.
+void HandToDesktop(std::string address) {
+  char program[] = "xdg-open";
+  char* arguments[] = {program, address.data(), nullptr};
+  pid_t started;
+  if (posix_spawnp(&started, program, nullptr, nullptr, arguments, environ) != 0) {
+    TheConsole().Write(ConsoleKind::warning, "This desktop opens no addresses");
+    return;
+  }
+  std::thread([started] { waitpid(started, nullptr, 0); }).detach();
+}
+
+}  // namespace
+
+void Browser::Open(const std::string& address) {
+  opened.push_back(address);
+  Guarded("open an address", [&] {
+    std::string scheme = WebAddress::Parse(address).scheme;
+    if (hasDesktop && (scheme == "http" || scheme == "https")) HandToDesktop(address);
+  });
+}
+
+Browser& TheBrowser() { return PerRun<Browser>(); }
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#include "engine/device/services/Clipboard.h"
+
+#include <SDL2/SDL_clipboard.h>
+#include <SDL2/SDL_video.h>
+
+#include "libs/base/PerRun.h"
+
+namespace engine {
+namespace {
+
+// Without a window there is no clipboard to share.
+struct OwnClipboard {
+  std::string text;
+};
+
+bool IsShared() { return SDL_GetCurrentVideoDriver() != nullptr; }
+
+}  // namespace
+
+void SetClipboardText(const std::string& text) {
+  PerRun<OwnClipboard>().text = text;
+  if (IsShared()) SDL_SetClipboardText(text.c_str());
+}
+
+std::string ClipboardText() {
+  if (!IsShared()) return PerRun<OwnClipboard>().text;
+  char* text = SDL_GetClipboardText();
+  std::string copy = text;
+  SDL_free(text);
+  return copy;
+}
+
+}  // namespace engine

@@ -1,0 +1,9 @@
+#include "engine/device/services/CrashReporter.h"
+
+#include "libs/base/PerRun.h"
+
+namespace engine {
+
+CrashReporter& TheCrashReporter() { return PerRun<CrashReporter>(); }
+
+}  // namespace engine

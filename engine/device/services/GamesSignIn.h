@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Enums.h"
+
+namespace engine {
+
+ENUM(SignInInteractivity, int32_t, NoPrompt = 0, CanPromptAlways, CanPromptOnce)
+ENUM(SignInStatus, int32_t, Success = 0, UiSignInRequired, DeveloperError, NetworkError, InternalError,
+     Canceled, AlreadyInProgress, Failed, NotAuthenticated)
+
+// The player's account at the phone's own game service. All answers come later.
+class GamesSignIn {
+ public:
+  struct Settings {
+    std::vector<std::string> scopes;
+    bool email = false, savedGames = false;
+  };
+  void Start(Settings settings);
+  void SignIn(SignInInteractivity interactivity, std::function<void(SignInStatus status)> answer);
+  // A code with which the game's server may ask for the player, once; empty when there is none.
+  void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
+  void SignOut() { isSignedIn = false; }
+
+  // What the stand-in answers. It signs nobody in.
+  SignInStatus status = SignInStatus::NotAuthenticated;
+  bool isSignedIn = false;
+  std::string serverCode, displayName, email, imageUrl;
+};
+
+GamesSignIn& TheGamesSignIn();
+
+}  // namespace engine

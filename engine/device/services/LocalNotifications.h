@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Clock.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+
+struct LocalNotification {
+  int id = 0;  // given when it is scheduled
+  std::string title, body;
+  std::string channel;      // the device's group of notifications that the player can switch off
+  std::string group, data;  // the game's own
+  DateTime deliveryTime;
+  std::string smallIcon, largeIcon;
+};
+
+struct NotificationChannel {
+  std::string id, name, description;
+};
+
+// Notes that the device shows at a set time, whether the game runs or not.
+class LocalNotifications {
+ public:
+  // False when the device has none; then nothing else may be called.
+  bool Start(NotificationChannel channel);
+
+  // Gives it back with its id.
+  LocalNotification Schedule(LocalNotification notification);
+  void Cancel(int id);
+  // What is scheduled as the game goes to the background stands between these two.
+  void BeginRescheduling() {}
+  void EndRescheduling() {}
+
+  const std::vector<LocalNotification>& pending() const { return _pending; }
+  // All that were scheduled in this run, and those the player has seen.
+  const std::vector<LocalNotification>& scheduled() const { return _scheduled; }
+  const std::vector<LocalNotification>& shown() const { return _shown; }
+  void DismissShown() { isDismissed = true; }
+  // The one from which the player opened the game.
+  std::optional<LocalNotification> opened;
+
+  // One came while the game ran.
+  Event<const LocalNotification&> onDelivered;
+
+  // The stand-in shows nothing to anybody; it delivers in time while the game runs.
+  bool isSupported = true;
+  bool isDismissed = false;
+
+ private:
+  void Deliver(int id);
+
+  int _lastId = 0;
+  std::vector<LocalNotification> _pending, _scheduled, _shown;
+};
+
+LocalNotifications& TheLocalNotifications();
+
+}  // namespace engine

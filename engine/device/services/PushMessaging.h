@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Event.h"
+
+namespace engine {
+
+// Messages that reach the player through the maker's servers while the game is closed.
+class PushMessaging {
+ public:
+  // Asks for the address of this installation, which onToken tells. It is a secret.
+  void Register() { isRegistered = true; }
+  Event<const std::string& /* token */> onToken;
+  Event<const std::string& /* sender */> onMessage;
+
+  // The stand-in gives no address and brings no message.
+  bool isRegistered = false;
+};
+
+PushMessaging& ThePushMessaging();
+
+}  // namespace engine

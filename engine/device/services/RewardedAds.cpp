@@ -1,0 +1,31 @@
+#include "engine/device/services/RewardedAds.h"
+
+#include "engine/device/services/AnswerLater.h"
+#include "libs/base/PerRun.h"
+
+namespace engine {
+
+void RewardedAds::Start(std::string) {
+  isStarted = true;
+  AnswerLater([] { TheRewardedAds().onAvailabilityChanged.Raise(TheRewardedAds().isAvailable); });
+}
+
+void RewardedAds::Show(std::string placement) {
+  constexpr double step = 0.01;
+  if (outcome == Outcome::failed) {
+    AnswerLater([code = errorCode] { TheRewardedAds().onShowFailed.Raise(code, "No video"); }, step);
+    return;
+  }
+  AnswerLater(
+      [placement] {
+        TheRewardedAds().onOpened.Raise();
+        TheRewardedAds().onImpression.Raise({"stand-in", placement});
+      },
+      step);
+  AnswerLater([] { TheRewardedAds().onClosed.Raise(); }, 2 * step);
+  if (outcome == Outcome::rewarded) AnswerLater([] { TheRewardedAds().onRewarded.Raise(); }, 3 * step);
+}
+
+RewardedAds& TheRewardedAds() { return PerRun<RewardedAds>(); }
+
+}  // namespace engine

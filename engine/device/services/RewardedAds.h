@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+
+namespace engine {
+
+// Who showed a video, and where in the game.
+struct AdImpression {
+  std::string network, placement;
+};
+
+// Videos that reward the player who watches them to the end.
+class RewardedAds {
+ public:
+  // Before the start.
+  void SetUserId(std::string id) { userId = std::move(id); }
+  void SetConsent(bool given) { SetMetadata("consent", given ? "True" : "False"); }
+  void SetMetadata(std::string key, std::string value) { metadata.Set(std::move(key), std::move(value)); }
+  void Start(std::string appKey);
+
+  bool IsAvailable() const { return isStarted && isAvailable; }
+  // Whether the player has seen enough at this place for today.
+  bool IsCapped(const std::string& placement) const { return isCapped; }
+  void SetServerParameters(OrderedMap<std::string, std::string> parameters) {
+    serverParameters = std::move(parameters);
+  }
+  // Tells in a later frame how it went: opened, closed, and in between or afterwards rewarded; or showFailed
+  // alone.
+  void Show(std::string placement);
+  std::string advertiserId() const { return {}; }
+
+  Event<bool> onAvailabilityChanged;
+  Event<> onOpened, onClosed, onRewarded, onClicked;
+  Event<int /* code */, const std::string& /* description */> onShowFailed;
+  Event<const AdImpression&> onImpression;
+
+  // What the stand-in does with each video, and was told. It shows none.
+  MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed)
+  Outcome outcome = Outcome::rewarded;
+  bool isAvailable = true, isCapped = false, isStarted = false;
+  int errorCode = 509;
+  std::string userId;
+  OrderedMap<std::string, std::string> metadata, serverParameters;
+};
+
+RewardedAds& TheRewardedAds();
+
+}  // namespace engine

@@ -1,0 +1,151 @@
+#include "engine/device/services/Store.h"
+
+#include <algorithm>
+
+#include "engine/device/Device.h"
+#include "engine/device/Digests.h"
+#include "engine/device/FileRoot.h"
+#include "engine/device/services/AnswerLater.h"
+#include "libs/base/Json.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+
+namespace engine {
+namespace {
+
+constexpr const char* FileName = "store.json";
+
+// "town.gems.5" costs 5.
+std::optional<int64_t> PriceOf(std::string_view id) {
+  return ParseNumber<int64_t>(id.substr(id.rfind('.') + 1));
+}
+
+}  // namespace
+
+void Store::StartOnlineServices(const std::string&, std::function<void(const ErrorPtr&)> answer) {
+  AnswerLater([answer] { answer({}); });
+}
+
+void Store::Start(const std::vector<std::string>& productIds) {
+  AnswerLater([this, productIds] {
+    if (startFailure) return onStartFailed.Raise(*startFailure);
+    AddProducts(productIds);
+    onStarted.Raise();
+    ReportOpenPurchases();
+  });
+}
+
+void Store::FetchProducts(const std::vector<std::string>& productIds,
+                          std::function<void(const std::optional<StoreStartFailure>&)> answer) {
+  AnswerLater([this, productIds, answer] {
+    if (!startFailure) AddProducts(productIds);
+    answer(startFailure);
+    if (!startFailure) ReportOpenPurchases();
+  });
+}
+
+const StoreProduct* Store::Find(std::string_view id) const {
+  auto found = std::ranges::find(_products, id, &StoreProduct::id);
+  return found == _products.end() ? nullptr : &*found;
+}
+
+void Store::AddProducts(const std::vector<std::string>& ids) {
+  for (const std::string& id : ids) {
+    std::optional<int64_t> price = PriceOf(id);
+    if (!price || Find(id)) continue;
+    _products.push_back({.id = id, .title = id, .currency = "USD", .priceMicros = *price * 1'000'000});
+  }
+  ShowOpenPurchases();
+}
+
+void Store::Purchase(std::string productId) {
+  AnswerLater([this, productId, outcome = outcome] { Finish(productId, outcome); });
+}
+
+void Store::Finish(const std::string& productId, Outcome outcome) {
+  const StoreProduct* product = Find(productId);
+  if (!product) return onPurchaseFailed.Raise({.id = productId}, StorePurchaseFailure::ProductUnavailable);
+  if (!product->transactionId.empty())
+    return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::ExistingPurchasePending);
+  if (outcome == Outcome::cancelled)
+    return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::UserCancelled);
+  if (outcome == Outcome::failed)
+    return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::PaymentDeclined);
+
+  std::string transactionId = NewGuid();
+  bool deferred = outcome == Outcome::deferred;
+  _open.push_back({productId, transactionId, Receipt(productId, transactionId), deferred});
+  Save(_open);
+  ShowOpenPurchases();
+  StoreProduct bought = *Find(productId);
+  (deferred ? onDeferred : onPurchased).Raise(bought);
+}
+
+void Store::PayDeferred(std::string_view productId) {
+  for (OpenPurchase& purchase : _open)
+    if (purchase.productId == productId) purchase.deferred = false;
+  Save(_open);
+  AnswerLater([this] { ReportOpenPurchases(); });
+}
+
+void Store::Confirm(std::string_view productId) {
+  std::erase_if(_open, [&](const OpenPurchase& purchase) { return purchase.productId == productId; });
+  Save(_open);
+  ShowOpenPurchases();
+}
+
+// Products bear the purchase that is open for them.
+void Store::ShowOpenPurchases() {
+  for (StoreProduct& product : _products) {
+    auto open = std::ranges::find(_open, product.id, &OpenPurchase::productId);
+    OpenPurchase purchase = open == _open.end() ? OpenPurchase() : *open;
+    product.transactionId = purchase.transactionId;
+    product.receipt = purchase.receipt;
+    product.isDeferred = purchase.deferred;
+  }
+}
+
+void Store::ReportOpenPurchases() {
+  ShowOpenPurchases();
+  for (const StoreProduct& product : std::vector<StoreProduct>(_products))
+    if (!product.transactionId.empty() && !product.isDeferred) onPurchased.Raise(product);
+}
+
+// As the store of the phones writes it: texts of JSON inside each other.
+std::string Store::Receipt(const std::string& productId, const std::string& transactionId) const {
+  Json order, details, payload, receipt;
+  order.Member("orderId") = transactionId;
+  order.Member("productId") = productId;
+  order.Member("obfuscatedAccountId") = _accountId;
+  details.Member("productId") = productId;
+  details.Member("itemType") = "inapp";
+  payload.Member("json") = order.ToText();
+  payload.Member("signature") = "none";
+  payload.Member("skuDetails").Append(details.ToText());
+  receipt.Member("TransactionID") = transactionId;
+  receipt.Member("Payload") = payload.ToText();
+  return receipt.ToText();
+}
+
+std::vector<Store::OpenPurchase> Store::Load() {
+  std::vector<OpenPurchase> purchases;
+  Guarded("store", [&] {
+    std::optional<std::string> text = FileRoot(TheDevice().persistentFolder).Read(FileName);
+    if (text) purchases = FromJson<std::vector<OpenPurchase>>(*text);
+  });
+  return purchases;
+}
+
+void Store::Save(const std::vector<OpenPurchase>& purchases) {
+  Guarded("store", [&] {
+    std::string text;
+    JsonWriter out(text);
+    const Codec& codec = CodecOf<std::vector<OpenPurchase>>();
+    codec.write(codec, &purchases, out, GameJson);
+    FileRoot(TheDevice().persistentFolder).Write(FileName, text);
+  });
+}
+
+Store& TheStore() { return PerRun<Store>(); }
+
+}  // namespace engine

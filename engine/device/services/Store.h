@@ -1,0 +1,90 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Errors.h"
+#include "libs/base/Event.h"
+#include "libs/base/Records.h"
+
+namespace engine {
+
+ENUM(StoreProductType, int32_t, Consumable = 0, NonConsumable, Subscription)
+
+ENUM(StoreStartFailure, int32_t, PurchasingUnavailable, NoProductsAvailable, AppNotKnown)
+ENUM(StorePurchaseFailure, int32_t, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable,
+     SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
+
+// Something that the store sells for money.
+struct StoreProduct {
+  std::string id;
+  StoreProductType type = StoreProductType::Consumable;
+  std::string title, description;
+  std::string currency;     // "USD"
+  int64_t priceMicros = 0;  // a millionth of the currency
+  bool isAvailable = true;
+
+  // Of a purchase that isn't confirmed yet; else empty.
+  std::string transactionId, receipt;
+  bool isDeferred = false;  // it waits for a payment outside the game
+};
+
+// The store of the device. A purchase that is paid for stays open until it is confirmed: each start and each
+// fetch of products reports it again, after the program was ended, too. All answers come later.
+class Store {
+ public:
+  // What lies below the store and has to run first.
+  void StartOnlineServices(const std::string& environment, std::function<void(const ErrorPtr& error)> answer);
+  // Answered by onStarted or onStartFailed.
+  void Start(const std::vector<std::string>& productIds);
+  void FetchProducts(const std::vector<std::string>& productIds,
+                     std::function<void(const std::optional<StoreStartFailure>& failure)> answer);
+
+  const std::vector<StoreProduct>& products() const { return _products; }
+  const StoreProduct* Find(std::string_view id) const;  // null when the store doesn't know it
+
+  // Goes into the receipts of the next purchases.
+  void SetAccountId(std::string id) { _accountId = std::move(id); }
+  // Answered by onPurchased, onPurchaseFailed or onDeferred.
+  void Purchase(std::string productId);
+  void Confirm(std::string_view productId);
+
+  Event<> onStarted;
+  Event<StoreStartFailure> onStartFailed;
+  Event<const StoreProduct&> onPurchased, onDeferred;
+  Event<const StoreProduct&, StorePurchaseFailure> onPurchaseFailed;
+  Event<> onDisconnected;  // while it starts: the device has no account, for one
+  Event<int /* tries */> onProductsFailed;
+
+  // How the stand-in goes on. It takes no money: it sells every product that ends in a dot and a whole price.
+  std::optional<StoreStartFailure> startFailure;
+  MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred)
+  Outcome outcome = Outcome::bought;
+  void PayDeferred(std::string_view productId);
+
+ private:
+  struct OpenPurchase {
+    std::string productId, transactionId, receipt;
+    bool deferred = false;
+    FIELDS(productId, transactionId, receipt, deferred)
+  };
+  void AddProducts(const std::vector<std::string>& ids);
+  void Finish(const std::string& productId, Outcome outcome);
+  void ShowOpenPurchases();
+  void ReportOpenPurchases();
+  std::string Receipt(const std::string& productId, const std::string& transactionId) const;
+  static std::vector<OpenPurchase> Load();
+  static void Save(const std::vector<OpenPurchase>& purchases);
+
+  std::vector<StoreProduct> _products;
+  std::vector<OpenPurchase> _open = Load();
+  std::string _accountId;
+};
+
+Store& TheStore();
+
+}  // namespace engine

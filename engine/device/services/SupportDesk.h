@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Event.h"
+#include "libs/base/Json.h"
+
+namespace engine {
+
+// Where players find answers and write to the people behind the game.
+class SupportDesk {
+ public:
+  void Install(const std::string& apiKey, const std::string& domain, const std::string& appId,
+               const Json& settings);
+  // What the people there see of the player.
+  void SetMetadata(Json facts) { metadata = std::move(facts); }
+  void ShowFaq();
+  void ShowConversation(Json settings);
+  // Answered by onUnreadCount, later.
+  void RequestUnreadCount();
+  Event<int> onUnreadCount;
+
+  // The stand-in opens the desk's web page in the browser, and nobody ever writes.
+  Json metadata, conversation;
+
+ private:
+  std::string _domain;
+};
+
+SupportDesk& TheSupportDesk();
+
+}  // namespace engine

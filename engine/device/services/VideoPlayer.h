@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// Shows a film on its object. The stand-in shows none.
+class VideoPlayer : public Component {
+ public:
+  void Play() { _isPlaying = true; }
+  void Pause() { _isPlaying = false; }
+  bool isPlaying() const { return _isPlaying; }
+
+ private:
+  bool _isPlaying = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+
+namespace engine {
+
+// A web page inside the game. What it tells comes later.
+class WebView {
+ public:
+  // Closes by itself when it comes to one of `closeAddresses`.
+  void Show(std::string address, std::vector<std::string> closeAddresses);
+  void Hide() { _isShown = false; }
+  void ClearCookies() {}
+  bool isShown() const { return _isShown; }
+
+  Event<const std::string&> onPageStarted, onPageFinished;
+  Event<const std::string& /* address */, int /* code */, const std::string& /* text */> onError;
+  Event<> onClosed;
+
+  // The stand-in shows nothing. It visits these pages one after the other, as a player would on the way
+  // through a login; without any it says that it can't.
+  std::vector<std::string> visits;
+  std::string shown;
+
+ private:
+  void Visit(const std::vector<std::string>& pages, size_t place,
+             const std::vector<std::string>& closeAddresses);
+  bool _isShown = false;
+};
+
+WebView& TheWebView();
+
+}  // namespace engine
