@@ -8,6 +8,7 @@
 #include <unordered_set>
 #include <vector>
 
+#include "engine/assets/AssetKind.h"
 #include "engine/assets/AsyncOperation.h"
 #include "engine/assets/PackedFiles.h"
 #include "engine/device/SafeName.h"
@@ -28,16 +29,6 @@ struct SettingsAsset : Tracked {
   SettingsAsset() {}
 };
 
-// How assets of a type are found by name. Templates, their components, texts and settings are known here;
-// other types specialise this beside their class:
-//
-//   template <>
-//   struct AssetKind<Sprite> {
-//     static Ref<Sprite> Find(const std::string& name);                    // none when there is no such file
-//     static Ref<Sprite> Generate(const std::string& name);                // optional: stands in for a
-//     missing one static std::vector<std::string> Names(const std::string& folder);    // optional: for
-//     FindAllAssets
-//   };
 template <class T>
 struct AssetKind {
   static Ref<T> Find(const std::string& name);

@@ -4,6 +4,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "engine/assets/PackedFiles.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
@@ -35,6 +36,10 @@ Ref<Sprite> Sprite::Named(std::string_view name) {
   std::unique_ptr<Sprite>& sprite = PerRun<NamedSprites>().all[std::string(name)];
   if (!sprite) sprite = std::make_unique<Sprite>(std::string(name));
   return sprite.get();
+}
+
+Ref<Sprite> AssetKind<Sprite>::Find(const std::string& name) {
+  return FindPackedFile(name, {".png"}) ? Sprite::Named(name) : Ref<Sprite>();
 }
 
 bool Sprite::hasBorder() const { return border.x > 0 || border.y > 0 || border.z > 0 || border.w > 0; }

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/Math.h"
+#include "engine/assets/AssetKind.h"
 #include "libs/base/Records.h"
 #include "libs/base/Ref.h"
 
@@ -33,6 +34,12 @@ class Sprite final : public Tracked {
   // As texture coordinates: all of it, and what lies inside the border.
   Rect outerUV() const;
   Rect innerUV() const;
+};
+
+template <>
+struct AssetKind<Sprite> {
+  static Ref<Sprite> Find(const std::string& name);
+  static Ref<Sprite> Generate(const std::string& name) { return Sprite::Named(name); }
 };
 
 }  // namespace engine

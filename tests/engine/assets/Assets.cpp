@@ -6,15 +6,11 @@
 
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
+#include "engine/ui/Sprite.h"
 
 using namespace engine;
 
 namespace {
-
-struct Picture : Tracked {
-  explicit Picture(std::string name) : name(std::move(name)) {}
-  std::string name;
-};
 
 struct ShopSettings : SettingsAsset {
   int speed = 1;
@@ -35,24 +31,11 @@ struct Packed {
 
 }  // namespace
 
-template <>
-struct engine::AssetKind<Picture> {
-  static Ref<Picture> Find(const std::string& name) {
-    return FindPackedFile(name, {".png"}) ? Generate(name) : Ref<Picture>();
-  }
-  static Ref<Picture> Generate(const std::string& name) {
-    static std::vector<std::unique_ptr<Picture>> made;
-    return made.emplace_back(std::make_unique<Picture>(name)).get();
-  }
-  static std::vector<std::string> Names(const std::string& folder) { return PackedNames(folder, ".png"); }
-};
-
 TEST_CASE("assets by path are there at once or not at all") {
   Packed packed{{"resources/Settings/Shop.json", "{\"speed\": 3, \"names\": [\"a\"], \"speed\": \"x\"}"},
                 {"resources/Texts/a.b.txt", "text"},
-                {"resources/Icons/two.png", ""},
                 {"resources/Icons/one.png", ""},
-                {"resources/Icons/one.txt", ""},
+                {"resources/Icons/two.txt", ""},
                 {"secret.txt", "no resource"},
                 {"templates/Shop/chest.json", "{\"/lid\": {}}"}};
   CHECK(FindAsset<TextAsset>("Texts\\\\a.b")->text == "text");
@@ -65,9 +48,10 @@ TEST_CASE("assets by path are there at once or not at all") {
   CHECK_FALSE(FindAsset<ShopSettings>("Settings/Other"));
   CHECK(FindAsset<SceneObject>("Shop\\chest")->childCount() == 1);
   CHECK_FALSE(FindAsset<SceneObject>("Shop/chest2"));
-  std::vector<Ref<Picture>> icons = FindAllAssets<Picture>("Icons/");
-  REQUIRE(icons.size() == 2);
-  CHECK(icons[0]->name == "Icons/one");
+  CHECK(FindAsset<Sprite>("Icons/one") == FindAsset<Sprite>("Icons\\one"));
+  CHECK_FALSE(FindAsset<Sprite>("Icons/two"));
+  CHECK(PackedNames("Icons", ".png") == std::vector<std::string>{"Icons/one"});
+  CHECK(PackedNames("..", "").empty());
 }
 
 TEST_CASE("assets by address arrive later") {
@@ -86,7 +70,7 @@ TEST_CASE("assets by address arrive later") {
   for (const auto& [address, succeeds] : cases) {
     CAPTURE(address);
     int told = 0;
-    std::shared_ptr<AssetLoad<Picture>> load = LoadAsset<Picture>(address);
+    std::shared_ptr<AssetLoad<Sprite>> load = LoadAsset<Sprite>(address);
     load->onCompleted.Add([&](AsyncOperation&) { ++told; }).Keep();
     CHECK(told == 0);
     MainThread::RunPosted();
@@ -94,7 +78,7 @@ TEST_CASE("assets by address arrive later") {
     CHECK(load->succeeded() == succeeds);
   }
 
-  std::shared_ptr<AssetLoad<Picture>> released = LoadAsset<Picture>("Content/Icons/coin");
+  std::shared_ptr<AssetLoad<Sprite>> released = LoadAsset<Sprite>("Content/Icons/coin");
   released->onCompleted.Add([](AsyncOperation&) { FAIL("a released load tells nobody"); }).Keep();
   released->Release();
   Ref<SceneObject> root = SceneObject::Create("root"), gone = SceneObject::Create("gone");
