@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/motion/Routines.h"
 #include "libs/base/Guarded.h"
 
 namespace core {
@@ -69,7 +70,10 @@ std::shared_ptr<ICoroutineState> HomeThread::ExecuteCoroutine(Routine enumerator
   return coroutine;
 }
 
-void HomeThread::ExecuteUnhadledCoroutine(Routine enumerator) { ExecuteCoroutine(std::move(enumerator)); }
+void HomeThread::ExecuteUnhadledCoroutine(Routine enumerator) {
+  engine::StartRoutine(_unhandledCoroutineDummy, std::move(enumerator));
+}
+
 void HomeThread::SetUnhadledCoroutineDummy(Ref<engine::Component> behaviour) {
   _unhandledCoroutineDummy = std::move(behaviour);
 }

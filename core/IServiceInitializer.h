@@ -12,10 +12,4 @@ class IServiceInitializer {
   virtual void RegisterServices(IIoC& ioc) = 0;
 };
 
-// RegisterAll<CoroutineServices, ApplicationService>(ioc);
-template <class... Initializers>
-void RegisterAll(IIoC& ioc) {
-  (Initializers().RegisterServices(ioc), ...);
-}
-
 }  // namespace core

@@ -7,6 +7,7 @@
 #include "libs/base/MainThread.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
 
 namespace core {
 
@@ -45,7 +46,7 @@ IIoC::Found IoC::Find(ServiceType type, bool silent) {
     Service service = FindOrMake(type);
     return {service.interface, service.life};
   } catch (const UnresolvedDependencyError& error) {
-    if (!silent) CustomLog::LogError(error.message());
+    if (!silent) CustomLog::log().LogError("IoC", error.message());
     return {};
   }
 }

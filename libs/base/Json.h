@@ -15,8 +15,8 @@ namespace base {
 
 ENUM(JsonKind, uint8_t, null, boolean, whole, real, text, array, object)
 
-// A JSON text is broken, or holds something else than was asked for. The message says where: line, column and the
-// path of keys.
+// A JSON text is broken, or holds something else than was asked for. The message says where: line, column and
+// the path of keys.
 class JsonError : public FormatError {
  public:
   JsonError(std::string message, int line, std::source_location place = std::source_location::current())
@@ -27,8 +27,8 @@ class JsonError : public FormatError {
   int _line;
 };
 
-// Walks through a JSON text from front to back without building anything: records are read with it. The text must
-// outlive the reader. Every operation raises a JsonError when the text has something else there.
+// Walks through a JSON text from front to back without building anything: records are read with it. The text
+// must outlive the reader. Every operation raises a JsonError when the text has something else there.
 class JsonReader {
  public:
   enum Mode { strict, relaxed };  // relaxed takes // comments and trailing commas, for files written by hand
@@ -44,8 +44,8 @@ class JsonReader {
   void BeginArray();
   bool NextItem();
 
-  // Single values. A text holds until the next one is read. Numbers are also taken from texts, and whole ones from
-  // reals without a fraction: servers write them so.
+  // Single values. A text holds until the next one is read. Numbers are also taken from texts, and whole ones
+  // from reals without a fraction: servers write them so.
   bool TakeNull();  // false, and nothing is read, when something else comes
   bool ReadBool();
   int64_t ReadWhole();
@@ -115,8 +115,8 @@ class JsonWriter {
   bool _first = true, _afterKey = false;
 };
 
-// Any JSON value, for data whose form isn't known beforehand. Objects keep the order of their members; whole and real
-// numbers stay apart. Where the form is known a record is shorter and faster.
+// Any JSON value, for data whose form isn't known beforehand. Objects keep the order of their members; whole
+// and real numbers stay apart. Where the form is known a record is shorter and faster.
 class Json {
  public:
   using Array = std::vector<Json>;
@@ -151,16 +151,19 @@ class Json {
   bool AsBool(bool otherwise = false) const;
   int64_t AsWhole(int64_t otherwise = 0) const;
   double AsReal(double otherwise = 0) const;
-  const std::string& AsText(const std::string& otherwise = Nothing<std::string>()) const;
+  const std::string& AsText(const std::string& otherwise = Nothing<std::string>()) const
+      [[clang::lifetimebound]];
   // Empty when it is no array or no object.
-  const Array& items() const;
-  const Object& members() const;
+  const Array& items() const [[clang::lifetimebound]];
+  const Object& members() const [[clang::lifetimebound]];
 
   // The member or item, null when there is none.
-  const Json& operator[](std::string_view key) const;
-  const Json& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
-  const Json& operator[](size_t index) const;
-  const Json& operator[](int index) const { return (*this)[size_t(index)]; }
+  const Json& operator[](std::string_view key) const [[clang::lifetimebound]];
+  const Json& operator[](const char* key) const [[clang::lifetimebound]] {
+    return (*this)[std::string_view(key)];
+  }
+  const Json& operator[](size_t index) const [[clang::lifetimebound]];
+  const Json& operator[](int index) const [[clang::lifetimebound]] { return (*this)[size_t(index)]; }
 
   // For building: turns null into an object or array first.
   Json& Member(std::string_view key);

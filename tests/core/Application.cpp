@@ -38,7 +38,8 @@ struct Fixture {
     told.clear();
     TheClock().SetByHand();
     ioc.Register<external::IMobileNotificationsBridge, Bridge>();
-    RegisterAll<CoroutineServices, ApplicationService>(ioc);
+    CoroutineServices().RegisterServices(ioc);
+    ApplicationService().RegisterServices(ioc);
     SceneObject::Create("boot")->Add<HomeThreadHelper>();
     TheFrameLoop().Step();
   }

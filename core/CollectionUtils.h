@@ -1,0 +1,62 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <deque>
+#include <iterator>
+#include <string>
+
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace core {
+
+// The place of the first equal item. Mind: an absent one gives 0, so that the result can be used as a place.
+template <class Collection, class T>
+int32_t IndexOf(const Collection& collection, const T& itemToFind) {
+  auto place = std::find(std::begin(collection), std::end(collection), itemToFind);
+  return place == std::end(collection) ? 0 : int32_t(std::distance(std::begin(collection), place));
+}
+
+// The next element that fits, walking from `from` by `step` and round the ends of the list; null when there
+// is none. The one at `from` itself is only tried when the walk comes back to it round an end.
+template <class List, class Predicate>
+auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& index, Predicate predicate)
+    -> decltype(&elements[0]) {
+  index = -1;
+  int count = int(elements.size());
+  for (int position = from, tries = count; count > 0; --tries) {
+    int next = position + step;
+    if (next == from) return nullptr;
+    if (tries == 0) break;
+    position = next < 0 ? count - 1 : next >= count ? 0 : next;
+    if (predicate(elements[size_t(position)])) return &elements[size_t(index = position)];
+  }
+  if (count > 0) CustomLog::LogError("FindFirstOrDefaultFromIndexCycled Cycled!");
+  return nullptr;
+}
+
+// Keeps the latest items only.
+template <class T>
+class LimitedQueue {
+ public:
+  explicit LimitedQueue(int32_t size) : _size(size) {}
+
+  void Enqueue(T item) {
+    if (_size < 1) return;
+    while (_queue.size() >= size_t(_size)) _queue.pop_front();
+    _queue.push_back(std::move(item));
+  }
+  // Each item on a line of its own, the oldest first.
+  std::string ToString() const {
+    std::string text;
+    for (const T& item : _queue) text += Format("{0}\n", item);
+    return text;
+  }
+
+ private:
+  int32_t _size;
+  std::deque<T> _queue;
+};
+
+}  // namespace core

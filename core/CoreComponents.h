@@ -1,0 +1,12 @@
+#pragma once
+
+namespace engine {
+class ComponentList;
+}
+
+namespace core {
+
+// The component classes of this folder that templates may name.
+void ListCoreComponents(engine::ComponentList& list);
+
+}  // namespace core

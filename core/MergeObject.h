@@ -1,0 +1,112 @@
+#pragma once
+
+#include <algorithm>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Records.h"
+#include "libs/base/Text.h"
+
+namespace core {
+
+// What a key of a diff does to the member it names: "tags" merges, "=tags" sets, "+tags" adds, "-tags"
+// removes.
+ENUM(MergeCommand, int32_t, Merge = 0, Set, Add, Remove)
+
+// A record that wants to know when it was last changed by a merge: by one that names the field
+// `triggerFieldName`, or by any when there is none.
+class IUpdateTimeHolder {
+ public:
+  virtual ~IUpdateTimeHolder() = default;
+  virtual std::optional<std::string> triggerFieldName() const = 0;
+  virtual void SetUpdatedOnClient(double utc) = 0;
+};
+
+// Applies changes, given as JSON, to records, maps and lists of any type that has a codec:
+//
+//   {"name": "Ann", "+gold": 5, "-tags": ["new"], "prices": {"sword": 10, "-axe": null}}
+//
+// Records and maps are merged member by member, lists are replaced unless the key says otherwise. Keys
+// without a member are skipped, as are values of the wrong shape; a value that can't be converted raises an
+// error, and what was merged before it stays.
+class MergeObject {
+ public:
+  // Told the keys of each map of the record that is merged.
+  using OnComplete = std::function<void(const std::vector<std::string>& names)>;
+
+  static bool hasCommandInName(std::string_view sourceFieldName) {
+    return getMergeCommand(sourceFieldName) != MergeCommand::Merge;
+  }
+  static std::string_view getFieldName(std::string_view sourceFieldName) {
+    return sourceFieldName.substr(hasCommandInName(sourceFieldName) ? 1 : 0);
+  }
+  static MergeCommand getMergeCommand(std::string_view sourceFieldName);
+
+  template <Record T>
+  static void mergeObject(T& source, const Json& diff, MergeCommand mergeCommand = MergeCommand::Merge,
+                          const OnComplete& onComplete = {}) {
+    const T initial{};
+    Merge(TableOf<T>(), &source, &initial, diff, mergeCommand, onComplete);
+    if constexpr (std::derived_from<T, IUpdateTimeHolder>) setUpdateTime(source, diff);
+  }
+  template <class V>
+  static void mergeDictionary(OrderedMap<std::string, V>& source, const Json& diff,
+                              MergeCommand mergeCommand = MergeCommand::Merge) {
+    Merge(CodecOf<OrderedMap<std::string, V>>(), &source, diff, mergeCommand);
+  }
+  template <class V>
+  static void mergeList(std::vector<V>& source, const Json& diff,
+                        MergeCommand mergeCommand = MergeCommand::Merge) {
+    Merge(CodecOf<std::vector<V>>(), &source, diff, mergeCommand);
+  }
+  static void setUpdateTime(IUpdateTimeHolder& source, const Json& diff);
+
+ private:
+  static void Merge(const RecordTable& table, void* record, const void* initial, const Json& diff,
+                    MergeCommand command, const OnComplete& onComplete);
+  static void Merge(const Codec& codec, void* value, const Json& diff, MergeCommand command);
+};
+
+// Objects, maps and lists out of diffs.
+class MergeObjectUtility {
+ public:
+  template <Record T>
+  static T& mergeTo(const Json& diff, T& target) {
+    if (!diff.isNull()) MergeObject::mergeObject(target, diff);
+    return target;
+  }
+  // The plain reading of JSON: no key is a command.
+  template <Record T>
+  static std::optional<T> asObject(const Json& diff) {
+    return diff.isNull() ? std::nullopt : std::optional<T>(FromJson<T>(diff));
+  }
+  // Entries and elements that are no objects are left out.
+  template <Record T>
+  static OrderedMap<std::string, T> asDictionary(const Json& diff) {
+    OrderedMap<std::string, T> all;
+    for (const auto& [key, value] : diff.members())
+      if (value.isObject()) mergeTo(value, all[key]);
+    return all;
+  }
+  template <Record T>
+  static std::vector<T> asList(const Json& diff) {
+    std::vector<T> all;
+    for (const Json& value : diff.items())
+      if (value.isObject()) mergeTo(value, all.emplace_back());
+    return all;
+  }
+  // What came to a list, each with "+", and then what left it, each with "-".
+  template <class T>
+  static std::vector<std::string> diff(const std::vector<T>& current, const std::vector<T>& previous) {
+    std::vector<std::string> changes;
+    for (const T& item : current)
+      if (!std::ranges::count(previous, item)) changes.push_back(Format("+{0}", item));
+    for (const T& item : previous)
+      if (!std::ranges::count(current, item)) changes.push_back(Format("-{0}", item));
+    return changes;
+  }
+};
+
+}  // namespace core

@@ -1,0 +1,15 @@
+#include "app/Services.h"
+
+#include <doctest/doctest.h>
+
+#include "core/IIoC.h"
+#include "core/TheGame.h"
+
+TEST_CASE("every service can be made") {
+  app::NameServices();
+  core::IIoC& ioc = core::TheGame::ioc();
+  for (core::ServiceType type : ioc.registered()) {
+    CAPTURE(type.fullName());
+    CHECK(ioc.GetClass(type));
+  }
+}
