@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <cstring>
+#include <type_traits>
+#include <vector>
+
+namespace engine {
+
+// A number that stands for all that was added to it: it tells whether two pictures would be the same.
+class Fingerprint {
+ public:
+  template <class T>
+  void Add(const T& value) {
+    static_assert(std::is_trivially_copyable_v<T>);
+    AddBytes(&value, sizeof(T));
+  }
+  template <class T>
+  void Add(const std::vector<T>& list) {
+    static_assert(std::is_trivially_copyable_v<T>);
+    Add(list.size());
+    AddBytes(list.data(), list.size() * sizeof(T));
+  }
+  bool operator==(const Fingerprint&) const = default;
+
+ private:
+  void AddBytes(const void* bytes, size_t size) {
+    // Two rows at once: each step of one has to wait for the step before.
+    auto* at = static_cast<const char*>(bytes);
+    for (; size >= 16; size -= 16, at += 16) {
+      Mix(_first, at, 8);
+      Mix(_second, at + 8, 8);
+    }
+    if (size > 8) {
+      Mix(_first, at, 8);
+      at += 8;
+      size -= 8;
+    }
+    if (size > 0) Mix(_second, at, size);
+  }
+  static void Mix(uint64_t& number, const char* bytes, size_t size) {
+    uint64_t part = 0;
+    std::memcpy(&part, bytes, size);
+    number = (number ^ part) * 0x9E3779B97F4A7C15;
+    number ^= number >> 32;
+  }
+
+  uint64_t _first = 1, _second = 2;
+};
+
+}  // namespace engine

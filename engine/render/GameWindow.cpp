@@ -1,0 +1,149 @@
+#include "engine/render/GameWindow.h"
+
+#include <SDL2/SDL.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/device/FileReplacement.h"
+#include "engine/device/Screen.h"
+#include "engine/render/GraphicsCard.h"
+#include "engine/render/GraphicsContext.h"
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/Console.h"
+#include "libs/base/Guarded.h"
+
+namespace engine {
+namespace {
+
+using Moment = std::chrono::steady_clock::time_point;
+constexpr auto RestAfter = std::chrono::milliseconds(500);
+constexpr auto Resting = std::chrono::milliseconds(50);
+
+}  // namespace
+
+struct GameWindow::Impl {
+  ~Impl() {
+    ThePicture().SetCard(nullptr);
+    context.reset();
+    if (window) SDL_DestroyWindow(window);
+    if (usesSdl) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+  bool Open(const Wish& wish);
+  void TakeSize() const;
+
+  std::string reason;
+  bool usesSdl = false;
+  SDL_Window* window = nullptr;
+  std::unique_ptr<GraphicsContext> context;
+  Moment nextFrame, lastChange = std::chrono::steady_clock::now();
+};
+
+// ---- opened and closed
+
+GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
+  if (wish.hidden) {
+    TheScreen().SetSize(wish.width, wish.height);
+    _impl->context = DrawIntoMemory(_impl->reason);
+  } else if (_impl->Open(wish)) {
+    _impl->TakeSize();
+  }
+  if (_impl->context)
+    Guarded("graphics card", [] { ThePicture().SetCard(std::make_unique<GraphicsCard>()); });
+  else
+    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture: " + _impl->reason);
+  TheFrameLoop().at(FramePhase::input).Add(this, &GameWindow::ReadInput);
+  TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &GameWindow::Show);
+}
+
+GameWindow::~GameWindow() = default;
+
+bool GameWindow::Impl::Open(const Wish& wish) {
+  usesSdl = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  if (usesSdl) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    window =
+        SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wish.width,
+                         wish.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window) context = DrawInto(window, reason);
+  }
+  if (reason.empty()) reason = SDL_GetError();
+  return context != nullptr;
+}
+
+void GameWindow::Impl::TakeSize() const {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(window, &width, &height);
+  if (width > 0 && height > 0) TheScreen().SetSize(width, height);
+}
+
+bool GameWindow::isOnDesktop() const { return _impl->window && _impl->context; }
+
+// ---- frames
+
+void GameWindow::Show() {
+  if (!isOnDesktop() || !ThePicture().isMoving()) return;
+  ThePicture()._card->Show();
+  _impl->context->Swap();
+}
+
+void GameWindow::WaitForFrame() {
+  using namespace std::chrono;
+  Moment now = steady_clock::now();
+  if (ThePicture().isMoving()) _impl->lastChange = now;
+  if (TheFrameLoop().isPaused() && isOnDesktop()) {
+    SDL_WaitEvent(nullptr);
+  } else if (now - _impl->lastChange > RestAfter && isOnDesktop()) {
+    // Nothing moves: the next touch ends the rest.
+    if (SDL_WaitEventTimeout(nullptr, int(Resting.count()))) _impl->lastChange = steady_clock::now();
+  } else {
+    std::this_thread::sleep_until(_impl->nextFrame);
+  }
+  _impl->nextFrame = std::max(_impl->nextFrame, steady_clock::now() - milliseconds(2)) +
+                     nanoseconds(1'000'000'000 / ThePicture().frameRate);
+}
+
+bool GameWindow::SaveScreenshot(const std::string& file) {
+  Ref<Texture> picture = Texture::Create(TheScreen().width(), TheScreen().height(), TextureFormat::rgb24);
+  bool saved = ThePicture().Read({}, *picture) && Guarded("screenshot", [&] {
+                 FileReplacement writing(file);
+                 writing.Write(picture->ToPng());
+                 writing.Finish();
+               });
+  picture->Destroy();
+  return saved;
+}
+
+// ---- what the player does
+
+void GameWindow::ReadInput() {
+  if (!isOnDesktop()) return;
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    if (event.type == SDL_QUIT) TheFrameLoop().Quit();
+    if (event.type == SDL_WINDOWEVENT) TakeWindowEvent(event.window.event);
+  }
+}
+
+void GameWindow::TakeWindowEvent(int event) {
+  switch (event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+      return _impl->TakeSize();
+    case SDL_WINDOWEVENT_EXPOSED:
+      return ThePicture().Refresh();
+    case SDL_WINDOWEVENT_MINIMIZED:
+      return TheFrameLoop().ChangePause(true);
+    case SDL_WINDOWEVENT_RESTORED:
+      return TheFrameLoop().ChangePause(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      return TheFrameLoop().ChangeFocus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      return TheFrameLoop().ChangeFocus(false);
+    default:
+      return;
+  }
+}
+
+}  // namespace engine

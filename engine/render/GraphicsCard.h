@@ -1,0 +1,106 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/render/Camera.h"
+#include "engine/render/Picture.h"
+#include "engine/ui/DrawingList.h"
+
+namespace engine {
+
+class Mesh;
+class ShaderProgram;
+
+// A part of a mesh in its place.
+struct SceneItem {
+  const Mesh* mesh = nullptr;
+  const Texture* texture = nullptr;  // null: white
+  int part = 0;
+  Color32 color;
+  Matrix place;
+};
+
+// What a camera sees.
+struct SceneView {
+  const RenderTexture* target = nullptr;  // null: the screen
+  Vector2 size;                           // its pixels
+  CameraClear clear = CameraClear::color;
+  Color background;
+  Matrix toClip;
+  SceneLight light;
+};
+
+// Draws with OpenGL, in the context that is current. What it is given stays on the card until its owner
+// changes or destroys it.
+class GraphicsCard {
+ public:
+  GraphicsCard();
+  ~GraphicsCard();
+
+  // The screen begins anew.
+  void Clear(Vector2 screen, const Color& color);
+  // May sort the items.
+  void DrawScene(const SceneView& view, std::span<SceneItem> items);
+  void DrawCanvases(const DrawingList& list);
+  void Copy(const Texture& from, const RenderTexture* to, const Color& tint);
+  // The lower left part of a picture, as `into` is large. Null: the screen.
+  void Read(const RenderTexture* from, Texture& into);
+  // Puts the screen's picture into the window.
+  void Show();
+
+ private:
+  // Where pictures are drawn to. The scene is drawn with several samples a pixel, and blended into the
+  // texture.
+  struct Target {
+    Life life;  // of its owner
+    Vector2 size;
+    uint32_t texture = 0, frame = 0;
+    uint32_t colorSamples = 0, depthSamples = 0, sampledFrame = 0;
+  };
+  // A texture's pixels.
+  struct Surface {
+    Life life;
+    uint32_t texture = 0, version = 0;
+  };
+  struct Instance {
+    Matrix place;
+    Color32 color;
+  };
+  struct Shape {
+    Life life;
+    uint32_t version = 0;
+    uint32_t array = 0, vertices = 0, indices = 0;
+    struct Part {
+      uint32_t first, count;
+    };
+    std::vector<Part> parts;
+  };
+
+  Target& TargetOf(const RenderTexture* texture, Vector2 size);
+  void AddSamples(Target& target);
+  static void Free(const Target& target);
+  uint32_t TextureOf(const Texture* texture);
+  uint32_t TextureOf(const ShapePage& page);
+  Shape& ShapeOf(const Mesh& mesh);
+  static void Free(const Shape& shape);
+  void DrawItems(std::span<const SceneItem> items);
+  // Frees what belonged to assets that are no more.
+  void Tidy();
+
+  std::unique_ptr<ShaderProgram> _scene, _canvas, _copy;
+  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the screen's is 0
+  std::unordered_map<uint64_t, Surface> _surfaces;
+  std::unordered_map<uint64_t, Shape> _shapes;
+  std::unordered_map<const ShapePage*, Surface> _pages;
+  std::vector<Instance> _instanceList;
+  uint32_t _white = 0, _clear = 0;  // a pixel each
+  uint32_t _canvasArray = 0, _canvasVertices = 0, _canvasIndices = 0;
+  uint32_t _instances = 0, _emptyArray = 0;
+};
+
+}  // namespace engine

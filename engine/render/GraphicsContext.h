@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace engine {
+
+// What OpenGL draws with on this thread, for as long as it lives.
+class GraphicsContext {
+ public:
+  virtual ~GraphicsContext() = default;
+  // The picture is finished.
+  virtual void Swap() {}
+};
+
+// Both are null when this machine can't do it; `reason` says why.
+std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window, std::string& reason);
+std::unique_ptr<GraphicsContext> DrawIntoMemory(std::string& reason);
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#include "engine/render/Material.h"
+
+#include "engine/render/NamedCodec.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/Palette.h"
+
+namespace engine {
+
+Ref<Material> Material::Create(std::string shader, std::string name) {
+  return Keep(new Material(std::move(shader), std::move(name)));
+}
+
+Ref<Material> Material::Named(std::string_view name) {
+  return detail::NamedAsset<Material>(name, [](const std::string& name) {
+    Ref<Material> made = Create("Lit", name);
+    made->SetColor(palette::ColorOfName(name));
+    return made;
+  });
+}
+
+Ref<Material> Material::Copy() const { return Keep(new Material(*this)); }
+
+Color Material::color() const {
+  static const ShaderProperty color("_Color");
+  return Has(color) ? GetColor(color) : Color::White();
+}
+
+}  // namespace engine
+
+const base::Codec& base::detail::CodecFor<base::Ref<engine::Material>>::Get() {
+  return engine::NamedCodec<engine::Material, &engine::Material::Named>::codec;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/render/RenderAsset.h"
+#include "engine/render/ShaderValues.h"
+
+namespace engine {
+
+// How the surface of something looks. Its colour is "_Color", its picture "_MainTex".
+class Material final : public RenderAsset, public ShaderValues, public ShaderKeywords {
+ public:
+  static Ref<Material> Create(std::string shader = "Lit", std::string name = {});
+  // The one of this name, always the same in one run. It has a colour of its own.
+  static Ref<Material> Named(std::string_view name);
+  Ref<Material> Copy() const;
+
+  const std::string& shader() const { return _shader; }
+  void SetShader(std::string shader) { _shader = std::move(shader); }
+
+  Color color() const;  // white unless set
+  void SetColor(const Color& color) { ShaderValues::SetColor("_Color", color); }
+  Ref<Texture> mainTexture() const { return GetTexture("_MainTex"); }
+  void SetMainTexture(const Ref<Texture>& texture) { SetTexture("_MainTex", texture); }
+
+ private:
+  Material(std::string shader, std::string name) : RenderAsset(std::move(name)), _shader(std::move(shader)) {}
+  Material(const Material& from) = default;
+
+  std::string _shader;
+};
+
+}  // namespace engine
+
+// In files a material is its name.
+template <>
+struct base::detail::CodecFor<base::Ref<engine::Material>> {
+  static const Codec& Get();
+};

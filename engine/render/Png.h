@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// A picture as bytes: red first, the lowest row first, without gaps.
+struct Pixels {
+  int width = 0, height = 0;
+  int channels = 4;  // 3 without alpha
+  std::string bytes;
+};
+
+std::string WritePng(const Pixels& pixels);
+// None when the file is damaged, larger than 8192 pixels a side, or of a rare kind: interlaced, or with more
+// than 8 bits a channel.
+std::optional<Pixels> ReadPng(std::string_view file);
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#include "engine/render/RenderAsset.h"
+
+namespace engine {
+namespace {
+
+struct RenderAssets {
+  std::unordered_map<uint64_t, std::unique_ptr<RenderAsset>> all;
+  uint64_t lastId = 0;
+};
+
+}  // namespace
+
+RenderAsset::RenderAsset(std::string name) : _id(++PerRun<RenderAssets>().lastId), _name(std::move(name)) {}
+
+void RenderAsset::Keep(std::unique_ptr<RenderAsset> made) {
+  uint64_t id = made->id();
+  PerRun<RenderAssets>().all[id] = std::move(made);
+}
+
+void RenderAsset::Destroy() {
+  // It leaves the map first: what its end wakes may look there.
+  auto node = PerRun<RenderAssets>().all.extract(_id);
+}
+
+}  // namespace engine

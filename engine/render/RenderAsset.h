@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "libs/base/PerRun.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+// What pictures are made of: a texture, a material, a mesh. Whoever creates one destroys it when it is done
+// with it; until then the engine keeps it, and everyone holds a Ref.
+class RenderAsset : public Tracked {
+ public:
+  virtual ~RenderAsset() = default;
+
+  uint64_t id() const { return _id; }  // never used twice
+  const std::string& name() const { return _name; }
+  void SetName(std::string name) { _name = std::move(name); }
+  // At once: references read as none.
+  void Destroy();
+
+ protected:
+  explicit RenderAsset(std::string name);
+  RenderAsset(const RenderAsset& from) : RenderAsset(from._name) {}
+  // From here on the engine owns it.
+  template <class T>
+  static Ref<T> Keep(T* made) {
+    Keep(std::unique_ptr<RenderAsset>(made));
+    return made;
+  }
+
+ private:
+  static void Keep(std::unique_ptr<RenderAsset> made);
+
+  uint64_t _id;
+  std::string _name;
+};
+
+namespace detail {
+
+template <class T>
+struct NamedAssets {
+  std::unordered_map<std::string, Ref<T>> all;
+};
+// The asset of this name, always the same in one run; made when it is first asked for, or was destroyed.
+template <class T, class Make>
+Ref<T> NamedAsset(std::string_view name, const Make& make) {
+  Ref<T>& known = PerRun<NamedAssets<T>>().all[std::string(name)];
+  if (!known) known = make(std::string(name));
+  return known;
+}
+
+}  // namespace detail
+}  // namespace engine

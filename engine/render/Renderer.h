@@ -1,0 +1,79 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// Shows something in the scene, in the place of its object, while it is enabled.
+class Renderer : public Component {
+ public:
+  ~Renderer() override;
+
+  // ---- how it looks, one material for each part of its mesh. A shared one may be in use elsewhere; asking
+  // for `material` gives this renderer a copy of its own, which goes with it. Without any it has a colour of
+  // its own.
+  Ref<Material> sharedMaterial() const { return _materials.empty() ? Ref<Material>() : _materials[0]; }
+  void SetSharedMaterial(const Ref<Material>& material);
+  const std::vector<Ref<Material>>& sharedMaterials() const { return _materials; }
+  void SetSharedMaterials(std::vector<Ref<Material>> materials) { _materials = std::move(materials); }
+  Ref<Material> material();
+  // Values of this renderer alone. They go before those of its materials.
+  ShaderValues& properties() { return _properties; }
+
+  // ---- its shape
+  virtual Ref<Mesh> shownMesh() const = 0;
+  // In the world; without size when it has no shape.
+  Bounds bounds() const;
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  SETTING(std::vector<Ref<Material>>, _materials);
+  ShaderValues _properties;
+  Ref<Material> _own;
+};
+
+// Holds the shape that the MeshRenderer beside it shows.
+class MeshFilter : public Component {
+ public:
+  ~MeshFilter() override;
+
+  // A shared mesh may be in use elsewhere; asking for `mesh` gives this object a copy of its own, which goes
+  // with it. There is always one to fill.
+  const Ref<Mesh>& sharedMesh() const { return _mesh; }
+  void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
+  Ref<Mesh> mesh();
+
+ private:
+  SETTING(Ref<Mesh>, _mesh);
+  Ref<Mesh> _own;
+};
+
+class MeshRenderer : public Renderer {
+ public:
+  Ref<Mesh> shownMesh() const override;
+};
+
+// Shows a mesh that bones move. It is drawn as it stands.
+class SkinnedMeshRenderer : public Renderer {
+ public:
+  const Ref<Mesh>& sharedMesh() const { return _mesh; }
+  void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
+  // Those of a figure, in the order that the mesh knows; some may be missing.
+  const std::vector<Ref<Transform>>& bones() const { return _bones; }
+  void SetBones(std::vector<Ref<Transform>> bones) { _bones = std::move(bones); }
+
+  Ref<Mesh> shownMesh() const override { return _mesh; }
+
+ private:
+  SETTING(Ref<Mesh>, _mesh);
+  SETTING(std::vector<Ref<Transform>>, _bones);
+};
+
+}  // namespace engine

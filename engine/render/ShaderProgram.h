@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/Math.h"
+
+namespace engine {
+
+// A program of the graphics card. Its uniforms are set while it is in use.
+class ShaderProgram {
+ public:
+  // A mistake in the texts raises an InvalidOperationError.
+  ShaderProgram(const char* vertexText, const char* fragmentText);
+  ~ShaderProgram();
+  ShaderProgram(const ShaderProgram&) = delete;
+
+  void Use() const;
+  void Set(const char* uniform, float value) const;
+  void Set(const char* uniform, Vector2 value) const;
+  void Set(const char* uniform, const Vector3& value) const;
+  void Set(const char* uniform, const Color& value) const;
+  void Set(const char* uniform, const Matrix& value) const;
+
+ private:
+  uint32_t _program = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Math.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+class Texture;
+
+// The number that stands for the name of a shader's property, for as long as the program runs.
+struct ShaderProperty {
+  ShaderProperty(std::string_view name);
+  ShaderProperty(const char* name) : ShaderProperty(std::string_view(name)) {}
+  const std::string& name() const;
+  bool operator==(const ShaderProperty&) const = default;
+
+  int id;
+};
+
+// Values for shaders by property. What was never set reads as 0, none or empty. They are kept for whoever
+// asks; the picture itself follows "_Color" and "_MainTex" alone.
+class ShaderValues {
+ public:
+  float GetFloat(ShaderProperty property) const { return GetVector(property).x; }
+  void SetFloat(ShaderProperty property, float value) { SetVector(property, {value}); }
+  Vector4 GetVector(ShaderProperty property) const;
+  void SetVector(ShaderProperty property, const Vector4& value);
+  Color GetColor(ShaderProperty property) const;
+  void SetColor(ShaderProperty property, const Color& color);
+  Ref<Texture> GetTexture(ShaderProperty property) const;
+  void SetTexture(ShaderProperty property, const Ref<Texture>& texture);
+  const std::vector<Vector4>& GetArray(ShaderProperty property) const;
+  void SetArray(ShaderProperty property, std::vector<Vector4> values);
+
+  bool Has(ShaderProperty property) const { return Find(property) != nullptr; }
+  // All that are set and still there.
+  std::vector<Ref<Texture>> textures() const;
+  void Clear() { _values.clear(); }
+
+ private:
+  struct Value {
+    int property = 0;
+    Vector4 numbers;
+    Ref<Texture> texture;
+    std::vector<Vector4> array;
+  };
+  const Value* Find(ShaderProperty property) const;
+  Value& At(ShaderProperty property);
+
+  std::vector<Value> _values;  // few: searched from the first
+};
+
+// Switches of shaders, by name.
+class ShaderKeywords {
+ public:
+  bool IsKeywordEnabled(std::string_view keyword) const;
+  void SetKeyword(std::string_view keyword, bool enabled);
+
+ private:
+  std::vector<std::string> _enabled;
+};
+
+// What holds for all materials that don't say otherwise.
+struct ShaderGlobals : ShaderValues, ShaderKeywords {};
+ShaderGlobals& TheShaderGlobals();
+
+}  // namespace engine

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/render/RenderAsset.h"
+#include "engine/ui/UIMesh.h"
+
+namespace engine {
+
+ENUM(TextureFormat, uint8_t, rgb24, rgba32)
+
+// A picture in memory: a portrait, a downloaded banner. Its raw data are bytes, red first, the lowest row
+// first and without gaps.
+class Texture : public RenderAsset {
+ public:
+  // Clear, or black where there is no alpha.
+  static Ref<Texture> Create(int width, int height, TextureFormat format = TextureFormat::rgba32,
+                             std::string name = {});
+  // None when these bytes are no PNG file that can be read.
+  static Ref<Texture> FromPng(std::string_view file, std::string name = {});
+
+  int width() const { return _width; }
+  int height() const { return _height; }
+  Vector2 size() const { return {float(_width), float(_height)}; }
+  TextureFormat format() const { return _format; }
+  int bytesPerPixel() const { return _format == TextureFormat::rgb24 ? 3 : 4; }
+
+  // ---- its pixels
+  const std::string& rawData() const { return _data; }
+  // False, and nothing changes, when these aren't exactly as many bytes as it has.
+  bool SetRawData(std::string data);
+  Color32 GetPixel(int x, int y) const;
+  void SetPixel(int x, int y, Color32 color);
+  void Fill(Color32 color);
+  // Scales its picture, blending neighbours.
+  void Resize(int width, int height);
+  std::string ToPng() const;
+
+  // Grows with each change of its pixels.
+  uint32_t version() const { return _version; }
+
+ protected:
+  friend class Picture;
+  Texture(std::string name, int width, int height, TextureFormat format);
+  void Changed() { ++_version; }
+  char* PixelAt(int x, int y);
+
+  int _width, _height;
+  TextureFormat _format;
+  std::string _data;
+  uint32_t _version = 0;
+};
+
+// A picture that cameras draw. It holds no bytes of its own: Picture::Read copies what is to be seen.
+class RenderTexture final : public Texture {
+ public:
+  static Ref<RenderTexture> Create(int width, int height, std::string name = {});
+
+ private:
+  RenderTexture(std::string name, int width, int height);
+};
+
+// A PNG file among those that the program brings along.
+template <class T>
+struct AssetKind;
+template <>
+struct AssetKind<Texture> {
+  static Ref<Texture> Find(const std::string& name);
+};
+
+}  // namespace engine
+
+// In files a texture is the name of such a file.
+template <>
+struct base::detail::CodecFor<base::Ref<engine::Texture>> {
+  static const Codec& Get();
+};
