@@ -6,6 +6,8 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Effects.h"
 #include "engine/motion/TweenAnimation.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/Navigation.h"
 #include "engine/scene/Physics.h"
@@ -19,6 +21,7 @@ namespace engine {
 void ListEngineComponents(ComponentList& list) {
   list.Add<BoxCollider, NavigationAgent>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
+  list.Add<Camera, Renderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer>();
   list.Add<SoundGroup, VideoPlayer>();
   list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
   list.Add<Graphic, Image, RawImage, Text, RichText>();

@@ -91,7 +91,7 @@ void main() {
                                         : cross(dFdy(world), dFdx(world));
   up = normalize(up);
   float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // soft at the edge to the dark
-  vec3 all = linear(mix(ground.rgb, sky.rgb, up.y * 0.5 + 0.5)) * 0.75 + linear(light.rgb) * side * 0.85;
+  vec3 all = mix(linear(ground.rgb), linear(sky.rgb), up.y * 0.5 + 0.5) + linear(light.rgb) * side;
   color = vec4(pow(linear(base.rgb) * all, vec3(1.0 / 2.2)), 1.0) * base.a;
 }
 )";

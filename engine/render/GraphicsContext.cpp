@@ -24,8 +24,7 @@ class MemoryContext final : public GraphicsContext {
   MemoryContext(EGLDisplay display, EGLContext context) : _display(display), _context(context) {}
   ~MemoryContext() override {
     eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
-    eglDestroyContext(_display, _context);
-    eglTerminate(_display);
+    eglDestroyContext(_display, _context);  // the display stays: the whole process shares it
   }
 
  private:
@@ -65,7 +64,6 @@ std::unique_ptr<GraphicsContext> DrawIntoMemory(std::string& reason) {
     return std::make_unique<MemoryContext>(display, context);
   reason = "There is no OpenGL 3.3";
   if (context) eglDestroyContext(display, context);
-  eglTerminate(display);
   return nullptr;
 }
 

@@ -16,8 +16,8 @@ class GraphicsCard;
 // The light of the scene: one from the side, and what comes from all around.
 struct SceneLight {
   Vector3 direction = Vector3(0.45f, -1, 0.6f).normalized();  // that it shines in
-  Color color{1.0f, 0.93f, 0.8f, 1};
-  Color sky{0.72f, 0.78f, 0.86f, 1}, ground{0.52f, 0.42f, 0.36f, 1};
+  Color color{0.93f, 0.86f, 0.74f, 1};
+  Color sky{0.66f, 0.71f, 0.77f, 1}, ground{0.54f, 0.47f, 0.43f, 1};
 };
 
 // What the player sees, frame by frame: first each camera draws the scene, then come the canvases. A frame

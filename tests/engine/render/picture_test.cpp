@@ -1,0 +1,171 @@
+#include "engine/render/Picture.h"
+
+#include <doctest/doctest.h>
+
+#include <functional>
+
+#include "engine/render/Camera.h"
+#include "engine/render/GameWindow.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Palette.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Background{10, 20, 30};
+
+// A picture in memory of 100 x 100 pixels, before a camera that looks from above at ten units of the scene.
+struct Stage {
+  GameWindow window{{.width = 100, .height = 100, .hidden = true}};
+  Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
+  Ref<Texture> seen = Texture::Create(100, 100);
+
+  Stage() {
+    REQUIRE(ThePicture().isShown());
+    camera->transform().SetPose({0, 10, 0}, Quaternion::FromEuler(90, 0, 0));
+    camera->SetOrthographic(true);
+    camera->SetBackgroundColor(Background);
+    // Colours show as they are.
+    ThePicture().light = {.color = Color::Black(), .sky = Color::White(), .ground = Color::White()};
+  }
+
+  // What is to be seen after a frame.
+  Color32 At(int x, int y) {
+    ThePicture().Read({}, *seen);
+    return seen->GetPixel(x, y);
+  }
+};
+
+// One unit large, which is ten pixels.
+Ref<MeshRenderer> AddBox(const Vector3& position, Color32 color) {
+  Ref<SceneObject> object = SceneObject::Create("box");
+  object->transform().SetPosition(position);
+  object->Add<MeshFilter>()->SetSharedMesh(Mesh::Named("box"));
+  Ref<MeshRenderer> box = object->Add<MeshRenderer>();
+  box->properties().SetColor("_Color", color);
+  return box;
+}
+
+Ref<SceneObject> AddCanvas() {
+  Ref<SceneObject> canvas = SceneObject::Create("canvas");
+  canvas->Add<Canvas>();
+  return canvas;
+}
+
+template <class T>
+Ref<T> AddGraphic(const Ref<SceneObject>& canvas, const Rect& pixels) {
+  Ref<T> graphic = SceneObject::Create("graphic", canvas)->Add<T>();
+  graphic->rectTransform().SetAnchors({}, {});
+  graphic->rectTransform().SetOffsets(pixels.min(), pixels.max());
+  return graphic;
+}
+
+}  // namespace
+
+TEST_CASE("the scene lies behind the canvases") {
+  Stage stage;
+  Ref<MeshRenderer> box = AddBox({0, 0, 2}, Red);
+  Ref<Image> image = AddGraphic<Image>(AddCanvas(), {40, 0, 20, 70});
+  image->SetColor(Color32(0, 0, 255, 128));
+  TheFrameLoop().Step();
+  CHECK(stage.At(30, 72) == Background);
+  CHECK(stage.At(50, 72) == Red);
+  CHECK(stage.At(50, 67) == Color32(127, 0, 128));  // both
+  CHECK(stage.At(50, 30) == Color32(5, 10, 143));   // the image and the ground
+  CHECK(stage.At(50, 80) == Background);
+
+  // A near thing hides a farther one, whichever came first.
+  Ref<MeshRenderer> above = AddBox({0, 3, 2}, Green);
+  AddBox({0, -3, 2}, Blue);
+  TheFrameLoop().Step();
+  CHECK(stage.At(50, 72) == Green);
+  above->object().SetLayer(SceneObject::LayerNamed("Preview"));
+  stage.camera->SetCullingMask(SceneObject::LayerMaskOf("Default"));
+  TheFrameLoop().Step();
+  CHECK(stage.At(50, 72) == Red);
+}
+
+TEST_CASE("a canvas shows what a camera sees") {
+  Stage stage;
+  Ref<RenderTexture> view = RenderTexture::Create(50, 50);
+  stage.camera->SetTargetTexture(view);
+  AddBox({3, 0, 3}, Red);
+  Ref<SceneObject> canvas = AddCanvas();
+  AddGraphic<RawImage>(canvas, {0, 0, 100, 50})->SetTexture(view);
+  Ref<Texture> stripes = Texture::Create(1, 2);
+  stripes->SetPixel(0, 0, Blue);
+  stripes->SetPixel(0, 1, Green);
+  AddGraphic<RawImage>(canvas, {0, 50, 50, 50})->SetTexture(stripes);
+  TheFrameLoop().Step();
+  CHECK(stage.At(80, 40) == Red);
+  CHECK(stage.At(80, 10) == Background);
+  CHECK(stage.At(20, 55) == Blue);
+  CHECK(stage.At(20, 95) == Green);
+  CHECK(stage.At(80, 75) == Color32(palette::Table));
+}
+
+TEST_CASE("only frames that differ are drawn") {
+  Stage stage;
+  Ref<MeshRenderer> box = AddBox({}, Red);
+  Ref<Texture> texture = Texture::Create(4, 4);
+  Ref<RawImage> image = AddGraphic<RawImage>(AddCanvas(), {0, 0, 10, 10});
+  image->SetTexture(texture);
+  auto moves = [] {
+    TheFrameLoop().Step();
+    return ThePicture().isMoving();
+  };
+  CHECK(moves());
+  CHECK(!moves());
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"an object", [&] { box->transform().SetPosition({0, 0, 0.01f}); }},
+      {"its colour", [&] { box->properties().SetColor("_Color", Blue); }},
+      {"a shape", [&] { Mesh::Named("box")->RecalculateNormals(); }},
+      {"a texture", [&] { texture->Fill(Green); }},
+      {"a canvas", [&] { image->SetAlpha(0.5f); }},
+      {"the camera", [&] { stage.camera->SetOrthographicSize(4); }},
+      {"the light", [&] { ThePicture().light.color = Red; }},
+      {"the window was hidden", [&] { ThePicture().Refresh(); }}};
+  for (const auto& [what, change] : changes) {
+    CAPTURE(what);
+    change();
+    CHECK(moves());
+    CHECK(!moves());
+  }
+}
+
+TEST_CASE("a portrait is taken between two frames") {
+  Stage stage;
+  stage.camera->SetEnabled(false);
+  Ref<RenderTexture> shot = RenderTexture::Create(256, 210), copy = RenderTexture::Create(256, 210);
+  Ref<Texture> portrait = Texture::Create(256, 210, TextureFormat::rgb24);
+  AddBox({}, Red);
+  stage.camera->SetTargetTexture(shot);
+  stage.camera->Render();
+  ThePicture().Copy(shot, copy);
+  REQUIRE(ThePicture().Read(copy, *portrait));
+  CHECK(portrait->GetPixel(128, 105) == Red);
+  CHECK(portrait->GetPixel(3, 200) == Background);
+}
+
+TEST_CASE("effects copy pictures between the cameras' turns") {
+  Stage stage;
+  AddBox({}, Red);
+  Ref<RenderTexture> scene = RenderTexture::Create(100, 100);
+  stage.camera->SetTargetTexture(scene);
+  Ref<Camera> last = SceneObject::Create("effects")->Add<Camera>();
+  last->SetDepth(1);
+  last->SetCullingMask(0);
+  last->SetClear(CameraClear::nothing);
+  Subscription effect = ThePicture().onCamera.Add([&](Camera& camera) {
+    if (last == &camera) ThePicture().Copy(scene, {});
+  });
+  TheFrameLoop().Step();
+  CHECK(stage.At(50, 50) == Red);
+  CHECK(stage.At(50, 70) == Background);
+  TheFrameLoop().Step();
+  CHECK(!ThePicture().isMoving());
+}

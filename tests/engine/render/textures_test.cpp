@@ -1,0 +1,71 @@
+#include <doctest/doctest.h>
+
+#include "engine/render/Png.h"
+#include "engine/render/Texture.h"
+#include "libs/base/Base64.h"
+#include "libs/base/Errors.h"
+
+using namespace engine;
+
+TEST_CASE("PNG files of other programs are read, damaged ones refused") {
+  // 3 x 5 pixels; each row was packed in another of the five ways.
+  std::string file = *FromBase64(
+      "iVBORw0KGgoAAAANSUhEUgAAAAMAAAAFCAIAAAAPE8H1AAAANklEQVR42mNgYDgRxXBiC8MJRgYjIOsnEDExGDEwGP1kMPrEzJCS"
+      "oiv5SVfyPQtIjOEnA8MnAH+HDuR/vtSBAAAAAElFTkSuQmCC");
+  Ref<Texture> picture = Texture::FromPng(file);
+  REQUIRE(picture);
+  CHECK(picture->format() == TextureFormat::rgb24);
+  for (int x = 0; x < 3; ++x)
+    for (int y = 0; y < 5; ++y)
+      CHECK(picture->GetPixel(x, 4 - y) ==
+            Color32(uint8_t(x * 90), uint8_t(y * 50), uint8_t(200 - x * y * 7)));
+
+  // Few colours, two of them half clear, four pixels a byte.
+  Ref<Texture> palette = Texture::FromPng(*FromBase64(
+      "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACAgMAAADgGo6JAAAADFBMVEX/AAAA/wAAAP8JCAei0mLAAAAAAnRSTlOAQDvMFOMAAAAM"
+      "SURBVHjaY5Bg2AAAAPwAyWPuQU4AAAAASUVORK5CYII="));
+  REQUIRE(palette);
+  CHECK(palette->GetPixel(0, 1) == Color32(255, 0, 0, 128));
+  CHECK(palette->GetPixel(1, 1) == Color32(0, 255, 0, 64));
+  CHECK(palette->GetPixel(1, 0) == Color32(9, 8, 7, 255));
+
+  std::string huge = file, broken = file;
+  huge[16] = 1;  // a width of 16 million pixels
+  broken[50] = char(~broken[50]);
+  for (const std::string& bad : {huge, broken, file.substr(0, 60), std::string("GIF89a"), std::string()})
+    CHECK(!Texture::FromPng(bad));
+}
+
+TEST_CASE("a portrait keeps its raw bytes, shrinks and becomes a PNG file") {
+  Ref<Texture> portrait = Texture::Create(256, 210, TextureFormat::rgb24);
+  CHECK(portrait->rawData().size() == 161'280);
+  CHECK(!portrait->SetRawData(std::string(161'279, 'x')));
+  portrait->Fill({10, 20, 30});
+  for (int y = 105; y < 210; ++y)
+    for (int x = 0; x < 256; ++x) portrait->SetPixel(x, y, {210, 120, 30});
+  std::string saved = portrait->rawData();
+  Ref<Texture> again = Texture::Create(256, 210, TextureFormat::rgb24);
+  REQUIRE(again->SetRawData(saved));
+  CHECK(again->GetPixel(7, 104) == Color32(10, 20, 30));
+  CHECK(again->GetPixel(7, 105) == Color32(210, 120, 30));
+  CHECK_THROWS_AS(again->GetPixel(256, 0), OutOfRangeError);
+
+  again->Resize(128, 128);
+  CHECK(again->rawData().size() == 128 * 128 * 3);
+  CHECK(again->GetPixel(64, 63) == Color32(10, 20, 30));
+  CHECK(again->GetPixel(64, 64) == Color32(210, 120, 30));
+  Ref<Texture> sent = Texture::FromPng(again->ToPng());
+  REQUIRE(sent);
+  CHECK(sent->rawData() == again->rawData());
+
+  // New pixels lie between the old ones.
+  Ref<Texture> pair = Texture::Create(2, 1);
+  pair->SetPixel(1, 0, {200, 100, 0, 255});
+  pair->Resize(4, 1);
+  CHECK(pair->GetPixel(0, 0) == Color32(0, 0, 0, 0));
+  CHECK(pair->GetPixel(1, 0) == Color32(50, 25, 0, 64));
+  CHECK(pair->GetPixel(2, 0) == Color32(150, 75, 0, 191));
+
+  again->Destroy();
+  CHECK(!again);
+}
