@@ -2,6 +2,9 @@
 
 #include "engine/audio/SoundGroup.h"
 #include "engine/device/services/VideoPlayer.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/InputModule.h"
+#include "engine/input/Raycasters.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Effects.h"
@@ -12,8 +15,11 @@
 #include "engine/scene/Navigation.h"
 #include "engine/scene/Physics.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
 namespace engine {
@@ -25,6 +31,8 @@ void ListEngineComponents(ComponentList& list) {
   list.Add<SoundGroup, VideoPlayer>();
   list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
   list.Add<Graphic, Image, RawImage, Text, RichText>();
+  list.Add<Button, Toggle, Slider, InputField, ScrollView>();
+  list.Add<EventSystem, InputModule, GraphicRaycaster>();
   list.Add<LayoutElement, SizeFitter, HorizontalGroup, VerticalGroup>();
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/device/Screen.h"
+#include "engine/input/Raycasters.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasWalk.h"
 #include "libs/base/PerRun.h"
@@ -25,7 +26,9 @@ void Canvas::Created() {
 
 void Canvas::Enabled() {
   PerRun<WorkingCanvases>().all.push_back(this);
+  if (!isRootCanvas()) return;
   Fit();
+  object().GetOrAdd<GraphicRaycaster>();
 }
 
 void Canvas::Disabled() { std::erase(PerRun<WorkingCanvases>().all, this); }

@@ -88,21 +88,26 @@ size_t PlaceOfLayer(const std::string& name) {
 
 }  // namespace
 
+std::vector<ShownCanvas> WalkCanvas(Canvas& canvas) {
+  std::vector<ShownCanvas> shown;
+  Walk(shown).Visit(canvas.object(), {.clip = Walk::ScreenRect()});
+  return shown;
+}
+
 std::vector<ShownCanvas> WalkCanvases() {
   std::vector<ShownCanvas> all;
   std::vector<Canvas*> canvases = PerRun<WorkingCanvases>().all;
   std::ranges::sort(canvases, {}, &Canvas::id);
-  for (Canvas* canvas : canvases) {
-    if (!canvas->isRootCanvas()) continue;
-    std::vector<ShownCanvas> ofRoot;
-    Walk(ofRoot).Visit(canvas->object(), {.clip = Walk::ScreenRect()});
-    std::ranges::move(ofRoot, std::back_inserter(all));
-  }
-  std::ranges::stable_sort(all, {}, [](const ShownCanvas& shown) {
-    const Canvas& canvas = *shown.canvas;
-    return std::tuple(!canvas.worldCamera(), PlaceOfLayer(canvas.sortingLayer()), canvas.sortingOrder());
-  });
+  for (Canvas* canvas : canvases)
+    if (canvas->isRootCanvas()) std::ranges::move(WalkCanvas(*canvas), std::back_inserter(all));
+  std::ranges::stable_sort(all, {}, [](const ShownCanvas& shown) { return OrderOf(*shown.canvas); });
   return all;
+}
+
+uint64_t OrderOf(const Canvas& canvas) {
+  uint64_t overCameras = !canvas.worldCamera(), layer = PlaceOfLayer(canvas.sortingLayer());
+  uint64_t order = uint64_t(std::clamp(canvas.sortingOrder(), -0x8000, 0x7FFF) + 0x8000);
+  return (overCameras << 24 | layer << 16 | order) << 20;
 }
 
 }  // namespace engine

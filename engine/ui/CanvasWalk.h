@@ -24,7 +24,11 @@ struct ShownCanvas {
   std::vector<ShownGraphic> graphics;
 };
 
-// All that canvases show, back to front. Drawing goes this way, touches the other.
+// What a canvas that covers the screen shows, with those inside it, each back to front.
+std::vector<ShownCanvas> WalkCanvas(Canvas& canvas);
+// All canvases, back to front.
 std::vector<ShownCanvas> WalkCanvases();
+// The higher lies above. There is room for 2^20 graphics before the next one.
+uint64_t OrderOf(const Canvas& canvas);
 
 }  // namespace engine

@@ -24,25 +24,26 @@ class Painter {
     const Matrix& toWorld = graphic.transform().toWorld();
     if (mesh.indices.empty() || !Shows(graphic._meshBounds, toWorld, shown.clip)) return;
 
+    Color look = graphic.tint().WithAlpha(graphic.tint().a * shown.alpha);
     Ref<Texture> texture = mesh.usesShapes ? Ref<Texture>() : graphic.mainTexture();
     Begin({.shapes = texture ? nullptr : &TheShapes().page(),
            .texture = texture,
            .material = graphic.material(),
            .clip = shown.clip});
-    if (texture) return Add(mesh, toWorld, shown.alpha, {}, {1, 1});
+    if (texture) return Add(mesh, toWorld, look, {}, {1, 1});
     Vector2 texel{1 / float(TheShapes().page().width), 1 / float(TheShapes().page().height)};
-    if (mesh.usesShapes) return AddLetters(mesh, toWorld, shown.alpha, texel);
+    if (mesh.usesShapes) return AddLetters(mesh, toWorld, look, texel);
     Ref<Sprite> sprite = graphic.mainSprite();
     if (!sprite || !IsArea(mesh, graphic._meshBounds))
-      return Add(mesh, toWorld, shown.alpha, TheShapes().white() * texel, {});
+      return Add(mesh, toWorld, look, TheShapes().white() * texel, {});
     Color32 tint = mesh.vertices[0].color;
     _tile.Clear();
     AddTile(_tile, sprite->name, graphic._meshBounds, tint, scale);
-    Add(_tile, toWorld, shown.alpha, {}, texel);
+    Add(_tile, toWorld, look, {}, texel);
     if (!graphic.object().childList().empty()) return;
     _tile.Clear();
     AddCaption(_tile, sprite->name, graphic._meshBounds, tint, scale);
-    AddLetters(_tile, toWorld, shown.alpha, texel);
+    AddLetters(_tile, toWorld, look, texel);
   }
 
  private:
@@ -80,14 +81,15 @@ class Painter {
   }
 
   // Each UV becomes uvStart + uv * uvScale.
-  void Add(const UIMesh& mesh, const Matrix& toWorld, float alpha, Vector2 uvStart, Vector2 uvScale) {
+  void Add(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 uvStart, Vector2 uvScale) {
     auto first = uint32_t(_list.vertices.size());
     _list.vertices.resize(first + mesh.vertices.size());
+    bool tinted = look.r != 1 || look.g != 1 || look.b != 1 || look.a != 1;
     UIVertex* out = _list.vertices.data() + first;
     for (const UIVertex& vertex : mesh.vertices) {
       *out = vertex;
       out->position = toWorld.Point(vertex.position);
-      out->color.a = uint8_t(float(vertex.color.a) * alpha + 0.5f);
+      if (tinted) out->color = Color(vertex.color) * look;
       out->uv = uvStart + vertex.uv * uvScale;
       ++out;
     }
@@ -98,9 +100,9 @@ class Painter {
   }
 
   // Letters are sharp when they begin on whole pixels.
-  void AddLetters(const UIMesh& mesh, const Matrix& toWorld, float alpha, Vector2 texel) {
+  void AddLetters(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 texel) {
     size_t first = _list.vertices.size();
-    Add(mesh, toWorld, alpha, {}, texel);
+    Add(mesh, toWorld, look, {}, texel);
     if (toWorld(0, 1) != 0 || toWorld(1, 0) != 0) return;
     for (size_t i = first; i + 3 < _list.vertices.size(); i += 4) {
       Vector3 corner = _list.vertices[i].position;

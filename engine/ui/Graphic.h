@@ -20,6 +20,9 @@ class Graphic : public UIElement, public Fading {
   virtual void SetColor(const Color& color);
   float alpha() const override { return _color.a; }
   void SetAlpha(float alpha) override { SetColor(_color.WithAlpha(alpha)); }
+  // Multiplies its picture. Its control sets it, so that the colour remains the owner's.
+  const Color& tint() const { return _tint; }
+  void SetTint(const Color& tint) { _tint = tint; }
   // None is the default material, which all share.
   const Ref<Material>& material() const { return _material; }
   void SetMaterial(const Ref<Material>& material);
@@ -63,6 +66,7 @@ class Graphic : public UIElement, public Fading {
   SETTING(bool, _raycastTarget, true);
   SETTING(bool, _maskable, true);
   Ref<Material> _material;
+  Color _tint;
 
   bool _verticesDirty = true;
   UIMesh _mesh;

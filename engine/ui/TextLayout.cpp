@@ -11,26 +11,6 @@ namespace {
 
 constexpr char32_t Picture = 0xFFFC;
 
-// Takes the next letter off the text; what is broken becomes U+FFFD.
-char32_t TakeLetter(std::string_view& text) {
-  auto first = uint8_t(text[0]);
-  size_t length = first < 0x80            ? 1
-                  : first >> 5 == 0b110   ? 2
-                  : first >> 4 == 0b1110  ? 3
-                  : first >> 3 == 0b11110 ? 4
-                                          : 0;
-  char32_t letter = length == 1 ? first : first & (0x7Fu >> length);
-  for (size_t i = 1; i < length; ++i) {
-    if (i >= text.size() || (uint8_t(text[i]) & 0xC0) != 0x80) {
-      length = 0;
-      break;
-    }
-    letter = letter << 6 | (uint8_t(text[i]) & 0x3F);
-  }
-  text.remove_prefix(std::max<size_t>(length, 1));
-  return length ? letter : 0xFFFD;
-}
-
 std::optional<Color> ColorNamed(std::string_view name) {
   static constexpr std::pair<std::string_view, Color> names[] = {{"black", {0, 0, 0, 1}},
                                                                  {"blue", {0, 0, 1, 1}},
@@ -63,7 +43,7 @@ class TagReader {
           continue;
         }
       }
-      if (char32_t letter = TakeLetter(text); letter != '\r') Add(letter);
+      if (char32_t letter = TakeCharacter(text); letter != '\r') Add(letter);
     }
   }
 

@@ -65,8 +65,8 @@ void GroupThousands(std::string& text) {
   for (size_t i = end; i > begin + 3;) text.insert(i -= 3, 1, ',');
 }
 
-// Patterns of '0' (a digit, always), '#' (a digit, if there is one), '.' and ',' (thousands), with up to three
-// sections for positive, negative and zero; everything else is text.
+// Patterns of '0' (a digit, always), '#' (a digit, if there is one), '.' and ',' (thousands), with up to
+// three sections for positive, negative and zero; everything else is text.
 std::string PatternText(double value, std::string_view pattern) {
   std::vector<std::string> sections = Split(pattern, ';');
   bool ownMinus = false;
@@ -78,11 +78,14 @@ std::string PatternText(double value, std::string_view pattern) {
   if (first == std::string::npos) return section;
   std::string digits = section.substr(first, last - first + 1);
   size_t point = std::min(digits.find('.'), digits.size());
-  std::string whole = digits.substr(0, point), decimals = point < digits.size() ? digits.substr(point + 1) : "";
+  std::string whole = digits.substr(0, point),
+              decimals = point < digits.size() ? digits.substr(point + 1) : "";
   bool grouped = whole.find(',') != std::string::npos;
   size_t zero = whole.find('0');
-  size_t minimumWhole = zero == std::string::npos ? 0 : size_t(std::count_if(whole.begin() + zero, whole.end(),
-                                                                             [](char c) { return c != ','; }));
+  size_t minimumWhole =
+      zero == std::string::npos
+          ? 0
+          : size_t(std::count_if(whole.begin() + zero, whole.end(), [](char c) { return c != ','; }));
   size_t minimumDecimals = decimals.rfind('0') == std::string::npos ? 0 : decimals.rfind('0') + 1;
 
   std::string text = FixedText(std::abs(value), int(decimals.size()));
@@ -163,7 +166,8 @@ std::string FillIn(std::string_view pattern, std::span<const TextArg> args, bool
         ++i;
         continue;
       }
-      if (!AppendPlaceholder(result, pattern.substr(i + 1, end - i - 1), args)) fail(pattern.substr(i, end - i + 1));
+      if (!AppendPlaceholder(result, pattern.substr(i + 1, end - i - 1), args))
+        fail(pattern.substr(i, end - i + 1));
       i = end + 1;
     }
   }
@@ -190,25 +194,7 @@ size_t ReadUtf8(std::string_view text, char32_t& code) {
 // Calls take(code point) for each character.
 template <class Take>
 void ForEachCharacter(std::string_view text, Take take) {
-  while (!text.empty()) {
-    char32_t code;
-    size_t length = ReadUtf8(text, code);
-    take(length ? code : char32_t(0xFFFD));
-    text.remove_prefix(length ? length : 1);
-  }
-}
-
-void AppendUtf8(std::string& text, char32_t code) {
-  if (code < 0x80) {
-    text += char(code);
-  } else if (code < 0x800) {
-    text += {char(0xC0 | code >> 6), char(0x80 | (code & 0x3F))};
-  } else if (code < 0x10000) {
-    text += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 0x3F)), char(0x80 | (code & 0x3F))};
-  } else {
-    text += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 0x3F)), char(0x80 | (code >> 6 & 0x3F)),
-             char(0x80 | (code & 0x3F))};
-  }
+  while (!text.empty()) take(TakeCharacter(text));
 }
 
 }  // namespace
@@ -242,7 +228,8 @@ bool TextArg::AppendTo(std::string& text, std::string_view format) const {
   } else if (standard && (letter == 'D' || letter == 'd') && !real) {
     std::string number = _kind == Kind::natural ? std::to_string(_natural) : std::to_string(_whole);
     size_t begin = number.starts_with('-') ? 1 : 0;
-    if (number.size() - begin < digits.value_or(0)) number.insert(begin, *digits - (number.size() - begin), '0');
+    if (number.size() - begin < digits.value_or(0))
+      number.insert(begin, *digits - (number.size() - begin), '0');
     text += number;
   } else if (standard && (letter == 'F' || letter == 'f' || letter == 'N' || letter == 'n')) {
     std::string number = real || digits.value_or(2) > 0
@@ -258,7 +245,9 @@ bool TextArg::AppendTo(std::string& text, std::string_view format) const {
   return true;
 }
 
-std::string FormatArgs(std::string_view pattern, std::span<const TextArg> args) { return FillIn(pattern, args, false); }
+std::string FormatArgs(std::string_view pattern, std::span<const TextArg> args) {
+  return FillIn(pattern, args, false);
+}
 std::string FormatArgsLoosely(std::string_view pattern, std::span<const TextArg> args) {
   return FillIn(pattern, args, true);
 }
@@ -343,6 +332,26 @@ std::string ReplaceAll(std::string_view text, std::string_view from, std::string
   }
 }
 
+char32_t TakeCharacter(std::string_view& text) {
+  char32_t code;
+  size_t length = ReadUtf8(text, code);
+  text.remove_prefix(length ? length : 1);
+  return length ? code : char32_t(0xFFFD);
+}
+
+void AppendCharacter(std::string& text, char32_t code) {
+  if (code < 0x80) {
+    text += char(code);
+  } else if (code < 0x800) {
+    text += {char(0xC0 | code >> 6), char(0x80 | (code & 0x3F))};
+  } else if (code < 0x10000) {
+    text += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 0x3F)), char(0x80 | (code & 0x3F))};
+  } else {
+    text += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 0x3F)), char(0x80 | (code >> 6 & 0x3F)),
+             char(0x80 | (code & 0x3F))};
+  }
+}
+
 size_t Utf16Length(std::string_view text) {
   size_t length = 0;
   ForEachCharacter(text, [&](char32_t code) { length += code > 0xFFFF ? 2 : 1; });
@@ -373,7 +382,7 @@ std::string FromUtf16(std::u16string_view text) {
       code = 0x10000 + ((code - 0xD800) << 10) + (text[++i] - 0xDC00);
     else if (code >= 0xD800 && code < 0xE000)
       code = 0xFFFD;
-    AppendUtf8(result, code);
+    AppendCharacter(result, code);
   }
   return result;
 }

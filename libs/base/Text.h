@@ -14,8 +14,9 @@
 
 namespace base {
 
-// A value for a numbered placeholder. Booleans read "True" and "False", enumerations their name; a type of your own
-// joins in by a function `std::string TextOf(const T&)` beside it. It refers to the value: use it within the call.
+// A value for a numbered placeholder. Booleans read "True" and "False", enumerations their name; a type of
+// your own joins in by a function `std::string TextOf(const T&)` beside it. It refers to the value: use it
+// within the call.
 class TextArg {
  public:
   template <std::signed_integral T>
@@ -32,15 +33,17 @@ class TextArg {
   template <NamedEnum E>
   TextArg(E value) : _kind(Kind::enumeration), _whole(int64_t(value)), _own(NameOf(value)), _text(_own) {}
   template <class T>
-    requires requires(const T& value) { { TextOf(value) } -> std::convertible_to<std::string>; }
+    requires requires(const T& value) {
+      { TextOf(value) } -> std::convertible_to<std::string>;
+    }
   TextArg(const T& value) : _own(TextOf(value)), _text(_own) {}
   template <class T>
     requires std::constructible_from<TextArg, const T&>
   TextArg(const std::optional<T>& value) : TextArg(value ? TextArg(*value) : TextArg("")) {}
   TextArg(const TextArg& other);
 
-  // Appends the value, written as a placeholder's format says ("", "X2", "d2", "N0", "F1", "0.##"). False when it
-  // doesn't know the format.
+  // Appends the value, written as a placeholder's format says ("", "X2", "d2", "N0", "F1", "0.##"). False
+  // when it doesn't know the format.
   bool AppendTo(std::string& text, std::string_view format) const;
 
  private:
@@ -58,8 +61,8 @@ class TextArg {
 std::string FormatArgs(std::string_view pattern, std::span<const TextArg> args);
 std::string FormatArgsLoosely(std::string_view pattern, std::span<const TextArg> args);
 
-// Fills numbered placeholders: Format("{0} of {1:N0}, {2,8:X2}, {{braces}}", …). A bad pattern or a missing argument
-// raises a FormatError. Only for patterns of our own.
+// Fills numbered placeholders: Format("{0} of {1:N0}, {2,8:X2}, {{braces}}", …). A bad pattern or a missing
+// argument raises a FormatError. Only for patterns of our own.
 template <class... Args>
 std::string Format(std::string_view pattern, const Args&... args) {
   return FormatArgs(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
@@ -70,7 +73,8 @@ std::string FormatLoosely(std::string_view pattern, const Args&... args) {
   return FormatArgsLoosely(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
 
-// Numbers as text, whatever the device's language: the shortest digits that read back the same, "1.5", "1E+20".
+// Numbers as text, whatever the device's language: the shortest digits that read back the same, "1.5",
+// "1E+20".
 std::string NumberText(double value);
 std::string NumberText(float value);
 
@@ -88,10 +92,14 @@ std::vector<std::string> Split(std::string_view text, char separator);
 std::string Join(std::span<const std::string> parts, std::string_view separator);
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);
 
-// Texts are UTF-8. Where lengths, positions or hashes count in UTF-16 units, these do it; broken bytes become U+FFFD.
+// Texts are UTF-8. Where lengths, positions or hashes count in UTF-16 units, these do it; broken bytes become
+// U+FFFD.
 size_t Utf16Length(std::string_view text);
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);
+// Takes the first character off a text that isn't empty.
+char32_t TakeCharacter(std::string_view& text);
+void AppendCharacter(std::string& text, char32_t character);
 // The text cut to at most `bytes` without breaking a character; it also ends before the first broken one.
 std::string_view CutUtf8(std::string_view text, size_t bytes);
 

@@ -1,0 +1,96 @@
+#pragma once
+
+#include <cstdint>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+ENUM(TouchPhase, uint8_t, began, moved, stationary, ended, canceled)
+ENUM(Key, uint8_t, escape, enter, backspace, tab, space, left, right, up, down, leftControl, other)
+
+// A finger on the screen.
+struct Touch {
+  int fingerId = 0;  // the first finger is 0
+  TouchPhase phase = TouchPhase::began;
+  Vector2 position;       // pixels, from the lower left corner
+  Vector2 delta;          // since the frame before
+  bool indirect = false;  // it moves on something beside the screen
+};
+
+// What the player does with fingers, mouse and keys. It stands still while a frame runs.
+class Input : public Tracked {
+ public:
+  Input();
+
+  // ---- fingers, in the order in which they came. One that was lifted is there for one more frame.
+  const std::vector<Touch>& touches() const { return _touches; }
+
+  // ---- the mouse
+  bool isMousePresent() const { return _mousePresent; }
+  Vector2 mousePosition() const { return _mousePosition; }
+  Vector2 mouseScroll() const { return _mouseScroll; }  // in this frame
+  bool isMouseHeld() const { return _mouseHeld; }       // the left button
+  bool mouseWentDown() const { return _mouseWentDown; }
+  bool mouseWentUp() const { return _mouseWentUp; }
+
+  // ---- keys. Escape is also the device's back key.
+  bool IsHeld(Key key) const { return _held.contains(key); }
+  bool WentDown(Key key) const { return _wentDown.contains(key); }
+  // Any key or mouse button.
+  bool anyWentDown() const { return !_wentDown.empty() || _mouseWentDown; }
+  const std::string& typed() const { return _typed; }  // in this frame
+
+  // ---- what happened, told by the window, or by a test. It counts from the next frame on, at most one step
+  // for each finger and button in a frame: a quick tap is still seen to begin and to end.
+  void TouchDown(int fingerId, Vector2 position);
+  void TouchMove(int fingerId, Vector2 position);
+  void TouchUp(int fingerId, bool canceled = false);
+  void MouseMove(Vector2 position);
+  void MouseDown();
+  void MouseUp();
+  void MouseScroll(Vector2 lines);
+  void KeyDown(Key key);
+  void KeyUp(Key key);
+  void Type(std::string_view text);
+
+ private:
+  struct Happening {
+    enum class Kind : uint8_t {
+      touchDown,
+      touchMove,
+      touchUp,
+      mouseMove,
+      mouseDown,
+      mouseUp,
+      scroll,
+      keyDown,
+      keyUp,
+      text
+    };
+    Kind kind;
+    int number = 0;  // the finger or key
+    Vector2 position;
+    bool canceled = false;
+    std::string text;
+  };
+  void Step();
+  bool Apply(const Happening& happening);
+  Touch* Find(int fingerId);
+
+  std::vector<Happening> _waiting;
+  std::vector<Touch> _touches;
+  bool _mousePresent = false, _mouseHeld = false, _mouseWentDown = false, _mouseWentUp = false;
+  Vector2 _mousePosition, _mouseScroll;
+  std::set<Key> _held, _wentDown;
+  std::string _typed;
+};
+
+Input& TheInput();
+
+}  // namespace engine

@@ -1,0 +1,192 @@
+#include "engine/input/InputModule.h"
+
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "libs/base/Clock.h"
+
+namespace engine {
+namespace {
+
+// The nearest object that is or stands above both; none when there is none.
+Ref<SceneObject> CommonAncestor(const Ref<SceneObject>& a, const Ref<SceneObject>& b) {
+  if (!b) return {};
+  for (Ref<SceneObject> above = a; above; above = above->parent())
+    if (b->IsBelow(*above)) return above;
+  return {};
+}
+
+constexpr double DoubleClickTime = 0.3;
+
+}  // namespace
+
+EventSystem& InputModule::eventSystem() const { return *object().Get<EventSystem>(); }
+
+bool InputModule::IsPointerOver(int pointerId) const {
+  auto pointer = _pointers.find(pointerId);
+  return pointer != _pointers.end() && pointer->second->entered;
+}
+
+// ---- the pass
+
+void InputModule::Process() {
+  bool used = SendUpdate();
+  if (eventSystem().sendsNavigation()) {
+    if (!used) used = SendMove();
+    if (!used) SendSubmit();
+  }
+  if (!ProcessTouches() && TheInput().isMousePresent()) ProcessMouse();
+}
+
+bool InputModule::SendUpdate() {
+  SelectionEvent event;
+  Notify(eventSystem().selected(), &IUpdateSelectedHandler::OnUpdateSelected, event);
+  return event.used;
+}
+
+bool InputModule::SendMove() {
+  const Input& input = TheInput();
+  SelectionEvent event;
+  event.move = {float(input.WentDown(Key::right)) - float(input.WentDown(Key::left)),
+                float(input.WentDown(Key::up)) - float(input.WentDown(Key::down))};
+  if (event.move == Vector2()) return false;
+  Notify(eventSystem().selected(), &IMoveHandler::OnMove, event);
+  return event.used;
+}
+
+bool InputModule::SendSubmit() {
+  const Input& input = TheInput();
+  SelectionEvent event;
+  if (input.WentDown(Key::enter)) Notify(eventSystem().selected(), &ISubmitHandler::OnSubmit, event);
+  if (input.WentDown(Key::escape)) Notify(eventSystem().selected(), &ICancelHandler::OnCancel, event);
+  return event.used;
+}
+
+bool InputModule::ProcessTouches() {
+  const std::vector<Touch>& touches = TheInput().touches();
+  for (const Touch& touch : touches) {
+    if (touch.indirect) continue;
+    bool pressed, released;
+    PointerEvent& event = TouchEvent(touch, pressed, released);
+    ProcessPress(event, pressed, released, true);
+    if (released) {
+      RemovePointer(event);
+    } else {
+      ProcessMove(event);
+      ProcessDrag(event);
+    }
+  }
+  return !touches.empty();
+}
+
+void InputModule::ProcessMouse() {
+  const Input& input = TheInput();
+  std::shared_ptr<PointerEvent>& known = _pointers[PointerEvent::Mouse];
+  if (!known) known = std::make_shared<PointerEvent>();
+  std::shared_ptr<PointerEvent> event = known;
+  event->delta = input.mousePosition() - event->position;
+  event->scroll = input.mouseScroll();
+  Refresh(*event, input.mousePosition());
+
+  ProcessPress(*event, input.mouseWentDown(), input.mouseWentUp(), true);
+  ProcessMove(*event);
+  ProcessDrag(*event);
+  if (!(event->scroll == Vector2())) NotifyUp(event->hit.object, &IScrollHandler::OnScroll, *event);
+}
+
+// ---- one pointer
+
+void InputModule::Refresh(PointerEvent& event, Vector2 position) {
+  event.position = position;
+  std::vector<RaycastHit> hits = eventSystem().RaycastAll(event);
+  event.hit = hits.empty() ? RaycastHit() : hits.front();
+}
+
+PointerEvent& InputModule::TouchEvent(const Touch& touch, bool& pressed, bool& released) {
+  std::shared_ptr<PointerEvent>& event = _pointers[touch.fingerId];
+  pressed = !event || touch.phase == TouchPhase::began;
+  released = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::canceled;
+  if (!event) {
+    event = std::make_shared<PointerEvent>();
+    event->pointerId = touch.fingerId;
+  }
+  event->delta = pressed ? Vector2() : touch.delta;
+  if (touch.phase == TouchPhase::canceled) {
+    event->position = touch.position;
+    event->hit = {};
+  } else {
+    Refresh(*event, touch.position);
+  }
+  return *event;
+}
+
+void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released, bool canClick) {
+  Ref<SceneObject> target = event.hit.object;
+  if (pressed) {
+    event.eligibleForClick = event.useDragThreshold = true;
+    event.delta = {};
+    event.dragging = false;
+    event.pressPosition = event.position;
+    event.pressHit = event.hit;
+    DeselectIfChanged(target);
+    SetEntered(event, target);
+
+    Ref<SceneObject> taker = NotifyUp(target, &IPointerDownHandler::OnPointerDown, event);
+    if (!taker) taker = FindHandler<IPointerClickHandler>(target);
+    double now = TheClock().unscaledTime();
+    bool again = taker == event.lastPressed && now - event.clickTime < DoubleClickTime;
+    event.clickCount = again ? event.clickCount + 1 : 1;
+    event.clickTime = now;
+    event.pressed = event.lastPressed = taker;
+    event.rawPressed = target;
+    event.dragTarget = FindHandler<IDragHandler>(target);
+    Notify(event.dragTarget, &IPotentialDragHandler::OnPotentialDrag, event);
+  }
+  if (released) {
+    Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
+    if (event.pressed && event.eligibleForClick &&
+        event.pressed == FindHandler<IPointerClickHandler>(target)) {
+      if (canClick) Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
+    } else if (event.dragTarget && event.dragging) {
+      NotifyUp(target, &IDropHandler::OnDrop, event);
+    }
+    event.eligibleForClick = false;
+    event.pressed = event.rawPressed = nullptr;
+    if (event.dragTarget && event.dragging) Notify(event.dragTarget, &IEndDragHandler::OnEndDrag, event);
+    event.dragging = false;
+    event.dragTarget = nullptr;
+    if (event.pointerId != PointerEvent::Mouse) SetEntered(event, nullptr);
+  }
+}
+
+void InputModule::ProcessDrag(PointerEvent& event) {
+  if (!event.dragTarget || event.delta.squaredLength() == 0) return;
+  if (!event.dragging) {
+    auto threshold = float(eventSystem().dragThreshold());
+    if (event.useDragThreshold && (event.position - event.pressPosition).length() < threshold) return;
+    event.dragging = true;
+    Notify(event.dragTarget, &IBeginDragHandler::OnBeginDrag, event);
+  }
+  // What is dragged away isn't clicked any more.
+  if (event.pressed != event.dragTarget) {
+    Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
+    event.eligibleForClick = false;
+    event.pressed = event.rawPressed = nullptr;
+  }
+  Notify(event.dragTarget, &IDragHandler::OnDrag, event);
+}
+
+void InputModule::SetEntered(PointerEvent& event, const Ref<SceneObject>& object) {
+  if (event.entered == object) return;
+  Ref<SceneObject> from = event.entered, shared = CommonAncestor(from, object);
+  event.entered = object;
+  for (; from && from != shared; from = from->parent())
+    Notify(from, &IPointerExitHandler::OnPointerExit, event);
+  for (Ref<SceneObject> to = object; to && to != shared; to = to->parent())
+    Notify(to, &IPointerEnterHandler::OnPointerEnter, event);
+}
+
+void InputModule::DeselectIfChanged(const Ref<SceneObject>& pressed) {
+  if (FindHandler<ISelectHandler>(pressed) != eventSystem().selected()) eventSystem().Select(nullptr);
+}
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "engine/input/Handlers.h"
+
+namespace engine {
+
+class EventSystem;
+struct Touch;
+
+// Turns fingers, mouse and keys into notices for the objects under them. Overriding modules change the order
+// of the pass or a step of it, and use the others as they are.
+class InputModule : public Component {
+ public:
+  using Pointers = std::map<int, std::shared_ptr<PointerEvent>>;
+
+  // One pass, in each frame.
+  virtual void Process();
+  // Those that are there now, by finger; the mouse is -1.
+  const Pointers& pointers() const { return _pointers; }
+  virtual bool IsPointerOver(int pointerId) const;
+
+ protected:
+  EventSystem& eventSystem() const;
+
+  // ---- the parts of a pass
+  // Tell the selected object of this frame, of arrow keys, of enter and escape. True when it used that.
+  bool SendUpdate();
+  bool SendMove();
+  bool SendSubmit();
+  // False when no finger touches the screen.
+  bool ProcessTouches();
+  void ProcessMouse();
+
+  // ---- the steps for one pointer
+  // Its event, brought up to date with what lies under it now; made when the finger is new.
+  PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
+  void RemovePointer(PointerEvent& event) { _pointers.erase(event.pointerId); }
+  void ProcessPress(PointerEvent& event, bool pressed, bool released, bool canClick);
+  // Enter and exit.
+  void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }
+  // Begins a drag once the pointer has left the threshold, and goes on with it.
+  void ProcessDrag(PointerEvent& event);
+  // Leaves what it is over and enters `object` with all its ancestors; none leaves all.
+  void SetEntered(PointerEvent& event, const Ref<SceneObject>& object);
+  // Something else was pressed than what is selected.
+  void DeselectIfChanged(const Ref<SceneObject>& pressed);
+
+ private:
+  void Refresh(PointerEvent& event, Vector2 position);
+
+  Pointers _pointers;
+};
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/Math.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+class Camera;
+class Raycaster;
+class SceneObject;
+
+// Something that lies under a pointer.
+struct RaycastHit {
+  Ref<SceneObject> object;
+  Ref<Raycaster> raycaster;  // who found it
+  Vector3 point;             // in the world
+  float distance = 0;        // from the camera
+  uint64_t order = 0;        // canvases: the higher lies above
+
+  explicit operator bool() const { return bool(object); }
+};
+
+// What is known of a finger or the mouse while it is there. It lives as long as that, and a frame longer.
+struct PointerEvent : Tracked {
+  static constexpr int Mouse = -1;
+
+  int pointerId = Mouse;    // or the finger's
+  Vector2 position, delta;  // pixels
+  Vector2 scroll;           // lines of the mouse wheel
+  RaycastHit hit;           // under it now
+
+  // ---- since it was pressed
+  Vector2 pressPosition;
+  RaycastHit pressHit;
+  Ref<Camera> pressCamera() const;
+  Ref<SceneObject> pressed, rawPressed, lastPressed;  // who took the press; what was really under it
+  bool eligibleForClick = false;
+  int clickCount = 0;
+  double clickTime = 0;  // unscaled
+
+  // ---- dragged
+  Ref<SceneObject> dragTarget;  // none ends the drag without a word to anybody
+  bool dragging = false;
+  bool useDragThreshold = true;
+
+  Ref<SceneObject> entered;  // what it is over; that counts for all ancestors, too
+};
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#include "engine/input/Raycasters.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasWalk.h"
+#include "engine/ui/ScreenPoint.h"
+#include "libs/base/PerRun.h"
+
+namespace engine {
+
+void Raycaster::Enabled() { PerRun<WorkingRaycasters>().all.push_back(this); }
+void Raycaster::Disabled() { std::erase(PerRun<WorkingRaycasters>().all, this); }
+
+Ref<Camera> GraphicRaycaster::eventCamera() const {
+  Ref<Canvas> canvas = object().Get<Canvas>();
+  return canvas ? canvas->worldCamera() : Ref<Camera>();
+}
+
+void GraphicRaycaster::Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) {
+  Ref<Canvas> canvas = object().Get<Canvas>();
+  if (!canvas || !canvas->isWorking()) return;
+  Ref<Camera> camera = eventCamera();
+  for (const ShownCanvas& shown : WalkCanvas(*canvas)) {
+    uint64_t order = OrderOf(*shown.canvas);
+    for (const ShownGraphic& item : shown.graphics) {
+      ++order;
+      Graphic& graphic = *item.graphic;
+      if (!graphic.raycastTarget() || !item.blocksRaycasts || !item.clip.Contains(event.position)) continue;
+      if (!IsInside(graphic.rectTransform(), event.position, camera)) continue;
+      if (!graphic.IsRaycastLocationValid(event.position, camera)) continue;
+      hits.push_back({.object = &graphic.object(),
+                      .raycaster = this,
+                      .point = {event.position.x, event.position.y},
+                      .order = order});
+    }
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/input/PointerEvent.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class Camera;
+
+// Finds what lies under a pointer. Listeners tell the three kinds apart by their exact class.
+class Raycaster : public Component {
+ public:
+  // Adds all hits, in any order.
+  virtual void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) = 0;
+  virtual Ref<Camera> eventCamera() const { return {}; }
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+};
+
+struct WorkingRaycasters {
+  std::vector<Raycaster*> all;
+};
+
+// The graphics of a canvas and of those inside it. Every canvas that covers the screen gets one.
+class GraphicRaycaster final : public Raycaster {
+ public:
+  void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
+  Ref<Camera> eventCamera() const override;
+};
+
+}  // namespace engine

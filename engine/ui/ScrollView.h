@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/input/Handlers.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+
+// Elastic content gives way beyond its ends and comes back; clamped content stops there.
+ENUM(ScrollMovement, uint8_t, elastic, clamped)
+
+// A window onto content that is larger than itself: the player drags or flings it. Code may move the content
+// at any time, during a drag as well.
+class ScrollView : public UIElement,
+                   public IPotentialDragHandler,
+                   public IBeginDragHandler,
+                   public IDragHandler,
+                   public IEndDragHandler,
+                   public IScrollHandler {
+ public:
+  // What moves, and what it is seen through: by default its parent.
+  const Ref<RectTransform>& content() const { return _content; }
+  void SetContent(const Ref<RectTransform>& content) { _content = content; }
+  Ref<RectTransform> viewport() const;
+  void SetViewport(const Ref<RectTransform>& viewport) { _viewport = viewport; }
+
+  // ---- how it moves
+  bool isHorizontal() const { return _horizontal; }
+  bool isVertical() const { return _vertical; }
+  void SetDirections(bool horizontal, bool vertical);
+  ScrollMovement movement() const { return _movement; }
+  void SetMovement(ScrollMovement movement) { _movement = movement; }
+  bool inertia() const { return _inertia; }
+  void SetInertia(bool inertia) { _inertia = inertia; }
+
+  // ---- where it is
+  // Units a second.
+  Vector2 velocity() const { return _velocity; }
+  void SetVelocity(Vector2 velocity) { _velocity = velocity; }
+  void StopMovement() { _velocity = {}; }
+  // From 0 at the left and the bottom to 1 at the right and the top.
+  Vector2 normalizedPosition() const { return {NormalizedAlong(0), NormalizedAlong(1)}; }
+  float horizontalNormalizedPosition() const { return NormalizedAlong(0); }
+  float verticalNormalizedPosition() const { return NormalizedAlong(1); }
+  void SetHorizontalNormalizedPosition(float position) { SetNormalizedAlong(0, position); }
+  void SetVerticalNormalizedPosition(float position) { SetNormalizedAlong(1, position); }
+  // In each frame in which the content moved or changed its size.
+  Event<Vector2> onValueChanged;
+
+  void OnPotentialDrag(PointerEvent& event) override { StopMovement(); }
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override { _dragging = false; }
+  void OnScroll(PointerEvent& event) override;
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+  // Moves the content, once in each frame while it works.
+  virtual void ScrollFrame();
+
+ private:
+  // The content seen from the viewport; at least as large as that.
+  Rect ContentArea() const;
+  Rect ViewArea() const { return viewport()->rect(); }
+  // How far the content has to go back to leave no gap, once it has moved by `delta`.
+  Vector2 GapAfter(Vector2 delta) const;
+  float NormalizedAlong(int axis) const;
+  void SetNormalizedAlong(int axis, float position);
+  void MoveTo(Vector2 anchoredPosition);
+  void Run() { ScrollFrame(); }
+
+  OPTIONAL(RectTransform, _content);
+  OPTIONAL(RectTransform, _viewport);
+  SETTING(bool, _horizontal, false);
+  SETTING(bool, _vertical, true);
+  SETTING(ScrollMovement, _movement, ScrollMovement::elastic);
+  SETTING(float, _elasticity, 0.1f);  // seconds, about, until it has come back
+  SETTING(bool, _inertia, true);
+  SETTING(float, _decelerationRate, 0.135f);  // what is left of the velocity after a second
+  SETTING(float, _sensitivity, 60);           // units for each line of the mouse wheel
+
+  Vector2 _velocity;
+  bool _dragging = false;
+  Vector2 _pointerStart, _contentStart;  // of the drag
+  Vector2 _positionBefore;               // in the last frame
+  Rect _areaBefore, _viewBefore;
+};
+
+}  // namespace engine
