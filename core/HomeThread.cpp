@@ -21,11 +21,14 @@ class HomeThread::Coroutine final : public ICoroutineState {
 
   // One round: it waits on, goes a step further, or ends.
   void Run(HomeThread& homeThread) {
-    if (_shouldRemove || (!_shouldTerminate && GoesOn(homeThread)) || _shouldRemove) return;
+    if (_shouldRemove) return;
+    bool goesOn = !_shouldTerminate && GoesOn(homeThread);
+    if (goesOn || _shouldRemove) return;  // the step itself may have dropped all routines
     Drop();
     if (_onFinish) Guarded("the end of a routine", std::exchange(_onFinish, nullptr));
     _ready = true;
   }
+  // Ends it without a further call.
   void Drop() {
     _shouldRemove = true;
     _enumerator = {};

@@ -9,7 +9,7 @@
 #include "core/IIoC.h"
 
 // How a container makes an object whose constructor nobody described: it passes a Parameter in each place,
-// which turns into whatever the constructor wants there. The compiler finds out how many there are.
+// which turns into whatever the constructor wants there. The compiler tries how many there are.
 
 namespace core {
 
@@ -83,7 +83,8 @@ struct Parameter {
 
   // Class itself is left out, or this would pass for the parameter of its copy constructor.
   template <class T>
-    requires(!ByValue<std::remove_cv_t<T>>::value && !std::same_as<std::remove_cv_t<T>, Class>)
+    requires(!ByValue<std::remove_cv_t<T>>::value && !std::same_as<std::remove_cv_t<T>, Class> &&
+             (std::is_class_v<T> || Extras::any))
   operator T&() const {
     using Plain = std::remove_cv_t<T>;
     if constexpr (Extras::any)
@@ -98,22 +99,23 @@ struct Parameter {
   }
 };
 
+// Whether the constructor takes this many parameters.
 template <class Class, class P, size_t... I>
 constexpr bool Takes(std::index_sequence<I...>) {
-  return std::constructible_from<Class, std::conditional_t<I == I, const P&, void>...>;
+  return std::is_constructible_v<Class, std::conditional_t<I == I, const P&, void>...>;
 }
 
 constexpr size_t MaxParameters = 32;
 
 // The places in which parameters go: index_sequence<0, 1, …>.
-template <class Class, class P, size_t count = 0>
-constexpr auto ParametersOf() {
-  static_assert(count <= MaxParameters,
-                "SmartFactory could only instantinate the class with a single constructor!");
-  if constexpr (count > MaxParameters || Takes<Class, P>(std::make_index_sequence<count>()))
-    return std::make_index_sequence<count>();
-  else
-    return ParametersOf<Class, P, count + 1>();
+template <class Class, class P, size_t... counts>
+constexpr auto ParametersOf(std::index_sequence<counts...>) {
+  constexpr bool takes[] = {Takes<Class, P>(std::make_index_sequence<counts>())...};
+  constexpr size_t constructors = (size_t(takes[counts]) + ...);
+  static_assert(constructors == 1,
+                "SmartFactory could only instantinate the class with a single constructor! "
+                "It takes services as IFoo&, Ref<IFoo> or LazyInjection<IFoo>, and the container as IIoC&.");
+  return std::make_index_sequence<((takes[counts] ? counts : 0) + ...)>();
 }
 
 }  // namespace detail
@@ -129,7 +131,7 @@ Class* Construct(IIoC& ioc, Objects&... objects) {
   const Parameter parameter{ioc, extras};
   return [&]<size_t... I>(std::index_sequence<I...>) {
     return new Class((void(I), parameter)...);
-  }(detail::ParametersOf<Class, Parameter>());
+  }(detail::ParametersOf<Class, Parameter>(std::make_index_sequence<detail::MaxParameters + 1>()));
 }
 
 }  // namespace core

@@ -89,8 +89,8 @@ Json ChangedNumber(const Codec& codec, const Json& current, const Json& value, M
                                   : value.kind() == JsonKind::real ? ToInt64(RoundToEven(value.AsReal()))
                                                                    : value.AsWhole();
   if (!number) throw FormatError("\"" + text + "\" is no number");
-  return int64_t(
-      Sum(uint64_t(current.AsWhole()), uint64_t(*number), command));  // a sum too large for the field fails
+  // Unsigned, so that it may overflow; reading back refuses what the field can't hold.
+  return int64_t(Sum(uint64_t(current.AsWhole()), uint64_t(*number), command));
 }
 
 Json Changed(const Codec& codec, Json current, const Json& value, MergeCommand command) {

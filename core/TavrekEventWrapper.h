@@ -46,8 +46,8 @@ class TavrekEventWrapper final : public ITavrekEventGenerationCheckable {
     return Listeners().Add({object, method}, strategy, base::NameOfType<Object>(), place) != 0;
   }
   template <class Function>
-  [[nodiscard]] base::Subscription AddListener(Function function, Strategy strategy = Strategy::Session,
-                                               Place place = Place::current()) {
+  base::Subscription AddListener(Function function, Strategy strategy = Strategy::Session,
+                                 Place place = Place::current()) {
     uint64_t id = Listeners().Add(std::move(function), strategy, "", place);
     return {_listeners, id};
   }
@@ -126,7 +126,7 @@ class TavrekEventWrapper final : public ITavrekEventGenerationCheckable {
       for (EventWrapper& wrapper : wrappers) Call(wrapper, args...);
     }
 
-    void Call(EventWrapper& wrapper, Args... args) {
+    void Call(EventWrapper& wrapper, Args&... args) {
       if (!wrapper.isActive) return;
       if (!wrapper.action.alive()) return Deactivate(wrapper);
       if (wrapper.strategy != Strategy::SessionOneShot) return wrapper.action(args...);
