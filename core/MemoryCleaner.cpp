@@ -1,6 +1,7 @@
 #include "core/MemoryCleaner.h"
 
 #include "core/IApplicationStatusService.h"
+#include "engine/assets/Assets.h"
 #include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -8,10 +9,12 @@
 namespace core {
 namespace {
 
-IBrambleTask<> CleanRegularly(std::function<void()> clean, TimeSpan pause, CancellationToken token) {
+void UnloadUnusedAssets() { engine::TheAssets().onUnloadUnused.RaiseGuarded("unloading unused assets"); }
+
+IBrambleTask<> CleanRegularly(TimeSpan pause, CancellationToken token) {
   while (!token.isCancelled()) {
     co_await BrambleTasksUtilities::Delay(pause, token);
-    clean();
+    UnloadUnusedAssets();
   }
 }
 
@@ -22,14 +25,14 @@ void MemoryCleaner::Init(IApplicationStatusService& service, float lowMemoryTimo
   _initialized = true;
   _lowMemoryTimout = lowMemoryTimout;
   service.onLowMemory.Add(this, &MemoryCleaner::OnLowMemory);
-  CleanRegularly(_unloadUnusedAssets, TimeSpan(autoCleanTimout), _cancellationToken.token());
+  CleanRegularly(TimeSpan(autoCleanTimout), _cancellationToken.token());
 }
 
 void MemoryCleaner::OnLowMemory() {
   double now = TheClock().realTime();
   if (now - _lastCall < _lowMemoryTimout) return;
   _lastCall = now;
-  _unloadUnusedAssets();
+  UnloadUnusedAssets();
 }
 
 }  // namespace core

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <limits>
 
 #include "libs/base/Cancellation.h"
@@ -13,8 +12,6 @@ class IApplicationStatusService;
 // Unloads what nobody uses any more: from time to time, and when the device runs low on memory.
 class MemoryCleaner : public Tracked {
  public:
-  explicit MemoryCleaner(std::function<void()> unloadUnusedAssets)
-      : _unloadUnusedAssets(std::move(unloadUnusedAssets)) {}
   ~MemoryCleaner() { _cancellationToken.Cancel(); }
 
   // Both times in seconds: how long a second warning is ignored after the first, and between two regular
@@ -24,7 +21,6 @@ class MemoryCleaner : public Tracked {
  private:
   void OnLowMemory();
 
-  std::function<void()> _unloadUnusedAssets;
   bool _initialized = false;
   double _lastCall = std::numeric_limits<double>::lowest();  // for a warning, in real time
   float _lowMemoryTimout = 0;

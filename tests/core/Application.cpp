@@ -13,6 +13,7 @@
 #include "core/InitializationHelper.h"
 #include "core/MemoryCleaner.h"
 #include "core/TheGame.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "external/IMobileNotificationsBridge.h"
@@ -119,7 +120,8 @@ TEST_CASE_FIXTURE(Fixture, "a pause is a long hold unless the game sent the play
 
 TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at a warning but not at the next ones") {
   int cleaned = 0;
-  auto cleaner = std::make_unique<MemoryCleaner>([&] { ++cleaned; });
+  Subscription cleaning = engine::TheAssets().onUnloadUnused.Add([&] { ++cleaned; });
+  auto cleaner = std::make_unique<MemoryCleaner>();
   cleaner->Init(ioc.Require<IApplicationStatusService>(), 10, 600);
   cleaner->Init(ioc.Require<IApplicationStatusService>(), 0, 0);
   auto warnAfter = [&](double seconds) {
