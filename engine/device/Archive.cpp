@@ -54,7 +54,7 @@ void UnpackFile(const std::string& archive, zip_t* zip, zip_uint64_t index, cons
     file.Write({part.data(), size_t(size)});
   }
   if (size < 0) Refuse(archive, zip_file_strerror(packed.get()));
-  file.Finish();
+  file.Finish(false);
 }
 
 }  // namespace

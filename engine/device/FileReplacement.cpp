@@ -39,8 +39,8 @@ void FileReplacement::Write(std::string_view bytes) {
   }
 }
 
-void FileReplacement::Finish() {
-  if (fsync(_file) != 0) Fail("write");
+void FileReplacement::Finish(bool outlastsPower) {
+  if (outlastsPower && fsync(_file) != 0) Fail("write");
   if (!IsOurs()) throw IoError("Cannot replace " + _path + ": somebody else is writing it");
   if (std::filesystem::file_size(_beside) != _size)
     throw IoError("Cannot write " + _path + ": its end is missing");

@@ -22,7 +22,8 @@ class FileReplacement {
   FileReplacement& operator=(const FileReplacement&) = delete;
 
   void Write(std::string_view bytes);
-  void Finish();
+  // It costs some milliseconds to outlast a loss of power as well; what can be had again needn't.
+  void Finish(bool outlastsPower = true);
 
  private:
   // Whether the file beside is still the one that was made here.

@@ -1,12 +1,15 @@
 #include "engine/net/HttpServer.h"
 
 #include <arpa/inet.h>
+#include <curl/curl.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include <cerrno>
 #include <cstring>
+#include <memory>
 
+#include "engine/device/FileRoot.h"
 #include "libs/base/Errors.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
@@ -57,6 +60,17 @@ std::string Head(const HttpReply& reply) {
 }
 
 }  // namespace
+
+HttpReply ReplyWithFile(const FileRoot& folder, const HttpCall& call) {
+  std::string path = call.target.substr(0, call.target.find_first_of("?#"));
+  int size = 0;
+  std::unique_ptr<char, decltype(&curl_free)> plain(curl_easy_unescape(nullptr, path.c_str(), 0, &size),
+                                                    curl_free);
+  std::string_view name(plain.get(), size_t(size));
+  std::optional<std::string> bytes =
+      folder.Read(name.substr(std::min(name.find_first_not_of('/'), name.size())));
+  return bytes ? HttpReply{.body = std::move(*bytes)} : HttpReply{.status = 404};
+}
 
 std::string HttpPeer::Read(size_t size) {
   std::string bytes(size, '\0');

@@ -141,7 +141,7 @@ class Transfer {
 
   void SaveFile() {
     if (_exchange->savePath.empty() || status() != 200) return;
-    OnDisk([&] { OpenedFile().Finish(); });
+    OnDisk([&] { OpenedFile().Finish(false); });
   }
   FileReplacement& OpenedFile() { return _file ? *_file : _file.emplace(_exchange->savePath); }
   template <class Work>

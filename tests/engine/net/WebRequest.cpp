@@ -1,9 +1,10 @@
 #include <doctest/doctest.h>
 
 #include <filesystem>
-#include <fstream>
 #include <future>
 
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
 #include "engine/net/HostMap.h"
 #include "engine/net/HttpServer.h"
 #include "engine/net/WebRequest.h"
@@ -18,11 +19,6 @@ void Run(WebRequest& request) {
   request.Send();
   CHECK_FALSE(request.isDone());
   RunUntil([&] { return request.isDone(); });
-}
-
-std::string FileText(const std::string& path) {
-  std::ifstream file(path);
-  return {std::istreambuf_iterator<char>(file), {}};
 }
 
 // Tells what it was asked.
@@ -133,9 +129,8 @@ TEST_CASE("a request may be destroyed by its own completion") {
 }
 
 TEST_CASE("a download replaces its file only when all has arrived") {
-  std::string folder = std::filesystem::temp_directory_path() / "town-shop-downloads";
-  std::filesystem::remove_all(folder);
-  std::string file = folder + "/new/list.txt", blocked = folder + "/blocked";
+  FileRoot folder(TheDevice().persistentFolder);
+  std::string file = folder.PathOf("new/list.txt"), blocked = folder.PathOf("blocked");
   std::string large(3'000'000, 'x');
   HttpServer server([&](const HttpCall& call) -> HttpReply {
     if (call.target == "/half")
@@ -151,15 +146,33 @@ TEST_CASE("a download replaces its file only when all has arrived") {
   };
 
   CHECK(download("/large", file) == 200);
-  CHECK(FileText(file) == large);
+  CHECK(folder.Read("new/list.txt") == large);
   CHECK(download("/broken", file) == 500);
   CHECK(download("/half", file) == 0);
-  CHECK(FileText(file) == large);
-  std::filesystem::create_directories(blocked);  // a folder stands where the file shall go
+  CHECK(folder.Read("new/list.txt") == large);
+  folder.CreateFolder("blocked");  // where the file shall go
   CHECK(download("/large", blocked) == 0);
-  CHECK(std::distance(std::filesystem::directory_iterator(folder + "/new"), {}) ==
-        1);  // nothing is left over
-  std::filesystem::remove_all(folder);
+  CHECK(std::distance(std::filesystem::directory_iterator(folder.PathOf("new")), {}) ==
+        1);  // nothing left over
+}
+
+TEST_CASE("a server gives out the files of one folder") {
+  FileRoot folder(TheDevice().persistentFolder + "/files");
+  folder.Write("s/a b.txt", "text");
+  FileRoot(TheDevice().persistentFolder).Write("secret.txt", "secret");
+  HttpServer server([&](const HttpCall& call) { return ReplyWithFile(folder, call); });
+  struct {
+    const char* path;
+    int status;
+  } const cases[] = {
+      {"/s/a b.txt?v=1", 200}, {"/s/none.txt", 404}, {"/s", 404}, {"/", 404}, {"/%2e%2e/secret.txt", 404}};
+  for (const auto& [path, status] : cases) {
+    CAPTURE(path);
+    WebRequest request("http://" + server.address() + path);
+    Run(request);
+    CHECK(request.status() == status);
+    CHECK(request.body() == (status == 200 ? "text" : ""));
+  }
 }
 
 TEST_CASE("the host map leads the game's hosts to servers on this machine") {
