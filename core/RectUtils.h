@@ -31,4 +31,9 @@ inline bool Contains(const Rect& rect1, const Rect& rect2) {
 // What an element covers in the world; the functions above take these.
 Rect WorldRect(const engine::RectTransform& element);
 
+// Whether `rect` is what a finger would meet where the two elements overlap, and covers all of the other if
+// that is asked for.
+bool IsRenderingOver(const engine::RectTransform& rect, const engine::RectTransform& otherRect,
+                     bool fullOverlapOnly = false);
+
 }  // namespace core

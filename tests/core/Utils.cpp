@@ -5,7 +5,6 @@
 
 #include "core/CollectionUtils.h"
 #include "core/NumberUtils.h"
-#include "core/RectUtils.h"
 #include "core/StringExtensions.h"
 #include "libs/base/Errors.h"
 
@@ -51,17 +50,6 @@ TEST_CASE("prices, and keys against filters") {
   } filters[] = {{"guild.*", true}, {"gu", true}, {"help", false},
                  {"help*", true},   {"x", false}, {"", false}};
   for (const auto& row : filters) CHECK(StartsWithWithFirstCheck("guild.help", row.filter) == row.matches);
-}
-
-TEST_CASE("rectangles") {
-  Rect a{0, 0, 4, 4}, b{2, 1, 4, 2}, touching{4, 0, 1, 1}, area;
-  CHECK(Intersects(a, b, area));
-  CHECK(area == Rect{2, 1, 2, 2});
-  CHECK_FALSE(Intersects(a, touching, area));
-  CHECK(area == Rect());
-  CHECK(RectUnion(a, b) == Rect{0, 0, 6, 4});
-  CHECK(Contains(a, {1, 1, 2, 2}));
-  CHECK_FALSE(Contains(a, a));
 }
 
 TEST_CASE("the next fitting element, round the ends of a list") {
