@@ -32,7 +32,7 @@ void ListEngineComponents(ComponentList& list) {
   list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
   list.Add<Graphic, Image, RawImage, Text, RichText>();
   list.Add<Button, Toggle, Slider, InputField, ScrollView>();
-  list.Add<EventSystem, InputModule, GraphicRaycaster>();
+  list.Add<EventSystem, InputModule, GraphicRaycaster, PhysicsRaycaster3D, PhysicsRaycaster2D>();
   list.Add<LayoutElement, SizeFitter, HorizontalGroup, VerticalGroup>();
 }
 

@@ -1,19 +1,13 @@
 #include "engine/input/InputModule.h"
 
+#include <algorithm>
+
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "libs/base/Clock.h"
 
 namespace engine {
 namespace {
-
-// The nearest object that is or stands above both; none when there is none.
-Ref<SceneObject> CommonAncestor(const Ref<SceneObject>& a, const Ref<SceneObject>& b) {
-  if (!b) return {};
-  for (Ref<SceneObject> above = a; above; above = above->parent())
-    if (b->IsBelow(*above)) return above;
-  return {};
-}
 
 constexpr double DoubleClickTime = 0.3;
 
@@ -67,7 +61,7 @@ bool InputModule::ProcessTouches() {
     if (touch.indirect) continue;
     bool pressed, released;
     PointerEvent& event = TouchEvent(touch, pressed, released);
-    ProcessPress(event, pressed, released, true);
+    ProcessPress(event, pressed, released);
     if (released) {
       RemovePointer(event);
     } else {
@@ -87,7 +81,7 @@ void InputModule::ProcessMouse() {
   event->scroll = input.mouseScroll();
   Refresh(*event, input.mousePosition());
 
-  ProcessPress(*event, input.mouseWentDown(), input.mouseWentUp(), true);
+  ProcessPress(*event, input.mouseWentDown(), input.mouseWentUp());
   ProcessMove(*event);
   ProcessDrag(*event);
   if (!(event->scroll == Vector2())) NotifyUp(event->hit.object, &IScrollHandler::OnScroll, *event);
@@ -108,6 +102,11 @@ PointerEvent& InputModule::TouchEvent(const Touch& touch, bool& pressed, bool& r
   if (!event) {
     event = std::make_shared<PointerEvent>();
     event->pointerId = touch.fingerId;
+    if (const std::shared_ptr<PointerEvent>& before = _lifted[touch.fingerId]) {
+      event->lastPressed = before->lastPressed;
+      event->clickCount = before->clickCount;
+      event->clickTime = before->clickTime;
+    }
   }
   event->delta = pressed ? Vector2() : touch.delta;
   if (touch.phase == TouchPhase::canceled) {
@@ -119,7 +118,11 @@ PointerEvent& InputModule::TouchEvent(const Touch& touch, bool& pressed, bool& r
   return *event;
 }
 
-void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released, bool canClick) {
+void InputModule::RemovePointer(const PointerEvent& event) {
+  if (auto node = _pointers.extract(event.pointerId)) _lifted[node.key()] = std::move(node.mapped());
+}
+
+void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released) {
   Ref<SceneObject> target = event.hit.object;
   if (pressed) {
     event.eligibleForClick = event.useDragThreshold = true;
@@ -145,7 +148,7 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released,
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (event.pressed && event.eligibleForClick &&
         event.pressed == FindHandler<IPointerClickHandler>(target)) {
-      if (canClick) Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
+      if (event.pointerId <= 0) Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
     } else if (event.dragTarget && event.dragging) {
       NotifyUp(target, &IDropHandler::OnDrop, event);
     }
@@ -176,13 +179,18 @@ void InputModule::ProcessDrag(PointerEvent& event) {
 }
 
 void InputModule::SetEntered(PointerEvent& event, const Ref<SceneObject>& object) {
-  if (event.entered == object) return;
-  Ref<SceneObject> from = event.entered, shared = CommonAncestor(from, object);
+  if (object ? event.entered == object : event.allEntered.empty()) return;
+  std::vector<Ref<SceneObject>> before = std::move(event.allEntered), now;
+  for (Ref<SceneObject> above = object; above; above = above->parent()) now.push_back(above);
   event.entered = object;
-  for (; from && from != shared; from = from->parent())
-    Notify(from, &IPointerExitHandler::OnPointerExit, event);
-  for (Ref<SceneObject> to = object; to && to != shared; to = to->parent())
-    Notify(to, &IPointerEnterHandler::OnPointerEnter, event);
+  event.allEntered = now;
+  auto isIn = [](const std::vector<Ref<SceneObject>>& all, const Ref<SceneObject>& one) {
+    return std::ranges::find(all, one) != all.end();
+  };
+  for (const Ref<SceneObject>& left : before)
+    if (left && !isIn(now, left)) Notify(left, &IPointerExitHandler::OnPointerExit, event);
+  for (const Ref<SceneObject>& entered : now)
+    if (entered && !isIn(before, entered)) Notify(entered, &IPointerEnterHandler::OnPointerEnter, event);
 }
 
 void InputModule::DeselectIfChanged(const Ref<SceneObject>& pressed) {

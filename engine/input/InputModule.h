@@ -37,8 +37,9 @@ class InputModule : public Component {
   // ---- the steps for one pointer
   // Its event, brought up to date with what lies under it now; made when the finger is new.
   PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
-  void RemovePointer(PointerEvent& event) { _pointers.erase(event.pointerId); }
-  void ProcessPress(PointerEvent& event, bool pressed, bool released, bool canClick);
+  void RemovePointer(const PointerEvent& event);
+  // Press, release and click. Of all fingers only the first one clicks, and the mouse.
+  void ProcessPress(PointerEvent& event, bool pressed, bool released);
   // Enter and exit.
   void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }
   // Begins a drag once the pointer has left the threshold, and goes on with it.
@@ -52,6 +53,7 @@ class InputModule : public Component {
   void Refresh(PointerEvent& event, Vector2 position);
 
   Pointers _pointers;
+  Pointers _lifted;  // a finger that comes back soon may double-click
 };
 
 }  // namespace engine

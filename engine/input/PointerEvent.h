@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "engine/Math.h"
 #include "libs/base/Ref.h"
@@ -45,7 +46,8 @@ struct PointerEvent : Tracked {
   bool dragging = false;
   bool useDragThreshold = true;
 
-  Ref<SceneObject> entered;  // what it is over; that counts for all ancestors, too
+  Ref<SceneObject> entered;                  // what it is over
+  std::vector<Ref<SceneObject>> allEntered;  // with its ancestors, itself first
 };
 
 }  // namespace engine

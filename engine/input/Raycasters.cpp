@@ -1,6 +1,7 @@
 #include "engine/input/Raycasters.h"
 
-#include "engine/scene/SceneObject.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Physics.h"
 #include "engine/ui/CanvasWalk.h"
 #include "engine/ui/ScreenPoint.h"
 #include "libs/base/PerRun.h"
@@ -33,6 +34,17 @@ void GraphicRaycaster::Raycast(const PointerEvent& event, std::vector<RaycastHit
                       .order = order});
     }
   }
+}
+
+Ref<Camera> PhysicsRaycaster3D::eventCamera() const { return object().Get<Camera>(); }
+
+void PhysicsRaycaster3D::Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) {
+  Ref<Camera> camera = eventCamera();
+  if (!camera || !camera->isWorking()) return;
+  Ray ray = camera->ScreenToRay(event.position);
+  float length = camera->farClip() - camera->nearClip();
+  for (const RayHit& hit : CastRayThroughAll(ray, length, camera->cullingMask()))
+    hits.push_back({&hit.collider->object(), this, hit.point, hit.distance});
 }
 
 }  // namespace engine

@@ -32,4 +32,17 @@ class GraphicRaycaster final : public Raycaster {
   Ref<Camera> eventCamera() const override;
 };
 
+// What has a collider, as the camera beside it sees it.
+class PhysicsRaycaster3D final : public Raycaster {
+ public:
+  void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
+  Ref<Camera> eventCamera() const override;
+};
+
+// Flat colliders. There are none, so it finds nothing.
+class PhysicsRaycaster2D final : public Raycaster {
+ public:
+  void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override {}
+};
+
 }  // namespace engine

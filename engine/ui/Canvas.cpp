@@ -4,6 +4,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/Raycasters.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasWalk.h"
 #include "libs/base/PerRun.h"
@@ -26,12 +27,18 @@ void Canvas::Created() {
 
 void Canvas::Enabled() {
   PerRun<WorkingCanvases>().all.push_back(this);
+  SetWorldCamera(_worldCamera);
   if (!isRootCanvas()) return;
   Fit();
   object().GetOrAdd<GraphicRaycaster>();
 }
 
 void Canvas::Disabled() { std::erase(PerRun<WorkingCanvases>().all, this); }
+
+void Canvas::SetWorldCamera(const Ref<Camera>& camera) {
+  _worldCamera = camera;
+  if (camera) camera->SetSeesCanvases(true);
+}
 
 void Canvas::SetScaleFactor(float pixels) {
   _scaleFactor = pixels;

@@ -29,9 +29,9 @@ class Canvas : public UIElement {
   const std::string& sortingLayer() const { return _sortingLayer; }
   void SetSortingLayer(std::string layer) { _sortingLayer = std::move(layer); }
 
-  // The camera whose picture it lies on. Points on the screen are taken into its rectangles with this camera.
+  // The camera whose picture it lies on, if any. Points on the screen are taken into its rectangles with it.
   const Ref<Camera>& worldCamera() const { return rootCanvas()->_worldCamera; }
-  void SetWorldCamera(const Ref<Camera>& camera) { _worldCamera = camera; }
+  void SetWorldCamera(const Ref<Camera>& camera);
 
   // The outermost one.
   Ref<Canvas> rootCanvas() const;
@@ -52,7 +52,7 @@ class Canvas : public UIElement {
   SETTING(bool, _overrideSorting, false);
   SETTING(int, _sortingOrder, 0);
   SETTING(std::string, _sortingLayer, "Default");
-  Ref<Camera> _worldCamera;
+  OPTIONAL(Camera, _worldCamera);
 };
 
 // Sets the scale factor of its canvas so that a layout drawn for one size fits every screen.

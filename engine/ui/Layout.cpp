@@ -86,7 +86,8 @@ class LayoutPass {
   }
 
   static void Settle(SceneObject& object, int axis) {
-    ForEach<LayoutController>(object, [&](LayoutController& controller) { controller.Settle(axis); });
+    ForEach<LayoutController>(object, [&](LayoutController& controller) { controller.SettleOwnSize(axis); });
+    ForEach<LayoutController>(object, [&](LayoutController& controller) { controller.SettleChildren(axis); });
     for (SceneObject* child : object.childList())
       if (child->isActive() && child->transform().rect()) Settle(*child, axis);
     if (axis == 1)
@@ -158,7 +159,7 @@ void SizeFitter::SetFits(bool width, bool height) {
   MarkLayout(object());
 }
 
-void SizeFitter::Settle(int axis) {
+void SizeFitter::SettleOwnSize(int axis) {
   if (axis == 0 ? _fitWidth : _fitHeight)
     rectTransform().SetSizeAlong(axis, LayoutSizesOf(object(), axis).preferred);
 }
@@ -223,7 +224,7 @@ void LayoutGroup::Place(const Child& child, int axis, float begin, float size) c
   child.rect->SetInsetAndSize(axis, axis == 1, begin, size);
 }
 
-void LayoutGroup::Settle(int axis) {
+void LayoutGroup::SettleChildren(int axis) {
   float begin = axis == 0 ? _padding.x : _padding.w, end = axis == 0 ? _padding.z : _padding.y;
   float room = PartOf(rectTransform().size(), axis) - begin - end;
   std::vector<Child> children = Children(axis);

@@ -30,10 +30,11 @@ class LayoutController : public UIElement {
 
  private:
   friend class LayoutPass;
-  // First the needs are measured, children before their parents; then parents settle before their children.
-  // All of that for the width, then for the height.
+  // First the needs are measured, children before their parents; then parents settle before their children,
+  // each first its own size. All of that for the width, then for the height.
   virtual void Measure(int axis) {}
-  virtual void Settle(int axis) = 0;
+  virtual void SettleOwnSize(int axis) {}
+  virtual void SettleChildren(int axis) {}
   uint64_t _settledSizes = 0;
 };
 
@@ -45,7 +46,7 @@ class SizeFitter : public LayoutController {
   void SetFits(bool width, bool height);
 
  private:
-  void Settle(int axis) override;
+  void SettleOwnSize(int axis) override;
 
   SETTING(bool, _fitWidth, true);
   SETTING(bool, _fitHeight, true);
@@ -78,7 +79,7 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   };
   std::vector<Child> Children(int axis) const;
   void Measure(int axis) override;
-  void Settle(int axis) override;
+  void SettleChildren(int axis) override;
   void SettleAlong(int axis, const std::vector<Child>& children, float begin, float room);
   uint64_t sizesNow() const override;
   float freeBefore(int axis) const;

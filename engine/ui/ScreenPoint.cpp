@@ -1,14 +1,16 @@
 #include "engine/ui/ScreenPoint.h"
 
 #include "engine/Geometry.h"
-#include "engine/scene/Transform.h"
+#include "engine/render/Camera.h"
 
 namespace engine {
 
 std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 screenPoint,
                                           const Ref<Camera>& camera) {
   const Transform& transform = rect.transform();
+  // Without a camera a unit of the world is a pixel.
   Ray ray{{screenPoint.x, screenPoint.y, transform.position().z - 1000}, Vector3::Forward()};
+  if (camera) ray = camera->ScreenToRay(screenPoint);
   std::optional<float> distance = Plane::Through(transform.position(), transform.forward()).Meet(ray);
   if (!distance) return std::nullopt;
   return Vector2(transform.PointToLocal(ray.At(*distance)));

@@ -1,0 +1,229 @@
+#include <doctest/doctest.h>
+
+#include <string>
+
+#include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
+#include "engine/input/InputModule.h"
+#include "engine/input/Raycasters.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Physics.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "libs/base/Errors.h"
+#include "libs/base/PerRun.h"
+
+using namespace engine;
+
+namespace {
+
+struct Diary {
+  std::string text;
+};
+std::string ReadDiary() { return std::exchange(PerRun<Diary>().text, ""); }
+void Write(const Component& who, const std::string& what) {
+  std::string& diary = PerRun<Diary>().text;
+  diary += (diary.empty() ? "" : " ") + who.object().name() + "." + what;
+}
+
+class Presser : public Component,
+                public IPointerDownHandler,
+                public IPointerUpHandler,
+                public IPointerClickHandler {
+ public:
+  void OnPointerDown(PointerEvent& event) override { Write(*this, "down"); }
+  void OnPointerUp(PointerEvent& event) override { Write(*this, "up"); }
+  void OnPointerClick(PointerEvent& event) override {
+    Write(*this, "click" + std::to_string(event.clickCount));
+  }
+};
+
+class Dragged : public Component,
+                public IBeginDragHandler,
+                public IDragHandler,
+                public IEndDragHandler,
+                public IDropHandler {
+ public:
+  void OnBeginDrag(PointerEvent& event) override { Write(*this, "begin"); }
+  void OnDrag(PointerEvent& event) override {
+    Write(*this, "drag");
+    if (letsGo) event.dragTarget = nullptr;
+  }
+  void OnEndDrag(PointerEvent& event) override { Write(*this, "end"); }
+  void OnDrop(PointerEvent& event) override { Write(*this, "drop"); }
+  bool letsGo = false;
+};
+
+class Hoverer : public Component, public IPointerEnterHandler, public IPointerExitHandler {
+ public:
+  void OnPointerEnter(PointerEvent& event) override { Write(*this, "enter"); }
+  void OnPointerExit(PointerEvent& event) override { Write(*this, "exit"); }
+};
+
+// A canvas of 1000 by 1000 pixels, and what leads touches to it.
+struct Stage {
+  Stage() {
+    TheScreen().SetSize(1000, 1000);
+    Ref<SceneObject> system = SceneObject::Create("events");
+    events = system->Add<EventSystem>();
+    system->Add<InputModule>();
+    canvas = SceneObject::Create("canvas");
+    canvas->Add<Canvas>();
+  }
+  Ref<SceneObject> Area(const char* name, const Ref<SceneObject>& parent, Rect place) {
+    Ref<Image> image = SceneObject::Create(name, parent)->Add<Image>();
+    image->rectTransform().SetAnchors({0, 0}, {0, 0});
+    image->rectTransform().SetPivot({0, 0});
+    image->rectTransform().SetAnchoredPosition(place.min());
+    image->rectTransform().SetSizeDelta(place.size());
+    return &image->object();
+  }
+  Ref<EventSystem> events;
+  Ref<SceneObject> canvas;
+  Hand hand;
+};
+
+}  // namespace
+
+TEST_CASE("a tap reaches the nearest handler above what was hit") {
+  Stage stage;
+  Ref<SceneObject> button = stage.Area("button", stage.canvas, {100, 100, 200, 100});
+  Ref<SceneObject> icon = stage.Area("icon", button, {0, 0, 50, 50});
+  button->Add<Presser>();
+  stage.hand.Tap(icon);
+  CHECK(ReadDiary() == "button.down button.up button.click1");
+  stage.hand.Tap({110, 110});  // soon after
+  CHECK(ReadDiary() == "button.down button.up button.click2");
+  stage.hand.Frames(30);
+  stage.hand.Click(icon);
+  CHECK(ReadDiary() == "button.down button.up button.click1");
+  stage.hand.Tap({500, 500});
+  CHECK(ReadDiary() == "");
+
+  // A second finger presses, but only the first one clicks.
+  TheInput().TouchDown(0, {500, 500});
+  TheInput().TouchDown(1, {110, 110});
+  stage.hand.Frames();
+  TheInput().TouchUp(1);
+  TheInput().TouchUp(0);
+  stage.hand.Frames(2);
+  CHECK(ReadDiary() == "button.down button.up");
+
+  // Pressed here and lifted there is no click.
+  stage.hand.Drag({110, 110}, {500, 500});
+  CHECK(ReadDiary() == "button.down button.up");
+}
+
+TEST_CASE("what can be hit") {
+  Stage stage;
+  Ref<SceneObject> below = stage.Area("below", stage.canvas, {0, 0, 100, 100});
+  Ref<SceneObject> above = stage.Area("above", stage.canvas, {0, 0, 100, 100});
+  auto top = [&] {
+    std::vector<RaycastHit> hits = stage.events->RaycastAll({50, 50});
+    return hits.empty() ? "" : hits.front().object->name();
+  };
+  CHECK(top() == "above");
+  CHECK(stage.events->RaycastAll({50, 50}).size() == 2);
+  Ref<Canvas> own = below->Add<Canvas>();
+  own->SetOverrideSorting(true);
+  own->SetSortingOrder(1);
+  CHECK(top() == "below");
+  own->SetOverrideSorting(false);
+  above->Get<Image>()->SetRaycastTarget(false);
+  CHECK(top() == "below");
+  above->Get<Image>()->SetRaycastTarget(true);
+  Ref<CanvasGroup> group = above->Add<CanvasGroup>();
+  group->SetBlocksRaycasts(false);
+  CHECK(top() == "below");
+  group->SetBlocksRaycasts(true);
+  group->SetAlpha(0);  // invisible, but there
+  CHECK(top() == "above");
+  stage.canvas->Get<GraphicRaycaster>()->SetEnabled(false);
+  CHECK(top() == "");
+  stage.canvas->Get<GraphicRaycaster>()->SetEnabled(true);
+  CHECK_THROWS_WITH_AS(stage.hand.Tap(below), doctest::Contains("covered by \"canvas/above\""),
+                       InvalidOperationError);
+  stage.Area("window", stage.canvas, {0, 0, 40, 40})->Add<Mask>();
+  above->SetParent(stage.canvas->Find("window"));
+  CHECK(top() == "below");  // only the part inside the mask is there
+}
+
+TEST_CASE("a drag begins beyond the threshold, and takes the click away") {
+  Stage stage;
+  Ref<SceneObject> list = stage.Area("list", stage.canvas, {0, 0, 400, 400});
+  Ref<SceneObject> row = stage.Area("row", list, {0, 0, 400, 100});
+  Ref<Dragged> dragged = list->Add<Dragged>();
+  row->Add<Presser>();
+  stage.hand.Drag({50, 50}, {55, 55}, 1 / 60.0f);
+  CHECK(ReadDiary() == "row.down row.up row.click1");
+  stage.hand.Drag({50, 50}, {50, 80}, 1 / 60.0f);
+  CHECK(ReadDiary() == "row.down list.begin row.up list.drag list.drop list.end");
+  stage.events->SetDragThreshold(50);
+  stage.hand.Drag({50, 50}, {50, 80}, 1 / 60.0f);
+  CHECK(ReadDiary() == "row.down row.up row.click1");
+  stage.events->SetDragThreshold(10);
+  dragged->letsGo = true;
+  stage.hand.Drag({50, 50}, {50, 150}, 0.5f);
+  CHECK(ReadDiary() == "row.down list.begin row.up list.drag");
+}
+
+TEST_CASE("entering and leaving counts for all ancestors") {
+  Stage stage;
+  Ref<SceneObject> panel = stage.Area("panel", stage.canvas, {0, 0, 400, 400});
+  Ref<SceneObject> a = stage.Area("a", panel, {0, 0, 100, 100}),
+                   b = stage.Area("b", panel, {200, 0, 100, 100});
+  for (const Ref<SceneObject>& object : {panel, a, b}) object->Add<Hoverer>();
+  auto move = [&](Vector2 to) {
+    TheInput().MouseMove(to);
+    stage.hand.Frames();
+    return ReadDiary();
+  };
+  CHECK(move({50, 50}) == "a.enter panel.enter");
+  CHECK(stage.events->IsPointerOver());
+  CHECK(move({250, 50}) == "a.exit b.enter");
+  b->Destroy();
+  stage.hand.Frames();
+  ReadDiary();
+  CHECK(move({900, 900}) == "panel.exit");
+  CHECK(!stage.events->IsPointerOver());
+}
+
+TEST_CASE("the world is touched through colliders, where no canvas lies above it") {
+  Stage stage;
+  Ref<SceneObject> eye = SceneObject::Create("eye");
+  eye->Add<Camera>();
+  eye->Add<PhysicsRaycaster3D>();
+  eye->transform().SetLocalPosition({0, 0, -10});
+  Ref<SceneObject> house = SceneObject::Create("house"), tree = SceneObject::Create("tree");
+  house->Add<BoxCollider>();
+  tree->Add<BoxCollider>();
+  tree->transform().SetLocalPosition({0, 0, 5});
+  house->Add<Presser>();
+
+  stage.hand.Tap(house);
+  CHECK(ReadDiary() == "house.down house.up house.click1");
+  std::vector<RaycastHit> hits = stage.events->RaycastAll({500, 500});
+  REQUIRE(hits.size() == 2);  // the nearest first
+  CHECK(hits[0].object == house);
+  CHECK(hits[0].raycaster.As<PhysicsRaycaster3D>());
+  stage.Area("window", stage.canvas, {400, 400, 200, 200});
+  CHECK_THROWS_AS(stage.hand.Tap(house), InvalidOperationError);
+  stage.hand.Tap({500, 500});
+  CHECK(ReadDiary() == "");
+}
+
+TEST_CASE("two fingers pinch, each with an event of its own") {
+  Stage stage;
+  struct Both : Component, IPointerDownHandler, IDragHandler {
+    void OnPointerDown(PointerEvent& event) override { fingers += std::to_string(event.pointerId); }
+    void OnDrag(PointerEvent& event) override { moved[event.pointerId] += event.delta.x; }
+    std::string fingers;
+    float moved[2] = {0, 0};
+  };
+  Ref<Both> both = stage.Area("area", stage.canvas, {0, 0, 1000, 1000})->Add<Both>();
+  stage.hand.Pinch({500, 500}, 200, 400);
+  CHECK(both->fingers == "01");
+  CHECK(both->moved[0] == doctest::Approx(-100).epsilon(0.2));
+  CHECK(both->moved[1] == doctest::Approx(100).epsilon(0.2));
+}

@@ -1,0 +1,149 @@
+#include "engine/ui/Text.h"
+
+#include <doctest/doctest.h>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+
+using namespace engine;
+
+namespace {
+
+// 1000 wide, letters of size 2048: a unit is one of the font file's own, so its numbers can be read here.
+template <class Label>
+Ref<Label> Make(std::string text) {
+  Ref<Label> label = SceneObject::Create("label")->Add<Label>();
+  label->SetFontSize(2048);
+  label->SetText(std::move(text));
+  label->rectTransform().SetSizeDelta({100000, 100000});
+  return label;
+}
+
+// Widths in this font.
+constexpr float a = 1255, b = 1300, space = 651, boldA = 1382;
+constexpr float line = 2384, ascender = 1901, descender = -483;
+
+}  // namespace
+
+TEST_CASE("texts are measured by the font's own numbers") {
+  struct {
+    std::string text;
+    float width, height;
+  } plain[] = {
+      {"", 0, line},
+      {"ab", a + b, line},
+      {"a b", a + space + b, line},
+      {"a  ", a, line},  // blanks at the end don't count
+      {"a\nbb", 2 * b, 2 * line},
+  };
+  for (auto& [text, width, height] : plain) {
+    CAPTURE(text);
+    Ref<Text> label = Make<Text>(text);
+    CHECK(label->preferredWidth() == width);
+    CHECK(label->preferredHeight() == height);
+  }
+  CHECK(Make<Text>("<b>a</b>")->preferredWidth() > 5 * a);  // it stands there letter for letter
+
+  struct {
+    std::string text;
+    float width;
+    int lines;
+  } rich[] = {
+      {"<color=#FF0000>a</color>b", a + b, 1},
+      {"<#FFF>a<alpha=#80>b", a + b, 1},
+      {"<color=green>a</color>b", a + b, 1},
+      {"<b>a</b>a", boldA + a, 1},
+      {"<size=1024>a</size>a", a * 1.5f, 1},
+      {"<size=50%>a</size><size=-1024>a</size>a", 2 * a, 1},
+      {"a<br>bb", 2 * b, 2},
+      {"<sprite=18>a", 2048 + a, 1},
+      {"<sprite name=\"coin\">", 2048, 1},
+      {"<link=\"x\">a</link>", a, 1},
+      {"</color>a", a, 1},
+  };
+  for (auto& [text, width, lines] : rich) {
+    CAPTURE(text);
+    Ref<RichText> label = Make<RichText>(text);
+    CHECK(label->preferredWidth() == width);
+    CHECK(label->preferredHeight() == float(lines) * line);
+  }
+  // What is no tag is text, and so is what a player wrote.
+  CHECK(Make<RichText>("a < b > a")->preferredWidth() == Make<Text>("a < b > a")->preferredWidth());
+  CHECK(Make<RichText>(EscapeTags("<size=10>"))->preferredWidth() ==
+        Make<Text>("<size=10>")->preferredWidth());
+}
+
+TEST_CASE("lines break between words, and only then inside them") {
+  struct {
+    std::string text;
+    float width;
+    std::vector<int> lengths;
+  } cases[] = {
+      {"aa aa aa", 4 * a + space, {6, 2}}, {"aa aa aa", 4 * a + space - 10, {3, 3, 2}},
+      {"aaaaa", 2 * a, {2, 2, 1}},         {"a aaaa", 3 * a, {2, 3, 1}},
+      {"a\n\na", 9 * a, {1, 0, 1}},        {"aa   aa", 2 * a, {5, 2}},  // blanks never begin a line
+  };
+  for (auto& [text, width, lengths] : cases) {
+    CAPTURE(text);
+    Ref<Text> label = Make<Text>(text);
+    label->rectTransform().SetWidth(width);
+    std::vector<int> found;
+    for (const TextLine& line : label->lines()) found.push_back(line.length);
+    CHECK(found == lengths);
+    CHECK(label->preferredHeight() == float(found.size()) * line);
+    CHECK(label->GetPreferredHeight(1e6f) == (text == "a\n\na" ? 3 : 1) * line);
+  }
+}
+
+TEST_CASE("where lines stand") {
+  Ref<Text> label = Make<Text>("a\nbb");
+  label->rectTransform().SetSizeDelta({10000, 10000});
+  label->SetAlignment(Alignment::topLeft);
+  label->SetMargin({100, 200, 300, 400});
+  CHECK(label->preferredWidth() == 2 * b + 400);
+  CHECK(label->preferredHeight() == 2 * line + 600);
+  TextLine first = label->lines()[0], second = label->lines()[1];
+  CHECK(first.ascender == 5000 - 400);
+  CHECK(first.ascender - first.descender == ascender - descender);
+  CHECK(second.ascender == first.ascender - line);
+  label->SetAlignment(Alignment::bottom);
+  CHECK(label->lines()[1].descender == doctest::Approx(-5000 + 200));
+}
+
+TEST_CASE("best fit and texts without room") {
+  Ref<Text> label = Make<Text>("aaaa aaaa");
+  label->SetBestFit(true);
+  label->SetMinFontSize(10);
+  label->SetMaxFontSize(60);
+  struct {
+    Vector2 room;
+    float size;
+  } cases[] = {
+      {{1000, 100}, 60},
+      {{8 * a * 40 / 2048 + space * 40 / 2048, 47}, 40},  // one line of 40
+      {{4 * a * 30 / 2048, 70}, 30},                      // two lines of 30
+      {{20, 20}, 10},                                     // never below the least
+  };
+  for (auto& [room, size] : cases) {
+    label->rectTransform().SetSizeDelta(room);
+    CHECK(label->usedFontSize() == size);
+  }
+  label->SetBestFit(false);
+  label->SetFontSize(2048);
+  label->SetOverflow(TextOverflow::ellipsis);
+  label->rectTransform().SetSizeDelta({6 * a, line});
+  REQUIRE(label->lines().size() == 1);
+  CHECK(label->lines()[0].length == 5);  // "aaaa…"
+}
+
+TEST_CASE("links are found under a point") {
+  SceneObject::Create("canvas")->Add<Canvas>();
+  Ref<RichText> label = SceneObject::Create("label")->Add<RichText>();
+  label->SetText("see <link=https://example.org/rules>the rules</link>");
+  label->SetAlignment(Alignment::left);
+  label->rectTransform().SetSizeDelta({600, 100});
+  float rules = label->MeasureText("see ").x + label->MeasureText("se").x;
+  CHECK(label->GetLinkAt({-300 + rules, 0}) == "https://example.org/rules");
+  CHECK(label->GetLinkAt({-290, 0}) == std::nullopt);
+  CHECK(label->GetLinkAt({-300 + rules, 40}) == std::nullopt);
+}
