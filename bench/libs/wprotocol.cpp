@@ -1,0 +1,99 @@
+// Messages of 200 bytes there and back over a socket on this machine, through all layers of the protocol on both
+// sides, beside the same bytes echoed over a bare WebSocket.
+#include <chrono>
+#include <cstdio>
+
+#include "demo/WebSocketPeer.h"
+#include "engine/net/WebSocket.h"
+#include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/RawDataMessage.h"
+#include "libs/wprotocol/SystemConnectionSettings.h"
+#include "libs/wprotocol/WMessageConnection.h"
+#include "libs/wprotocol/WSConnectionAdapter.h"
+
+using namespace wprotocol;
+
+namespace {
+
+constexpr int count = 200'000, onTheWay = 100;
+const std::string text(200, 'x');
+
+// The server's end of the socket as the protocol's lowest layer.
+struct ServerEnd final : IDataConnection<std::string> {
+  explicit ServerEnd(demo::WebSocketPeer& peer) : peer(peer) {}
+  void Send(const std::string& bytes) override { peer.Send(bytes); }
+  void Run() {
+    while (std::optional<std::string> bytes = peer.Receive()) OnDataReceived.Raise(*bytes);
+  }
+  demo::WebSocketPeer& peer;
+};
+
+void EchoBytes(demo::WebSocketPeer& peer) {
+  while (std::optional<std::string> message = peer.Receive()) peer.Send(*message);
+}
+
+void EchoMessages(demo::WebSocketPeer& peer) {
+  ServerEnd end(peer);
+  MessageToPackageMapper mapper;
+  mapper.Register("note", RawDataMessage::Make);
+  MessageConnectionFactory connections(end, mapper);
+  connections.packageConnection.PassOnlySystemMessages = false;
+  std::unique_ptr<WMessageConnection> channel = connections.CreateConnection(1);
+  Subscription echo = channel->OnDataReceived.Add([&](const WMessagePtr& message) { channel->Send(*message); });
+  end.Run();
+}
+
+// `send` sends one message, `receive` tells how many came back since it was called last.
+template <class Send, class Receive>
+double Measure(const char* what, Send send, Receive receive) {
+  auto start = std::chrono::steady_clock::now();
+  for (int sent = 0, received = 0; received < count; received += receive())
+    for (; sent < count && sent - received < onTheWay; ++sent) send();
+  double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  std::printf("%-24s %8.0f a second\n", what, count / seconds);
+  return seconds;
+}
+
+double MeasureBare() {
+  engine::HttpServer server([](const engine::HttpCall& call) { return demo::AcceptWebSocket(call, EchoBytes); });
+  engine::WebSocket socket({.uri = "ws://" + server.address() + "/"});
+  socket.Connect();
+  while (!socket.isOpen()) socket.TakeResult();
+  return Measure("bare WebSocket", [&] { socket.Send(text); }, [&] {
+    int received = 0;
+    while (std::optional<engine::WebSocketResult> result = socket.TakeResult())
+      received += result->kind == engine::WebSocketResultKind::received;
+    return received;
+  });
+}
+
+double MeasureProtocol() {
+  engine::HttpServer server([](const engine::HttpCall& call) { return demo::AcceptWebSocket(call, EchoMessages); });
+  utils::SimpleTickProvider ticks;
+  WSConnectionAdapter socket(ticks, SystemConnectionSettings());
+  MessageToPackageMapper mapper;
+  mapper.Register("note", RawDataMessage::Make);
+  MessageConnectionFactory connections(socket, mapper);
+  connections.packageConnection.PassOnlySystemMessages = false;
+  std::unique_ptr<WMessageConnection> channel = connections.CreateConnection(1);
+  int received = 0;
+  bool open = false;
+  Subscription opened = socket.OnOpened.Add([&] { open = true; });
+  Subscription echoed = channel->OnDataReceived.Add([&](const WMessagePtr&) { ++received; });
+  socket.URI = "ws://" + server.address() + "/";
+  socket.OpenConnection();
+  while (!open) ticks.Update();
+  return Measure("protocol, both sides", [&] { channel->Send(RawDataMessage("note", text)); }, [&] {
+    received = 0;
+    ticks.Update();
+    return received;
+  });
+}
+
+}  // namespace
+
+int main() {
+  double bare = MeasureBare();
+  double protocol = MeasureProtocol();
+  std::printf("%-24s %8.2f of the bare speed (aim: above 0.5)\n", "", bare / protocol);
+}
