@@ -1,5 +1,5 @@
-// Messages of 200 bytes there and back over a socket on this machine, through all layers of the protocol on both
-// sides, beside the same bytes echoed over a bare WebSocket.
+// Messages of 200 bytes there and back over a socket on this machine, through all layers of the protocol on
+// both sides, beside the same bytes echoed over a bare WebSocket.
 #include <chrono>
 #include <cstdio>
 
@@ -39,7 +39,8 @@ void EchoMessages(demo::WebSocketPeer& peer) {
   MessageConnectionFactory connections(end, mapper);
   connections.packageConnection.PassOnlySystemMessages = false;
   std::unique_ptr<WMessageConnection> channel = connections.CreateConnection(1);
-  Subscription echo = channel->OnDataReceived.Add([&](const WMessagePtr& message) { channel->Send(*message); });
+  Subscription echo =
+      channel->OnDataReceived.Add([&](const WMessagePtr& message) { channel->Send(*message); });
   end.Run();
 }
 
@@ -55,20 +56,24 @@ double Measure(const char* what, Send send, Receive receive) {
 }
 
 double MeasureBare() {
-  engine::HttpServer server([](const engine::HttpCall& call) { return demo::AcceptWebSocket(call, EchoBytes); });
+  engine::HttpServer server(
+      [](const engine::HttpCall& call) { return demo::AcceptWebSocket(call, EchoBytes); });
   engine::WebSocket socket({.uri = "ws://" + server.address() + "/"});
   socket.Connect();
   while (!socket.isOpen()) socket.TakeResult();
-  return Measure("bare WebSocket", [&] { socket.Send(text); }, [&] {
-    int received = 0;
-    while (std::optional<engine::WebSocketResult> result = socket.TakeResult())
-      received += result->kind == engine::WebSocketResultKind::received;
-    return received;
-  });
+  return Measure(
+      "bare WebSocket", [&] { socket.Send(text); },
+      [&] {
+        int received = 0;
+        while (std::optional<engine::WebSocketResult> result = socket.TakeResult())
+          received += result->kind == engine::WebSocketResultKind::received;
+        return received;
+      });
 }
 
 double MeasureProtocol() {
-  engine::HttpServer server([](const engine::HttpCall& call) { return demo::AcceptWebSocket(call, EchoMessages); });
+  engine::HttpServer server(
+      [](const engine::HttpCall& call) { return demo::AcceptWebSocket(call, EchoMessages); });
   utils::SimpleTickProvider ticks;
   WSConnectionAdapter socket(ticks, SystemConnectionSettings());
   MessageToPackageMapper mapper;
@@ -83,11 +88,13 @@ double MeasureProtocol() {
   socket.URI = "ws://" + server.address() + "/";
   socket.OpenConnection();
   while (!open) ticks.Update();
-  return Measure("protocol, both sides", [&] { channel->Send(RawDataMessage("note", text)); }, [&] {
-    received = 0;
-    ticks.Update();
-    return received;
-  });
+  return Measure(
+      "protocol, both sides", [&] { channel->Send(RawDataMessage("note", text)); },
+      [&] {
+        received = 0;
+        ticks.Update();
+        return received;
+      });
 }
 
 }  // namespace

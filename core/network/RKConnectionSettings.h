@@ -14,8 +14,7 @@ struct RKConnectionSettings {
   // like the auth string, a secret.
   RKConnectionSettings(std::string authString, std::string someExtra);
 
-  // Adds a back end; `host` is an address with its scheme. The first one that answers becomes the front for
-  // all.
+  // Adds a back end; `host` is an address with its scheme. The first that answers is the front for all.
   void Add(std::string id, std::string_view host, bool isMainBack);
 
   std::string mainBackId;  // none until a back end was added as the main one

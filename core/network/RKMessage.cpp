@@ -1,5 +1,6 @@
 #include "core/network/RKMessage.h"
 
+#include "core/logging/NetworkLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/wprotocol/MessageToPackageMapper.h"
@@ -32,6 +33,12 @@ WMessagePtr ReadSingle(const MessageData& data) {
   return message;
 }
 
+WMessagePtr ReadAndLogSingle(const MessageData& data) {
+  WMessagePtr message = ReadSingle(data);
+  if (message) NetworkLog::LogReceive(data.Body());
+  return message;
+}
+
 WMessagePtr ReadSequance(const MessageData& data) {
   if (!HasBody(data)) return nullptr;
   auto sequance = std::make_shared<RKMessageSequance>();
@@ -39,10 +46,11 @@ WMessagePtr ReadSequance(const MessageData& data) {
   if (in.Peek() == JsonKind::array) {
     for (in.BeginArray(); in.NextItem();)
       if (!in.TakeNull()) sequance->messages.push_back(ReadMessage(in));
-  } else if (!in.TakeNull()) {
-    sequance->messages.push_back(ReadMessage(in));
+    in.ExpectEnd();
+    NetworkLog::LogReceiveSequance(data.Body());
+  } else if (WMessagePtr single = ReadAndLogSingle(data)) {
+    sequance->messages.push_back(std::static_pointer_cast<RKMessage>(single));
   }
-  in.ExpectEnd();
   return sequance;
 }
 
@@ -60,22 +68,14 @@ WMessagePtr ReadDuplicateFound(const MessageData&) {
 
 }  // namespace
 
-const Codec RKMessage::TextOrNull{.kind = Codec::Kind::text,
-                                  .read =
-                                      [](const Codec&, void* value, JsonReader& in, const JsonStyle& style) {
-                                        const Codec& text = CodecOf<std::string>();
-                                        text.read(text, value, in, style);
-                                      },
-                                  .write =
-                                      [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-                                        const std::string& text = *static_cast<const std::string*>(value);
-                                        text.empty() ? out.Null() : out.Text(text);
-                                      },
-                                  .copy =
-                                      [](const Codec&, void* to, const void* from) {
-                                        *static_cast<std::string*>(to) =
-                                            *static_cast<const std::string*>(from);
-                                      }};
+const Codec RKMessage::TextOrNull = [] {
+  Codec codec = CodecOf<std::string>();
+  codec.write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
+    const std::string& text = *static_cast<const std::string*>(value);
+    text.empty() ? out.Null() : out.Text(text);
+  };
+  return codec;
+}();
 
 void RKMessage::ShootFailedToSendEvent() {
   onSendFailed.Raise(*this);
@@ -83,7 +83,9 @@ void RKMessage::ShootFailedToSendEvent() {
 }
 
 void RKMessage::Write(WPackageBuilder& package) const {
-  package.SetBody(ToJson(*this), WSupportedFormats::Json);
+  std::string text = ToJson(*this);
+  NetworkLog::LogSend(text);
+  package.SetBody(std::move(text), WSupportedFormats::Json);
 }
 
 void RKMessageSequance::Write(WPackageBuilder& package) const {
@@ -98,7 +100,7 @@ void RKMessageSequance::Write(WPackageBuilder& package) const {
 
 void AddGameCommandsForClient(MessageToPackageMapper& mapper) {
   mapper.Register("xserver.FAIL", ReadDuplicateFound);
-  mapper.Register("xserver.<cmd_id>", ReadSingle);  // the name itself, not a pattern
+  mapper.Register("xserver.<cmd_id>", ReadAndLogSingle);  // the name itself, not a pattern
   mapper.Register(RKMessageSequance::messageName, ReadSequance);
 }
 

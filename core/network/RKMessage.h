@@ -42,8 +42,8 @@ struct RKMessageSequance final : WMessage<"xserver.response"> {
   void Write(WPackageBuilder& package) const override;
 };
 
-// Game messages as each side has to read them. To a server every name that it doesn't know is the `cmd_id` of
-// one.
+// Game messages as each side has to read them. A server takes every name that it doesn't know for the
+// `cmd_id` of a game message.
 void AddGameCommandsForClient(MessageToPackageMapper& mapper);
 void AddGameCommandsForServer(MessageToPackageMapper& mapper);
 

@@ -10,8 +10,7 @@ class IBrambleTask;
 
 namespace utils {
 
-// Sends requests and gives each a task of its response: HTTP requests, or requests to the game's front
-// server.
+// Sends requests, over HTTP or to the front server, and gives each a task of its response.
 template <class TRequest, class TResponse>
 class IRequestResponseManager : public Tracked {
  public:

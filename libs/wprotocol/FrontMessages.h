@@ -9,8 +9,8 @@ namespace wprotocol {
 
 // ---- from the client
 
-// Asks for a channel to a back end; answered by FrontBackIDMessage. The message inside is the first that the
-// back end gets.
+// Asks for a channel to a back end, which gets the message inside as its first; answered by
+// FrontBackIDMessage.
 struct FrontConnectMessage : WMessage<"front.connect"> {
   std::string backId;
   WMessagePtr internalMessage;  // may be none

@@ -20,8 +20,7 @@ struct MessageData {
 
   // Parameters and body as they came; empty when there is neither.
   std::string_view Body() const { return package.data; }
-  // Parameters and body apart. Raises a MessageMappingException when there are fewer parameters than
-  // expected.
+  // Parameters and body apart. Fewer parameters than expected raise a MessageMappingException.
   ParsedParameters ParseParameters(size_t expected) const;
   // The message that this one carries. That one may not carry another.
   WMessagePtr ReadCarried(const WPackage& carried) const;

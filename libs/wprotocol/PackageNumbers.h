@@ -23,7 +23,7 @@ class MessageIdSource {
   uint16_t _counter = 0;
 };
 
-// Watches that numbered packages arrive in order. A package out of order is told as an error and still
+// Watches the order of the numbered packages that arrive. One out of order is told as an error, and
 // delivered.
 class IncomingMessageCounter : public Tracked {
  public:

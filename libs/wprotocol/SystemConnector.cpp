@@ -5,7 +5,7 @@
 namespace wprotocol {
 
 IBrambleTask<> SystemConnector::Connect() {
-  if (_task) throw InvalidOperationError("Try to call Connect second time");
+  RequireIdle();
   _systemConnection.Connect();
   _task = UnsafeCompletionSource<>::Create();
   // Always the last to hear: what waits for the task may well connect again.
@@ -14,6 +14,7 @@ IBrambleTask<> SystemConnector::Connect() {
 }
 
 IBrambleTask<> SystemConnector::Connect(std::vector<std::string> urisToConnect, CancellationToken token) {
+  RequireIdle();
   ErrorPtr last;
   for (const std::string& uri : urisToConnect) {
     token.ThrowIfCancelled();
@@ -27,6 +28,10 @@ IBrambleTask<> SystemConnector::Connect(std::vector<std::string> urisToConnect, 
     }
   }
   throw ConnectionFailedForAllUriException(last);
+}
+
+void SystemConnector::RequireIdle() const {
+  if (_task) throw InvalidOperationError("Try to call Connect second time");
 }
 
 void SystemConnector::HandleStateChanged(const ConnectionStateChangedArgs& args) {

@@ -17,6 +17,7 @@ class SystemConnector final : public Tracked {
   IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
 
  private:
+  void RequireIdle() const;
   void HandleStateChanged(const ConnectionStateChangedArgs& args);
 
   WSystemConnectionSM& _systemConnection;

@@ -6,8 +6,7 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// Lays a message's parameters and its body into the data of a package. What a package can't hold is refused
-// with an error.
+// Lays a message's parameters and its body into the data of a package, and refuses what that can't hold.
 class WPackageBuilder {
  public:
   explicit WPackageBuilder(const MessageToPackageMapper& mapper) : mapper(mapper) {}

@@ -14,8 +14,7 @@ namespace wprotocol {
 
 struct SystemConnectionSettings;
 
-// The connection to the front server as a WebSocket: a new one each time, which has only so long to open and
-// to close.
+// The connection to the front server as a WebSocket: a new one each time, with a limit to open and to close.
 class WSConnectionAdapter final : public IConnectionController {
  public:
   WSConnectionAdapter(utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);

@@ -33,8 +33,7 @@ struct ConnectionStateChangedArgs {
 // The session with the front server. It outlives short drops: the socket is opened again, the server told the
 // key of the session, and every package sent that it has not received.
 //
-// It does not reconnect by itself. After a drop it waits for its owner to call Connect, until the session's
-// life is over.
+// It does not reconnect by itself: after a drop it waits, as long as the session lives, for Connect.
 class WSystemConnectionSM final : public Tracked {
  public:
   // `messages` is channel 0 of `connection`.

@@ -200,6 +200,7 @@ TEST_CASE("The addresses of the front are tried one after the other") {
   session.front.silentAddresses = {"silent"};
   IBrambleTask<> task = connector.Connect({"dead", "silent", "good"}, {});
   CHECK_THROWS_WITH(connector.Connect(), "Try to call Connect second time");
+  CHECK(connector.Connect({"other"}, {}).Error()->message() == "Try to call Connect second time");
   Run(session.ticks, 19);
   CHECK(task.isPending());
   Run(session.ticks, 2);
