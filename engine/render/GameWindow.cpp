@@ -51,7 +51,7 @@ GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
   if (_impl->context)
     Guarded("graphics card", [] { ThePicture().SetCard(std::make_unique<GraphicsCard>()); });
   else
-    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture: " + _impl->reason);
+    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture, " + _impl->reason);
   TheFrameLoop().at(FramePhase::input).Add(this, &GameWindow::ReadInput);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &GameWindow::Show);
 }
@@ -60,7 +60,11 @@ GameWindow::~GameWindow() = default;
 
 bool GameWindow::Impl::Open(const Wish& wish) {
   usesSdl = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-  if (usesSdl) {
+  // Where there is no display SDL offers windows that nobody sees.
+  std::string_view driver = usesSdl ? SDL_GetCurrentVideoDriver() : "";
+  if (driver == "offscreen" || driver == "dummy" || driver == "evdev") {
+    reason = "there is no display";
+  } else if (usesSdl) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);

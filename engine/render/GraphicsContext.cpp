@@ -62,7 +62,7 @@ std::unique_ptr<GraphicsContext> DrawIntoMemory(std::string& reason) {
   EGLContext context = eglCreateContext(display, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, wish);
   if (context && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
     return std::make_unique<MemoryContext>(display, context);
-  reason = "There is no OpenGL 3.3";
+  reason = "there is no OpenGL 3.3";
   if (context) eglDestroyContext(display, context);
   return nullptr;
 }
