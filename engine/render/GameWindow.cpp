@@ -9,6 +9,7 @@
 #include "engine/device/Screen.h"
 #include "engine/render/GraphicsCard.h"
 #include "engine/render/GraphicsContext.h"
+#include "engine/render/WindowInput.h"
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Console.h"
 #include "libs/base/Guarded.h"
@@ -36,6 +37,7 @@ struct GameWindow::Impl {
   bool usesSdl = false;
   SDL_Window* window = nullptr;
   std::unique_ptr<GraphicsContext> context;
+  WindowInput input;
   Moment nextFrame, lastChange = std::chrono::steady_clock::now();
 };
 
@@ -59,6 +61,9 @@ GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
 GameWindow::~GameWindow() = default;
 
 bool GameWindow::Impl::Open(const Wish& wish) {
+  // Fingers are no mouse, and the mouse is no finger.
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   usesSdl = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   // Where there is no display SDL offers windows that nobody sees.
   std::string_view driver = usesSdl ? SDL_GetCurrentVideoDriver() : "";
@@ -126,8 +131,12 @@ void GameWindow::ReadInput() {
   if (!isOnDesktop()) return;
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
-    if (event.type == SDL_QUIT) TheFrameLoop().Quit();
-    if (event.type == SDL_WINDOWEVENT) TakeWindowEvent(event.window.event);
+    if (event.type == SDL_QUIT)
+      TheFrameLoop().Quit();
+    else if (event.type == SDL_WINDOWEVENT)
+      TakeWindowEvent(event.window.event);
+    else
+      _impl->input.Take(event, _impl->window);
   }
 }
 

@@ -81,7 +81,6 @@ in vec3 upright;
 in vec2 point;
 in vec4 tint;
 out vec4 color;
-vec3 linear(vec3 c) { return pow(c, vec3(2.2)); }
 void main() {
   vec4 texel = texture(picture, point);
   texel.rgb /= mix(1.0, max(texel.a, 0.004), drawn);
@@ -91,8 +90,9 @@ void main() {
                                         : cross(dFdy(world), dFdx(world));
   up = normalize(up);
   float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // soft at the edge to the dark
-  vec3 all = mix(linear(ground.rgb), linear(sky.rgb), up.y * 0.5 + 0.5) + linear(light.rgb) * side;
-  color = vec4(pow(linear(base.rgb) * all, vec3(1.0 / 2.2)), 1.0) * base.a;
+  // Light adds up in squares, nearly as the eye sees it.
+  vec3 all = mix(ground.rgb * ground.rgb, sky.rgb * sky.rgb, up.y * 0.5 + 0.5) + light.rgb * light.rgb * side;
+  color = vec4(base.rgb * sqrt(all), 1.0) * base.a;
 }
 )";
 
@@ -222,6 +222,7 @@ GraphicsCard::GraphicsCard()
 
 GraphicsCard::~GraphicsCard() {
   for (auto& [id, target] : _targets) Free(target);
+  Free(_screen);
   for (auto& [id, shape] : _shapes) Free(shape);
   for (auto& [id, surface] : _surfaces) glDeleteTextures(1, &surface.texture);
   for (auto& [page, surface] : _pages) glDeleteTextures(1, &surface.texture);
@@ -232,12 +233,17 @@ GraphicsCard::~GraphicsCard() {
 
 // ---- what is drawn to
 
-GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture, Vector2 size) {
+GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture) {
   Target& target = _targets[texture ? texture->id() : 0];
-  if (target.texture && target.size == size) return target;
+  SetSize(target, texture ? texture->size() : TheScreen().size());
+  if (texture) target.life = texture->life();
+  return target;
+}
+
+void GraphicsCard::SetSize(Target& target, Vector2 size) {
+  if (target.texture && target.size == size) return;
   Free(target);
-  target = {.life = texture ? texture->life() : Life(), .size = size};
-  target.texture = NewTexture(GL_LINEAR);
+  target = {.size = size, .texture = NewTexture(GL_LINEAR)};
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                nullptr);
   glGenFramebuffers(1, &target.frame);
@@ -245,7 +251,6 @@ GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture, Vecto
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target.texture, 0);
   glClearColor(0, 0, 0, 0);
   glClear(GL_COLOR_BUFFER_BIT);
-  return target;
 }
 
 void GraphicsCard::AddSamples(Target& target) {
@@ -265,9 +270,10 @@ void GraphicsCard::Free(const Target& target) {
   for (uint32_t buffer : {target.colorSamples, target.depthSamples}) glDeleteRenderbuffers(1, &buffer);
 }
 
-void GraphicsCard::Clear(Vector2 screen, const Color& color) {
+void GraphicsCard::Clear(const Color& color) {
   Tidy();
-  Begin(TargetOf(nullptr, screen).frame, screen);
+  Target& scene = TargetOf(nullptr);
+  Begin(scene.frame, scene.size);
   glClearColor(color.r, color.g, color.b, 1);
   glClear(GL_COLOR_BUFFER_BIT);
 }
@@ -364,7 +370,7 @@ void GraphicsCard::Free(const Shape& shape) {
 }
 
 void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) {
-  Target& target = TargetOf(view.target, view.size);
+  Target& target = TargetOf(view.target);
   AddSamples(target);
   if (view.clear != CameraClear::color) CopyFrame(target.frame, target.sampledFrame, target.size);
   Begin(target.sampledFrame, target.size);
@@ -431,7 +437,9 @@ void GraphicsCard::DrawItems(std::span<const SceneItem> items) {
 // ---- canvases
 
 void GraphicsCard::DrawCanvases(const DrawingList& list) {
-  Target& screen = TargetOf(nullptr, TheScreen().size());
+  Target &scene = TargetOf(nullptr), &screen = _screen;
+  SetSize(screen, scene.size);
+  CopyFrame(scene.frame, screen.frame, screen.size);
   Begin(screen.frame, screen.size);
   glEnable(GL_BLEND);
   glEnable(GL_SCISSOR_TEST);
@@ -460,7 +468,7 @@ void GraphicsCard::DrawCanvases(const DrawingList& list) {
 
 void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Color& tint) {
   uint32_t source = TextureOf(&from);
-  Target& target = TargetOf(to, to ? to->size() : TheScreen().size());
+  Target& target = TargetOf(to);
   if (source == target.texture) return;
   Begin(target.frame, target.size);
   _copy->Use();
@@ -472,7 +480,7 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Colo
 }
 
 void GraphicsCard::Read(const RenderTexture* from, Texture& into) {
-  Target& source = TargetOf(from, from ? from->size() : TheScreen().size());
+  Target& source = from ? TargetOf(from) : _screen;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, source.frame);
   bool rgb = into.format() == TextureFormat::rgb24;
   std::string data = into.rawData();
@@ -482,9 +490,6 @@ void GraphicsCard::Read(const RenderTexture* from, Texture& into) {
   into.SetRawData(std::move(data));
 }
 
-void GraphicsCard::Show() {
-  Target& screen = TargetOf(nullptr, TheScreen().size());
-  CopyFrame(screen.frame, 0, screen.size);
-}
+void GraphicsCard::Show() { CopyFrame(_screen.frame, 0, _screen.size); }
 
 }  // namespace engine

@@ -27,7 +27,7 @@ struct SceneItem {
 
 // What a camera sees.
 struct SceneView {
-  const RenderTexture* target = nullptr;  // null: the screen
+  const RenderTexture* target = nullptr;  // null: the scene on the screen
   Vector2 size;                           // its pixels
   CameraClear clear = CameraClear::color;
   Color background;
@@ -42,15 +42,16 @@ class GraphicsCard {
   GraphicsCard();
   ~GraphicsCard();
 
-  // The screen begins anew.
-  void Clear(Vector2 screen, const Color& color);
+  // The scene on the screen begins anew.
+  void Clear(const Color& color);
   // May sort the items.
   void DrawScene(const SceneView& view, std::span<SceneItem> items);
+  // Before the scene, which stays as it is.
   void DrawCanvases(const DrawingList& list);
   void Copy(const Texture& from, const RenderTexture* to, const Color& tint);
-  // The lower left part of a picture, as `into` is large. Null: the screen.
+  // The lower left part of a picture, as `into` is large. Null: the finished screen.
   void Read(const RenderTexture* from, Texture& into);
-  // Puts the screen's picture into the window.
+  // Puts the finished screen into the window.
   void Show();
 
  private:
@@ -81,7 +82,9 @@ class GraphicsCard {
     std::vector<Part> parts;
   };
 
-  Target& TargetOf(const RenderTexture* texture, Vector2 size);
+  // Null: the scene on the screen.
+  Target& TargetOf(const RenderTexture* texture);
+  static void SetSize(Target& target, Vector2 size);
   void AddSamples(Target& target);
   static void Free(const Target& target);
   uint32_t TextureOf(const Texture* texture);
@@ -93,7 +96,8 @@ class GraphicsCard {
   void Tidy();
 
   std::unique_ptr<ShaderProgram> _scene, _canvas, _copy;
-  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the screen's is 0
+  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
+  Target _screen;
   std::unordered_map<uint64_t, Surface> _surfaces;
   std::unordered_map<uint64_t, Shape> _shapes;
   std::unordered_map<const ShapePage*, Surface> _pages;

@@ -30,11 +30,12 @@ struct Picture::Frame {
   };
   std::vector<Step> steps;
   std::vector<SceneItem> items;
-  Fingerprint last;
+  Fingerprint lastScene, lastCanvases;
 
   // From here to the end of the frame no code of the game runs, so nothing of it can vanish.
   void LookAround(const SceneLight& light);
-  Fingerprint GetFingerprint(const DrawingList& canvases) const;
+  Fingerprint GetFingerprint() const;
+  static Fingerprint GetFingerprint(const DrawingList& canvases);
   void Draw(GraphicsCard& card);
 
  private:
@@ -91,18 +92,19 @@ void Picture::Frame::AddItems(Renderer& renderer, const Mesh& mesh) {
   }
 }
 
-Fingerprint Picture::Frame::GetFingerprint(const DrawingList& canvases) const {
+static void Add(Fingerprint& all, const Texture* texture) {
+  all.Add(texture ? texture->id() : 0);
+  all.Add(texture ? texture->version() : 0);
+}
+
+Fingerprint Picture::Frame::GetFingerprint() const {
   Fingerprint all;
-  auto add = [&](const Texture* texture) {
-    all.Add(texture ? texture->id() : 0);
-    all.Add(texture ? texture->version() : 0);
-  };
   all.Add(TheScreen().size());
   for (const Step& step : steps) {
-    add(step.from.get());
-    add(step.to.get());
+    Add(all, step.from.get());
+    Add(all, step.to.get());
     all.Add(step.tint);
-    add(step.view.target);
+    Add(all, step.view.target);
     all.Add(step.view.size);
     all.Add(step.view.clear);
     all.Add(step.view.background);
@@ -113,15 +115,20 @@ Fingerprint Picture::Frame::GetFingerprint(const DrawingList& canvases) const {
   for (const SceneItem& item : items) {
     all.Add(item.mesh->id());
     all.Add(item.mesh->version());
-    add(item.texture);
+    Add(all, item.texture);
     all.Add(item.part);
     all.Add(item.color);
     all.Add(item.place);
   }
+  return all;
+}
+
+Fingerprint Picture::Frame::GetFingerprint(const DrawingList& canvases) {
+  Fingerprint all;
   all.Add(canvases.vertices);
   all.Add(canvases.indices);
   for (const DrawCall& call : canvases.calls) {
-    add(call.texture.get());
+    Add(all, call.texture.get());
     all.Add(call.shapes ? call.shapes->version : 0);
     all.Add(call.material ? call.material->GetFloat("_Gray") : 0);
     all.Add(call.clip);
@@ -168,14 +175,18 @@ void Picture::Draw() {
 
   const DrawingList& canvases = DrawCanvases();
   _frame->LookAround(light);
-  Fingerprint fingerprint = _frame->GetFingerprint(canvases);
-  _moving = _lost || fingerprint != _frame->last;
-  if (!_moving) return;
+  // Canvases change more often than the scene behind them, which then needn't be drawn.
+  Fingerprint scene = _frame->GetFingerprint(), front = Frame::GetFingerprint(canvases);
+  bool sceneMoves = _lost || scene != _frame->lastScene;
+  _moving = sceneMoves || front != _frame->lastCanvases;
   _lost = false;
-  _frame->last = fingerprint;
-  _card->Clear(TheScreen().size(), palette::Table);
-  _frame->Draw(*_card);
-  _card->DrawCanvases(canvases);
+  _frame->lastScene = scene;
+  _frame->lastCanvases = front;
+  if (sceneMoves) {
+    _card->Clear(palette::Table);
+    _frame->Draw(*_card);
+  }
+  if (_moving) _card->DrawCanvases(canvases);
 }
 
 void Picture::Render(Camera& camera) {

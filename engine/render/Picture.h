@@ -37,7 +37,8 @@ class Picture : public Tracked {
   // scene: what it copies here becomes part of the frame, in this order.
   Event<Camera&> onCamera;
 
-  // Copies a picture, scaled to fill the other. None stands for the screen. The material's colour tints it.
+  // Copies a picture, scaled to fill the other. None stands for the screen, in a camera's turn. The
+  // material's colour tints it.
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Takes a picture into a texture's own pixels, from the lower left corner of both. False, and nothing
   // changes, when there is no picture.

@@ -1,0 +1,92 @@
+#include "engine/render/WindowInput.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
+
+namespace engine {
+namespace {
+
+// Parts of the window, from its upper left corner.
+Vector2 ToScreen(float x, float y) { return {x * TheScreen().size().x, (1 - y) * TheScreen().size().y}; }
+
+Key KeyOf(SDL_Keycode code) {
+  switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      return Key::escape;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      return Key::enter;
+    case SDLK_BACKSPACE:
+      return Key::backspace;
+    case SDLK_TAB:
+      return Key::tab;
+    case SDLK_SPACE:
+      return Key::space;
+    case SDLK_LEFT:
+      return Key::left;
+    case SDLK_RIGHT:
+      return Key::right;
+    case SDLK_UP:
+      return Key::up;
+    case SDLK_DOWN:
+      return Key::down;
+    case SDLK_LCTRL:
+      return Key::leftControl;
+    default:
+      return Key::other;
+  }
+}
+
+}  // namespace
+
+int WindowInput::NumberOf(int64_t finger) {
+  auto known = std::ranges::find(_fingers, finger);
+  if (known == _fingers.end()) known = std::ranges::find(_fingers, 0);
+  if (known == _fingers.end()) known = _fingers.insert(known, 0);
+  *known = finger;
+  return int(known - _fingers.begin());
+}
+
+void WindowInput::Take(const SDL_Event& event, SDL_Window* window) {
+  Input& input = TheInput();
+  // A finger's own number may be 0.
+  int64_t finger = event.tfinger.fingerId + 1;
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window, &width, &height);
+  switch (event.type) {
+    case SDL_FINGERDOWN:
+      return input.TouchDown(NumberOf(finger), ToScreen(event.tfinger.x, event.tfinger.y));
+    case SDL_FINGERMOTION:
+      return input.TouchMove(NumberOf(finger), ToScreen(event.tfinger.x, event.tfinger.y));
+    case SDL_FINGERUP:
+      input.TouchUp(NumberOf(finger));
+      _fingers[size_t(NumberOf(finger))] = 0;
+      return;
+    case SDL_MOUSEMOTION:
+      return input.MouseMove(
+          ToScreen(float(event.motion.x) / float(width), float(event.motion.y) / float(height)));
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) input.MouseDown();
+      return;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) input.MouseUp();
+      return;
+    case SDL_MOUSEWHEEL:
+      return input.MouseScroll({event.wheel.preciseX, event.wheel.preciseY});
+    case SDL_KEYDOWN:
+      return input.KeyDown(KeyOf(event.key.keysym.sym));
+    case SDL_KEYUP:
+      return input.KeyUp(KeyOf(event.key.keysym.sym));
+    case SDL_TEXTINPUT:
+      return input.Type(event.text.text);
+    default:
+      return;
+  }
+}
+
+}  // namespace engine

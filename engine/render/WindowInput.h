@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+union SDL_Event;
+struct SDL_Window;
+
+namespace engine {
+
+// Tells the game's input what fingers, mouse and keys do in a window.
+class WindowInput {
+ public:
+  void Take(const SDL_Event& event, SDL_Window* window);
+
+ private:
+  // The system counts fingers as it likes, the game from 0 on, the lowest free number first.
+  int NumberOf(int64_t finger);
+
+  std::vector<int64_t> _fingers;  // by the game's number; 0: none
+};
+
+}  // namespace engine
