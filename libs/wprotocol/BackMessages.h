@@ -21,6 +21,7 @@ struct AuthMessage : WMessage<"xserver.syn"> {
 
 // The back end accepts the client.
 struct AckMessage : WMessage<"xserver.ack"> {
+  explicit AckMessage(std::string message = {}) : message(std::move(message)) {}
   std::string message;
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;

@@ -37,9 +37,7 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
   if (!_openningBacks.insert(backId).second)
     throw ConnectionAlreadyExistException("Open process for id: " + backId + " already started");
 
-  auto request = std::make_shared<FrontConnectMessage>();
-  request->backId = backId;
-  request->internalMessage = std::move(startMessage);
+  auto request = std::make_shared<FrontConnectMessage>(backId, std::move(startMessage));
   WMessagePtr response;
   try {
     IBrambleTask<WMessagePtr> answer =

@@ -12,6 +12,8 @@ namespace wprotocol {
 // Asks for a channel to a back end, which gets the message inside as its first; answered by
 // FrontBackIDMessage.
 struct FrontConnectMessage : WMessage<"front.connect"> {
+  explicit FrontConnectMessage(std::string backId = {}, WMessagePtr internalMessage = {})
+      : backId(std::move(backId)), internalMessage(std::move(internalMessage)) {}
   std::string backId;
   WMessagePtr internalMessage;  // may be none
   void Write(WPackageBuilder& package) const override;
@@ -43,6 +45,7 @@ struct FrontRequestTime : WSystemMessage<"front.request_time"> {
 // ---- from the front server
 
 struct FrontBackIDMessage : WMessage<"front.back_id"> {
+  explicit FrontBackIDMessage(uint16_t channelId = 0) : channelId(channelId) {}
   uint16_t channelId = 0;  // never 0 once sent
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
@@ -51,6 +54,7 @@ struct FrontBackIDMessage : WMessage<"front.back_id"> {
 
 // The channel that it comes on is closed.
 struct FrontDisconnectedMessage : WMessage<"front.disconnected"> {
+  explicit FrontDisconnectedMessage(uint16_t disconnectReason = 0) : disconnectReason(disconnectReason) {}
   uint16_t disconnectReason = 0;
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
@@ -58,6 +62,7 @@ struct FrontDisconnectedMessage : WMessage<"front.disconnected"> {
 };
 
 struct FrontTimeMessage : WMessage<"front.time"> {
+  explicit FrontTimeMessage(int64_t time = 0) : time(time) {}
   int64_t time = 0;  // milliseconds since 1970, UTC
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;

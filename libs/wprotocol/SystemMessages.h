@@ -24,6 +24,7 @@ struct SynchronizeMessage : WSystemMessage<"wconnection.synchronize"> {
 
 // Takes up a lost session again.
 struct ReconnectMessage : WSystemMessage<"wconnection.reconnect"> {
+  explicit ReconnectMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
   uint16_t protocolVersion = Protocol::ProtocolVersion;
   std::string reconnectKey;  // as the server gave it
   void Write(WPackageBuilder& package) const override;
@@ -37,6 +38,7 @@ struct PingMessage : WSystemMessage<"wconnection.ping"> {};
 
 // The session is up.
 struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
+  explicit AcknowledgeMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
   std::string reconnectKey;  // empty when the session can't be taken up again
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
@@ -56,6 +58,7 @@ struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
 
 // A request went wrong.
 struct ErrorMessage : WSystemMessage<"wconnection.error"> {
+  explicit ErrorMessage(std::string message = {}) : message(std::move(message)) {}
   std::string message;
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
@@ -64,6 +67,7 @@ struct ErrorMessage : WSystemMessage<"wconnection.error"> {
 
 // The session will end; the close code of the socket tells the rest.
 struct FatalErrorMessage : WSystemMessage<"wconnection.fatal_error"> {
+  explicit FatalErrorMessage(uint16_t errorCode = 0) : errorCode(errorCode) {}
   uint16_t errorCode = 0;
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;

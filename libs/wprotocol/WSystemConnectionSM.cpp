@@ -150,13 +150,10 @@ void WSystemConnectionSM::Enter(State state) {
 
     case State::WConnectingState:
       _serverTimeout.Start();
-      if (_reconnectKey.empty()) {
+      if (_reconnectKey.empty())
         _messages.Send(SynchronizeMessage());
-      } else {
-        ReconnectMessage message;
-        message.reconnectKey = _reconnectKey;
-        _messages.Send(message);
-      }
+      else
+        _messages.Send(ReconnectMessage(_reconnectKey));
       break;
 
     case State::ConnectedState:

@@ -2,6 +2,8 @@
 
 #include <doctest/doctest.h>
 
+#include "core/HomeThread.h"
+#include "core/IoC.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Console.h"
 #include "tests/libs/wprotocol/MemoryFront.h"
@@ -91,9 +93,7 @@ TEST_CASE("The game talks to its back ends, also across a short drop") {
   game.facade->RequestFrontTime();
   Run(game.ticks, 0.2);
   CHECK(heard.back() == "front.request_time");
-  FrontTimeMessage answer;
-  answer.time = 1'700'000'000'999;
-  game.front->system->Send(answer);
+  game.front->system->Send(FrontTimeMessage(1'700'000'000'999));
   Run(game.ticks, 0.2);
   CHECK(time == 1'700'000'000);
 }
@@ -182,4 +182,11 @@ TEST_CASE("Whoever connects when told of the end gets a new connection") {
   REQUIRE(again);
   CHECK(again.Result().isSuccess);
   CHECK_FALSE(*game.Send("xserver.a"));
+}
+
+TEST_CASE("The container makes the connection") {
+  core::IoC ioc;
+  ioc.Register<core::IHomeThreadHelper, core::HomeThread>();
+  ioc.Register<IRKServerFacade, RKServerFacade>();
+  CHECK(ioc.GetClass<IRKServerFacade>());
 }

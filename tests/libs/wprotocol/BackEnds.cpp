@@ -110,11 +110,9 @@ TEST_CASE("Channels outlive a drop, and end with the session") {
   CHECK(heard == Texts{"while you were away"});
   CHECK(client.closed.empty());
 
-  FrontDisconnectedMessage disconnected;
-  disconnected.disconnectReason = 5;
   std::string reason;
   Subscription failed = client.facade->OnError.Add([&](const ErrorPtr& error) { reason = error->message(); });
-  client.front->backs["chat"]->Send(disconnected);
+  client.front->backs["chat"]->Send(FrontDisconnectedMessage(5));
   Run(client.ticks, 0.2);
   CHECK(client.closed == Texts{"chat"});
   CHECK(reason == "ClosedByServerException: closeCode: 5 for entry: chat");

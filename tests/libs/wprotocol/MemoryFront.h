@@ -113,9 +113,7 @@ class MemoryFront final : public IConnectionController {
     } else if (again->reconnectKey != key) {
       return Drop(4501);
     }
-    AcknowledgeMessage acknowledge;
-    acknowledge.reconnectKey = key;
-    system->Send(acknowledge);
+    system->Send(AcknowledgeMessage(key));
     server.packageConnection.PassOnlySystemMessages = false;
     resender.Resend();
   }
@@ -123,19 +121,10 @@ class MemoryFront final : public IConnectionController {
   void HandleRequest(uint16_t id, const WMessagePtr& message) {
     auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
     if (!connect || silentBacks.contains(connect->backId)) return;
-    if (refusedBacks.contains(connect->backId)) {
-      ErrorMessage error;
-      error.message = "refused";
-      return system->SendResponse(error, id);
-    }
-    FrontBackIDMessage opened;
-    opened.channelId = ++_lastChannel;
-    backs[connect->backId] = server.CreateConnection(opened.channelId);
-    system->SendResponse(opened, id);
-    if (!acknowledges) return;
-    AckMessage acknowledge;
-    acknowledge.message = "ok";
-    backs[connect->backId]->Send(acknowledge);
+    if (refusedBacks.contains(connect->backId)) return system->SendResponse(ErrorMessage("refused"), id);
+    system->SendResponse(FrontBackIDMessage(++_lastChannel), id);
+    backs[connect->backId] = server.CreateConnection(_lastChannel);
+    if (acknowledges) backs[connect->backId]->Send(AckMessage("ok"));
   }
 
   uint16_t _lastChannel = 0;

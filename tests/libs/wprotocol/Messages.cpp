@@ -14,13 +14,6 @@ using namespace wprotocol;
 
 namespace {
 
-template <class Message, class Fill>
-WMessagePtr Make(Fill fill) {
-  auto message = std::make_shared<Message>();
-  fill(*message);
-  return message;
-}
-
 // Client and front server, with nothing but a line between them.
 struct TwoSides {
   TwoSides() {
@@ -40,50 +33,42 @@ TEST_CASE("Messages have their exact bytes on the wire, and the other side reads
   MessageToPackageMapper client, server;
   AddCommandsForClient(client);
   AddCommandsForServer(server);
-  auto ping = std::make_shared<PingMessage>();
-  struct Case {
-    const MessageToPackageMapper& reader;
-    WMessagePtr message;
-    const char* data;
-    uint16_t flags;
-  } cases[] = {
-      {server, std::make_shared<SynchronizeMessage>(), "01 02 00 02", 0x10},
-      {server, Make<ReconnectMessage>([](auto& m) { m.reconnectKey = "\xAA\xBB\xCC"; }),
-       "01 02 00 02 AA BB CC", 0x10},
-      {server, ping, "", 0},
-      {client, Make<AcknowledgeMessage>([](auto& m) { m.reconnectKey = "\x01\x02"; }), "01 02", 0},
-      {client, std::make_shared<AcknowledgeMessage>(), "", 0},
-      {client, Make<ConfigMessage>([](auto& m) {
-         m.pingInterval = 5000, m.serverPingInterval = 3000, m.tavrekLifetime = 20000, m.maxUnconfirm = 30;
-       }),
-       "04 04 00 00 13 88 04 00 00 0B B8 04 00 00 4E 20 02 00 1E", 0x10},
-      {client, Make<ErrorMessage>([](auto& m) { m.message = "no"; }), "6E 6F", 0},
-      {client, Make<FatalErrorMessage>([](auto& m) { m.errorCode = 4501; }), "11 95", 0},
-      {client, std::make_shared<TavrekMessage>(), "", 0},
-      {server, Make<FrontConnectMessage>([](auto& m) { m.backId = "b1"; }), "01 02 62 31", 0x10},
-      {server, Make<FrontConnectMessage>([&](auto& m) { m.backId = "b1", m.internalMessage = ping; }),
-       "01 02 62 31 00 00 00 00 0C E9 A9 9E 00 00 00 00 00 00", 0x10},
-      {server, std::make_shared<FrontDisconnectMessage>(), "", 0},
-      {server, std::make_shared<FrontRequestTime>(), "", 0},
-      {client, Make<FrontBackIDMessage>([](auto& m) { m.channelId = 7; }), "01 02 00 07", 0x10},
-      {client, Make<FrontDisconnectedMessage>([](auto& m) { m.disconnectReason = 5; }), "01 02 00 05", 0x10},
-      {client, Make<FrontTimeMessage>([](auto& m) { m.time = 1500; }), "31 35 30 30", 0},
-      {client, Make<AckMessage>([](auto& m) { m.message = "ok"; }), "6F 6B", 0},
-      {server, Make<FrontClientBroadcastMessage>([](auto& m) {
-         m.groupId = "g", m.messageFlags = BroadcastMessageFlags::SendEchoBack;
-         m.messageToBroadcast = Make<ReconnectMessage>([](auto& carried) { carried.reconnectKey = "k"; });
-       }),
-       "04 01 67 01 02 04 3D 79 7F F8 02 00 10 01 02 00 02 6B", 0x10},
+  ConfigMessage config;
+  config.pingInterval = 5000, config.serverPingInterval = 3000;
+  config.tavrekLifetime = 20000, config.maxUnconfirm = 30;
+  FrontClientBroadcastMessage broadcast;
+  broadcast.groupId = "g", broadcast.messageFlags = BroadcastMessageFlags::SendEchoBack;
+  broadcast.messageToBroadcast = std::make_shared<ReconnectMessage>("k");
+
+  auto check = [](const MessageToPackageMapper& reader, const IWMessage& message, const char* data,
+                  int flags) {
+    CAPTURE(message.ToString());
+    WPackage package = reader.Serialize(message);
+    CHECK(ToHex(package.data) == data);
+    CHECK(package.flags == flags);
+    WMessagePtr read = reader.Deserialize(package);
+    CHECK(read->ToString() == message.ToString());
+    CHECK(reader.Serialize(*read).data == package.data);
   };
-  for (const Case& c : cases) {
-    CAPTURE(c.message->ToString());
-    WPackage package = c.reader.Serialize(*c.message);
-    CHECK(ToHex(package.data) == c.data);
-    CHECK(package.flags == c.flags);
-    WMessagePtr read = c.reader.Deserialize(package);
-    CHECK(read->ToString() == c.message->ToString());
-    CHECK(c.reader.Serialize(*read).data == package.data);
-  }
+  check(server, SynchronizeMessage(), "01 02 00 02", 0x10);
+  check(server, ReconnectMessage("\xAA\xBB\xCC"), "01 02 00 02 AA BB CC", 0x10);
+  check(server, PingMessage(), "", 0);
+  check(client, AcknowledgeMessage("\x01\x02"), "01 02", 0);
+  check(client, AcknowledgeMessage(), "", 0);
+  check(client, config, "04 04 00 00 13 88 04 00 00 0B B8 04 00 00 4E 20 02 00 1E", 0x10);
+  check(client, ErrorMessage("no"), "6E 6F", 0);
+  check(client, FatalErrorMessage(4501), "11 95", 0);
+  check(client, TavrekMessage(), "", 0);
+  check(server, FrontConnectMessage("b1"), "01 02 62 31", 0x10);
+  check(server, FrontConnectMessage("b1", std::make_shared<PingMessage>()),
+        "01 02 62 31 00 00 00 00 0C E9 A9 9E 00 00 00 00 00 00", 0x10);
+  check(server, FrontDisconnectMessage(), "", 0);
+  check(server, FrontRequestTime(), "", 0);
+  check(client, FrontBackIDMessage(7), "01 02 00 07", 0x10);
+  check(client, FrontDisconnectedMessage(5), "01 02 00 05", 0x10);
+  check(client, FrontTimeMessage(1500), "31 35 30 30", 0);
+  check(client, AckMessage("ok"), "6F 6B", 0);
+  check(server, broadcast, "04 01 67 01 02 04 3D 79 7F F8 02 00 10 01 02 00 02 6B", 0x10);
 }
 
 TEST_CASE("A package that doesn't hold what its name promises is an error, not a message") {
@@ -122,11 +107,9 @@ TEST_CASE("A package that doesn't hold what its name promises is an error, not a
 TEST_CASE("Messages carried by messages go no deeper than one") {
   MessageToPackageMapper mapper;
   AddCommandsForServer(mapper);
-  WMessagePtr innermost = Make<FrontConnectMessage>([](auto& m) { m.backId = "a"; });
-  WMessagePtr inner =
-      Make<FrontConnectMessage>([&](auto& m) { m.backId = "b", m.internalMessage = innermost; });
-  WPackage package = mapper.Serialize(
-      *Make<FrontConnectMessage>([&](auto& m) { m.backId = "c", m.internalMessage = inner; }));
+  auto innermost = std::make_shared<FrontConnectMessage>("a");
+  auto inner = std::make_shared<FrontConnectMessage>("b", innermost);
+  WPackage package = mapper.Serialize(FrontConnectMessage("c", inner));
   CHECK_THROWS_WITH(mapper.Deserialize(package), "A message that is carried can't carry another");
 }
 
@@ -155,8 +138,7 @@ TEST_CASE("The login message tells who connects, and from which run of the clien
 
 TEST_CASE("Back ids are counted in characters") {
   MessageToPackageMapper mapper;
-  FrontConnectMessage message;
-  message.backId = std::string(255, 'x');
+  FrontConnectMessage message(std::string(255, 'x'));
   CHECK_NOTHROW(mapper.Serialize(message));
   message.backId += 'x';
   CHECK_THROWS_WITH(mapper.Serialize(message), "Max backId length: 255 but was 256");
@@ -198,16 +180,13 @@ TEST_CASE("Requests are answered under their id") {
   std::vector<std::string> heard;
   Subscription request = server->OnRequest.Add([&](uint16_t id, const WMessagePtr&) {
     heard.push_back("request " + std::to_string(id));
-    FrontBackIDMessage answer;
-    answer.channelId = 3;
-    server->SendResponse(answer, id);
+    server->SendResponse(FrontBackIDMessage(3), id);
   });
   Subscription response = client->OnResponse.Add([&](uint16_t id, const WMessagePtr& message) {
     heard.push_back("response " + std::to_string(id) + " " + message->ToString());
   });
   Subscription none = client->OnRequest.Add([&](uint16_t, const WMessagePtr&) { heard.push_back("wrong"); });
-  FrontConnectMessage connect;
-  connect.backId = "game";
+  FrontConnectMessage connect("game");
   client->SendRequest(connect, 7);
   client->Send(connect);
   CHECK(heard == std::vector<std::string>{"request 7", "response 7 FrontBackIDMessage: backId:3"});

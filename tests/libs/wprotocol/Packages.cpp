@@ -29,9 +29,7 @@ TEST_CASE("The text of a package shows its data, but no secrets") {
   package.flags = 0;
   CHECK(package.ToString() == "P_NUM: 3 LP_NUM: 0 ID: ABC REQ_ID: 0 CH_ID:0 FLAGS: 0 DATA: 0A-FF");
 
-  ReconnectMessage reconnect;
-  reconnect.reconnectKey = "key";
-  std::string text = MessageToPackageMapper().Serialize(reconnect).ToString();
+  std::string text = MessageToPackageMapper().Serialize(ReconnectMessage("key")).ToString();
   CHECK(text.ends_with("DATA: 7 bytes"));
 }
 
