@@ -14,6 +14,7 @@ add_compile_options(-ffile-prefix-map=../../= -ffile-compilation-dir=.)
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
 set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS \
 -fsanitize=address,undefined -fno-sanitize-recover=all")
+set(CMAKE_EXE_LINKER_FLAGS_TEST -Wl,--compress-debug-sections=zstd)
 if(FUZZ)
   add_compile_options(-fsanitize=fuzzer-no-link)
 endif()
