@@ -2,8 +2,11 @@
 
 #include "core/ApplicationService.h"
 #include "core/CoroutineServices.h"
+#include "core/IIoC.h"
 #include "core/TavrekEventGenerationChecker.h"
 #include "core/TheGame.h"
+#include "core/scenes/MockSceneController.h"
+#include "core/scenes/SceneControllerInstaller.h"
 
 namespace app {
 namespace {
@@ -13,10 +16,18 @@ void RegisterServices(core::IIoC& ioc) {
   core::CoroutineServices().RegisterServices(ioc);
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
+  core::SceneControllerInstaller().RegisterServices(ioc);
+}
+
+// For the visit of a neighbour's shop, which must change nothing of the player's own.
+void RegisterTemporaryServices(core::IIoC& ioc) {
+  ioc.Register<core::ISceneController, core::MockSceneController>();
 }
 
 }  // namespace
 
-void NameServices() { core::TheGame::SetContent({.main = RegisterServices}); }
+void NameServices() {
+  core::TheGame::SetContent({.main = RegisterServices, .temporary = RegisterTemporaryServices});
+}
 
 }  // namespace app

@@ -2,10 +2,18 @@
 
 #include "core/HomeThreadHelper.h"
 #include "core/InitializationHelper.h"
+#include "core/scenes/DebugDungeonRoomScene.h"
+#include "core/scenes/DefaultSceneChangeController.h"
+#include "core/scenes/DungeonSceneController.h"
+#include "core/scenes/SceneSettings.h"
 #include "engine/scene/ComponentList.h"
 
 namespace core {
 
-void ListCoreComponents(engine::ComponentList& list) { list.Add<HomeThreadHelper, InitializationHelper>(); }
+void ListCoreComponents(engine::ComponentList& list) {
+  list.Add<HomeThreadHelper, InitializationHelper>();
+  list.Add<SceneSettings, DefaultSceneChangeController, RegisteredSceneChangeObject>();
+  list.Add<DungeonSceneController, DebugDungeonRoomScene>();
+}
 
 }  // namespace core

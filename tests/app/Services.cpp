@@ -7,9 +7,9 @@
 
 TEST_CASE("every service can be made") {
   app::NameServices();
-  core::IIoC& ioc = core::TheGame::ioc();
-  for (core::ServiceType type : ioc.registered()) {
-    CAPTURE(type.fullName());
-    CHECK(ioc.GetClass(type));
-  }
+  for (core::IIoC* ioc : {&core::TheGame::ioc(), &core::TheGame::temporaryIoC()})
+    for (core::ServiceType type : ioc->registered()) {
+      CAPTURE(type.fullName());
+      CHECK(ioc->GetClass(type));
+    }
 }

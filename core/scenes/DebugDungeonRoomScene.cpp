@@ -1,0 +1,24 @@
+#include "core/scenes/DebugDungeonRoomScene.h"
+
+#include "core/IIoC.h"
+#include "core/TheGame.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
+
+namespace core {
+
+void DebugDungeonRoomScene::Created() {
+  _loadButton->onClick.Add(this, &DebugDungeonRoomScene::OnLoad);
+  _backButton->onClick.Add(this, &DebugDungeonRoomScene::OnBack);
+}
+
+void DebugDungeonRoomScene::OnLoad() {
+  TheGame::ioc().Require<ISceneController>().ChangeDungeonScene(_sceneName->text());
+}
+
+void DebugDungeonRoomScene::OnBack() {
+  TheGame::ioc().Require<ISceneController>().ChangeScene(SceneType::cityScene);
+}
+
+}  // namespace core

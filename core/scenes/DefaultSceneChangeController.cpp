@@ -1,0 +1,18 @@
+#include "core/scenes/DefaultSceneChangeController.h"
+
+#include "core/IIoC.h"
+#include "core/TheGame.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/scene/SceneObject.h"
+
+namespace core {
+
+void DefaultSceneChangeController::OnSceneActive(SceneType) { object().SetActive(true); }
+
+void DefaultSceneChangeController::OnSceneDisable() { object().SetActive(false); }
+
+void RegisteredSceneChangeObject::Created() {
+  TheGame::ioc().Require<ISceneController>().AddSceneChangeObject(sceneType(), this);
+}
+
+}  // namespace core

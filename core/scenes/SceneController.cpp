@@ -1,0 +1,129 @@
+#include "core/scenes/SceneController.h"
+
+#include <algorithm>
+
+#include "core/scenes/DungeonSceneController.h"
+#include "core/scenes/ISceneSettings.h"
+#include "core/scenes/SceneHelper.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace core {
+
+// ---- what belongs to a place
+
+void SceneController::AddSceneChangeObject(SceneType sceneType, Ref<ISceneChangeObject> object) {
+  if (sceneType == SceneType::Default)
+    return CustomLog::LogError("Scene sceneType is default! Set actual scene type");
+  Objects& objects = _sceneChangeObjects[sceneType];
+  if (!std::ranges::count(objects, object)) objects.push_back(object);
+  object->OnSceneDisable();
+}
+
+void SceneController::AddObjectsOf(const Scene& scene, SceneType sceneType) {
+  for (const Ref<SceneObject>& root : scene.roots()) {
+    Ref<ISceneChangeObject> object = root ? root->Get<ISceneChangeObject>() : nullptr;
+    if (!object) continue;
+    SceneType own = object->sceneType();
+    Guarded("a new object of a scene",
+            [&] { AddSceneChangeObject(own == SceneType::Default ? sceneType : own, object); });
+  }
+}
+
+SceneController::Objects SceneController::ObjectsOf(SceneType sceneType) {
+  Objects& objects = _sceneChangeObjects[sceneType];
+  std::erase(objects, nullptr);
+  return objects;
+}
+
+// ---- loading
+
+// All other places lie in the shop's scene as well, or come when the player goes there.
+void SceneController::PreloadScenes(std::function<void()> onCompleted) {
+  _onPreloaded = std::move(onCompleted);
+  if (std::exchange(_isLoading, true)) return;
+
+  SceneType shop = SceneType::shopScene;
+  auto complete = [self = Ref(this)] {
+    if (self) self->OnPreloaded();
+  };
+  if (!ObjectsOf(shop).empty()) return MainThread::Post(complete);
+  std::string name = SceneHelper::GetSceneName(shop);
+  TheScenes().Load(name, SceneMode::additive, [self = Ref(this), name, shop, complete](bool loaded) {
+    if (loaded && self) self->AddObjectsOf(*TheScenes().Find(name), shop);
+    complete();
+  });
+}
+
+void SceneController::OnPreloaded() {
+  _isLoading = false;
+  if (auto onCompleted = std::exchange(_onPreloaded, {})) onCompleted();
+}
+
+// ---- where the player is
+
+void SceneController::ChangeScene(SceneType sceneType) {
+  CustomLog::Log(Format("Loading scene {0}", sceneType));
+  // Whoever hears of the change may go elsewhere at once. Then the later change holds, and this one ends.
+  uint32_t change = ++_changes;
+  auto tell = [&](const Objects& objects, auto call) {
+    for (const Ref<ISceneChangeObject>& object : objects)
+      if (object && change == _changes) Guarded("a change of the scene", [&] { call(*object); });
+    return change == _changes;
+  };
+
+  if (!tell(ObjectsOf(_activeScene), [](ISceneChangeObject& object) { object.OnSceneDisable(); })) return;
+  SceneType lastScene = std::exchange(_activeScene, sceneType);
+  if (Objects objects = ObjectsOf(sceneType); !objects.empty()) {
+    if (!tell(objects, [&](ISceneChangeObject& object) { object.OnSceneActive(lastScene); })) return;
+    onSceneChanged.RaiseGuarded("the scene has changed", sceneType);
+    if (change != _changes) return;
+  }
+  if (sceneType == SceneType::Default || sceneType == SceneType::dungeonScene) return;
+  Ref<Scene> scene = TheScenes().Find(SceneHelper::GetSceneName(sceneType));
+  if (scene && scene->isLoaded()) TheScenes().SetActive(*scene);
+}
+
+void SceneController::ChangeDungeonScene(std::string sceneName) {
+  Ref<DungeonSceneController> dungeon = DungeonSceneController::instance();
+  dungeon->SetScene(std::move(sceneName), _activeScene);
+  dungeon->loadedDungeonScene.Add(this, &SceneController::OnDungeonLoaded);
+  ChangeScene(SceneType::dungeonScene);
+}
+
+void SceneController::OnDungeonLoaded(Scene& room) {
+  loadedDungeonScene.RaiseGuarded("a dungeon's room has come", room);
+  onSceneChanged.RaiseGuarded("the scene has changed", _activeScene);
+}
+
+void SceneController::ResyncScenes() {
+  for (SceneType sceneType : EnumValues<SceneType>())
+    for (const Ref<ISceneChangeObject>& object : ObjectsOf(sceneType))
+      if (object) Guarded("a scene before a synchronisation", [&] { object->OnSceneResync(); });
+  ChangeScene(SceneType::Default);
+}
+
+// ---- the camera
+
+Ref<ISceneSettings> SceneController::ActiveSettings() {
+  for (const Ref<ISceneChangeObject>& object : ObjectsOf(_activeScene))
+    if (Ref<ISceneSettings> settings = object.As<ISceneSettings>()) return settings;
+  return {};
+}
+
+void SceneController::SetAdditionalBoundFeature(AdditionalBoundFeature boundFeature) {
+  if (Ref<ISceneSettings> settings = ActiveSettings()) settings->SetAdditionalBoundFeature(boundFeature);
+}
+
+void SceneController::ResetAdditionalBounds() {
+  if (Ref<ISceneSettings> settings = ActiveSettings()) settings->ResetAdditionalBounds();
+}
+
+void SceneController::ApplyActiveSceneCameraSettings() {
+  if (Ref<ISceneSettings> settings = ActiveSettings()) settings->ApplyCameraSettings();
+}
+
+}  // namespace core

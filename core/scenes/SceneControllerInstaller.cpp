@@ -1,0 +1,12 @@
+#include "core/scenes/SceneControllerInstaller.h"
+
+#include "core/IIoC.h"
+#include "core/scenes/SceneController.h"
+
+namespace core {
+
+void SceneControllerInstaller::RegisterServices(IIoC& ioc) {
+  ioc.Register<ISceneController, SceneController>();
+}
+
+}  // namespace core

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <vector>
+
+#include "core/scenes/ISceneCamera.h"
+#include "core/scenes/ISceneChangeObject.h"
+#include "core/scenes/ISceneSettings.h"
+#include "engine/scene/Component.h"
+
+namespace core {
+
+struct AdditionalBounds {
+  AdditionalBoundFeature additionalBoundFeature = AdditionalBoundFeature::WagonGame;
+  CameraInterval additionalBoundsX, additionalBoundsY;
+  FIELDS(additionalBoundFeature, additionalBoundsX, additionalBoundsY)
+};
+
+// Shows and hides all that lies below its object with the place it belongs to, and says how the camera looks
+// at that place and how it is lit.
+class SceneSettings final : public Component, public ISceneChangeObject, public ISceneSettings {
+ public:
+  SceneType sceneType() const override { return _sceneType; }
+  void OnSceneActive(SceneType lastScene) override;
+  void OnSceneDisable() override;
+  void OnSceneResync() override;
+
+  void SetAdditionalBoundFeature(AdditionalBoundFeature boundFeature) override;
+  void ResetAdditionalBounds() override;
+  void ApplyCameraSettings() override;
+
+  // ---- where the camera begins
+  void SaveCameraRootPosition(const Vector3& position) { _cameraRootPosition = position; }
+  void ShiftSettings(const Vector3& shift) { _cameraRootPosition += shift; }
+
+ private:
+  void PlaceCamera(ISceneCamera& camera) const;
+  void ShowContent(bool shown);
+
+  SETTING(SceneType, _sceneType, SceneType::Default);
+  SETTING(std::string, _renderSettingsName);
+
+  // ---- how the camera may move
+  SETTING(Vector3, _cameraScenePosition);
+  SETTING(int32_t, _fieldOfView, 10);
+  SETTING(CameraInterval, _zoom);
+  SETTING(float, _zoomDelta, 0.5f);
+  SETTING(float, _zoomDeltaTouch, 0.08f);
+  SETTING(CameraInterval, _boundPositionX);
+  SETTING(CameraInterval, _boundPositionY);
+  SETTING(bool, _dynamicBounds, false);
+  SETTING(float, _dynamicBoundZoomMultiplicator, 0);
+  SETTING(float, _dragGravity, 0);
+  SETTING(float, _zoomGravity, 0);
+  SETTING(std::vector<AdditionalBounds>, _additionalBoundsSettings);
+
+  // ---- where it stands: as the player left it in this mode, or at the start
+  SETTING(ShopScreenMode, _mode, ShopScreenMode::None);
+  SETTING(bool, _setupCamera, false);  // always at the start
+  SETTING(Vector3, _cameraRootPosition);
+  SETTING(Vector2, _cameraRotation);
+  SETTING(float, _distance, 0);
+  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // coming from there it stays as it is
+  bool _savedLastCamera = false;
+};
+
+}  // namespace core
