@@ -1,24 +1,25 @@
 #include "engine/ui/UIMesh.h"
 
 #include <algorithm>
-
-#include "libs/base/Numbers.h"
+#include <cmath>
+#include <iterator>
 
 namespace engine {
 
 Color32::Color32(const Color& color) {
-  auto byte = [](float part) { return uint8_t(RoundToEven(Clamp01(part) * 255)); };
+  // It rounds halves to even.
+  auto byte = [](float part) { return uint8_t(std::lrint(Clamp01(part) * 255)); };
   *this = {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
 void UIMesh::AddQuad(const Rect& place, Color32 color, const Rect& uv) {
-  int first = vertexCount();
-  AddVertex({place.x, place.y}, color, {uv.x, uv.y});
-  AddVertex({place.x, place.yMax()}, color, {uv.x, uv.yMax()});
-  AddVertex({place.xMax(), place.yMax()}, color, {uv.xMax(), uv.yMax()});
-  AddVertex({place.xMax(), place.y}, color, {uv.xMax(), uv.y});
-  AddTriangle(first, first + 1, first + 2);
-  AddTriangle(first + 2, first + 3, first);
+  auto first = uint32_t(vertices.size());
+  const UIVertex corners[] = {{{place.x, place.y}, color, {uv.x, uv.y}, {}},
+                              {{place.x, place.yMax()}, color, {uv.x, uv.yMax()}, {}},
+                              {{place.xMax(), place.yMax()}, color, {uv.xMax(), uv.yMax()}, {}},
+                              {{place.xMax(), place.y}, color, {uv.xMax(), uv.y}, {}}};
+  vertices.insert(vertices.end(), std::begin(corners), std::end(corners));
+  indices.insert(indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
 }
 
 void UIMesh::Clear() {
