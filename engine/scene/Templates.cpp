@@ -4,11 +4,14 @@
 #include "engine/device/SafeName.h"
 #include "engine/scene/TemplateBuilder.h"
 #include "engine/scene/World.h"
+#include "engine/ui/DefaultTree.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
 
 Templates& TheTemplates() { return PerRun<Templates>(); }
+
+Templates::Templates() : arrange(ArrangeDefaultTree) {}
 
 Templates::~Templates() {
   for (auto& [path, made] : _known)

@@ -32,7 +32,7 @@ namespace engine {
 // "enabled".
 class Templates {
  public:
-  Templates() = default;
+  Templates();
   ~Templates();
 
   // The template at this path, below assets/templates/ and without ending; none when there is no such file.
@@ -48,7 +48,7 @@ class Templates {
   // "GUI/Windows/": files there needn't name the component class that they are called after.
   void AddClassFolder(std::string folder) { _classFolders.push_back(std::move(folder)); }
   // Gives the objects of a default tree places and looks by which a person can read and click them. Called
-  // for each object after its children, before the file's own values are set. The UI toolkit sets it.
+  // for each object after its children, before the file's own values are set.
   std::function<void(SceneObject&)> arrange;
   // Stands for a file with this content.
   void Put(std::string path, std::string_view text);

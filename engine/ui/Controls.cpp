@@ -54,8 +54,8 @@ void Slider::SetValueSilently(float value) {
   if (_wholeNumbers) value = float(RoundToEven(value));
   _value = std::clamp(value, _minValue, std::max(_minValue, _maxValue));
   float part = _maxValue > _minValue ? (_value - _minValue) / (_maxValue - _minValue) : 0;
-  if (_fill) _fill->SetAnchorMax({part, _fill->anchorMax().y});
-  if (_handle) _handle->SetAnchors({part, _handle->anchorMin().y}, {part, _handle->anchorMax().y});
+  if (_fill) _fill->rectTransform().SetAnchorMax({part, 1});
+  if (_handle) _handle->rectTransform().SetAnchors({part, 0.5f}, {part, 0.5f});
 }
 
 void Slider::SetRange(float min, float max) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Image.h"
 #include "engine/ui/Selectable.h"
 #include "libs/base/Event.h"
 
@@ -34,7 +35,7 @@ class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHan
 
  private:
   SETTING(bool, _isOn, false);
-  OPTIONAL(Graphic, _mark);
+  AUTHORED(Image, _mark);
 };
 
 // A value that the player pulls along a line, from left to right.
@@ -66,8 +67,8 @@ class Slider : public Selectable, public IPotentialDragHandler, public IDragHand
   SETTING(float, _minValue, 0);
   SETTING(float, _maxValue, 1);
   SETTING(bool, _wholeNumbers, false);
-  OPTIONAL(RectTransform, _fill);    // reaches from the start to the value
-  OPTIONAL(RectTransform, _handle);  // stands at the value
+  AUTHORED(Image, _fill);    // reaches from the start to the value
+  AUTHORED(Image, _handle);  // stands at the value
 };
 
 }  // namespace engine

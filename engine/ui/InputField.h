@@ -55,8 +55,8 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
 
   SETTING(std::string, _text);
   SETTING(int, _characterLimit, 0);
-  OPTIONAL(Text, _label);
-  OPTIONAL(Graphic, _placeholder);  // shows while there is no text
+  AUTHORED(Text, _label);
+  AUTHORED(Text, _placeholder);  // shows while there is no text
   Filter _filter;
   bool _focused = false;
   std::string _textBefore;

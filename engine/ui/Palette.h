@@ -4,24 +4,22 @@
 
 #include "engine/ui/UIMesh.h"
 
-// The colours of everything that has no artwork: a board game on a wooden table. Every text colour can be
-// read on its ground.
+// The colours of everything that has no artwork: a board game, wooden boards on a dark table. All grounds are
+// dark, for texts are light. Both chalk and white can be read on every one of them.
 namespace engine::palette {
 
 // ---- grounds
-inline constexpr Color32 Table{0x3A, 0x31, 0x2C};  // behind everything
-inline constexpr Color32 Panel{0xF7, 0xF0, 0xE1};  // windows and cards
-inline constexpr Color32 Inset{0xE7, 0xDB, 0xC3};  // lists and fields in them
+inline constexpr Color32 Table{0x2A, 0x26, 0x24};  // behind everything
+inline constexpr Color32 Panel{0x4A, 0x3A, 0x31};  // windows and cards
+inline constexpr Color32 Inset{0x35, 0x2A, 0x25};  // lists, fields and groups in them
 
 // ---- texts
-inline constexpr Color32 Ink{0x35, 0x2B, 0x26};       // on panels
-inline constexpr Color32 FadedInk{0x6E, 0x5E, 0x50};  // hints, and what matters less
-inline constexpr Color32 Chalk{0xFF, 0xF9, 0xEE};     // on the table, on buttons and tiles
+inline constexpr Color32 Chalk{0xFF, 0xF9, 0xEE};
+inline constexpr Color32 FadedChalk{0xCD, 0xBD, 0xAC};  // hints, and what matters less
 
 // ---- controls
-inline constexpr Color32 Button{0x2C, 0x7A, 0x57};
-inline constexpr Color32 Danger{0xB4, 0x3C, 0x36};
-inline constexpr Color32 Bar{0xE0, 0x98, 0x2B};
+inline constexpr Color32 Button{0x2E, 0x7D, 0x5A};
+inline constexpr Color32 Bar{0xB8, 0x72, 0x1B};
 
 // The colour that a name always has. Tiles that stand for pictures are told apart by it; chalk can be read on
 // all of them.

@@ -70,8 +70,8 @@ class ScrollView : public UIElement,
   void MoveTo(Vector2 anchoredPosition);
   void Run() { ScrollFrame(); }
 
-  OPTIONAL(RectTransform, _content);
-  OPTIONAL(RectTransform, _viewport);
+  AUTHORED(RectTransform, _viewport);
+  AUTHORED(RectTransform, _content);
   SETTING(bool, _horizontal, false);
   SETTING(bool, _vertical, true);
   SETTING(ScrollMovement, _movement, ScrollMovement::elastic);

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <string>
+#include <unordered_map>
 
 #include "engine/ui/Font.h"
 #include "engine/ui/Palette.h"
 #include "engine/ui/Shapes.h"
 #include "engine/ui/TextLayout.h"
+#include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -17,34 +19,68 @@ struct Look {
   float radius = 12;  // of the corners, at most
   float depth = 0;    // how far the tile stands out; its lower edge shows
   bool shadow = false;
-  bool caption = false;
+  bool isToken = false;  // it bears its name
 };
 
-// The last part of a sprite's name, as words: "gui/icons/ico_gold_coin" is "gold coin".
-std::string CaptionOf(std::string_view sprite) {
-  std::string_view last = sprite.substr(sprite.rfind('/') + 1);
-  for (std::string_view prefix : {"icon_", "ico_", "img_"})
-    if (last.starts_with(prefix)) last.remove_prefix(prefix.size());
-  return ReplaceAll(last, "_", " ");
-}
-
-Look LookOf(std::string_view sprite) {
+Look LookByName(std::string_view sprite) {
   std::string name = ToLower(sprite.substr(sprite.rfind('/') + 1));
   auto says = [&](std::initializer_list<std::string_view> words) {
     return std::ranges::any_of(words, [&](std::string_view word) { return name.find(word) != name.npos; });
   };
   if (says({"button", "btn"})) return {.color = palette::Button, .radius = 18, .depth = 6};
   if (says({"glow", "shadow", "shine", "light"})) return {.color = {255, 255, 255, 40}, .radius = 40};
-  if (says({"bar", "fill", "progress"})) return {.color = palette::Bar};
+  bool behind = says({"back", "bg", "frame"});
+  if (!behind && says({"bar", "fill", "progress"})) return {.color = palette::Bar};
   if (says({"panel", "window", "card", "popup"}))
     return {.color = palette::Panel, .radius = 28, .shadow = true};
-  if (says({"back", "bg", "frame", "field", "slot", "inset"})) return {.color = palette::Inset, .radius = 16};
-  return {.color = palette::ColorOfName(sprite), .radius = 16, .depth = 4, .caption = true};
+  if (behind || says({"field", "slot", "inset"})) return {.color = palette::Inset, .radius = 16};
+  return {.color = palette::ColorOfName(sprite), .radius = 16, .depth = 4, .isToken = true};
+}
+
+// What was worked out for a name, in this run.
+struct KnownTile {
+  Look look;
+  TextLayout caption;  // laid out for this room
+  Vector2 room{-1, -1};
+};
+struct KnownTiles {
+  std::unordered_map<std::string, KnownTile> all;
+};
+
+KnownTile& TileOf(std::string_view sprite) {
+  auto [known, isNew] = PerRun<KnownTiles>().all.try_emplace(std::string(sprite));
+  if (isNew) known->second.look = LookByName(sprite);
+  return known->second;
 }
 
 Color32 Tinted(Color32 color, Color32 tint) { return Color(color) * Color(tint); }
 
 }  // namespace
+
+std::string WordsOf(std::string_view name) {
+  std::string words;
+  bool inWord = false, wasSmall = false;
+  for (char letter : name.substr(name.rfind('/') + 1)) {
+    bool large = letter >= 'A' && letter <= 'Z';
+    if (letter == '_' || letter == ' ' || letter == '-') {
+      inWord = false;
+      continue;
+    }
+    if (!words.empty() && (!inWord || (large && wasSmall))) words += ' ';
+    inWord = true;
+    wasSmall = !large;
+    words += char(large ? letter - 'A' + 'a' : letter);
+  }
+  // What kind of thing it is can be seen.
+  static constexpr std::string_view kinds[] = {"ico",    "icon", "img",  "image", "sprite",
+                                               "button", "btn",  "text", "label"};
+  std::vector<std::string> kept = Split(words, ' ');
+  std::erase_if(kept,
+                [](const std::string& word) { return std::ranges::find(kinds, word) != std::end(kinds); });
+  if (!kept.empty()) words = Join(kept, " ");
+  if (!words.empty() && words[0] >= 'a' && words[0] <= 'z') words[0] = char(words[0] - 'a' + 'A');
+  return words;
+}
 
 void AddRoundRect(UIMesh& mesh, const Rect& place, float radius, Color32 color, float scale, bool soft) {
   radius = std::min({radius, place.width / 2, place.height / 2});
@@ -63,7 +99,7 @@ void AddRoundRect(UIMesh& mesh, const Rect& place, float radius, Color32 color, 
 }
 
 void AddTile(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 tint, float scale) {
-  Look look = LookOf(sprite);
+  const Look& look = TileOf(sprite).look;
   Rect face = place;
   if (look.shadow)
     AddRoundRect(mesh, {place.x - 14, place.y - 22, place.width + 28, place.height + 28}, look.radius + 22,
@@ -77,13 +113,18 @@ void AddTile(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 t
 }
 
 void AddCaption(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 tint, float scale) {
-  if (!LookOf(sprite).caption) return;
+  KnownTile& tile = TileOf(sprite);
+  if (!tile.look.isToken) return;
   Rect room{place.x + 5, place.y + 8, place.width - 10, place.height - 12};
-  // The largest letters that let every word stay whole; if there are none, words are broken.
-  TextLayout layout = ReadText(CaptionOf(sprite), false, TextStyle::bold);
-  for (float size : {26, 22, 19, 17, 15}) {
-    BreakLines(layout, size, room.width, true);
-    if (layout.height <= room.height && layout.width <= room.width && !layout.brokeWords) break;
+  TextLayout& layout = tile.caption;
+  if (tile.room.x != room.width || tile.room.y != room.height) {
+    tile.room = room.size();
+    layout = ReadText(WordsOf(sprite), false, TextStyle::bold);
+    // The largest letters that let every word stay whole; if there are none, words are broken.
+    for (float size : {26, 22, 19, 17, 15}) {
+      BreakLines(layout, size, room.width, true);
+      if (layout.height <= room.height && layout.width <= room.width && !layout.brokeWords) break;
+    }
   }
   Color32 color = Tinted(palette::Chalk, tint);
   float size = layout.fontSize, top = room.center().y + std::min(layout.height, room.height) / 2;

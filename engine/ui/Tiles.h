@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/ui/UIMesh.h"
@@ -7,6 +8,10 @@
 // Shapes in place of artwork. They are meshes of the UI's own shapes; sizes are units of the canvas, of which
 // each has `scale` pixels.
 namespace engine {
+
+// What a name in code or of a file says: "gui/icons/ico_gold_coin" is "Gold coin", "claimRewardButton" is
+// "Claim reward".
+std::string WordsOf(std::string_view name);
 
 void AddRoundRect(UIMesh& mesh, const Rect& place, float radius, Color32 color, float scale,
                   bool soft = false);
