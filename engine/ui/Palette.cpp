@@ -2,6 +2,10 @@
 
 #include <algorithm>
 #include <iterator>
+#include <string>
+#include <utility>
+
+#include "libs/base/Text.h"
 
 namespace engine::palette {
 
@@ -10,6 +14,14 @@ Color32 ColorOfName(std::string_view name) {
                                       {0x3B, 0x7A, 0x45}, {0xAB, 0x44, 0x5E}, {0x2B, 0x7B, 0x80},
                                       {0x6B, 0x5B, 0xB0}, {0x86, 0x66, 0x1F}, {0x9A, 0x4A, 0x3A},
                                       {0x4A, 0x66, 0x8F}, {0x5E, 0x74, 0x2B}, {0x7D, 0x55, 0x3C}};
+  // What a word says of itself comes first.
+  static constexpr std::pair<std::string_view, Color32> known[] = {
+      {"gold", {0xA8, 0x78, 0x12}}, {"coin", {0xA8, 0x78, 0x12}},   {"silver", {0x6B, 0x78, 0x85}},
+      {"iron", {0x5C, 0x68, 0x75}}, {"wood", {0x86, 0x5A, 0x36}},   {"leather", {0x8F, 0x58, 0x34}},
+      {"heal", {0xA8, 0x3F, 0x52}}, {"energy", {0x2B, 0x7B, 0x80}}, {"gem", {0x7B, 0x45, 0xB0}}};
+  std::string lower = ToLower(name);
+  for (auto& [word, color] : known)
+    if (lower.find(word) != lower.npos) return color;
   uint32_t hash = 2166136261;
   for (char letter : name) hash = (hash ^ uint8_t(letter)) * 16777619;
   return tones[(hash >> 8) % std::size(tones)];

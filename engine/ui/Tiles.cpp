@@ -53,6 +53,23 @@ KnownTile& TileOf(std::string_view sprite) {
   return known->second;
 }
 
+// The largest letters that let every word stay whole; else words are broken, or only their initials remain.
+TextLayout LayOutCaption(const std::string& words, Vector2 room) {
+  TextLayout layout = ReadText(words, false, TextStyle::bold);
+  auto fits = [&](float size) {
+    BreakLines(layout, size, room.x, true);
+    return layout.height <= room.y && layout.width <= room.x;
+  };
+  for (float size : {26, 22, 19, 17, 15})
+    if (fits(size) && !layout.brokeWords) return layout;
+  if (fits(15)) return layout;
+  std::string initials;
+  for (const std::string& word : Split(words, ' ')) initials += word.substr(0, 1);
+  layout = ReadText(ToUpper(initials), false, TextStyle::bold);
+  BreakLines(layout, std::min(26.0f, room.y), room.x, false);
+  return layout;
+}
+
 Color32 Tinted(Color32 color, Color32 tint) { return Color(color) * Color(tint); }
 
 }  // namespace
@@ -115,21 +132,15 @@ void AddTile(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 t
 void AddCaption(UIMesh& mesh, std::string_view sprite, const Rect& place, Color32 tint, float scale) {
   KnownTile& tile = TileOf(sprite);
   if (!tile.look.isToken) return;
-  Rect room{place.x + 5, place.y + 8, place.width - 10, place.height - 12};
-  TextLayout& layout = tile.caption;
+  Rect room{place.x + 5, place.y + 7, place.width - 10, place.height - 10};
   if (tile.room.x != room.width || tile.room.y != room.height) {
     tile.room = room.size();
-    layout = ReadText(WordsOf(sprite), false, TextStyle::bold);
-    // The largest letters that let every word stay whole; if there are none, words are broken.
-    for (float size : {26, 22, 19, 17, 15}) {
-      BreakLines(layout, size, room.width, true);
-      if (layout.height <= room.height && layout.width <= room.width && !layout.brokeWords) break;
-    }
+    tile.caption = LayOutCaption(WordsOf(sprite), room.size());
   }
+  const TextLayout& layout = tile.caption;
   Color32 color = Tinted(palette::Chalk, tint);
-  float size = layout.fontSize, top = room.center().y + std::min(layout.height, room.height) / 2;
+  float size = layout.fontSize, top = room.center().y + layout.height / 2;
   for (const TextLayout::Line& line : layout.lines) {
-    if (top - line.height < room.y - 1) return;
     float left = room.center().x - line.width / 2, base = top - line.ascender;
     for (uint32_t i = line.begin; i < line.end; ++i) {
       const TextLetter& letter = layout.letters[i];
