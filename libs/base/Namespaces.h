@@ -57,9 +57,6 @@ using namespace logging;
 namespace account {
 using namespace common_names;
 }
-namespace demo {
-using namespace common_names;
-}
 namespace social_sdk {
 using namespace common_names;
 }
@@ -75,6 +72,10 @@ using namespace common_names;
 using namespace core;
 using namespace wprotocol;
 }  // namespace network
+namespace demo {
+using namespace common_names;
+using namespace network;
+}  // namespace demo
 namespace commands {
 using namespace common_names;
 using namespace core;

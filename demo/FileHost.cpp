@@ -1,0 +1,31 @@
+#include "demo/FileHost.h"
+
+#include "engine/device/Digests.h"
+#include "engine/net/HttpServer.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+
+engine::HttpReply FileHost::Get(std::string_view path) const {
+  if (path == "/s/revisions.txt") return {.body = Revisions()};
+  std::optional<std::string> file = _files.Read(path.substr(1));
+  return file ? engine::HttpReply{.body = std::move(*file)} : engine::HttpReply{.status = 404};
+}
+
+std::string FileHost::Revisions() const {
+  std::string list;
+  for (const std::string& folder : _files.Folders("")) AddRevisions(folder, list);
+  return list;
+}
+
+// A line for each file: its version, its name here, the client's folder for it, and whether every client
+// needs it. Texts are wanted in the player's language alone.
+void FileHost::AddRevisions(const std::string& folder, std::string& list) const {
+  size_t root = _files.folder().size() + 1;
+  for (const std::string& file : _files.Files(folder))
+    list += Format("{0} {1} {2} {3}\n", engine::Md5(*_files.Read(file)), file.substr(root),
+                   folder.substr(root), file.ends_with(".loc") ? 0 : 1);
+  for (const std::string& inner : _files.Folders(folder)) AddRevisions(inner, list);
+}
+
+}  // namespace demo

@@ -1,0 +1,163 @@
+#include "demo/FrontSession.h"
+
+#include <algorithm>
+
+#include "demo/ClientLine.h"
+#include "engine/device/Digests.h"
+#include "libs/base/Clock.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/BackMessages.h"
+#include "libs/wprotocol/SystemConnectionSettings.h"
+#include "libs/wprotocol/SystemMessages.h"
+
+namespace demo {
+namespace {
+
+constexpr SystemConnectionSettings timing;
+
+}  // namespace
+
+FrontSession::FrontSession(const std::string& dataFolder, const Trouble& trouble,
+                           const MessageToPackageMapper& mapper, utils::ITickProvider& ticks)
+    : _data(dataFolder),
+      _trouble(trouble),
+      _key(engine::NewGuid()),
+      _wire(trouble),
+      _connection(_wire, mapper),
+      _resender(_connection),
+      _messages(0, _connection),
+      _pings(_messages, _connection.packageConnection, ticks),
+      _lifetime(ticks) {
+  _pings.SetPingInterval(timing.pingInterval);
+  _pings.SetMaxUnconfirmed(timing.maxUnconfirm);
+  _lifetime.Timeout = timing.tavrekLifeTime;
+  _lifetime.OnTimeout.Add(this, &FrontSession::End);
+  _messages.OnDataReceived.Add(this, &FrontSession::HandleSystemMessage);
+  _messages.OnRequest.Add(this, &FrontSession::HandleRequest);
+  _messages.OnError.Add(this, &FrontSession::HandleError);
+  _connection.packageConnection.OnError.Add(this, &FrontSession::HandleError);
+  _connection.incomingMessageCounter.OnError.Add(this, &FrontSession::HandleError);
+  ticks.OnTick.Add(this, &FrontSession::SendAnswers);
+}
+
+// ---- the line
+
+void FrontSession::Wire::Send(const std::string& bytes) {
+  if (line && !trouble.silent) line->Send(bytes);
+}
+
+void FrontSession::TakeLine(std::shared_ptr<ClientLine> line) {
+  if (_wire.line) {
+    _wire.line->Drop();
+    LoseLine(*_wire.line, 0);
+  }
+  _wire.line = std::move(line);
+  _lifetime.Reset();
+}
+
+void FrontSession::Hear(const std::string& bytes) {
+  if (!_trouble.silent) _wire.OnDataReceived.Raise(bytes);
+}
+
+void FrontSession::LoseLine(const ClientLine& line, uint16_t closeCode) {
+  if (&line != _wire.line.get()) return;
+  _wire.line = nullptr;
+  if (!_connection.packageConnection.PassOnlySystemMessages) _pings.Deactivate();
+  _connection.packageConnection.PassOnlySystemMessages = true;
+  _lifetime.Start();
+  if (closeCode == CloseCodes::NormalCloseCode || closeCode >= FatalErrorsCodes::UnknownError) End();
+}
+
+// ---- the session
+
+void FrontSession::HandleSystemMessage(const WMessagePtr& message) {
+  if (dynamic_cast<SynchronizeMessage*>(message.get()) || dynamic_cast<ReconnectMessage*>(message.get()))
+    Begin();
+}
+
+void FrontSession::Begin() {
+  if (_trouble.wrongHandshake) return _messages.Send(TavrekMessage());
+  AcknowledgeMessage acknowledge;
+  acknowledge.reconnectKey = _key;
+  _messages.Send(acknowledge);
+  ConfigMessage config;
+  config.pingInterval = config.serverPingInterval = timing.pingInterval;
+  config.tavrekLifetime = timing.tavrekLifeTime;
+  config.maxUnconfirm = timing.maxUnconfirm;
+  _messages.Send(config);
+
+  _connection.packageConnection.PassOnlySystemMessages = false;
+  _pings.Activate();
+  _resender.Resend();
+}
+
+// A package that can't be read, or came out of order.
+void FrontSession::HandleError(const ErrorPtr& error) {
+  CustomLog::LogWarning("The front server closes a line: " + error->message());
+  if (_wire.line) _wire.line->Close(CloseCodes::WrongState);
+}
+
+// ---- back ends
+
+void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
+  auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
+  if (!connect) return;
+  ErrorMessage refusal;
+  refusal.message = WhyRefused(*connect);
+  refusal.message.empty() ? OpenChannel(id) : _messages.SendResponse(refusal, id);
+}
+
+std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
+  auto* player = dynamic_cast<AuthMessage*>(connect.internalMessage.get());
+  if (!player || player->AuthString != _data.login()["social"]["auth"]["request_auth"].AsText())
+    return "not authorised";
+  auto hasId = [&](const auto& back) { return back.value["id"].AsText() == connect.backId; };
+  if (std::ranges::none_of(_data.login()["project"]["backends"].members(), hasId)) return "no such back end";
+  bool refused = std::ranges::find(_trouble.refusedBacks, connect.backId) != _trouble.refusedBacks.end();
+  return refused ? "out of order" : "";
+}
+
+void FrontSession::OpenChannel(uint16_t requestId) {
+  FrontBackIDMessage opened;
+  opened.channelId = ++_lastChannelId;
+  auto messages = _connection.CreateConnection(opened.channelId);
+  Subscription hearing = messages->OnDataReceived.Add(
+      [this, id = opened.channelId](const WMessagePtr& message) { HandleBackMessage(id, message); });
+  messages->OnError.Add(this, &FrontSession::HandleError);
+  WMessageConnection& channel = *messages;
+  _channels.Set(opened.channelId, {std::move(messages), std::move(hearing)});
+
+  _messages.SendResponse(opened, requestId);
+  AckMessage accepted;
+  accepted.message = "ok";
+  channel.Send(accepted);
+}
+
+void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& message) {
+  if (dynamic_cast<FrontDisconnectMessage*>(message.get())) {
+    _channels.Remove(channelId);
+  } else if (dynamic_cast<FrontRequestTime*>(message.get())) {
+    FrontTimeMessage time;
+    time.time = int64_t(TheClock().utcNow() * 1000);
+    _messages.Send(time);
+  } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
+    std::vector<Answer> answers = _data.AnswersTo(*command);
+    if (answers.empty()) CustomLog::Log("Nobody in town answers " + command->cmd_id);
+    for (Answer& answer : answers)
+      _answers.push_back(
+          {TheClock().realTime() + answer.after + _trouble.delay, channelId, std::move(answer.messages)});
+  }
+}
+
+void FrontSession::SendAnswers() {
+  auto later = std::ranges::stable_partition(
+      _answers, [](const WaitingAnswer& answer) { return answer.time <= TheClock().realTime(); });
+  std::vector<WaitingAnswer> due(std::make_move_iterator(_answers.begin()),
+                                 std::make_move_iterator(later.begin()));
+  _answers.erase(_answers.begin(), later.begin());
+  for (const WaitingAnswer& answer : due)
+    if (Channel* channel = _channels.Find(answer.channelId)) channel->messages->Send(answer.messages);
+}
+
+}  // namespace demo

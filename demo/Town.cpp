@@ -1,0 +1,85 @@
+#include "demo/Town.h"
+
+#include "demo/ClientLine.h"
+#include "demo/WebSocketPeer.h"
+#include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/DefaultCommands.h"
+#include "libs/wprotocol/SystemConnectionSettings.h"
+#include "libs/wprotocol/SystemMessages.h"
+
+namespace demo {
+
+Town::Town(utils::ITickProvider& ticks, Settings settings)
+    : _ticks(ticks),
+      _dataFolder(std::move(settings.data)),
+      _files(std::move(settings.files)),
+      _server([this](const engine::HttpCall& call) { return Answer(call); }, settings.port) {
+  AddCommandsForServer(_mapper);
+  AddGameCommandsForServer(_mapper);
+  ticks.OnTick.Add(this, &Town::Tick);
+}
+
+engine::HttpReply Town::Answer(const engine::HttpCall& call) {
+  if (call.headers.Contains("upgrade"))
+    return AcceptWebSocket(call, [this](WebSocketPeer& peer) { Talk(peer); });
+  std::string path = call.target.substr(0, call.target.find('?'));
+  if (path == "/v3/auth") return {.body = TownData(_dataFolder).login().ToText()};
+  if (path == "/drop") {
+    _work.Post([this] { DropLines(); });
+    return {};
+  }
+  if (path == "/trouble") {
+    _work.Post([this, wanted = FromJson<Trouble>(call.body)] { trouble = wanted; });
+    return {};
+  }
+  return _files.Get(path);
+}
+
+// ---- the front server
+
+void Town::Talk(WebSocketPeer& peer) {
+  auto guest = std::make_shared<Guest>(std::make_shared<ClientLine>(peer));
+  _work.Post([this, guest] { _guests.push_back(guest); });
+  while (std::optional<std::string> bytes = peer.Receive())
+    _work.Post([this, guest, bytes = std::move(*bytes)] { Hear(*guest, bytes); });
+  guest->line->Forget();
+  _work.Post([this, guest, code = peer.closeCode()] {
+    if (guest->session) guest->session->LoseLine(*guest->line, code);
+    std::erase(_guests, guest);
+  });
+}
+
+void Town::Tick() {
+  _work.Run("the town");
+  std::erase_if(_sessions, [](const auto& session) { return session->isOver(); });
+}
+
+void Town::Hear(Guest& guest, const std::string& bytes) {
+  if (trouble.silent) return;
+  if (!guest.session) {
+    guest.session = FindSession(_mapper.Deserialize(WPackage::DeserealizeFromBinary(bytes)));
+    if (!guest.session) return guest.line->Close(FatalErrorsCodes::WrongReconnectKey);
+    guest.session->TakeLine(guest.line);
+  }
+  guest.session->Hear(bytes);
+}
+
+FrontSession* Town::FindSession(const WMessagePtr& firstMessage) {
+  if (dynamic_cast<SynchronizeMessage*>(firstMessage.get()))
+    return _sessions.emplace_back(std::make_unique<FrontSession>(_dataFolder, trouble, _mapper, _ticks))
+        .get();
+  auto* again = dynamic_cast<ReconnectMessage*>(firstMessage.get());
+  for (const auto& session : _sessions)
+    if (again && again->reconnectKey == session->key()) return session.get();
+  return nullptr;
+}
+
+void Town::DropLines() {
+  for (const auto& guest : _guests) guest->line->Drop();
+}
+
+void Town::SendBytes(const std::string& bytes) {
+  for (const auto& guest : _guests) guest->line->Send(bytes);
+}
+
+}  // namespace demo

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "demo/FileHost.h"
+#include "demo/FrontSession.h"
+#include "engine/net/HttpServer.h"
+#include "libs/base/MainThread.h"
+
+namespace demo {
+
+class ClientLine;
+class WebSocketPeer;
+
+// The servers that the game talks to, all on this machine and at one address: the account service, the host
+// of its data files, and the front server with the back ends behind it. Tests start one in their own process,
+// ./play starts it beside the game.
+//
+//   utils::SimpleTickProvider ticks;
+//   Town town(ticks);
+//   TheHostMap().Set("*", town.address());  // whatever host the game asks for, the town answers
+//
+// It lives in the frames of `ticks` and by the game's clock.
+class Town final : public Tracked {
+ public:
+  struct Settings {
+    std::string data = "demo/town", files = "demo/files";
+    int port = 0;  // a free one
+  };
+  explicit Town(utils::ITickProvider& ticks) : Town(ticks, Settings()) {}
+  Town(utils::ITickProvider& ticks, Settings settings);
+
+  // "127.0.0.1:8080"
+  std::string address() const { return _server.address(); }
+
+  // What is wrong with the front server. The same from outside, while somebody plays:
+  //   curl -d '{"silent": true}' 127.0.0.1:8080/trouble
+  //   curl 127.0.0.1:8080/drop
+  Trouble trouble;
+  // Breaks the lines to all clients.
+  void DropLines();
+  // Says something to all of them that is no package.
+  void SendBytes(const std::string& bytes);
+
+ private:
+  struct Guest {
+    std::shared_ptr<ClientLine> line;
+    Ref<FrontSession> session;  // none before the first package
+  };
+
+  // On threads of the server.
+  engine::HttpReply Answer(const engine::HttpCall& call);
+  void Talk(WebSocketPeer& peer);
+
+  void Tick();
+  void Hear(Guest& guest, const std::string& bytes);
+  // The one that a client wants to begin or to take up again; none when there is no such session.
+  FrontSession* FindSession(const WMessagePtr& firstMessage);
+
+  utils::ITickProvider& _ticks;
+  std::string _dataFolder;
+  FileHost _files;
+  MessageToPackageMapper _mapper;
+  WorkQueue _work;  // from the server's threads
+  std::vector<std::shared_ptr<Guest>> _guests;
+  std::vector<std::unique_ptr<FrontSession>> _sessions;
+  engine::HttpServer _server;  // ends first
+};
+
+}  // namespace demo
