@@ -5,6 +5,7 @@
 #include "core/IIoC.h"
 #include "core/TavrekEventGenerationChecker.h"
 #include "core/TheGame.h"
+#include "core/assets/AssetServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
 
@@ -16,6 +17,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::CoroutineServices().RegisterServices(ioc);
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
+  core::AssetServices().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/HomeThreadHelper.h"
 #include "core/InitializationHelper.h"
+#include "core/assets/GODestroyCatcher.h"
 #include "core/scenes/DebugDungeonRoomScene.h"
 #include "core/scenes/DefaultSceneChangeController.h"
 #include "core/scenes/DungeonSceneController.h"
@@ -12,6 +13,7 @@ namespace core {
 
 void ListCoreComponents(engine::ComponentList& list) {
   list.Add<HomeThreadHelper, InitializationHelper>();
+  list.Add<GODestroyCatcher>();
   list.Add<SceneSettings, DefaultSceneChangeController, RegisteredSceneChangeObject>();
   list.Add<DungeonSceneController, DebugDungeonRoomScene>();
 }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/IReleasable.h"
+#include "engine/scene/Component.h"
+
+namespace core {
+
+// Holds what its object shows, such as loaded pictures, and lets go of it when the object is destroyed or
+// goes back to its pool.
+class GODestroyCatcher final : public Component {
+ public:
+  ~GODestroyCatcher() override;
+  void AddReleasable(std::shared_ptr<IReleasable> releasable) { _releasables.Add(std::move(releasable)); }
+  void OnPoolRelease();
+
+ private:
+  CompositeReleasable _releasables;
+};
+
+}  // namespace core

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/assets/AsyncOperationHandleProxy.h"
+#include "engine/assets/Assets.h"
+#include "libs/base/Delegate.h"
+
+namespace core {
+
+// The service through which the game gets its assets. What the program brings along is there at once, under
+// its path. Everything else has an address and comes in a later frame, for the scene object that shows it:
+//
+//   resources.GetAddressableResource<Sprite>(address, &object(), {this, &RewardView::ShowIcon});
+//
+// When that object is destroyed or goes back to its pool, the asset is let go, and neither of the callbacks
+// comes any more.
+class IResourceManager {
+ public:
+  using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
+
+  // None when there is no such asset.
+  template <class T>
+  Ref<T> getResource(std::string_view path) const {
+    return FindAsset<T>(path);
+  }
+
+  // Without a parent the asset stays. `onError` is called for an empty or unknown address.
+  template <class T>
+  void GetAddressableResource(std::string address, const Ref<SceneObject>& parent,
+                              Delegate<Ref<T>> onComplete = {}, Delegate<> onError = {}) const {
+    GetAddressableResourceWithReleaseHandler<T>(
+        std::move(address), parent,
+        [onComplete = std::move(onComplete)](const Ref<T>& asset, const ReleaseHandle&) {
+          onComplete(asset);
+        },
+        std::move(onError));
+  }
+  // Also hands out the handle, for a cache that keeps the asset longer than its parent lives.
+  template <class T>
+  void GetAddressableResourceWithReleaseHandler(std::string address, const Ref<SceneObject>& parent,
+                                                Delegate<Ref<T>, ReleaseHandle> onComplete,
+                                                Delegate<> onError = {}) const {
+    auto handle = std::make_shared<AsyncOperationHandleProxy>(address);
+    if (parent) IncrementRefsCountAndAddTo(handle, *parent);
+    auto complete = [=](AsyncOperation& load) {
+      bool isParentGone = parent.life() && !parent;
+      if (isParentGone || !handle->IsValid()) return;
+      if (Ref<T> asset = static_cast<AssetLoad<T>&>(load).result()) return onComplete(asset, handle);
+      onError();
+      handle->Release(true);
+    };
+    LoadAsset<T>(std::move(address))->onCompleted.Add(std::move(complete)).Keep();
+  }
+};
+
+}  // namespace core

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/assets/IInstantiateService.h"
+
+namespace core {
+
+class IIoC;
+class IResourceManager;
+
+class InstantiateService final : public IInstantiateService {
+ public:
+  InstantiateService(IResourceManager& resourceManager, IIoC& ioc)
+      : _resourceManager(resourceManager), _ioc(ioc) {}
+
+  Ref<SceneObject> InstantiateMapItem(const std::string& path, const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateWallItem(const std::string& path, const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateBuilding(const std::string& path, const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> GetWallTemplate(const std::string& path) override;
+  Ref<SceneObject> InstantiateExternalStaticItem(const std::string& name,
+                                                 const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateExpandPreview(const std::string& path, const Ref<SceneObject>& parent) override;
+
+  Ref<SceneObject> InstantiateItemView(const std::string& path, data::Rarity rarity,
+                                       const Ref<SceneObject>& parent, bool useRarityOutline) override;
+  Ref<SceneObject> InstantiateConsumables(const std::string& path, const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiatePreviewPart(const std::string& path, const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateShellItemPreview(const std::string& path,
+                                               const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateBoosterPreview(const std::string& path,
+                                             const Ref<SceneObject>& parent) override;
+
+  Ref<SceneObject> InstantiateCharacter(const std::string& path, const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateCustomisation(const std::string& name, data::CustomisationSlot slot,
+                                            const Ref<SceneObject>& parent) override;
+  Ref<SceneObject> InstantiateCutscene(const std::string& sceneName, const Ref<SceneObject>& parent) override;
+
+ private:
+  // `what` is the template's name for the log. Without a default a missing template gives none.
+  Ref<SceneObject> Instantiate(const std::string& path, const Ref<SceneObject>& parent,
+                               const std::string& what, const char* defaultPath = nullptr);
+
+  IResourceManager& _resourceManager;
+  IIoC& _ioc;
+};
+
+}  // namespace core

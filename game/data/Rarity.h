@@ -1,0 +1,14 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace data {
+
+// How rare an item is; the higher, the rarer.
+FLAG_ENUM(Rarity, int32_t, common = 1, uncommon = 2, rare = 4, epic = 8, legendary = 16)
+
+constexpr Rarity GetNextRarity(Rarity rarity) {
+  return rarity == Rarity::legendary ? rarity : Rarity(int32_t(rarity) * 2);
+}
+
+}  // namespace data
