@@ -53,6 +53,11 @@ class IIoC {
     Found found = Find(ServiceType::Of<T>(), silent);
     return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
   }
+  // The same for a neighbour that may not exist: the log says nothing when nobody has registered it.
+  template <class T>
+  Ref<T> TryGetClass() {
+    return IsRegistered(ServiceType::Of<T>()) ? GetClass<T>() : Ref<T>();
+  }
   // The same for a type known only at run time; false when there is none.
   bool GetClass(ServiceType type, bool silent = false) { return Find(type, silent).object != nullptr; }
   // The same for those who can't do without: raises an UnresolvedDependencyError.

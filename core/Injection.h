@@ -65,7 +65,7 @@ struct ByValue<Ref<T>> : std::true_type {
     if constexpr (Extras::any)
       if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<T>()))
         return extras.template Take<T, Ref<T>>();
-    return ioc.GetClass<T>();
+    return ioc.TryGetClass<T>();
   }
 };
 template <class T>

@@ -18,7 +18,7 @@ class LazyInjection {
 
   // None is not remembered: the next use asks again.
   Ref<T> instance() const {
-    if (!_instance) _instance = (_ioc ? *_ioc : TheGame::ioc()).GetClass<T>();
+    if (!_instance) _instance = (_ioc ? *_ioc : TheGame::ioc()).template TryGetClass<T>();
     return _instance;
   }
   // What an earlier use found; it looks nothing up.

@@ -70,6 +70,8 @@ struct Fixture {
 };
 
 TEST_CASE_FIXTURE(Fixture, "a constructor gets what it asks for") {
+  int complaints = 0;
+  Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine&) { ++complaints; });
   auto& shop = dynamic_cast<Shop&>(ioc.Require<IShop>());
   CHECK(&shop.prices == &ioc.Require<IPrices>());
   CHECK(&dynamic_cast<const Prices&>(shop.prices).clock == shop.clock.get());
@@ -78,6 +80,7 @@ TEST_CASE_FIXTURE(Fixture, "a constructor gets what it asks for") {
   CHECK(&shop.ioc == &ioc);
   CHECK(shop.context == &ioc);
   CHECK(shop.complete);
+  CHECK(complaints == 0);  // a neighbour that nobody has registered is no error
 }
 
 // Services that can't be made.
