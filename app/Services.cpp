@@ -8,6 +8,7 @@
 #include "core/assets/AssetServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
+#include "core/start/StartServices.h"
 
 namespace app {
 namespace {
@@ -19,6 +20,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
+  core::StartServices().RegisterServices(ioc);
 }
 
 // For the visit of a neighbour's shop, which must change nothing of the player's own.

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace localisation {
+
+// The game's texts in the player's language.
+class ILocalization {
+ public:
+  virtual ~ILocalization() = default;
+  // The key itself when it has no text.
+  virtual std::string LocalizedOrKey(std::string_view key) const = 0;
+};
+
+}  // namespace localisation

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/start/GameState.h"
+
+namespace core {
+
+// Brings the player into the game, and back again whenever the connection ends.
+class IGameController {
+ public:
+  virtual ~IGameController() = default;
+
+  virtual double sessionTimeMs() const = 0;  // how long the player has been in the game; 0 outside of it
+  virtual bool inGame() const = 0;
+  virtual GameState lastGameState() const = 0;
+
+  // Once, as soon as frames run. The splash screen tells the player how it goes.
+  virtual void StartGame() = 0;
+};
+
+}  // namespace core

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/start/GameState.h"
+#include "libs/base/Delegate.h"
+
+namespace account {
+struct MergeConflictResolutionVariant;
+}
+namespace base {
+class Json;
+}
+
+namespace core {
+
+// Whose fault an error is; the title of its window tells the player.
+ENUM(SplashErrorType, int32_t, Client = 0, Server, Connection)
+
+struct SplashScreenTrigger {
+  bool show = true;
+  bool isInstant = false;
+  float progress = 0;             // from 0 to 1
+  bool hideShownWindows = false;  // a new start: what its windows said no longer holds
+};
+
+// The screen that covers the game until it is ready: it tells how far the start has come, and asks the player
+// when only he can help. Actions are called once, later, when he has chosen.
+class ISplashScreenHelper {
+ public:
+  virtual ~ISplashScreenHelper() = default;
+
+  //   _splash.Show({.progress = 0.5f});
+  virtual void Show(const SplashScreenTrigger& trigger) = 0;
+  // What the client does right now; from `tryNumber` 1 on, that it tries again.
+  virtual void SetLoadStepDescription(GameState state, int32_t tryNumber) = 0;
+  // The player's id, by which the makers' support finds him.
+  virtual void UpdateUserId(const std::string& userId) = 0;
+  virtual void ResetUserId() = 0;
+
+  // ---- windows
+  virtual void ShowErrorByLocaleKey(SplashErrorType type, const std::string& messageLocalKey,
+                                    Delegate<> onConfirm) = 0;
+  virtual void ShowErrorLocalized(SplashErrorType type, const std::string& message, Delegate<> onConfirm) = 0;
+  // Times are Unix seconds. A ban without one is for good; the account will be deleted at its time, unless he
+  // cancels that.
+  virtual void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) = 0;
+  virtual void ShowDeletedAccountEnterWindow(double expiredTime, Delegate<> onCancel,
+                                             Delegate<> onReconnect) = 0;
+
+  // ---- the player's accounts
+  // With what does he want to log in from now on?
+  virtual void ShowChooseLoginWindow(Delegate<> onReady) = 0;
+  // Which account does he want to keep? Either `auth` is there, of the one that was found, or the variants
+  // are.
+  using Variant = account::MergeConflictResolutionVariant;
+  virtual void ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,
+                                 Delegate<const Variant&> onSelected) = 0;
+};
+
+}  // namespace core

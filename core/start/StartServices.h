@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace core {
+
+// What brings the player into the game.
+class StartServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core
