@@ -16,7 +16,7 @@ namespace core {
 IoC::Service::Service(const MadeService& made) : MadeService(made) {
   if (!object) return;
   owner = {object, destroy};
-  life = tracked ? tracked->life() : Life::Begin();
+  life = tracked ? tracked->life() : Life::New();
 }
 
 // ---- what there is

@@ -17,9 +17,21 @@ void Console::Write(ConsoleKind kind, std::string_view text, std::string_view tr
     MainThread::Post([line] { TheConsole().Tell(line); });
 }
 
-void Console::Print(const ConsoleLine& line) const {
+Console::~Console() { std::fputs(_heldBack.c_str(), stderr); }
+
+void Console::DropHeldBack() {
+  std::lock_guard guard(_lock);
+  _heldBack.clear();
+}
+
+void Console::Print(const ConsoleLine& line) {
   bool grave = line.kind == ConsoleKind::error || line.kind == ConsoleKind::exception;
   std::string whole = line.text + (line.trace.empty() ? "\n" : "\n  " + line.trace + "\n");
+  if (_holding) {
+    std::lock_guard guard(_lock);
+    _heldBack += whole;
+    return;
+  }
   std::fwrite(whole.data(), 1, whole.size(), grave ? stderr : stdout);
   if (!grave) std::fflush(stdout);
 }

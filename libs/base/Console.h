@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+#include <mutex>
 #include <string>
 #include <string_view>
 
@@ -19,6 +21,8 @@ struct ConsoleLine {
 // Where every line of this program ends up. It prints to the terminal and tells its listeners.
 class Console {
  public:
+  ~Console();
+
   // On the main thread listeners hear the line inside the call; a line of another thread waits for the main thread's
   // next round of posted work.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
@@ -26,11 +30,19 @@ class Console {
   Event<const ConsoleLine&> onLine;
   // Whether lines also go to the terminal.
   bool printing = true;
+  // Keeps them back instead, for a test that shows them only when it fails: they go there in one piece at the end,
+  // or never when nobody wants them any more.
+  void HoldBack() { _holding = true; }
+  void DropHeldBack();
 
  private:
-  void Print(const ConsoleLine& line) const;
+  void Print(const ConsoleLine& line);
   void Tell(const ConsoleLine& line);
+
   bool _telling = false;
+  std::atomic<bool> _holding = false;
+  std::mutex _lock;
+  std::string _heldBack;
 };
 
 Console& TheConsole();

@@ -17,8 +17,18 @@ namespace base {
 class Life {
  public:
   Life() = default;  // of nothing: never alive
-  static Life Begin() { return Life(new State); }
-  Life(const Life& other) : _state(other._state) { Hold(); }
+  static Life New() {
+    Life life;
+    life.Begin();
+    return life;
+  }
+  // Begins it unless it has begun; from any thread.
+  void Begin() {
+    if (state()) return;
+    State *none = nullptr, *begun = new State;
+    if (!std::atomic_ref(_state).compare_exchange_strong(none, begun)) delete begun;
+  }
+  Life(const Life& other) : _state(other.state()) { Hold(); }
   Life(Life&& other) noexcept : _state(std::exchange(other._state, nullptr)) {}
   Life& operator=(Life other) noexcept {
     std::swap(_state, other._state);
@@ -38,7 +48,7 @@ class Life {
     std::atomic<uint32_t> holders{1};
     std::atomic<bool> alive{true};
   };
-  explicit Life(State* state) : _state(state) {}
+  State* state() const { return std::atomic_ref(_state).load(std::memory_order_acquire); }
   void Hold() {
     if (_state) _state->holders.fetch_add(1, std::memory_order_relaxed);
   }
@@ -46,7 +56,7 @@ class Life {
     if (_state && _state->holders.fetch_sub(1, std::memory_order_acq_rel) == 1) delete _state;
   }
 
-  State* _state = nullptr;
+  mutable State* _state = nullptr;
 };
 
 // Base of everything that others refer to or that listens to events: references to it read as none once it is gone,
@@ -58,7 +68,7 @@ class Tracked {
   Tracked& operator=(const Tracked&) { return *this; }
 
   const Life& life() const {
-    if (!_life) _life = Life::Begin();
+    _life.Begin();
     return _life;
   }
 

@@ -6,6 +6,7 @@
 
 #include <filesystem>
 
+#include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 
 namespace {
@@ -18,13 +19,20 @@ const std::filesystem::path deviceFolder =
 struct FreshStart : doctest::IReporter {
   explicit FreshStart(const doctest::ContextOptions&) {}
 
-  void test_case_end(const doctest::CurrentTestCaseStats&) override { Reset(); }
-  void test_case_reenter(const doctest::TestCaseData&) override { Reset(); }
+  // The console's lines are shown only when the test fails.
+  void test_case_start(const doctest::TestCaseData&) override { base::TheConsole().HoldBack(); }
+  void test_case_reenter(const doctest::TestCaseData&) override {
+    Reset();
+    base::TheConsole().HoldBack();
+  }
+  void test_case_end(const doctest::CurrentTestCaseStats& stats) override {
+    if (stats.failure_flags == 0) base::TheConsole().DropHeldBack();
+    Reset();
+  }
 
   void report_query(const doctest::QueryData&) override {}
   void test_run_start() override {}
   void test_run_end(const doctest::TestRunStats&) override {}
-  void test_case_start(const doctest::TestCaseData&) override {}
   void test_case_exception(const doctest::TestCaseException&) override {}
   void subcase_start(const doctest::SubcaseSignature&) override {}
   void subcase_end() override {}
