@@ -18,23 +18,26 @@ namespace engine {
 namespace {
 
 using Moment = std::chrono::steady_clock::time_point;
+// When nothing moves for this long, frames become rarer until something happens.
 constexpr auto RestAfter = std::chrono::milliseconds(500);
-constexpr auto Resting = std::chrono::milliseconds(50);
+constexpr int RestMilliseconds = 33;
 
 }  // namespace
 
 struct GameWindow::Impl {
+  // Events also tell when the system wants the game to end.
+  Impl() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
   ~Impl() {
     ThePicture().SetCard(nullptr);
     context.reset();
     if (window) SDL_DestroyWindow(window);
-    if (usesSdl) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
   }
-  bool Open(const Wish& wish);
+  void Open(const Wish& wish);
   void TakeSize() const;
 
   std::string reason;
-  bool usesSdl = false;
   SDL_Window* window = nullptr;
   std::unique_ptr<GraphicsContext> context;
   WindowInput input;
@@ -46,9 +49,10 @@ struct GameWindow::Impl {
 GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
   if (wish.hidden) {
     TheScreen().SetSize(wish.width, wish.height);
-    _impl->context = DrawIntoMemory(_impl->reason);
-  } else if (_impl->Open(wish)) {
-    _impl->TakeSize();
+    _impl->context = DrawIntoMemory();
+    _impl->reason = "there is no OpenGL 3.3";
+  } else {
+    _impl->Open(wish);
   }
   if (_impl->context)
     Guarded("graphics card", [] { ThePicture().SetCard(std::make_unique<GraphicsCard>()); });
@@ -60,26 +64,27 @@ GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
 
 GameWindow::~GameWindow() = default;
 
-bool GameWindow::Impl::Open(const Wish& wish) {
+void GameWindow::Impl::Open(const Wish& wish) {
   // Fingers are no mouse, and the mouse is no finger.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-  usesSdl = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   // Where there is no display SDL offers windows that nobody sees.
-  std::string_view driver = usesSdl ? SDL_GetCurrentVideoDriver() : "";
-  if (driver == "offscreen" || driver == "dummy" || driver == "evdev") {
+  std::string_view driver = works ? SDL_GetCurrentVideoDriver() : "";
+  if (!works || driver == "offscreen" || driver == "dummy" || driver == "evdev") {
     reason = "there is no display";
-  } else if (usesSdl) {
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-    window =
-        SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wish.width,
-                         wish.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (window) context = DrawInto(window, reason);
+    return;
   }
-  if (reason.empty()) reason = SDL_GetError();
-  return context != nullptr;
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  window = SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wish.width,
+                            wish.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (window) context = DrawInto(window);
+  if (context) return TakeSize();
+  reason = SDL_GetError();
+  if (window) SDL_DestroyWindow(window);
+  window = nullptr;
 }
 
 void GameWindow::Impl::TakeSize() const {
@@ -88,7 +93,7 @@ void GameWindow::Impl::TakeSize() const {
   if (width > 0 && height > 0) TheScreen().SetSize(width, height);
 }
 
-bool GameWindow::isOnDesktop() const { return _impl->window && _impl->context; }
+bool GameWindow::isOnDesktop() const { return _impl->window != nullptr; }
 
 // ---- frames
 
@@ -105,13 +110,12 @@ void GameWindow::WaitForFrame() {
   if (TheFrameLoop().isPaused() && isOnDesktop()) {
     SDL_WaitEvent(nullptr);
   } else if (now - _impl->lastChange > RestAfter && isOnDesktop()) {
-    // Nothing moves: the next touch ends the rest.
-    if (SDL_WaitEventTimeout(nullptr, int(Resting.count()))) _impl->lastChange = steady_clock::now();
+    if (SDL_WaitEventTimeout(nullptr, RestMilliseconds)) _impl->lastChange = steady_clock::now();
   } else {
     std::this_thread::sleep_until(_impl->nextFrame);
   }
   _impl->nextFrame = std::max(_impl->nextFrame, steady_clock::now() - milliseconds(2)) +
-                     nanoseconds(1'000'000'000 / ThePicture().frameRate);
+                     nanoseconds(1'000'000'000 / std::max(ThePicture().frameRate, 1));
 }
 
 bool GameWindow::SaveScreenshot(const std::string& file) {
@@ -128,7 +132,6 @@ bool GameWindow::SaveScreenshot(const std::string& file) {
 // ---- what the player does
 
 void GameWindow::ReadInput() {
-  if (!isOnDesktop()) return;
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
     if (event.type == SDL_QUIT)

@@ -55,10 +55,10 @@ layout(location = 2) in vec2 uv;
 layout(location = 3) in vec4 shade;
 layout(location = 4) in vec4 color;
 layout(location = 5) in mat4 toWorld;
-out vec3 world;
-out vec3 upright;
-out vec2 point;
-out vec4 tint;
+centroid out vec3 world;
+centroid out vec3 upright;
+centroid out vec2 point;
+centroid out vec4 tint;
 void main() {
   vec4 at = toWorld * vec4(place, 1.0);
   world = at.xyz;
@@ -76,10 +76,10 @@ uniform sampler2D picture;
 uniform float drawn;
 uniform vec3 lightWay;
 uniform vec4 light, sky, ground;
-in vec3 world;
-in vec3 upright;
-in vec2 point;
-in vec4 tint;
+centroid in vec3 world;
+centroid in vec3 upright;
+centroid in vec2 point;
+centroid in vec4 tint;
 out vec4 color;
 void main() {
   vec4 texel = texture(picture, point);
@@ -403,9 +403,11 @@ void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) 
   glEnable(GL_DEPTH_TEST);
   DrawItems({items.begin(), clear});
   glEnable(GL_BLEND);
+  glEnable(GL_CULL_FACE);  // their far sides would show
   glDepthMask(GL_FALSE);
   DrawItems({clear, items.end()});
   glDepthMask(GL_TRUE);
+  glDisable(GL_CULL_FACE);
   glDisable(GL_BLEND);
   glDisable(GL_DEPTH_TEST);
 

@@ -34,18 +34,14 @@ class MemoryContext final : public GraphicsContext {
 
 }  // namespace
 
-std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window, std::string& reason) {
+std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window) {
   SDL_GLContext context = SDL_GL_CreateContext(window);
-  if (!context) {
-    reason = SDL_GetError();
-    return nullptr;
-  }
+  if (!context) return nullptr;
   SDL_GL_SetSwapInterval(1);
   return std::make_unique<WindowContext>(window, context);
 }
 
-std::unique_ptr<GraphicsContext> DrawIntoMemory(std::string& reason) {
-  reason = "EGL can't draw without a display";
+std::unique_ptr<GraphicsContext> DrawIntoMemory() {
   auto find =
       reinterpret_cast<PFNEGLGETPLATFORMDISPLAYEXTPROC>(eglGetProcAddress("eglGetPlatformDisplayEXT"));
   if (!find) return nullptr;
@@ -62,7 +58,6 @@ std::unique_ptr<GraphicsContext> DrawIntoMemory(std::string& reason) {
   EGLContext context = eglCreateContext(display, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, wish);
   if (context && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
     return std::make_unique<MemoryContext>(display, context);
-  reason = "there is no OpenGL 3.3";
   if (context) eglDestroyContext(display, context);
   return nullptr;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 struct SDL_Window;
 
@@ -15,8 +14,8 @@ class GraphicsContext {
   virtual void Swap() {}
 };
 
-// Both are null when this machine can't do it; `reason` says why.
-std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window, std::string& reason);
-std::unique_ptr<GraphicsContext> DrawIntoMemory(std::string& reason);
+// Both are null when this machine can't do it. With a window SDL knows why.
+std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window);
+std::unique_ptr<GraphicsContext> DrawIntoMemory();
 
 }  // namespace engine

@@ -2,134 +2,25 @@
 
 #include <algorithm>
 
-#include "engine/device/Screen.h"
-#include "engine/render/Fingerprint.h"
+#include "engine/render/FramePlan.h"
 #include "engine/render/GraphicsCard.h"
-#include "engine/render/Renderer.h"
+#include "engine/render/Mesh.h"
 #include "engine/render/Shown.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Palette.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
+namespace {
 
-Picture& ThePicture() { return PerRun<Picture>(); }
-Shown& TheShown() { return PerRun<Shown>(); }
-
-// What one frame draws, one step after the other. It is written down first, to see whether anything changed.
-struct Picture::Frame {
-  struct Step {
-    Ref<Camera> camera;  // draws the scene
-    Ref<Texture> from;   // or else this is copied
-    Ref<RenderTexture> to;
-    Color tint;
-    // Of the scene:
-    SceneView view;
-    size_t firstItem = 0, itemCount = 0;
-  };
-  std::vector<Step> steps;
-  std::vector<SceneItem> items;
-  Fingerprint lastScene, lastCanvases;
-
-  // From here to the end of the frame no code of the game runs, so nothing of it can vanish.
-  void LookAround(const SceneLight& light);
-  Fingerprint GetFingerprint() const;
-  static Fingerprint GetFingerprint(const DrawingList& canvases);
-  void Draw(GraphicsCard& card);
-
- private:
-  void AddItems(const Camera& camera, const Matrix& toClip);
-  void AddItems(Renderer& renderer, const Mesh& mesh);
-};
-
-// ---- what there is to see
-
-void Picture::Frame::LookAround(const SceneLight& light) {
-  items.clear();
-  for (Step& step : steps) {
-    if (!step.camera) continue;
-    const Camera& camera = *step.camera;
-    step.view = {.target = camera.targetTexture().get(),
-                 .size = camera.pixelSize(),
-                 .clear = camera.clear(),
-                 .background = camera.backgroundColor(),
-                 .toClip = camera.projection() * camera.worldToCamera(),
-                 .light = light};
-    step.firstItem = items.size();
-    AddItems(camera, step.view.toClip);
-    step.itemCount = items.size() - step.firstItem;
-  }
-}
-
-void Picture::Frame::AddItems(const Camera& camera, const Matrix& toClip) {
-  if (camera.seesCanvases()) return;
-  std::array<Plane, 6> planes = FrustumPlanes(toClip);
-  for (Renderer* renderer : TheShown().renderers) {
-    if (!(camera.cullingMask() >> renderer->object().layer() & 1)) continue;
-    Ref<Mesh> mesh = renderer->shownMesh();
-    if (mesh && IsInside(planes, renderer->bounds())) AddItems(*renderer, *mesh);
-  }
-}
-
-void Picture::Frame::AddItems(Renderer& renderer, const Mesh& mesh) {
-  static const ShaderProperty color("_Color"), picture("_MainTex");
-  const ShaderValues& own = renderer.properties();
-  const std::vector<Ref<Material>>& materials = renderer.sharedMaterials();
-  for (int part = 0; part < mesh.partCount(); ++part) {
-    SceneItem item{.mesh = &mesh, .part = part, .place = renderer.transform().toWorld()};
-    const Material* material =
-        materials.empty() ? nullptr : materials[std::min(size_t(part), materials.size() - 1)].get();
-    if (own.Has(color))
-      item.color = own.GetColor(color);
-    else
-      item.color = material ? Color32(material->color()) : palette::ColorOfName(renderer.object().name());
-    if (own.Has(picture))
-      item.texture = own.GetTexture(picture).get();
-    else if (material)
-      item.texture = material->mainTexture().get();
-    if (item.color.a > 0) items.push_back(item);
-  }
-}
-
-static void Add(Fingerprint& all, const Texture* texture) {
-  all.Add(texture ? texture->id() : 0);
-  all.Add(texture ? texture->version() : 0);
-}
-
-Fingerprint Picture::Frame::GetFingerprint() const {
-  Fingerprint all;
-  all.Add(TheScreen().size());
-  for (const Step& step : steps) {
-    Add(all, step.from.get());
-    Add(all, step.to.get());
-    all.Add(step.tint);
-    Add(all, step.view.target);
-    all.Add(step.view.size);
-    all.Add(step.view.clear);
-    all.Add(step.view.background);
-    all.Add(step.view.toClip);
-    all.Add(step.view.light);
-    all.Add(step.itemCount);
-  }
-  for (const SceneItem& item : items) {
-    all.Add(item.mesh->id());
-    all.Add(item.mesh->version());
-    Add(all, item.texture);
-    all.Add(item.part);
-    all.Add(item.color);
-    all.Add(item.place);
-  }
-  return all;
-}
-
-Fingerprint Picture::Frame::GetFingerprint(const DrawingList& canvases) {
+Fingerprint FingerprintOf(const DrawingList& canvases) {
   Fingerprint all;
   all.Add(canvases.vertices);
   all.Add(canvases.indices);
   for (const DrawCall& call : canvases.calls) {
-    Add(all, call.texture.get());
     all.Add(call.shapes ? call.shapes->version : 0);
+    all.Add(call.texture ? call.texture->id() : 0);
+    all.Add(call.texture ? call.texture->version() : 0);
     all.Add(call.material ? call.material->GetFloat("_Gray") : 0);
     all.Add(call.clip);
     all.Add(call.indexCount);
@@ -137,18 +28,16 @@ Fingerprint Picture::Frame::GetFingerprint(const DrawingList& canvases) {
   return all;
 }
 
-void Picture::Frame::Draw(GraphicsCard& card) {
-  for (const Step& step : steps) {
-    if (step.camera)
-      card.DrawScene(step.view, std::span(items).subspan(step.firstItem, step.itemCount));
-    else if (step.from)
-      card.Copy(*step.from, step.to.get(), step.tint);
-  }
-}
+}  // namespace
 
-// ---- the frame
+Picture& ThePicture() { return PerRun<Picture>(); }
+Shown& TheShown() { return PerRun<Shown>(); }
 
-Picture::Picture() : _frame(std::make_unique<Frame>()) {
+struct Picture::LastFrame {
+  Fingerprint scene, canvases;
+};
+
+Picture::Picture() : _plan(std::make_unique<FramePlan>()), _last(std::make_unique<LastFrame>()) {
   TheFrameLoop().at(FramePhase::draw).Add(this, &Picture::Draw);
 }
 
@@ -156,57 +45,67 @@ Picture::~Picture() = default;
 
 void Picture::SetCard(std::unique_ptr<GraphicsCard> card) {
   _card = std::move(card);
+  _moving = false;
   Refresh();
 }
 
+// ---- the frame
+
 void Picture::Draw() {
-  std::vector<Ref<Camera>> cameras;
-  for (Camera* camera : TheShown().cameras) cameras.push_back(camera);
-  std::ranges::stable_sort(cameras, {}, [](const Ref<Camera>& camera) { return camera->depth(); });
-  _frame->steps.clear();
-  _inFrame = true;
-  for (const Ref<Camera>& camera : cameras) {
-    if (!camera || !camera->isWorking()) continue;
-    onCamera.RaiseGuarded("camera", *camera);
-    if (camera) _frame->steps.push_back({.camera = camera});
-  }
-  _inFrame = false;
+  TellCameras();
   if (!_card) return;
 
   const DrawingList& canvases = DrawCanvases();
-  _frame->LookAround(light);
+  _plan->LookAround(light);
+  LastFrame now{_plan->fingerprint(), FingerprintOf(canvases)};
   // Canvases change more often than the scene behind them, which then needn't be drawn.
-  Fingerprint scene = _frame->GetFingerprint(), front = Frame::GetFingerprint(canvases);
-  bool sceneMoves = _lost || scene != _frame->lastScene;
-  _moving = sceneMoves || front != _frame->lastCanvases;
+  bool sceneMoves = _lost || now.scene != _last->scene;
+  _moving = sceneMoves || now.canvases != _last->canvases;
   _lost = false;
-  _frame->lastScene = scene;
-  _frame->lastCanvases = front;
+  *_last = now;
   if (sceneMoves) {
     _card->Clear(palette::Table);
-    _frame->Draw(*_card);
+    _plan->Draw(*_card);
   }
   if (_moving) _card->DrawCanvases(canvases);
 }
 
+void Picture::TellCameras() {
+  _plan->Clear();
+  _cameras.assign(TheShown().cameras.begin(), TheShown().cameras.end());
+  std::ranges::stable_sort(_cameras, {}, [](const Ref<Camera>& camera) { return camera->depth(); });
+  _inTurn = true;
+  for (const Ref<Camera>& camera : _cameras) {
+    if (!camera || !camera->isWorking()) continue;
+    onCamera.RaiseGuarded("camera", *camera);
+    if (camera) _plan->AddCamera(camera);
+  }
+  _inTurn = false;
+}
+
+// ---- wishes
+
 void Picture::Render(Camera& camera) {
   if (!_card) return;
-  Frame single;
-  single.steps.push_back({.camera = &camera});
-  single.LookAround(light);
-  single.Draw(*_card);
+  FramePlan plan;
+  plan.AddCamera(&camera);
+  plan.LookAround(light);
+  plan.Draw(*_card);
   if (camera.targetTexture()) camera.targetTexture()->Changed();
+}
+
+void Picture::DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
+                       std::span<const Matrix> places, const ShaderValues& properties, int layer) {
+  if (_card && mesh) _plan->AddCrowd(mesh, part, material, properties, places, layer);
 }
 
 void Picture::Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material) {
   if (!from || !_card) return;
-  Frame::Step step{.from = from, .to = to, .tint = material ? material->color() : Color::White()};
-  if (_inFrame) {
-    _frame->steps.push_back(std::move(step));
-  } else {
-    _card->Copy(*from, to.get(), step.tint);
-    if (to) to->Changed();
-  }
+  Color tint = material ? material->color() : Color::White();
+  if (_inTurn) return _plan->AddCopy(from, to, tint);
+  if (!to) return;
+  _card->Copy(*from, to.get(), tint);
+  to->Changed();
 }
 
 bool Picture::Read(const Ref<RenderTexture>& from, Texture& into) {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "engine/render/Material.h"
@@ -11,13 +12,15 @@
 namespace engine {
 
 class Camera;
+class FramePlan;
 class GraphicsCard;
+class Mesh;
 
 // The light of the scene: one from the side, and what comes from all around.
 struct SceneLight {
   Vector3 direction = Vector3(0.45f, -1, 0.6f).normalized();  // that it shines in
-  Color color{0.93f, 0.86f, 0.74f, 1};
-  Color sky{0.66f, 0.71f, 0.77f, 1}, ground{0.54f, 0.47f, 0.43f, 1};
+  Color color{0.9f, 0.83f, 0.71f, 1};
+  Color sky{0.7f, 0.74f, 0.79f, 1}, ground{0.6f, 0.53f, 0.49f, 1};
 };
 
 // What the player sees, frame by frame: first each camera draws the scene, then come the canvases. A frame
@@ -37,6 +40,9 @@ class Picture : public Tracked {
   // scene: what it copies here becomes part of the frame, in this order.
   Event<Camera&> onCamera;
 
+  // Shows a part of a mesh at each of these places in the next frame, and only there.
+  void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
+                std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
   // Copies a picture, scaled to fill the other. None stands for the screen, in a camera's turn. The
   // material's colour tints it.
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
@@ -52,15 +58,18 @@ class Picture : public Tracked {
  private:
   friend class Camera;
   friend class GameWindow;
-  struct Frame;
+  struct LastFrame;
 
   void SetCard(std::unique_ptr<GraphicsCard> card);
   void Draw();
+  void TellCameras();
   void Render(Camera& camera);
 
   std::unique_ptr<GraphicsCard> _card;
-  std::unique_ptr<Frame> _frame;
-  bool _inFrame = false, _lost = false, _moving = false;
+  std::unique_ptr<FramePlan> _plan;
+  std::unique_ptr<LastFrame> _last;
+  std::vector<Ref<Camera>> _cameras;
+  bool _inTurn = false, _lost = false, _moving = false;
 };
 
 Picture& ThePicture();

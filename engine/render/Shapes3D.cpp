@@ -31,7 +31,7 @@ void FillRoundCube(Mesh& mesh, float radius, const std::vector<float>& places) {
         vertices.push_back(place);
         normals.push_back(normal);
         uvs.push_back({x + 0.5f, y + 0.5f});
-        float shade = Lerp(0.78f, 1.0f, Clamp01(place.y / 0.5f));
+        float shade = Lerp(0.82f, 1.0f, Clamp01(place.y / 0.5f));
         colors.push_back({shade, shade, shade, 1});
       }
     }

@@ -12,6 +12,14 @@
 #include "libs/base/Errors.h"
 
 namespace engine {
+namespace {
+
+// Render textures that nobody uses at the moment.
+struct Store {
+  std::vector<Ref<RenderTexture>> textures;
+};
+
+}  // namespace
 
 // ---- Texture
 
@@ -105,6 +113,26 @@ RenderTexture::RenderTexture(std::string name, int width, int height)
 
 Ref<RenderTexture> RenderTexture::Create(int width, int height, std::string name) {
   return Keep(new RenderTexture(std::move(name), width, height));
+}
+
+Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
+  auto& store = PerRun<Store>().textures;
+  auto fits = std::ranges::find_if(store, [&](const Ref<RenderTexture>& texture) {
+    return texture && texture->width() == width && texture->height() == height;
+  });
+  if (fits == store.end()) return Create(width, height);
+  Ref<RenderTexture> borrowed = *fits;
+  store.erase(fits);
+  return borrowed;
+}
+
+void RenderTexture::GiveBack() {
+  // In the order of their making: frames that borrow alike get the same ones.
+  auto& store = PerRun<Store>().textures;
+  std::erase(store, nullptr);
+  auto later = [this](const Ref<RenderTexture>& texture) { return texture->id() >= id(); };
+  auto place = std::ranges::find_if(store, later);
+  if (place == store.end() || *place != this) store.insert(place, this);
 }
 
 // ---- files

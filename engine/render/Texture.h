@@ -56,6 +56,9 @@ class Texture : public RenderAsset {
 class RenderTexture final : public Texture {
  public:
   static Ref<RenderTexture> Create(int width, int height, std::string name = {});
+  // One for the moment, from a store. Whoever borrowed it gives it back; what it shows is left over.
+  static Ref<RenderTexture> Borrow(int width, int height);
+  void GiveBack();
 
  private:
   RenderTexture(std::string name, int width, int height);

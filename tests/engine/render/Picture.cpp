@@ -108,6 +108,21 @@ TEST_CASE("a canvas shows what a camera sees") {
   CHECK(stage.At(80, 75) == Color32(palette::Table));
 }
 
+TEST_CASE("a crowd is shown without objects, for a frame") {
+  Stage stage;
+  const Matrix places[] = {Matrix::Placing({-2, 0, 0}, {}, Vector3::One()),
+                           Matrix::Placing({2, 0, 0}, {}, Vector3::One())};
+  Ref<Material> skin = Material::Create();
+  skin->SetColor(Green);
+  ThePicture().DrawMesh(Mesh::Named("box"), 0, skin, places);
+  TheFrameLoop().Step();
+  CHECK(stage.At(30, 50) == Green);
+  CHECK(stage.At(50, 50) == Background);
+  CHECK(stage.At(70, 50) == Green);
+  TheFrameLoop().Step();
+  CHECK(stage.At(30, 50) == Background);
+}
+
 TEST_CASE("only frames that differ are drawn") {
   Stage stage;
   Ref<MeshRenderer> box = AddBox({}, Red);
@@ -161,7 +176,11 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   last->SetCullingMask(0);
   last->SetClear(CameraClear::nothing);
   Subscription effect = ThePicture().onCamera.Add([&](Camera& camera) {
-    if (last == &camera) ThePicture().Copy(scene, {});
+    if (last != &camera) return;
+    Ref<RenderTexture> between = RenderTexture::Borrow(100, 100);
+    ThePicture().Copy(scene, between);
+    ThePicture().Copy(between, {});
+    between->GiveBack();
   });
   TheFrameLoop().Step();
   CHECK(stage.At(50, 50) == Red);

@@ -1,0 +1,129 @@
+#include "engine/render/FramePlan.h"
+
+#include <algorithm>
+
+#include "engine/device/Screen.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Shown.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Palette.h"
+
+namespace engine {
+
+// ---- what the game wants
+
+void FramePlan::Clear() { _steps.clear(); }
+
+void FramePlan::AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Color& tint) {
+  _steps.push_back({.from = from, .to = to, .tint = tint});
+}
+
+void FramePlan::AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
+                         const ShaderValues& properties, std::span<const Matrix> places, int layer) {
+  Look look = LookOf(properties, material.get(), mesh->name());
+  _crowds.push_back({mesh, part, layer, look, _places.size(), places.size()});
+  _places.insert(_places.end(), places.begin(), places.end());
+}
+
+// ---- what there is to see
+
+void FramePlan::LookAround(const SceneLight& light) {
+  _items.clear();
+  for (Step& step : _steps) {
+    if (!step.camera) continue;
+    const Camera& camera = *step.camera;
+    step.view = {.target = camera.targetTexture().get(),
+                 .size = camera.pixelSize(),
+                 .clear = camera.clear(),
+                 .background = camera.backgroundColor(),
+                 .toClip = camera.projection() * camera.worldToCamera(),
+                 .light = light};
+    step.firstItem = _items.size();
+    if (!camera.seesCanvases()) AddItems(camera, step.view.toClip);
+    step.itemCount = _items.size() - step.firstItem;
+  }
+  _crowds.clear();
+  _places.clear();
+}
+
+void FramePlan::AddItems(const Camera& camera, const Matrix& toClip) {
+  std::array<Plane, 6> planes = FrustumPlanes(toClip);
+  auto sees = [&](int layer) { return camera.cullingMask() >> layer & 1; };
+  for (Renderer* renderer : TheShown().renderers) {
+    if (!sees(renderer->object().layer())) continue;
+    Ref<Mesh> mesh = renderer->shownMesh();
+    if (mesh && IsInside(planes, renderer->bounds())) AddItems(*renderer, *mesh);
+  }
+  for (const Crowd& crowd : _crowds)
+    if (sees(crowd.layer) && crowd.mesh && !crowd.mesh->triangles(crowd.part).empty()) AddItems(crowd);
+}
+
+void FramePlan::AddItems(Renderer& renderer, const Mesh& mesh) {
+  const std::vector<Ref<Material>>& materials = renderer.sharedMaterials();
+  for (int part = 0; part < mesh.partCount(); ++part) {
+    const Material* material =
+        materials.empty() ? nullptr : materials[std::min(size_t(part), materials.size() - 1)].get();
+    Look look = LookOf(renderer.properties(), material, renderer.object().name());
+    if (look.color.a > 0)
+      _items.push_back({&mesh, look.texture.get(), part, look.color, renderer.transform().toWorld()});
+  }
+}
+
+void FramePlan::AddItems(const Crowd& crowd) {
+  for (const Matrix& place : std::span(_places).subspan(crowd.firstPlace, crowd.placeCount))
+    _items.push_back({crowd.mesh.get(), crowd.look.texture.get(), crowd.part, crowd.look.color, place});
+}
+
+// Its own values go before those of the material. Without any it has the colour of its name.
+FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material* material,
+                                  const std::string& name) {
+  static const ShaderProperty color("_Color"), picture("_MainTex");
+  Look look{palette::ColorOfName(name), {}};
+  if (material) look = {material->color(), material->mainTexture()};
+  if (properties.Has(color)) look.color = properties.GetColor(color);
+  if (properties.Has(picture)) look.texture = properties.GetTexture(picture);
+  return look;
+}
+
+// ---- drawn, or not
+
+Fingerprint FramePlan::fingerprint() const {
+  Fingerprint all;
+  auto add = [&all](const Texture* texture) {
+    all.Add(texture ? texture->id() : 0);
+    all.Add(texture ? texture->version() : 0);
+  };
+  all.Add(TheScreen().size());
+  for (const Step& step : _steps) {
+    add(step.from.get());
+    add(step.to.get());
+    all.Add(step.tint);
+    add(step.view.target);
+    all.Add(step.view.size);
+    all.Add(step.view.clear);
+    all.Add(step.view.background);
+    all.Add(step.view.toClip);
+    all.Add(step.view.light);
+    all.Add(step.itemCount);
+  }
+  for (const SceneItem& item : _items) {
+    all.Add(item.mesh->id());
+    all.Add(item.mesh->version());
+    add(item.texture);
+    all.Add(item.part);
+    all.Add(item.color);
+    all.Add(item.place);
+  }
+  return all;
+}
+
+void FramePlan::Draw(GraphicsCard& card) {
+  for (const Step& step : _steps) {
+    if (step.camera)
+      card.DrawScene(step.view, std::span(_items).subspan(step.firstItem, step.itemCount));
+    else if (step.from)
+      card.Copy(*step.from, step.to.get(), step.tint);
+  }
+}
+
+}  // namespace engine
