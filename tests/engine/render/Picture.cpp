@@ -11,6 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Palette.h"
+#include "tests/engine/render/SampleRoom.h"
 
 using namespace engine;
 
@@ -187,4 +188,23 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   CHECK(stage.At(50, 70) == Background);
   TheFrameLoop().Step();
   CHECK(!ThePicture().isMoving());
+}
+
+TEST_CASE("a room is lit from above and from the left") {
+  GameWindow window({.width = 360, .height = 640, .hidden = true});
+  SampleRoom room;
+  TheFrameLoop().Step();
+  Ref<Texture> seen = Texture::Create(360, 640);
+  REQUIRE(ThePicture().Read({}, *seen));
+  // How bright the oven is at this place, seen from its middle.
+  Ref<SceneObject> oven = SceneObject::FindByName("oven");
+  auto brightness = [&](const Vector3& place) {
+    Vector3 pixel = room.camera->WorldToScreen(oven->transform().PointToWorld(place));
+    Color32 color = seen->GetPixel(int(pixel.x), int(pixel.y));
+    CHECK(color.r > 1.5f * color.b);  // it is red
+    return color.r + color.g + color.b;
+  };
+  int top = brightness({0, 1, 0}), left = brightness({0, 0.7f, -0.5f}), right = brightness({0.5f, 0.7f, 0});
+  CHECK(top > left + 30);
+  CHECK(left > right + 30);
 }
