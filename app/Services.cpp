@@ -1,14 +1,17 @@
 #include "app/Services.h"
 
 #include "core/ApplicationService.h"
+#include "core/CoreServices.h"
 #include "core/CoroutineServices.h"
 #include "core/IIoC.h"
 #include "core/TavrekEventGenerationChecker.h"
 #include "core/TheGame.h"
 #include "core/assets/AssetServices.h"
+#include "core/filesync/FileSyncServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
 #include "core/start/StartServices.h"
+#include "core/web/HttpManagerServices.h"
 
 namespace app {
 namespace {
@@ -16,6 +19,9 @@ namespace {
 // Every feature has its line here; their order doesn't matter.
 void RegisterServices(core::IIoC& ioc) {
   core::CoroutineServices().RegisterServices(ioc);
+  core::CoreServices().RegisterServices(ioc);
+  core::HttpManagerServices().RegisterServices(ioc);
+  core::FileSyncServices().RegisterServices(ioc);
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);

@@ -61,6 +61,7 @@ class Transfer {
       answer = {.error = _error[0] ? _error : curl_easy_strerror(code)};
     else
       answer.status = status();
+    _exchange->ended = true;
     MainThread::Post([exchange = _exchange] { exchange->onDone(); });
   }
 
@@ -200,13 +201,19 @@ struct HttpWorker::Loop {
     transfers.clear();
   }
 
+  static bool IsDue(const HttpExchange& exchange) {
+    return !exchange.previous || exchange.previous->ended || exchange.cancelled;
+  }
+
   void StartWaiting() {
     std::vector<std::shared_ptr<HttpExchange>> due;
     {
       std::lock_guard guard(lock);
-      due.swap(waiting);
+      for (auto& exchange : std::exchange(waiting, {}))
+        (IsDue(*exchange) ? due : waiting).push_back(std::move(exchange));
     }
     for (std::shared_ptr<HttpExchange>& exchange : due) {
+      exchange->previous = nullptr;
       transfers.push_back(std::make_unique<Transfer>(std::move(exchange)));
       curl_multi_add_handle(multi, transfers.back()->curl());
     }
@@ -225,6 +232,7 @@ struct HttpWorker::Loop {
     transfers.erase(ended);
     curl_multi_remove_handle(multi, curl);
     transfer->Finish(result);
+    curl_multi_wakeup(multi);  // the next one may have waited for this
   }
 };
 

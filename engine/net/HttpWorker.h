@@ -14,14 +14,16 @@ struct HttpExchange {
   std::string uri, method;
   OrderedMap<std::string, std::string> headers;
   std::string body, contentType;
-  std::string savePath;              // empty: the answer's body stays in memory
-  int timeout = 0;                   // seconds; 0: only silence ends it
-  std::vector<std::string> servers;  // in place of hosts, "host::server:port"
+  std::string savePath;                    // empty: the answer's body stays in memory
+  int timeout = 0;                         // seconds; 0: only silence ends it
+  std::vector<std::string> servers;        // in place of hosts, "host::server:port"
+  std::shared_ptr<HttpExchange> previous;  // which must have ended before this one begins; none: at once
 
   WebAnswer answer;
 
   std::atomic<float> progress = 0;
   std::atomic<bool> cancelled = false;
+  std::atomic<bool> ended = false;
   std::function<void()> onDone;  // runs on the main thread, also after a cancel
 };
 

@@ -65,6 +65,11 @@ void WebRequest::Send() {
   PerRun<HttpWorker>().Start(_exchange);
 }
 
+void WebRequest::SendAfter(const WebRequest& previous) {
+  _exchange->previous = previous._exchange;
+  Send();
+}
+
 void WebRequest::Abort() {
   if (_sent && !isDone()) PerRun<HttpWorker>().Cancel(*_exchange);
 }

@@ -44,6 +44,9 @@ class WebRequest : public AsyncOperation {
 
   // Each request is sent once.
   void Send();
+  // The exchange begins as soon as that of `previous`, which was sent, has ended, well or not. So a long row
+  // of requests goes through one by one without waiting for frames.
+  void SendAfter(const WebRequest& previous);
   // The request completes in a later frame, with status 0.
   void Abort();
 

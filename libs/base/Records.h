@@ -25,27 +25,22 @@
 //   std::string text = ToJson(placement);
 //   auto placement = FromJson<Placement>(text);
 //
-// A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks say what differs:
-// As("type", kind), Also("old_key", name), Required(id), With(codec, value). A record that derives from another writes
-// FIELDS_AFTER(Base, …).
-#define FIELDS(...)                                         \
-  BASE_QUIET_OVERRIDE(                                      \
-      void DescribeFields(::base::FieldList& fieldList_) {  \
-        fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});     \
-      })
-#define FIELDS_AFTER(Base, ...)                             \
-  BASE_QUIET_OVERRIDE(                                      \
-      void DescribeFields(::base::FieldList& fieldList_) {  \
-        Base::DescribeFields(fieldList_);                   \
-        fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});     \
-      })
+// A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks say what
+// differs: As("type", kind), Also("old_key", name), Required(id), With(codec, value). A record that derives
+// from another writes FIELDS_AFTER(Base, …).
+#define FIELDS(...)                                                        \
+  BASE_QUIET_OVERRIDE(void DescribeFields(::base::FieldList& fieldList_) { \
+    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});                        \
+  })
+#define FIELDS_AFTER(Base, ...)                                            \
+  BASE_QUIET_OVERRIDE(void DescribeFields(::base::FieldList& fieldList_) { \
+    Base::DescribeFields(fieldList_);                                      \
+    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});                        \
+  })
 // Commands have DescribeFields as a virtual function; the macro serves both, so it can't say `override`.
-#define BASE_QUIET_OVERRIDE(...)                                                  \
-  _Pragma("clang diagnostic push")                                                \
-  _Pragma("clang diagnostic ignored \"-Winconsistent-missing-override\"")         \
-  _Pragma("clang diagnostic ignored \"-Wsuggest-override\"")                      \
-  __VA_ARGS__                                                                     \
-  _Pragma("clang diagnostic pop")
+#define BASE_QUIET_OVERRIDE(...)                                                                           \
+  _Pragma("clang diagnostic push") _Pragma("clang diagnostic ignored \"-Winconsistent-missing-override\"") \
+      _Pragma("clang diagnostic ignored \"-Wsuggest-override\"") __VA_ARGS__ _Pragma("clang diagnostic pop")
 
 namespace base {
 
@@ -62,11 +57,24 @@ struct JsonStyle {
 // Messages of the game server, its data files and the game's own files.
 inline constexpr JsonStyle GameJson{};
 // The account client and its backend.
-inline constexpr JsonStyle AccountJson{.enumsAsNumbers = true, .skipNull = true, .nullKeeps = true, .snakeKeys = true};
+inline constexpr JsonStyle AccountJson{
+    .enumsAsNumbers = true, .skipNull = true, .nullKeeps = true, .snakeKeys = true};
 
-// What is known of a member's type; one for each type, shared by all records. `other` types bring only functions.
+// What is known of a member's type; one for each type, shared by all records. `other` types bring only
+// functions.
 struct Codec {
-  enum class Kind : uint8_t { boolean, number, text, enumeration, list, map, record, optional, dynamic, other };
+  enum class Kind : uint8_t {
+    boolean,
+    number,
+    text,
+    enumeration,
+    list,
+    map,
+    record,
+    optional,
+    dynamic,
+    other
+  };
 
   Kind kind = Kind::other;
   void (*read)(const Codec&, void* value, JsonReader&, const JsonStyle&) = nullptr;
@@ -135,12 +143,15 @@ class RecordTable {
   const Field* Find(std::string_view key, const JsonStyle& style, size_t& expected) const;
   const Field* Find(std::string_view key) const;
 
-  static void* MemberOf(const Field& field, void* record) { return static_cast<char*>(record) + field.offset; }
+  static void* MemberOf(const Field& field, void* record) {
+    return static_cast<char*>(record) + field.offset;
+  }
   static const void* MemberOf(const Field& field, const void* record) {
     return static_cast<const char*>(record) + field.offset;
   }
 
-  // Unknown keys are ignored, missing ones leave their members as they are; null leaves the whole record as it is.
+  // Unknown keys are ignored, missing ones leave their members as they are; null leaves the whole record as
+  // it is.
   void Read(void* record, JsonReader& in, const JsonStyle& style) const;
   void Write(const void* record, JsonWriter& out, const JsonStyle& style) const;
   void Copy(void* to, const void* from) const;
@@ -152,7 +163,8 @@ class RecordTable {
 };
 
 template <class T>
-concept Record = std::default_initializable<T> && requires(T& record, FieldList& list) { record.DescribeFields(list); };
+concept Record =
+    std::default_initializable<T> && requires(T& record, FieldList& list) { record.DescribeFields(list); };
 
 template <Record T>
 const RecordTable& TableOf() {
@@ -167,7 +179,8 @@ const RecordTable& TableOf() {
 
 // For records whose class only the run time knows. The table belongs to the address of the whole object:
 // table.Write(dynamic_cast<const void*>(&command), …).
-const RecordTable& TableOfClass(const std::type_info& type, FieldList (*describe)(void* object), void* object);
+const RecordTable& TableOfClass(const std::type_info& type, FieldList (*describe)(void* object),
+                                void* object);
 template <class Base>
 const RecordTable& TableOfObject(Base& object) {
   return TableOfClass(
@@ -183,15 +196,16 @@ const RecordTable& TableOfObject(Base& object) {
 
 // ---- what callers use
 
-template <Record T>
-std::string ToJson(const T& record, const JsonStyle& style = GameJson, int indent = 0) {
+// Any type that has a codec: records, lists of them, maps.
+template <class T>
+std::string ToJson(const T& value, const JsonStyle& style = GameJson, int indent = 0) {
   std::string text;
   JsonWriter out(text, indent);
-  TableOf<T>().Write(&record, out, style);
+  const Codec& codec = CodecOf<T>();
+  codec.write(codec, &value, out, style);
   return text;
 }
 
-// Any type that has a codec: records, lists of them, maps.
 template <class T>
 T ReadJson(JsonReader& in, const JsonStyle& style = GameJson) {
   T value{};
@@ -201,7 +215,8 @@ T ReadJson(JsonReader& in, const JsonStyle& style = GameJson) {
 }
 
 template <class T>
-T FromJson(std::string_view text, const JsonStyle& style = GameJson, JsonReader::Mode mode = JsonReader::strict) {
+T FromJson(std::string_view text, const JsonStyle& style = GameJson,
+           JsonReader::Mode mode = JsonReader::strict) {
   JsonReader in(text, mode);
   T value = ReadJson<T>(in, style);
   in.ExpectEnd();
@@ -239,7 +254,8 @@ T Clone(const T& record) {
 namespace detail {
 
 extern const Codec boolCodec, textCodec, jsonCodec, rawJsonCodec, floatCodec, doubleCodec, charCodec;
-extern const Codec int8Codec, uint8Codec, int16Codec, uint16Codec, int32Codec, uint32Codec, int64Codec, uint64Codec;
+extern const Codec int8Codec, uint8Codec, int16Codec, uint16Codec, int32Codec, uint32Codec, int64Codec,
+    uint64Codec;
 
 void ReadEnum(const Codec&, void* value, JsonReader&, const JsonStyle&);
 void WriteEnum(const Codec&, const void* value, JsonWriter&, const JsonStyle&);
@@ -294,35 +310,59 @@ template <class T>
 struct CodecFor;  // specialise it beside a type of your own, with a member `static const Codec& Get()`
 
 template <>
-struct CodecFor<bool> { static const Codec& Get() { return boolCodec; } };
+struct CodecFor<bool> {
+  static const Codec& Get() { return boolCodec; }
+};
 template <>
-struct CodecFor<char> { static const Codec& Get() { return charCodec; } };
+struct CodecFor<char> {
+  static const Codec& Get() { return charCodec; }
+};
 template <>
-struct CodecFor<std::string> { static const Codec& Get() { return textCodec; } };
+struct CodecFor<std::string> {
+  static const Codec& Get() { return textCodec; }
+};
 template <>
-struct CodecFor<Json> { static const Codec& Get() { return jsonCodec; } };
+struct CodecFor<Json> {
+  static const Codec& Get() { return jsonCodec; }
+};
 template <>
-struct CodecFor<RawJson> { static const Codec& Get() { return rawJsonCodec; } };
+struct CodecFor<RawJson> {
+  static const Codec& Get() { return rawJsonCodec; }
+};
 template <>
-struct CodecFor<float> { static const Codec& Get() { return floatCodec; } };
+struct CodecFor<float> {
+  static const Codec& Get() { return floatCodec; }
+};
 template <>
-struct CodecFor<double> { static const Codec& Get() { return doubleCodec; } };
+struct CodecFor<double> {
+  static const Codec& Get() { return doubleCodec; }
+};
 
 template <std::integral T>
 struct CodecFor<T> {
   static const Codec& Get() {
     if constexpr (std::is_signed_v<T>)
-      return sizeof(T) == 1 ? int8Codec : sizeof(T) == 2 ? int16Codec : sizeof(T) == 4 ? int32Codec : int64Codec;
+      return sizeof(T) == 1   ? int8Codec
+             : sizeof(T) == 2 ? int16Codec
+             : sizeof(T) == 4 ? int32Codec
+                              : int64Codec;
     else
-      return sizeof(T) == 1 ? uint8Codec : sizeof(T) == 2 ? uint16Codec : sizeof(T) == 4 ? uint32Codec : uint64Codec;
+      return sizeof(T) == 1   ? uint8Codec
+             : sizeof(T) == 2 ? uint16Codec
+             : sizeof(T) == 4 ? uint32Codec
+                              : uint64Codec;
   }
 };
 
 template <NamedEnum E>
 struct CodecFor<E> {
   static const Codec& Get() {
-    static constexpr Codec codec{.kind = Codec::Kind::enumeration, .read = ReadEnum, .write = WriteEnum,
-                                 .copy = CopyEnum, .size = sizeof(E), .flags = IsFlags<E>(),
+    static constexpr Codec codec{.kind = Codec::Kind::enumeration,
+                                 .read = ReadEnum,
+                                 .write = WriteEnum,
+                                 .copy = CopyEnum,
+                                 .size = sizeof(E),
+                                 .flags = IsFlags<E>(),
                                  .names = [] { return &EnumTableFor<E>(); }};
     return codec;
   }
@@ -331,8 +371,11 @@ struct CodecFor<E> {
 template <Record T>
 struct CodecFor<T> {
   static const Codec& Get() {
-    static constexpr Codec codec{.kind = Codec::Kind::record, .read = ReadRecord, .write = WriteRecord,
-                                 .copy = CopyRecord, .record = [] { return &TableOf<T>(); }};
+    static constexpr Codec codec{.kind = Codec::Kind::record,
+                                 .read = ReadRecord,
+                                 .write = WriteRecord,
+                                 .copy = CopyRecord,
+                                 .record = [] { return &TableOf<T>(); }};
     return codec;
   }
 };
@@ -363,7 +406,8 @@ struct CodecFor<std::vector<T>> {
       for (size_t i = 0; i < source.size(); ++i) CopyItem(target[i], source[i]);
   }
   static const Codec& Get() {
-    static constexpr Codec codec{.kind = Codec::Kind::list, .read = Read, .write = Write, .copy = Copy, .item = ItemCodec<T>};
+    static constexpr Codec codec{
+        .kind = Codec::Kind::list, .read = Read, .write = Write, .copy = Copy, .item = ItemCodec<T>};
     return codec;
   }
 };
@@ -392,7 +436,8 @@ struct CodecFor<std::array<T, N>> {
       CopyItem((*static_cast<std::array<T, N>*>(to))[i], (*static_cast<const std::array<T, N>*>(from))[i]);
   }
   static const Codec& Get() {
-    static constexpr Codec codec{.kind = Codec::Kind::list, .read = Read, .write = Write, .copy = Copy, .item = ItemCodec<T>};
+    static constexpr Codec codec{
+        .kind = Codec::Kind::list, .read = Read, .write = Write, .copy = Copy, .item = ItemCodec<T>};
     return codec;
   }
 };
@@ -426,7 +471,8 @@ struct CodecFor<OrderedMap<Key, Value>> {
     for (const auto& [key, item] : *static_cast<const Map*>(from)) CopyItem(target.At(key), item);
   }
   static const Codec& Get() {
-    static constexpr Codec codec{.kind = Codec::Kind::map, .read = Read, .write = Write, .copy = Copy, .item = ItemCodec<Value>};
+    static constexpr Codec codec{
+        .kind = Codec::Kind::map, .read = Read, .write = Write, .copy = Copy, .item = ItemCodec<Value>};
     return codec;
   }
 };
@@ -461,15 +507,23 @@ struct NullableCodec {
   }
   static bool Absent(const void* value) { return !*static_cast<const Holder*>(value); }
   static const Codec& Get() {
-    static constexpr Codec codec{.kind = Codec::Kind::optional, .read = Read, .write = Write, .copy = Copy,
-                                 .absent = Absent, .item = ItemCodec<T>};
+    static constexpr Codec codec{.kind = Codec::Kind::optional,
+                                 .read = Read,
+                                 .write = Write,
+                                 .copy = Copy,
+                                 .absent = Absent,
+                                 .item = ItemCodec<T>};
     return codec;
   }
 };
 template <class T>
-void MakeOptional(std::optional<T>& holder) { holder.emplace(); }
+void MakeOptional(std::optional<T>& holder) {
+  holder.emplace();
+}
 template <class T>
-void MakeShared(std::shared_ptr<T>& holder) { holder = std::make_shared<T>(); }
+void MakeShared(std::shared_ptr<T>& holder) {
+  holder = std::make_shared<T>();
+}
 template <class T>
 struct CodecFor<std::optional<T>> : NullableCodec<std::optional<T>, T, MakeOptional<T>> {};
 template <class T>

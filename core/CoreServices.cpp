@@ -1,0 +1,20 @@
+#include "core/CoreServices.h"
+
+#include "core/IIoC.h"
+#include "core/json/IJsonParser.h"
+#include "core/json/IJsonToDictionary.h"
+#include "core/platform/PlatformStuff.h"
+#include "core/storage/ResourceLoader.h"
+#include "core/storage/WritableStorage.h"
+
+namespace core {
+
+void CoreServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IStorage, ResourceLoader>();
+  ioc.Register<IWritableStorage, WritableStorage>();
+  ioc.Register<IPlatformStuff, PlatformStuff>();
+  ioc.Register<IJsonParser, IJsonParser>();
+  ioc.Register<IJsonToDictionary, IJsonToDictionary>();
+}
+
+}  // namespace core

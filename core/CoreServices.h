@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace core {
+
+// Files, settings of the device, JSON: what almost every other service works with.
+class CoreServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace core {
+
+// Clears the stage for a new connection, and opens it again.
+class IResyncService {
+ public:
+  virtual ~IResyncService() = default;
+  // Leaves the scene and closes windows, bubbles and tooltips.
+  virtual void Reset() = 0;
+  // Goes to the scene that the game begins with.
+  virtual void Load() = 0;
+};
+
+}  // namespace core

@@ -1,0 +1,43 @@
+#include "core/filesync/DictSyncSystem.h"
+
+#include "core/filesync/IResourceSyncSystem.h"
+#include "libs/base/Text.h"
+
+namespace core {
+
+DictSyncSystem::DictSyncSystem(IResourceSyncSystem& resourceSyncSystem) {
+  resourceSyncSystem.onFileSynced.Add(this, &DictSyncSystem::OnFileSynced);
+  resourceSyncSystem.onFilesLoaded.Add(this, &DictSyncSystem::OnSyncDone);
+}
+
+void DictSyncSystem::RegisterForReSync(std::string fileName, Delegate<> reRead) {
+  const Delegate<>* known = _resyncCallbacks.Find(fileName);
+  if (known && known->alive())
+    throw ArgumentError(Format("{0} is read again by somebody else already", fileName), "fileName");
+  _resyncCallbacks.Set(std::move(fileName), std::move(reRead));
+}
+
+void DictSyncSystem::RegisterForAllReSyncReady(Delegate<> ready) {
+  for (Delegate<>& known : _resyncReadyCallbacks)
+    if (known.target() == ready.target()) return void(known = std::move(ready));
+  _resyncReadyCallbacks.push_back(std::move(ready));
+}
+
+// One library that can't take its new data must not keep the others from theirs.
+
+void DictSyncSystem::OnFileSynced(const std::string& name) {
+  _needRebind = true;
+  if (const Delegate<>* known = _resyncCallbacks.Find(name)) {
+    Delegate<> reRead = *known;
+    Guarded("reading a dictionary again", reRead);
+  }
+}
+
+void DictSyncSystem::OnSyncDone() {
+  if (!_needRebind || _resyncReadyCallbacks.empty()) return;
+  _needRebind = false;
+  for (const Delegate<>& ready : std::vector(_resyncReadyCallbacks))
+    Guarded("taking new dictionaries", ready);
+}
+
+}  // namespace core

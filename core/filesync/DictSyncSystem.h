@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "core/filesync/IDictSyncSystem.h"
+#include "libs/base/OrderedMap.h"
+
+namespace core {
+
+class IResourceSyncSystem;
+
+class DictSyncSystem final : public IDictSyncSystem, public Tracked {
+ public:
+  explicit DictSyncSystem(IResourceSyncSystem& resourceSyncSystem);
+
+  void RegisterForReSync(std::string fileName, Delegate<> reRead) override;
+  void RegisterForAllReSyncReady(Delegate<> ready) override;
+
+ private:
+  void OnFileSynced(const std::string& name);
+  void OnSyncDone();
+
+  OrderedMap<std::string, Delegate<>> _resyncCallbacks;
+  std::vector<Delegate<>> _resyncReadyCallbacks;
+  bool _needRebind = false;  // a file is new, and the ready callbacks don't know yet
+};
+
+}  // namespace core

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/filesync/BulkDownloaderTask.h"
+#include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace core {
+
+struct SyncFilesData;
+
+// Downloads those of many files that are new or have changed.
+class IBulkDownload {
+ public:
+  virtual ~IBulkDownload() = default;
+  // Ends when each of them has come or failed; never rejected.
+  virtual IBrambleTask<> DownloadAsync(const std::vector<BulkDownloaderTask>& filesToDownload,
+                                       const SyncFilesData& syncFilesData) = 0;
+  Event<float> onProgress;  // from 0 to 1
+
+  // The files that were chosen, and the names on the host of those that failed.
+  virtual const std::vector<BulkDownloaderTask>& newFilesDownloaded() const = 0;
+  virtual const std::vector<std::string>& filesWithError() const = 0;
+};
+
+}  // namespace core

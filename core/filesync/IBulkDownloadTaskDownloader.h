@@ -1,0 +1,22 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/filesync/BulkDownloaderTask.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace core {
+
+// Fetches the file host's list of files.
+class IBulkDownloadTaskDownloader {
+ public:
+  virtual ~IBulkDownloadTaskDownloader() = default;
+  // Ends well also when no list came; one that can't be read rejects the task.
+  virtual IBrambleTask<> downloadBrambleTaskAsync(std::string remoteTaskUrl) = 0;
+  // The list that came last, or none.
+  virtual const std::optional<std::vector<BulkDownloaderTask>>& versionsResult() const = 0;
+};
+
+}  // namespace core

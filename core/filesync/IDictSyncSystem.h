@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Delegate.h"
+
+namespace core {
+
+// Tells the game's data libraries when a file sync has renewed their files.
+class IDictSyncSystem {
+ public:
+  virtual ~IDictSyncSystem() = default;
+
+  // Reads one dictionary again; `fileName` is its name without folder and ending. A name that somebody has
+  // taken raises an ArgumentError.
+  //
+  //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::Read});
+  virtual void RegisterForReSync(std::string fileName, Delegate<> reRead) = 0;
+  // Called when a sync has ended and all dictionaries were read again: for those who derive something from
+  // them. Each object has one, a second replaces the first; so it takes member functions, no lambdas.
+  virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
+};
+
+}  // namespace core

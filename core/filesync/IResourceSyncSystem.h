@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "core/InstructionResult.h"
+#include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace core {
+
+// Brings the game's data files on this device up to date before the client connects: dictionaries, texts,
+// tutorials. The file host lists them with their versions; what has changed is downloaded.
+class IResourceSyncSystem {
+ public:
+  virtual ~IResourceSyncSystem() = default;
+
+  // One at a time. Failed files are a result like any other; only what nobody expects rejects the task.
+  virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
+      std::string userABGroup) = 0;
+
+  Event<float> onDownloadProgress;  // from 0 to 1
+  // Raised at the end of a sync that succeeded: for each file that is new, by its name without folder and
+  // ending, and then once.
+  Event<const std::string&> onFileSynced;
+  Event<> onFilesLoaded;
+
+  // Which of the files that not everybody needs are wanted here: those that any filter accepts by their names
+  // on the host. Without a single filter all of them are. A filter of the same name is replaced.
+  using FileNameFilter = std::function<bool(const std::string& fileName)>;
+  virtual void AddOptionalFileNameFilterFromSync(std::string filterName, FileNameFilter filter) = 0;
+  virtual void RemoveOptionalFileNameFilterFromSync(std::string_view filterName) = 0;
+};
+
+}  // namespace core

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+
+#include "core/filesync/IResourceDownloader.h"
+
+namespace engine {
+class AsyncOperation;
+class WebRequest;
+}  // namespace engine
+
+namespace core {
+
+class IFileHostSettings;
+class IWritableStorage;
+
+class ResourceDownloader final : public IResourceDownloader, public Tracked {
+ public:
+  ResourceDownloader(Ref<IFileHostSettings> settings, IWritableStorage& writableStorage);
+  ~ResourceDownloader();
+
+  void addTask(std::string fileNameOnServer, std::string fileNameOnClient) override;
+
+ private:
+  struct ResourceDownloadInfo {
+    std::string fileNameOnServer, fileNameOnClient;
+    std::unique_ptr<engine::WebRequest> request;
+  };
+  void Start(ResourceDownloadInfo download);
+  void OnReceived(engine::AsyncOperation&);
+
+  Ref<IFileHostSettings> _settings;
+  IWritableStorage& _writableStorage;
+  std::deque<ResourceDownloadInfo> _downloadQueue;  // all of them were sent, each after the one before it
+};
+
+}  // namespace core

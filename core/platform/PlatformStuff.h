@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string_view>
+
+#include "core/platform/IPlatformStuff.h"
+#include "engine/device/Device.h"
+
+namespace core {
+
+class PlatformStuff final : public IPlatformStuff {
+ public:
+  std::string persistentPath() const override;
+  int32_t GetScreenWidth() const override;
+  int32_t GetScreenHeight() const override;
+  float GetScreenDpi() const override;
+  std::string GetVersion() const override { return engine::TheDevice().version; }
+  int32_t GetAvailableRAM() const override { return engine::TheDevice().memoryMegabytes; }
+  std::string GetTypeConnection() const override { return NameOf(engine::TheDevice().reachability); }
+
+  std::string GetCurrentLocale() const override { return LanguageToLocale(_systemLanguage); }
+  std::string GetDefaultLocale() const override { return DefaultLocale; }
+  static std::string LanguageToLocale(engine::SystemLanguage language);
+
+  std::string GetDeviceId() const override { return engine::TheDevice().deviceId; }
+  std::string GetDeviceModel() const override { return engine::TheDevice().deviceModel; }
+  std::string GetOperatingSystem() const override;
+  std::string GetOperatingSystemVersion() const override;
+  // The same for a system that describes itself like this: "Android OS 11 / API-30".
+  static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
+  static std::string GetOperatingSystemVersion(std::string_view description);
+  std::string GetGraphicsDevice() const override { return engine::TheDevice().graphicsDevice; }
+
+  void UnloadUnusedAssets() override;
+
+ private:
+  static constexpr const char* DefaultLocale = "en_US";
+  // The game stays with the language that it found at its start.
+  const engine::SystemLanguage _systemLanguage = engine::TheDevice().language;
+};
+
+}  // namespace core

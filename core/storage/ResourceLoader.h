@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/storage/IStorage.h"
+
+namespace core {
+
+// The texts that the program brings along.
+class ResourceLoader final : public IStorage {
+ public:
+  std::optional<std::string> readFile(std::string_view fileName) const override { return readText(fileName); }
+  std::optional<std::string> readText(std::string_view fileName) const override;
+  bool fileExists(std::string_view fileName) const override;
+};
+
+}  // namespace core

@@ -1,0 +1,10 @@
+#include "core/web/HttpManagerServices.h"
+
+#include "core/IIoC.h"
+#include "core/web/AsyncHttpClient.h"
+
+namespace core {
+
+void HttpManagerServices::RegisterServices(IIoC& ioc) { ioc.Register<IAsyncHttpClient, AsyncHttpClient>(); }
+
+}  // namespace core

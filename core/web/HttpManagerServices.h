@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace core {
+
+// Small calls of web servers.
+class HttpManagerServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core
