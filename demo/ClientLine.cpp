@@ -18,6 +18,7 @@ void ClientLine::Close(uint16_t code) {
 
 void ClientLine::Drop() {
   std::lock_guard guard(_lock);
+  _isDropped = true;
   if (_peer) shutdown(_peer->stream().socket(), SHUT_RDWR);
 }
 

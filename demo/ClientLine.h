@@ -16,8 +16,9 @@ class ClientLine {
 
   void Send(const std::string& bytes);
   void Close(uint16_t code);
-  // Breaks the line without a word.
+  // Breaks the line without a word. What was on its way is lost, so nobody may listen to it any more.
   void Drop();
+  bool isDropped() const { return _isDropped; }
 
   // The connection is about to end: from here on all of this does nothing.
   void Forget();
@@ -25,6 +26,7 @@ class ClientLine {
  private:
   std::mutex _lock;
   WebSocketPeer* _peer;
+  bool _isDropped = false;
 };
 
 }  // namespace demo

@@ -37,7 +37,7 @@ FrontSession::FrontSession(const std::string& dataFolder, const Trouble& trouble
   _messages.OnRequest.Add(this, &FrontSession::HandleRequest);
   _messages.OnError.Add(this, &FrontSession::HandleError);
   _connection.packageConnection.OnError.Add(this, &FrontSession::HandleError);
-  _connection.incomingMessageCounter.OnError.Add(this, &FrontSession::HandleError);
+  _connection.incomingMessageCounter.OnError.Add(this, &FrontSession::HandleWrongOrder);
   ticks.OnTick.Add(this, &FrontSession::SendAnswers);
 }
 
@@ -78,9 +78,7 @@ void FrontSession::HandleSystemMessage(const WMessagePtr& message) {
 
 void FrontSession::Begin() {
   if (_trouble.wrongHandshake) return _messages.Send(TavrekMessage());
-  AcknowledgeMessage acknowledge;
-  acknowledge.reconnectKey = _key;
-  _messages.Send(acknowledge);
+  _messages.Send(AcknowledgeMessage(_key));
   ConfigMessage config;
   config.pingInterval = config.serverPingInterval = timing.pingInterval;
   config.tavrekLifetime = timing.tavrekLifeTime;
@@ -92,10 +90,14 @@ void FrontSession::Begin() {
   _resender.Resend();
 }
 
-// A package that can't be read, or came out of order.
 void FrontSession::HandleError(const ErrorPtr& error) {
-  CustomLog::LogWarning("The front server closes a line: " + error->message());
-  if (_wire.line) _wire.line->Close(CloseCodes::WrongState);
+  CustomLog::LogWarning("The front server can't read a message: " + error->message());
+}
+
+// What is missing will never come: the session can't go on.
+void FrontSession::HandleWrongOrder(const ErrorPtr& error) {
+  CustomLog::LogWarning("The front server ends a session: " + error->message());
+  if (_wire.line) _wire.line->Close(FatalErrorsCodes::UnknownError);
 }
 
 // ---- back ends
@@ -103,9 +105,8 @@ void FrontSession::HandleError(const ErrorPtr& error) {
 void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
   auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
   if (!connect) return;
-  ErrorMessage refusal;
-  refusal.message = WhyRefused(*connect);
-  refusal.message.empty() ? OpenChannel(id) : _messages.SendResponse(refusal, id);
+  std::string refusal = WhyRefused(*connect);
+  refusal.empty() ? OpenChannel(id) : _messages.SendResponse(ErrorMessage(refusal), id);
 }
 
 std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
@@ -119,28 +120,21 @@ std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
 }
 
 void FrontSession::OpenChannel(uint16_t requestId) {
-  FrontBackIDMessage opened;
-  opened.channelId = ++_lastChannelId;
-  auto messages = _connection.CreateConnection(opened.channelId);
-  Subscription hearing = messages->OnDataReceived.Add(
-      [this, id = opened.channelId](const WMessagePtr& message) { HandleBackMessage(id, message); });
+  uint16_t id = ++_lastChannelId;
+  auto messages = _connection.CreateConnection(id);
   messages->OnError.Add(this, &FrontSession::HandleError);
-  WMessageConnection& channel = *messages;
-  _channels.Set(opened.channelId, {std::move(messages), std::move(hearing)});
-
-  _messages.SendResponse(opened, requestId);
-  AckMessage accepted;
-  accepted.message = "ok";
-  channel.Send(accepted);
+  Subscription hearing = messages->OnDataReceived.Add(
+      [this, id](const WMessagePtr& message) { HandleBackMessage(id, message); });
+  _messages.SendResponse(FrontBackIDMessage(id), requestId);
+  messages->Send(AckMessage("ok"));
+  _channels.Set(id, {std::move(messages), std::move(hearing)});
 }
 
 void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& message) {
   if (dynamic_cast<FrontDisconnectMessage*>(message.get())) {
     _channels.Remove(channelId);
   } else if (dynamic_cast<FrontRequestTime*>(message.get())) {
-    FrontTimeMessage time;
-    time.time = int64_t(TheClock().utcNow() * 1000);
-    _messages.Send(time);
+    _messages.Send(FrontTimeMessage(int64_t(TheClock().utcNow() * 1000)));
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
     std::vector<Answer> answers = _data.AnswersTo(*command);
     if (answers.empty()) CustomLog::Log("Nobody in town answers " + command->cmd_id);

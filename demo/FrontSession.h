@@ -17,9 +17,9 @@ class ClientLine;
 // What is wrong with the front server. Normally nothing; tests, and whoever tries out the game, change it at
 // any time.
 struct Trouble {
-  bool silent = false;                    // it hears nothing and says nothing, though lines stay open
-  bool wrongHandshake = false;            // it begins sessions with the wrong message
-  double delay = 0;                       // seconds that each answer comes late
+  bool silent = false;          // lines stay open, but all that is said gets lost; they break at the end
+  bool wrongHandshake = false;  // it begins sessions with the wrong message
+  double delay = 0;             // seconds that each answer comes late
   std::vector<std::string> refusedBacks;  // ids of the back ends that take nobody
   FIELDS(silent, wrongHandshake, delay, refusedBacks)
 };
@@ -66,6 +66,7 @@ class FrontSession final : public Tracked {
   void HandleRequest(uint16_t id, const WMessagePtr& message);
   void HandleBackMessage(uint16_t channelId, const WMessagePtr& message);
   void HandleError(const ErrorPtr& error);
+  void HandleWrongOrder(const ErrorPtr& error);
   void Begin();
   std::string WhyRefused(const FrontConnectMessage& connect) const;
   void OpenChannel(uint16_t requestId);

@@ -50,12 +50,13 @@ void Town::Talk(WebSocketPeer& peer) {
 }
 
 void Town::Tick() {
+  if (std::exchange(_wasSilent, trouble.silent) && !trouble.silent) DropLines();
   _work.Run("the town");
   std::erase_if(_sessions, [](const auto& session) { return session->isOver(); });
 }
 
 void Town::Hear(Guest& guest, const std::string& bytes) {
-  if (trouble.silent) return;
+  if (trouble.silent || guest.line->isDropped()) return;
   if (!guest.session) {
     guest.session = FindSession(_mapper.Deserialize(WPackage::DeserealizeFromBinary(bytes)));
     if (!guest.session) return guest.line->Close(FatalErrorsCodes::WrongReconnectKey);

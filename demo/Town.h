@@ -39,6 +39,8 @@ class Town final : public Tracked {
   //   curl -d '{"silent": true}' 127.0.0.1:8080/trouble
   //   curl 127.0.0.1:8080/drop
   Trouble trouble;
+  // To how many clients there is a line.
+  size_t lines() const { return _guests.size(); }
   // Breaks the lines to all clients.
   void DropLines();
   // Says something to all of them that is no package.
@@ -66,6 +68,7 @@ class Town final : public Tracked {
   WorkQueue _work;  // from the server's threads
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
+  bool _wasSilent = false;
   engine::HttpServer _server;  // ends first
 };
 

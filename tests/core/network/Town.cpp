@@ -1,112 +1,135 @@
-// The game's connection against the front server of a town, over real sockets.
-#include "demo/Town.h"
-
-#include <doctest/doctest.h>
-
+// The game's connection against the front server of a town.
 #include <filesystem>
 
-#include "core/network/RKServerFacade.h"
-#include "libs/base/Clock.h"
-#include "libs/base/Console.h"
-#include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/WSConnectionAdapter.h"
-#include "tests/engine/net/Waiting.h"
+#include "core/network/RKMessage.h"
+#include "tests/demo/GameInTown.h"
 
-using namespace network;
+using namespace demo;
 
 namespace {
 
 using Texts = std::vector<std::string>;
 
-// A town whose back ends say after whatever they are told.
-const std::string dataFolder = std::filesystem::temp_directory_path() / ("town-" + std::to_string(getpid()));
-void WriteData() {
-  engine::FileRoot files(dataFolder);
-  files.Write("login.json", R"({
-    "project": { "backends": { "Game": { "id": "game" }, "Chat": { "id": "chat" } } },
-    "social": { "auth": { "request_auth": "me" } }
-  })");
-  files.Write("echo/echo.json",
-              R"({ "answers": { "xserver.say": { "xclient.said": { "text": "$args.text" } } } })");
-}
+// The back ends of this town repeat whatever they are told.
+struct EchoTown : GameInTown {
+  EchoTown() : GameInTown({.data = WriteData()}) {}
+  ~EchoTown() { std::filesystem::remove_all(folder); }
+  static std::string WriteData() {
+    engine::FileRoot files(folder);
+    files.Write("login.json", R"({
+      "project": { "backends": { "Game": { "id": "game" }, "Chat": { "id": "chat" } } },
+      "social": { "auth": { "request_auth": "me" } }
+    })");
+    files.Write("echo/echo.json", R"({ "answers": { "xserver.say": { "xclient.said": "$args" } } })");
+    return folder;
+  }
+  static inline const std::string folder =
+      std::filesystem::temp_directory_path() / ("echo-town-" + std::to_string(getpid()));
 
-struct Game : Tracked {
-  Game() {
-    TheClock().SetByHand();
-    TheConsole().printing = false;
-    WriteData();
-    facade.onRecieve.Add(this, &Game::HandleMessage);
-    facade.onDisconnected.AddListener(this, &Game::HandleDisconnected);
-  }
-  ~Game() { std::filesystem::remove_all(dataFolder); }
-  void HandleMessage(const std::shared_ptr<RKMessage>& message) {
-    received.push_back(message->destBackId + " " + Json::Parse(message->args.text)["text"].AsText());
-  }
-  void HandleDisconnected() { ++disconnected; }
-
-  // Lets frames go by. Sockets need real time, so the game's own passes slowly unless somebody waits for its
-  // end.
-  template <class Ready>
-  void Wait(Ready ready, double secondsPerFrame = 0.001) {
-    RunUntil([&] {
-      TheClock().Advance(secondsPerFrame);
-      ticks.Update();
-      return ready();
-    });
-  }
-  void Pass(double seconds) {
-    Wait([end = TheClock().realTime() + seconds] { return TheClock().realTime() > end; });
-  }
-  std::string Connect(const Texts& addresses, const char* player = "me", double secondsPerFrame = 0.001) {
+  static RKConnectionSettings Login(const Texts& addresses, const char* player = "me") {
     RKConnectionSettings settings(player, "word");
-    settings.Add("game", "ws://" + addresses.front(), true);
-    settings.Add("chat", "ws://" + addresses.back(), false);
+    settings.Add("game", "ws://front", true);
+    settings.Add("chat", "ws://front", false);
     settings.urls.clear();
     for (const std::string& address : addresses) settings.urls.push_back("ws://" + address);
-    facade.RegisterServerSettings(settings);
-    IBrambleTask<InstructionResult> task = facade.Connect();
-    Wait([&] { return !task.isPending(); }, secondsPerFrame);
-    return task.Result().error;
+    return settings;
   }
-  void Say(const char* back, const char* text) {
-    auto message = std::make_shared<RKMessage>();
-    message->cmd_id = "xserver.say";
-    message->destBackId = back;
-    message->args.text = Json(Json::Object{{"text", text}}).ToText();
-    facade.Send(message);
+  std::string Connect(const char* player = "me") {
+    return GameInTown::Connect(Login({town->address()}, player));
   }
-
-  utils::SimpleTickProvider ticks;
-  demo::Town town{ticks, {.data = dataFolder}};
-  RKServerFacade facade{ticks, std::make_unique<WSConnectionAdapter>(ticks, SystemConnectionSettings())};
-  Texts received;
-  int disconnected = 0;
+  void Say(const char* back, const char* text) { Send(back, "xserver.say", text); }
+  // Waits for that many.
+  Texts Heard(size_t count) {
+    Wait([&] { return received.size() >= count; });
+    Texts texts;
+    for (const auto& message : received)
+      texts.push_back(message->destBackId + " " + Json::Parse(message->args.text).AsText());
+    return texts;
+  }
 };
 
 }  // namespace
 
-TEST_CASE("Over a real line each message arrives once and in order, whatever happens to the line") {
-  Game game;
-  REQUIRE(game.Connect({game.town.address()}) == "");
+TEST_CASE("Each message arrives once and in order, whatever happens to the line") {
+  EchoTown game;
+  REQUIRE(game.Connect() == "");
   game.Say("game", "1");
   game.Say("chat", "2");
-  game.Wait([&] { return game.received.size() == 2; });
+  game.Heard(2);
 
-  game.town.trouble.delay = 0.1;
+  game.town->trouble.delay = 0.1;
   game.Say("chat", "3");
   game.Pass(0.05);
-  game.town.trouble = {.silent = true};  // its answer goes astray now, and so does what the game says
+  game.town->trouble = {.silent = true};  // now its answer gets lost, and so does what the game says
   game.Say("game", "4");
   game.Say("chat", "5");
   game.Pass(0.2);
   CHECK(game.received.size() == 2);
-  game.town.trouble = {};
-  game.town.DropLines();
+  game.town->trouble = {};
   game.Say("game", "6");
-  game.Wait([&] { return game.received.size() == 6; });
-  game.town.SendBytes("no package");
+  game.Heard(6);
+  game.town->DropLines();
   game.Say("game", "7");
-  game.Wait([&] { return game.received.size() == 7; });
-  CHECK(game.received == Texts{"game 1", "chat 2", "chat 3", "game 4", "chat 5", "game 6", "game 7"});
+  game.Heard(7);
+  game.town->SendBytes("no package");
+  game.Say("game", "8");
+  CHECK(game.Heard(8) ==
+        Texts{"game 1", "chat 2", "chat 3", "game 4", "chat 5", "game 6", "game 7", "game 8"});
   CHECK(game.disconnected == 0);
+}
+
+TEST_CASE("The game finds the address where somebody begins a session") {
+  EchoTown game;
+  Town silent(game.ticks, {.data = EchoTown::folder}), wrong(game.ticks, {.data = EchoTown::folder});
+  silent.trouble.silent = true;
+  wrong.trouble.wrongHandshake = true;
+  game.facade.RegisterServerSettings(
+      EchoTown::Login({"127.0.0.1:1", wrong.address(), silent.address(), game.town->address()}));
+  IBrambleTask<core::InstructionResult> task = game.facade.Connect();
+  game.Wait([&] { return silent.lines() == 1; });
+  game.Pass(0.1);
+  CHECK(task.isPending());
+  TheClock().Advance(20);
+  game.Wait([&] { return !task.isPending(); });
+  CHECK(task.Result().error == "");
+  game.Say("game", "1");
+  CHECK(game.Heard(1) == Texts{"game 1"});
+}
+
+TEST_CASE("A server that falls silent is given up, in time") {
+  EchoTown game;
+  REQUIRE(game.Connect() == "");
+  game.town->trouble.silent = true;
+  game.Pass(0.1);
+  TheClock().Advance(19);
+  game.Pass(0.1);
+  CHECK(game.town->lines() == 1);
+  TheClock().Advance(1);
+  game.Wait([&] { return game.town->lines() == 0; });
+  CHECK(game.disconnected == 0);
+  game.Wait([&] { return game.disconnected > 0; }, 0.05);
+  game.town->trouble.silent = false;
+  CHECK(game.Connect() == "");
+  CHECK(game.disconnected == 1);
+}
+
+TEST_CASE("Back ends accept whom they know") {
+  EchoTown game;
+  CHECK(game.Connect("a stranger").find("not authorised") != std::string::npos);
+  game.town->trouble.refusedBacks = {"game"};
+  CHECK(game.Connect().find("out of order") != std::string::npos);
+  game.town->trouble.refusedBacks = {"chat"};
+  CHECK(game.Connect() == "");
+  game.Say("game", "1");
+  CHECK(game.Heard(1) == Texts{"game 1"});
+}
+
+TEST_CASE("A server that was started anew doesn't know the session, but the player") {
+  EchoTown game;
+  REQUIRE(game.Connect() == "");
+  int port = std::stoi(game.town->address().substr(sizeof "127.0.0.1"));
+  game.town.reset();
+  game.town.emplace(game.ticks, Town::Settings{.data = EchoTown::folder, .port = port});
+  game.Wait([&] { return game.disconnected > 0; });
+  CHECK(game.Connect() == "");
 }

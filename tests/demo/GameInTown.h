@@ -1,0 +1,63 @@
+#pragma once
+
+#include <doctest/doctest.h>
+
+#include "core/network/RKServerFacade.h"
+#include "demo/Town.h"
+#include "engine/net/HostMap.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Console.h"
+#include "libs/utils/ITickProvider.h"
+#include "libs/wprotocol/WSConnectionAdapter.h"
+#include "tests/engine/net/Waiting.h"
+
+namespace demo {
+
+// A town and the game's connection to it, over real sockets but by a clock that the test moves.
+struct GameInTown : Tracked {
+  explicit GameInTown(Town::Settings settings = {}) : town(std::in_place, ticks, std::move(settings)) {
+    TheClock().SetByHand();
+    TheConsole().printing = false;
+    engine::TheHostMap().Set("*", town->address());
+    facade.onRecieve.Add(this, &GameInTown::HandleMessage);
+    facade.onDisconnected.AddListener(this, &GameInTown::HandleDisconnected);
+  }
+  void HandleMessage(const std::shared_ptr<RKMessage>& message) { received.push_back(message); }
+  void HandleDisconnected() { ++disconnected; }
+
+  // Frames go by until it is `ready`. Sockets need real time, so the game's own passes slowly meanwhile.
+  template <class Ready>
+  void Wait(Ready ready, double secondsPerFrame = 0.001) {
+    RunUntil([&] {
+      TheClock().Advance(secondsPerFrame);
+      ticks.Update();
+      return ready();
+    });
+  }
+  void Pass(double seconds) {
+    Wait([end = TheClock().realTime() + seconds] { return TheClock().realTime() > end; });
+  }
+
+  // The error, "" after a success.
+  std::string Connect(RKConnectionSettings settings) {
+    facade.RegisterServerSettings(std::move(settings));
+    IBrambleTask<InstructionResult> task = facade.Connect();
+    Wait([&] { return !task.isPending(); });
+    return task.Result().error;
+  }
+  void Send(std::string back, std::string command, const Json& args) {
+    auto message = std::make_shared<RKMessage>();
+    message->cmd_id = std::move(command);
+    message->destBackId = std::move(back);
+    message->args.text = args.ToText();
+    facade.Send(std::move(message));
+  }
+
+  utils::SimpleTickProvider ticks;
+  std::optional<Town> town;
+  RKServerFacade facade{ticks, std::make_unique<WSConnectionAdapter>(ticks, SystemConnectionSettings())};
+  std::vector<std::shared_ptr<RKMessage>> received;
+  int disconnected = 0;
+};
+
+}  // namespace demo
