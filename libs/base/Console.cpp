@@ -1,6 +1,7 @@
 #include "libs/base/Console.h"
 
 #include <cstdio>
+#include <utility>
 
 #include "libs/base/Errors.h"
 #include "libs/base/MainThread.h"
@@ -17,11 +18,9 @@ void Console::Write(ConsoleKind kind, std::string_view text, std::string_view tr
     MainThread::Post([line] { TheConsole().Tell(line); });
 }
 
-Console::~Console() { std::fputs(_heldBack.c_str(), stderr); }
-
-void Console::DropHeldBack() {
+std::string Console::TakeHeldBack() {
   std::lock_guard guard(_lock);
-  _heldBack.clear();
+  return std::exchange(_heldBack, {});
 }
 
 void Console::Print(const ConsoleLine& line) {

@@ -21,7 +21,6 @@ struct ConsoleLine {
 // Where every line of this program ends up. It prints to the terminal and tells its listeners.
 class Console {
  public:
-  ~Console();
 
   // On the main thread listeners hear the line inside the call; a line of another thread waits for the main thread's
   // next round of posted work.
@@ -30,10 +29,9 @@ class Console {
   Event<const ConsoleLine&> onLine;
   // Whether lines also go to the terminal.
   bool printing = true;
-  // Keeps them back instead, for a test that shows them only when it fails: they go there in one piece at the end,
-  // or never when nobody wants them any more.
+  // Keeps them back instead: a test shows them only when it fails.
   void HoldBack() { _holding = true; }
-  void DropHeldBack();
+  std::string TakeHeldBack();
 
  private:
   void Print(const ConsoleLine& line);

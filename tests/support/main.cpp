@@ -4,7 +4,9 @@
 
 #include <unistd.h>
 
+#include <cstdio>
 #include <filesystem>
+#include <string>
 
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
@@ -26,8 +28,9 @@ struct FreshStart : doctest::IReporter {
     base::TheConsole().HoldBack();
   }
   void test_case_end(const doctest::CurrentTestCaseStats& stats) override {
-    if (stats.failure_flags == 0) base::TheConsole().DropHeldBack();
     Reset();
+    if (stats.failure_flags != 0) std::fputs(_lines.c_str(), stderr);
+    _lines.clear();
   }
 
   void report_query(const doctest::QueryData&) override {}
@@ -42,9 +45,12 @@ struct FreshStart : doctest::IReporter {
 
  private:
   void Reset() {
+    _lines += base::TheConsole().TakeHeldBack();
     base::ResetRun();
     remove_all(deviceFolder);
   }
+
+  std::string _lines;
 };
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 
