@@ -10,6 +10,7 @@
 #include "core/filesync/FileSyncServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
+#include "core/settings/LocalUserSettingsInitializer.h"
 #include "core/start/StartServices.h"
 #include "core/web/HttpManagerServices.h"
 
@@ -22,6 +23,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::CoreServices().RegisterServices(ioc);
   core::HttpManagerServices().RegisterServices(ioc);
   core::FileSyncServices().RegisterServices(ioc);
+  core::LocalUserSettingsInitializer().RegisterServices(ioc);
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);

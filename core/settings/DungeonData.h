@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace core {
+
+// The dungeon run that the player set up last. It is gone with the end of the program.
+struct DungeonData {
+  std::string dungeonId, groupId, roomId, consumableId;
+  std::vector<uint32_t> team;  // the characters
+
+  bool hasValue() const { return !dungeonId.empty(); }
+  void Save(std::string dungeon, std::string group, std::string room, std::string consumable,
+            std::vector<uint32_t> characters);
+  // Group, room and team stay, for the next choice.
+  void ClearDungeon();
+  void ClearTeam() { team.clear(); }
+};
+
+// Remembers on the device which room of each dungeon the player visited last.
+struct DungeonRoomBookmark {
+  void SaveRoom(std::string_view dungeon, std::string_view group, std::string_view room);
+  std::string GetRoom(std::string_view dungeon, std::string_view group) const;  // empty when there was none
+};
+
+}  // namespace core

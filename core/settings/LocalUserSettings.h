@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/settings/ILocalUserSettings.h"
+
+namespace core {
+
+class LocalUserSettings final : public ILocalUserSettings {
+ public:
+  void SaveCommonSettings() override;
+  void ClearCommonData() override;
+  void SetUser(const std::string& userId) override;
+  void ReSaveCurrentUserSpecificData() override;
+
+ private:
+  // Calls `action` for each of them.
+  template <class Action>
+  void ForCommonSettings(Action action);
+
+  std::string _currentUserId;
+};
+
+}  // namespace core

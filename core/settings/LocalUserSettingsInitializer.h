@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace core {
+
+// What the device remembers of the way the player uses the game.
+class LocalUserSettingsInitializer final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core
