@@ -42,6 +42,7 @@ IBrambleTask<> RKMultiServer::Connect() {
       Reset();
       throw;
     }
+    CustomLog::LogWarning("[Connect] Without some back ends" + RKErrorBase(ErrorPtr::Current()).errorMessage);
   }
 
   CustomLog::Log("[Connect] Connected!");
