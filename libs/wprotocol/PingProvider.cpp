@@ -39,8 +39,7 @@ void PingProvider::SetMaxUnconfirmed(uint16_t count) {
 
 void PingProvider::HandleSent(const WPackage&) {
   _recivedUnconfirmed = 0;
-  _silence.Reset();
-  _silence.Start();
+  _silence.Active() ? _silence.UpdateTime() : _silence.Start();  // it has stopped when it sends a ping
 }
 
 void PingProvider::HandleReceived(const WPackage&) {

@@ -23,6 +23,8 @@ class TimeoutModule : public Tracked {
   void Start();
   void Stop();
   void Reset();
+  // The time of a running one begins anew.
+  void UpdateTime();
 
   bool Active() const { return _active; }
   // Looks at the clock first, so it may raise OnTimeout.
@@ -30,10 +32,6 @@ class TimeoutModule : public Tracked {
 
   uint32_t Timeout = 0;  // milliseconds; a change counts from the same start
   Event<> OnTimeout;
-
- protected:
-  // The time begins anew.
-  void UpdateTime();
 
  private:
   void Check();
