@@ -3,6 +3,7 @@
 #include "engine/audio/SoundGroup.h"
 #include "engine/device/services/VideoPlayer.h"
 #include "engine/input/EventSystem.h"
+#include "engine/input/EventTrigger.h"
 #include "engine/input/InputModule.h"
 #include "engine/input/Raycasters.h"
 #include "engine/motion/Animator.h"
@@ -16,6 +17,8 @@
 #include "engine/scene/Physics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Decorations.h"
+#include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
@@ -32,7 +35,9 @@ void ListEngineComponents(ComponentList& list) {
   list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
   list.Add<Graphic, Image, RawImage, Text, RichText>();
   list.Add<Button, Toggle, Slider, InputField, ScrollView>();
-  list.Add<EventSystem, InputModule, GraphicRaycaster, PhysicsRaycaster3D, PhysicsRaycaster2D>();
+  list.Add<EventSystem, InputModule, GraphicRaycaster, PhysicsRaycaster3D, PhysicsRaycaster2D,
+           EventTrigger>();
+  list.Add<GradientEffect, UILine, UIParticles, TextMesh>();
   list.Add<LayoutElement, SizeFitter, HorizontalGroup, VerticalGroup>();
 }
 

@@ -292,7 +292,10 @@ void ArrangeDefaultTree(SceneObject& object) {
   if (holdsRects) return ArrangeGroup(object);
   if (Ref<Text> text = object.Get<Text>()) return ArrangeText(*text);
   if (Ref<Image> image = object.Get<Image>()) return ArrangeImage(*image);
-  if (object.Get<Graphic>()) Place(object, {}, {110, 110});
+  if (Ref<Graphic> area = object.Get<Graphic>()) {
+    area->SetColor(palette::Inset);
+    Place(object, {}, {110, 110});
+  }
 }
 
 }  // namespace engine

@@ -38,11 +38,11 @@ class Painter {
       return Add(mesh, toWorld, look, TheShapes().white() * texel, {});
     Color32 tint = mesh.vertices[0].color;
     _tile.Clear();
-    AddTile(_tile, sprite->name, graphic._meshBounds, tint, scale);
+    AddTile(_tile, sprite->name(), graphic._meshBounds, tint, scale);
     Add(_tile, toWorld, look, {}, texel);
     if (!graphic.object().childList().empty()) return;
     _tile.Clear();
-    AddCaption(_tile, sprite->name, graphic._meshBounds, tint, scale);
+    AddCaption(_tile, sprite->name(), graphic._meshBounds, tint, scale);
     AddLetters(_tile, toWorld, look, texel);
   }
 

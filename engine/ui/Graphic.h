@@ -1,15 +1,14 @@
 #pragma once
 
 #include "engine/motion/Fading.h"
+#include "engine/render/Material.h"
 #include "engine/ui/UIElement.h"
 #include "engine/ui/UIMesh.h"
 
 namespace engine {
 
 class Camera;
-class Material;
 class Sprite;
-class Texture;
 
 // Everything that is drawn on a canvas: a picture, a text, a shape of one's own. Derive from it and override
 // OnPopulateMesh to draw something new.
@@ -65,7 +64,7 @@ class Graphic : public UIElement, public Fading {
   SETTING(Color, _color);
   SETTING(bool, _raycastTarget, true);
   SETTING(bool, _maskable, true);
-  Ref<Material> _material;
+  SETTING(Ref<Material>, _material);
   Color _tint;
 
   bool _verticesDirty = true;

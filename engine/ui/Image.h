@@ -81,7 +81,7 @@ class RawImage : public Graphic {
 
  private:
   SETTING(Rect, _uvRect, 0, 0, 1, 1);
-  Ref<Texture> _texture;
+  SETTING(Ref<Texture>, _texture);
 };
 
 }  // namespace engine

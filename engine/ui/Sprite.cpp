@@ -1,41 +1,30 @@
 #include "engine/ui/Sprite.h"
 
-#include <memory>
-#include <string>
-#include <unordered_map>
-
 #include "engine/assets/PackedFiles.h"
-#include "libs/base/PerRun.h"
+#include "engine/render/NamedCodec.h"
 
 namespace engine {
 namespace {
-
-struct NamedSprites {
-  std::unordered_map<std::string, std::unique_ptr<Sprite>> all;
-};
 
 // As a part of the texture.
 Rect Part(const Rect& pixels, Vector2 texture) {
   return {pixels.x / texture.x, pixels.y / texture.y, pixels.width / texture.x, pixels.height / texture.y};
 }
 
-void ReadSprite(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-  *static_cast<Ref<Sprite>*>(value) = in.TakeNull() ? Ref<Sprite>() : Sprite::Named(in.ReadText());
-}
-void WriteSprite(const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-  const Ref<Sprite>& sprite = *static_cast<const Ref<Sprite>*>(value);
-  sprite ? out.Text(sprite->name) : out.Null();
-}
-void CopySprite(const Codec&, void* to, const void* from) {
-  *static_cast<Ref<Sprite>*>(to) = *static_cast<const Ref<Sprite>*>(from);
-}
-
 }  // namespace
 
 Ref<Sprite> Sprite::Named(std::string_view name) {
-  std::unique_ptr<Sprite>& sprite = PerRun<NamedSprites>().all[std::string(name)];
-  if (!sprite) sprite = std::make_unique<Sprite>(std::string(name));
-  return sprite.get();
+  return detail::NamedAsset<Sprite>(
+      name, [](std::string name) { return Create(AssetKind<Texture>::Find(name), std::move(name)); });
+}
+
+Ref<Sprite> Sprite::Create(const Ref<Texture>& texture, std::string name) {
+  Ref<Sprite> sprite = Keep(new Sprite(std::move(name)));
+  if (!texture) return sprite;
+  sprite->texture = texture;
+  sprite->textureSize = texture->size();
+  sprite->rect = {0, 0, texture->size().x, texture->size().y};
+  return sprite;
 }
 
 Ref<Sprite> AssetKind<Sprite>::Find(const std::string& name) {
@@ -55,7 +44,5 @@ Rect Sprite::innerUV() const {
 }  // namespace engine
 
 const base::Codec& base::detail::CodecFor<base::Ref<engine::Sprite>>::Get() {
-  static constexpr Codec codec{
-      .read = engine::ReadSprite, .write = engine::WriteSprite, .copy = engine::CopySprite};
-  return codec;
+  return engine::NamedCodec<engine::Sprite, engine::Sprite::Named>::codec;
 }

@@ -65,14 +65,14 @@ Vector2 Text::MeasureText(std::string_view text, float width) const {
 
 // ---- what is to be seen
 
-Rect Text::inside() const {
+Rect Text::TextArea() const {
   Rect all = rectTransform().rect();
   return Rect::Between({all.x + _margin.x, all.y + _margin.y},
                        {all.xMax() - _margin.z, all.yMax() - _margin.w});
 }
 
 const TextLayout& Text::ShownLayout() const {
-  Vector2 room = inside().size();
+  Vector2 room = TextArea().size();
   Known& known = *_known;
   if (known.room.x == room.x && known.room.y == room.y) return known.shown;
   known.shown = Measured(std::max(room.x, 0.0f));
@@ -132,13 +132,13 @@ void Text::Shorten(TextLayout& layout, Vector2 room) const {
 float Text::usedFontSize() const { return ShownLayout().fontSize; }
 
 float Text::TopOf(const TextLayout& layout) const {
-  Rect room = inside();
+  Rect room = TextArea();
   int row = int(_alignment) / 3;  // top, middle, bottom
   return row == 0 ? room.yMax() : row == 1 ? room.center().y + layout.height / 2 : room.y + layout.height;
 }
 
 float Text::LeftOf(const TextLayout& layout, size_t line) const {
-  Rect room = inside();
+  Rect room = TextArea();
   return room.x + (room.width - layout.lines[line].width) * float(int(_alignment) % 3) / 2;
 }
 

@@ -56,7 +56,7 @@ class Text : public Graphic, public ILayoutElement {
   void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
 
   // ---- its measures, margins included. With best fit they are those of the largest size.
-  float preferredWidth() const;                 // when only breaks in the text end its lines
+  virtual float preferredWidth() const;         // when only breaks in the text end its lines
   float preferredHeight() const;                // at its width now
   float GetPreferredHeight(float width) const;  // at this one
   // Of another text in its place.
@@ -77,6 +77,8 @@ class Text : public Graphic, public ILayoutElement {
   virtual bool isRich() const { return false; }
   void OnPopulateMesh(UIMesh& mesh) override;
 
+  // The part of the rectangle that it may fill.
+  virtual Rect TextArea() const;
   // Its lines as they stand in its rectangle, and where the topmost begins.
   const TextLayout& ShownLayout() const;
   float TopOf(const TextLayout& layout) const;
@@ -91,7 +93,6 @@ class Text : public Graphic, public ILayoutElement {
   }
   void Changed();
   const TextLayout& Measured(float width) const;
-  Rect inside() const;
   void Fit(TextLayout& layout, Vector2 room) const;
   void Shorten(TextLayout& layout, Vector2 room) const;
 

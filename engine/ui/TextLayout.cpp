@@ -1,6 +1,7 @@
 #include "engine/ui/TextLayout.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/ui/Font.h"
@@ -133,7 +134,7 @@ class TagReader {
     if (share) text.remove_suffix(1);
     if (text.starts_with('+')) text.remove_prefix(1);
     std::optional<float> number = ParseNumber<float>(text);
-    if (!number) return false;
+    if (!number || !std::isfinite(*number)) return false;
     measure = share ? TextMeasure{*number / 100, 0} : TextMeasure{more ? 1.0f : 0.0f, *number};
     return true;
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -13,7 +14,8 @@ namespace engine {
 // A part of what is usual, and a bit more.
 struct TextMeasure {
   float share = 1, extra = 0;
-  float Of(float usual) const { return share * usual + extra; }
+  // Whatever a tag says, it stays a size.
+  float Of(float usual) const { return std::clamp(share * usual + extra, 0.0f, 10'000.0f); }
 };
 
 // Letters in a row that look alike.

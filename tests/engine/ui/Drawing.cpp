@@ -6,6 +6,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -161,4 +162,18 @@ TEST_CASE("effects change the finished mesh") {
   CHECK(DrawCanvases().vertices[0].uv1 == Vector2{0.3f, 1});
   tilt->SetEnabled(false);
   CHECK(DrawCanvases().vertices[0].uv1 == Vector2());
+}
+
+TEST_CASE("a gradient colours what lies beside it") {
+  Gradient gradient;
+  gradient.colorKeys = {{Color::Black(), 0.25f}, {Color::White(), 0.75f}};
+  gradient.alphaKeys = {{1, 0}, {0, 1}};
+  CHECK(gradient.At(0.5f) == Color{0.5f, 0.5f, 0.5f, 0.5f});
+  CHECK(gradient.At(0.2f) == Color{0, 0, 0, 0.8f});
+  CHECK(gradient.At(2) == Color{1, 1, 1, 0});
+  Ref<Image> image = Area(MakeCanvas("canvas"), 255, {0, 0, 10, 10});
+  image->SetColor(Color::White());
+  image->object().Add<GradientEffect>()->SetGradient(gradient);
+  CHECK(image->mesh().vertices[0].color == Color32(0, 0, 0, 255));
+  CHECK(image->mesh().vertices[2].color == Color32(255, 255, 255, 0));
 }
