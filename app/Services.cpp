@@ -8,6 +8,7 @@
 #include "core/TheGame.h"
 #include "core/assets/AssetServices.h"
 #include "core/filesync/FileSyncServices.h"
+#include "core/pools/PoolServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
 #include "core/settings/LocalUserSettingsInitializer.h"
@@ -27,6 +28,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);
+  core::PoolServices().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
 }

@@ -3,6 +3,8 @@
 #include "core/HomeThreadHelper.h"
 #include "core/InitializationHelper.h"
 #include "core/assets/GODestroyCatcher.h"
+#include "core/pools/PoolManager.h"
+#include "core/pools/SimplePoolManager.h"
 #include "core/scenes/DebugDungeonRoomScene.h"
 #include "core/scenes/DefaultSceneChangeController.h"
 #include "core/scenes/DungeonSceneController.h"
@@ -14,6 +16,9 @@ namespace core {
 void ListCoreComponents(engine::ComponentList& list) {
   list.Add<HomeThreadHelper, InitializationHelper>();
   list.Add<GODestroyCatcher>();
+  list.Add<SimplePoolManager, PoolObject, PoolManager, AddressablePoolElement>();
+  list.AddMethod("CreateAddressablePoolByKey", &PoolManager::CreateAddressablePoolByKey);
+  list.AddMethod("DeleteAddressablePoolByKey", &PoolManager::DeleteAddressablePoolByKey);
   list.Add<SceneSettings, DefaultSceneChangeController, RegisteredSceneChangeObject>();
   list.Add<DungeonSceneController, DebugDungeonRoomScene>();
 }

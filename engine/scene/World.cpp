@@ -172,9 +172,10 @@ void World::DestroyNow(SceneObject& top) {
   if (top._stage != SceneObject::Stage::living) return;  // a call further out is at it, or was
   top._stage = SceneObject::Stage::leaving;
   Refresh(top);
-  // "Destroyed" may add things to the tree; those are told as well.
+  // "Destroyed" may add things to the tree, which are told as well, or take some away, which live on.
   for (Components met; FindCreated(top, met), !met.empty(); met.clear())
-    for (Component* component : met) Part(*component);
+    for (Component* component : met)
+      if (component->_object->IsBelow(top)) Part(*component);
   if (top._stage == SceneObject::Stage::gone) return;  // with an ancestor that a callback destroyed
 
   Ref<SceneObject> parent = top._parent;

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <unordered_set>
+
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Text.h"
+#include "libs/utils/ObjectPool.h"
+
+namespace core {
+
+// What factories of all types have in common: a template, and the object below which its copies are made.
+class PoolTemplate {
+ public:
+  // Whether copies are switched on as the template is, or off.
+  enum class Copies : bool { asTemplate, inactive };
+
+  PoolTemplate(std::string resourceId, std::string resourcePath, Ref<SceneObject> creationPoint,
+               Copies copies);
+
+ protected:
+  // Raises a CannotCreateResourceException when it is missing.
+  Ref<SceneObject> Find() const;
+  // The copy bears the template's name.
+  Ref<SceneObject> CopyOf(const Ref<SceneObject>& original);
+  void Dispose(const Component* item);
+
+  std::string _resourceId, _resourcePath;
+
+ private:
+  Ref<SceneObject> _creationPoint;
+  Copies _copies;
+  std::unordered_set<uint64_t> _createdObjects;
+};
+
+// Makes scene objects for an ObjectPool, and destroys them for it.
+template <class T>
+class ObjectPoolFactory : public IObjectFactory<T>, public IObjectDisposer<T>, private PoolTemplate {
+ public:
+  using PoolTemplate::Copies;
+  ObjectPoolFactory(std::string resourceId, std::string resourcePath, Ref<SceneObject> creationPoint,
+                    Copies copies = Copies::asTemplate)
+      : PoolTemplate(std::move(resourceId), std::move(resourcePath), std::move(creationPoint), copies) {}
+
+  Ref<T> CreateObject() override {
+    Ref<SceneObject> original = Find();
+    if (!original->template Get<T>())
+      throw CannotCreateResourceException(
+          Format("Component of type: {0} not exist on resources: {1}", NameOfType<T>(), _resourceId));
+    return CopyOf(original)->template Get<T>();
+  }
+  void DisposeItem(Ref<T> objectRef) override { Dispose(objectRef.get()); }
+};
+
+}  // namespace core

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "core/pools/PoolObject.h"
+#include "core/pools/PoolTag.h"
+
+namespace core {
+
+// The objects of one template. They are lent out in turn; when all are in use it makes another one.
+class ObjectSimplePool {
+ public:
+  // Free objects rest below `root`.
+  ObjectSimplePool(Ref<SceneObject> original, Ref<SceneObject> root, PoolTag poolTag)
+      : _original(std::move(original)), _root(std::move(root)), _poolTag(poolTag) {}
+
+  PoolTag poolTag() const { return _poolTag; }
+  size_t Count() const { return _objects.size(); }
+  size_t CountUsedItems() const;
+
+  void Warm(int32_t count);
+  Ref<PoolObject> GetItem();
+  // Destroys them all, those in use as well.
+  void ClearAll();
+
+ private:
+  Ref<PoolObject> Create();
+
+  Ref<SceneObject> _original, _root;
+  PoolTag _poolTag;
+  std::vector<Ref<PoolObject>> _objects;
+  size_t _lastIndex = 0;
+};
+
+}  // namespace core

@@ -1,0 +1,36 @@
+#include "core/pools/PoolObject.h"
+
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Guarded.h"
+#include "libs/logging/CustomLog.h"
+
+namespace core {
+
+Ref<PoolObject> PoolObject::Spawn(const Ref<SceneObject>& parent, const Vector3& position,
+                                  const Quaternion& rotation) {
+  _isFree = false;
+  _use = Life::Begin();
+  _root = object().parent();
+  object().SetParent(parent);
+  transform().SetLocalPosition(position);
+  transform().SetLocalRotation(rotation);
+  object().SetActive(true);
+  return thisUse();
+}
+
+void PoolObject::Release() {
+  if (isReleased()) return;
+  _use.End();
+  Guarded("the end of a pooled object's use", [this] { ReleaseImpl(); });
+  object().SetActive(false);
+  transform().SetLocalScale(Vector3::One());
+  object().SetParent(_root);
+  _isFree = true;  // not before: what is called above may need an object of this pool
+}
+
+void PoolObject::Destroyed() {
+  _use.End();
+  CustomLog::Log("Object destroy, please check release on parent");
+}
+
+}  // namespace core

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+
+namespace core {
+
+// An effect, or a part of a window, that is used again and again. The SimplePoolManager lends it out, and
+// Release gives it back.
+class PoolObject : public Component {
+ public:
+  ~PoolObject() override { _use.End(); }
+
+  bool isReleased() const { return !_use.alive(); }
+  // Switches it off and gives it back, once.
+  void Release();
+
+  // This object until it is released. Then the reference reads as none, so that nobody who comes late, a
+  // time-out for one, touches it while somebody else has it.
+  Ref<PoolObject> thisUse() { return {this, _use}; }
+
+  // ---- for its pool
+  bool isFree() const { return _isFree; }
+  Ref<PoolObject> Spawn(const Ref<SceneObject>& parent, const Vector3& position, const Quaternion& rotation);
+
+ protected:
+  // What else ends when it is released.
+  virtual void ReleaseImpl() {}
+  void Destroyed() override;
+
+ private:
+  bool _isFree = true;
+  Life _use;
+  Ref<SceneObject> _root;  // where it rests
+};
+
+}  // namespace core

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace core {
+
+class PoolServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core

@@ -1,0 +1,144 @@
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "core/CoreComponents.h"
+#include "core/IIoC.h"
+#include "core/TheGame.h"
+#include "core/pools/PoolManager.h"
+#include "core/pools/PoolServices.h"
+#include "core/pools/SimplePoolManager.h"
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
+#include "engine/motion/Routines.h"
+#include "engine/scene/ComponentList.h"
+#include "engine/scene/FrameLoop.h"
+#include "libs/utils/PoolsRepository.h"
+
+using namespace core;
+
+namespace {
+
+// Gives its effect back when it is closed.
+class Window : public Component {
+ public:
+  Ref<PoolObject> effect;
+
+ protected:
+  void Destroyed() override {
+    if (effect) effect->Release();
+  }
+};
+
+struct Fixture {
+  Fixture() {
+    ListCoreComponents(TheComponentList());
+    for (const char* path : {"Effects/glow", "Effects/shot", "Effects/hit"}) TheTemplates().Put(path, "{}");
+    TheTemplates().Put("pools", R"({"SimplePoolManager": {
+      "preWarmTemplates": [{"template": "Effects/glow", "scope": "s3D", "count": 3}]}})");
+    pools = TheTemplates().Copy<SimplePoolManager>("pools");
+  }
+  size_t Resting(const char* root) { return pools->object().Find(root)->childCount(); }
+  Ref<SimplePoolManager> pools;
+};
+
+TEST_CASE_FIXTURE(Fixture, "effects are used again, and made only when all are in use") {
+  CHECK(Resting("root3d") == 3);
+  Ref<SceneObject> window = SceneObject::Create("window");
+  window->transform().SetPosition({5, 5, 5});
+  Ref<PoolObject> glow = SimplePoolManager::Spawn("glow", window);
+  CHECK(glow->object().parent() == window);
+  CHECK(glow->transform().localPosition() == Vector3());
+  CHECK(glow->object().isActive());
+  CHECK(Resting("root3d") == 2);
+
+  uint64_t id = glow->object().id();
+  glow->Release();
+  CHECK_FALSE(glow);
+  CHECK(Resting("root3d") == 3);
+
+  Ref<PoolObject> shot = SimplePoolManager::Spawn("Effects/shot"),
+                  second = SimplePoolManager::Spawn("Effects/shot");
+  CHECK(Resting("rootUI") == 2);
+  CHECK_FALSE(shot == second);
+  id = shot->object().id();
+  shot->Release();
+  CHECK(SimplePoolManager::Spawn("Effects/shot")->object().id() == id);
+  CHECK(Resting("rootUI") == 2);
+  CHECK_FALSE(SimplePoolManager::Spawn("Effects/none"));
+}
+
+Routine ReleaseAfter(double seconds, Ref<PoolObject> effect) {
+  co_yield GameSeconds(seconds);
+  if (effect) effect->Release();
+}
+
+TEST_CASE_FIXTURE(Fixture, "a time-out that comes late leaves the next one's effect alone") {
+  Ref<PoolObject> first = SimplePoolManager::Spawn("Effects/shot");
+  StartRoutine(pools, ReleaseAfter(5, first));
+  TheFrameLoop().Step(1);
+  uint64_t id = first->object().id();
+  first->Release();
+  Ref<PoolObject> next = SimplePoolManager::Spawn("Effects/shot");
+  CHECK(next->object().id() == id);
+  StartRoutine(pools, ReleaseAfter(5, next));
+  TheFrameLoop().Step(4.5, 1);
+  CHECK(next);
+  TheFrameLoop().Step(1);
+  CHECK_FALSE(next);
+}
+
+TEST_CASE_FIXTURE(Fixture, "an effect outlives the window that gives it back at its end") {
+  Ref<Window> window = SceneObject::Create("window")->Add<Window>();
+  window->effect = SimplePoolManager::Spawn("Effects/shot", &window->object());
+  uint64_t id = window->effect->id();
+  window->object().DestroyNow();
+  Ref<PoolObject> next = SimplePoolManager::Spawn("Effects/shot");
+  CHECK(next->id() == id);
+  CHECK(next->isWorking());
+
+  // This window forgets to.
+  Ref<SceneObject> careless = SceneObject::Create("careless");
+  next = SimplePoolManager::Spawn("Effects/hit", careless);
+  careless->DestroyNow();
+  CHECK_FALSE(next);
+  CHECK(SimplePoolManager::Spawn("Effects/hit")->isWorking());
+}
+
+TEST_CASE_FIXTURE(Fixture, "the effects of one part of the game end together") {
+  Ref<PoolObject> hit = SimplePoolManager::Spawn("Effects/hit", {}, PoolScope::s3D, PoolTag::Runner);
+  Ref<PoolObject> shot = SimplePoolManager::Spawn("Effects/shot", {}, PoolScope::s3D);
+  pools->ReleaseTag(PoolTag::Runner);
+  TheFrameLoop().Step();
+  CHECK_FALSE(hit);
+  CHECK(shot);
+  CHECK(SimplePoolManager::Spawn("Effects/hit"));
+}
+
+TEST_CASE_FIXTURE(Fixture, "a shell's content is loaded once and hidden with it") {
+  FileRoot program(TheDevice().persistentFolder + "/program");
+  program.Write(
+      "assets/resources/Settings/PoolObjectSettings.json",
+      R"({"pools": [{"name": "slot_fx", "objectCount": 2, "poolPath": "Effects", "objectName": "shell",
+                               "innerObjectPath": "Effects/glow"}]})");
+  std::filesystem::path before = std::filesystem::current_path();
+  std::filesystem::current_path(program.folder());
+  TheTemplates().Put("Effects/shell", R"({"AddressablePoolElement": {}})");
+  PoolServices().RegisterServices(TheGame::ioc());
+  Ref<SceneObject> manager = TheTemplates().Copy<PoolManager>("PoolManager")->object().root();
+
+  manager->Call("CreateAddressablePoolByKey", "slot_fx");
+  auto pool =
+      TheGame::ioc().Require<IPoolsRepository<std::string>>().GetPool<AddressablePoolElement>("slot_fx");
+  CHECK(pool->AvalibleItems() == 2);
+  TheFrameLoop().Step();
+  Ref<AddressablePoolElement> shell = pool->GetItem();
+  Ref<SceneObject> content = shell->innerObject();
+  CHECK(content->isActiveInHierarchy());
+  pool->PutItem(shell);
+  CHECK_FALSE(content->isActiveInHierarchy());
+  CHECK(pool->GetItem()->innerObject() == content);
+  std::filesystem::current_path(before);
+}
+
+}  // namespace
