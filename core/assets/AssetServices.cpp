@@ -4,6 +4,7 @@
 #include "core/assets/AddressablesCache.h"
 #include "core/assets/IResourceManager.h"
 #include "core/assets/InstantiateService.h"
+#include "core/assets/TextureCache.h"
 
 namespace core {
 
@@ -11,6 +12,7 @@ void AssetServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IResourceManager, IResourceManager>();
   ioc.Register<IAddressablesCache, AddressablesCache>();
   ioc.Register<IInstantiateService, InstantiateService>();
+  ioc.Register<ITextureCache, TextureCache>();
 }
 
 }  // namespace core

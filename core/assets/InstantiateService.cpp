@@ -1,6 +1,5 @@
 #include "core/assets/InstantiateService.h"
 
-#include "core/IIoC.h"
 #include "core/assets/IResourceManager.h"
 #include "core/scenes/IRenderSettings.h"
 #include "engine/render/Renderer.h"
@@ -66,10 +65,10 @@ Ref<SceneObject> InstantiateService::InstantiateItemView(const std::string& path
       Instantiate("Inventory\\Templates\\" + path, parent, "Item template " + path, DefaultItem);
   if (!view || rarity == data::Rarity::common) return view;
   Ref<Renderer> renderer = view->GetInChildren<Renderer>();
-  Ref<IRenderSettings> renderSettings = _ioc.GetClass<IRenderSettings>(true);
-  if (!renderer || !renderSettings) return view;
-  if (useRarityOutline) renderer->properties().SetFloat("_Rarity_Value", renderSettings->rarityValue(rarity));
-  renderer->properties().SetColor("_Rarity_RimColor", renderSettings->rimColor(rarity));
+  if (!renderer || !_renderSettings) return view;
+  if (useRarityOutline)
+    renderer->properties().SetFloat("_Rarity_Value", _renderSettings->rarityValue(rarity));
+  renderer->properties().SetColor("_Rarity_RimColor", _renderSettings->rimColor(rarity));
   return view;
 }
 

@@ -4,13 +4,13 @@
 
 namespace core {
 
-class IIoC;
+class IRenderSettings;
 class IResourceManager;
 
 class InstantiateService final : public IInstantiateService {
  public:
-  InstantiateService(IResourceManager& resourceManager, IIoC& ioc)
-      : _resourceManager(resourceManager), _ioc(ioc) {}
+  InstantiateService(IResourceManager& resourceManager, Ref<IRenderSettings> renderSettings)
+      : _resourceManager(resourceManager), _renderSettings(std::move(renderSettings)) {}
 
   Ref<SceneObject> InstantiateMapItem(const std::string& path, const Ref<SceneObject>& parent) override;
   Ref<SceneObject> InstantiateWallItem(const std::string& path, const Ref<SceneObject>& parent) override;
@@ -40,7 +40,7 @@ class InstantiateService final : public IInstantiateService {
                                const std::string& what, const char* defaultPath = nullptr);
 
   IResourceManager& _resourceManager;
-  IIoC& _ioc;
+  Ref<IRenderSettings> _renderSettings;
 };
 
 }  // namespace core

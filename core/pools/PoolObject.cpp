@@ -9,7 +9,7 @@ namespace core {
 Ref<PoolObject> PoolObject::Spawn(const Ref<SceneObject>& parent, const Vector3& position,
                                   const Quaternion& rotation) {
   _isFree = false;
-  _use = Life::Begin();
+  _use = Life::New();
   _root = object().parent();
   object().SetParent(parent);
   transform().SetLocalPosition(position);

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
-#include "core/scenes/IRenderSettings.h"
 #include "engine/scene/SceneObject.h"
 
 namespace core {
@@ -25,9 +22,8 @@ void SceneSettings::ShowContent(bool shown) {
 
 void SceneSettings::OnSceneActive(SceneType lastScene) {
   ShowContent(true);
-  if (!_renderSettingsName.empty())
-    if (auto renderSettings = TheGame::ioc().GetClass<IRenderSettings>(true))
-      renderSettings->SetRenderSettings(_renderSettingsName, true);
+  if (!_renderSettingsName.empty() && _renderSettings)
+    _renderSettings->SetRenderSettings(_renderSettingsName, true);
   if (!std::ranges::count(_ignoreCameraTransactionsScenes, lastScene)) ApplyCameraSettings();
 }
 

@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "core/LazyInjection.h"
+#include "core/scenes/IRenderSettings.h"
 #include "core/scenes/ISceneCamera.h"
 #include "core/scenes/ISceneChangeObject.h"
 #include "core/scenes/ISceneSettings.h"
@@ -61,6 +63,8 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
   SETTING(float, _distance, 0);
   SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // coming from there it stays as it is
   bool _savedLastCamera = false;
+
+  LazyInjection<IRenderSettings> _renderSettings;
 };
 
 }  // namespace core

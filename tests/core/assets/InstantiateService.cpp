@@ -2,7 +2,6 @@
 
 #include <doctest/doctest.h>
 
-#include "core/IoC.h"
 #include "core/assets/IResourceManager.h"
 #include "core/scenes/IRenderSettings.h"
 #include "engine/render/Renderer.h"
@@ -14,7 +13,7 @@ using data::Rarity;
 
 namespace {
 
-struct RenderSettings final : IRenderSettings {
+struct RenderSettings final : IRenderSettings, Tracked {
   void SetRenderSettings(const std::string&, bool) override {}
   Color rimColor(Rarity) const override { return {1, 0.5f, 0, 1}; }
   float rarityValue(Rarity) const override { return 0.9f; }
@@ -22,16 +21,15 @@ struct RenderSettings final : IRenderSettings {
 
 struct Fixture {
   Fixture() {
-    ioc.Register<IRenderSettings, RenderSettings>();
     for (const char* path :
          {"Shop/Items/chest_t1", "Shop/Items/table", "Inventory/Templates/default_inv_item",
           "Inventory/Templates/Consumables/potion", "Characters/Template/hero",
           "Characters/Template/Customisation/Hair/default_1", "Characters/Template/Customisation/Hair/curls"})
       TheTemplates().Put(path, R"({"MeshRenderer": {}})");
   }
-  IoC ioc;
   IResourceManager resources;
-  InstantiateService service{resources, ioc};
+  RenderSettings renderSettings;
+  InstantiateService service{resources, &renderSettings};
   Ref<SceneObject> parent = SceneObject::Create("shelf");
 };
 
