@@ -1,5 +1,6 @@
 #include "core/pools/PoolObject.h"
 
+#include "core/assets/GODestroyCatcher.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Guarded.h"
 #include "libs/logging/CustomLog.h"
@@ -22,6 +23,7 @@ void PoolObject::Release() {
   if (isReleased()) return;
   _use.End();
   Guarded("the end of a pooled object's use", [this] { ReleaseImpl(); });
+  if (Ref<GODestroyCatcher> shown = object().Get<GODestroyCatcher>()) shown->OnPoolRelease();
   object().SetActive(false);
   transform().SetLocalScale(Vector3::One());
   object().SetParent(_root);
