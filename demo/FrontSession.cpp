@@ -145,13 +145,12 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
 }
 
 void FrontSession::SendAnswers() {
-  auto later = std::ranges::stable_partition(
-      _answers, [](const WaitingAnswer& answer) { return answer.time <= TheClock().realTime(); });
-  std::vector<WaitingAnswer> due(std::make_move_iterator(_answers.begin()),
-                                 std::make_move_iterator(later.begin()));
-  _answers.erase(_answers.begin(), later.begin());
-  for (const WaitingAnswer& answer : due)
-    if (Channel* channel = _channels.Find(answer.channelId)) channel->messages->Send(answer.messages);
+  for (WaitingAnswer& answer : std::exchange(_answers, {})) {
+    if (answer.time > TheClock().realTime())
+      _answers.push_back(std::move(answer));
+    else if (Channel* channel = _channels.Find(answer.channelId))
+      channel->messages->Send(answer.messages);
+  }
 }
 
 }  // namespace demo

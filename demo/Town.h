@@ -35,9 +35,7 @@ class Town final : public Tracked {
   // "127.0.0.1:8080"
   std::string address() const { return _server.address(); }
 
-  // What is wrong with the front server. The same from outside, while somebody plays:
-  //   curl -d '{"silent": true}' 127.0.0.1:8080/trouble
-  //   curl 127.0.0.1:8080/drop
+  // What is wrong with the front server.
   Trouble trouble;
   // To how many clients there is a line.
   size_t lines() const { return _guests.size(); }

@@ -55,7 +55,8 @@ struct GameInTown : Tracked {
 
   utils::SimpleTickProvider ticks;
   std::optional<Town> town;
-  RKServerFacade facade{ticks, std::make_unique<WSConnectionAdapter>(ticks, SystemConnectionSettings())};
+  WSConnectionAdapter* socket = new WSConnectionAdapter(ticks, SystemConnectionSettings());
+  RKServerFacade facade{ticks, std::unique_ptr<WSConnectionAdapter>(socket)};
   std::vector<std::shared_ptr<RKMessage>> received;
   int disconnected = 0;
 };

@@ -78,6 +78,25 @@ TEST_CASE("Each message arrives once and in order, whatever happens to the line"
   CHECK(game.disconnected == 0);
 }
 
+TEST_CASE("Both sides keep an idle line alive") {
+  EchoTown game;
+  REQUIRE(game.Connect() == "");
+  bool isHeard = false;
+  Subscription hearing = game.socket->OnDataReceived.Add([&](const std::string&) { isHeard = true; });
+  for (int i = 0; i < 6; ++i) {
+    isHeard = false;
+    TheClock().Advance(5);
+    game.Wait([&] { return isHeard; });
+  }
+  CHECK(game.town->lines() == 1);
+
+  double time = 0;
+  Subscription telling = game.facade.onFrontTimeReceived.Add([&](double seconds) { time = seconds; });
+  game.facade.RequestFrontTime();
+  game.Wait([&] { return time > 0; });
+  CHECK(time == doctest::Approx(TheClock().utcNow()).epsilon(1e-8));
+}
+
 TEST_CASE("The game finds the address where somebody begins a session") {
   EchoTown game;
   Town silent(game.ticks, {.data = EchoTown::folder}), wrong(game.ticks, {.data = EchoTown::folder});
