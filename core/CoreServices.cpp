@@ -1,6 +1,7 @@
 #include "core/CoreServices.h"
 
 #include "core/IIoC.h"
+#include "core/ResyncService.h"
 #include "core/json/IJsonParser.h"
 #include "core/json/IJsonToDictionary.h"
 #include "core/platform/PlatformStuff.h"
@@ -15,6 +16,7 @@ void CoreServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IPlatformStuff, PlatformStuff>();
   ioc.Register<IJsonParser, IJsonParser>();
   ioc.Register<IJsonToDictionary, IJsonToDictionary>();
+  ioc.Register<IResyncService, ResyncService>();
 }
 
 }  // namespace core

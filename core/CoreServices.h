@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Files, settings of the device, JSON: what almost every other service works with.
+// Files, device facts, JSON: what almost every other service works with.
 class CoreServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -201,9 +201,7 @@ struct HttpWorker::Loop {
     transfers.clear();
   }
 
-  static bool IsDue(const HttpExchange& exchange) {
-    return !exchange.previous || exchange.previous->ended || exchange.cancelled;
-  }
+  static bool IsDue(const HttpExchange& exchange) { return !exchange.previous || exchange.previous->ended; }
 
   void StartWaiting() {
     std::vector<std::shared_ptr<HttpExchange>> due;

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <future>
 
@@ -126,6 +127,33 @@ TEST_CASE("a request may be destroyed by its own completion") {
   request->onCompleted.Add([&](AsyncOperation&) { request.reset(); }).Keep();
   request->Send();
   RunUntil([&] { return !request; });
+}
+
+TEST_CASE("a row of requests goes through one by one, whatever becomes of each") {
+  std::atomic<int> atOnce = 0;
+  HttpServer server([&](const HttpCall& call) -> HttpReply {
+    bool alone = atOnce++ == 0;
+    std::this_thread::yield();
+    --atOnce;
+    return {.status = alone ? 200 : 500};
+  });
+  std::vector<std::unique_ptr<WebRequest>> row;
+  std::vector<size_t> ended;
+  for (size_t i = 0; i < 30; ++i) {
+    row.push_back(
+        std::make_unique<WebRequest>(i == 3 ? "http://127.0.0.1:1/" : "http://" + server.address()));
+    row[i]->onCompleted.Add([&ended, i](AsyncOperation&) { ended.push_back(i); }).Keep();
+    if (i == 0)
+      row[i]->Send();
+    else
+      row[i]->SendAfter(*row[i - 1]);
+  }
+  row[7].reset();  // so it ends as well
+  RunUntil([&] { return row.back()->isDone(); });
+  CHECK(std::ranges::is_sorted(ended));
+  CHECK(ended.size() == 29);
+  for (size_t i = 0; i < row.size(); ++i)
+    if (row[i]) CHECK(row[i]->status() == (i == 3 ? 0 : 200));
 }
 
 TEST_CASE("a download replaces its file only when all has arrived") {

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace core {
+
+// What lies over the scene: windows, bubbles, tooltips. The window kit offers it.
+class IResyncedUI {
+ public:
+  // All of it goes; the player's state is about to come anew.
+  virtual void ResetUI() = 0;
+
+ protected:
+  ~IResyncedUI() = default;
+};
+
+}  // namespace core

@@ -1,0 +1,63 @@
+#include "core/filesync/DictSyncSystem.h"
+
+#include <doctest/doctest.h>
+
+#include "core/filesync/IResourceSyncSystem.h"
+
+using namespace core;
+
+namespace {
+
+struct FileSync final : IResourceSyncSystem {
+  IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override { return {}; }
+  void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
+  void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
+
+  void Bring(std::initializer_list<std::string> names) {
+    for (const std::string& name : names) onFileSynced.Raise(name);
+    onFilesLoaded.Raise();
+  }
+};
+
+using Story = std::vector<std::string>;
+
+// A data library, which notes what it is told.
+struct Library : Tracked {
+  Library(Story& story, std::string name) : story(story), name(std::move(name)) {}
+  void Read() { story.push_back("read " + name); }
+  void Fail() { throw FormatError("no dictionary"); }
+  void Ready() { story.push_back("ready " + name); }
+  void ReadyToo() { story.push_back("ready, too"); }
+  Story& story;
+  std::string name;
+};
+
+}  // namespace
+
+TEST_CASE("libraries read their dictionaries again") {
+  Story story;
+  FileSync sync;
+  DictSyncSystem dictSync(sync);
+  Library classes(story, "classes"), broken(story, "broken"), quests(story, "quests");
+  dictSync.RegisterForReSync("classes", {&classes, &Library::Read});
+  dictSync.RegisterForReSync("broken", {&broken, &Library::Fail});
+  dictSync.RegisterForReSync("quests", {&quests, &Library::Read});
+  CHECK_THROWS_AS(dictSync.RegisterForReSync("quests", {&classes, &Library::Read}), ArgumentError);
+
+  // Nobody waits for the end yet: the first who does hears of it with the next sync.
+  sync.Bring({"quests", "broken", "client.en_US", "classes"});
+  CHECK(story == Story{"read quests", "read classes"});
+  dictSync.RegisterForAllReSyncReady({&classes, &Library::Ready});
+  dictSync.RegisterForAllReSyncReady({&broken, &Library::Fail});
+  dictSync.RegisterForAllReSyncReady({&quests, &Library::Ready});
+  dictSync.RegisterForAllReSyncReady({&classes, &Library::ReadyToo});
+  story.clear();
+  sync.Bring({});
+  CHECK(story == Story{"ready, too", "ready quests"});
+
+  story.clear();
+  sync.Bring({});
+  CHECK(story == Story{});
+  sync.Bring({"client.en_US"});
+  CHECK(story == Story{"ready, too", "ready quests"});
+}

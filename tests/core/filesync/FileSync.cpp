@@ -1,0 +1,260 @@
+#include <doctest/doctest.h>
+#include <zip.h>
+
+#include <filesystem>
+#include <map>
+#include <mutex>
+
+#include "core/CoreServices.h"
+#include "core/CoroutineServices.h"
+#include "core/IHomeThreadHelper.h"
+#include "core/IIoC.h"
+#include "core/TheGame.h"
+#include "core/filesync/FileSyncServices.h"
+#include "core/filesync/IFileHostSettings.h"
+#include "core/filesync/IResourceSyncSystem.h"
+#include "core/storage/IWritableStorage.h"
+#include "core/web/HttpManagerServices.h"
+#include "demo/FileHost.h"
+#include "engine/device/Device.h"
+#include "engine/net/HttpServer.h"
+#include "libs/base/Console.h"
+#include "libs/base/PerRun.h"
+#include "tests/engine/net/Waiting.h"
+
+using namespace core;
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+// Serves a folder, and lies when told to.
+struct Host final : IFileHostSettings {
+  engine::FileRoot files{engine::TheDevice().persistentFolder + "/host"};
+  std::string alsoListed;                          // more lines of the list
+  std::map<std::string, engine::HttpReply> wrong;  // in place of the true replies
+  int loginPages = 0;                              // that many times one comes in place of the list
+  std::string tutorial;
+
+  std::string fileServer() const override { return "http://" + server.address(); }
+  std::string revisionPath() const override { return fileServer() + "/s/revisions.txt"; }
+  std::string tutorialPath() const override { return tutorial; }
+
+  void AddZip(const std::string& name,
+              std::initializer_list<std::pair<const char*, std::string_view>> content) {
+    files.Write(name, "");
+    zip_t* zip = zip_open(files.PathOf(name).c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    for (const auto& [file, text] : content)
+      zip_file_add(zip, file, zip_source_buffer(zip, text.data(), text.size(), 0), ZIP_FL_ENC_UTF_8);
+    REQUIRE(zip_close(zip) == 0);
+  }
+  // The files that clients have asked for since the last time.
+  Names TakeAsked() {
+    std::lock_guard guard(lock);
+    return std::exchange(asked, {});
+  }
+
+ private:
+  engine::HttpReply Reply(const std::string& path) {
+    std::lock_guard guard(lock);
+    if (path == "/s/revisions.txt") {
+      if (loginPages-- > 0) return {.body = "<html>Welcome to our hotspot!</html>"};
+      return {.body = demo::FileHost(files.folder()).Get(path).body + alsoListed};
+    }
+    asked.push_back(path.substr(1));
+    auto reply = wrong.find(asked.back());
+    return reply != wrong.end() ? reply->second : demo::FileHost(files.folder()).Get(path);
+  }
+
+  std::mutex lock;
+  Names asked;
+  engine::HttpServer server{[this](const engine::HttpCall& call) { return Reply(call.target); }};
+};
+
+// The game's side, from a cold start.
+struct Client : Tracked {
+  explicit Client(Host& host) {
+    IIoC& ioc = TheGame::ioc();
+    CoroutineServices().RegisterServices(ioc);
+    CoreServices().RegisterServices(ioc);
+    HttpManagerServices().RegisterServices(ioc);
+    FileSyncServices().RegisterServices(ioc);
+    ioc.Register<IFileHostSettings>(
+        [&host] { return std::shared_ptr<IFileHostSettings>(std::shared_ptr<void>(), &host); });
+    sync().onFileSynced.Add(this, &Client::OnFileSynced);
+    sync().onFilesLoaded.Add(this, &Client::OnFilesLoaded);
+    sync().onDownloadProgress.Add(this, &Client::OnProgress);
+  }
+
+  IResourceSyncSystem& sync() { return TheGame::ioc().Require<IResourceSyncSystem>(); }
+  IWritableStorage& storage() { return TheGame::ioc().Require<IWritableStorage>(); }
+
+  // Empty when it went well.
+  std::string Sync() {
+    renewed.clear();
+    progress.clear();
+    loaded = 0;
+    IBrambleTask<InstructionResult> task = sync().SynResourcesBetweenServerAndClientAsync("a");
+    RunUntil([&] {
+      TheGame::ioc().Require<IHomeThreadHelper>().TickTack();
+      return !task.isPending();
+    });
+    const InstructionResult& result = task.Result();
+    CHECK(result.isSuccess == result.error.empty());
+    CHECK(loaded == result.isSuccess);
+    return result.error;
+  }
+
+  Names renewed;
+  std::vector<float> progress;
+  int loaded = 0;
+
+ private:
+  void OnFileSynced(const std::string& name) { renewed.push_back(name); }
+  void OnFilesLoaded() { ++loaded; }
+  void OnProgress(float done) { progress.push_back(done); }
+};
+
+}  // namespace
+
+TEST_CASE("a file sync brings what is new, and nothing twice") {
+  Host host;
+  host.files.Write("dict/classes.json", "{}");
+  host.files.Write("dict/quests.json", "[1]");
+  host.AddZip("tutorial/t.zip", {{"a.txt", "A"}, {"sub/b.txt", "B"}});
+  auto client = std::make_unique<Client>(host);
+
+  CHECK(client->Sync() == "");
+  CHECK(client->storage().readText("dict/quests.json") == "[1]");
+  CHECK(client->storage().readText("tutorial/sub/b.txt") == "B");
+  CHECK_FALSE(client->storage().directoryExists("tutorial/t.zip_temp"));
+  CHECK(client->renewed == Names{"classes", "quests", "a", "b"});
+  CHECK(client->progress == std::vector<float>{0, 1 / 3.f, 2 / 3.f, 1});
+  CHECK(host.TakeAsked() == Names{"dict/classes.json", "dict/quests.json", "tutorial/t.zip"});
+
+  SUBCASE("after a restart as well") {
+    client.reset();
+    ResetRun();
+    TheConsole().HoldBack();
+    client = std::make_unique<Client>(host);
+  }
+  SUBCASE("at once") {}
+  std::optional<std::string> record = client->storage().readText("file_sync.txt");
+  CHECK(client->Sync() == "");
+  CHECK(host.TakeAsked() == Names{});
+  CHECK(client->renewed == Names{});
+  CHECK(client->progress == std::vector<float>{0, 1});
+  CHECK(client->storage().readText("file_sync.txt") == record);
+
+  // One has changed on the host, one is gone from the device, one from the host.
+  host.files.Write("dict/quests.json", "[2]");
+  host.files.Remove("dict/classes.json");
+  client->storage().removeFile("tutorial/a.txt");
+  CHECK(client->Sync() == "");
+  CHECK(host.TakeAsked() == Names{"dict/quests.json", "tutorial/t.zip"});
+  CHECK(client->storage().readText("dict/quests.json") == "[2]");
+  CHECK(client->storage().readText("tutorial/a.txt") == "A");
+  CHECK(client->storage().fileExists("dict/classes.json"));
+}
+
+TEST_CASE("a file that doesn't come as it should fails the sync, and leaves what was there") {
+  Host host;
+  host.files.Write("dict/quests.json", "old");
+  host.files.Write("dict/zones.json", "old");
+  host.AddZip("tutorial/t.zip", {{"a.txt", "old"}});
+  Client client(host);
+  REQUIRE(client.Sync() == "");
+  std::optional<std::string> record = client.storage().readText("file_sync.txt");
+  std::string storage = client.storage().writablePath(), name;
+  host.files.Write("dict/zones.json", "new");
+
+  SUBCASE("missing") {
+    name = "dict/quests.json";
+    host.files.Write(name, "new");
+    host.wrong[name] = {.status = 404, .body = "no such file"};
+  }
+  SUBCASE("broken off") {
+    name = "dict/quests.json";
+    host.files.Write(name, "new");
+    host.wrong[name] = {.headers = {{"Content-Length", "1000"}},
+                        .then = [](engine::HttpPeer& peer) { peer.Write("new, but not all"); }};
+  }
+  SUBCASE("a corrupt archive") {
+    name = "tutorial/t.zip";
+    host.files.Write(name, "PK, and then nothing that is a zip file");
+  }
+  SUBCASE("an archive that leads out of its folder") {
+    name = "tutorial/t.zip";
+    host.AddZip(name, {{"a.txt", "new"}, {"../../../escaped", "x"}});
+  }
+  SUBCASE("a folder that leads out of the storage") {
+    name = "dict/escaped";
+    host.alsoListed = "1 dict/escaped ../.. 1\n";
+    host.wrong[name] = {.body = "x"};
+  }
+  SUBCASE("a folder elsewhere on the device") {
+    name = "dict/escaped";
+    host.alsoListed = "1 dict/escaped " + engine::TheDevice().persistentFolder + " 1\n";
+    host.wrong[name] = {.body = "x"};
+  }
+  CHECK(client.Sync() == "Files downloaded with 1 errors :: " + name + "; ");
+  CHECK(client.renewed == Names{});
+  CHECK(client.storage().readText("file_sync.txt") == record);
+  CHECK(client.storage().readText("dict/quests.json") == "old");
+  CHECK(client.storage().readText("tutorial/a.txt") == "old");
+  for (const auto& entry :
+       std::filesystem::recursive_directory_iterator(engine::TheDevice().persistentFolder))
+    CHECK(entry.path().filename() != "escaped");
+
+  // All that has changed comes with the next sync that succeeds.
+  host.wrong.clear();
+  host.alsoListed.clear();
+  host.AddZip("tutorial/t.zip", {{"a.txt", "mended"}});
+  CHECK(client.Sync() == "");
+  CHECK(client.renewed.size() >= 2);
+  CHECK(client.storage().readText("dict/zones.json") == "new");
+  CHECK(client.storage().readText("tutorial/a.txt") == "mended");
+}
+
+TEST_CASE("files that not everybody needs come when a filter wants them") {
+  Host host;
+  host.files.Write("dict/quests.json", "{}");
+  for (const char* name : {"l10n/client.de_DE.loc", "l10n/client.en_US.loc", "tutorial/first.loc"})
+    host.files.Write(name, name);
+  Client client(host);
+  auto german = [](const std::string& name) { return name.find("de_DE.loc") != std::string::npos; };
+
+  Names expected = {"dict/quests.json"};
+  SUBCASE("no filter yet") {
+    expected = {"dict/quests.json", "l10n/client.de_DE.loc", "l10n/client.en_US.loc", "tutorial/first.loc"};
+  }
+  SUBCASE("the player's language and the tutorial") {
+    client.sync().AddOptionalFileNameFilterFromSync("required_locale", german);
+    host.tutorial = "tutorial/first.loc";
+    expected = {"dict/quests.json", "l10n/client.de_DE.loc", "tutorial/first.loc"};
+  }
+  SUBCASE("no filter any more") {
+    client.sync().AddOptionalFileNameFilterFromSync("required_locale", german);
+    client.sync().RemoveOptionalFileNameFilterFromSync("required_locale");
+  }
+  CHECK(client.Sync() == "");
+  CHECK(host.TakeAsked() == expected);
+}
+
+TEST_CASE("the list of files") {
+  Host host;
+  host.files.Write("dict/quests.json", "{}");
+  Client client(host);
+  SUBCASE("comes at the third attempt") {
+    host.loginPages = 2;
+    CHECK(client.Sync() == "");
+  }
+  SUBCASE("never comes") {
+    host.loginPages = 3;
+    CHECK(client.Sync() == "Version list download failed!");
+  }
+  SUBCASE("breaks off") {
+    host.alsoListed = "1 dict/zones.json";
+    CHECK_THROWS_AS(client.Sync(), FormatError);
+  }
+}
