@@ -50,6 +50,7 @@ void Input::Step() {
   _mouseScroll = {};
   _wentDown.clear();
   _typed.clear();
+  _writing = _willWrite;
 
   // What has to wait for the next frame holds up all that came after it.
   size_t done = 0;

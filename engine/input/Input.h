@@ -39,12 +39,18 @@ class Input : public Tracked {
   bool mouseWentDown() const { return _mouseWentDown; }
   bool mouseWentUp() const { return _mouseWentUp; }
 
-  // ---- keys. Escape is also the device's back key.
+  // ---- keys. Escape is also the device's back key. While the player writes, all keys belong to the text
+  // field.
   bool IsHeld(Key key) const { return _held.contains(key); }
-  bool WentDown(Key key) const { return _wentDown.contains(key); }
+  bool WentDown(Key key) const { return !_writing && _wentDown.contains(key); }
   // Any key or mouse button.
-  bool anyWentDown() const { return !_wentDown.empty() || _mouseWentDown; }
+  bool anyWentDown() const { return (!_writing && !_wentDown.empty()) || _mouseWentDown; }
+
+  // ---- for text fields
   const std::string& typed() const { return _typed; }  // in this frame
+  bool WentDownWriting(Key key) const { return _wentDown.contains(key); }
+  // From the next frame on.
+  void SetWriting(bool writing) { _willWrite = writing; }
 
   // ---- what happened, told by the window, or by a test. It counts from the next frame on, at most one step
   // for each finger and button in a frame: a quick tap is still seen to begin and to end.
@@ -88,6 +94,7 @@ class Input : public Tracked {
   bool _mousePresent = false, _mouseHeld = false, _mouseWentDown = false, _mouseWentUp = false;
   Vector2 _mousePosition, _mouseScroll;
   std::set<Key> _held, _wentDown;
+  bool _writing = false, _willWrite = false;
   std::string _typed;
 };
 

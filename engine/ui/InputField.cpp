@@ -51,6 +51,7 @@ void InputField::Unfocus() {
 
 void InputField::OnSelect(SelectionEvent& event) {
   _focused = true;
+  TheInput().SetWriting(true);
   _textBefore = _text;
   ShowText();
   onSelected.RaiseGuarded("text field");
@@ -67,7 +68,7 @@ void InputField::OnUpdateSelected(SelectionEvent& event) {
   if (!_focused) return;
   event.used = true;  // keys belong to the text
   const Input& input = TheInput();
-  if (input.WentDown(Key::backspace) && !_text.empty()) {
+  if (input.WentDownWriting(Key::backspace) && !_text.empty()) {
     size_t end = _text.size() - 1;
     while (end > 0 && (uint8_t(_text[end]) & 0xC0) == 0x80) --end;
     SetText(std::string(_text, 0, end));
@@ -78,8 +79,8 @@ void InputField::OnUpdateSelected(SelectionEvent& event) {
     ShowText();
     if (_text != before) onValueChanged.RaiseGuarded("change of a text field", _text);
   }
-  if (input.WentDown(Key::enter)) End(EditResult::done);
-  if (input.WentDown(Key::escape)) {
+  if (input.WentDownWriting(Key::enter)) End(EditResult::done);
+  if (input.WentDownWriting(Key::escape)) {
     SetText(_textBefore);
     End(EditResult::canceled);
   }
@@ -88,6 +89,7 @@ void InputField::OnUpdateSelected(SelectionEvent& event) {
 void InputField::End(EditResult result) {
   if (!_focused) return;
   _focused = false;
+  TheInput().SetWriting(false);
   _editResult = result;
   ShowText();
   Ref<InputField> self = this;

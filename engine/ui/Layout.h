@@ -11,6 +11,7 @@ namespace engine {
 // Settles everything at this object and below within this call. Its size and all numbers below it are final
 // then.
 void RebuildLayout(SceneObject& object);
+inline void RebuildLayout(const Ref<SceneObject>& object) { RebuildLayout(*object); }
 template <class Thing>
 void RebuildLayout(const Ref<Thing>& thing) {
   RebuildLayout(thing->object());

@@ -122,7 +122,12 @@ TEST_CASE("a text field") {
 
   stage.hand.Tap(field);
   stage.hand.Type("e");
-  stage.hand.Press(Key::escape);
+  // The key ends the edit, and nobody else hears of it: no window closes.
+  TheInput().KeyDown(Key::escape);
+  stage.hand.Frames();
+  CHECK(!TheInput().WentDown(Key::escape));
+  TheInput().KeyUp(Key::escape);
+  stage.hand.Frames();
   CHECK(field->text() == "Ann");
   CHECK(field->editResult() == EditResult::canceled);
   stage.hand.Tap(field);
