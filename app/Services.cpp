@@ -7,6 +7,7 @@
 #include "core/TavrekEventGenerationChecker.h"
 #include "core/TheGame.h"
 #include "core/assets/AssetServices.h"
+#include "core/audio/AudioManager.h"
 #include "core/filesync/FileSyncServices.h"
 #include "core/pools/PoolServices.h"
 #include "core/scenes/MockSceneController.h"
@@ -29,6 +30,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);
   core::PoolServices().RegisterServices(ioc);
+  core::AudioManagerService().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
 }

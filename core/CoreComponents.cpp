@@ -3,6 +3,9 @@
 #include "core/HomeThreadHelper.h"
 #include "core/InitializationHelper.h"
 #include "core/assets/GODestroyCatcher.h"
+#include "core/audio/AudioAnimationEventPlayer.h"
+#include "core/audio/AudioGroupLoader.h"
+#include "core/audio/SoundPlayerEntity.h"
 #include "core/pools/PoolManager.h"
 #include "core/pools/SimplePoolManager.h"
 #include "core/scenes/DebugDungeonRoomScene.h"
@@ -21,6 +24,13 @@ void ListCoreComponents(engine::ComponentList& list) {
   list.AddMethod("DeleteAddressablePoolByKey", &PoolManager::DeleteAddressablePoolByKey);
   list.Add<SceneSettings, DefaultSceneChangeController, RegisteredSceneChangeObject>();
   list.Add<DungeonSceneController, DebugDungeonRoomScene>();
+
+  list.Add<AudioGroupLoader, AudioAnimationEventPlayer, SoundPlayerEntity>();
+  list.AddMethod("PlaySound", &AudioAnimationEventPlayer::PlaySound);
+  list.AddMethod("PlaySingle", &SoundPlayerEntity::PlaySingle);
+  list.AddMethod("StopSingleWithStopOnDestroy", &SoundPlayerEntity::StopSingleWithStopOnDestroy);
+  list.AddMethod("PlayLoop", &SoundPlayerEntity::PlayLoop);
+  list.AddMethod("StopLoop", &SoundPlayerEntity::StopLoop);
 }
 
 }  // namespace core

@@ -9,6 +9,8 @@
 
 #include "engine/assets/PackedFiles.h"
 #include "engine/device/Digests.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Shown.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
 #include "libs/base/PerRun.h"
@@ -16,6 +18,8 @@
 
 namespace engine {
 namespace {
+
+constexpr float HeardFully = 20;  // up to this distance; at twice as much, half as loud
 
 // None when the file is no sound.
 std::shared_ptr<const Samples> ReadSound(const std::string& path) {
@@ -51,21 +55,6 @@ std::shared_ptr<const Samples> MakeTone(std::string_view name) {
 
 }  // namespace
 
-bool SoundHandle::isPlaying() const {
-  return _voice && !_voice->stopped && !_voice->level->ended && TheClock().realTime() < _voice->end;
-}
-
-void SoundHandle::Stop() {
-  if (_voice) _voice->stopped = true;
-}
-
-void SoundHandle::FadeOut(float seconds) {
-  if (!isPlaying()) return;
-  if (seconds <= 0) return Stop();
-  _voice->fading = 1 / (seconds * Speaker::Rate);
-  _voice->end = std::min(_voice->end, TheClock().realTime() + seconds);
-}
-
 Audio& TheAudio() { return PerRun<Audio>(); }
 
 Ref<SoundGroup> Audio::Find(std::string_view name) const {
@@ -74,9 +63,11 @@ Ref<SoundGroup> Audio::Find(std::string_view name) const {
   return {};
 }
 
-Ref<SoundGroup> Audio::Create(const Ref<SceneObject>& groupTemplate) {
-  if (!groupTemplate || Find(groupTemplate->name())) return {};
+Ref<SoundGroup> Audio::Create(const Ref<SceneObject>& groupTemplate, std::string name) {
+  if (groupTemplate && name.empty()) name = groupTemplate->name();
+  if (!groupTemplate || Find(name)) return {};
   Ref<SceneObject> made = groupTemplate->Copy();
+  made->SetName(std::move(name));
   made->KeepAcrossScenes();
   return made->GetOrAdd<SoundGroup>();
 }
@@ -85,7 +76,16 @@ void Audio::Delete(std::string_view name) {
   if (Ref<SoundGroup> group = Find(name)) group->object().DestroyNow();
 }
 
-SoundHandle Audio::Play(std::string_view groupName, std::string_view variation, float delay) {
+SoundHandle Audio::PlayAt(const Vector3& place, std::string_view group, std::string_view variation,
+                          float delay) {
+  auto seesScene = [](const Camera* camera) { return !camera->seesCanvases() && !camera->targetTexture(); };
+  const std::vector<Camera*>& cameras = TheShown().cameras;
+  auto ears = std::ranges::find_if(cameras, seesScene);
+  float distance = ears == cameras.end() ? 0 : Distance((*ears)->transform().position(), place);
+  return Play(group, variation, delay, HeardFully / std::max(distance, HeardFully));
+}
+
+SoundHandle Audio::Play(std::string_view groupName, std::string_view variation, float delay, float volume) {
   Ref<SoundGroup> group = Find(groupName);
   if (!isReady || !group) return {};
   const std::vector<SoundVariation>& known = group->variations();
@@ -96,9 +96,10 @@ SoundHandle Audio::Play(std::string_view groupName, std::string_view variation, 
   SoundHandle handle;
   handle._voice = std::make_shared<Voice>();
   Voice& voice = *handle._voice;
-  voice.samples = Load("Audio/" + group->name() + "/" + std::string(variation));
+  voice.samples = Load("Audio/" + group->_folder + "/" + std::string(variation));
   if (!voice.samples) voice.samples = MakeTone(variation);
   voice.level = group->_level;
+  voice.volume = volume;
   voice.loops = listed != known.end() && listed->loops;
   voice.position = -int64_t(delay * Speaker::Rate);
   double length = delay + double(voice.samples->size()) / Speaker::Rate;

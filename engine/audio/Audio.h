@@ -8,24 +8,13 @@
 #include <vector>
 
 #include "engine/audio/SoundGroup.h"
+#include "engine/audio/SoundHandle.h"
 #include "engine/audio/Speaker.h"
 
 namespace engine {
 
 class SceneObject;
-
-// A sound that was played. Copies stand for the same one; a default one for none.
-class SoundHandle {
- public:
-  explicit operator bool() const { return _voice != nullptr; }
-  bool isPlaying() const;
-  void Stop();
-  void FadeOut(float seconds);
-
- private:
-  friend class Audio;
-  std::shared_ptr<Voice> _voice;
-};
+struct Vector3;
 
 // All sound and music. It gives the same answers whether the machine has a speaker or not.
 class Audio {
@@ -38,12 +27,18 @@ class Audio {
   // ---- groups: the SoundGroup components of all scenes, in the order they were created
   const std::vector<Ref<SoundGroup>>& groups() const { return _groups; }
   Ref<SoundGroup> Find(std::string_view name) const;
-  // A copy of the template that outlives the scenes. None when a group has its name already.
-  Ref<SoundGroup> Create(const Ref<SceneObject>& groupTemplate);
+  // A copy of the template that outlives the scenes, under the template's name or another. None when a group
+  // has that name already.
+  Ref<SoundGroup> Create(const Ref<SceneObject>& groupTemplate, std::string name = {});
   void Delete(std::string_view name);
 
   // ---- sounds. An empty variation leaves the choice to chance. None when there is no such group.
-  SoundHandle Play(std::string_view group, std::string_view variation = {}, float delay = 0);
+  SoundHandle Play(std::string_view group, std::string_view variation = {}, float delay = 0) {
+    return Play(group, variation, delay, 1);
+  }
+  // The same from a place in the scene: the further from the camera it is, the softer.
+  SoundHandle PlayAt(const Vector3& place, std::string_view group, std::string_view variation = {},
+                     float delay = 0);
 
   // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav.
   void StartPlaylist(std::string name);
@@ -54,6 +49,7 @@ class Audio {
 
  private:
   friend class SoundGroup;
+  SoundHandle Play(std::string_view group, std::string_view variation, float delay, float volume);
   std::shared_ptr<const Samples> Load(const std::string& name);
 
   std::vector<Ref<SoundGroup>> _groups;

@@ -7,7 +7,10 @@ namespace engine {
 
 SoundGroup::SoundGroup() : _level(std::make_shared<SoundLevel>()) {}
 
-void SoundGroup::Created() { TheAudio()._groups.push_back(this); }
+void SoundGroup::Created() {
+  _folder = name();
+  TheAudio()._groups.push_back(this);
+}
 
 void SoundGroup::Destroyed() {
   std::erase(TheAudio()._groups, this);

@@ -10,7 +10,8 @@ namespace engine {
 
 struct SoundLevel;
 
-// One of the sounds in a group. Its file is Audio/GROUP/NAME.wav among the program's resources.
+// One of the sounds in a group. Its file is Audio/GROUP/NAME.wav among the program's resources, by the name
+// that the group's template has.
 struct SoundVariation {
   std::string name;
   bool loops = false;
@@ -44,6 +45,7 @@ class SoundGroup : public Component {
  private:
   friend class Audio;
   SETTING(std::vector<SoundVariation>, _variations);
+  std::string _folder;                 // of its files
   std::shared_ptr<SoundLevel> _level;  // shared with the speaker
 };
 

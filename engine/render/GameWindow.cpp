@@ -21,6 +21,7 @@ using Moment = std::chrono::steady_clock::time_point;
 // When nothing moves for this long, frames become rarer until something happens.
 constexpr auto RestAfter = std::chrono::milliseconds(500);
 constexpr int RestMilliseconds = 33;
+constexpr int DeviceFrameRate = 60;
 
 }  // namespace
 
@@ -114,8 +115,9 @@ void GameWindow::WaitForFrame() {
   } else {
     std::this_thread::sleep_until(_impl->nextFrame);
   }
+  int frameRate = ThePicture().frameRate;
   _impl->nextFrame = std::max(_impl->nextFrame, steady_clock::now() - milliseconds(2)) +
-                     nanoseconds(1'000'000'000 / std::max(ThePicture().frameRate, 1));
+                     nanoseconds(1'000'000'000 / (frameRate > 0 ? frameRate : DeviceFrameRate));
 }
 
 bool GameWindow::SaveScreenshot(const std::string& file) {

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "core/audio/AudioHelper.h"
+#include "engine/scene/Component.h"
+
+namespace core {
+
+// Lets the animations of its object play sounds of the interface.
+class AudioAnimationEventPlayer final : public Component {
+ public:
+  void PlaySound(const std::string& soundName) { AudioHelper::PlayGUISound(soundName); }
+};
+
+}  // namespace core

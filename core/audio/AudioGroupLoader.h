@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+
+#include "core/LazyInjection.h"
+#include "core/audio/AudioGroupType.h"
+#include "core/scenes/SceneType.h"
+#include "engine/audio/SoundHandle.h"
+#include "engine/motion/Routines.h"
+
+namespace engine {
+class SoundGroup;
+}
+
+namespace core {
+
+class IAudioManager;
+class ISceneController;
+
+// Brings the sounds that belong to one of the game's places while the player is there, and plays one of them
+// when he comes: the birds of the city, the wind in a dungeon. They lie in the template Audio/GROUP.
+class AudioGroupLoader final : public Component {
+ public:
+  const std::string& groupName() const { return _groupName; }
+  AudioGroupType type() const { return _type; }
+  // None while the player is elsewhere.
+  const Ref<SoundGroup>& currentGroup() const { return _currentGroup; }
+
+  // For the audio manager, which knows when.
+  void CreateDynamicAudioGroup();
+
+ protected:
+  void Created() override;
+  void Destroyed() override { DestroyDynamicSoundGroup(); }
+
+ private:
+  void LoadAudio(SceneType sceneType);
+  Routine LatePlay();
+  void DestroyDynamicSoundGroup();
+
+  SETTING(std::string, _groupName);
+  SETTING(AudioGroupType, _type, AudioGroupType::Music);
+  SETTING(bool, _unloadGroup, true);  // otherwise it is only paused
+  SETTING(SceneType, _sceneType, SceneType::Default);
+
+  Ref<SoundGroup> _currentGroup;
+  SoundHandle _played;
+  RunningRoutine _latePlay;
+  LazyInjection<IAudioManager> _audioManager;
+  LazyInjection<ISceneController> _sceneController;
+};
+
+}  // namespace core

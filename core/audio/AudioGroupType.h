@@ -1,0 +1,10 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace core {
+
+// Which of the player's two volumes counts.
+ENUM(AudioGroupType, int32_t, Music, Sound)
+
+}  // namespace core

@@ -1,0 +1,56 @@
+#include "core/audio/AudioHelper.h"
+
+#include <set>
+
+#include "core/LazyInjection.h"
+#include "core/audio/IAudioManager.h"
+#include "libs/base/PerRun.h"
+
+namespace core {
+namespace {
+
+struct State {
+  LazyInjection<IAudioManager> audioManager;
+  std::set<AudioHelper::SoundTag> disableSoundTags;
+};
+
+Ref<IAudioManager> TheAudioManager() { return PerRun<State>().audioManager.instance(); }
+
+}  // namespace
+
+// ---- of the interface
+
+void AudioHelper::PlayGUISound(GUISound sound) { PlaySound(SoundGroup::GUISounds, sound); }
+
+void AudioHelper::PlayGUISound(std::string_view sound) { PlaySound(NameOf(SoundGroup::GUISounds), sound); }
+
+void AudioHelper::PlayGUISound(SoundTag tag, std::string_view sound) {
+  if (!IsSoundTagDisabled(tag)) PlayGUISound(sound);
+}
+
+void AudioHelper::AddDisabledSoundTag(SoundTag tag) { PerRun<State>().disableSoundTags.insert(tag); }
+void AudioHelper::RemoveDisabledSoundTag(SoundTag tag) { PerRun<State>().disableSoundTags.erase(tag); }
+bool AudioHelper::IsSoundTagDisabled(SoundTag tag) { return PerRun<State>().disableSoundTags.contains(tag); }
+
+// ---- of any group
+
+SoundHandle AudioHelper::PlaySound(SoundGroup soundGroup, GUISound name, float delay) {
+  return name == GUISound::none ? SoundHandle() : PlaySound(NameOf(soundGroup), NameOf(name), delay);
+}
+
+SoundHandle AudioHelper::PlaySound(std::string_view group, std::string_view name, float delay) {
+  Ref<IAudioManager> audio = TheAudioManager();
+  return audio ? audio->PlaySoundWithHandle(group, name, delay) : SoundHandle();
+}
+
+SoundHandle AudioHelper::PlaySound(std::string_view group, std::string_view name, const Vector3& position,
+                                   float delay) {
+  Ref<IAudioManager> audio = TheAudioManager();
+  return audio ? audio->PlaySound3DWithHandle(group, name, position, delay) : SoundHandle();
+}
+
+void AudioHelper::SetMusic(std::string playlist) {
+  if (Ref<IAudioManager> audio = TheAudioManager()) audio->SetMusicPlaylist(std::move(playlist));
+}
+
+}  // namespace core

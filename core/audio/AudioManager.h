@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "core/IServiceInitializer.h"
+#include "core/audio/AudioGroupType.h"
+#include "core/audio/IAudioManager.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class SoundGroup;
+}
+
+namespace core {
+
+class AudioManager : public IAudioManager {
+ public:
+  // Brings the groups that sound everywhere: the template Audio/Everywhere.
+  AudioManager();
+
+  bool musicEnabled() const override { return _music.enabled; }
+  void SetMusicEnabled(bool enabled) override;
+  void SetMusicVolume(float volume) override;
+  const std::string& musicPlaylist() const override { return _musicPlaylist; }
+  void SetMusicPlaylist(std::string playlist) override;
+
+  bool soundEnabled() const override { return _sounds.enabled; }
+  void SetSoundEnabled(bool enabled) override;
+  void SetSoundsVolume(float volume) override;
+  void PlaySound(std::string_view groupId, std::string_view soundId) override;
+  SoundHandle PlaySoundWithHandle(std::string_view groupId, std::string_view soundId,
+                                  float delaySoundTime) override;
+  SoundHandle PlaySound3DWithHandle(std::string_view groupId, std::string_view soundId,
+                                    const Vector3& position, float delaySoundTime) override;
+
+  void RegisterAudioLoader(AudioGroupLoader& loader) override;
+  void DeleteAudioLoader(AudioGroupLoader& loader) override;
+
+ private:
+  // What the player wants of one kind of sound.
+  struct Wish {
+    bool enabled;
+    float volume = 1;
+    void ApplyTo(const Ref<SoundGroup>& group) const;
+  };
+  void ChangeMusicSettings();
+  void ApplyToGroups(AudioGroupType type) const;
+
+  Wish _music{false}, _sounds{true};
+  std::string _musicPlaylist = MainMusicPlaylist;
+  std::vector<Ref<SoundGroup>> _soundGroups;  // all but those of loaders
+  std::vector<Ref<AudioGroupLoader>> _groupLoaders;
+};
+
+class AudioManagerService final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core

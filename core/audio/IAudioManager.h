@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/audio/SoundHandle.h"
+
+namespace engine {
+struct Vector3;
+}
+
+namespace core {
+
+class AudioGroupLoader;
+
+// The game's music and sounds, as loud as the player wants them. Windows and features play theirs through
+// AudioHelper.
+class IAudioManager {
+ public:
+  static constexpr const char *MainMusicPlaylist = "MainMusic", *ShellGameMusicPlaylist = "ShellGameMusic",
+                              *RunGameMusicPlaylist = "RunGameMusic";
+
+  virtual ~IAudioManager() = default;
+
+  // ---- music. It is off until the player's settings switch it on.
+  virtual bool musicEnabled() const = 0;
+  virtual void SetMusicEnabled(bool enabled) = 0;
+  virtual void SetMusicVolume(float volume) = 0;
+  virtual const std::string& musicPlaylist() const = 0;
+  // The one that plays already just goes on.
+  virtual void SetMusicPlaylist(std::string playlist) = 0;
+
+  // ---- sounds, by their group and their name in it
+  virtual bool soundEnabled() const = 0;
+  virtual void SetSoundEnabled(bool enabled) = 0;
+  virtual void SetSoundsVolume(float volume) = 0;
+  virtual void PlaySound(std::string_view groupId, std::string_view soundId) = 0;
+  // The delay is in seconds.
+  virtual SoundHandle PlaySoundWithHandle(std::string_view groupId, std::string_view soundId,
+                                          float delaySoundTime) = 0;
+  virtual SoundHandle PlaySound3DWithHandle(std::string_view groupId, std::string_view soundId,
+                                            const Vector3& position, float delaySoundTime) = 0;
+
+  // ---- for the loaders of groups that belong to one place
+  // Lets the loader create its group, unless this isn't the time for it.
+  virtual void RegisterAudioLoader(AudioGroupLoader& loader) = 0;
+  virtual void DeleteAudioLoader(AudioGroupLoader& loader) = 0;
+};
+
+}  // namespace core

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/audio/GUISound.h"
+#include "engine/assets/Assets.h"
+
+namespace core {
+
+struct BuildingWindowSound {
+  std::string buildingIdent;
+  GUISound sound = GUISound::none;
+  FIELDS(buildingIdent, sound)
+};
+
+// Which sound the window of each building in the city opens with: the file Settings/SoundSettings.
+struct SoundSettings : SettingsAsset {
+  std::vector<BuildingWindowSound> buildingWindowSounds;
+  FIELDS(buildingWindowSounds)
+
+  // None, with an error in the log, when the building isn't listed.
+  static GUISound GetBuildingSound(std::string_view buildingIdent);
+};
+
+}  // namespace core

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+
+struct Voice;
+
+// A sound that was played. Copies stand for the same one; a default one for none.
+class SoundHandle {
+ public:
+  explicit operator bool() const { return _voice != nullptr; }
+  bool isPlaying() const;
+  void Stop();
+  void FadeOut(float seconds);
+
+ private:
+  friend class Audio;
+  std::shared_ptr<Voice> _voice;
+};
+
+}  // namespace engine
