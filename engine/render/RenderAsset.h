@@ -22,8 +22,12 @@ class RenderAsset : public Tracked {
   void SetName(std::string name) { _name = std::move(name); }
   // At once: references read as none.
   void Destroy();
+  // Made for one object of the scene, and gone with it.
+  bool isOwned() const { return _owned; }
 
  protected:
+  friend class MeshFilter;
+  friend class Renderer;
   explicit RenderAsset(std::string name);
   RenderAsset(const RenderAsset& from) : RenderAsset(from._name) {}
   // From here on the engine owns it.
@@ -38,6 +42,7 @@ class RenderAsset : public Tracked {
 
   uint64_t _id;
   std::string _name;
+  bool _owned = false;
 };
 
 namespace detail {

@@ -11,6 +11,10 @@ Renderer::~Renderer() {
   if (_own) _own->Destroy();
 }
 
+// A copied object needs a material of its own as well.
+void Renderer::Created() {
+  if (sharedMaterial() && sharedMaterial()->isOwned()) material();
+}
 void Renderer::Enabled() { TheShown().renderers.push_back(this); }
 void Renderer::Disabled() { std::erase(TheShown().renderers, this); }
 
@@ -23,6 +27,7 @@ Ref<Material> Renderer::material() {
   if (!_own || sharedMaterial() != _own) {
     Ref<Material> before = _own;
     _own = sharedMaterial() ? sharedMaterial()->Copy() : Material::Create();
+    _own->_owned = true;
     SetSharedMaterial(_own);
     if (before) before->Destroy();
   }
@@ -48,10 +53,15 @@ MeshFilter::~MeshFilter() {
   if (_own) _own->Destroy();
 }
 
+void MeshFilter::Created() {
+  if (_mesh && _mesh->isOwned()) mesh();
+}
+
 Ref<Mesh> MeshFilter::mesh() {
   if (!_own || _mesh != _own) {
     Ref<Mesh> before = _own;
     _own = _mesh ? _mesh->Copy() : Mesh::Create(object().name());
+    _own->_owned = true;
     _mesh = _own;
     if (before) before->Destroy();
   }

@@ -30,6 +30,7 @@ class Renderer : public Component {
   Bounds bounds() const;
 
  protected:
+  void Created() override;
   void Enabled() override;
   void Disabled() override;
 
@@ -49,6 +50,9 @@ class MeshFilter : public Component {
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
   Ref<Mesh> mesh();
+
+ protected:
+  void Created() override;
 
  private:
   SETTING(Ref<Mesh>, _mesh);

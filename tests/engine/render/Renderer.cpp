@@ -33,11 +33,13 @@ TEST_CASE("materials, renderers and the run keep values for shaders") {
   own->SetFloat("_Glow", 2);
   CHECK(chair->sharedMaterial()->IsKeywordEnabled("SHOW_GRID"));
   CHECK(wood->GetFloat("_Glow") == 0.5f);
-  // The copy goes with its renderer, the shared one stays.
+  // It goes with its renderer; the shared one stays, and that of a copied table.
+  Ref<MeshRenderer> second = Copy(table);
   table->object().DestroyNow();
   TheFrameLoop().Step(1, 2);
   CHECK(!own);
   CHECK(wood);
+  CHECK(second->sharedMaterial()->GetFloat("_Glow") == 2);
 
   ShaderValues& properties = chair->properties();
   properties.SetColor("_Recolor", {1, 0, 0, 1});
