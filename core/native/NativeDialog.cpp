@@ -10,7 +10,7 @@ namespace {
 
 class DesktopDialog final : public IDialogContext {
  public:
-  void Show(const NativeDialogParams& params, std::function<void(NativeButtonType)> answer) override {
+  void Show(const NativeDialogParams& params, Answer answer) override {
     std::vector<std::string> titles;
     std::vector<NativeButtonType> types;
     auto add = [&](const std::string& title, NativeButtonType type) {
@@ -21,10 +21,8 @@ class DesktopDialog final : public IDialogContext {
     add(params.PositiveButtonTitle, NativeButtonType::Positive);
     add(params.NeutralButtonTitle, NativeButtonType::Neutral);
     add(params.NegativeButtonTitle, NativeButtonType::Negative);
-    std::optional<size_t> pressed;
-    do pressed = engine::ShowMessageBox(params.Title, params.Description, titles);
-    while (!pressed && !params.Cancelable);
-    if (pressed) answer(types.at(*pressed));
+    std::optional<size_t> pressed = engine::ShowMessageBox(params.Title, params.Description, titles);
+    answer(pressed ? std::optional(types.at(*pressed)) : std::nullopt);
   }
 };
 
@@ -32,11 +30,19 @@ struct State {
   std::unique_ptr<IDialogContext> context = std::make_unique<DesktopDialog>();
 };
 
+bool ClosesWith(const NativeDialogParams& params, std::optional<NativeButtonType> button) {
+  if (!button) return params.Cancelable;
+  if (button == NativeButtonType::Positive) return params.CloseOnPositive;
+  return button == NativeButtonType::Neutral ? params.CloseOnNeutral : params.CloseOnNegative;
+}
+
 }  // namespace
 
 void NativeDialogHelper::Show(NativeDialogParams params) {
-  PerRun<State>().context->Show(params, [callback = params.ResultCallback](NativeButtonType button) {
-    if (callback) MainThread::Post([callback, button] { callback(button); });
+  PerRun<State>().context->Show(params, [params](std::optional<NativeButtonType> button) {
+    if (button && params.ResultCallback)
+      MainThread::Post([callback = params.ResultCallback, button] { callback(*button); });
+    if (!ClosesWith(params, button)) MainThread::Post([params] { Show(params); });
   });
 }
 

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "libs/base/Enums.h"
@@ -14,21 +15,25 @@ ENUM(NativeButtonType, int32_t, Positive = 0, Neutral, Negative)
 struct NativeDialogParams {
   std::string Title, Description;
   std::string PositiveButtonTitle, NeutralButtonTitle, NegativeButtonTitle;
-  bool Cancelable = true;  // else it stays until a button is pressed
-  // Called once, later, on the main thread; never when the player closes the dialog without a choice.
+  bool Cancelable = true;  // whether the player may close it without a choice
+  // Buttons that leave it open: they show more to read, and the question remains.
+  bool CloseOnPositive = true, CloseOnNeutral = true, CloseOnNegative = true;
+  // Called for each button that is pressed: later, on the main thread.
   std::function<void(NativeButtonType)> ResultCallback;
 };
 
 class IDialogContext {
  public:
   virtual ~IDialogContext() = default;
-  // The button that was pressed goes to `answer`, from any thread.
-  virtual void Show(const NativeDialogParams& params, std::function<void(NativeButtonType)> answer) = 0;
+  // Asks once. The button that was pressed, or none when there was no choice, goes to `answer`, from any
+  // thread.
+  using Answer = std::function<void(std::optional<NativeButtonType>)>;
+  virtual void Show(const NativeDialogParams& params, Answer answer) = 0;
 };
 
 class NativeDialogHelper {
  public:
-  // Raises an error when the device can't show dialogs.
+  // A dialog that is to stay open asks again. Raises an error when the device can't show dialogs.
   static void Show(NativeDialogParams params);
   // In place of the device's own dialogs: tests and demonstrations answer by themselves.
   static void SetContext(std::unique_ptr<IDialogContext> context);

@@ -1,0 +1,19 @@
+#include "core/native/NativeBindingsBridge.h"
+
+#include <doctest/doctest.h>
+
+#include "libs/base/Errors.h"
+
+using namespace core;
+
+TEST_CASE("a device that fails gives a safe answer") {
+  struct Broken : NativeBindings {
+    bool HasNotificationsPermission() override { throw NotSupportedError("no"); }
+    bool CanScheduleExactAlarms() override { throw NotSupportedError("no"); }
+    void OpenAppSystemSettings() override { throw NotSupportedError("no"); }
+  };
+  NativeBindingsBridge bridge(std::make_unique<Broken>());
+  CHECK(bridge.HasNotificationsPermission() == NativeNotificationPermissionState::Unknown);
+  CHECK_FALSE(bridge.Android()->CanScheduleExactAlarms());
+  CHECK_NOTHROW(bridge.OpenAppSystemSettings());
+}
