@@ -9,11 +9,13 @@
 #include "core/assets/AssetServices.h"
 #include "core/audio/AudioManager.h"
 #include "core/filesync/FileSyncServices.h"
+#include "core/logging/LogServices.h"
 #include "core/pools/PoolServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
 #include "core/settings/LocalUserSettingsInitializer.h"
 #include "core/start/StartServices.h"
+#include "core/statistics/BrambleCoreServiceInitializer.h"
 #include "core/web/HttpManagerServices.h"
 
 namespace app {
@@ -33,6 +35,8 @@ void RegisterServices(core::IIoC& ioc) {
   core::AudioManagerService().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
+  core::LogServices().RegisterServices(ioc);
+  core::BrambleCoreServiceInitializer().RegisterServices(ioc);
 }
 
 // For the visit of a neighbour's shop, which must change nothing of the player's own.

@@ -39,8 +39,6 @@ BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings,
 void BrambleRovlogsService::OnCreated(IIoC&) {
   Reload();
   if (_commandDispatcher) _commandDispatcher->onPreSync.Add(this, &BrambleRovlogsService::SendQueued);
-  CustomLog::onRemoteError().Add(this, &BrambleRovlogsService::OnRemoteError);
-  CustomLog::onException().Add(this, &BrambleRovlogsService::OnException);
 }
 
 // ---- what is sent
@@ -57,17 +55,11 @@ void BrambleRovlogsService::SendClientError(std::string_view log, bool withFullL
   if (Remember(log)) Queue("client_error", log, withFullLog, std::move(additionalFields));
 }
 
-void BrambleRovlogsService::OnRemoteError(const RemoteError& error) {
-  Fields fields;
-  for (const auto& [name, value] : error.additionalFields) fields.Set(name, value);
-  SendClientError(error.message, error.withFullLog, std::move(fields));
-}
-
 void BrambleRovlogsService::SendException(std::string_view log) {
   if (!_rovlogsManager || !Remember(log)) return;
   Fields fields;
   std::string text = PopulateLog(log, fields);
-  _rovlogsManager->Send({"exception", AddFullLog(std::move(text)), std::move(fields)});
+  SendNow({"exception", AddFullLog(std::move(text)), std::move(fields)});
 }
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
@@ -86,12 +78,17 @@ void BrambleRovlogsService::Queue(std::string_view type, std::string_view log, b
   std::string text = PopulateLog(log, fields);
   if (withFullLog) text = AddFullLog(std::move(text));
   LogEntry entry{std::string(type), std::move(text), std::move(fields)};
-  _reliableQueue.Add([this, entry] { return IBrambleTask<>(_rovlogsManager->Send(entry)); }, entry.Type);
+  _reliableQueue.Add([this, entry] { return SendNow(entry); }, entry.Type);
   SendQueued();
 }
 
 void BrambleRovlogsService::SendQueued() {
   if (_rovlogsManager) _reliableQueue.Update();
+}
+
+IBrambleTask<> BrambleRovlogsService::SendNow(LogEntry entry) {
+  // The manager stays until it has its answer, also when a new project brings another one.
+  return _rovlogsManager->Send(std::move(entry)).Done([manager = _rovlogsManager] {});
 }
 
 std::string BrambleRovlogsService::PopulateLog(std::string_view sourceLog, Fields& fields) const {
@@ -121,8 +118,7 @@ void BrambleRovlogsService::SendPendingChunks() {
     chunk.Clear();
     Fields fields;
     std::string text = PopulateLog("CHUNK " + id, fields);
-    _rovlogsManager->Send(
-        {"chunk_data", text + "\n===== CHUNK:: " + id + " =====\n" + records, std::move(fields)});
+    SendNow({"chunk_data", text + "\n===== CHUNK:: " + id + " =====\n" + records, std::move(fields)});
   }
 }
 

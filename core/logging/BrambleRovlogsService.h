@@ -10,7 +10,7 @@
 
 namespace logging {
 class IRovlogsManager;
-struct RemoteError;
+struct LogEntry;
 struct RovlogsConfig;
 }  // namespace logging
 
@@ -42,9 +42,8 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   virtual std::shared_ptr<IRovlogsManager> CreateManager(RovlogsConfig config) const;
 
  private:
-  void OnRemoteError(const RemoteError& error);
-  void OnException(const std::string& text) { SendException(text); }
   void SendQueued();
+  IBrambleTask<> SendNow(LogEntry entry);
 
   // False when this text was sent before.
   bool Remember(std::string_view log) { return _cachedSendLogs.emplace(log).second; }

@@ -4,24 +4,42 @@
 #include "core/logging/IBrambleRovlogsService.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace core {
 
 namespace {
 
-struct State {
+using Fields = IBrambleRovlogsService::Fields;
+
+struct State : Tracked {
   LazyInjection<IBrambleRovlogsService> service;
   OrderedMap<std::string, std::string> connectionSteps;
+
+  void OnRemoteError(const RemoteError& error) {
+    Fields fields;
+    for (const auto& [name, value] : error.additionalFields) fields.Set(name, value);
+    if (auto known = service.instance())
+      known->SendClientError(error.message, error.withFullLog, std::move(fields));
+  }
+  void OnException(const std::string& text) {
+    if (auto known = service.instance()) known->SendException(text);
+  }
 };
 State& TheState() { return PerRun<State>(); }
 
-IBrambleRovlogsService::Fields FieldsOf(std::string_view message, std::optional<int32_t> code) {
+Fields FieldsOf(std::string_view message, std::optional<int32_t> code) {
   std::optional<std::string> title;
   if (code) title = std::to_string(*code);
   return {{"msg", std::string(message)}, {"error_title", title}};
 }
 
 }  // namespace
+
+void RovlogHelper::ListenToErrors() {
+  CustomLog::onRemoteError().Add(&TheState(), &State::OnRemoteError);
+  CustomLog::onException().Add(&TheState(), &State::OnException);
+}
 
 void RovlogHelper::StartConnection(bool isHard) {
   TheState().connectionSteps.Clear();

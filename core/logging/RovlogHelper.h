@@ -7,9 +7,13 @@
 namespace core {
 
 // Remembers the steps by which the game connects, and tells the makers of them when one fails. Also passes on
-// the errors that the game server reports.
+// the errors of this program and those that the game server reports.
 class RovlogHelper {
  public:
+  // From now on the errors that CustomLog marks, and exceptions, reach the main container's remote log
+  // service. The first of them brings it to life.
+  static void ListenToErrors();
+
   // A new attempt begins; the steps of the last one are forgotten.
   static void StartConnection(bool isHard);
   // A step that comes again keeps its place.

@@ -39,8 +39,14 @@ struct Town {
 
   TestService& Make() {
     CustomLog::Init();
+    RovlogHelper::ListenToErrors();
     ioc.Register<IBrambleRovlogsService, TestService>();
-    return static_cast<TestService&>(ioc.Require<IBrambleRovlogsService>());
+    CustomLog::LogErrorWithRovlogs("the first error brings the service to life");
+    auto& made = static_cast<TestService&>(ioc.Require<IBrambleRovlogsService>());
+    REQUIRE(made.manager->sent.size() == 1);
+    made.manager->sent.clear();
+    made.Reload();
+    return made;
   }
 };
 
