@@ -15,7 +15,8 @@ namespace {
 
 // What the makers call the platform.
 std::string EnvironmentOf(std::string_view operatingSystem) {
-  if (operatingSystem == "Android" || operatingSystem == "IOS") return std::string(operatingSystem);
+  if (operatingSystem == "Android" || operatingSystem == "FireOs") return "Android";
+  if (operatingSystem == "IOS") return "IOS";
   bool desktop = operatingSystem == "OSX" || operatingSystem == "Windows" || operatingSystem == "Linux";
   return desktop ? "Desktop" : "Unknown";
 }

@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
+#include "core/platform/PlatformStuff.h"
 #include "core/statistics/IStatSources.h"
-#include "engine/device/Device.h"
-#include "engine/device/Screen.h"
 #include "libs/base/Numbers.h"
 #include "libs/logging/CustomLog.h"
 
@@ -23,17 +22,15 @@ bool IsReal(std::string_view advertiserId) {
 }  // namespace
 
 void StatDefaultFields::Fill(const IStatSettings* settings, const IStatAdapters* adapters) {
-  const engine::Device& known = engine::TheDevice();
-  const std::string& system = known.operatingSystem;  // "Linux 6.1.0"
-  size_t blank = std::min(system.find(' '), system.size());
-  env = system.substr(0, blank);
-  os_version = env + "_" + system.substr(std::min(blank + 1, system.size()));
-  device = known.deviceModel;
-  device_id = known.deviceId;
-  screen_height = Fit(engine::TheScreen().height());
-  screen_width = Fit(engine::TheScreen().width());
-  screen_dpi = Fit(ToInt32(engine::TheScreen().dpi() * 10));
-  ram = Fit(known.memoryMegabytes);
+  const PlatformStuff platform;
+  env = platform.GetOperatingSystem();
+  os_version = env + "_" + platform.GetOperatingSystemVersion();
+  device = platform.GetDeviceModel();
+  device_id = platform.GetDeviceId();
+  screen_height = Fit(platform.GetScreenHeight());
+  screen_width = Fit(platform.GetScreenWidth());
+  screen_dpi = Fit(ToInt32(platform.GetScreenDpi() * 10));
+  ram = Fit(platform.GetAvailableRAM());
   if (settings) client_version = settings->clientVersion();
   if (adapters) {
     if (std::string id = adapters->adJustId(); !id.empty()) ad_id = id;

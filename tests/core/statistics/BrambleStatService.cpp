@@ -66,8 +66,8 @@ Texts Joined(std::initializer_list<Texts> parts) {
 
 }  // namespace
 
-TEST_CASE("events tell of device, accountFields and standing, as far as they are known") {
-  engine::TheDevice().operatingSystem = "Linux 6.1.0";
+TEST_CASE("events tell of device, account and standing, as far as they are known") {
+  engine::TheDevice().operatingSystem = "Linux 6.1.0-18-amd64";
   engine::TheDevice().memoryMegabytes = 70000;
   engine::TheScreen().SetDpi(96.19f);
   IoC ioc;
