@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "libs/http/BrambleCheckDomainAvailability.h"
 #include "libs/http/BrambleRevisionController.h"
@@ -50,6 +51,7 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
   for (const auto& [host, moved] : hosts) CHECK(Domains::NormalizeHostDomain(host) == moved);
 
   base::ResetRun();  // the next start
+  base::TheConsole().HoldBack();
   Domains::Search(network);
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
 }
