@@ -107,6 +107,7 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
     Log(task.isPending() ? "Task already in progress. Waiting..." : "Domain calculated, returning cached.");
     return task;
   }
+  TheConsole().Write(ConsoleKind::plain, "BrambleCheckDomainAvailability.Search()");
   // A connection to the makers would itself wait for this search.
   if (!httpManager || dynamic_cast<IBrambleHttpConnection*>(httpManager.get()))
     httpManager = std::make_shared<EngineHttpConnectionWithLogging>();

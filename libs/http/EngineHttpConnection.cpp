@@ -67,17 +67,19 @@ EngineHttpConnection::RequestPtr EngineHttpConnection::Take(const engine::AsyncO
 }
 
 void EngineHttpConnection::OnCompleted(engine::AsyncOperation& engineRequest) {
-  if (RequestPtr request = Take(&engineRequest)) request->CompletionSource.SetValue(request->TakeResponse());
+  if (RequestPtr request = Take(&engineRequest))
+    request->CompletionSource.TrySetValue(
+        request->TakeResponse());  // who waited may have disposed of the task
 }
 
 void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {
-  if (RequestPtr request = Take(engineRequest)) request->CompletionSource.CancelTask();
+  if (RequestPtr request = Take(engineRequest)) request->CompletionSource.TryCancelTask();
 }
 
 void EngineHttpConnection::CancelAllRequests() {
   // Those who hear of it may send new requests, which stay.
   for (const RequestPtr& request : std::exchange(_executingRequests, {}))
-    Guarded("cancelled request", [&] { request->CompletionSource.CancelTask(); });
+    Guarded("cancelled request", [&] { request->CompletionSource.TryCancelTask(); });
 }
 
 EngineHttpConnectionWithLogging::EngineHttpConnectionWithLogging(HttpLoggerSettings logSettings,

@@ -5,14 +5,14 @@
 #include "libs/tasks/IBrambleTask.h"
 #include "libs/tasks/Progress.h"
 
-// How asynchronous functions wait for the engine. An operation that is destroyed before its end never ends,
-// and who awaits it goes no further.
+// How asynchronous functions wait for the engine.
 namespace tasks {
 
-// co_await *request;
+// co_await *request; when it is destroyed before its end, who awaits it goes no further.
 TaskAwaiter<void> operator co_await(engine::AsyncOperation & operation);
 
-// This also tells a tracker once a frame how far the operation has come.
+// This also tells a tracker once a frame how far the operation has come. Once the operation is gone, the task
+// rejects.
 IBrambleTask<> WaitAsync(Ref<engine::AsyncOperation> operation,
                          std::shared_ptr<IProgressTracker<float>> progressTracker);
 

@@ -68,7 +68,8 @@ class RoutineManager : public Tracked {
   using Processor = std::shared_ptr<RoutineProcessor>;
   using ErrorHandler = std::function<void(const ErrorPtr&)>;
 
-  // Steps all routines whenever `onUpdate` is raised, such as a phase of the frame loop.
+  // Steps all routines whenever `onUpdate` is raised, such as a phase of the frame loop. It must outlive the
+  // manager.
   void SetTimeProvider(Event<>* onUpdate);
 
   // The first step comes with the next round that reaches it. An error ends the routine and goes to its
