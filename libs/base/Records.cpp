@@ -2,9 +2,6 @@
 
 #include <algorithm>
 #include <limits>
-#include <mutex>
-#include <typeindex>
-#include <unordered_map>
 
 #include "libs/base/Text.h"
 
@@ -62,7 +59,8 @@ void FieldList::Add(std::string_view names, std::initializer_list<FieldRef> fiel
     const std::string& name = memberNames[i++];
     std::string key(field.key.empty() ? std::string_view(name) : field.key);
     _fields.push_back({key, field.key.empty() ? SnakeCase(name) : key, std::string(field.alsoKey),
-                       uint32_t(static_cast<char*>(field.address) - _record), field.required, field.codec});
+                       uint32_t(static_cast<char*>(field.address) - _record), field.required, field.unlessNull,
+                       field.codec});
   }
 }
 
@@ -112,7 +110,7 @@ void RecordTable::Write(const void* record, JsonWriter& out, const JsonStyle& st
   out.BeginObject();
   for (const Field& field : _fields) {
     const void* member = MemberOf(field, record);
-    if (style.skipNull && field.codec->absent && field.codec->absent(member)) continue;
+    if ((style.skipNull || field.unlessNull) && field.codec->absent && field.codec->absent(member)) continue;
     out.Key(KeyIn(style, field));
     field.codec->write(*field.codec, member, out, style);
   }
@@ -121,16 +119,6 @@ void RecordTable::Write(const void* record, JsonWriter& out, const JsonStyle& st
 
 void RecordTable::Copy(void* to, const void* from) const {
   for (const Field& field : _fields) field.codec->copy(*field.codec, MemberOf(field, to), MemberOf(field, from));
-}
-
-const RecordTable& TableOfClass(const std::type_info& type, FieldList (*describe)(void* object), void* object) {
-  // Tables never change, so they outlive every run.
-  static std::mutex lock;
-  static std::unordered_map<std::type_index, std::unique_ptr<RecordTable>> tables;
-  std::lock_guard guard(lock);
-  std::unique_ptr<RecordTable>& table = tables[type];
-  if (!table) table = std::make_unique<RecordTable>(NameOfType(type), describe(object));
-  return *table;
 }
 
 // ---- codecs

@@ -8,7 +8,6 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <typeinfo>
 #include <vector>
 
 #include "libs/base/Enums.h"
@@ -26,21 +25,15 @@
 //   auto placement = FromJson<Placement>(text);
 //
 // A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks say what
-// differs: As("type", kind), Also("old_key", name), Required(id), With(codec, value). A record that derives
-// from another writes FIELDS_AFTER(Base, …).
-#define FIELDS(...)                                                        \
-  BASE_QUIET_OVERRIDE(void DescribeFields(::base::FieldList& fieldList_) { \
-    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});                        \
-  })
-#define FIELDS_AFTER(Base, ...)                                            \
-  BASE_QUIET_OVERRIDE(void DescribeFields(::base::FieldList& fieldList_) { \
-    Base::DescribeFields(fieldList_);                                      \
-    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});                        \
-  })
-// Commands have DescribeFields as a virtual function; the macro serves both, so it can't say `override`.
-#define BASE_QUIET_OVERRIDE(...)                                                                           \
-  _Pragma("clang diagnostic push") _Pragma("clang diagnostic ignored \"-Winconsistent-missing-override\"") \
-      _Pragma("clang diagnostic ignored \"-Wsuggest-override\"") __VA_ARGS__ _Pragma("clang diagnostic pop")
+// differs: As("type", kind), Also("old_key", name), Required(id), With(codec, value), UnlessNull(note). A
+// record that derives from another writes FIELDS_AFTER(Base, …).
+#define FIELDS(...) \
+  void DescribeFields(::base::FieldList& fieldList_) { fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__}); }
+#define FIELDS_AFTER(Base, ...)                        \
+  void DescribeFields(::base::FieldList& fieldList_) { \
+    Base::DescribeFields(fieldList_);                  \
+    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});    \
+  }
 
 namespace base {
 
@@ -105,11 +98,14 @@ struct FieldRef {
   std::string_view key = {};
   std::string_view alsoKey = {};
   bool required = false;
+  bool unlessNull = false;
 };
 
 inline FieldRef As(std::string_view key, FieldRef field) { return field.key = key, field; }
 inline FieldRef Also(std::string_view key, FieldRef field) { return field.alsoKey = key, field; }
 inline FieldRef Required(FieldRef field) { return field.required = true, field; }
+// Left out of the text while it is absent, whatever the style.
+inline FieldRef UnlessNull(FieldRef field) { return field.unlessNull = true, field; }
 inline FieldRef With(const Codec& codec, FieldRef field) { return field.codec = &codec, field; }
 
 class FieldList {
@@ -117,7 +113,7 @@ class FieldList {
   struct Field {
     std::string key, snakeKey, alsoKey;
     uint32_t offset;
-    bool required;
+    bool required, unlessNull;
     const Codec* codec;
   };
 
@@ -171,27 +167,13 @@ const RecordTable& TableOf() {
   static const RecordTable table = [] {
     T probe{};
     FieldList list(&probe);
+    // A base that brings fields to all its kinds describes them under this name; so their own list stays
+    // short.
+    if constexpr (requires { probe.DescribeCommonFields(list); }) probe.DescribeCommonFields(list);
     probe.DescribeFields(list);
     return RecordTable(std::string(NameOfType<T>()), std::move(list));
   }();
   return table;
-}
-
-// For records whose class only the run time knows. The table belongs to the address of the whole object:
-// table.Write(dynamic_cast<const void*>(&command), …).
-const RecordTable& TableOfClass(const std::type_info& type, FieldList (*describe)(void* object),
-                                void* object);
-template <class Base>
-const RecordTable& TableOfObject(Base& object) {
-  return TableOfClass(
-      typeid(object),
-      [](void* address) {
-        Base& object = *static_cast<Base*>(address);
-        FieldList list(dynamic_cast<void*>(&object));
-        object.DescribeFields(list);
-        return list;
-      },
-      &object);
 }
 
 // ---- what callers use

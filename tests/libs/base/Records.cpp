@@ -46,17 +46,15 @@ struct Account {
   FIELDS(RequestIp, note, rarity, place, Required(As("ID", id)))
 };
 
-struct Command {
-  virtual ~Command() = default;
-  virtual void DescribeFields(FieldList&) {}
-};
-struct Paid : Command {
+// A base that brings a field to all its kinds.
+struct Paid {
   std::vector<int32_t> price;
-  FIELDS(price)
+  void DescribeCommonFields(FieldList& list) { list.Add("price", {price}); }
 };
 struct Buy : Paid {
   std::string item;
-  FIELDS_AFTER(Paid, item)
+  std::optional<int32_t> discount;
+  FIELDS(item, UnlessNull(discount))
 };
 
 // Reads the text into a record that has values already, writes it again.
@@ -139,16 +137,13 @@ TEST_CASE("the account side's JSON: snake case, numbers for enumerations, null i
                        "line 1, column 15, at request_ip: the required key \"ID\" is missing", JsonError);
 }
 
-TEST_CASE("a command writes the fields of its run-time class, the base's first") {
+TEST_CASE("the fields that a base brings come first; one that is absent may be left out") {
   Buy buy;
   buy.price = {3};
   buy.item = "chest";
-  Command& command = buy;
-  std::string text;
-  JsonWriter out(text);
-  TableOfObject(command).Write(dynamic_cast<const void*>(&command), out, GameJson);
-  CHECK(text == R"({"price":[3],"item":"chest"})");
-  CHECK(text == ToJson(buy));
+  CHECK(ToJson(buy) == R"({"price":[3],"item":"chest"})");
+  buy.discount = 0;
+  CHECK(ToJson(buy) == R"({"price":[3],"item":"chest","discount":0})");
 }
 
 TEST_CASE("a clone shares nothing") {
