@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/Requirement.h"
+#include "game/data/RewardType.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// So many of one thing that the player gets.
+struct Reward {
+  // How it is shown.
+  struct ClientData {
+    std::vector<std::string> tags;
+    std::string icon;
+    std::optional<int32_t> compensation;
+    FIELDS(tags, icon, compensation)
+  };
+
+  bool is_overlimit = false;      // resources and reagents may exceed their limit
+  std::vector<Requirement> reqs;  // it is given only when all of them hold
+  RewardType type = RewardType::resource;
+  std::string item;
+  int32_t count = 0;
+  OrderedMap<std::string, std::string> args;  // "rarity" of an item, "battle_pass_id" of a day
+  ClientData client;
+  FIELDS(is_overlimit, reqs, type, item, count, args, client)
+
+  // Keys under which rewards of one kind are found and summed: by type and item, with the rarity, with the
+  // count.
+  std::string GetTypeHash() const;
+  std::string GetTypeAndRarityHashCode() const;
+  std::string GetTypeCountHash() const;
+  std::string Print() const;
+};
+
+}  // namespace data
