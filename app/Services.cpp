@@ -1,5 +1,6 @@
 #include "app/Services.h"
 
+#include "app/AllSubscribers.h"
 #include "core/ApplicationService.h"
 #include "core/CoreServices.h"
 #include "core/CoroutineServices.h"
@@ -8,8 +9,11 @@
 #include "core/TheGame.h"
 #include "core/assets/AssetServices.h"
 #include "core/audio/AudioManager.h"
+#include "core/commands/CommandServices.h"
+#include "core/commands/payloads/AllCommands.h"
 #include "core/filesync/FileSyncServices.h"
 #include "core/logging/LogServices.h"
+#include "core/network/NetworkServices.h"
 #include "core/pools/PoolServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
@@ -17,6 +21,7 @@
 #include "core/start/StartServices.h"
 #include "core/statistics/BrambleCoreServiceInitializer.h"
 #include "core/web/HttpManagerServices.h"
+#include "game/economy/EconomyServices.h"
 
 namespace app {
 namespace {
@@ -37,11 +42,19 @@ void RegisterServices(core::IIoC& ioc) {
   core::StartServices().RegisterServices(ioc);
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
+  network::NetworkServices().RegisterServices(ioc);
+  commands::CommandServices().RegisterServices(ioc);
+  economy::EconomyServices().RegisterServices(ioc);
+
+  // What the command layer works with.
+  ioc.Register<commands::CommandList, payloads::AllCommands>();
+  ioc.Register<commands::SubscriberList, AllSubscribers>();
 }
 
 // For the visit of a neighbour's shop, which must change nothing of the player's own.
 void RegisterTemporaryServices(core::IIoC& ioc) {
   ioc.Register<core::ISceneController, core::MockSceneController>();
+  commands::MockCommandServices().RegisterServices(ioc);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <concepts>
 #include <memory>
+#include <type_traits>
 
 #include "core/ICreationListener.h"
 #include "core/IDisposable.h"
@@ -17,6 +18,14 @@ Wanted* FacetOf(T* object) {
     return object;
   else
     return nullptr;
+}
+// The same for the object's own class, which may say more than T.
+template <class Wanted, class T>
+Wanted* RunTimeFacetOf(T* object) {
+  if constexpr (std::is_polymorphic_v<T>)
+    return dynamic_cast<Wanted*>(object);
+  else
+    return FacetOf<Wanted>(object);
 }
 
 // What a container has to know of an object whose type it doesn't know. It is all that the compiler makes for
@@ -51,10 +60,10 @@ struct MadeService {
             .destroy = [](void* holder) { delete static_cast<std::shared_ptr<Interface>*>(holder); },
             .interface = object,
             .throwInterface = Throw<Interface>,
-            .tracked = dynamic_cast<Tracked*>(object),
-            .receiver = dynamic_cast<IIoCContextReceiver*>(object),
-            .listener = dynamic_cast<ICreationListener*>(object),
-            .disposable = dynamic_cast<IDisposable*>(object)};
+            .tracked = RunTimeFacetOf<Tracked>(object),
+            .receiver = RunTimeFacetOf<IIoCContextReceiver>(object),
+            .listener = RunTimeFacetOf<ICreationListener>(object),
+            .disposable = RunTimeFacetOf<IDisposable>(object)};
   }
 
   // The object as a base of the type that it is registered under, or null. Only a handler finds that base at

@@ -24,6 +24,8 @@
 
 namespace commands {
 
+class CommandList;  // where each file of commands lists its own
+
 template <TextLiteral name>
 struct Command {
   static constexpr std::string_view COMMAND_NAME = name;
@@ -34,7 +36,7 @@ struct Command {
 // has its turn by `order`.
 template <TextLiteral name, SyncOrder order>
 struct SyncCommand : Command<name> {
-  static constexpr SyncOrder priority = order;
+  static constexpr SyncOrder SYNC_ORDER = order;
 };
 
 template <class T>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "core/commands/Command.h"
 
@@ -19,8 +20,12 @@ class IRKCommand {
   // Whether it may go to a server. A class that has conditions has a function of that name; it logs what is
   // missing.
   virtual bool IsValid() const = 0;
-  // Whether it is time for it to go. A class with a time of its own has a function of that name.
+  // Whether it is time for it to go. A class whose commands have a time of their own has a function of that
+  // name.
   virtual bool IsReadyToSend(double serverTime) const = 0;
+  virtual bool isTimable() const = 0;
+  // Its turn in the initial sync; none when it is no part of that.
+  virtual std::optional<SyncOrder> priority() const = 0;
 
   // The record, whose table the command's class gives.
   virtual void* record() = 0;
@@ -37,12 +42,18 @@ class PackedCommand final : public IRKCommand {
     return true;
   }
   bool IsReadyToSend(double serverTime) const override {
-    if constexpr (requires { _command.IsReadyToSend(serverTime); }) return _command.IsReadyToSend(serverTime);
+    if constexpr (Timable) return _command.IsReadyToSend(serverTime);
     return true;
+  }
+  bool isTimable() const override { return Timable; }
+  std::optional<SyncOrder> priority() const override {
+    if constexpr (requires { T::SYNC_ORDER; }) return T::SYNC_ORDER;
+    return std::nullopt;
   }
   void* record() override { return &_command; }
 
  private:
+  static constexpr bool Timable = requires(const T& command) { command.IsReadyToSend(0.0); };
   T _command;
 };
 

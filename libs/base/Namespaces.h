@@ -91,3 +91,16 @@ using namespace core;
 using namespace commands;
 using namespace data;
 }  // namespace payloads
+
+// What every feature of the game may name freely.
+namespace game_names {
+using namespace common_names;
+using namespace core;
+using namespace commands;
+using namespace data;
+using namespace payloads;
+}  // namespace game_names
+
+namespace economy {
+using namespace game_names;
+}

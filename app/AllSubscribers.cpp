@@ -1,0 +1,20 @@
+#include "app/AllSubscribers.h"
+
+#include "core/commands/RandomPoolModel.h"
+#include "core/commands/SchedulerService.h"
+#include "core/commands/ServerTimeModel.h"
+#include "game/economy/CounterService.h"
+
+using namespace commands;
+using namespace economy;
+
+namespace app {
+
+AllSubscribers::AllSubscribers() {
+  AtStart<ISchedulerService, SchedulerService>();
+  AtStart<IServerTimeModel, ServerTimeModel>();
+  AtStart<IRandomPoolModel, RandomPoolModel>();
+  AtStart<ICounterService, CounterService>();
+}
+
+}  // namespace app

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/commands/SubscriberList.h"
+
+namespace app {
+
+// Who hears the commands of the servers and of the game's features.
+class AllSubscribers final : public commands::SubscriberList {
+ public:
+  AllSubscribers();
+};
+
+}  // namespace app

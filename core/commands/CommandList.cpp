@@ -1,0 +1,17 @@
+#include "core/commands/CommandList.h"
+
+#include "libs/base/Text.h"
+
+namespace commands {
+
+const CommandList::Entry* CommandList::Find(std::string_view commandName) const {
+  auto entry = _entries.find(commandName);
+  return entry == _entries.end() ? nullptr : &entry->second;
+}
+
+void CommandList::AddEntry(std::string_view commandName, Entry entry) {
+  if (!_entries.emplace(commandName, std::move(entry)).second)
+    throw ArgumentError(Format("The command {0} is listed twice", commandName), "commandName");
+}
+
+}  // namespace commands

@@ -1,0 +1,31 @@
+#include "core/commands/CommandServices.h"
+
+#include "core/IIoC.h"
+#include "core/commands/MockSchedulerService.h"
+#include "core/commands/RKCommandDispatcher.h"
+#include "core/commands/RKCommandFactory.h"
+#include "core/commands/RKCommandServer.h"
+#include "core/commands/RKMockCommandDispatcher.h"
+#include "core/commands/RKMockCommandServer.h"
+#include "core/commands/RandomPoolModel.h"
+#include "core/commands/SchedulerService.h"
+#include "core/commands/ServerTimeModel.h"
+
+namespace commands {
+
+void CommandServices::RegisterServices(core::IIoC& ioc) {
+  ioc.Register<IRKCommandFactory, RKCommandFactory>();
+  ioc.Register<IRKCommandDispatcher, RKCommandDispatcher>();
+  ioc.Register<IRKCommandServer, RKCommandServer>();
+  ioc.Register<IServerTimeModel, ServerTimeModel>();
+  ioc.Register<ISchedulerService, SchedulerService>();
+  ioc.Register<IRandomPoolModel, RandomPoolModel>();
+}
+
+void MockCommandServices::RegisterServices(core::IIoC& ioc) {
+  ioc.Register<IRKCommandDispatcher, RKMockCommandDispatcher>();
+  ioc.Register<IRKCommandServer, RKMockCommandServer>();
+  ioc.Register<ISchedulerService, MockSchedulerService>();
+}
+
+}  // namespace commands

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "libs/base/Records.h"
+
+namespace commands {
+
+// An amount that may grow large. It travels as {"s": "12"}; null, and a text that is no number, read as 0.
+struct LongAsText {
+  int64_t number = 0;
+  LongAsText(int64_t number = 0) : number(number) {}
+  operator int64_t() const { return number; }
+
+  static const Codec codec;
+};
+
+}  // namespace commands
+
+template <>
+struct base::detail::CodecFor<commands::LongAsText> {
+  static const Codec& Get() { return commands::LongAsText::codec; }
+};

@@ -1,0 +1,159 @@
+#include "core/commands/RKCommandDispatcher.h"
+
+#include <algorithm>
+
+#include "core/GlobalEventsName.h"
+#include "core/commands/SubscriberList.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace commands {
+
+RKCommandDispatcher::RKCommandDispatcher(const SubscriberList& subscribers, core::IIoC& ioc) : _ioc(ioc) {
+  Bind(subscribers);
+  _syncCommandsManager.onSyncReady.Add(this, &RKCommandDispatcher::Replay);
+}
+
+void RKCommandDispatcher::Bind(const SubscriberList& subscribers) {
+  for (const SubscriberList::Entry& entry : subscribers.all()) {
+    if (entry.createAtStart) _preloadSubscribers.push_back(entry.createAtStart);
+    if (!entry.type) continue;
+    Handlers handlers;
+    entry.bindHandlers(handlers);
+    std::vector<std::string_view>& commands = _commandsOfClass[*entry.type];
+    for (const Handlers::Handler& handler : handlers.all()) {
+      if (_bindings.try_emplace(handler.commandName, Binding{handler, nullptr}).second)
+        commands.push_back(handler.commandName);
+      else
+        CustomLog::LogError(Format("delegates already has cache for command {0}", handler.commandName));
+    }
+  }
+}
+
+// ---- who listens
+
+RKCommandDispatcher::Subscriber* RKCommandDispatcher::Find(const BaseRKCommandSubscriber& subscriber) {
+  auto place = std::ranges::find(_subscribers, &subscriber,
+                                 [](const Subscriber& known) { return known.service.get(); });
+  return place == _subscribers.end() ? nullptr : &*place;
+}
+
+void RKCommandDispatcher::AddSubscriber(BaseRKCommandSubscriber& subscriber) {
+  if (!Find(subscriber)) _subscribers.push_back({&subscriber, nullptr});
+  auto commands = _commandsOfClass.find(typeid(subscriber));
+  if (commands == _commandsOfClass.end())
+    return CustomLog::LogError(
+        Format("{0} hears no commands: it isn't in the list of subscribers", NameOfType(typeid(subscriber))));
+  for (std::string_view name : commands->second) {
+    Binding& binding = _bindings.at(name);
+    if (binding.subscriber)
+      CustomLog::LogError(Format("dispatcher already contains subscriber for command {0}", name));
+    else
+      binding.subscriber = &subscriber;
+  }
+}
+
+void RKCommandDispatcher::RemoveSubscriber(BaseRKCommandSubscriber& subscriber) {
+  for (auto& [name, binding] : _bindings)
+    if (binding.subscriber == &subscriber) binding.subscriber = nullptr;
+  if (Subscriber* known = Find(subscriber)) {
+    // It may be ending itself right now: its memory goes in the next frame.
+    if (known->kept) MainThread::Post([kept = std::move(known->kept)] {});
+    _subscribers.erase(_subscribers.begin() + (known - _subscribers.data()));
+  }
+}
+
+void RKCommandDispatcher::AddHandler(std::string_view commandName, Life owner,
+                                     std::function<void(IRKCommand&)> handler) {
+  TempHandler& known = _tempHandlers[commandName];
+  if (known.owner.alive())
+    CustomLog::LogError(Format("dispatcher already contains subscriber for command {0}", commandName));
+  known = {std::move(owner), std::move(handler)};
+}
+
+void RKCommandDispatcher::RemoveHandler(std::string_view commandName) { _tempHandlers.erase(commandName); }
+
+// ---- delivery
+
+void RKCommandDispatcher::DispatchCommand(std::shared_ptr<IRKCommand> command) {
+  if (!command) return CustomLog::LogError("Dispatcher recieved null command, for some reason...");
+  if (!_syncCommandsManager.HoldCommand(command)) Deliver(command);
+}
+
+void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {
+  auto binding = _bindings.find(command->commandName());
+  if (binding != _bindings.end())
+    if (BaseRKCommandSubscriber* subscriber = binding->second.subscriber.get())
+      return binding->second.call(*subscriber, *command);
+
+  auto temp = _tempHandlers.find(command->commandName());
+  if (temp != _tempHandlers.end() && temp->second.owner.alive()) {
+    auto call = temp->second.call;  // it may well remove itself
+    return call(*command);
+  }
+  if (binding != _bindings.end() && binding->second.creation) CreateOwner(binding->second.creation, command);
+}
+
+void RKCommandDispatcher::CreateOwner(OwnerCreation creation, const std::shared_ptr<IRKCommand>& command) {
+  if (_autoCreateSafeHandler > 10) return CustomLog::LogError("AutoCreate safe handler");
+  struct Depth {
+    explicit Depth(int& depth) : depth(++depth) {}
+    ~Depth() { --depth; }
+    int& depth;
+  } depth(_autoCreateSafeHandler);
+
+  if (std::shared_ptr<BaseRKCommandSubscriber> owner = creation(_ioc))
+    if (Subscriber* known = Find(*owner)) known->kept = std::move(owner);
+  Deliver(command);
+}
+
+// ---- a connect
+
+void RKCommandDispatcher::CreateAutoSubscribers() {
+  ++core::GlobalEventsName::EventGeneration();
+  _syncComplete = false;
+  _syncCommandsManager.Clear();
+  ReConnectSubscribers();
+  for (auto create : _preloadSubscribers) create(_ioc);
+  onPreConnect.Raise();
+}
+
+void RKCommandDispatcher::ReConnectSubscribers() {
+  auto names = [this] {
+    std::string text;
+    for (const Subscriber& subscriber : _subscribers) {
+      const BaseRKCommandSubscriber* service = subscriber.service.get();
+      text += "\n" + (service ? NameOfType(typeid(*service)) : "NULL");
+    }
+    return text;
+  };
+  std::string before = names();
+  std::vector<Ref<BaseRKCommandSubscriber>> services;
+  for (const Subscriber& subscriber : _subscribers) services.push_back(subscriber.service);
+  for (const Ref<BaseRKCommandSubscriber>& service : services)
+    Guarded("OnReConnect", [&] {
+      if (service) service->OnReConnect();
+    });
+  if (_subscribers.size() != services.size())
+    CustomLog::LogErrorWithRovlogs("Subscriber (de)creation in OnReConnect!\n** Sub list before: ** \n" +
+                                   before + "\n ** Sub list after: ** \n" + names());
+}
+
+void RKCommandDispatcher::Replay(const RKSyncManager::Commands& commands) {
+  onPreSync.Raise();
+  for (const std::shared_ptr<IRKCommand>& command : commands) {
+    try {
+      Deliver(command);
+    } catch (...) {
+      CustomLog::LogSyncException(ErrorPtr::Current(), command->commandName());
+      return onSyncFailedToParse.Raise();
+    }
+  }
+  _syncComplete = true;
+  onSyncReady.Raise();
+  onAfterSync.Raise();
+}
+
+}  // namespace commands

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/RKSyncManager.h"
+
+namespace commands {
+
+class SubscriberList;
+
+class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
+ public:
+  RKCommandDispatcher(const SubscriberList& subscribers, core::IIoC& ioc);
+
+  using IRKCommandDispatcher::DispatchCommand;
+  void DispatchCommand(std::shared_ptr<IRKCommand> command) override;
+  bool syncComplete() const override { return _syncComplete; }
+
+  void AddSubscriber(BaseRKCommandSubscriber& subscriber) override;
+  void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) override;
+
+  void OnPreLogin() override { onPreLogin.Raise(); }
+  void CreateAutoSubscribers() override;
+
+ private:
+  // The handler that a class of services has bound, and the service that has it now.
+  struct Binding : Handlers::Handler {
+    Ref<BaseRKCommandSubscriber> subscriber;
+  };
+  struct TempHandler {
+    Life owner;
+    std::function<void(IRKCommand&)> call;
+  };
+  struct Subscriber {
+    Ref<BaseRKCommandSubscriber> service;
+    std::shared_ptr<BaseRKCommandSubscriber> kept;  // made here, on arrival of a command
+  };
+
+  void Bind(const SubscriberList& subscribers);
+  void Deliver(const std::shared_ptr<IRKCommand>& command);
+  void CreateOwner(OwnerCreation creation, const std::shared_ptr<IRKCommand>& command);
+  Subscriber* Find(const BaseRKCommandSubscriber& subscriber);
+
+  void AddHandler(std::string_view commandName, Life owner,
+                  std::function<void(IRKCommand&)> handler) override;
+  void RemoveHandler(std::string_view commandName) override;
+
+  void ReConnectSubscribers();
+  void Replay(const RKSyncManager::Commands& commands);
+
+  core::IIoC& _ioc;
+  std::unordered_map<std::string_view, Binding> _bindings;
+  std::unordered_map<std::type_index, std::vector<std::string_view>> _commandsOfClass;
+  std::vector<void (*)(core::IIoC&)> _preloadSubscribers;
+
+  std::vector<Subscriber> _subscribers;  // in the order they came
+  std::unordered_map<std::string_view, TempHandler> _tempHandlers;
+  int _autoCreateSafeHandler = 0;  // how many owners are being made, one inside the other
+
+  RKSyncManager _syncCommandsManager;
+  bool _syncComplete = false;
+};
+
+}  // namespace commands

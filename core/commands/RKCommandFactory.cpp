@@ -1,0 +1,42 @@
+#include "core/commands/RKCommandFactory.h"
+
+#include "core/commands/CommandList.h"
+#include "core/commands/RKErrorCommandParser.h"
+#include "core/network/RKMessage.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace commands {
+
+std::shared_ptr<network::RKMessage> RKCommandFactory::ToMessage(IRKCommand& command) const {
+  const CommandList::Entry* entry = _commands.Find(command.commandName());
+  if (!entry) CustomLog::LogError(Format("Parser for command {0} is not found", command.commandName()));
+  if (!entry || !entry->make) return nullptr;
+
+  auto message = std::make_shared<network::RKMessage>();
+  message->cmd_id = command.commandName();
+  JsonWriter out(message->args.text);
+  entry->table().Write(command.record(), out, GameJson);
+  return message;
+}
+
+std::shared_ptr<IRKCommand> RKCommandFactory::FromMessage(const network::RKMessage& source) const {
+  if (source.cmd_id.empty()) return nullptr;
+  if (source.cmd_id == RKBaseErrorCommand::COMMAND_NAME)
+    return RKErrorCommandParser(_dispatcher).ParseFromMessage(source);
+
+  const CommandList::Entry* entry = _commands.Find(source.cmd_id);
+  if (!entry && !source.cmd_id.starts_with("xclient.dev."))
+    CustomLog::LogError(Format("Parser for message {0} is not found", source.cmd_id));
+  if (!entry || !entry->make) return nullptr;
+
+  std::shared_ptr<IRKCommand> command = entry->make();
+  if (!source.args.text.empty()) {
+    JsonReader in(source.args.text);
+    entry->table().Read(command->record(), in, GameJson);
+  }
+  if (entry->afterReading) entry->afterReading(*command);
+  return command;
+}
+
+}  // namespace commands

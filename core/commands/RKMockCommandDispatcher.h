@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/commands/IRKCommandDispatcher.h"
+
+namespace commands {
+
+// Stands in for the dispatcher while the player visits a neighbour: the services of that shop hear and tell
+// nothing, and never wait for a sync.
+class RKMockCommandDispatcher final : public IRKCommandDispatcher {
+ public:
+  using IRKCommandDispatcher::DispatchCommand;
+  void DispatchCommand(std::shared_ptr<IRKCommand>) override {}
+  bool syncComplete() const override { return true; }
+  void AddSubscriber(BaseRKCommandSubscriber&) override {}
+  void RemoveSubscriber(BaseRKCommandSubscriber&) override {}
+  void OnPreLogin() override {}
+  void CreateAutoSubscribers() override {}
+
+ private:
+  void AddHandler(std::string_view, Life, std::function<void(IRKCommand&)>) override {}
+  void RemoveHandler(std::string_view) override {}
+};
+
+}  // namespace commands

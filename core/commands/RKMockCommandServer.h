@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/commands/IRKCommandServer.h"
+
+namespace commands {
+
+// Stands in for the server while the player visits a neighbour: whatever the services of that shop send is
+// lost, and no transaction ever ends.
+class RKMockCommandServer final : public IRKCommandServer {
+ public:
+  void SetSessionId(uint32_t) override {}
+  void EndSession() override {}
+  void FillBackNames(const OrderedMap<std::string, std::string>&) override {}
+  void Pause() override {}
+  void Activate() override {}
+
+ private:
+  void Send(std::shared_ptr<IRKCommand>, BackName, std::unique_ptr<RKBaseTransaction>) override {}
+};
+
+}  // namespace commands

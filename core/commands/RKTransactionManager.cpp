@@ -1,0 +1,58 @@
+#include "core/commands/RKTransactionManager.h"
+
+#include <limits>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/RKErrorCommandParser.h"
+#include "core/commands/SessionCommands.h"
+#include "core/network/RKMessage.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace commands {
+
+uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transaction) {
+  if (_transactions.size() == std::numeric_limits<uint16_t>::max())
+    throw InvalidOperationError("The server has answered none of 65,535 transactions");
+  do ++_transactionId;
+  while (_transactionId == 0 || _transactions.contains(_transactionId));
+  _transactions.emplace(_transactionId, std::move(transaction));
+  return _transactionId;
+}
+
+std::unique_ptr<RKBaseTransaction> RKTransactionManager::Close(const network::RKMessage& message) {
+  auto node = _transactions.extract(message.transaction_id);
+  if (node) return std::move(node.mapped());
+  CustomLog::LogError(Format("recieved unregistred or deleted transaction id {0} with message name {1}",
+                             message.transaction_id, message.cmd_id));
+  return nullptr;
+}
+
+void RKTransactionManager::OnCommandRecieved(std::shared_ptr<IRKCommand> command,
+                                             const network::RKMessage& sourceMessage) {
+  bool isCommit = command->As<RKTransactionCommit>(), isRollback = command->As<RKTransactionRollback>();
+  if (!isCommit && !isRollback && _transactions.contains(sourceMessage.transaction_id))
+    return _dispatcher.DispatchCommand(std::move(command));
+
+  std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage);
+  if (!transaction) return;
+  isCommit ? transaction->ShootCommit() : RollBack(*transaction, sourceMessage);
+}
+
+void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message) {
+  std::optional<RKBaseErrorCommand> error = RKErrorCommandParser::ParseErrorFromMessage(message);
+  transaction.ShootErrorInfo(error ? &*error : nullptr);
+  bool isFatal = error && error->fatal != 0;
+  if (!isFatal && transaction.hasRollbackHandler())
+    transaction.ShootRollback();
+  else if (error)
+    RKErrorCommandParser(_dispatcher).DispatchError(*error);
+}
+
+void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sourceMessage) {
+  if (std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage)) transaction->ShootRollback();
+}
+
+void RKTransactionManager::Clear() { std::exchange(_transactions, {}).clear(); }
+
+}  // namespace commands

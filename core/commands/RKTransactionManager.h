@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+
+#include "core/commands/RKTransaction.h"
+
+namespace network {
+struct RKMessage;
+}
+
+namespace commands {
+
+class IRKCommandDispatcher;
+
+// The requests whose outcome somebody waits for, by the number that the server's answers carry.
+class RKTransactionManager {
+ public:
+  explicit RKTransactionManager(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
+
+  // Returns the number, which is never 0.
+  uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction);
+  // A message with a number: the end of that transaction, or news that belong to it.
+  void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
+  // The request never left.
+  void FailedToSendTransaction(const network::RKMessage& sourceMessage);
+  // Forgets all without a call: the whole state comes anew.
+  void Clear();
+
+ private:
+  // Null, and an error in the log, when there is none of the message's number.
+  std::unique_ptr<RKBaseTransaction> Close(const network::RKMessage& message);
+  void RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message);
+
+  IRKCommandDispatcher& _dispatcher;
+  std::unordered_map<uint16_t, std::unique_ptr<RKBaseTransaction>> _transactions;
+  uint16_t _transactionId = 0;  // the latest
+};
+
+}  // namespace commands

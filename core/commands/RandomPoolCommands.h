@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+
+// Random numbers that the server has drawn for the client.
+namespace commands {
+
+void ListRandomPoolCommands(CommandList& list);
+
+struct RndPoolData {
+  std::string ident;
+  std::vector<int32_t> data;
+  FIELDS(ident, data)
+};
+// All pools, and the name of the one that is meant when nobody names one.
+struct RKRndPoolSyncCommand : SyncCommand<"xclient.sync.rnd_pool", SyncOrder::System> {
+  std::vector<RndPoolData> pools;
+  std::string default_pool;
+  FIELDS(pools, default_pool)
+};
+// More numbers for a pool.
+struct RKRndPoolPushCommand : Command<"xclient.rnd_pool.push"> {
+  std::string ident;
+  std::vector<int32_t> data;
+  FIELDS(ident, data)
+};
+// So many numbers were taken since the last time.
+struct RKRndPoolUseCommand : Command<"xserver.rnd_pool_use"> {
+  std::string ident;
+  int32_t count = 0;
+  FIELDS(ident, count)
+};
+
+}  // namespace commands

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/data/CharacterType.h"
+#include "libs/base/Text.h"
+
+namespace commands {
+
+// The names of timers that several features share.
+struct SchedulerConstants {
+  // Of a dungeon run, a furniture upgrade or the extension of a region.
+  static std::string GetRunTimerName(uint32_t runId) { return Format("run_{0}", runId); }
+  static std::string GetRunTimerName(std::string_view runKey) { return Format("run_{0}", runKey); }
+  // While a character rests or works.
+  static std::string GetCharacterStateName(uint32_t characterId, data::CharacterType characterType) {
+    return Format("c_state_{0}_{1}", characterType, characterId);
+  }
+};
+
+}  // namespace commands

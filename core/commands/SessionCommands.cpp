@@ -1,0 +1,23 @@
+#include "core/commands/SessionCommands.h"
+
+#include "core/commands/CommandList.h"
+
+namespace commands {
+
+void ListSessionCommands(CommandList& list) {
+  list.Add<RKGameStartCommand>();
+  list.Add<RKReSyncCommand>();
+  list.Add<RKSyncReceivedCommand>();
+  list.Add<RKSyncEndCommand>();
+  list.Add<RKTransactionCommit>();
+  list.Add<RKTransactionRollback>();
+  list.Add<RKPingCommand>();
+  list.Add<RKPongCommand>();
+  list.Add<RKAppUpdateCommand>();
+  list.Add<RKUserBanInfoCommand>();
+  list.Add<RKGlobalParametersSyncCommand>();
+  list.AddForDevelopers<RK_Dev_BuyOffer>();
+  list.AddForDevelopers<RK_Dev_GetOfferList>();
+}
+
+}  // namespace commands

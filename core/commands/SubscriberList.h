@@ -1,0 +1,50 @@
+#pragma once
+
+#include <typeinfo>
+#include <vector>
+
+#include "core/IIoC.h"
+#include "core/commands/Handlers.h"
+
+namespace commands {
+
+// Who hears commands, and which services are made at every connect, so that they hear the first sync. The
+// game's list stands in app/AllSubscribers.cpp:
+//
+//   AtStart<ISchedulerService, SchedulerService>();
+//   OnDemand<MergeAccountsPresenter>();
+//
+// The order matters: services are made in it, and where two classes want the same command the first gets it.
+class SubscriberList {
+ public:
+  struct Entry {
+    const std::type_info* type = nullptr;  // none: the service handles no commands
+    void (*bindHandlers)(Handlers& on) = nullptr;
+    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // none: made when somebody needs it
+  };
+
+  template <class Interface, class Service>
+  void AtStart() {
+    _all.push_back({&typeid(Service), &Service::BindHandlers, &Create<Interface>});
+  }
+  template <class Service>
+  void OnDemand() {
+    _all.push_back({&typeid(Service), &Service::BindHandlers, nullptr});
+  }
+  // For a service that must exist, but handles no commands.
+  template <class Interface>
+  void AtStart() {
+    _all.push_back({nullptr, nullptr, &Create<Interface>});
+  }
+
+  const std::vector<Entry>& all() const { return _all; }
+
+ private:
+  template <class Interface>
+  static void Create(core::IIoC& ioc) {
+    ioc.GetClass<Interface>();
+  }
+  std::vector<Entry> _all;
+};
+
+}  // namespace commands

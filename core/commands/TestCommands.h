@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/commands/Command.h"
+
+// How developers try out the servers and the connection. Other builds know none of these.
+namespace commands {
+
+void ListTestCommands(CommandList& list);
+
+// Any other request, by name, with its arguments as JSON text.
+struct RK_Dev_Raw_Command : Command<"xserver.dev_produce_cmd"> {
+  std::string cmd_name;
+  std::optional<std::string> command;
+  FIELDS(cmd_name, command)
+};
+
+// The server fails badly, and just a little.
+struct RKDevGoingPanicCommand : Command<"xserver.dev_going_panic"> {};
+struct RKDevGoingThrowCommand : Command<"xserver.dev_going_throw"> {};
+struct RKTestCustomTestCommand : Command<"xserver.some_shit"> {};
+
+struct RK_Dev_BlueprintUnlockAction : Command<"xserver.dev_open_blueprint"> {
+  std::string blueprint;
+  FIELDS(blueprint)
+};
+struct RK_Dev_AddMiscItems : Command<"xserver.dev_add_misc_item"> {
+  struct MiscItem {
+    int32_t count = 0;
+    std::string type, ident;
+    FIELDS(count, type, ident)
+  };
+  MiscItem misc_item;
+  FIELDS(misc_item)
+};
+
+// The server has the client drop its connection; the rest is only heard.
+struct RKTestDisconnectCommand : Command<"test.Disconnect.Me"> {};
+struct RKTestForceBackReadyCommand : Command<"test.ForceBackReady.Me"> {};
+struct RKTestGachaCommand : Command<"xclient.dev.gacha.debug"> {};
+struct RKTestIndustriesWorkCommand : Command<"xclient.industries.work"> {};
+
+}  // namespace commands

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/Command.h"
+
+// The server's clock and the timers that it plans.
+namespace commands {
+
+void ListTimeCommands(CommandList& list);
+
+// Asks for the server's time, and the answer in Unix seconds.
+struct RKGameGetSyncTimeCommand : Command<"xserver.sync_time"> {};
+struct RKGameSyncTimeCommand : SyncCommand<"xclient.sync.time", SyncOrder::System> {
+  double srv_time = 0;
+  FIELDS(srv_time)
+};
+// The time of the front server has come, in Unix seconds.
+struct RKFrontSyncTimeCommand : Command<"internal.time.sync_front_time"> {
+  double time = 0;
+};
+
+// The server plans a timer that ends at `time`, and removes it.
+struct RKGamePlanTimerCommand : Command<"xclient.plan_timer"> {
+  std::string timer_id;
+  int64_t time = 0;
+  FIELDS(timer_id, time)
+};
+struct RKGameRemoveTimerCommand : Command<"xclient.remove_timer"> {
+  std::string timer_id;
+  FIELDS(timer_id)
+};
+// Here the timer has run out: has it there?
+struct RKGameCheckTimerCommand : Command<"xserver.check_timer"> {
+  std::string timer_id;
+  FIELDS(timer_id)
+};
+
+}  // namespace commands

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/commands/LongAsText.h"
+#include "core/commands/payloads/PaidCommand.h"
+#include "game/data/DealType.h"
+#include "game/data/ResourceType.h"
+#include "game/data/Reward.h"
+
+// The player's resources, the factories that make them, the workers, counters and rewards.
+namespace payloads {
+
+void ListEconomyPayloads(CommandList& list);
+
+// ---- resources
+
+struct ResourceData {
+  ResourceType type = ResourceType::defaultValue;
+  LongAsText value;
+  FIELDS(type, value)
+};
+// All that the player has.
+struct RKGameSyncResourcesCommand : SyncCommand<"xclient.sync.resources", SyncOrder::General> {
+  OrderedMap<ResourceType, ResourceData> resources;
+  FIELDS(resources)
+};
+struct RKGameGetSyncResourcesCommand : Command<"xserver.sync_resources"> {};
+
+// The new amount of one resource; news for the log.
+struct RKGameResourcesChangeCommand : Command<"xclient.resources_change"> {
+  ResourceType type = ResourceType::defaultValue;
+  LongAsText value;
+  FIELDS(type, value)
+};
+struct RkGameDevChangeResourceCommand : Command<"xserver.dev_change_resource"> {
+  std::string type, value;
+  FIELDS(type, value)
+};
+
+// Fills a resource up to its limit.
+struct RKRefillResourcesCommand : PaidCommand<"xserver.refill_resource"> {
+  std::string resource;
+  DealType deal_type = DealType::deal_soft;
+  FIELDS(resource, deal_type)
+};
+
+// ---- factories
+
+struct IndustriesData {
+  int32_t value = 0;
+  double spawn = 0;  // the server time from which it counts what it has made
+  ResourceType resource = ResourceType::defaultValue;
+  int32_t level = 0;
+  std::string id;
+  FIELDS(value, spawn, resource, level, id)
+};
+struct RKGameSyncIndustriesCommand : SyncCommand<"xclient.sync.industries", SyncOrder::General> {
+  OrderedMap<std::string, IndustriesData> industries;
+  FIELDS(industries)
+};
+struct RKGameGetSyncIndustriesCommand : Command<"xserver.sync_industries"> {};
+
+// ---- workers
+
+struct RKWorkerData {
+  std::string ident;
+  int32_t exp = 0, level = 0;
+  FIELDS(ident, exp, level)
+};
+struct RKGameSyncWorkersCommand : SyncCommand<"xclient.sync.workers", SyncOrder::Workers> {
+  OrderedMap<std::string, RKWorkerData> data;
+  FIELDS(data)
+};
+struct RK_Dev_AddWorkerExp : Command<"xserver.dev_worker_gain_exp"> {
+  std::string ident;
+  int32_t exp = 0;
+  FIELDS(ident, exp)
+};
+
+// ---- counters
+
+// How often the player has done what the game counts.
+struct RKCountersSyncCommand : SyncCommand<"xclient.sync.counters", SyncOrder::System> {
+  OrderedMap<std::string, LongAsText> counters;
+  FIELDS(counters)
+};
+struct RK_DEV_ChangeCounterCommand : Command<"xserver.dev_change_counter"> {
+  std::string type;
+  int64_t value = 0;
+  FIELDS(type, value)
+};
+
+// ---- rewards
+
+// What awaits a player who comes back after a long time; and he takes it.
+struct RKSyncRetargetingRewards : SyncCommand<"xclient.sync.retargeting", SyncOrder::General> {
+  std::vector<Reward> data;
+  FIELDS(data)
+};
+struct RKCollectRetargetingRewardCommand : Command<"xserver.retargeting_apply_rewards"> {};
+struct RK_Dev_ProccessRewards : Command<"xserver.dev_proccess_rewards"> {
+  std::vector<Reward> data;
+  FIELDS(data)
+};
+
+}  // namespace payloads

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace economy {
+
+class EconomyServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+}  // namespace economy

@@ -1,0 +1,294 @@
+// The road of commands from the connect to the last answer, with the server's end in the test's hands.
+#include <doctest/doctest.h>
+
+#include "core/commands/ErrorCommands.h"
+#include "tests/core/commands/TestConnection.h"
+
+using namespace commands;
+
+namespace {
+
+struct HeroesSync : SyncCommand<"xclient.sync.heroes", SyncOrder::Heroes> {
+  int32_t count = 0;
+  FIELDS(count)
+};
+struct ResourcesSync : SyncCommand<"xclient.sync.resources", SyncOrder::General> {};
+struct MapsSync : SyncCommand<"xclient.sync.maps", SyncOrder::General> {};
+struct BuyCommand : Command<"xserver.buy"> {
+  std::string item;
+  FIELDS(item)
+};
+struct CraftCommand : Command<"xserver.craft"> {
+  double end = 0;
+  FIELDS(end)
+  bool IsReadyToSend(double serverTime) const { return serverTime >= end; }
+};
+struct PaidByNobodyCommand : Command<"xserver.unpaid"> {
+  bool IsValid() const { return false; }
+};
+struct UnlistedCommand : Command<"xserver.unlisted"> {};
+
+std::string heard;
+
+// Hears everything, and buys.
+struct IShop {
+  virtual ~IShop() = default;
+};
+struct Shop final : IShop, BaseRKCommandSubscriber {
+  explicit Shop(IRKCommandServer& server) : server(server) {}
+  static void BindHandlers(Handlers& on) {
+    on(&Shop::OnBegin);
+    on(&Shop::OnHeroes);
+    on(&Shop::OnResources);
+    on(&Shop::OnMaps);
+    on(&Shop::OnError);
+    on(&Shop::OnFatalError);
+  }
+  void OnReConnect() override { heard += "reconnect "; }
+  void OnBegin(const RKSyncReceivedCommand&) { heard += "begin "; }
+  void OnHeroes(const HeroesSync& command) {
+    if (command.count < 0) throw FormatError("no heroes");
+    heard += Format("heroes:{0} ", command.count);
+  }
+  void OnResources(const ResourcesSync&) { heard += "resources "; }
+  void OnMaps(const MapsSync&) { heard += "maps "; }
+  void OnError(const RKCommonErrorCommand& error) { heard += "error:" + error.message + " "; }
+  void OnFatalError(const RKFatalErrorCommand& error) { heard += "fatal:" + error.message + " "; }
+
+  void Buy(std::string item, bool canUndo = true) {
+    TransactionHandlers<BuyCommand> handlers{.onCommit = {this, &Shop::OnBought},
+                                             .onErrorInfo = {this, &Shop::OnRefused}};
+    if (canUndo) handlers.onRollback = {this, &Shop::OnUndo};
+    server.SendTransactionToServer(BuyCommand{.item = std::move(item)}, std::move(handlers));
+  }
+  void OnBought(const BuyCommand& command) { heard += "bought:" + command.item + " "; }
+  void OnUndo(const BuyCommand& command) { heard += "undo:" + command.item + " "; }
+  void OnRefused(const BuyCommand&, const RKBaseErrorCommand* error) {
+    heard += "refused:" + (error ? error->error_msg : "none") + " ";
+  }
+  IRKCommandServer& server;
+};
+
+struct Fixture : TestConnection {
+  Fixture() {
+    heard.clear();
+    commandList.Add<HeroesSync>();
+    commandList.Add<ResourcesSync>();
+    commandList.Add<MapsSync>();
+    commandList.Add<BuyCommand>();
+    commandList.Add<CraftCommand>();
+    commandList.Add<PaidByNobodyCommand>();
+    commandList.Ignore("xclient.craft_debug");
+    AddService<IShop, Shop>();
+  }
+  std::string TakeHeard() { return std::exchange(heard, ""); }
+  Shop& shop() { return static_cast<Shop&>(ioc.Require<IShop>()); }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(
+    Fixture, "a whole connect: the sync in its order, a purchase, a refusal, and the connection breaks") {
+  Connect();
+  commands().SendCommandToServer(RKGameStartCommand());
+  Frame();
+  REQUIRE(server->sent.size() == 1);
+  CHECK(
+      ToJson(*server->sent[0]) ==
+      R"({"name":null,"destBackId":"game-1","dispatch_time":0.0,"cmd_id":"xserver.game_start","transaction_id":0,)"
+      R"("args":{"some_arg2":0,"some_arg1":0},"session_id":8})");
+  server->sent.clear();
+
+  server->Say("xclient.sync.heroes", R"({"count":3})");
+  server->Say("xclient.sync.resources");
+  server->Say("xclient.sync.begin");
+  server->Say("xclient.sync.maps", "{}");
+  server->Say("xclient.sync.time", R"({"srv_time":5000.25})");
+  CHECK(TakeHeard() == "begin ");
+  CHECK_FALSE(dispatcher().syncComplete());
+  server->Say("xclient.sync.end");
+  CHECK(TakeHeard() == "resources maps heroes:3 ");
+  CHECK(dispatcher().syncComplete());
+  CHECK(ioc.Require<IServerTimeModel>().GetTime() == 5000.25);
+  server->Say("xclient.sync.heroes", R"({"count":4})");
+  CHECK(TakeHeard() == "heroes:4 ");
+
+  shop().Buy("chair");
+  shop().Buy("lamp");
+  Frame();
+  REQUIRE(server->sent.size() == 2);
+  CHECK(server->sent[0]->transaction_id == 1);
+  server->Say("xclient.sync.heroes", R"({"count":5})", 1, 8);
+  server->Say("xclient.transaction_commit", "", 1, 8);
+  server->Say("xclient.transaction_rollback", R"({"type":"shop","error_msg":"sold out","fatal":0})", 2, 8);
+  CHECK(TakeHeard() == "heroes:5 bought:chair refused:sold out undo:lamp ");
+  CHECK(TakeComplaints() == "");
+
+  // One is on its way and one still waits when the connection breaks.
+  shop().Buy("shelf");
+  Frame();
+  shop().Buy("rug");
+  server->TakeNames();
+  server->Disconnect();
+  Connect(9);
+  Frame();
+  CHECK(server->TakeNames() == "");
+  server->Say("xclient.sync.resources");
+  server->Say("xclient.transaction_commit", "", 3, 8);
+  CHECK(
+      TakeComplaints() ==
+      "Received message xclient.transaction_commit from another session 8, current session is 9, ignoring\n");
+  server->Say("xclient.transaction_commit", "", 3, 9);
+  CHECK(TakeComplaints() ==
+        "recieved unregistred or deleted transaction id 3 with message name xclient.transaction_commit\n");
+  server->Say("xclient.sync.end");
+  CHECK(TakeHeard() == "reconnect resources ");
+
+  ioc.ClearInstances();
+  CHECK(server->onRecieve.empty());
+  CHECK(server->onFrontTimeReceived.empty());
+}
+
+TEST_CASE_FIXTURE(Fixture, "what is wrong with a message is told, and the next one works") {
+  Connect();
+  server->Say("xclient.sync.end");
+  struct Row {
+    std::string name, args, complaint;
+  };
+  for (const Row& row : std::initializer_list<Row>{
+           {"xclient.strange", "{}", "Parser for message xclient.strange is not found\n"},
+           {"xclient.dev.strange", "{}", ""},
+           {"xclient.craft_debug", "{}", ""},
+           {"", "{}", ""},
+           {"xclient.sync.heroes", "[1]", "in xclient.sync.heroes JsonError"},
+           {"xclient.sync.heroes", R"({"count":)", "in xclient.sync.heroes JsonError"},
+           {"xclient.sync.heroes", R"({"count":-1})", "in xclient.sync.heroes FormatError: no heroes"},
+           {"xclient.error", "3", "in xclient.error JsonError"},
+       }) {
+    CAPTURE(row.args);
+    server->Say(row.name, row.args);
+    std::string complaints = TakeComplaints();
+    CHECK(complaints.substr(0, row.complaint.size()) == row.complaint);
+    CHECK(complaints.empty() == row.complaint.empty());
+    server->Say("xclient.sync.heroes", R"({"count":1})");
+    CHECK(TakeHeard() == "heroes:1 ");
+  }
+}
+
+TEST_CASE_FIXTURE(Fixture, "a sync that fails halfway is over, and the next connect begins afresh") {
+  int failed = 0, ready = 0;
+  Subscription listening[] = {dispatcher().onSyncFailedToParse.Add([&] { ++failed; }),
+                              dispatcher().onSyncReady.Add([&] { ++ready; })};
+  Connect();
+  server->Say("xclient.sync.resources");
+  server->Say("xclient.sync.heroes", R"({"count":-1})");
+  server->Say("xclient.sync.heroes", R"({"count":2})");
+  server->Say("xclient.sync.end");
+  CHECK(TakeHeard() == "resources ");
+  CHECK(failed == 1);
+  CHECK(ready == 0);
+  CHECK_FALSE(dispatcher().syncComplete());
+
+  Connect(9);
+  server->Say("xclient.sync.maps");
+  server->Say("xclient.sync.end");
+  CHECK(TakeHeard() == "reconnect maps ");
+  CHECK(ready == 1);
+}
+
+TEST_CASE_FIXTURE(Fixture, "how transactions end") {
+  Connect();
+  server->Say("xclient.sync.end");
+  struct Row {
+    bool canUndo;
+    std::string args, heard;
+  };
+  uint16_t transaction = 0;
+  for (const Row& row : std::initializer_list<Row>{
+           {true, "", "refused:none undo:x "},
+           {false, "", "refused:none "},
+           {true, R"({"error_msg":"no type"})", "refused:none undo:x "},
+           {true, R"({"type":"a","error_msg":"bad","fatal":1})", "refused:bad fatal:bad "},
+           {false, R"({"type":"a","error_msg":"bad"})", "refused:bad error:bad "},
+       }) {
+    CAPTURE(row.args);
+    shop().Buy("x", row.canUndo);
+    Frame();
+    server->Say("xclient.transaction_rollback", row.args, ++transaction);
+    CHECK(TakeHeard() == row.heard);
+  }
+
+  shop().Buy("x");
+  Frame();
+  server->sent.back()->ShootFailedToSendEvent();
+  CHECK(TakeHeard() == "undo:x ");
+  server->Say("xclient.transaction_commit", "", ++transaction);
+  CHECK(TakeHeard() == "");
+}
+
+TEST_CASE_FIXTURE(Fixture, "an error of the server reaches the player, whatever its session") {
+  Connect();
+  server->Say("xclient.error", R"({"type":"a","error_msg":"one","fatal":0})", 0, 3);
+  server->Say("xclient.error", R"({"type":"timer","error_msg":"two","fatal":2})");
+  server->Say("xclient.error", R"({"error_msg":"three"})");
+  CHECK(TakeHeard() == "error:one fatal:two ");
+}
+
+TEST_CASE_FIXTURE(Fixture, "requests leave in their order, the next frame, and only within a session") {
+  commands().SendCommandToServer(BuyCommand());
+  CHECK(TakeComplaints() ==
+        "No session started, but someone trying to send message xserver.buy to server! Ignoring this one\n");
+  Connect();
+  dispatcher().DispatchCommand(RKSyncEndCommand());
+  server->Say("xclient.sync.time", R"({"srv_time":5000})");
+
+  commands().SendCommandToServer(PaidByNobodyCommand());
+  commands().SendCommandToServer(UnlistedCommand());
+  CHECK(TakeComplaints() == "Parser for command xserver.unlisted is not found\n");
+
+  commands().SendCommandToServer(BuyCommand(), BackName::Clan);
+  commands().SendCommandToServer(CraftCommand{.end = 5003});
+  commands().SendCommandToServer(BuyCommand());
+  CHECK(server->TakeNames() == "");
+  Frame();
+  REQUIRE(server->sent.size() == 1);
+  CHECK(server->sent[0]->destBackId == "clan-1");
+  server->sent.clear();
+  Frame(2);
+  CHECK(server->sent.empty());
+  Frame(1);
+  REQUIRE(server->sent.size() >= 2);
+  CHECK(server->sent[0]->dispatch_time == 5003);
+  CHECK(server->sent[1]->dispatch_time == 0);
+}
+
+TEST_CASE_FIXTURE(Fixture, "a connection that breaks while it sends") {
+  Connect();
+  struct Breaking : Tracked {
+    void OnSending(const std::string&) { server->Disconnect(); }
+    FakeServer* server;
+  } breaking;
+  breaking.server = server.get();
+  commands().onSendingMessage.Add(&breaking, &Breaking::OnSending);
+  commands().SendCommandToServer(BuyCommand());
+  commands().SendCommandToServer(BuyCommand());
+  Frame();
+  Frame();
+  CHECK(server->TakeNames() == "xserver.buy ");
+}
+
+TEST_CASE_FIXTURE(Fixture, "while the server is paused its messages wait; a handler may pause it again") {
+  Connect();
+  server->Say("xclient.sync.end");
+  commands().Pause();
+  server->Say("xclient.sync.resources");
+  server->Say("xclient.sync.maps");
+  commands().SendCommandToServer(BuyCommand());
+  Frame();
+  CHECK(TakeHeard() == "");
+  CHECK(server->TakeNames() == "");
+  commands().Activate();
+  Frame();
+  CHECK(TakeHeard() == "resources maps ");
+  CHECK(server->TakeNames() == "xserver.buy ");
+}

@@ -1,0 +1,93 @@
+#include <doctest/doctest.h>
+
+#include "core/IApplicationStatusService.h"
+#include "tests/core/commands/TestConnection.h"
+
+using namespace commands;
+
+namespace {
+
+struct Fixture : TestConnection {
+  Fixture() { Connect(); }
+  IServerTimeModel& time() { return ioc.Require<IServerTimeModel>(); }
+  void Answer(std::string seconds) { server->Say("xclient.sync.time", "{\"srv_time\":" + seconds + "}"); }
+  // How often this was sent since the last call of either.
+  int Sent(std::string_view name) {
+    int count = 0;
+    for (const auto& message : std::exchange(server->sent, {})) count += message->cmd_id == name;
+    return count;
+  }
+  int TimeRequests() { return Sent("xserver.sync_time"); }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Fixture, "the server's time goes on with the device's whole seconds") {
+  CHECK(time().GetTime() == 1000);
+  CHECK_FALSE(time().IsInit());
+  Answer("5000.25");
+  server->Say("xclient.sync.end");
+  CHECK(time().IsInit());
+  CHECK(time().GetTime() == 5000.25);
+  Frame(0.4);
+  CHECK(time().GetTime() == 5000.25);
+  TheClock().Advance(0.2);
+  CHECK(time().GetTime() == 5000.25);  // the same all through the frame
+  Frame();
+  CHECK(time().GetTime() == 5001.25);
+}
+
+TEST_CASE_FIXTURE(Fixture, "a slow first answer is taken, a slow second one is not") {
+  TheClock().Advance(12);
+  Answer("5000");
+  server->Say("xclient.sync.end");
+  CHECK(time().GetTime() == 5000);
+  Frame();
+  CHECK(TimeRequests() == 1);
+
+  Frame(31);
+  Frame();
+  CHECK(TimeRequests() == 1);
+  TheClock().Advance(6);
+  Answer("9000");
+  Frame();
+  CHECK(time().GetTime() == 5037);
+  CHECK(TimeRequests() == 1);
+  Answer("9000");
+  CHECK(time().GetTime() == 9000);
+}
+
+TEST_CASE_FIXTURE(Fixture, "after a short pause the time is asked for") {
+  auto& application = ioc.Require<core::IApplicationStatusService>();
+  Answer("5000");
+  server->Say("xclient.sync.end");
+  application.OnApplicationPause(true);
+  TheClock().Advance(20);
+  application.OnApplicationPause(false);
+  Frame();
+  CHECK(TimeRequests() == 1);
+}
+
+TEST_CASE_FIXTURE(Fixture, "pings measure the way to the server, from the end of the sync on") {
+  Frame(10);
+  CHECK(Sent("xserver.game_ping") == 0);
+  server->Say("xclient.sync.end");
+  for (double roundTrip : {0.1, 0.2, 0.3}) {
+    Frame(5.1);
+    Frame();
+    REQUIRE(server->sent.size() == 1);
+    std::string args = server->sent[0]->args.text;
+    server->sent.clear();
+    TheClock().Advance(roundTrip);
+    server->Say("xclient.game_pong", args);
+    CHECK(time().GetLastPing() == doctest::Approx(roundTrip * 500).epsilon(0.02));
+  }
+  CHECK(time().GetAvgPing() == doctest::Approx(100).epsilon(0.02));
+  server->Say("xclient.game_pong", R"({"key":77})");
+  CHECK(time().GetLastPing() == -1);
+  CHECK(time().GetAvgPing() == doctest::Approx(100).epsilon(0.02));
+
+  TakeComplaints();
+  for (int i = 0; i < 12; ++i) Frame(5.1);
+  CHECK(TakeComplaints() == "FLUSHING PING BUFFER CAUSE ITS FULL\n");
+}

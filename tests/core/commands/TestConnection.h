@@ -1,0 +1,139 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/ApplicationService.h"
+#include "core/CoroutineServices.h"
+#include "core/IHomeThreadHelper.h"
+#include "core/ITickTackManager.h"
+#include "core/InstructionResult.h"
+#include "core/TheGame.h"
+#include "core/commands/CommandList.h"
+#include "core/commands/CommandServices.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/RandomPoolCommands.h"
+#include "core/commands/RandomPoolModel.h"
+#include "core/commands/SchedulerService.h"
+#include "core/commands/ServerTimeModel.h"
+#include "core/commands/SessionCommands.h"
+#include "core/commands/SubscriberList.h"
+#include "core/commands/TimeCommands.h"
+#include "core/network/IRKServerFacade.h"
+#include "core/network/RKConnectionSettings.h"
+#include "core/network/RKMessage.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Console.h"
+#include "libs/base/Text.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace commands {
+
+// The server's end of the connection, as the command layer sees it.
+class FakeServer final : public network::IRKServerFacade {
+ public:
+  void RegisterServerSettings(network::RKConnectionSettings) override {}
+  std::string mainBackId() const override { return "game-1"; }
+  IBrambleTask<core::InstructionResult> Connect() override { throw NotSupportedError("The test connects"); }
+  void Disconnect() override { onDisconnected.Shoot(); }
+  void Send(std::shared_ptr<network::RKMessage> message) override { sent.push_back(message); }
+  void RequestFrontTime() override {}
+
+  // A message comes. `transaction` is 0 outside of one; a session of -1 is any.
+  void Say(std::string name, std::string args = "", uint16_t transaction = 0, int64_t session = -1) {
+    auto message = std::make_shared<network::RKMessage>();
+    message->cmd_id = std::move(name);
+    message->args.text = std::move(args);
+    message->transaction_id = transaction;
+    message->session_id = session;
+    onRecieve.Raise(message);
+  }
+
+  // The names of what it got since the last call.
+  std::string TakeNames() {
+    std::string names;
+    for (const auto& message : std::exchange(sent, {})) names += message->cmd_id + " ";
+    return names;
+  }
+  std::vector<std::shared_ptr<network::RKMessage>> sent;
+};
+
+// The command layer on a clock that stands still, with the server's end in the test's hands. A test adds what
+// it needs and connects:
+//
+//   struct Fixture : TestConnection {
+//     Fixture() {
+//       ListEconomyPayloads(commandList);
+//       AddService<ICounterService, CounterService>();
+//       Connect();
+//     }
+//   };
+struct TestConnection {
+  TestConnection() {
+    TheClock().SetByHand(1000.5);
+    TheConsole().printing = false;
+    core::CoroutineServices().RegisterServices(ioc);
+    core::ApplicationService().RegisterServices(ioc);
+    CommandServices().RegisterServices(ioc);
+    Share(&commandList);
+    Share(&subscriberList);
+    Share<network::IRKServerFacade>(server.get());
+    ListSessionCommands(commandList);
+    ListTimeCommands(commandList);
+    ListRandomPoolCommands(commandList);
+    subscriberList.AtStart<ISchedulerService, SchedulerService>();
+    subscriberList.AtStart<IServerTimeModel, ServerTimeModel>();
+    subscriberList.AtStart<IRandomPoolModel, RandomPoolModel>();
+  }
+
+  // Before the first connect.
+  template <class Interface, class Service>
+  void AddService() {
+    ioc.Register<Interface, Service>();
+    subscriberList.AtStart<Interface, Service>();
+  }
+
+  // What the start-up flow does: a login and a connect.
+  void Connect(uint32_t session = 8) {
+    commands().EndSession();
+    commands().SetSessionId(session);
+    commands().FillBackNames({{"game", "game-1"}, {"Clan", "clan-1"}});
+    dispatcher().CreateAutoSubscribers();
+  }
+  void Frame(double seconds = 0) {
+    TheClock().Advance(seconds);
+    ioc.Require<core::IHomeThreadHelper>().TickTack();
+    ioc.Require<core::ITickTackManager>().TickTack();
+  }
+  IRKCommandServer& commands() { return ioc.Require<IRKCommandServer>(); }
+  IRKCommandDispatcher& dispatcher() { return ioc.Require<IRKCommandDispatcher>(); }
+
+  // Warnings, errors and exceptions since the last call, a line each: "message", "in CALL ErrorKind:
+  // message".
+  std::string TakeComplaints() { return std::exchange(_complaints, ""); }
+
+  core::IIoC& ioc = core::TheGame::ioc();
+  CommandList commandList;
+  SubscriberList subscriberList;
+  std::unique_ptr<FakeServer> server = std::make_unique<FakeServer>();
+
+ private:
+  // The container serves an object that belongs to the test.
+  template <class T>
+  void Share(T* object) {
+    ioc.Register<T>(std::function([object] { return std::shared_ptr<T>(std::shared_ptr<void>(), object); }));
+  }
+  void Hear(const ConsoleLine& line) {
+    if (line.kind == ConsoleKind::plain) return;
+    if (line.kind == ConsoleKind::exception)
+      _complaints += line.trace.substr(0, line.trace.find('\n')) + " " + line.text + "\n";
+    else
+      _complaints += line.text.substr(line.text.find("] ") + 2) + "\n";
+  }
+
+  std::string _complaints;
+  Subscription _listening = TheConsole().onLine.Add([this](const ConsoleLine& line) { Hear(line); });
+};
+
+}  // namespace commands
