@@ -21,6 +21,7 @@
 #include "core/commands/SubscriberList.h"
 #include "core/commands/TimeCommands.h"
 #include "core/network/IRKServerFacade.h"
+#include "core/network/NetworkServices.h"
 #include "core/network/RKConnectionSettings.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Clock.h"
@@ -70,7 +71,8 @@ class FakeServer final : public network::IRKServerFacade {
 //     }
 //   };
 struct TestConnection {
-  TestConnection() {
+  enum class End { fake, real };
+  explicit TestConnection(End end = End::fake) {
     TheClock().SetByHand(1000.5);
     TheConsole().printing = false;
     core::CoroutineServices().RegisterServices(ioc);
@@ -78,7 +80,10 @@ struct TestConnection {
     CommandServices().RegisterServices(ioc);
     Share(&commandList);
     Share(&subscriberList);
-    Share<network::IRKServerFacade>(server.get());
+    if (end == End::real)
+      network::NetworkServices().RegisterServices(ioc);
+    else
+      Share<network::IRKServerFacade>(server.get());
     ListSessionCommands(commandList);
     ListTimeCommands(commandList);
     ListRandomPoolCommands(commandList);
@@ -126,10 +131,9 @@ struct TestConnection {
   }
   void Hear(const ConsoleLine& line) {
     if (line.kind == ConsoleKind::plain) return;
-    if (line.kind == ConsoleKind::exception)
-      _complaints += line.trace.substr(0, line.trace.find('\n')) + " " + line.text + "\n";
-    else
-      _complaints += line.text.substr(line.text.find("] ") + 2) + "\n";
+    size_t place = line.text.find("] ");  // where a line of the log was written from ends here
+    if (line.kind == ConsoleKind::exception) _complaints += line.trace.substr(0, line.trace.find('\n')) + " ";
+    _complaints += line.text.substr(place == std::string::npos ? 0 : place + 2) + "\n";
   }
 
   std::string _complaints;
