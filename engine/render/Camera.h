@@ -94,7 +94,7 @@ class Camera : public Component {
   SETTING(float, _depth, 0);
   SETTING(LayerMask, _cullingMask, AllLayers);
   SETTING(CameraClear, _clear, CameraClear::color);
-  SETTING(Color, _backgroundColor, 0.23f, 0.19f, 0.17f, 1);
+  SETTING(Color, _backgroundColor, 0.165f, 0.149f, 0.141f, 1);
   Ref<RenderTexture> _targetTexture;
 };
 

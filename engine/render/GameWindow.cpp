@@ -2,7 +2,9 @@
 
 #include <SDL2/SDL.h>
 
+#include <algorithm>
 #include <chrono>
+#include <string_view>
 #include <thread>
 
 #include "engine/device/FileReplacement.h"
@@ -22,6 +24,12 @@ using Moment = std::chrono::steady_clock::time_point;
 constexpr auto RestAfter = std::chrono::milliseconds(500);
 constexpr int RestMilliseconds = 33;
 constexpr int DeviceFrameRate = 60;
+
+// It stands for a phone: a smaller one shows the same with fewer pixels an inch.
+void SetScreen(int width, int height) {
+  TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
+  TheScreen().SetSize(width, height);
+}
 
 }  // namespace
 
@@ -49,7 +57,7 @@ struct GameWindow::Impl {
 
 GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
   if (wish.hidden) {
-    TheScreen().SetSize(wish.width, wish.height);
+    SetScreen(wish.width, wish.height);
     _impl->context = DrawIntoMemory();
     _impl->reason = "there is no OpenGL 3.3";
   } else {
@@ -79,8 +87,14 @@ void GameWindow::Impl::Open(const Wish& wish) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-  window = SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wish.width,
-                            wish.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  // Smaller than wished where the desktop has no room for it.
+  SDL_Rect room{0, 0, wish.width, wish.height};
+  SDL_GetDisplayUsableBounds(0, &room);
+  float scale =
+      std::min({1.0f, 0.95f * float(room.w) / float(wish.width), 0.95f * float(room.h) / float(wish.height)});
+  window = SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                            int(float(wish.width) * scale), int(float(wish.height) * scale),
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) context = DrawInto(window);
   if (context) return TakeSize();
   reason = SDL_GetError();
@@ -91,7 +105,7 @@ void GameWindow::Impl::Open(const Wish& wish) {
 void GameWindow::Impl::TakeSize() const {
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(window, &width, &height);
-  if (width > 0 && height > 0) TheScreen().SetSize(width, height);
+  if (width > 0 && height > 0) SetScreen(width, height);
 }
 
 bool GameWindow::isOnDesktop() const { return _impl->window != nullptr; }

@@ -271,7 +271,6 @@ void GraphicsCard::Free(const Target& target) {
 }
 
 void GraphicsCard::Clear(const Color& color) {
-  Tidy();
   Target& scene = TargetOf(nullptr);
   Begin(scene.frame, scene.size);
   glClearColor(color.r, color.g, color.b, 1);

@@ -42,6 +42,8 @@ class GraphicsCard {
   GraphicsCard();
   ~GraphicsCard();
 
+  // Frees what belonged to assets that are no more.
+  void Tidy();
   // The scene on the screen begins anew.
   void Clear(const Color& color);
   // May sort the items.
@@ -92,8 +94,6 @@ class GraphicsCard {
   Shape& ShapeOf(const Mesh& mesh);
   static void Free(const Shape& shape);
   void DrawItems(std::span<const SceneItem> items);
-  // Frees what belonged to assets that are no more.
-  void Tidy();
 
   std::unique_ptr<ShaderProgram> _scene, _canvas, _copy;
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0

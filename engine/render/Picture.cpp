@@ -67,7 +67,9 @@ void Picture::Draw() {
     _card->Clear(palette::Table);
     _plan->Draw(*_card);
   }
-  if (_moving) _card->DrawCanvases(canvases);
+  if (!_moving) return;
+  _card->DrawCanvases(canvases);
+  _card->Tidy();
 }
 
 void Picture::TellCameras() {

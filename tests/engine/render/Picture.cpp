@@ -190,6 +190,20 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   CHECK(!ThePicture().isMoving());
 }
 
+TEST_CASE("cameras take their turns though nobody looks") {
+  std::string turns;
+  for (const char* name : {"b", "c", "a"}) SceneObject::Create(name)->Add<Camera>()->SetDepth(float(name[0]));
+  Ref<RenderTexture> texture = RenderTexture::Create(10, 10);
+  Subscription effect = ThePicture().onCamera.Add([&](Camera& camera) {
+    turns += camera.object().name();
+    ThePicture().Copy(texture, {});
+    if (turns == "a") SceneObject::FindByName("b")->SetActive(false);
+  });
+  TheFrameLoop().Step();
+  CHECK(turns == "ac");
+  CHECK(!ThePicture().Read(texture, *Texture::Create(10, 10)));
+}
+
 TEST_CASE("a room is lit from above and from the left") {
   GameWindow window({.width = 360, .height = 640, .hidden = true});
   SampleRoom room;
