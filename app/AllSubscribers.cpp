@@ -3,6 +3,7 @@
 #include "core/commands/RandomPoolModel.h"
 #include "core/commands/SchedulerService.h"
 #include "core/commands/ServerTimeModel.h"
+#include "core/input/InputSystemLastActionsCache.h"
 #include "game/economy/CounterService.h"
 
 using namespace commands;
@@ -15,6 +16,7 @@ AllSubscribers::AllSubscribers() {
   AtStart<IServerTimeModel, ServerTimeModel>();
   AtStart<IRandomPoolModel, RandomPoolModel>();
   AtStart<ICounterService, CounterService>();
+  OnDemand<core::InputSystemLastActionsCache>();
 }
 
 }  // namespace app

@@ -12,6 +12,7 @@
 #include "core/commands/CommandServices.h"
 #include "core/commands/payloads/AllCommands.h"
 #include "core/filesync/FileSyncServices.h"
+#include "core/input/InputServices.h"
 #include "core/logging/LogServices.h"
 #include "core/network/NetworkServices.h"
 #include "core/pools/PoolServices.h"
@@ -38,6 +39,8 @@ void RegisterServices(core::IIoC& ioc) {
   core::AssetServices().RegisterServices(ioc);
   core::PoolServices().RegisterServices(ioc);
   core::AudioManagerService().RegisterServices(ioc);
+  core::InputSystemLastActionsCacheServiceInitializer().RegisterServices(ioc);
+  core::FPSTargetingSystemServiceInitializer().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
   core::LogServices().RegisterServices(ioc);

@@ -6,6 +6,10 @@
 #include "core/audio/AudioAnimationEventPlayer.h"
 #include "core/audio/AudioGroupLoader.h"
 #include "core/audio/SoundPlayerEntity.h"
+#include "core/input/ClickObjectSystem.h"
+#include "core/input/RKInputSystem.h"
+#include "core/input/RayCastRouter.h"
+#include "core/input/RaycastForwarder.h"
 #include "core/pools/PoolManager.h"
 #include "core/pools/SimplePoolManager.h"
 #include "core/scenes/DebugDungeonRoomScene.h"
@@ -24,6 +28,7 @@ void ListCoreComponents(engine::ComponentList& list) {
   list.AddMethod("DeleteAddressablePoolByKey", &PoolManager::DeleteAddressablePoolByKey);
   list.Add<SceneSettings, DefaultSceneChangeController, RegisteredSceneChangeObject>();
   list.Add<DungeonSceneController, DebugDungeonRoomScene>();
+  list.Add<RKInputSystem, RaycastForwarder, RayCastRouter, ClickObjectSystem>();
 
   list.Add<AudioGroupLoader, AudioAnimationEventPlayer, SoundPlayerEntity>();
   list.AddMethod("PlaySound", &AudioAnimationEventPlayer::PlaySound);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/input/RouterType.h"
+#include "engine/Math.h"
+#include "engine/scene/SceneObject.h"
+
+namespace core {
+
+ENUM(InputSystemsActionType, int32_t, ClickDown, ClickUp)
+
+// Where the player pressed or released, and what.
+struct InputSystemsActionData {
+  Vector2 position;  // pixels
+  Ref<SceneObject> router;
+  RouterType routerType = RouterType::Other;
+};
+
+}  // namespace core

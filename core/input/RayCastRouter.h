@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/input/Handlers.h"
+
+namespace core {
+
+// Makes a thing of the world something that the player can touch. It needs a collider, and the
+// RaycastForwarder tells what happens to it.
+class RayCastRouter final : public Component,
+                            public IPointerDownHandler,
+                            public IPointerUpHandler,
+                            public IDragHandler,
+                            public IPointerClickHandler {
+ public:
+  void OnPointerDown(PointerEvent& event) override;
+  void OnPointerUp(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnPointerClick(PointerEvent& event) override;
+};
+
+}  // namespace core

@@ -1,0 +1,200 @@
+#include "core/input/RaycastForwarder.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "core/StringExtensions.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/input/FPSTargetingSystem.h"
+#include "core/input/LockObjectTrigger.h"
+#include "core/input/RKInputSystem.h"
+#include "core/input/RaycastForwarderInitializedCommand.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+
+namespace core {
+namespace {
+
+Ref<RaycastForwarder>& Instance() { return PerRun<Ref<RaycastForwarder>>(); }
+
+// The first finger or the mouse, if it went down or up in this frame.
+bool FirstFingerIs(TouchPhase phase) {
+  const std::vector<Touch>& touches = TheInput().touches();
+  return !touches.empty() && touches.front().phase == phase;
+}
+Ref<PointerEvent> PressedNow(const RKInputSystem& input) {
+  if (FirstFingerIs(TouchPhase::began))
+    return input.GetTouchPointerData(TheInput().touches().front().fingerId, false);
+  return TheInput().mouseWentDown() ? input.GetMousePointerData(false) : nullptr;
+}
+Ref<PointerEvent> ReleasedNow(const RKInputSystem& input) {
+  if (FirstFingerIs(TouchPhase::ended))
+    return input.GetTouchPointerData(TheInput().touches().front().fingerId, true);
+  return TheInput().mouseWentUp() ? input.GetMousePointerData(true) : nullptr;
+}
+
+}  // namespace
+
+Ref<RaycastForwarder> RaycastForwarder::instance() { return Instance(); }
+
+void RaycastForwarder::Created() {
+  if (Instance()) return object().DestroyNow();
+  Instance() = this;
+  _fpsTargetingSystem->SetSwitchDelay(_FPSSwitchDelayAfterClick);
+  _dispatcher->AddHandler(this, &RaycastForwarder::OnLockChanged);
+  _dispatcher->DispatchCommand(RaycastForwarderInitializedCommand());
+}
+
+void RaycastForwarder::Enabled() {
+  TheFrameLoop().at(FramePhase::touches).Add(this, &RaycastForwarder::LateUpdate);
+}
+void RaycastForwarder::Disabled() {
+  TheFrameLoop().at(FramePhase::touches).Remove(this, &RaycastForwarder::LateUpdate);
+}
+
+void RaycastForwarder::ApplicationFocus(bool focused) {
+  if (focused && _resetOnChangingFocus) Reset();
+}
+
+void RaycastForwarder::Reset() {
+  _currentMainFinger = _currentSecondFinger = nullptr;
+  _isGesture = false;
+  _lockEmpty = true;
+}
+
+// ---- locks
+
+void RaycastForwarder::OnLockChanged(const LockObjectTrigger& trigger) {
+  // Giving it back once is enough, however often it was taken.
+  std::erase_if(_lockObjects,
+                [&](const auto& holder) { return !holder || holder == trigger.lockableObject; });
+  if (trigger.isAdd) _lockObjects.push_back(trigger.lockableObject);
+  _lockEmpty = _lockObjects.empty();
+}
+
+bool RaycastForwarder::isLocked() const {
+  return !_lockEmpty && std::ranges::any_of(_lockObjects, [](const auto& holder) { return bool(holder); });
+}
+
+// ---- fingers
+
+bool RaycastForwarder::HasAnyTouch() const { return !TheInput().touches().empty(); }
+
+bool RaycastForwarder::isMultiClick() const {
+  return _currentMainFinger && _currentMainFinger != _currentSecondFinger &&
+         (_currentSecondFinger || TheInput().IsHeld(Key::leftControl));
+}
+
+RouterType RaycastForwarder::GetIsPointerOverSceneObjectType(const RaycastHit& raycastResult) {
+  const Ref<Raycaster>& raycaster = raycastResult.raycaster;
+  if (raycaster.As<PhysicsRaycaster3D>()) return RouterType::Object3d;
+  if (raycaster.As<PhysicsRaycaster2D>()) return RouterType::Object2d;
+  if (raycaster.As<GraphicRaycaster>()) return RouterType::ObjectUI;
+  return RouterType::Other;
+}
+
+void RaycastForwarder::NotifyPointerDown(PointerEvent& event, const Ref<SceneObject>& router) {
+  if (!isLocked()) Press(event, router, GetIsPointerOverSceneObjectType(event.hit));
+}
+
+void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
+  OnClickDown.RaiseGuarded("a press", event.position, router, type);
+  if (!_currentMainFinger) {
+    _currentMainFinger = &event;
+    _hideClick = false;
+    return;
+  }
+  if (!_currentSecondFinger) {
+    _currentSecondFinger = &event;
+    _hideClick = false;
+  }
+  // A router on the interface tells of the same finger twice.
+  if (!isMultiClick()) return;
+  _isGesture = true;
+  OnMultiDrag.RaiseGuarded("a pinch", _currentMainFinger, _currentSecondFinger, router);
+}
+
+void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router) {
+  if (!isLocked()) Release(event, router, GetIsPointerOverSceneObjectType(event.pressHit));
+}
+
+void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
+  if (isMultiClick() || _isGesture)
+    OnMultiClickUp.RaiseGuarded("the end of a pinch", type);
+  else
+    OnClickUp.RaiseGuarded("a release", event.position, router, type);
+  Forget(event);
+}
+
+void RaycastForwarder::Forget(const PointerEvent& finger) {
+  if (_currentMainFinger == &finger) _currentMainFinger = nullptr;
+  if (_currentSecondFinger == &finger) _currentSecondFinger = nullptr;
+  if (_currentMainFinger || _currentSecondFinger) return;
+  _isGesture = false;
+  OnNoTouches.RaiseGuarded("the last finger's release");
+}
+
+void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router) {
+  if (isLocked()) return;
+  _hideClick = true;
+  if (isMultiClick())
+    OnMultiDrag.RaiseGuarded("a pinch", _currentMainFinger, _currentSecondFinger, router);
+  else if (!_isGesture)
+    OnDrag.RaiseGuarded("a drag", event.position, event.delta, router);
+}
+
+void RaycastForwarder::NotifyPointerClick(PointerEvent& event, const Ref<SceneObject>& router) {
+  if (isLocked() || _hideClick) return;
+  OnClick.RaiseGuarded("a tap", router, GetIsPointerOverSceneObjectType(event.pressHit));
+}
+
+// ---- late in each frame
+
+void RaycastForwarder::LateUpdate() {
+  Ref<EventSystem> events = EventSystem::current();
+  if (Ref<RKInputSystem> input = events ? events->currentInputModule().As<RKInputSystem>() : nullptr) {
+    FollowInterface(*input);
+    ForgetLostFingers(*input);
+  }
+  _fpsTargetingSystem->Update(HasAnyTouch());
+}
+
+// No router tells of fingers on the interface. They count all the same, even while the world is locked: one
+// on a window and one on the world are two.
+void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
+  if (Ref<PointerEvent> event = PressedNow(input))
+    if (GetIsPointerOverSceneObjectType(event->hit) == RouterType::ObjectUI)
+      Press(*event, event->hit.object, RouterType::ObjectUI);
+  if (Ref<PointerEvent> event = ReleasedNow(input))
+    if (GetIsPointerOverSceneObjectType(event->pressHit) == RouterType::ObjectUI)
+      Release(*event, event->pressHit.object, RouterType::ObjectUI);
+}
+
+// Nobody tells of a finger that was lifted while the world was locked, or from a thing that is gone. It must
+// not turn the next touch into a pinch.
+void RaycastForwarder::ForgetLostFingers(const RKInputSystem& input) {
+  auto isThere = [&](const PointerEvent& finger) {
+    if (finger.pointerId == PointerEvent::Mouse) return TheInput().isMouseHeld();
+    return input.GetTouchPointerData(finger.pointerId, false) == &finger;
+  };
+  for (const Ref<PointerEvent>& finger : {_currentMainFinger, _currentSecondFinger})
+    if (finger && !isThere(*finger)) Forget(*finger);
+}
+
+std::string RaycastForwarder::GetDebugData() const {
+  std::string text = WrapWithSimpleTag(WrapWithColorTag("RaycastForwarder", "#009900"), "b") + ":: \n\n";
+  auto add = [&](const char* name, auto value) { text += Format("{0}: {1} \n", name, value); };
+  auto idOf = [](const Ref<PointerEvent>& finger) { return finger ? finger->pointerId : INT_MIN; };
+  add("_currentMainFinger", idOf(_currentMainFinger));
+  add("_currentSecondFinger", idOf(_currentSecondFinger));
+  add("isMultiClick", isMultiClick());
+  add("_isGesture", _isGesture);
+  add("_lockEmpty", !isLocked());
+  add("resetOnChangingFocus", _resetOnChangingFocus);
+  return text;
+}
+
+}  // namespace core

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/LazyInjection.h"
+#include "core/input/RouterType.h"
+#include "engine/input/PointerEvent.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Event.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace core {
+
+class FPSTargetingSystem;
+class ILockableObject;
+class RKInputSystem;
+struct LockObjectTrigger;
+
+// Turns the player's fingers on the game's 3D views into taps, drags and pinches. What can be touched there
+// carries a RayCastRouter; whoever cares what the player does with it listens here:
+//
+//   RaycastForwarder::instance()->OnClick.Add(this, &WagonEvent::OnWorldClicked);
+//
+// There is one at a time, in the scene that stays for the whole run.
+class RaycastForwarder final : public Component {
+ public:
+  static Ref<RaycastForwarder> instance();
+
+  // ---- what the player does. All but taps and drags also tell of fingers on the interface, which count as
+  // well, so look at the type. The object is the one that was touched; positions and movements are pixels.
+  Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickDown;
+  Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // of a single finger
+  Event<const Ref<SceneObject>&, RouterType> OnClick;             // unless it was a drag
+  Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // where to, and how far in this frame
+  // Of two fingers. The second is none when the player has a mouse and holds the Control key.
+  Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
+  Event<RouterType> OnMultiClickUp;
+  Event<> OnNoTouches;
+
+  bool isMultiClick() const;
+  bool HasAnyTouch() const;  // the mouse is none
+  static RouterType GetIsPointerOverSceneObjectType(const RaycastHit& raycastResult);
+
+  // Forgets all fingers, and the locks until the next one comes or goes. It happens by itself when the player
+  // returns to the game, unless that is switched off.
+  void Reset();
+  bool resetOnChangingFocus() const { return _resetOnChangingFocus; }
+  void SetResetOnChangingFocus(bool reset) { _resetOnChangingFocus = reset; }
+
+  std::string GetDebugData() const;
+
+  // ---- for RayCastRouter
+  void NotifyPointerDown(PointerEvent& event, const Ref<SceneObject>& router);
+  void NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router);
+  void NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router);
+  void NotifyPointerClick(PointerEvent& event, const Ref<SceneObject>& router);
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+  void ApplicationFocus(bool focused) override;
+
+ private:
+  void OnLockChanged(const LockObjectTrigger& trigger);
+  bool isLocked() const;
+
+  void Press(PointerEvent& event, const Ref<SceneObject>& router, RouterType type);
+  void Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type);
+  void Forget(const PointerEvent& finger);
+
+  // ---- late in each frame
+  void LateUpdate();
+  void FollowInterface(const RKInputSystem& input);
+  void ForgetLostFingers(const RKInputSystem& input);
+
+  SETTING(float, _FPSSwitchDelayAfterClick, 3);  // seconds
+  bool _resetOnChangingFocus = true;
+  LazyInjection<commands::IRKCommandDispatcher> _dispatcher;
+  LazyInjection<FPSTargetingSystem> _fpsTargetingSystem;
+
+  std::vector<Ref<ILockableObject>> _lockObjects;
+  bool _lockEmpty = true;
+
+  Ref<PointerEvent> _currentMainFinger, _currentSecondFinger;  // the mouse is one as well
+  bool _isGesture = false;  // of two fingers, one of which may be gone already
+  bool _hideClick = false;  // it was a drag
+};
+
+}  // namespace core
