@@ -4,6 +4,7 @@
 #include "core/commands/SchedulerService.h"
 #include "core/commands/ServerTimeModel.h"
 #include "core/input/InputSystemLastActionsCache.h"
+#include "core/settings/GameSettingsManager.h"
 #include "game/economy/CounterService.h"
 
 using namespace commands;
@@ -12,6 +13,7 @@ using namespace economy;
 namespace app {
 
 AllSubscribers::AllSubscribers() {
+  OnDemand<core::GameSettingsManager>();
   AtStart<ISchedulerService, SchedulerService>();
   AtStart<IServerTimeModel, ServerTimeModel>();
   AtStart<IRandomPoolModel, RandomPoolModel>();

@@ -18,6 +18,7 @@
 #include "core/pools/PoolServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/scenes/SceneControllerInstaller.h"
+#include "core/settings/GameSettingsServiceInitializer.h"
 #include "core/settings/LocalUserSettingsInitializer.h"
 #include "core/start/StartServices.h"
 #include "core/statistics/BrambleCoreServiceInitializer.h"
@@ -34,6 +35,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::HttpManagerServices().RegisterServices(ioc);
   core::FileSyncServices().RegisterServices(ioc);
   core::LocalUserSettingsInitializer().RegisterServices(ioc);
+  core::GameSettingsServiceInitializer().RegisterServices(ioc);
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);

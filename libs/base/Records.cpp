@@ -14,7 +14,8 @@ std::string SnakeCase(std::string_view name) {
   for (size_t i = 0; i < name.size(); ++i) {
     bool upper = name[i] >= 'A' && name[i] <= 'Z';
     bool afterSmall = i > 0 && !(name[i - 1] >= 'A' && name[i - 1] <= 'Z') && name[i - 1] != '_';
-    bool beforeSmall = i > 0 && name[i - 1] != '_' && i + 1 < name.size() && name[i + 1] >= 'a' && name[i + 1] <= 'z';
+    bool beforeSmall =
+        i > 0 && name[i - 1] != '_' && i + 1 < name.size() && name[i + 1] >= 'a' && name[i + 1] <= 'z';
     if (upper && (afterSmall || beforeSmall)) text += '_';
     text += upper ? char(name[i] + 32) : name[i];
   }
@@ -53,14 +54,15 @@ const std::string& KeyIn(const JsonStyle& style, const RecordTable::Field& field
 
 void FieldList::Add(std::string_view names, std::initializer_list<FieldRef> fields) {
   std::vector<std::string> memberNames = MemberNames(names);
-  if (memberNames.size() != fields.size()) throw ArgumentError("Can't read the field list: " + std::string(names), "names");
+  if (memberNames.size() != fields.size())
+    throw ArgumentError("Can't read the field list: " + std::string(names), "names");
   size_t i = 0;
   for (const FieldRef& field : fields) {
     const std::string& name = memberNames[i++];
     std::string key(field.key.empty() ? std::string_view(name) : field.key);
     _fields.push_back({key, field.key.empty() ? SnakeCase(name) : key, std::string(field.alsoKey),
-                       uint32_t(static_cast<char*>(field.address) - _record), field.required, field.unlessNull,
-                       field.codec});
+                       uint32_t(static_cast<char*>(field.address) - _record), field.required,
+                       field.unlessNull, field.codec});
   }
 }
 
@@ -69,7 +71,8 @@ RecordTable::RecordTable(std::string typeName, FieldList fields)
   for (const Field& field : _fields) _anyRequired |= field.required;
 }
 
-const RecordTable::Field* RecordTable::Find(std::string_view key, const JsonStyle& style, size_t& expected) const {
+const RecordTable::Field* RecordTable::Find(std::string_view key, const JsonStyle& style,
+                                            size_t& expected) const {
   // Texts mostly keep the order of the table, so the next field is nearly always the one.
   for (size_t i = 0; i < _fields.size(); ++i) {
     size_t place = expected + i < _fields.size() ? expected + i : expected + i - _fields.size();
@@ -78,7 +81,8 @@ const RecordTable::Field* RecordTable::Find(std::string_view key, const JsonStyl
     return &_fields[place];
   }
   for (const Field& field : _fields)
-    if (EqualsIgnoreCase(KeyIn(style, field), key) || (!field.alsoKey.empty() && field.alsoKey == key)) return &field;
+    if (EqualsIgnoreCase(KeyIn(style, field), key) || (!field.alsoKey.empty() && field.alsoKey == key))
+      return &field;
   return nullptr;
 }
 
@@ -118,7 +122,8 @@ void RecordTable::Write(const void* record, JsonWriter& out, const JsonStyle& st
 }
 
 void RecordTable::Copy(void* to, const void* from) const {
-  for (const Field& field : _fields) field.codec->copy(*field.codec, MemberOf(field, to), MemberOf(field, from));
+  for (const Field& field : _fields)
+    field.codec->copy(*field.codec, MemberOf(field, to), MemberOf(field, from));
 }
 
 // ---- codecs
@@ -162,32 +167,40 @@ constexpr Codec IntegerCodec() {
 template <class T>
 constexpr Codec RealCodec() {
   return {.kind = Codec::Kind::number,
-          .read = [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-            *static_cast<T*>(value) = in.TakeNull() ? T(0) : T(in.ReadReal());
-          },
-          .write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-            out.Real(*static_cast<const T*>(value));
-          },
+          .read = [](const Codec&, void* value, JsonReader& in,
+                     const JsonStyle&) { *static_cast<T*>(value) = in.TakeNull() ? T(0) : T(in.ReadReal()); },
+          .write = [](const Codec&, const void* value, JsonWriter& out,
+                      const JsonStyle&) { out.Real(*static_cast<const T*>(value)); },
           .copy = Assign<T>};
 }
 
 void ReadString(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
   std::string& text = *static_cast<std::string*>(value);
   switch (in.Peek()) {
-    case JsonKind::text: text = in.ReadText(); break;
-    case JsonKind::null: in.TakeNull(), text.clear(); break;
+    case JsonKind::text:
+      text = in.ReadText();
+      break;
+    case JsonKind::null:
+      in.TakeNull(), text.clear();
+      break;
     case JsonKind::array:
-    case JsonKind::object: in.Fail("expected a text");
-    default: text = in.ReadRaw();
+    case JsonKind::object:
+      in.Fail("expected a text");
+    default:
+      text = in.ReadRaw();
   }
 }
 
 int64_t LoadEnum(const Codec& codec, const void* value) {
   switch (codec.size) {
-    case 1: return *static_cast<const int8_t*>(value);
-    case 2: return *static_cast<const int16_t*>(value);
-    case 4: return *static_cast<const int32_t*>(value);
-    default: return *static_cast<const int64_t*>(value);
+    case 1:
+      return *static_cast<const int8_t*>(value);
+    case 2:
+      return *static_cast<const int16_t*>(value);
+    case 4:
+      return *static_cast<const int32_t*>(value);
+    default:
+      return *static_cast<const int64_t*>(value);
   }
 }
 
@@ -201,54 +214,48 @@ const Codec floatCodec = RealCodec<float>(), doubleCodec = RealCodec<double>();
 
 const Codec boolCodec{
     .kind = Codec::Kind::boolean,
-    .read = [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-      *static_cast<bool*>(value) = !in.TakeNull() && in.ReadBool();
-    },
-    .write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-      out.Bool(*static_cast<const bool*>(value));
-    },
+    .read = [](const Codec&, void* value, JsonReader& in,
+               const JsonStyle&) { *static_cast<bool*>(value) = !in.TakeNull() && in.ReadBool(); },
+    .write = [](const Codec&, const void* value, JsonWriter& out,
+                const JsonStyle&) { out.Bool(*static_cast<const bool*>(value)); },
     .copy = Assign<bool>};
 
-const Codec charCodec{
-    .kind = Codec::Kind::text,
-    .read = [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-      std::string_view text = in.TakeNull() ? std::string_view() : in.ReadText();
-      *static_cast<char*>(value) = text.empty() ? '\0' : text[0];
-    },
-    .write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-      out.Text({static_cast<const char*>(value), 1});
-    },
-    .copy = Assign<char>};
+const Codec charCodec{.kind = Codec::Kind::text,
+                      .read =
+                          [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
+                            std::string_view text = in.TakeNull() ? std::string_view() : in.ReadText();
+                            *static_cast<char*>(value) = text.empty() ? '\0' : text[0];
+                          },
+                      .write = [](const Codec&, const void* value, JsonWriter& out,
+                                  const JsonStyle&) { out.Text({static_cast<const char*>(value), 1}); },
+                      .copy = Assign<char>};
 
-const Codec textCodec{
-    .kind = Codec::Kind::text,
-    .read = ReadString,
-    .write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-      out.Text(*static_cast<const std::string*>(value));
-    },
-    .copy = Assign<std::string>};
+const Codec textCodec{.kind = Codec::Kind::text,
+                      .read = ReadString,
+                      .write = [](const Codec&, const void* value, JsonWriter& out,
+                                  const JsonStyle&) { out.Text(*static_cast<const std::string*>(value)); },
+                      .copy = Assign<std::string>};
 
-const Codec jsonCodec{
-    .kind = Codec::Kind::dynamic,
-    .read = [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-      *static_cast<Json*>(value) = Json::Read(in);
-    },
-    .write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-      static_cast<const Json*>(value)->Write(out);
-    },
-    .copy = Assign<Json>,
-    .absent = [](const void* value) { return static_cast<const Json*>(value)->isNull(); }};
+const Codec jsonCodec{.kind = Codec::Kind::dynamic,
+                      .read = [](const Codec&, void* value, JsonReader& in,
+                                 const JsonStyle&) { *static_cast<Json*>(value) = Json::Read(in); },
+                      .write = [](const Codec&, const void* value, JsonWriter& out,
+                                  const JsonStyle&) { static_cast<const Json*>(value)->Write(out); },
+                      .copy = Assign<Json>,
+                      .absent = [](const void* value) { return static_cast<const Json*>(value)->isNull(); }};
 
 const Codec rawJsonCodec{
     .kind = Codec::Kind::dynamic,
-    .read = [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-      std::string_view raw = in.ReadRaw();
-      static_cast<RawJson*>(value)->text = raw == "null" ? std::string_view() : raw;
-    },
-    .write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
-      const std::string& text = static_cast<const RawJson*>(value)->text;
-      out.Raw(text.empty() ? "null" : std::string_view(text));
-    },
+    .read =
+        [](const Codec&, void* value, JsonReader& in, const JsonStyle&) {
+          std::string_view raw = in.ReadRaw();
+          static_cast<RawJson*>(value)->text = raw == "null" ? std::string_view() : raw;
+        },
+    .write =
+        [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
+          const std::string& text = static_cast<const RawJson*>(value)->text;
+          out.Raw(text.empty() ? "null" : std::string_view(text));
+        },
     .copy = Assign<RawJson>,
     .absent = [](const void* value) { return static_cast<const RawJson*>(value)->text.empty(); }};
 

@@ -1,5 +1,6 @@
 #include "core/commands/payloads/AllCommands.h"
 
+#include "core/commands/GameSettingsCommands.h"
 #include "core/commands/RandomPoolCommands.h"
 #include "core/commands/SessionCommands.h"
 #include "core/commands/TestCommands.h"
@@ -12,6 +13,7 @@ AllCommands::AllCommands() {
   ListSessionCommands(*this);
   ListTimeCommands(*this);
   ListRandomPoolCommands(*this);
+  ListGameSettingsCommands(*this);
   ListTestCommands(*this);
   ListEconomyPayloads(*this);
 

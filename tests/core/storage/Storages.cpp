@@ -4,6 +4,8 @@
 
 #include "core/platform/PlatformStuff.h"
 #include "core/storage/FileUtility.h"
+#include "core/storage/SaveUtils.h"
+#include "core/storage/SimpleStorage.h"
 #include "core/storage/WritableStorage.h"
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
@@ -66,4 +68,24 @@ TEST_CASE("the game's files on the device") {
   storage.removeFileDirectory("a/b/ten");
   CHECK_FALSE(storage.directoryExists("a/b"));
   CHECK(storage.directoryExists("a"));
+}
+
+TEST_CASE("JSON files that may be missing or broken") {
+  PlatformStuff platform;
+  WritableStorage storage(platform);
+  SaveUtils saved(storage);
+  SimpleDiskStorage disk(storage);
+  using Counts = OrderedMap<std::string, int32_t>;
+
+  saved.localSave(Counts{{"b", 2}, {"a", 1}}, "counts.json");
+  CHECK(storage.readText("localsave/counts.json") == R"({"b":2,"a":1})");
+  CHECK(saved.localLoad<Counts>("counts.json")->At("a") == 1);
+  CHECK(disk.readJson("localsave/counts.json")->At("b") == Json(2));
+  for (const char* broken : {"", "{", "[1]", "null"}) {
+    CAPTURE(broken);
+    storage.writeText("localsave/broken.json", broken);
+    CHECK_FALSE(disk.readJson("localsave/broken.json"));
+    if (std::string(broken) != "null") CHECK_FALSE(saved.localLoad<Counts>("broken.json"));
+  }
+  CHECK_FALSE(saved.localLoad<Counts>("missing.json"));
 }

@@ -33,8 +33,8 @@ struct Everything {
   Json args;
   RawJson raw;
   int32_t Type = 0;
-  FIELDS(template_, big, natural, share, price, rarity, sides, code, place, list, tags, counts, byLevel, args, raw,
-         As("type", Type))
+  FIELDS(template_, big, natural, share, price, rarity, sides, code, place, list, tags, counts, byLevel, args,
+         raw, As("type", Type))
 };
 
 struct Account {
@@ -104,7 +104,8 @@ TEST_CASE("errors say where") {
     const char *text, *message;
   };
   for (const Row& row : std::initializer_list<Row>{
-           {"{\"list\":[{\"x\":1},\n {\"x\":\"q\"}]}", "line 2, column 7, at list[1].x: expected a whole number"},
+           {"{\"list\":[{\"x\":1},\n {\"x\":\"q\"}]}",
+            "line 2, column 7, at list[1].x: expected a whole number"},
            {R"({"code":3000000000})", "line 1, column 9, at code: the number does not fit the field"},
            {R"({"code":1.5})", "line 1, column 9, at code: expected a whole number"},
            {R"({"rarity":"legend"})", "line 1, column 11, at rarity: no such name in Rarity"},
@@ -128,10 +129,13 @@ TEST_CASE("errors say where") {
   CHECK_THROWS_AS(Json::Parse(std::string(100'000, '[')), JsonError);
 }
 
-TEST_CASE("the account side's JSON: snake case, numbers for enumerations, null is left out and keeps what is there") {
+TEST_CASE(
+    "the account side's JSON: snake case, numbers for enumerations, null is left out and keeps what is "
+    "there") {
   Account account;
   account.place.x = 5;
-  FillFromJson(account, R"({"request_ip":"::1","note":null,"rarity":null,"place":{"y":1},"ID":3})", AccountJson);
+  FillFromJson(account, R"({"request_ip":"::1","note":null,"rarity":null,"place":{"y":1},"ID":3})",
+               AccountJson);
   CHECK(ToJson(account, AccountJson) == R"({"request_ip":"::1","rarity":2,"place":{"x":5,"y":1},"ID":3})");
   CHECK_THROWS_WITH_AS(FillFromJson(account, R"({"request_ip":""})", AccountJson),
                        "line 1, column 15, at request_ip: the required key \"ID\" is missing", JsonError);

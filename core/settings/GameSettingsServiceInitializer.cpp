@@ -1,0 +1,15 @@
+#include "core/settings/GameSettingsServiceInitializer.h"
+
+#include "core/native/NativeBindingsBridge.h"
+#include "core/settings/GameSettingsManager.h"
+#include "core/settings/PushPermissionStatusService.h"
+
+namespace core {
+
+void GameSettingsServiceInitializer::RegisterServices(IIoC& ioc) {
+  ioc.Register<IGameSettingsManager, GameSettingsManager>();
+  ioc.Register<INativeBindingsBridge>([] { return std::make_shared<NativeBindingsBridge>(); });
+  ioc.Register<IPushPermissionStatusService, PushPermissionStatusService>();
+}
+
+}  // namespace core

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/IServiceInitializer.h"
+
+namespace core {
+
+// Volumes and language, and whether the device lets the game send notifications.
+class GameSettingsServiceInitializer final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core

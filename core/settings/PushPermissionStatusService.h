@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "core/ITickTackManager.h"
+#include "core/settings/IPushPermissionStatusService.h"
+
+namespace core {
+
+class IApplicationStatusService;
+
+class PushPermissionStatusService final : public IPushPermissionStatusService,
+                                          public ITicktackable,
+                                          public Tracked {
+ public:
+  PushPermissionStatusService(INativeBindingsBridge& nativeBindings, ITickTackManager& ticks,
+                              IApplicationStatusService& applicationStatus);
+
+  NativeNotificationPermissionState status() const override;
+  void TickTack() override;
+
+ private:
+  void OnApplicationFocus(bool hasFocus);
+  void StopObserveChangingPermissionStatus();
+
+  INativeBindingsBridge& _nativeBindings;
+  std::optional<NativeNotificationPermissionState> _lastStatus;  // when the player left the game
+  // The device takes some frames to tell the new one.
+  bool _observeChangingPermissionStatus = false;
+  int _observeFramesCount = 0;
+};
+
+}  // namespace core

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "core/storage/IWritableStorage.h"
+#include "libs/base/Records.h"
+
+namespace core {
+
+// Keeps whole records as files on the device.
+class SaveUtils {
+ public:
+  explicit SaveUtils(IWritableStorage& storage) : _storage(storage) {}
+
+  // In a folder of their own.
+  template <class T>
+  void localSave(const T& toSave, std::string_view fileName) {
+    _storage.writeText(PathOf(fileName), ToJson(toSave));
+  }
+  template <class T>
+  std::optional<T> localLoad(std::string_view fileName) const {
+    return loadObjectFromFile<T>(PathOf(fileName));
+  }
+  // A file that is missing or broken is logged and reads as none.
+  template <class T>
+  std::optional<T> loadObjectFromFile(std::string_view fileName) const {
+    std::optional<T> object;
+    Load(fileName, [&](const std::string& text) { object = FromJson<T>(text); });
+    return object;
+  }
+
+ private:
+  static std::string PathOf(std::string_view fileName);
+  void Load(std::string_view fileName, const std::function<void(const std::string& text)>& read) const;
+
+  IWritableStorage& _storage;
+};
+
+}  // namespace core

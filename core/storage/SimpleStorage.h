@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/storage/IWritableStorage.h"
+#include "libs/base/Records.h"
+
+namespace core {
+
+// Reads JSON files for those who can do without: what is missing or broken is logged and reads as none.
+class SimpleStorage {
+ public:
+  explicit SimpleStorage(const IStorage& storage) : _storage(storage) {}
+
+  std::optional<Json::Object> readJson(std::string_view fileName) const;
+
+ private:
+  const IStorage& _storage;
+};
+
+// One over the game's files on the device, one over those that the program brings along.
+class SimpleDiskStorage final : public SimpleStorage {
+ public:
+  explicit SimpleDiskStorage(IWritableStorage& storage) : SimpleStorage(storage) {}
+};
+class SimpleResourcesStorage final : public SimpleStorage {
+ public:
+  explicit SimpleResourcesStorage(IStorage& storage) : SimpleStorage(storage) {}
+};
+
+}  // namespace core
