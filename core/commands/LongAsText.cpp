@@ -19,9 +19,11 @@ void Read(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
 }
 
 void Write(const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
+  int64_t number = static_cast<const LongAsText*>(value)->number;
+  if (number == 0) return out.Null();
   out.BeginObject();
   out.Key("s");
-  out.Text(std::to_string(static_cast<const LongAsText*>(value)->number));
+  out.Text(std::to_string(number));
   out.EndObject();
 }
 

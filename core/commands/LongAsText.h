@@ -4,7 +4,8 @@
 
 namespace commands {
 
-// An amount that may grow large. It travels as {"s": "12"}; null, and a text that is no number, read as 0.
+// An amount that may grow large. It travels as {"s": "12"}, and 0 as null; a text that is no number reads as
+// 0.
 struct LongAsText {
   int64_t number = 0;
   LongAsText(int64_t number = 0) : number(number) {}
