@@ -46,6 +46,7 @@ IBrambleTask<> RKMultiServer::Connect() {
   }
 
   CustomLog::Log("[Connect] Connected!");
+  CustomLog::Log("[Connect] End InteranlConnect");
   CustomLog::Log("[Connect] WaitForReadyState");
   IBrambleTask<> wait =
       BrambleTasksUtilities::WaitWhile([self = Ref(this), end = TheClock().realTime() + readyLimit] {

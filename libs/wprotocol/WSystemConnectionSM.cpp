@@ -87,7 +87,6 @@ void WSystemConnectionSM::Disconnect() {
   if (_state == State::DisconnectedState || _state == State::DisconnectingState)
     Refuse("Cannot Disconnect connection in {0} state");
   if (_state == State::WaitReconnectState) return ChangeState(State::DisconnectedState);
-  _reconnectKey.clear();
   CloseConnection(CloseCodes::NormalCloseCode);
 }
 
@@ -184,6 +183,8 @@ void WSystemConnectionSM::Leave(State state) {
 }
 
 void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
+  // A server that doesn't answer makes the socket report another code than this one.
+  if (!CanReconnect(code)) _reconnectKey.clear();
   TellAsOne([&] {
     ChangeState(State::DisconnectingState, error);
     _socket.CloseConnection(code);

@@ -14,6 +14,7 @@
 #include "libs/wprotocol/IConnectionController.h"
 #include "libs/wprotocol/MessageResender.h"
 #include "libs/wprotocol/RawDataMessage.h"
+#include "libs/wprotocol/SystemConnectionSettings.h"
 #include "libs/wprotocol/SystemMessages.h"
 
 namespace wprotocol {
@@ -73,7 +74,7 @@ class MemoryFront final : public IConnectionController {
   }
   void CloseConnection(uint16_t code) override {
     closeCodes.push_back(code);
-    Drop(code);
+    Drop(isSilent() ? CloseCodes::AbnormallyCloseCode : code);
   }
   void Send(const std::string& bytes) override {
     if (_isOpen && !isSilent()) Later([this, bytes] { _serverEnd.OnDataReceived.Raise(bytes); });

@@ -193,6 +193,18 @@ TEST_CASE("A server that breaks the rules is left") {
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4001, 4002});
 }
 
+TEST_CASE("A session that has lost messages is not taken up again, even if the server hears no close") {
+  Session session;
+  session.Connect();
+  session.front.silent = true;
+  auto game = session.client.CreateConnection(5);
+  for (int i = 0; i < 65534; ++i) game->Send(Note("x"));
+  Run(session.ticks, 0.2);
+  CHECK(session.front.closeCodes == std::vector<uint16_t>{4505});
+  CHECK(session.changes == Texts{"Connected Disconnecting: Resend message queue is overflowed",
+                                 "Disconnecting Disconnected"});
+}
+
 TEST_CASE("The addresses of the front are tried one after the other") {
   Session session;
   SystemConnector connector(session.machine, session.front);
