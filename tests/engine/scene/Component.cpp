@@ -1,3 +1,5 @@
+#include "engine/scene/Component.h"
+
 #include <doctest/doctest.h>
 
 #include <string>

@@ -1,3 +1,5 @@
+#include "libs/wprotocol/WPackage.h"
+
 #include <doctest/doctest.h>
 
 #include "libs/wprotocol/MessageToPackageMapper.h"

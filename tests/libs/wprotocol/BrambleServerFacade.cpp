@@ -1,8 +1,9 @@
+#include "libs/wprotocol/BrambleServerFacade.h"
+
 #include <doctest/doctest.h>
 
 #include "libs/tasks/BrambleTasksUtilities.h"
 #include "libs/utils/RequestCountLimiter.h"
-#include "libs/wprotocol/BrambleServerFacade.h"
 #include "libs/wprotocol/TypedMessageFilter.h"
 #include "tests/libs/wprotocol/MemoryFront.h"
 

@@ -1,3 +1,5 @@
+#include "libs/wprotocol/MessageResender.h"
+
 #include <doctest/doctest.h>
 
 #include "libs/wprotocol/PingProvider.h"

@@ -1,3 +1,5 @@
+#include "engine/scene/World.h"
+
 #include <doctest/doctest.h>
 
 #include "engine/scene/ComponentList.h"

@@ -1,3 +1,5 @@
+#include "engine/device/FileRoot.h"
+
 #include <doctest/doctest.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
@@ -14,7 +16,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/Digests.h"
 #include "engine/device/FileReplacement.h"
-#include "engine/device/FileRoot.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/SafeName.h"
 #include "libs/base/Errors.h"

@@ -1,3 +1,5 @@
+#include "libs/wprotocol/WSystemConnectionSM.h"
+
 #include <doctest/doctest.h>
 
 #include "libs/wprotocol/SystemConnector.h"
@@ -201,8 +203,8 @@ TEST_CASE("A session that has lost messages is not taken up again, even if the s
   for (int i = 0; i < 65534; ++i) game->Send(Note("x"));
   Run(session.ticks, 0.2);
   CHECK(session.front.closeCodes == std::vector<uint16_t>{4505});
-  CHECK(session.changes == Texts{"Connected Disconnecting: Resend message queue is overflowed",
-                                 "Disconnecting Disconnected"});
+  CHECK(session.changes ==
+        Texts{"Connected Disconnecting: Resend message queue is overflowed", "Disconnecting Disconnected"});
 }
 
 TEST_CASE("The addresses of the front are tried one after the other") {

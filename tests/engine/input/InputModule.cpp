@@ -1,3 +1,5 @@
+#include "engine/input/InputModule.h"
+
 #include <doctest/doctest.h>
 
 #include <string>
@@ -5,7 +7,6 @@
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Hand.h"
-#include "engine/input/InputModule.h"
 #include "engine/input/Raycasters.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"

@@ -1,3 +1,5 @@
+#include "libs/wprotocol/WMessageConnection.h"
+
 #include <doctest/doctest.h>
 
 #include "libs/base/Base64.h"
@@ -7,7 +9,6 @@
 #include "libs/wprotocol/DefaultCommands.h"
 #include "libs/wprotocol/FrontMessages.h"
 #include "libs/wprotocol/SystemMessages.h"
-#include "libs/wprotocol/WMessageConnection.h"
 #include "tests/libs/wprotocol/Line.h"
 
 using namespace wprotocol;

@@ -1,0 +1,45 @@
+#include "engine/scene/Navigation.h"
+
+#include <doctest/doctest.h>
+
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+
+using namespace engine;
+
+TEST_CASE("a figure walks and arrives") {
+  Ref<NavigationAgent> agent = SceneObject::Create("figure")->Add<NavigationAgent>();
+  agent->speed = 2;
+  auto arrived = [&] {
+    return !agent->isPathPending() && !agent->hasPath() && agent->remainingDistance() < 0.1f;
+  };
+  CHECK(arrived());
+
+  agent->SetDestination({3, 7, 0});
+  CHECK(agent->isPathPending());
+  CHECK(!arrived());
+  TheFrameLoop().Step(1);  // finds the way
+  CHECK(agent->hasPath());
+  CHECK(agent->corners().back() == Vector3(3, 0, 0));
+  TheFrameLoop().Step(1);
+  CHECK(agent->transform().position() == Vector3(2, 0, 0));
+  CHECK(agent->transform().forward() == Vector3(1, 0, 0));
+
+  agent->SetStopped(true);
+  TheFrameLoop().Step(1);
+  agent->SetStopped(false);
+  CHECK(agent->remainingDistance() == doctest::Approx(1));
+  TheFrameLoop().Step(1);
+  CHECK(agent->transform().position() == Vector3(3, 0, 0));
+  CHECK(arrived());
+
+  // Disabled it leaves its object alone and forgets the way.
+  agent->SetDestination({9, 0, 0});
+  TheFrameLoop().Step(1);
+  agent->SetEnabled(false);
+  TheFrameLoop().Step(1);
+  agent->SetEnabled(true);
+  TheFrameLoop().Step(1, 3);
+  CHECK(agent->transform().position() == Vector3(3, 0, 0));
+  CHECK(agent->destination() == Vector3(3, 0, 0));
+}

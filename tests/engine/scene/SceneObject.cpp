@@ -1,0 +1,40 @@
+#include "engine/scene/SceneObject.h"
+
+#include <doctest/doctest.h>
+
+#include "libs/base/Errors.h"
+
+using namespace engine;
+
+TEST_CASE("the tree and its order") {
+  Ref<SceneObject> top = SceneObject::Create("top");
+  Ref<SceneObject> a = SceneObject::Create("a", top), b = SceneObject::Create("b", top),
+                   c = SceneObject::Create("c", top);
+  auto order = [&] {
+    std::string names;
+    for (const Ref<SceneObject>& child : top->children()) names += child->name();
+    return names;
+  };
+  c->SetAsFirstSibling();
+  CHECK(order() == "cab");
+  c->SetSiblingIndex(1);
+  CHECK(order() == "acb");
+  a->SetAsLastSibling();
+  CHECK(order() == "cba");
+  b->SetParent(a);
+  CHECK(order() == "ca");
+  CHECK_THROWS_AS(a->SetParent(b), InvalidOperationError);
+
+  b->SetTag("T");
+  top->SetActive(false);
+  Ref<SceneObject> other = SceneObject::Create("b");
+  other->SetTag("T");
+  CHECK(SceneObject::FindByTag("T") == other);  // active ones come first
+  other->DestroyNow();
+  CHECK(SceneObject::FindByTag("T") == b);
+  CHECK(top->Find("a/b") == b);
+  CHECK(b->Find("../../c") == c);
+  CHECK(top->FindDeep("b") == b);
+  CHECK(SceneObject::FindByName("top/a/b") == b);
+  CHECK(!top->Find("a/x/b"));
+}
