@@ -16,7 +16,8 @@ class IResourceSyncSystem {
  public:
   virtual ~IResourceSyncSystem() = default;
 
-  // One at a time. Failed files are a result like any other; only what nobody expects rejects the task.
+  // One at a time. Failed files are a result like any other, and then nothing has changed here; only what
+  // nobody expects rejects the task.
   virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
       std::string userABGroup) = 0;
 
@@ -27,7 +28,7 @@ class IResourceSyncSystem {
   Event<> onFilesLoaded;
 
   // Which of the files that not everybody needs are wanted here: those that any filter accepts by their names
-  // on the host. Without a single filter all of them are. A filter of the same name is replaced.
+  // on the host. Until the first filter comes all of them are. One of the same name is replaced.
   using FileNameFilter = std::function<bool(const std::string& fileName)>;
   virtual void AddOptionalFileNameFilterFromSync(std::string filterName, FileNameFilter filter) = 0;
   virtual void RemoveOptionalFileNameFilterFromSync(std::string_view filterName) = 0;

@@ -16,6 +16,7 @@ namespace core {
 namespace {
 
 constexpr const char* SyncFile = "file_sync.txt";
+constexpr const char* WaitingFolder = "file_sync";
 constexpr int ListAttempts = 3;
 
 std::string ReportFailedFiles(const std::vector<std::string>& names) {
@@ -52,18 +53,25 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
     return std::ranges::find(*tasks, known.sourceName, &BulkDownloaderTask::fileName) == tasks->end();
   });
 
+  MakeWaitingFolder();
+  for (BulkDownloaderTask& task : *tasks)
+    task.localName = FileUtility::appendToPath(WaitingFolder, task.localName);
   std::shared_ptr<IBulkDownload> download = _downloaderFactory.Create();
   download->onProgress.Add(this, &ResourceSyncSystem::onBulkDownloadProgress);
   co_await download->DownloadAsync(*tasks, data);
 
-  std::vector<std::string> failedNames = download->filesWithError(), renewedNames;
-  if (failedNames.empty()) {
-    for (const BulkDownloaderTask& task : download->newFilesDownloaded())
-      if (!TakeFile(task, data, renewedNames)) failedNames.push_back(task.fileName);
-  }
-  // The files that did come are downloaded again next time, for nothing was noted down.
+  std::vector<std::string> failedNames = download->filesWithError();
+  std::vector<SyncSourceData> renewed;
+  if (failedNames.empty()) renewed = Unpack(download->newFilesDownloaded(), failedNames);
   if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
 
+  PutInPlace();
+  std::vector<std::string> renewedNames;
+  for (const SyncSourceData& file : renewed) {
+    data.Replace(file);
+    for (const std::string& path : file.fileNames)
+      renewedNames.emplace_back(FileUtility::withoutExtension(FileUtility::onlyFileName(path)));
+  }
   RovlogHelper::AddConnectionStep("sync_files_success", Format("synced_count:{0}", renewedNames.size()));
   WriteSyncData(data);
   for (const std::string& name : renewedNames) onFileSynced.RaiseGuarded("a renewed file", name);
@@ -134,38 +142,44 @@ void ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {
 
 // ---- what has come
 
-bool ResourceSyncSystem::TakeFile(const BulkDownloaderTask& task, SyncFilesData& data,
-                                  std::vector<std::string>& renewedNames) {
-  SyncSourceData entry{.sourceName = task.fileName, .zipSum = task.hashSum, .tag = task.tag};
-  std::string path = _writableStorage.fullPath(task.localName);
-  if (task.fileName.find(".zip") == std::string::npos)
-    entry.fileNames.push_back(path);
-  else if (!Guarded("unpacking a downloaded archive", [&] { entry.fileNames = Unpack(path); }))
-    return false;
-
-  for (const std::string& file : entry.fileNames)
-    renewedNames.emplace_back(FileUtility::withoutExtension(FileUtility::onlyFileName(file)));
-  std::erase_if(data.checkList, [&](const SyncSourceData& old) { return old.sourceName == task.fileName; });
-  data.checkList.push_back(std::move(entry));
-  return true;
+void ResourceSyncSystem::MakeWaitingFolder() {
+  if (_writableStorage.directoryExists(WaitingFolder)) _writableStorage.removeDirectory(WaitingFolder);
+  _writableStorage.createDirectory(WaitingFolder);
 }
 
-// The files of the archive take their places beside it only when all of them are sound.
-std::vector<std::string> ResourceSyncSystem::Unpack(const std::string& archive) {
-  std::string folder(FileUtility::onlyFolderPath(archive)), temporary = archive + "_temp";
-  if (_writableStorage.directoryExists(temporary)) _writableStorage.removeDirectory(temporary);
-  _writableStorage.createDirectory(temporary);
-  engine::Unzip(archive, temporary);
-
-  std::vector<std::string> files;
-  for (const std::string& unpacked : FileUtility::filesTree(_writableStorage, temporary)) {
-    std::string path = FileUtility::appendToPath(folder, FileUtility::pathRelativeTo(unpacked, temporary));
-    _writableStorage.createDirectory(FileUtility::onlyFolderPath(path));
-    std::filesystem::rename(unpacked, path);
-    files.push_back(path);
+std::vector<SyncSourceData> ResourceSyncSystem::Unpack(const Tasks& downloaded,
+                                                       std::vector<std::string>& failedNames) const {
+  std::vector<SyncSourceData> files;
+  for (const BulkDownloaderTask& task : downloaded) {
+    std::string path = _writableStorage.fullPath(task.localName);
+    std::vector<std::string> names = {path};
+    if (task.fileName.find(".zip") != std::string::npos && !Guarded("a downloaded archive", [&] {
+          names = engine::Unzip(path, std::string(FileUtility::onlyFolderPath(path)));
+        })) {
+      failedNames.push_back(task.fileName);
+      continue;
+    }
+    for (std::string& name : names) name = PlaceOf(name);
+    files.push_back({.sourceName = task.fileName,
+                     .zipSum = task.hashSum,
+                     .fileNames = std::move(names),
+                     .tag = task.tag});
   }
-  _writableStorage.removeDirectory(temporary);
   return files;
+}
+
+std::string ResourceSyncSystem::PlaceOf(const std::string& waitingFile) const {
+  std::string folder = _writableStorage.fullPath(WaitingFolder);
+  return _writableStorage.fullPath(FileUtility::pathRelativeTo(waitingFile, folder));
+}
+
+void ResourceSyncSystem::PutInPlace() {
+  for (const std::string& file : FileUtility::filesTree(_writableStorage, WaitingFolder)) {
+    std::string place = PlaceOf(file);
+    _writableStorage.createDirectory(FileUtility::onlyFolderPath(place));
+    std::filesystem::rename(file, place);
+  }
+  _writableStorage.removeDirectory(WaitingFolder);
 }
 
 }  // namespace core

@@ -37,16 +37,20 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   void CheckFileExistance(SyncFilesData& data) const;
   void WriteSyncData(const SyncFilesData& data);
 
-  // Puts a downloaded file to use and notes it down. False when it is an archive that can't be unpacked.
-  bool TakeFile(const BulkDownloaderTask& task, SyncFilesData& data, std::vector<std::string>& renewedNames);
-  std::vector<std::string> Unpack(const std::string& archive);
+  // Downloads wait in a folder of their own until all of them have come and are sound.
+  void MakeWaitingFolder();
+  // What has come, archives unpacked, with the places where the files will lie. Names those that are no
+  // archives.
+  std::vector<SyncSourceData> Unpack(const Tasks& downloaded, std::vector<std::string>& failedNames) const;
+  std::string PlaceOf(const std::string& waitingFile) const;
+  void PutInPlace();
 
   Ref<IFileHostSettings> _settings;
   ISmartFactory<IBulkDownloadTaskDownloader>& _taskDownloaderFactory;
   ISmartFactory<IBulkDownload>& _downloaderFactory;
   IWritableStorage& _writableStorage;
-  std::optional<OrderedMap<std::string, FileNameFilter>>
-      _optionalFilesFilters;  // none until the first one comes
+  // None until the first one comes.
+  std::optional<OrderedMap<std::string, FileNameFilter>> _optionalFilesFilters;
 };
 
 }  // namespace core

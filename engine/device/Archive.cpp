@@ -59,18 +59,22 @@ void UnpackFile(const std::string& archive, zip_t* zip, zip_uint64_t index, cons
 
 }  // namespace
 
-void Unzip(const std::string& archive, const std::string& folder) {
+std::vector<std::string> Unzip(const std::string& archive, const std::string& folder) {
   int code = 0;
   Zip zip(zip_open(archive.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code), zip_discard);
   if (!zip) Refuse(archive, "it is no zip file (" + std::to_string(code) + ")");
   std::vector<std::string> names = CheckedNames(archive, zip.get());
   FileRoot root(folder);
+  std::vector<std::string> files;
   for (size_t i = 0; i < names.size(); ++i) {
-    if (names[i].ends_with('/'))
+    if (names[i].ends_with('/')) {
       root.CreateFolder(names[i]);
-    else
-      UnpackFile(archive, zip.get(), i, root.PathOf(names[i]));
+      continue;
+    }
+    files.push_back(root.PathOf(names[i]));
+    UnpackFile(archive, zip.get(), i, files.back());
   }
+  return files;
 }
 
 std::string Inflate(std::string_view packed) {

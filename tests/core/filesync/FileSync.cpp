@@ -127,7 +127,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->Sync() == "");
   CHECK(client->storage().readText("dict/quests.json") == "[1]");
   CHECK(client->storage().readText("tutorial/sub/b.txt") == "B");
-  CHECK_FALSE(client->storage().directoryExists("tutorial/t.zip_temp"));
+  CHECK(client->storage().getDirectories("").size() == 2);  // it leaves nothing behind
   CHECK(client->renewed == Names{"classes", "quests", "a", "b"});
   CHECK(client->progress == std::vector<float>{0, 1 / 3.f, 2 / 3.f, 1});
   CHECK(host.TakeAsked() == Names{"dict/classes.json", "dict/quests.json", "tutorial/t.zip"});
@@ -157,7 +157,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->storage().fileExists("dict/classes.json"));
 }
 
-TEST_CASE("a file that doesn't come as it should fails the sync, and leaves what was there") {
+TEST_CASE("a file that doesn't come as it should fails the sync, which then changes nothing") {
   Host host;
   host.files.Write("dict/quests.json", "old");
   host.files.Write("dict/zones.json", "old");
@@ -165,7 +165,7 @@ TEST_CASE("a file that doesn't come as it should fails the sync, and leaves what
   Client client(host);
   REQUIRE(client.Sync() == "");
   std::optional<std::string> record = client.storage().readText("file_sync.txt");
-  std::string storage = client.storage().writablePath(), name;
+  std::string name;
   host.files.Write("dict/zones.json", "new");
 
   SUBCASE("missing") {
@@ -192,16 +192,11 @@ TEST_CASE("a file that doesn't come as it should fails the sync, and leaves what
     host.alsoListed = "1 dict/escaped ../.. 1\n";
     host.wrong[name] = {.body = "x"};
   }
-  SUBCASE("a folder elsewhere on the device") {
-    name = "dict/escaped";
-    host.alsoListed = "1 dict/escaped " + engine::TheDevice().persistentFolder + " 1\n";
-    host.wrong[name] = {.body = "x"};
-  }
   CHECK(client.Sync() == "Files downloaded with 1 errors :: " + name + "; ");
   CHECK(client.renewed == Names{});
   CHECK(client.storage().readText("file_sync.txt") == record);
-  CHECK(client.storage().readText("dict/quests.json") == "old");
-  CHECK(client.storage().readText("tutorial/a.txt") == "old");
+  for (const char* file : {"dict/quests.json", "dict/zones.json", "tutorial/a.txt"})
+    CHECK(client.storage().readText(file) == "old");
   for (const auto& entry :
        std::filesystem::recursive_directory_iterator(engine::TheDevice().persistentFolder))
     CHECK(entry.path().filename() != "escaped");

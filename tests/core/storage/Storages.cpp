@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "core/json/JsonFiles.h"
 #include "core/platform/PlatformStuff.h"
 #include "core/storage/FileUtility.h"
 #include "core/storage/SaveUtils.h"
@@ -31,6 +32,9 @@ TEST_CASE("paths") {
   }
   for (const char* base : {"root", "root/"}) CHECK(FileUtility::pathRelativeTo("root/x/y", base) == "x/y");
   CHECK(FileUtility::pathRelativeTo("other/x", "root") == "other/x");
+  CHECK(FileUtility::ToUnixPath("a\\b/c") == "a/b/c");
+  CHECK(FileUtility::GetMD5HashSum("abc") == "900150983cd24fb0d6963f7d28e17f72");
+  CHECK(FileUtility::GetMD5HashSum("") == "");
 }
 
 TEST_CASE("the game's files on the device") {
@@ -81,6 +85,7 @@ TEST_CASE("JSON files that may be missing or broken") {
   CHECK(storage.readText("localsave/counts.json") == R"({"b":2,"a":1})");
   CHECK(saved.localLoad<Counts>("counts.json")->At("a") == 1);
   CHECK(disk.readJson("localsave/counts.json")->At("b") == Json(2));
+  CHECK(readJSONCurried<Counts>("localsave/counts.json", storage)()->At("a") == 1);
   for (const char* broken : {"", "{", "[1]", "null"}) {
     CAPTURE(broken);
     storage.writeText("localsave/broken.json", broken);
