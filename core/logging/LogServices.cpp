@@ -1,6 +1,7 @@
 #include "core/logging/LogServices.h"
 
 #include "core/IIoC.h"
+#include "core/TheGame.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/EngineLog.h"
 #include "libs/logging/MemoryLogHandler.h"
@@ -17,11 +18,10 @@ void LogServices::RegisterServices(IIoC& ioc) {
   ioc.Register<ILog>([&ioc] {
     Ref<ILogSettings> known = ioc.GetClass<ILogSettings>(true);
     LogSettings settings = known ? known->logSettings() : LogSettings();
-    std::shared_ptr<ILog> log = LogFactory::Create(settings);
-    CustomLog::SetLog(log.get());
     CustomLog::memoryLogHandler().SetChunkCount(settings.tempLogStorageCount);
-    return log;
+    return LogFactory::Create(settings);
   });
+  CustomLog::SetLog([] { return TheGame::ioc().TryGetClass<ILog>(); });
 }
 
 }  // namespace core

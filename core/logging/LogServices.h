@@ -28,7 +28,7 @@ struct LogFactory {
   static std::shared_ptr<ILog> Create(const LogSettings& settings);
 };
 
-// The log of the services. From the moment somebody asks for ILog, CustomLog writes there too.
+// The log that services and CustomLog write to. It is made, as the settings say, with the first line.
 class LogServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -1,5 +1,6 @@
 #include "libs/logging/CustomLog.h"
 
+#include "libs/base/Guarded.h"
 #include "libs/base/PerRun.h"
 #include "libs/logging/EngineConsoleLogger.h"
 #include "libs/logging/EngineLog.h"
@@ -23,6 +24,7 @@ class RovlogsErrorLogger : public ILogHandler {
 struct State : Tracked {
   EngineLog console;
   Ref<ILog> log;
+  std::function<Ref<ILog>()> findLog;
   CustomMemoryLogHandler memoryLogHandler;
   std::string journal_hkey;
   Event<const RemoteError&> onRemoteError;
@@ -105,10 +107,19 @@ void CustomLog::Init() {
 
 ILog& CustomLog::log() {
   State& state = TheState();
+  if (!state.log && state.findLog) {
+    // What is written while the log is made goes to the console.
+    auto find = std::exchange(state.findLog, nullptr);
+    Guarded("the game's log", [&] { state.log = find(); });
+    state.findLog = std::move(find);
+  }
   return state.log ? *state.log : state.console;
 }
 
-void CustomLog::SetLog(Ref<ILog> log) { TheState().log = std::move(log); }
+void CustomLog::SetLog(std::function<Ref<ILog>()> find) {
+  TheState().findLog = std::move(find);
+  TheState().log = nullptr;
+}
 
 CustomMemoryLogHandler& CustomLog::memoryLogHandler() { return TheState().memoryLogHandler; }
 Event<const RemoteError&>& CustomLog::onRemoteError() { return TheState().onRemoteError; }

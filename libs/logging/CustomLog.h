@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <source_location>
 #include <string>
 #include <string_view>
@@ -53,9 +54,10 @@ class CustomLog {
   // Keeps what the console shows in the memory log, and shows what the libraries log. Start-up begins with
   // it; calling it again does no harm.
   static void Init();
-  // The log behind all this: the console until the game gives its own.
+  // The log behind all this. `find` gives the game's own, when the next line is written; until then, and
+  // while there is none, it is the console.
   static ILog& log();
-  static void SetLog(Ref<ILog> log);
+  static void SetLog(std::function<Ref<ILog>()> find);
   static CustomMemoryLogHandler& memoryLogHandler();
 
   // The remote log service listens here: to errors, and to exceptions that the console showed.

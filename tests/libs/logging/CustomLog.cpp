@@ -46,7 +46,7 @@ TEST_CASE("what the console shows and what is refused reaches the memory log onc
   const std::string first = "CustomLog.cpp:" + std::to_string(__LINE__ + 6);
   const std::string second = "CustomLog.cpp:" + std::to_string(__LINE__ + 6);
   LogFilter filter(std::make_unique<EngineLog>(LogLevels::Warning), {{first, true}, {second, false}});
-  CustomLog::SetLog(&filter);
+  CustomLog::SetLog([&] { return Ref<ILog>(&filter); });
   Shown shown;
 
   CustomLog::Log("open"), CustomLog::LogWarning("shut"), CustomLog::LogError("broken");
