@@ -4,6 +4,7 @@
 
 #include "libs/base/Errors.h"
 #include "libs/base/Text.h"
+#include "libs/logging/WithoutSecrets.h"
 
 namespace http {
 
@@ -61,7 +62,7 @@ std::optional<Uri> Uri::Parse(std::string_view text) {
 
 Uri::Uri(std::string_view text) {
   std::optional<Uri> parsed = Parse(text);
-  if (!parsed) throw FormatError("Not an address: " + std::string(text));
+  if (!parsed) throw FormatError("Not an address: " + WithoutSecrets(text));
   *this = std::move(*parsed);
 }
 
