@@ -5,6 +5,7 @@
 #include "core/commands/ServerTimeModel.h"
 #include "core/input/InputSystemLastActionsCache.h"
 #include "core/settings/GameSettingsManager.h"
+#include "core/start/GameController.h"
 #include "game/economy/CounterService.h"
 
 using namespace commands;
@@ -13,6 +14,7 @@ using namespace economy;
 namespace app {
 
 AllSubscribers::AllSubscribers() {
+  OnDemand<core::GameController>();
   OnDemand<core::GameSettingsManager>();
   AtStart<ISchedulerService, SchedulerService>();
   AtStart<IServerTimeModel, ServerTimeModel>();

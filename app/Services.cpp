@@ -23,6 +23,7 @@
 #include "core/start/StartServices.h"
 #include "core/statistics/BrambleCoreServiceInitializer.h"
 #include "core/web/HttpManagerServices.h"
+#include "external/NoExternalSdks.h"
 #include "game/economy/EconomyServices.h"
 
 namespace app {
@@ -47,6 +48,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::StartServices().RegisterServices(ioc);
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
+  ioc.Register<external::IExternalSdkInitializer, external::NoExternalSdks>();
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);

@@ -16,12 +16,13 @@
 #include "core/scenes/DefaultSceneChangeController.h"
 #include "core/scenes/DungeonSceneController.h"
 #include "core/scenes/SceneSettings.h"
+#include "core/start/Bootstrap.h"
 #include "engine/scene/ComponentList.h"
 
 namespace core {
 
 void ListCoreComponents(engine::ComponentList& list) {
-  list.Add<HomeThreadHelper, InitializationHelper>();
+  list.Add<HomeThreadHelper, InitializationHelper, Bootstrap>();
   list.Add<GODestroyCatcher>();
   list.Add<SimplePoolManager, PoolObject, PoolManager, AddressablePoolElement>();
   list.AddMethod("CreateAddressablePoolByKey", &PoolManager::CreateAddressablePoolByKey);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -41,6 +42,12 @@ class IIoC {
   template <class T>
   void Register(std::function<std::shared_ptr<T>()> create) {
     Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return MadeService::Of<T>(create()); });
+  }
+  // The service that is registered under Known, under one more of its interfaces.
+  template <class Interface, std::derived_from<Interface> Known>
+  void RegisterAs() {
+    AddClass(ServiceType::Of<Interface>(),
+             [](IIoC& ioc) { return MadeService::Another<Interface>(ioc.Require<Known>()); });
   }
   // In order of registration.
   virtual std::vector<ServiceType> registered() const = 0;

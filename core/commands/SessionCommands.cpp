@@ -6,6 +6,7 @@ namespace commands {
 
 void ListSessionCommands(CommandList& list) {
   list.Add<RKGameStartCommand>();
+  list.Add<RKCompleteSessionStart>();
   list.Add<RKReSyncCommand>();
   list.Add<RKSyncReceivedCommand>();
   list.Add<RKSyncEndCommand>();

@@ -15,6 +15,8 @@ struct RKGameStartCommand : Command<"xserver.game_start"> {
   int32_t some_arg2 = 0, some_arg1 = 0;  // the server wants them, and reads neither
   FIELDS(some_arg2, some_arg1)
 };
+// The player has been in the game for a moment.
+struct RKCompleteSessionStart : Command<"xserver.game_start_finish"> {};
 // Asks for the whole state again.
 struct RKReSyncCommand : Command<"xserver.total_sync"> {};
 

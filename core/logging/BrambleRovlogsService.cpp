@@ -1,6 +1,7 @@
 #include "core/logging/BrambleRovlogsService.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
@@ -29,7 +30,7 @@ std::string TitleOf(std::string_view log) {
 BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings,
                                              Ref<commands::IRKCommandDispatcher> commandDispatcher,
                                              LazyInjection<IStatAccount> account,
-                                             LazyInjection<IStatSession> session)
+                                             LazyInjection<IGameController> session)
     : _settings(settings),
       _commandDispatcher(commandDispatcher),
       _account(account),
@@ -93,14 +94,14 @@ IBrambleTask<> BrambleRovlogsService::SendNow(LogEntry entry) {
 
 std::string BrambleRovlogsService::PopulateLog(std::string_view sourceLog, Fields& fields) const {
   Ref<IStatAccount> account = _account.instance();
-  Ref<IStatSession> session = _session.instance();
+  Ref<IGameController> session = _session.instance();
   fields.Set("device", engine::TheDevice().deviceModel);
   fields.Set("deviceId", engine::TheDevice().deviceId);
   if (account) {
     fields.Set("sessionId", std::to_string(account->sessionId()));
     fields.Set("uid", account->stringUserId());
   }
-  if (session) fields.Set("lastLoadEvent", session->lastGameState());
+  if (session) fields.Set("lastLoadEvent", NameOf(session->lastGameState()));
   fields.TryAdd("error_title", TitleOf(sourceLog));
   return "message: " + std::string(sourceLog);
 }

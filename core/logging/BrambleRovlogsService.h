@@ -21,13 +21,13 @@ class IRKCommandDispatcher;
 namespace core {
 
 class IStatAccount;
-class IStatSession;
+class IGameController;
 class IStatSettings;
 
 class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationListener, public Tracked {
  public:
   BrambleRovlogsService(Ref<IStatSettings> settings, Ref<commands::IRKCommandDispatcher> commandDispatcher,
-                        LazyInjection<IStatAccount> account, LazyInjection<IStatSession> session);
+                        LazyInjection<IStatAccount> account, LazyInjection<IGameController> session);
 
   void SendServerFatalError(std::string_view log, Fields additionalFields = {}) override;
   void SendServerError(std::string_view log, Fields additionalFields = {}) override;
@@ -55,7 +55,7 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   Ref<IStatSettings> _settings;
   Ref<commands::IRKCommandDispatcher> _commandDispatcher;
   LazyInjection<IStatAccount> _account;
-  LazyInjection<IStatSession> _session;
+  LazyInjection<IGameController> _session;
 
   std::shared_ptr<IRovlogsManager> _rovlogsManager;  // none until a project is known; logs wait for it
   std::string _rovlogsProjectName;

@@ -39,6 +39,9 @@ class ISceneCamera {
   // Where the player left it in his shop, kept on the device. False when nothing is kept.
   virtual bool TryLoadUserSavedPosition() = 0;
   virtual void SaveCameraDataLocally() = 0;
+
+  // What it does to the picture: colours, blur. The player's settings may be new.
+  virtual void ReInitImageEffects() = 0;
 };
 
 }  // namespace core

@@ -1,10 +1,32 @@
 #include "core/start/StartServices.h"
 
 #include "core/IIoC.h"
+#include "core/login/GuestLogin.h"
+#include "core/settings/Settings.h"
+#include "core/start/GameConnection.h"
+#include "core/start/GameController.h"
+#include "core/start/GameFeatures.h"
+#include "core/start/GameStates.h"
+#include "core/start/OutsideServices.h"
 #include "core/start/SplashScreen.h"
 
 namespace core {
 
-void StartServices::RegisterServices(IIoC& ioc) { ioc.Register<ISplashScreenHelper, SplashScreen>(); }
+void StartServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<ISettings, Settings>();
+  ioc.RegisterAs<IStatSettings, ISettings>();
+  ioc.RegisterAs<IFileHostSettings, ISettings>();
+  ioc.RegisterAs<ILogSettings, ISettings>();
+
+  ioc.Register<IKinswayConnect, GuestLogin>();
+  ioc.RegisterAs<IStatAccount, IKinswayConnect>();
+
+  ioc.Register<ISplashScreenHelper, SplashScreen>();
+  ioc.Register<IGameController, GameController>();
+  ioc.Register<GameConnection, GameConnection>();
+  ioc.Register<GameStates, GameStates>();
+  ioc.Register<GameFeatures, GameFeatures>();
+  ioc.Register<OutsideServices, OutsideServices>();
+}
 
 }  // namespace core

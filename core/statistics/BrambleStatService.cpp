@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "libs/analytics/BrambleAnalyticsBackend.h"
 #include "libs/analytics/ValidatedAnalyticsEvent.h"
@@ -29,7 +30,8 @@ int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0
 
 BrambleStatService::BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
                                        LazyInjection<commands::IRKCommandDispatcher> dispatcher,
-                                       LazyInjection<IStatSession> session, LazyInjection<IStatPlayer> player,
+                                       LazyInjection<IGameController> session,
+                                       LazyInjection<IStatPlayer> player,
                                        LazyInjection<IStatResources> resources,
                                        LazyInjection<IStatBlueprints> blueprints,
                                        LazyInjection<IStatHeroes> heroes)
@@ -49,8 +51,8 @@ BrambleStatEventWrapper BrambleStatService::CreateEvent(TavrekStatEvent type) {
           }};
 }
 
-void BrambleStatService::AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
-                                        std::string provider) {
+void BrambleStatService::AddKinswayData(int64_t userId, std::string extId,
+                                        const QuorlithVexaProjectData& projectData, std::string provider) {
   _defaultFields.AddKinswayData(userId, std::move(extId), projectData, std::move(provider));
 }
 
@@ -109,7 +111,7 @@ void BrambleStatService::AddDefault(BrambleStatEventWrapper& wrapper) const {
     AddAccount(wrapper);
     wrapper.SetProvider(fields.provider).SetRegDate(fields.registered).SetVisits(fields.visits);
   }
-  Ref<IStatSession> session = _session.instance();
+  Ref<IGameController> session = _session.instance();
   wrapper.SetStringPD("os_version", fields.os_version)
       .SetStringPD("device", fields.device)
       .SetStringPD("client_version", fields.client_version)

@@ -24,20 +24,20 @@ class IStatBlueprints;
 class IStatHeroes;
 class IStatPlayer;
 class IStatResources;
-class IStatSession;
+class IGameController;
 class IStatSettings;
 
 class BrambleStatService : public IBrambleStatService, public ICreationListener, public Tracked {
  public:
   BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
                      LazyInjection<commands::IRKCommandDispatcher> dispatcher,
-                     LazyInjection<IStatSession> session, LazyInjection<IStatPlayer> player,
+                     LazyInjection<IGameController> session, LazyInjection<IStatPlayer> player,
                      LazyInjection<IStatResources> resources, LazyInjection<IStatBlueprints> blueprints,
                      LazyInjection<IStatHeroes> heroes);
 
   StatDefaultFields& defaultFields() override { return _defaultFields; }
   BrambleStatEventWrapper CreateEvent(TavrekStatEvent type) override;
-  void AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
+  void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                       std::string provider) override;
   void Reload() override;
   void OnCreated(IIoC&) override { Reload(); }
@@ -55,7 +55,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
 
   Ref<IStatSettings> _settings;
   LazyInjection<commands::IRKCommandDispatcher> _dispatcher;
-  LazyInjection<IStatSession> _session;
+  LazyInjection<IGameController> _session;
   LazyInjection<IStatPlayer> _player;
   LazyInjection<IStatResources> _resources;
   LazyInjection<IStatBlueprints> _blueprints;

@@ -4,6 +4,7 @@
 
 #include "core/IApplicationStatusService.h"
 #include "core/IHomeThreadHelper.h"
+#include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/device/Preferences.h"
 #include "libs/base/Clock.h"
@@ -34,7 +35,7 @@ void SaveOverallTime(double overall_ms) {
 
 FirebaseAnalyticsService::FirebaseAnalyticsService(IHomeThreadHelper& homeThread,
                                                    Ref<IApplicationStatusService> application,
-                                                   LazyInjection<IStatSession> session,
+                                                   LazyInjection<IGameController> session,
                                                    LazyInjection<IPlayerMarkers> markers,
                                                    LazyInjection<IPlayTimeReport> report)
     : _homeThread(homeThread),
@@ -76,7 +77,7 @@ double FirebaseAnalyticsService::GetOverallTime(double sessionTime_ms) const {
   return std::max(sessionTime_ms - _pauseAccumulator_ms, 0.0) + _overallTimeBeforeCurrentSession;
 }
 double FirebaseAnalyticsService::GetOverallTime() const {
-  Ref<IStatSession> session = _session.instance();
+  Ref<IGameController> session = _session.instance();
   return GetOverallTime(session ? session->sessionTimeMs() : 0);
 }
 

@@ -7,7 +7,7 @@ namespace core {
 
 class IApplicationStatusService;
 class IHomeThreadHelper;
-class IStatSession;
+class IGameController;
 
 // The SDK that is told of two milestones in a player's life.
 class IPlayTimeReport {
@@ -33,7 +33,7 @@ class IPlayerMarkers {
 class FirebaseAnalyticsService : public Tracked {
  public:
   FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,
-                           LazyInjection<IStatSession> session, LazyInjection<IPlayerMarkers> markers,
+                           LazyInjection<IGameController> session, LazyInjection<IPlayerMarkers> markers,
                            LazyInjection<IPlayTimeReport> report);
 
   // A session begins with its sync, and ends with a reconnect, after so many milliseconds.
@@ -53,7 +53,7 @@ class FirebaseAnalyticsService : public Tracked {
 
   IHomeThreadHelper& _homeThread;
   Ref<IApplicationStatusService> _application;
-  LazyInjection<IStatSession> _session;
+  LazyInjection<IGameController> _session;
   LazyInjection<IPlayerMarkers> _markers;
   LazyInjection<IPlayTimeReport> _report;
 

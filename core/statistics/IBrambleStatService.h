@@ -7,7 +7,7 @@
 namespace core {
 
 struct StatDefaultFields;
-struct StatProjectData;
+struct QuorlithVexaProjectData;
 
 // Sends what happens in the game to the makers' statistics.
 class IBrambleStatService {
@@ -17,7 +17,7 @@ class IBrambleStatService {
   virtual BrambleStatEventWrapper CreateEvent(TavrekStatEvent type) = 0;
 
   // After each login, in this order: who the player is, and where events go from now on.
-  virtual void AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
+  virtual void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                               std::string provider) = 0;
   virtual void Reload() = 0;
 };

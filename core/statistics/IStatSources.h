@@ -31,16 +31,6 @@ class IStatAccount {
   ~IStatAccount() = default;
 };
 
-// How far the start of the game has come.
-class IStatSession {
- public:
-  virtual std::string lastGameState() const = 0;  // its name
-  virtual double sessionTimeMs() const = 0;       // 0 outside of a session
-
- protected:
-  ~IStatSession() = default;
-};
-
 class IStatPlayer {
  public:
   virtual int32_t level() const = 0;

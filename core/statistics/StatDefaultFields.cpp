@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/login/QuorlithVexaProjectData.h"
 #include "core/platform/PlatformStuff.h"
 #include "core/statistics/IStatSources.h"
 #include "libs/base/Numbers.h"
@@ -39,7 +40,8 @@ void StatDefaultFields::Fill(const IStatSettings* settings, const IStatAdapters*
   UpdateLocalTime();
 }
 
-void StatDefaultFields::AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
+void StatDefaultFields::AddKinswayData(int64_t userId, std::string extId,
+                                       const QuorlithVexaProjectData& projectData,
                                        std::string loginProvider) {
   uid = std::move(extId);
   uuid = std::to_string(userId);

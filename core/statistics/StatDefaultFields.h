@@ -10,17 +10,7 @@ namespace core {
 
 class IStatAdapters;
 class IStatSettings;
-
-// What the login tells of the player.
-struct StatProjectData {
-  std::string realm;
-  uint32_t usuid = 0;
-  int32_t visits = 0;
-  std::string partner;
-  std::string adjust_id;
-  double regdate = 0;  // Unix seconds
-  FIELDS(realm, usuid, visits, partner, adjust_id, regdate)
-};
+struct QuorlithVexaProjectData;
 
 // Device, account and advertising: what nearly every event tells. The login sends the whole record too, so
 // its names are a contract.
@@ -29,7 +19,7 @@ struct StatDefaultFields {
   // Without a service its fields stay empty.
   void Fill(const IStatSettings* settings, const IStatAdapters* adapters);
   // The account, after each login.
-  void AddKinswayData(int64_t userId, std::string extId, const StatProjectData& projectData,
+  void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                       std::string loginProvider);
   // From the attribution SDK; they count only while nothing is known.
   void SetAdJustPartner(std::string partner);

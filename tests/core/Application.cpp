@@ -31,6 +31,9 @@ std::string told;
 struct Bridge : external::IMobileNotificationsBridge {
   void StarPostForegroundingScheduling() override { told += "start "; }
   void CompletePostForegroundingScheduling() override { told += "complete "; }
+  std::vector<engine::LocalNotification> GetAllScheduledNotifications() const override { return {}; }
+  std::vector<engine::LocalNotification> GetNotificationsWasShownToUser() const override { return {}; }
+  std::optional<engine::LocalNotification> GetOpenAppNotification() const override { return {}; }
 };
 
 // The services of the main loop, driven by the engine.

@@ -2,12 +2,13 @@
 
 #include "core/IoC.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 
 // All that statistics and remote logs read of the game, in one place for tests.
 struct StatTown final : core::IStatSettings,
                         core::IStatAccount,
-                        core::IStatSession,
+                        core::IGameController,
                         commands::IRKCommandDispatcher,
                         core::IStatPlayer,
                         core::IStatResources,
@@ -26,7 +27,9 @@ struct StatTown final : core::IStatSettings,
   std::string clientVersionCode() const override { return "7"; }
   std::string stringUserId() const override { return "42"; }
   uint32_t sessionId() const override { return 9; }
-  std::string lastGameState() const override { return "login_success"; }
+  core::GameState lastGameState() const override { return core::GameState::login_success; }
+  bool inGame() const override { return true; }
+  void StartGame() override {}
   double sessionTimeMs() const override { return sessionTime; }
   bool syncComplete() const override { return synced; }
   int32_t level() const override { return 12; }
@@ -52,7 +55,7 @@ struct StatTown final : core::IStatSettings,
 
   static std::shared_ptr<StatTown> In(core::IIoC& ioc) {
     auto town = std::make_shared<StatTown>();
-    Offer<core::IStatSettings, core::IStatAccount, core::IStatSession, commands::IRKCommandDispatcher,
+    Offer<core::IStatSettings, core::IStatAccount, core::IGameController, commands::IRKCommandDispatcher,
           core::IStatPlayer, core::IStatResources, core::IStatBlueprints, core::IStatHeroes,
           core::IStatAdapters>(ioc, town);
     return town;

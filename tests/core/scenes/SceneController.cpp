@@ -163,6 +163,7 @@ class Camera : public Component, public ISceneCamera {
   bool SaveCurrentCameraOnMode(ShopScreenMode) override { return placed; }
   bool TryLoadUserSavedPosition() override { return false; }
   void SaveCameraDataLocally() override { told += "kept "; }
+  void ReInitImageEffects() override {}
   bool placed = false;
 };
 

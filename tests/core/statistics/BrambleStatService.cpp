@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "core/login/QuorlithVexaProjectData.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "libs/analytics/AnalyticsManager.h"
@@ -89,7 +90,8 @@ TEST_CASE("events tell of device, account and standing, as far as they are known
   CHECK(early["env/pd32"].AsText() == "Desktop");
   CHECK(NamesOf(send(AnalyticRichData::Minimum)) == Joined({begin, {"client_version/pd16"}, end}));
 
-  StatProjectData data{.realm = "eu", .usuid = 8, .partner = "unknown", .adjust_id = "adj", .regdate = 86400};
+  QuorlithVexaProjectData data{
+      .realm = "eu", .usuid = 8, .partner = "unknown", .adjust_id = "adj", .regdate = 86400};
   service.AddKinswayData(77, "ext", data, "mail");
   service.defaultFields().SetAdId("late");
   Json late = send(AnalyticRichData::Default);

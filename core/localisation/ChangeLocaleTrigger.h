@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/Command.h"
+
+namespace localisation {
+
+// The player wants the game in another language.
+struct ChangeLocaleTrigger : commands::Command<"gui.trigger.changelang"> {
+  std::string code;  // "en_US"
+};
+
+}  // namespace localisation

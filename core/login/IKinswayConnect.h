@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/login/KinswayLoginResult.h"
+#include "core/statistics/IStatSources.h"
+#include "libs/base/Cancellation.h"
+#include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
+#include "social_sdk/ProviderType.h"
+
+namespace account {
+struct MergeConflictResolutionVariant;
+}
+
+namespace core {
+
+// Whether the game knows by which account of another maker the player logs in.
+ENUM(PlatformLoginState, int32_t, WaitForLogin = 0, NoLoginFound, LoginSuccess, LoginFailed)
+
+// The player's account: lets him into the game, and makes one account of two when he logs in with another.
+// Its session id is 0 outside of a login.
+class IKinswayConnect : public IStatAccount, public Tracked {
+ public:
+  virtual ~IKinswayConnect() = default;
+
+  // One attempt, for which the player may be asked something. Failures are results, but an error may reject
+  // the task as well. Statistics tell attempts apart by `timeHash`.
+  virtual IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash,
+                                                   CancellationToken cancellationToken) = 0;
+
+  // ---- who it is, since the last login
+  virtual int64_t userId() const = 0;  // 0 is nobody
+  virtual std::string extUserId() const = 0;
+  virtual social_sdk::ProviderType provider() const = 0;
+  virtual PlatformLoginState platformLoginState() const = 0;
+  virtual std::string serverInstance() const = 0;  // the name of the servers; players' own have "prod" in it
+
+  // ---- two accounts become one
+  using Variant = account::MergeConflictResolutionVariant;
+  Event<const Json&> OnReauthRequest;  // another account was found: log in anew, and it will be that one
+  Event<const std::vector<Variant>&> OnMergeConflict;  // the player has to choose
+  Event<bool> OnMergeEnded;                            // whether it worked
+  virtual void Merge(const Variant& resolutionVariant) = 0;
+  // The next connect needs a login.
+  virtual bool needRelogin() const = 0;
+};
+
+}  // namespace core

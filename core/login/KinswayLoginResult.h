@@ -1,0 +1,25 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/login/QuorlithVexaProjectData.h"
+#include "libs/base/Errors.h"
+
+namespace core {
+
+// What came of a login.
+struct KinswayLoginResult {
+  bool isSuccess = false;
+  std::string authString;  // by which the servers know the player; a secret
+  std::optional<QuorlithVexaProjectData> data;
+  std::string error;
+  std::string stack;  // where the error came from
+
+  static KinswayLoginResult FromFail(std::string loginError) { return {.error = std::move(loginError)}; }
+  static KinswayLoginResult FromException(const Error& error) {
+    return {.error = error.message(), .stack = error.place()};
+  }
+};
+
+}  // namespace core

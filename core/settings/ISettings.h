@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "core/filesync/IFileHostSettings.h"
+#include "core/logging/LogServices.h"
+#include "core/settings/LocalSettings.h"
+#include "core/statistics/IStatSources.h"
+
+namespace core {
+
+struct QuorlithVexaProjectData;
+
+// What this build is and which servers it talks to.
+class ISettings : public IStatSettings, public IFileHostSettings, public ILogSettings {
+ public:
+  virtual ~ISettings() = default;
+
+  virtual const LocalSettings& localSettings() const = 0;
+  virtual const LocalServerSettings& localServerSettings() const = 0;
+
+  virtual std::string staticHost() const = 0;
+  virtual std::string avatarUploadHost() const = 0;
+  virtual std::string avatarDownloadHost() const = 0;
+  // Older clients don't see the shops of others. Empty before the login.
+  virtual std::string clientViewShopMinVersion() const = 0;
+
+  // After each login: its hosts replace those of the build.
+  virtual void AddProjectData(const QuorlithVexaProjectData& projectData) = 0;
+};
+
+}  // namespace core

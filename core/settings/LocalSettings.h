@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "libs/base/OrderedMap.h"
+#include "libs/logging/LogLevels.h"
+
+namespace core {
+
+// What a build of the client says of itself: the asset "Settings/LocalSettings".
+struct LocalSettings : engine::SettingsAsset {
+  std::string currentUserId;  // whose settings on this device are in use
+  std::string tutorialBranch;
+  std::string clientVersion, clientVersionCode;
+  std::string iOSAppAppleId;
+
+  // The log.
+  LogLevels minLogLevel = LogLevels::Info;
+  bool enableLogFilter = false, withoutStackTrace = false;
+  OrderedMap<std::string, bool> logTags;
+  int32_t tempLogStorageCount = 0;
+
+  std::vector<std::string> abTags;  // groups of players that get files of their own
+  FIELDS(currentUserId, tutorialBranch, clientVersion, clientVersionCode, iOSAppAppleId, minLogLevel,
+         enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
+};
+
+// The servers that it begins with: the asset "Settings/LocalServerSettings". A login may name others.
+struct LocalServerSettings : engine::SettingsAsset {
+  std::string current;      // "prod", "pre" or "qa"
+  std::string accountHost;  // who asks for it may log in
+  std::string sandbox;
+  std::string clientType;
+  std::string someExtra;  // a fixed text that the back ends expect of every client
+
+  std::string fileServer, staticHost;                // with their scheme
+  std::string avatarUploadHost, avatarDownloadHost;  // without
+  std::string tutorialDownloadPath;
+  std::string statProjectName;
+
+  int32_t debug = 0;
+  int32_t vexaProjectId = 0, vexaAppId = 0, vexaAndroidAppId = 0, vexaAppleIdAppId = 0;
+  FIELDS(current, accountHost, sandbox, clientType, someExtra, fileServer, staticHost, avatarUploadHost,
+         avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId, vexaAppId,
+         vexaAndroidAppId, vexaAppleIdAppId)
+
+  bool isProdBuild() const { return current == "prod"; }
+  bool isQaBuild() const { return current == "qa"; }
+  // Statistics and remote logs of other builds go to test servers.
+  bool useProdStatAndRovlogs() const { return isProdBuild() || current == "pre"; }
+};
+
+}  // namespace core

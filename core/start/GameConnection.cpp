@@ -1,0 +1,339 @@
+#include "core/start/GameConnection.h"
+
+#include "core/IApplicationHoldService.h"
+#include "core/IHomeThreadHelper.h"
+#include "core/IIoC.h"
+#include "core/IResyncService.h"
+#include "core/InstructionResult.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/SessionCommands.h"
+#include "core/filesync/IResourceSyncSystem.h"
+#include "core/logging/RovlogHelper.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/network/IRKServerFacade.h"
+#include "core/network/RKConnectionSettings.h"
+#include "core/scenes/ISceneController.h"
+#include "core/scenes/SceneHelper.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "core/settings/ISettings.h"
+#include "core/start/GameStates.h"
+#include "core/start/ISplashScreenHelper.h"
+#include "core/start/OutsideServices.h"
+#include "core/web/AsyncHttpRequest.h"
+#include "core/web/IAsyncHttpClient.h"
+#include "engine/device/Preferences.h"
+#include "game/player/IAppUpdateService.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace core {
+namespace {
+
+constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
+
+}  // namespace
+
+GameConnection::GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDispatcher& commandDispatcher,
+                               commands::IRKCommandServer& commandServer, network::IRKServerFacade& server,
+                               IResourceSyncSystem& resourceSyncSystem, ISceneController& sceneController,
+                               IResyncService& resyncService, IApplicationHoldService& applicationHoldService,
+                               IAsyncHttpClient& httpClient, IHomeThreadHelper& homeThread,
+                               ISettings& settings, ILocalUserSettings& userSettings,
+                               ISplashScreenHelper& splash, GameStates& states,
+                               OutsideServices& outsideServices, IIoC& ioc)
+    : _kinsway(kinsway),
+      _commandDispatcher(commandDispatcher),
+      _commandServer(commandServer),
+      _server(server),
+      _resourceSyncSystem(resourceSyncSystem),
+      _sceneController(sceneController),
+      _resyncService(resyncService),
+      _applicationHoldService(applicationHoldService),
+      _httpClient(httpClient),
+      _homeThread(homeThread),
+      _settings(settings),
+      _userSettings(userSettings),
+      _splash(splash),
+      _states(states),
+      _outsideServices(outsideServices),
+      _ioc(ioc) {}
+
+// ---- one way at a time
+
+void GameConnection::HardReconnect() {
+  _needsLogin = true;
+  SoftReconnect();
+}
+
+void GameConnection::SoftReconnect() {
+  _isWanted = true;
+  _cancellation.Cancel();
+  if (!_isRunning) RunChains();
+}
+
+IBrambleTask<> GameConnection::RunChains() {
+  _isRunning = true;
+  while (std::exchange(_isWanted, false)) {
+    _cancellation = CancellationSource();
+    co_await ReConnectAsync(_cancellation.token());
+  }
+  _isRunning = false;
+}
+
+void GameConnection::Disconnect() {
+  _inGame = _isConnected = false;
+  _server.Disconnect();
+  _homeThread.EndSession();
+}
+
+// ---- the way
+
+IBrambleTask<> GameConnection::ReConnectAsync(CancellationToken token) {
+  try {
+    bool isHard = _needsLogin || _kinsway.needRelogin();
+    BeginChain(isHard);
+    if (isHard && !co_await LoginAsync(token)) co_return;
+    if (!co_await SynFilesBetweenClientAndServer(token)) co_return;
+    if (!co_await ConnectToServer(token)) co_return;
+    StartGameSync(token);
+  } catch (...) {
+    Guarded("the end of a way into the game",
+            [&, error = ErrorPtr::Current()] { OnChainError(error, token.isCancelled()); });
+  }
+}
+
+void GameConnection::OnChainError(const ErrorPtr& error, bool isCancelled) {
+  if (!isCancelled)
+    OnSyncFlowException(error);
+  else if (error.As<CancellationError>())
+    CustomLog::Log("ReConnectAsync canceled via OperationCanceledException");
+  else
+    CustomLog::LogException(error);
+}
+
+void GameConnection::BeginChain(bool isHard) {
+  _states.BeginAttempt();
+  _states.SetGameState(
+      std::exchange(_isFirstConnect, false) ? GameState::first_connect : GameState::reconnect,
+      {.isHard = isHard});
+  _inGame = false;
+  _resyncService.Reset();
+  _applicationHoldService.Reset();
+  _commandDispatcher.OnPreLogin();
+  Disconnect();
+  _splash.Show({.progress = 0.1f, .hideShownWindows = true});
+  RovlogHelper::StartConnection(isHard);
+}
+
+// One more attempt of a step, if anybody still wants it.
+void GameConnection::BeginAttempt(const CancellationToken& token, GameState started, const char* step,
+                                  int triesLeft) {
+  token.ThrowIfCancelled();
+  _states.SetGameState(started);
+  CustomLog::LogWarning(Format("[Init step] {0} tries left number {1}", step, triesLeft));
+}
+
+void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
+                               {this, &GameConnection::HardReconnect});
+  CustomLog::LogErrorWithRovlogs(error->Describe(), CustomLog::FullLog::attached);
+}
+
+// ---- login
+
+IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
+  _commandServer.EndSession();
+  for (int attempt = 0; attempt < LoginTries; ++attempt) {
+    BeginAttempt(token, GameState::login_started, "Login", LoginTries - attempt);
+    _splash.SetLoadStepDescription(GameState::login_started, attempt);
+    KinswayLoginResult result = co_await Login(token);
+    if (token.isCancelled()) co_return false;
+    if (result.isSuccess) co_return OnSocialAuthSuccess(result);
+    OnSocialAuthFailed(result);
+  }
+  token.ThrowIfCancelled();
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/login_failed/description",
+                               {this, &GameConnection::HardReconnect});
+  co_return false;
+}
+
+IBrambleTask<KinswayLoginResult> GameConnection::Login(CancellationToken token) {
+  try {
+    co_return co_await _kinsway.Connect(_states.initTimeHash(), token);
+  } catch (...) {
+    co_return KinswayLoginResult::FromException(*ErrorPtr::Current());
+  }
+}
+
+void GameConnection::OnSocialAuthFailed(const KinswayLoginResult& result) {
+  auto orUnknown = [](const std::string& text) { return text.empty() ? "unknown" : text; };
+  _states.SetGameState(GameState::login_failed,
+                       {.error = orUnknown(result.error), .errorPlace = orUnknown(result.stack)});
+  Disconnect();
+}
+
+bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
+  _commandServer.SetSessionId(_kinsway.sessionId());
+  Ref<player::IAppUpdateService> appUpdate = _ioc.TryGetClass<player::IAppUpdateService>();
+  if (appUpdate && appUpdate->CheckForAppUpdate(result)) return false;
+  if (!result.data || !result.data->game()) {
+    CustomLog::LogError("No backend game data provided after login");
+    return false;
+  }
+  _outsideServices.SetProjectData(*result.data);
+  _states.SetGameState(GameState::login_success);
+  RegisterBackEnds(result);
+  _needsLogin = false;
+
+  if (const std::optional<DeleteAccountRequest>& deletion = result.data->delete_account_request) {
+    _splash.ShowDeletedAccountEnterWindow(deletion->time, {this, &GameConnection::CancelAccountDeletion},
+                                          {this, &GameConnection::HardReconnect});
+    return false;
+  }
+  _splash.Show({.progress = 0.5f});
+  _outsideServices.Start();
+  return true;
+}
+
+void GameConnection::RegisterBackEnds(const KinswayLoginResult& result) {
+  const QuorlithVexaProjectData& data = *result.data;
+  OrderedMap<std::string, std::string> backIds;
+  for (const auto& [name, back] : data.backends) backIds.Set(name, back.id);
+  _commandServer.FillBackNames(backIds);
+
+  network::RKConnectionSettings settings(result.authString, _settings.localServerSettings().someExtra);
+  for (const QuorlithBackEndData* back :
+       {data.game(), data.userInfo(), data.chat(), data.guild(), data.wagonGame(), data.runnerGame()})
+    if (back) settings.Add(back->id, back->host, back == data.game());
+  _server.RegisterServerSettings(std::move(settings));
+}
+
+IBrambleTask<> GameConnection::CancelAccountDeletion() {
+  try {
+    co_await _httpClient.sendAsyncAwaitable(AsyncHttpRequest::makeRequest(
+        Format("{0}/cancel_delete_account/{1}", _settings.fileServer(), _kinsway.userId())));
+  } catch (...) {
+    CustomLog::LogException(ErrorPtr::Current());
+  }
+  HardReconnect();  // the next login tells whether it worked
+}
+
+// ---- data files
+
+IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationToken token) {
+  for (int attempt = 0; attempt < FileSyncTries; ++attempt) {
+    BeginAttempt(token, GameState::dict_sync_started, "SynFiles", FileSyncTries - attempt);
+    _splash.SetLoadStepDescription(GameState::dict_sync_started, attempt);
+    InstructionResult result = co_await SyncFiles();
+    if (token.isCancelled()) co_return false;
+    if (result.isSuccess) {
+      _states.SetGameState(GameState::dict_sync_success);
+      _splash.Show({.progress = 0.7f});
+      co_return true;
+    }
+    OnFileSyncFailed(result.error);
+  }
+  token.ThrowIfCancelled();
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
+                               {this, &GameConnection::HardReconnect});
+  co_return false;
+}
+
+IBrambleTask<InstructionResult> GameConnection::SyncFiles() {
+  try {
+    co_return co_await _resourceSyncSystem.SynResourcesBetweenServerAndClientAsync("default");
+  } catch (...) {
+    co_return InstructionResult::FromFail(ErrorPtr::Current()->message());
+  }
+}
+
+void GameConnection::OnFileSyncFailed(const std::string& error) {
+  _states.SetGameState(GameState::dict_sync_failed);
+  RovlogHelper::SendFailConnectionLogs("GameState.dict_sync_failed", error);
+  CustomLog::LogError(error);
+}
+
+// ---- connection
+
+IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
+  for (int attempt = 0; attempt < ConnectTries; ++attempt) {
+    BeginAttempt(token, GameState::game_connection_started, "ConnectToServer", ConnectTries - attempt);
+    CheckUserLocalData();
+    InstructionResult result = co_await Connect();
+    if (token.isCancelled()) co_return false;
+    if (result.isSuccess) {
+      _states.SetGameState(GameState::game_connection_success);
+      _isConnected = true;
+      co_return true;
+    }
+    OnConnectionFailed(result.error);
+  }
+  token.ThrowIfCancelled();
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
+                               {this, &GameConnection::SoftReconnect});
+  co_return false;
+}
+
+IBrambleTask<InstructionResult> GameConnection::Connect() {
+  try {
+    co_return co_await _server.Connect();
+  } catch (...) {
+    co_return InstructionResult::FromFail(ErrorPtr::Current()->message());
+  }
+}
+
+void GameConnection::OnConnectionFailed(const std::string& error) {
+  RovlogHelper::SendFailConnectionLogs("game_connection_failed", error);
+  _states.SetGameState(GameState::game_connection_failed);
+  CustomLog::LogError("Connection error " + error);
+  Disconnect();
+}
+
+// What the device keeps for one player is not for the next one.
+void GameConnection::CheckUserLocalData() {
+  engine::Preferences& preferences = engine::ThePreferences();
+  // The device keeps 32 bits of the id.
+  int32_t known = preferences.GetInt("user_id"), current = int32_t(_kinsway.userId());
+  if (known != current && known != 0 && current != 0) {
+    CustomLog::Log(Format("incorrect user uid {0} vs {1} delete all keys", known, current));
+    std::string isAgreed = preferences.GetText("gdpr_agreed", "no");
+    int isIgnored = preferences.GetInt("gdp_ignore");
+    preferences.DeleteAll();
+    _userSettings.socialProvider.Save(true);
+    _userSettings.ReSaveCurrentUserSpecificData();
+    preferences.SetInt("gdp_ignore", isIgnored);
+    preferences.SetText("gdpr_agreed", isAgreed);
+  }
+  _userSettings.SetUser(std::to_string(_kinsway.userId()));
+  preferences.SetInt("user_id", current);
+  preferences.Save();
+}
+
+// ---- the player's state
+
+void GameConnection::StartGameSync(const CancellationToken& token) {
+  token.ThrowIfCancelled();
+  _splash.SetLoadStepDescription(GameState::game_sync_started, 0);
+  _states.SetGameState(GameState::game_pre_sync);
+  _commandDispatcher.CreateAutoSubscribers();
+  _commandServer.SendCommandToServer(commands::RKGameStartCommand());
+  _states.SetGameState(GameState::game_sync_started);
+  _sceneController.PreloadScenes([self = Ref(this)] {
+    if (self) self->ChangeToFirstScene();
+  });
+  _resyncService.Load();
+  _inGame = true;
+  _splash.Show({.progress = 0.8f});
+}
+
+void GameConnection::ChangeToFirstScene() {
+  try {
+    _sceneController.ChangeScene(SceneHelper::DefaultLoadScene);
+  } catch (...) {
+    OnSyncFlowException(ErrorPtr::Current());
+  }
+}
+
+}  // namespace core

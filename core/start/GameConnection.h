@@ -1,0 +1,107 @@
+#pragma once
+
+#include "core/login/KinswayLoginResult.h"
+#include "core/start/GameState.h"
+#include "libs/base/Cancellation.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IRKCommandServer;
+}  // namespace commands
+namespace network {
+class IRKServerFacade;
+}
+
+namespace core {
+
+class GameStates;
+class IApplicationHoldService;
+class IAsyncHttpClient;
+class IHomeThreadHelper;
+class IIoC;
+class IKinswayConnect;
+class ILocalUserSettings;
+class IResourceSyncSystem;
+class IResyncService;
+class ISceneController;
+class ISettings;
+class ISplashScreenHelper;
+class OutsideServices;
+struct InstructionResult;
+
+// The way into the game: login, data files, connection, and the request for the player's state. Each step is
+// tried several times; when that doesn't help, the player is told and begins anew with a button.
+class GameConnection final : public Tracked {
+ public:
+  GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDispatcher& commandDispatcher,
+                 commands::IRKCommandServer& commandServer, network::IRKServerFacade& server,
+                 IResourceSyncSystem& resourceSyncSystem, ISceneController& sceneController,
+                 IResyncService& resyncService, IApplicationHoldService& applicationHoldService,
+                 IAsyncHttpClient& httpClient, IHomeThreadHelper& homeThread, ISettings& settings,
+                 ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStates& states,
+                 OutsideServices& outsideServices, IIoC& ioc);
+
+  // Begin the way anew, from the login or from the data files. They return at once. There is one way at a
+  // time: one that is under way ends first, and however often this is called meanwhile, one follows.
+  void HardReconnect();
+  void SoftReconnect();  // with a login where one is needed
+
+  void Disconnect();
+  bool isConnected() const { return _isConnected; }
+  // Connected, and the player's state is on its way or there.
+  bool inGame() const { return _inGame; }
+
+ private:
+  IBrambleTask<> RunChains();
+  IBrambleTask<> ReConnectAsync(CancellationToken token);
+  void BeginChain(bool isHard);
+  void BeginAttempt(const CancellationToken& token, GameState started, const char* step, int triesLeft);
+  void OnChainError(const ErrorPtr& error, bool isCancelled);
+  void OnSyncFlowException(const ErrorPtr& error);
+
+  // ---- the steps. False when the way ends there.
+  IBrambleTask<bool> LoginAsync(CancellationToken token);
+  IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
+  void OnSocialAuthFailed(const KinswayLoginResult& result);
+  bool OnSocialAuthSuccess(const KinswayLoginResult& result);
+  void RegisterBackEnds(const KinswayLoginResult& result);
+  IBrambleTask<> CancelAccountDeletion();
+
+  IBrambleTask<bool> SynFilesBetweenClientAndServer(CancellationToken token);
+  IBrambleTask<InstructionResult> SyncFiles();
+  void OnFileSyncFailed(const std::string& error);
+
+  IBrambleTask<bool> ConnectToServer(CancellationToken token);
+  IBrambleTask<InstructionResult> Connect();
+  void OnConnectionFailed(const std::string& error);
+  void CheckUserLocalData();
+
+  void StartGameSync(const CancellationToken& token);
+  void ChangeToFirstScene();
+
+  IKinswayConnect& _kinsway;
+  commands::IRKCommandDispatcher& _commandDispatcher;
+  commands::IRKCommandServer& _commandServer;
+  network::IRKServerFacade& _server;
+  IResourceSyncSystem& _resourceSyncSystem;
+  ISceneController& _sceneController;
+  IResyncService& _resyncService;
+  IApplicationHoldService& _applicationHoldService;
+  IAsyncHttpClient& _httpClient;
+  IHomeThreadHelper& _homeThread;
+  ISettings& _settings;
+  ILocalUserSettings& _userSettings;
+  ISplashScreenHelper& _splash;
+  GameStates& _states;
+  OutsideServices& _outsideServices;
+  IIoC& _ioc;
+
+  bool _isWanted = false, _isRunning = false;  // a way into the game
+  CancellationSource _cancellation;            // of the one under way
+  bool _isFirstConnect = true;
+  bool _needsLogin = true;
+  bool _isConnected = false, _inGame = false;
+};
+
+}  // namespace core

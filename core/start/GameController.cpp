@@ -1,0 +1,224 @@
+#include "core/start/GameController.h"
+
+#include "core/IApplicationHoldService.h"
+#include "core/IApplicationStatusService.h"
+#include "core/IHomeThreadHelper.h"
+#include "core/commands/ErrorCommands.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/SessionCommands.h"
+#include "core/commands/TestCommands.h"
+#include "core/localisation/ChangeLocaleTrigger.h"
+#include "core/localisation/ILocalization.h"
+#include "core/logging/RovlogHelper.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/network/IRKServerFacade.h"
+#include "core/settings/IGameSettingsManager.h"
+#include "core/start/GameConnection.h"
+#include "core/start/GameFeatures.h"
+#include "core/start/GameStates.h"
+#include "core/start/ISplashScreenHelper.h"
+#include "core/start/Neighbours.h"
+#include "core/start/OutsideServices.h"
+#include "core/start/StartGameSessionGoalTrigger.h"
+#include "external/IExternalSdkInitializer.h"
+#include "game/ads/IMobileNotificationsManager.h"
+#include "game/player/IAppUpdateService.h"
+#include "libs/account/MergeConflictResolutionVariant.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
+
+namespace core {
+
+using enum TavrekEventListenerStrategy;
+
+GameController::GameController(
+    GameConnection& connection, GameStates& states, GameFeatures& features, OutsideServices& outsideServices,
+    ISplashScreenHelper& splash, IKinswayConnect& kinsway, network::IRKServerFacade& server,
+    commands::IRKCommandDispatcher& commandDispatcher, commands::IRKCommandServer& commandServer,
+    external::IExternalSdkInitializer& externalSdks, IApplicationStatusService& applicationStatus,
+    IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread, IIoC& ioc)
+    : _connection(connection),
+      _states(states),
+      _features(features),
+      _outsideServices(outsideServices),
+      _splash(splash),
+      _kinsway(kinsway),
+      _server(server),
+      _commandDispatcher(commandDispatcher),
+      _commandServer(commandServer),
+      _externalSdks(externalSdks),
+      _applicationHoldService(applicationHoldService),
+      _homeThread(homeThread),
+      _ioc(ioc) {
+  commandDispatcher.onSyncReady.Add(this, &GameController::OnSyncCompleted);
+  commandDispatcher.onSyncFailedToParse.Add(this, &GameController::OnSyncFailedToParse);
+  server.onDisconnected.AddListener(this, &GameController::OnDisconnected, Persistent);
+  applicationStatus.OnApplicationPauseEvent.Add(this, &GameController::OnAppPause);
+  _memoryCleaner.Init(applicationStatus, 10, 600);
+
+  kinsway.OnReauthRequest.Add(this, &GameController::OnReauthRequest);
+  kinsway.OnMergeConflict.Add(this, &GameController::OnMergeConflict);
+  kinsway.OnMergeEnded.Add(this, &GameController::OnMergeEnded);
+  Tell(ioc, &IGameSettingsManager::InitStarUpSettings);
+  if (auto appUpdate = ioc.TryGetClass<player::IAppUpdateService>())
+    appUpdate->onVersionCheckFailed.AddListener(this, &GameController::SetAppUpdateState, Persistent);
+}
+
+void GameController::BindHandlers(commands::Handlers& on) {
+  on(&GameController::OnSyncReceived);
+  on(&GameController::OnFatalError);
+  on(&GameController::OnCommonError);
+  on(&GameController::OnUserBannedError);
+  on(&GameController::OnChangeLocale);
+  on(&GameController::OnTestDisconnect);
+}
+
+bool GameController::inGame() const { return _connection.inGame(); }
+double GameController::sessionTimeMs() const { return inGame() ? _states.sessionTimeMs() : 0; }
+GameState GameController::lastGameState() const { return _states.lastGameState(); }
+
+// ---- the start
+
+void GameController::StartGame() {
+  CustomLog::Init();
+  CustomLog::Log("Start Game");
+  _splash.Show({.hideShownWindows = true});
+  _externalSdks.PreInit({this, &GameController::OnPreInitFinished});
+}
+
+void GameController::OnPreInitFinished(int64_t delayMs) {
+  _externalSdks.Init();
+  // These have to be there before the first sync.
+  _ioc.TryGetClass<localisation::ILocalization>();
+  _ioc.TryGetClass<ads::IMobileNotificationsManager>();
+  _states.SetGameState(GameState::app_started, {.delayMs = delayMs});
+  _connection.HardReconnect();
+}
+
+void GameController::SetAppUpdateState(bool needDisconnect) {
+  _states.SetGameState(GameState::update_requested);
+  if (needDisconnect) _connection.Disconnect();
+}
+
+// ---- the end of the sync
+
+void GameController::OnSyncReceived(const commands::RKSyncReceivedCommand&) {
+  _states.SetGameState(GameState::game_sync_received);
+}
+
+void GameController::OnSyncFailedToParse() {
+  _states.SetGameState(GameState::sync_parse_failed);
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
+                               {&_connection, &GameConnection::HardReconnect});
+  _connection.Disconnect();
+}
+
+void GameController::OnSyncCompleted() {
+  _features.Start();
+  if (_kinsway.platformLoginState() == PlatformLoginState::NoLoginFound)
+    _splash.ShowChooseLoginWindow({this, &GameController::HideSplash});
+  else
+    HideSplash();
+}
+
+void GameController::HideSplash() {
+  _splash.Show({.show = false, .progress = 1});
+  _states.SetGameState(GameState::game_sync_completed);
+  _homeThread.StartSession();
+  CompleteSessionStart();
+}
+
+// The server counts a session only when it lasts a moment.
+IBrambleTask<> GameController::CompleteSessionStart() {
+  co_await BrambleTasksUtilities::Delay(2s);
+  if (inGame())
+    _commandServer.SendTransactionToServer(commands::RKCompleteSessionStart(),
+                                           {.onCommit = {this, &GameController::OnSessionStarted}});
+}
+
+void GameController::OnSessionStarted(const commands::RKCompleteSessionStart&) {
+  _commandDispatcher.DispatchCommand(StartGameSessionGoalTrigger());
+}
+
+// ---- what ends the connection
+
+void GameController::OnDisconnected() {
+  if (!_connection.isConnected()) return;  // it is being made, or ended on purpose
+  _connection.Disconnect();
+  if (_applicationHoldService.isAfterHold()) {
+    CustomLog::LogWarning("Autoreconnect shortly after hold end");
+    _connection.HardReconnect();
+  } else {
+    _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
+                                 {&_connection, &GameConnection::SoftReconnect});
+  }
+}
+
+void GameController::OnAppPause(bool isPaused, float pauseTime) {
+  bool isLongHold = _applicationHoldService.IsLongHold(pauseTime);
+  CustomLog::Log(Format("_inGame{0}", inGame()));
+  CustomLog::Log(Format("_applicationHoldService.IsLongHold(pauseTime) {0}", isLongHold));
+  if (!inGame() || isPaused || !isLongHold) return;
+  CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
+  _connection.Disconnect();
+  _connection.HardReconnect();
+}
+
+// The windows that led here need a moment to close.
+IBrambleTask<> GameController::ChangeLanguage() {
+  co_await BrambleTasksUtilities::Delay(300ms);
+  _connection.Disconnect();
+  _connection.SoftReconnect();
+}
+
+void GameController::OnFatalError(const commands::RKFatalErrorCommand& command) {
+  _connection.Disconnect();
+  ShowError(command, {&_connection, &GameConnection::HardReconnect});
+  RovlogHelper::SendServerFatalError(command.type, command.message, command.code);
+}
+
+void GameController::OnCommonError(const commands::RKCommonErrorCommand& command) {
+  _connection.Disconnect();
+  ShowError(command, {&_connection, &GameConnection::SoftReconnect});
+  RovlogHelper::SendServerError(command.type, command.message, command.code);
+}
+
+void GameController::ShowError(const commands::IRKErrorCommand& errorCommand, Delegate<> handle) {
+  std::string key = errorCommand.localizedMessageKey;
+  if (key.empty()) key = errorCommand.code ? "error/message/default_with_code" : "error/message/default";
+  Ref<localisation::ILocalization> localization = _ioc.TryGetClass<localisation::ILocalization>();
+  std::string text = localization ? localization->LocalizedOrKey(key) : key;
+  if (errorCommand.localizedMessageKey.empty() && errorCommand.code)
+    text = FormatLoosely(text, *errorCommand.code);
+  _splash.ShowErrorLocalized(SplashErrorType::Server, text, std::move(handle));
+}
+
+void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& command) {
+  _connection.Disconnect();
+  CustomLog::LogWarning("User banned reason: " + command.reason);
+  _splash.ShowUserBannedWindow(command.expired_at, {&_connection, &GameConnection::SoftReconnect});
+}
+
+void GameController::OnTestDisconnect(const commands::RKTestDisconnectCommand&) { _server.Disconnect(); }
+
+// ---- another account
+
+void GameController::OnReauthRequest(const Json& data) {
+  _splash.ShowLoginVariants(data, {}, [connection = Ref(&_connection)](const Variant&) {
+    if (connection) connection->HardReconnect();
+  });
+}
+
+void GameController::OnMergeConflict(const std::vector<Variant>& variants) {
+  _splash.ShowLoginVariants({}, variants, {&_kinsway, &IKinswayConnect::Merge});
+}
+
+void GameController::OnMergeEnded(bool merged) {
+  CustomLog::Log("Merge ended");
+  if (merged) _outsideServices.UpdateAuthData();
+}
+
+}  // namespace core

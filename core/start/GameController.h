@@ -1,0 +1,110 @@
+#pragma once
+
+#include "core/MemoryCleaner.h"
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/start/IGameController.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Json.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace account {
+struct MergeConflictResolutionVariant;
+}
+namespace commands {
+class IRKCommandServer;
+struct IRKErrorCommand;
+struct RKCommonErrorCommand;
+struct RKCompleteSessionStart;
+struct RKFatalErrorCommand;
+struct RKSyncReceivedCommand;
+struct RKTestDisconnectCommand;
+struct RKUserBanInfoCommand;
+}  // namespace commands
+namespace external {
+class IExternalSdkInitializer;
+}
+namespace localisation {
+struct ChangeLocaleTrigger;
+}
+namespace network {
+class IRKServerFacade;
+}
+
+namespace core {
+
+class GameConnection;
+class GameFeatures;
+class GameStates;
+class IApplicationHoldService;
+class IApplicationStatusService;
+class IHomeThreadHelper;
+class IKinswayConnect;
+class ISplashScreenHelper;
+class OutsideServices;
+
+// Decides when the player goes the way into the game, and lets him in at its end. What brings him back to its
+// beginning: a lost connection, a long pause, another language, an error of the server, a ban, another
+// account.
+class GameController final : public IGameController, public commands::BaseRKCommandSubscriber {
+ public:
+  GameController(GameConnection& connection, GameStates& states, GameFeatures& features,
+                 OutsideServices& outsideServices, ISplashScreenHelper& splash, IKinswayConnect& kinsway,
+                 network::IRKServerFacade& server, commands::IRKCommandDispatcher& commandDispatcher,
+                 commands::IRKCommandServer& commandServer, external::IExternalSdkInitializer& externalSdks,
+                 IApplicationStatusService& applicationStatus,
+                 IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread, IIoC& ioc);
+  static void BindHandlers(commands::Handlers& on);
+
+  double sessionTimeMs() const override;
+  bool inGame() const override;
+  GameState lastGameState() const override;
+  void StartGame() override;
+
+  // The client is too old for its servers, and the player has been told.
+  void SetAppUpdateState(bool needDisconnect);
+
+ private:
+  void OnPreInitFinished(int64_t delayMs);
+
+  // ---- the end of the sync
+  void OnSyncReceived(const commands::RKSyncReceivedCommand&);
+  void OnSyncFailedToParse();
+  void OnSyncCompleted();
+  void HideSplash();
+  IBrambleTask<> CompleteSessionStart();
+  void OnSessionStarted(const commands::RKCompleteSessionStart&);
+
+  // ---- what ends the connection
+  void OnDisconnected();
+  void OnAppPause(bool isPaused, float pauseTime);
+  void OnChangeLocale(const localisation::ChangeLocaleTrigger&) { ChangeLanguage(); }
+  IBrambleTask<> ChangeLanguage();
+  void OnFatalError(const commands::RKFatalErrorCommand& command);
+  void OnCommonError(const commands::RKCommonErrorCommand& command);
+  void ShowError(const commands::IRKErrorCommand& errorCommand, Delegate<> handle);
+  void OnUserBannedError(const commands::RKUserBanInfoCommand& command);
+  void OnTestDisconnect(const commands::RKTestDisconnectCommand&);
+
+  // ---- another account
+  using Variant = account::MergeConflictResolutionVariant;
+  void OnReauthRequest(const Json& data);
+  void OnMergeConflict(const std::vector<Variant>& variants);
+  void OnMergeEnded(bool merged);
+
+  GameConnection& _connection;
+  GameStates& _states;
+  GameFeatures& _features;
+  OutsideServices& _outsideServices;
+  ISplashScreenHelper& _splash;
+  IKinswayConnect& _kinsway;
+  network::IRKServerFacade& _server;
+  commands::IRKCommandDispatcher& _commandDispatcher;
+  commands::IRKCommandServer& _commandServer;
+  external::IExternalSdkInitializer& _externalSdks;
+  IApplicationHoldService& _applicationHoldService;
+  IHomeThreadHelper& _homeThread;
+  IIoC& _ioc;
+  MemoryCleaner _memoryCleaner;
+};
+
+}  // namespace core

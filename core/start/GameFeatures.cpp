@@ -1,0 +1,80 @@
+#include "core/start/GameFeatures.h"
+
+#include "core/commands/IPulseManager.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/scenes/ISceneCamera.h"
+#include "core/start/Neighbours.h"
+#include "core/statistics/FirebaseAnalyticsService.h"
+#include "engine/scene/SceneObject.h"
+#include "game/ads/IMobileNotificationsManager.h"
+#include "game/goals/IAchievementManager.h"
+#include "game/guild/IChatManager.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/rungame/IRunGameCharacterManager.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameManager.h"
+
+namespace heroes {
+class CharacterLevelUpManager;
+}
+
+namespace core {
+
+using data::FeatureType;
+
+void GameFeatures::Start() {
+  Tell(_ioc, &player::IUserInfoService::UpdateCurrentUserInfo);
+  Tell(_ioc, &guild::IChatManager::StartChat);
+  Tell(_ioc, &guild::IGuildManager::StartGuild);
+  Guarded("the run game", [&] { InitRunGame(); });
+  Tell(_ioc, &ads::IMobileNotificationsManager::Init);
+  Tell(_ioc, &goals::IAchievementManager::UpdateAchievementsStats);
+  Tell(_ioc, &commands::IPulseManager::Init);
+  _ioc.TryGetClass<heroes::CharacterLevelUpManager>();  // nobody calls it, but it has to be there
+  Tell(_ioc, &FirebaseAnalyticsService::SubscribeOnMarkers);
+  for (const Ref<ISceneCamera>& camera : SceneObject::FindAll<ISceneCamera>()) camera->ReInitImageEffects();
+}
+
+// ---- the run game
+
+void GameFeatures::InitRunGame() {
+  if (auto features = _ioc.TryGetClass<player::IFeatureManager>()) {
+    if (features->IsFeatureUnlocked(FeatureType::runner))
+      Tell(_ioc, &rungame::IRunGameFacadeManager::InitRunSession);
+    else
+      features->onFeatureStatusChanged.AddListener(this, &GameFeatures::OnFeatureStatusChanged);
+  }
+  if (auto heroes = _ioc.TryGetClass<rungame::IRunGameCharacterManager>())
+    heroes->onReadyToStart.AddListener(this, &GameFeatures::StartRun,
+                                       TavrekEventListenerStrategy::SessionOneShot);
+}
+
+void GameFeatures::OnFeatureStatusChanged(const player::Feature& feature) {
+  if (feature.type != FeatureType::runner) return;
+  _ioc.Require<player::IFeatureManager>().onFeatureStatusChanged.RemoveListener(
+      this, &GameFeatures::OnFeatureStatusChanged);
+  Tell(_ioc, &rungame::IRunGameFacadeManager::InitRunSession);
+}
+
+void GameFeatures::StartRun() {
+  if (_ioc.Require<rungame::IRunGameCharacterManager>().hasPendingTeam())
+    Tell(_ioc, &rungame::IRunGameManager::StartGame, rungame::GameVisualMode::LogicOnly);
+  else
+    ShowBossBadge();
+}
+
+// Without a team nobody else tells the player that the boss waits for him.
+void GameFeatures::ShowBossBadge() {
+  if (!_ioc.Require<rungame::IRunGameFacadeManager>().isBossAvailable()) return;
+  const std::string badge = "run_game.global.boss_available";
+  auto& dispatcher = _ioc.Require<commands::IRKCommandDispatcher>();
+  if (_ioc.Require<player::IFeatureManager>().IsFeatureUnlocked(FeatureType::runner_boss))
+    dispatcher.DispatchCommand(commands::NewNotificationCommand{.pattern = badge});
+  else
+    dispatcher.DispatchCommand(commands::DisposeNotificationCommand{.pattern = badge});
+}
+
+}  // namespace core

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/start/GameState.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+
+class IIoC;
+class IKinswayConnect;
+class ISplashScreenHelper;
+
+// What a state tells beside itself.
+struct GameStateArgs {
+  int64_t delayMs = 0;            // app_started: how long the player was asked something
+  bool isHard = false;            // reconnect: with a login
+  std::string error, errorPlace;  // login_failed
+};
+
+// Remembers how far the client has come and tells everybody who counts such things: the log, the crash
+// reports, the remote log, the statistics. Measures how long the player has been in the game.
+class GameStates final : public Tracked {
+ public:
+  GameStates(IKinswayConnect& kinsway, ISplashScreenHelper& splash, IIoC& ioc)
+      : _kinsway(kinsway), _splash(splash), _ioc(ioc) {}
+
+  // A new attempt to get into the game. Its events carry the same key.
+  void BeginAttempt();
+  uint32_t initTimeHash() const { return _initTimeHash; }
+
+  void SetGameState(GameState state, const GameStateArgs& args = {});
+  GameState lastGameState() const { return _lastGameState; }
+  // Since the client last asked the server to begin; 0 once it has begun to connect anew.
+  double sessionTimeMs() const;
+
+ private:
+  void SendEvent(GameState state, const GameStateArgs& args) const;
+  void OnStateSent(GameState state, const GameStateArgs& args);
+  void SendIdfaModeAndDelay(int64_t delayMs) const;
+  void SendPushPermissionStatus() const;
+  void SendPushFlowStatEvents() const;
+
+  IKinswayConnect& _kinsway;
+  ISplashScreenHelper& _splash;
+  IIoC& _ioc;
+
+  GameState _lastGameState = GameState::app_started;
+  uint32_t _initTimeHash = 0;
+  std::optional<double> _sessionStartTime;  // UTC
+};
+
+}  // namespace core

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/IIoC.h"
+#include "libs/base/Guarded.h"
+
+namespace core {
+
+// Calls a service of the game that may not be there, and whose errors are its own affair.
+//
+//   Tell(_ioc, &guild::IChatManager::StartChat);
+template <class Service, class Result, class... Params, class... Args>
+void Tell(IIoC& ioc, Result (Service::*operation)(Params...), const Args&... args) {
+  Guarded("a neighbour of the start", [&] {
+    if (Ref<Service> service = ioc.TryGetClass<Service>()) (*service.*operation)(args...);
+  });
+}
+
+}  // namespace core

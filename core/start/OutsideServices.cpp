@@ -1,0 +1,55 @@
+#include "core/start/OutsideServices.h"
+
+#include "core/logging/IBrambleRovlogsService.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/platform/IGDPRService.h"
+#include "core/settings/IGameSettingsManager.h"
+#include "core/start/Neighbours.h"
+#include "core/statistics/IBrambleStatService.h"
+#include "external/IAdjustBridge.h"
+#include "external/IFirebaseBridge.h"
+#include "external/IIronSourceBridge.h"
+#include "external/IPurchaseAnalyticsHelper.h"
+#include "game/ads/IAdManager.h"
+#include "game/payments/IPaymentManager.h"
+
+namespace core {
+
+void OutsideServices::SetProjectData(QuorlithVexaProjectData projectData) {
+  _projectData = std::move(projectData);
+  UpdateAuthData();
+}
+
+void OutsideServices::UpdateAuthData() {
+  Tell(_ioc, &IBrambleRovlogsService::Reload);
+
+  std::string userId = _kinsway.stringUserId(), serverInstance = _kinsway.serverInstance();
+  Tell(_ioc, &external::IFirebaseBridge::UpdateAuthData, userId, serverInstance);
+  Tell(_ioc, &external::IAdjustBridge::UpdateAuthData, userId, serverInstance);
+  Tell(_ioc, &external::IPurchaseAnalyticsHelper::UpdateAuthData, userId, serverInstance);
+
+  Tell(_ioc, &IBrambleStatService::AddKinswayData, _kinsway.userId(), _kinsway.extUserId(), _projectData,
+       NameOf(_kinsway.provider()));
+  Tell(_ioc, &IBrambleStatService::Reload);
+  if (_projectData.client_settings)
+    Tell(_ioc, &IGameSettingsManager::SyncGameSettingsOnLoginBeforeSync, *_projectData.client_settings);
+  Tell(_ioc, &ads::IAdManager::UpdateKinswayData);
+}
+
+void OutsideServices::Start() {
+  Tell(_ioc, &payments::IPaymentManager::Init);
+  Guarded("the start of advertisements", [&] { InitAds(); });
+}
+
+void OutsideServices::InitAds() {
+  Ref<external::IIronSourceBridge> ads = _ioc.TryGetClass<external::IIronSourceBridge>();
+  if (!ads || ads->alreadyInitialized()) return;
+  Ref<IGDPRService> gdpr = _ioc.TryGetClass<IGDPRService>();
+  bool isAgreed = gdpr && gdpr->CheckGDPRAgreed();
+  ads->SetCustomUserId(std::to_string(_kinsway.userId()));
+  ads->SetGDPRConsent(isAgreed);
+  ads->SetCCPACompliance(isAgreed);
+  ads->StartAdsInitializationProcess();
+}
+
+}  // namespace core

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/commands/Command.h"
+
+namespace core {
+
+// The server knows that the player is in the game. It never leaves the client.
+struct StartGameSessionGoalTrigger : commands::Command<"goal.trigger.quest.start_game_session"> {};
+
+}  // namespace core

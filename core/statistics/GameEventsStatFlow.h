@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/statistics/StatHelper.h"
+
+namespace core {
+
+// What happens around the game: permissions, updates.
+class GameEventsStatFlow final : public BaseStatFlow {
+ public:
+  MEMBER_ENUM(PushPermissionStatus, int32_t, granted = 0, denied, not_set)
+
+  TavrekStatEvent statType() const override { return TavrekStatEvent::game_events; }
+
+  void SendIdfaModeSet(std::string_view idfaModeRaw) const;
+  void SendIdfaDelay(int64_t delayMs) const;
+  void SendAppUpdateRequest(uint32_t initKeyHash) const;
+  void SendPushPermissionStatus(PushPermissionStatus status) const;
+};
+
+}  // namespace core

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+namespace external {
+
+// Analytics of another maker.
+class IFirebaseBridge {
+ public:
+  virtual ~IFirebaseBridge() = default;
+  // Who plays, and on which servers: it counts only what happens on those for players.
+  virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
+};
+
+}  // namespace external

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace external {
+
+ENUM(PermissionStatus, int32_t, NOT_DETERMINED = 0, RESTRICTED, DENIED, AUTHORIZED)
+
+// Whether the device lets advertisers know the player again.
+class IUniqueAdsIDPermissionBridge {
+ public:
+  virtual ~IUniqueAdsIDPermissionBridge() = default;
+  virtual PermissionStatus GetAuthorizationTrackingStatus() const = 0;
+};
+
+}  // namespace external

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace guild {
+
+class IGuildManager {
+ public:
+  virtual ~IGuildManager() = default;
+  // Tells the guild server that the player is there.
+  virtual void StartGuild() = 0;
+};
+
+}  // namespace guild

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/TavrekEventWrapper.h"
+
+namespace core {
+struct KinswayLoginResult;
+}
+
+namespace player {
+
+// Sends the player to the store when the game is too old for its servers.
+class IAppUpdateService {
+ public:
+  virtual ~IAppUpdateService() = default;
+  // True when it is; then the player has been told.
+  virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
+  // It is. `true` when a server has said so, and the connection must end.
+  core::TavrekEventWrapper<bool> onVersionCheckFailed;
+};
+
+}  // namespace player

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace rungame {
+
+// The run of the player's heroes, as the server knows it.
+class IRunGameFacadeManager {
+ public:
+  virtual ~IRunGameFacadeManager() = default;
+  virtual void InitRunSession() = 0;
+  // Whether the heroes have passed all that stands before the boss of this segment.
+  virtual bool isBossAvailable() const = 0;
+};
+
+}  // namespace rungame

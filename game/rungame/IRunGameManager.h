@@ -1,0 +1,17 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace rungame {
+
+// Whether the player watches.
+ENUM(GameVisualMode, int32_t, LogicOnly = 0, Visible)
+
+// Plays the run on this device.
+class IRunGameManager {
+ public:
+  virtual ~IRunGameManager() = default;
+  virtual void StartGame(GameVisualMode mode) = 0;
+};
+
+}  // namespace rungame

@@ -1,0 +1,252 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "core/ApplicationService.h"
+#include "core/CoroutineServices.h"
+#include "core/HomeThreadHelper.h"
+#include "core/IIoC.h"
+#include "core/ResyncService.h"
+#include "core/TheGame.h"
+#include "core/commands/CommandList.h"
+#include "core/commands/CommandServices.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/ServerTimeModel.h"
+#include "core/commands/SessionCommands.h"
+#include "core/commands/SubscriberList.h"
+#include "core/commands/TestCommands.h"
+#include "core/commands/TimeCommands.h"
+#include "core/filesync/IResourceSyncSystem.h"
+#include "core/localisation/ChangeLocaleTrigger.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/network/IRKServerFacade.h"
+#include "core/network/RKConnectionSettings.h"
+#include "core/network/RKMessage.h"
+#include "core/scenes/ISceneController.h"
+#include "core/settings/LocalUserSettings.h"
+#include "core/settings/Settings.h"
+#include "core/start/GameConnection.h"
+#include "core/start/GameController.h"
+#include "core/start/GameFeatures.h"
+#include "core/start/GameStates.h"
+#include "core/start/OutsideServices.h"
+#include "core/start/SplashScreen.h"
+#include "core/web/AsyncHttpRequest.h"
+#include "core/web/IAsyncHttpClient.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/SceneObject.h"
+#include "external/IExternalSdkInitializer.h"
+#include "libs/account/MergeConflictResolutionVariant.h"
+#include "libs/base/Clock.h"
+#include "libs/base/MainThread.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
+
+namespace core {
+
+// The stations on the way into the game, in the test's hands. Each answers a frame later.
+struct Stations : Tracked {
+  std::string passed;  // "login files connect start " and what else is asked of them
+  std::map<std::string, int>
+      failures;        // how often a station fails from now on; each second time with an error
+  std::string closed;  // this one doesn't answer
+
+  IBrambleTask<bool> Pass(std::string station) {
+    passed += station + " ";
+    do co_await NextFrame;
+    while (closed == station);
+    int& left = failures[station];
+    if (left == 0) co_return true;
+    if (--left % 2 == 0) throw IoError(station + " breaks");
+    co_return false;
+  }
+};
+
+struct FakeLogin final : IKinswayConnect {
+  explicit FakeLogin(Stations& stations) : stations(stations) {
+    for (auto [name, id] : {std::pair("Game", "game"), {"Chat", "chat"}})
+      data.backends.Set(name, {"wss://front.test", id});
+  }
+  IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
+    if (!co_await stations.Pass("login")) co_return KinswayLoginResult::FromFail("no");
+    co_return KinswayLoginResult{.isSuccess = true, .authString = "me", .data = data};
+  }
+  uint32_t sessionId() const override { return 8; }
+  std::string stringUserId() const override { return std::to_string(id); }
+  int64_t userId() const override { return id; }
+  std::string extUserId() const override { return "ext"; }
+  social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
+  PlatformLoginState platformLoginState() const override { return loginState; }
+  std::string serverInstance() const override { return "test"; }
+  void Merge(const Variant& variant) override { stations.passed += "merge:" + variant.UserId + " "; }
+  bool needRelogin() const override { return false; }
+
+  Stations& stations;
+  QuorlithVexaProjectData data;
+  int64_t id = 42;
+  PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
+};
+
+struct FakeFiles final : IResourceSyncSystem {
+  explicit FakeFiles(Stations& stations) : stations(stations) {}
+  IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override {
+    co_return InstructionResult{co_await stations.Pass("files"), "no"};
+  }
+  void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
+  void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
+  Stations& stations;
+};
+
+// Sends the player's state when it is asked to start.
+struct FakeServer final : network::IRKServerFacade {
+  explicit FakeServer(Stations& stations) : stations(stations) {}
+  void RegisterServerSettings(network::RKConnectionSettings settings) override {
+    _mainBackId = settings.mainBackId;
+  }
+  std::string mainBackId() const override { return _mainBackId; }
+  IBrambleTask<InstructionResult> Connect() override {
+    bool works = co_await stations.Pass("connect");
+    if (!works) onDisconnected.Shoot();
+    _isOpen = works;
+    co_return InstructionResult{works, "no"};
+  }
+  void Disconnect() override {
+    if (std::exchange(_isOpen, false)) onDisconnected.Shoot();
+  }
+  void Send(std::shared_ptr<network::RKMessage> message) override {
+    if (message->cmd_id.starts_with("xserver.game_start")) stations.passed += message->cmd_id.substr(8) + " ";
+    if (message->transaction_id != 0)
+      MainThread::Post([this, id = message->transaction_id] { Say("xclient.transaction_commit", "", id); });
+    if (message->cmd_id == "xserver.game_start" && stations.closed != "sync")
+      MainThread::Post([this] {
+        Say("xclient.sync.begin");
+        Say("xclient.sync.time", R"({"srv_time": 1000})");
+        Say("xclient.sync.end");
+      });
+  }
+  void RequestFrontTime() override {}
+
+  void Say(std::string name, std::string args = "", uint16_t transaction = 0) {
+    auto message = std::make_shared<network::RKMessage>();
+    message->cmd_id = std::move(name);
+    message->args.text = std::move(args);
+    message->transaction_id = transaction;
+    message->session_id = -1;
+    onRecieve.Raise(message);
+  }
+  Stations& stations;
+
+ private:
+  std::string _mainBackId;
+  bool _isOpen = false;
+};
+
+struct FakeHttpClient final : IAsyncHttpClient {
+  explicit FakeHttpClient(Stations& stations) : stations(stations) {}
+  Routine sendAsync(std::shared_ptr<AsyncHttpRequest>) override { return {}; }
+  IBrambleTask<HttpRequestResult> sendAsyncAwaitable(std::shared_ptr<AsyncHttpRequest> request) override {
+    co_await stations.Pass(request->url);
+    co_return HttpRequestResult{};
+  }
+  Stations& stations;
+};
+
+struct FakeScenes final : ISceneController {
+  explicit FakeScenes(Stations& stations) : stations(stations) {}
+  void PreloadScenes(std::function<void()> onCompleted) override {
+    if (stations.failures["scenes"]-- > 0) throw IoError("no scenes");
+    MainThread::Post(std::move(onCompleted));
+  }
+  void ChangeScene(SceneType sceneType) override { scene = sceneType; }
+  void ChangeDungeonScene(std::string) override {}
+  SceneType ActiveScene() const override { return scene; }
+  void ResyncScenes() override {}
+  void AddSceneChangeObject(SceneType, Ref<ISceneChangeObject>) override {}
+  void SetAdditionalBoundFeature(AdditionalBoundFeature) override {}
+  void ResetAdditionalBounds() override {}
+  void ApplyActiveSceneCameraSettings() override {}
+  Stations& stations;
+  SceneType scene = SceneType::Default;
+};
+
+struct FakeSdks final : external::IExternalSdkInitializer {
+  void PreInit(Delegate<int64_t> onPreInitFinished) override {
+    MainThread::Post([onPreInitFinished] { onPreInitFinished(250); });
+  }
+  void Init() override {}
+};
+
+// The client between its start and the game, on a clock that stands still.
+//
+//   road.StartGame();
+//   CHECK(road.Told() == "login files connect game_start");
+struct Road {
+  Road() {
+    TheClock().SetByHand();
+    CoroutineServices().RegisterServices(ioc);
+    ApplicationService().RegisterServices(ioc);
+    commands::CommandServices().RegisterServices(ioc);
+    commands::ListSessionCommands(commandList);
+    commands::ListTimeCommands(commandList);
+    commands::ListTestCommands(commandList);
+    subscriberList.AtStart<commands::IServerTimeModel, commands::ServerTimeModel>();
+    subscriberList.OnDemand<GameController>();
+    Share(&commandList);
+    Share(&subscriberList);
+
+    Share<IKinswayConnect>(&login);
+    Share<IResourceSyncSystem>(&files);
+    Share<network::IRKServerFacade>(&server);
+    Share<IAsyncHttpClient>(&http);
+    Share<ISceneController>(&scenes);
+    Share<external::IExternalSdkInitializer>(&sdks);
+    ioc.Register<IResyncService, ResyncService>();
+    ioc.Register<ISettings, Settings>();
+    ioc.Register<ILocalUserSettings, LocalUserSettings>();
+    ioc.Register<ISplashScreenHelper, SplashScreen>();
+    ioc.Register<IGameController, GameController>();
+    ioc.Register<GameConnection, GameConnection>();
+    ioc.Register<GameStates, GameStates>();
+    ioc.Register<GameFeatures, GameFeatures>();
+    ioc.Register<OutsideServices, OutsideServices>();
+    engine::SceneObject::Create("boot")->Add<HomeThreadHelper>();
+  }
+  // The container serves an object that belongs to the test.
+  template <class T>
+  void Share(T* object) {
+    ioc.Register<T>(std::function([object] { return std::shared_ptr<T>(std::shared_ptr<void>(), object); }));
+  }
+
+  void StartGame() {
+    Frames();
+    controller().StartGame();
+    Frames();
+  }
+  // Enough of them for every station.
+  void Frames(double seconds = 0.1) { engine::TheFrameLoop().Step(seconds / 50, 50); }
+
+  IGameController& controller() { return ioc.Require<IGameController>(); }
+  SplashScreen& splash() { return dynamic_cast<SplashScreen&>(ioc.Require<ISplashScreenHelper>()); }
+  commands::IRKCommandDispatcher& dispatcher() { return ioc.Require<commands::IRKCommandDispatcher>(); }
+
+  // What happened since the last call: the stations, and at the end the window that the player sees.
+  std::string Told() {
+    std::string told = std::exchange(stations.passed, "");
+    if (!told.empty()) told.pop_back();
+    if (splash().state().window) told += "; " + splash().state().window->message;
+    return told;
+  }
+
+  IIoC& ioc = TheGame::ioc();
+  commands::CommandList commandList;
+  commands::SubscriberList subscriberList;
+  Stations stations;
+  FakeLogin login{stations};
+  FakeFiles files{stations};
+  FakeServer server{stations};
+  FakeHttpClient http{stations};
+  FakeScenes scenes{stations};
+  FakeSdks sdks;
+};
+
+}  // namespace core
