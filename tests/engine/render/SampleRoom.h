@@ -10,13 +10,14 @@ namespace engine {
 class SampleRoom {
  public:
   SampleRoom() {
-    camera->transform().SetPosition({9, 13, -13});
-    camera->transform().LookAt({0.3f, 0.8f, 0});
-    camera->SetFieldOfView(42);
+    // The lower half of the screen belongs to the controls.
+    camera->transform().SetPosition({11, 15, -16});
+    camera->transform().LookAt({0.6f, -4.2f, -1});
+    camera->SetFieldOfView(40);
 
     Add("floor", {}, {8, 1, 8}, "#D9BE96")->properties().SetTexture("_MainTex", MakeTiles());
-    Add("wall", {0, 0, 4.1f}, {8.4f, 2.2f, 0.2f}, "#B9A283");
-    Add("wall", {-4.1f, 0, 0}, {0.2f, 2.2f, 8.4f}, "#B9A283");
+    Add("wall", {0, -0.1f, 4.1f}, {8.4f, 2.2f, 0.2f}, "#B9A283");
+    Add("wall", {-4.1f, -0.1f, 0}, {0.2f, 2.2f, 8.4f}, "#B9A283");
     Add("counter", {-1, 0, 1}, {3, 0.9f, 0.9f}, "#8A5A3C");
     Add("counter top", {-1, 0.9f, 1}, {3.2f, 0.12f, 1.1f}, "#C98B57");
     Add("oven", {2.5f, 0, 2.5f}, {1, 1.8f, 1}, "#B4483A");
