@@ -110,7 +110,12 @@ void ArrangeButton(Button& button) {
   // The part called "button" belongs to a control that bears the real name.
   Ref<SceneObject> named =
       ToLower(object.name()) == "button" && object.parent() ? object.parent() : Ref(&object);
-  AddLabel(object, "(label)", named->name(), 32)->SetStyle(TextStyle::bold);
+  Ref<Text> label = AddLabel(object, "(label)", named->name(), 32);
+  label->SetStyle(TextStyle::bold);
+  label->SetMinFontSize(18);
+  label->SetMaxFontSize(32);
+  label->SetBestFit(true);
+  label->rectTransform().Fill(14);
 }
 
 void ArrangeToggle(SceneObject& object) {
