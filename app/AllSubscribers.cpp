@@ -15,10 +15,10 @@ namespace app {
 
 AllSubscribers::AllSubscribers() {
   OnDemand<core::GameController>();
-  OnDemand<core::GameSettingsManager>();
   AtStart<ISchedulerService, SchedulerService>();
   AtStart<IServerTimeModel, ServerTimeModel>();
   AtStart<IRandomPoolModel, RandomPoolModel>();
+  AtStart<core::IGameSettingsManager, core::GameSettingsManager>();
   AtStart<ICounterService, CounterService>();
   OnDemand<core::InputSystemLastActionsCache>();
 }

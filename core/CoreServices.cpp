@@ -1,6 +1,7 @@
 #include "core/CoreServices.h"
 
-#include "core/IIoC.h"
+#include "core/EventDispatcher.h"
+#include "core/IClassFactory.h"
 #include "core/ResyncService.h"
 #include "core/json/IJsonParser.h"
 #include "core/json/IJsonToDictionary.h"
@@ -13,6 +14,8 @@
 namespace core {
 
 void CoreServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IEventDispatcher, EventDispatcher>();
+  ioc.Register<ISmartFactory<IEventDispatcher>, SmartFactory<IEventDispatcher, EventDispatcher>>();
   ioc.Register<IStorage, ResourceLoader>();
   ioc.Register<IWritableStorage, WritableStorage>();
   ioc.Register<SimpleDiskStorage, SimpleDiskStorage>();

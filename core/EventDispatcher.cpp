@@ -1,8 +1,8 @@
 #include "core/EventDispatcher.h"
 
 #include "core/IHomeThreadHelper.h"
-#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
 
 namespace core {
 
@@ -20,8 +20,8 @@ void EventDispatcher::ExecuteEventImmediately(std::string_view eventName, const 
   try {
     std::shared_ptr(*handlers)->Raise(parameter);
   } catch (...) {
-    CustomLog::LogError(
-        Format("({0}) Unhandled exception in event handler! {1}", tag, ErrorPtr::Current()->Describe()));
+    CustomLog::log().LogErrorFormat("EventDispatcher", "({0}) Unhandled exception in event handler! {1}", tag,
+                                    ErrorPtr::Current()->Describe());
   }
 }
 

@@ -4,8 +4,22 @@
 
 #include "engine/motion/Routines.h"
 #include "libs/base/Guarded.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
 
 namespace core {
+namespace {
+
+// What others gave this loop to call: their errors are logged, and it goes on.
+void Call(const std::function<void()>& callback) {
+  try {
+    callback();
+  } catch (...) {
+    CustomLog::log().LogErrorFormat("[HomeThread]", "Exception: {0}", ErrorPtr::Current()->Describe());
+  }
+}
+
+}  // namespace
 
 class HomeThread::Coroutine final : public ICoroutineState {
  public:
@@ -25,7 +39,7 @@ class HomeThread::Coroutine final : public ICoroutineState {
     bool goesOn = !_shouldTerminate && GoesOn(homeThread);
     if (goesOn || _shouldRemove) return;  // the step itself may have dropped all routines
     Drop();
-    if (_onFinish) Guarded("the end of a routine", std::exchange(_onFinish, nullptr));
+    if (_onFinish) Call(std::exchange(_onFinish, nullptr));
     _ready = true;
   }
   // Ends it without a further call.
@@ -63,7 +77,9 @@ class HomeThread::Coroutine final : public ICoroutineState {
   bool _shouldTerminate = false, _shouldRemove = false, _ready = false;
 };
 
-void HomeThread::Execute(std::function<void()> method) { _callbacks.Post(std::move(method)); }
+void HomeThread::Execute(std::function<void()> method) {
+  _callbacks.Post([method = std::move(method)] { Call(method); });
+}
 
 std::shared_ptr<ICoroutineState> HomeThread::ExecuteCoroutine(Routine enumerator,
                                                               std::function<void()> onFinish) {

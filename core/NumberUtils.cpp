@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "libs/base/Errors.h"
-#include "libs/base/Numbers.h"
 
 namespace core {
 namespace {

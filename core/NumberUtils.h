@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "engine/Math.h"
+#include "libs/base/Numbers.h"
 
 namespace core {
 
@@ -33,7 +34,7 @@ int64_t RoundAwayFromZeroToLong(double num);
 
 // 0.53 is 53 percent; computed in single precision, as the server's numbers are.
 inline int32_t FloatToPercent(float value) { return RoundFloat(value * 100); }
-inline int32_t FloatToPercentFloor(float value) { return int32_t(value * 100); }
+inline int32_t FloatToPercentFloor(float value) { return ToInt32(value * 100); }
 inline double ToDoublePercent(int32_t value) { return value / 100.0; }
 
 // ---- angles, in degrees

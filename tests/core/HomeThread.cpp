@@ -11,6 +11,7 @@
 #include "core/PromiseHomeThread.h"
 #include "core/TheGame.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 
 using namespace core;
 
@@ -68,7 +69,10 @@ TEST_CASE_FIXTURE(Fixture, "a frame: ticks, posted work, one step of each routin
   });
   std::thread([&] { home.Execute(Note("B")), home.Execute(Note("C")); }).join();
   home.StartSession();
+  std::string console;
+  Subscription lines = TheConsole().onLine.Add([&](const ConsoleLine& line) { console += line.text; });
   CHECK(Frames(1) == "tsABCr1|");
+  CHECK(console.find("[HomeThread]] Exception: InvalidOperationError: posted work fails") != console.npos);
   home.EndSession();
   CHECK(Frames(2) == "tDr.end|t|");
 }
