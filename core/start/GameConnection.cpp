@@ -136,6 +136,7 @@ void GameConnection::BeginAttempt(const CancellationToken& token, GameState star
 }
 
 void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
+  Disconnect();  // nothing may go on behind the window
   _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
                                {this, &GameConnection::HardReconnect});
   CustomLog::LogErrorWithRovlogs(error->Describe(), CustomLog::FullLog::attached);

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/IIoC.h"
 #include "core/logging/RovlogHelper.h"
 #include "core/login/IKinswayConnect.h"
 #include "core/native/INativeBindingsBridge.h"
 #include "core/start/ISplashScreenHelper.h"
+#include "core/start/Neighbours.h"
 #include "core/statistics/FirebaseAnalyticsService.h"
 #include "core/statistics/GameEventsStatFlow.h"
 #include "core/statistics/PushFlow.h"
@@ -61,11 +61,16 @@ void GameStates::SetGameState(GameState state, const GameStateArgs& args) {
   CustomLog::LogWarning("GameState : " + name);
   engine::TheCrashReporter().Log(name);
   RovlogHelper::AddConnectionStep(name);
+  if (state == GameState::reconnect) EndSession();
   // Whoever counts must not keep the player out of the game.
-  Guarded("the statistics of the start", [&] {
-    SendEvent(state, args);
-    OnStateSent(state, args);
-  });
+  Guarded("an event of the start", [&] { SendEvent(state, args); });
+  Guarded("what goes with an event of the start", [&] { OnStateSent(state, args); });
+}
+
+void GameStates::EndSession() {
+  double time = sessionTimeMs();
+  _sessionStartTime.reset();
+  Tell(_ioc, &FirebaseAnalyticsService::MarkSessionEnd, time);
 }
 
 void GameStates::SendEvent(GameState state, const GameStateArgs& args) const {
@@ -82,15 +87,12 @@ void GameStates::SendEvent(GameState state, const GameStateArgs& args) const {
 }
 
 void GameStates::OnStateSent(GameState state, const GameStateArgs& args) {
-  Ref<FirebaseAnalyticsService> playTime = _ioc.TryGetClass<FirebaseAnalyticsService>();
   switch (state) {
     case GameState::app_started:
       SendIdfaModeAndDelay(args.delayMs);
       _splash.ResetUserId();
       break;
     case GameState::reconnect:
-      if (playTime) playTime->MarkSessionEnd(sessionTimeMs());
-      _sessionStartTime.reset();
       if (args.isHard) _splash.ResetUserId();
       break;
     case GameState::update_requested:
@@ -101,7 +103,7 @@ void GameStates::OnStateSent(GameState state, const GameStateArgs& args) {
       break;
     case GameState::game_sync_started:
       _sessionStartTime = TheClock().utcNow();
-      if (playTime) playTime->MarkSessionStart();
+      Tell(_ioc, &FirebaseAnalyticsService::MarkSessionStart);
       break;
     case GameState::game_sync_completed:
       SendPushPermissionStatus();

@@ -36,6 +36,7 @@ class GameStates final : public Tracked {
   double sessionTimeMs() const;
 
  private:
+  void EndSession();
   void SendEvent(GameState state, const GameStateArgs& args) const;
   void OnStateSent(GameState state, const GameStateArgs& args);
   void SendIdfaModeAndDelay(int64_t delayMs) const;

@@ -132,6 +132,22 @@ TEST_CASE("what can't be made: none, and one error that names the chain") {
   if (!isMade) CHECK_THROWS_AS(ioc.Require<IShop>(), UnresolvedDependencyError);
 }
 
+TEST_CASE("a service under two of its interfaces is one") {
+  events.clear();
+  struct Both : IClock, IGuild, ICreationListener, IDisposable {
+    void OnCreated(IIoC&) override { events += "created "; }
+    void Dispose() override { events += "disposed "; }
+  };
+  IoC ioc;
+  ioc.Register<Both, Both>();
+  ioc.RegisterAs<IClock, Both>();
+  ioc.RegisterAs<IGuild, Both>();
+  CHECK(&ioc.Require<IClock>() == &ioc.Require<Both>());
+  CHECK(&ioc.Require<IGuild>() == &ioc.Require<Both>());
+  ioc.ClearInstances();
+  CHECK(events == "created disposed ");
+}
+
 TEST_CASE("a failed look-up is remembered, a failed constructor isn't") {
   IoC ioc;
   CHECK_FALSE(ioc.GetClass(ServiceType::Of<IClock>(), true));

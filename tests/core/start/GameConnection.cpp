@@ -63,7 +63,7 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
       {"connect", 2, "login files connect connect connect game_start", ""},
       {"connect", 3, "login files connect connect connect; error/disconnect/description",
        "files connect game_start"},
-      {"scenes", 1, "login files connect game_start; error/initialization_failed/description",
+      {"scenes", 1, "login files connect; error/initialization_failed/description",
        "login files connect game_start"},
   };
   for (const auto& row : table) {

@@ -118,14 +118,15 @@ struct FakeServer final : network::IRKServerFacade {
     if (message->transaction_id != 0)
       MainThread::Post([this, id = message->transaction_id] { Say("xclient.transaction_commit", "", id); });
     if (message->cmd_id == "xserver.game_start" && stations.closed != "sync")
-      MainThread::Post([this] {
-        Say("xclient.sync.begin");
-        Say("xclient.sync.time", R"({"srv_time": 1000})");
-        Say("xclient.sync.end");
-      });
+      MainThread::Post([this] { SendState(); });
   }
   void RequestFrontTime() override {}
 
+  void SendState() {
+    Say("xclient.sync.begin");
+    Say("xclient.sync.time", R"({"srv_time": 1000})");
+    Say("xclient.sync.end");
+  }
   void Say(std::string name, std::string args = "", uint16_t transaction = 0) {
     auto message = std::make_shared<network::RKMessage>();
     message->cmd_id = std::move(name);

@@ -1,0 +1,97 @@
+#include "core/start/GameFeatures.h"
+
+#include <doctest/doctest.h>
+
+#include <set>
+
+#include "core/commands/NotificationCommands.h"
+#include "game/guild/IChatManager.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/rungame/IRunGameCharacterManager.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameManager.h"
+#include "tests/core/start/Road.h"
+
+using namespace core;
+using data::FeatureType;
+
+namespace {
+
+// Features that wait for the player's state, and a guild that has its own troubles.
+struct Features final : guild::IChatManager,
+                        guild::IGuildManager,
+                        player::IFeatureManager,
+                        rungame::IRunGameFacadeManager,
+                        rungame::IRunGameCharacterManager,
+                        rungame::IRunGameManager {
+  void StartChat() override { throw IoError("nobody talks"); }
+  void StartGuild() override { begun += "guild "; }
+  bool IsFeatureUnlocked(FeatureType type) const override { return unlocked.contains(type); }
+  void InitRunSession() override { begun += "run "; }
+  bool isBossAvailable() const override { return isBossThere; }
+  bool hasPendingTeam() const override { return hasTeam; }
+  void StartGame(rungame::GameVisualMode mode) override { begun += "start:" + NameOf(mode) + " "; }
+
+  std::set<FeatureType> unlocked;
+  bool hasTeam = false, isBossThere = true;
+  std::string begun;
+};
+
+struct Fixture : Road, Tracked {
+  Fixture() {
+    Share<guild::IChatManager>(&features);
+    Share<guild::IGuildManager>(&features);
+    Share<player::IFeatureManager>(&features);
+    Share<rungame::IRunGameFacadeManager>(&features);
+    Share<rungame::IRunGameCharacterManager>(&features);
+    Share<rungame::IRunGameManager>(&features);
+    dispatcher().AddHandler(this, &Fixture::OnBadge);
+    dispatcher().AddHandler(this, &Fixture::OnNoBadge);
+  }
+  void OnBadge(const commands::NewNotificationCommand& command) { features.begun += "+" + command.pattern; }
+  void OnNoBadge(const commands::DisposeNotificationCommand& command) {
+    features.begun += "-" + command.pattern;
+  }
+  std::string Begun() { return std::exchange(features.begun, ""); }
+  Features features;
+};
+
+TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is unlocked, once") {
+  SUBCASE("unlocked") {
+    features.unlocked = {FeatureType::runner};
+    StartGame();
+    CHECK(Begun() == "guild run ");
+  }
+  SUBCASE("locked") {
+    StartGame();
+    CHECK(Begun() == "guild ");
+    features.onFeatureStatusChanged.Shoot({FeatureType::chat, true});
+    CHECK(Begun() == "");
+    features.onFeatureStatusChanged.Shoot({FeatureType::runner, true});
+    CHECK(Begun() == "run ");
+  }
+  features.onFeatureStatusChanged.Shoot({FeatureType::runner, true});
+  CHECK(Begun() == "");
+  CHECK(controller().inGame());  // though the chat failed
+}
+
+TEST_CASE_FIXTURE(Fixture, "a team runs on; without one a badge tells of the boss") {
+  const char* begun = "";
+  SUBCASE("a team") {
+    features.hasTeam = true;
+    begun = "start:LogicOnly ";
+  }
+  SUBCASE("a boss") {
+    features.unlocked = {FeatureType::runner_boss};
+    begun = "+run_game.global.boss_available";
+  }
+  SUBCASE("a boss that is still locked") { begun = "-run_game.global.boss_available"; }
+  SUBCASE("no boss") { features.isBossThere = false; }
+  StartGame();
+  Begun();
+  features.onReadyToStart.Shoot();
+  CHECK(Begun() == begun);
+}
+
+}  // namespace
