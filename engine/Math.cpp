@@ -6,6 +6,7 @@
 #include <limits>
 #include <numbers>
 
+#include "libs/base/Random.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -55,6 +56,13 @@ float AngleBetween(const Vector3& a, const Vector3& b) {
 float SignedAngle(const Vector3& from, const Vector3& to, const Vector3& axis) {
   float angle = AngleBetween(from, to);
   return Dot(axis, Cross(from, to)) < 0 ? -angle : angle;
+}
+
+Vector2 RandomInDisc() {
+  for (;;) {
+    Vector2 point{Chance().Range(-1.0f, 1.0f), Chance().Range(-1.0f, 1.0f)};
+    if (point.squaredLength() <= 1) return point;
+  }
 }
 
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step) {

@@ -73,6 +73,8 @@ inline float Distance(Vector2 a, Vector2 b) { return (a - b).length(); }
 // Between 0 and 180, or -180 and 180 seen along `axis`.
 float AngleBetween(const Vector3& a, const Vector3& b);
 float SignedAngle(const Vector3& from, const Vector3& to, const Vector3& axis);
+// By chance and evenly, at most 1 from the origin.
+Vector2 RandomInDisc();
 // At most `step` nearer to the target, never beyond.
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
 // Turns from one direction to the other and blends the lengths; straight when one of them has no direction.

@@ -6,9 +6,12 @@ namespace engine {
 //
 //   template <>
 //   struct AssetKind<Sprite> {
-//     static Ref<Sprite> Find(const std::string& name);                  // none when there is no such file
-//     static Ref<Sprite> Generate(const std::string& name);              // optional: stands in for a missing
-//     one static std::vector<std::string> Names(const std::string& folder);  // optional: for FindAllAssets
+//     // None when there is no such file.
+//     static Ref<Sprite> Find(const std::string& name);
+//     // Optional: stands in for a missing one.
+//     static Ref<Sprite> Generate(const std::string& name);
+//     // Optional: for FindAllAssets.
+//     static std::vector<std::string> Names(const std::string& folder);
 //   };
 //
 // Templates, their components, texts and settings need nothing of the kind.

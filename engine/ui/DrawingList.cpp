@@ -119,12 +119,15 @@ const DrawingList& DrawCanvases() {
   SettleLayouts();
   auto& list = PerRun<DrawingList>();
   std::vector<ShownCanvas> canvases = WalkCanvases();
-  // Letters that are new to the page of shapes may change its size; then the places written before are wrong.
+  // Letters that are new to the page of shapes may change its size or make it begin anew; then the places
+  // written before are wrong. If there are more of them than it can hold, some stay wrong.
   const ShapePage& page = TheShapes().page();
-  for (int height = 0, generation = -1;
-       height != page.height || generation != int(TheShapes().generation());) {
+  int height = 0;
+  uint32_t generation = 0;
+  for (int tries = 0; tries < 4 && (height != page.height || generation != TheShapes().generation());
+       ++tries) {
     height = page.height;
-    generation = int(TheShapes().generation());
+    generation = TheShapes().generation();
     list.vertices.clear();
     list.indices.clear();
     list.calls.clear();

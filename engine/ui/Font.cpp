@@ -16,7 +16,10 @@ namespace engine {
 namespace {
 
 constexpr const char* Files[] = {"/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
-                                 "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf"};
+                                 "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf",
+                                 "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"};
+
+constexpr char32_t FirstEastAsian = 0x1100;
 
 // Larger letters are drawn at this size and stretched.
 constexpr int LargestPixels = 160;
@@ -41,6 +44,8 @@ struct Font::Face {
   }
   ~Face() { FT_Done_Face(font); }
 
+  bool Has(char32_t letter) const { return FT_Get_Char_Index(font, letter) != 0; }
+
   FT_Face font = nullptr;
   float perUnit = 0;
   std::unordered_map<char32_t, float> advances;
@@ -51,8 +56,8 @@ struct Font::Face {
 Font& TheFont() { return PerRun<Font>(); }
 
 Font::Font() {
-  for (int bold : {0, 1}) _faces[bold] = std::make_unique<Face>(Files[bold]);
-  const Face& plain = face(false);
+  for (int i = 0; i < 3; ++i) _faces[i] = std::make_unique<Face>(Files[i]);
+  const Face& plain = *_faces[0];
   _ascender = float(plain.font->ascender) * plain.perUnit;
   _descender = float(plain.font->descender) * plain.perUnit;
   _lineHeight = float(plain.font->height) * plain.perUnit;
@@ -60,8 +65,13 @@ Font::Font() {
 
 Font::~Font() = default;
 
+Font::Face& Font::FaceFor(char32_t letter, bool bold) {
+  Face &usual = *_faces[bold], &asian = *_faces[2];
+  return letter < FirstEastAsian || usual.Has(letter) || !asian.Has(letter) ? usual : asian;
+}
+
 float Font::Advance(char32_t letter, bool bold) {
-  Face& from = face(bold);
+  Face& from = FaceFor(letter, bold);
   auto [known, added] = from.advances.try_emplace(letter);
   if (added && !FT_Load_Char(from.font, letter, FT_LOAD_NO_SCALE))
     known->second = float(from.font->glyph->metrics.horiAdvance) * from.perUnit;
@@ -69,7 +79,7 @@ float Font::Advance(char32_t letter, bool bold) {
 }
 
 const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold) {
-  Face& from = face(bold);
+  Face& from = FaceFor(letter, bold);
   if (from.generation != TheShapes().generation()) {
     from.glyphs.clear();
     from.generation = TheShapes().generation();

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// The typeface of all texts. Its numbers are those of the font file, without hinting: they are the same on
+// The typeface of all texts. Its numbers are those of the font files, without hinting: they are the same on
 // every machine and grow evenly with the size.
 class Font {
  public:
@@ -31,9 +31,10 @@ class Font {
 
  private:
   struct Face;
-  Face& face(bool bold) { return *_faces[bold]; }
+  // The one that has this letter.
+  Face& FaceFor(char32_t letter, bool bold);
 
-  std::unique_ptr<Face> _faces[2];
+  std::unique_ptr<Face> _faces[3];  // plain, bold, and for the letters of East Asia
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 

@@ -177,3 +177,16 @@ TEST_CASE("a gradient colours what lies beside it") {
   CHECK(image->mesh().vertices[0].color == Color32(0, 0, 0, 255));
   CHECK(image->mesh().vertices[2].color == Color32(255, 255, 255, 0));
 }
+
+TEST_CASE("more letters than there is room for are no end of the frame") {
+  std::string text;
+  for (int code = 0x4E00; code < 0x4E00 + 500; ++code) {
+    text += char(0xE0 | code >> 12);
+    text += char(0x80 | (code >> 6 & 0x3F));
+    text += char(0x80 | (code & 0x3F));
+  }
+  Ref<Text> label = SceneObject::Create("label", MakeCanvas("canvas"))->Add<Text>();
+  label->SetFontSize(160);
+  label->SetText(text);
+  CHECK(!DrawCanvases().vertices.empty());
+}

@@ -35,6 +35,7 @@ TEST_CASE("texts are measured by the font's own numbers") {
       {"a b", a + space + b, line},
       {"a  ", a, line},  // blanks at the end don't count
       {"a\nbb", 2 * b, 2 * line},
+      {"字한", 2 * 2048, line},  // the font of East Asia
   };
   for (auto& [text, width, height] : plain) {
     CAPTURE(text);
