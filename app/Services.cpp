@@ -13,6 +13,7 @@
 #include "core/commands/payloads/AllCommands.h"
 #include "core/filesync/FileSyncServices.h"
 #include "core/input/InputServices.h"
+#include "core/localisation/PackedTexts.h"
 #include "core/logging/LogServices.h"
 #include "core/network/NetworkServices.h"
 #include "core/pools/PoolServices.h"
@@ -46,6 +47,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::FPSTargetingSystemServiceInitializer().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
+  ioc.Register<localisation::ILocalization, localisation::PackedTexts>();
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
   ioc.Register<external::IExternalSdkInitializer, external::NoExternalSdks>();

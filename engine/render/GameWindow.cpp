@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <string_view>
 #include <thread>
 
@@ -73,17 +74,18 @@ GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
 
 GameWindow::~GameWindow() = default;
 
+bool GameWindow::hasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+
 void GameWindow::Impl::Open(const Wish& wish) {
+  reason = "there is no display";
+  if (!hasDisplay()) return;
   // Fingers are no mouse, and the mouse is no finger.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   // Where there is no display SDL offers windows that nobody sees.
   std::string_view driver = works ? SDL_GetCurrentVideoDriver() : "";
-  if (!works || driver == "offscreen" || driver == "dummy" || driver == "evdev") {
-    reason = "there is no display";
-    return;
-  }
+  if (!works || driver == "offscreen" || driver == "dummy" || driver == "evdev") return;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);

@@ -27,6 +27,8 @@ class GameWindow : public Tracked {
   explicit GameWindow(const Wish& wish);
   ~GameWindow();
 
+  // Whether this machine has a desktop where a window could be.
+  static bool hasDisplay();
   // Whether there is a window on a desktop.
   bool isOnDesktop() const;
   // Sleeps until the next frame is due. While the window is minimised that is when it comes back.

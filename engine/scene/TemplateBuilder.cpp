@@ -68,7 +68,7 @@ SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass
   });
   if (!hasClass) Reporting([&] { root->Add(*rootClass); });
 
-  Complete(*root);
+  Complete(*root, _arrange != nullptr);
   // References before names: their paths are made of the names that the text uses.
   for (bool ofComponent : {true, false})
     for (Value& value : _values)
@@ -90,6 +90,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
       ReadObject(*place, in);
     } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
       ReadComponent(object, std::string(key), in);
+    } else if (key == "arrange") {
+      if (!in.ReadBool()) _laidOutByText.push_back(&object);
     } else {
       _values.push_back({&object, nullptr, nullptr, std::string(key), in});
       in.Skip();
@@ -125,7 +127,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
 
 // ---- what authored fields need
 
-void TemplateBuilder::Complete(SceneObject& object) {
+void TemplateBuilder::Complete(SceneObject& object, bool arrange) {
+  arrange = arrange && std::ranges::find(_laidOutByText, &object) == _laidOutByText.end();
   std::vector<Part> parts = PartsOf(object);
   FindParts(object, parts);
   for (Part& part : parts) {
@@ -134,8 +137,8 @@ void TemplateBuilder::Complete(SceneObject& object) {
     if (part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
   }
   FillFields(parts);
-  for (size_t i = 0; i < object.childCount(); ++i) Complete(*object.childList()[i]);
-  if (_arrange) Reporting([&] { _arrange(object); });
+  for (size_t i = 0; i < object.childCount(); ++i) Complete(*object.childList()[i], arrange);
+  if (arrange) Reporting([&] { _arrange(object); });
 }
 
 // In the order of the fields. Those that the text fills by a path, or leaves empty, aren't looked for.
@@ -246,7 +249,8 @@ void TemplateBuilder::ApplyToObject(SceneObject& object, std::string_view key, J
     object.SetSiblingIndex(size_t(in.ReadNatural()));
   else
     in.Fail(
-        "an object has no such value, only name, tag, layer, active, position, rotation, scale and index");
+        "an object has no such value, only name, tag, layer, active, arrange, position, rotation, scale and "
+        "index");
 }
 
 void* detail::ReadPart(JsonReader& in, std::string_view type, Life& life) {

@@ -45,7 +45,7 @@ class TemplateBuilder {
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
 
   // ---- what authored fields need
-  void Complete(SceneObject& object);
+  void Complete(SceneObject& object, bool arrange);
   std::vector<Part> PartsOf(SceneObject& object);
   void FindParts(SceneObject& object, std::vector<Part>& parts);
   void MakePart(SceneObject& holder, Part& part);
@@ -64,6 +64,7 @@ class TemplateBuilder {
   std::string _name;
   const std::function<void(SceneObject&)>& _arrange;
   std::vector<Value> _values;
+  std::vector<SceneObject*> _laidOutByText;  // with all below them
 };
 
 }  // namespace engine

@@ -1,0 +1,139 @@
+#include "app/Client.h"
+
+#include <sys/resource.h>
+
+#include <cstdio>
+
+#include "app/Components.h"
+#include "app/Services.h"
+#include "app/StartProgress.h"
+#include "app/StartScreen.h"
+#include "core/IIoC.h"
+#include "core/InitializationHelper.h"
+#include "core/TheGame.h"
+#include "core/scenes/PermanentSceneObjects.h"
+#include "core/start/SplashScreen.h"
+#include "engine/assets/Assets.h"
+#include "engine/audio/Audio.h"
+#include "engine/device/services/Browser.h"
+#include "engine/net/HostMap.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Text.h"
+
+namespace app {
+namespace {
+
+// Of all threads since the start, in seconds.
+double ProcessorTime() {
+  rusage usage{};
+  getrusage(RUSAGE_SELF, &usage);
+  auto seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) * 1e-6; };
+  return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+}
+
+double PeakMegabytes() {
+  rusage usage{};
+  getrusage(RUSAGE_SELF, &usage);
+  return double(usage.ru_maxrss) / 1024;
+}
+
+}  // namespace
+
+// For a screenshot it draws into memory where there is no display.
+Client::Client(Wish wish)
+    : _wish(std::move(wish)),
+      _window({.title = "Town Shop", .hidden = !_wish.screenshot.empty() && !GameWindow::hasDisplay()}) {
+  TheConsole().printing = _wish.log;
+  TheConsole().onLine.Add(this, &Client::Hear);
+  if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
+  NameServices();
+  NameComponents();
+  TheAssets().AddGeneratedFolder("Content/");
+  core::InitializationHelper::AddHook(core::StartHookMoment::InitOnFirstStartHomeThread,
+                                      core::PermanentSceneObjects::init);
+  if (_window.isOnDesktop()) {
+    TheAudio().OpenSpeaker();
+    TheBrowser().hasDesktop = true;
+  }
+}
+
+Client::~Client() = default;
+
+bool Client::Run() {
+  _progress = std::make_unique<StartProgress>();
+  _progress->onStepChanged.Add(this, &Client::SayStep);
+  ShowStartScreen();
+  TheScenes().Load("BootScene");
+
+  while (!TheFrameLoop().isQuitting()) {
+    TheFrameLoop().RunFrame();
+    _progress->Update();
+    TryAgain();
+    MeasureIdle();
+    if (_wish.seconds && TheClock().realTime() > *_wish.seconds) break;
+    _window.WaitForFrame();
+  }
+  bool well = _errors == 0 && _progress->isReady();
+  if (!_wish.screenshot.empty()) well &= _window.SaveScreenshot(_wish.screenshot);
+  SayFigures();
+  if (!_wish.seconds) return true;
+  if (!_progress->isReady()) std::puts("The game was not ready in time.");
+  if (_errors > 0) std::puts(Format("There were {0} errors.", _errors).c_str());
+  return well;
+}
+
+void Client::ShowStartScreen() {
+  Ref<SceneObject> canvas = SceneObject::Create("StartCanvas");
+  canvas->KeepAcrossScenes();
+  canvas->Add<CanvasScaler>();
+  canvas->Add<Canvas>();
+  if (auto screen = TheTemplates().Copy<StartScreen>("StartScreen", canvas)) screen->Show(*_progress);
+}
+
+void Client::SayStep(const StartStep& step) {
+  static constexpr const char* how[] = {"", " …", ": done", ": failed"};
+  if (step.stage != StepStage::waiting) std::puts((step.name + how[int(step.stage)]).c_str());
+}
+
+void Client::Hear(const ConsoleLine& line) {
+  if (line.kind != ConsoleKind::exception) return;
+  ++_errors;
+  if (!_wish.log) std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
+}
+
+// A lost connection needs no player: whoever reads the news for a while means "OK".
+void Client::TryAgain() {
+  auto splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
+  const std::optional<core::SplashWindow>& window = splash->state().window;
+  double now = TheClock().realTime();
+  if (!window || window->choices.size() != 1) {
+    _windowSince = now;
+  } else if (now - _windowSince > 3) {
+    std::puts((window->title + ": " + window->message + " Trying again.").c_str());
+    splash->Choose(0);
+  }
+}
+
+void Client::MeasureIdle() {
+  double now = TheClock().realTime();
+  if (!_progress->isReady() || _idleShare || now < _progress->readyAfter() + 1) return;
+  if (_idleBegan == 0) {
+    _idleBegan = now;
+    _idleProcessor = ProcessorTime();
+  } else if (now > _idleBegan + 1) {
+    _idleShare = (ProcessorTime() - _idleProcessor) / (now - _idleBegan);
+  }
+}
+
+void Client::SayFigures() const {
+  if (_progress->readyAfter() > 0)
+    std::puts(Format("Ready after {0:F0} ms.", _progress->readyAfter() * 1000).c_str());
+  std::puts(Format("Most memory at a time: {0:F0} MB.", PeakMegabytes()).c_str());
+  if (_idleShare) std::puts(Format("Processor time of an idle second: {0:F1} %.", *_idleShare * 100).c_str());
+}
+
+}  // namespace app

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/render/GameWindow.h"
+#include "libs/base/Console.h"
+
+namespace app {
+
+using namespace base;
+
+class StartProgress;
+struct StartStep;
+
+// The whole client: sets up the engine and the game's services, starts the game and runs its frames until the
+// player closes the window. Without a display it says in the terminal how it goes.
+class Client final : public Tracked {
+ public:
+  struct Wish {
+    std::string town;               // the address of the town's servers on this machine; empty: the real ones
+    std::optional<double> seconds;  // a trial run of this length
+    std::string screenshot;         // a file
+    bool log = false;               // the whole log in the terminal, else only what the player may want to know
+  };
+  explicit Client(Wish wish);
+  ~Client();
+
+  // Until the end. False when a trial run went wrong.
+  bool Run();
+
+ private:
+  void ShowStartScreen();
+  void SayStep(const StartStep& step);
+  void Hear(const ConsoleLine& line);
+  void TryAgain();
+  void MeasureIdle();
+  void SayFigures() const;
+
+  Wish _wish;
+  engine::GameWindow _window;
+  std::unique_ptr<StartProgress> _progress;
+  int _errors = 0;
+  double _windowSince = 0;
+  // Processor time of one second in which nothing happened, in the share of a core.
+  double _idleBegan = 0, _idleProcessor = 0;
+  std::optional<double> _idleShare;
+};
+
+}  // namespace app
