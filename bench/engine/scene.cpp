@@ -34,7 +34,7 @@ class Caption : public Component {
   SETTING(Color, _color);
 };
 
-class Button : public Component {
+class BuyButton : public Component {
   AUTHORED(Picture, _background);
   AUTHORED(Caption, _caption);
   SETTING(float, _pause, 0.3);
@@ -43,7 +43,7 @@ class Button : public Component {
 class Card : public Component {
   AUTHORED(Picture, _icon);
   AUTHORED(Caption, _price);
-  AUTHORED(Button, _buy);
+  AUTHORED(BuyButton, _buy);
 };
 
 // 1 + 7 cards of 6 objects, and 7 more = 50 objects.
@@ -51,7 +51,7 @@ class Shop : public Component {
   AUTHORED_LIST(Card, _cards, 7);
   AUTHORED(Caption, _title);
   AUTHORED(Picture, _background);
-  AUTHORED(Button, _close);
+  AUTHORED(BuyButton, _close);
   AUTHORED_LIST(SceneObject, _marks, 2);
 };
 
@@ -97,7 +97,7 @@ int main() {
   if (steps != 5000 * 1001) return 1;  // somebody slept
   field->DestroyNow();
 
-  TheComponentList().Add<Picture, Caption, Button, Card, Shop>();
+  TheComponentList().Add<Picture, Caption, BuyButton, Card, Shop>();
   Ref<SceneObject> shop = TheTemplates().Find("Shop");
   // Made and destroyed in batches, as windows come and go.
   constexpr int batch = 100;

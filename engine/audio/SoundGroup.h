@@ -21,8 +21,8 @@ struct SoundVariation {
 // Sounds that are made louder, muted and paused together. It is called as its object is, and exists as long.
 // Templates list its variations:
 //
-//   { "name": "GUISounds", "SoundGroup": { "variations": [ { "name": "click" }, { "name": "hum", "loops":
-//   true } ] } }
+//   { "name": "GUISounds", "SoundGroup": { "variations": [
+//     { "name": "click" }, { "name": "hum", "loops": true } ] } }
 class SoundGroup : public Component {
  public:
   SoundGroup();

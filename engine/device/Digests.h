@@ -16,8 +16,8 @@ std::string Sha1Bytes(std::string_view bytes);
 std::string NewGuid();
 
 // The same for the same text in every run and on every device: for names of states, presets and addresses.
-constexpr uint32_t StableHash(std::string_view text) {
-  uint32_t hash = 2166136261;
+// Given the hash of its beginning, it goes on from there.
+constexpr uint32_t StableHash(std::string_view text, uint32_t hash = 2166136261) {
   for (char letter : text) hash = (hash ^ uint8_t(letter)) * 16777619;
   return hash;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/device/Digests.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
@@ -24,8 +25,7 @@ int32_t CauseOf(const AnimatorState& state) {
 }  // namespace
 
 int32_t Animator::Hash(std::string_view name, int32_t beginning) {
-  uint32_t hash = beginning ? uint32_t(beginning) : 2166136261u;
-  for (unsigned char c : name) hash = (hash ^ c) * 16777619u;
+  uint32_t hash = beginning ? StableHash(name, uint32_t(beginning)) : StableHash(name);
   return hash ? int32_t(hash) : 1;
 }
 

@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/device/Digests.h"
 #include "libs/base/Text.h"
 
 namespace engine::palette {
@@ -22,9 +23,7 @@ Color32 ColorOfName(std::string_view name) {
   std::string lower = ToLower(name);
   for (auto& [word, color] : known)
     if (lower.find(word) != lower.npos) return color;
-  uint32_t hash = 2166136261;
-  for (char letter : name) hash = (hash ^ uint8_t(letter)) * 16777619;
-  return tones[(hash >> 8) % std::size(tones)];
+  return tones[(StableHash(name) >> 8) % std::size(tones)];
 }
 
 Color32 Shade(Color32 color, float brightness) {

@@ -10,12 +10,11 @@ struct SystemConnectionSettings {
   uint32_t connectionTimeout = 5000;    // for the socket to open
   uint32_t disconnectionTimeout = 500;  // and to close
   uint32_t serverTimeout = 20000;       // of silence; then the connection counts as lost
-  uint32_t pingsToTimeout =
-      4;  // serverTimeout in pings of the server, once it has told how often it sends them
-  uint32_t pingInterval = 5000;     // of the client's own silence
-  uint16_t maxUnconfirm = 30;       // packages received, after which a ping is sent at once
-  uint32_t tavrekLifeTime = 20000;  // for a lost session to be taken up again
-  bool allowReconnect = true;       // whether it may be at all
+  uint32_t pingsToTimeout = 4;          // the same in pings, once the server has told how often it sends them
+  uint32_t pingInterval = 5000;         // of the client's own silence
+  uint16_t maxUnconfirm = 30;           // packages received, after which a ping is sent at once
+  uint32_t tavrekLifeTime = 20000;      // for a lost session to be taken up again
+  bool allowReconnect = true;           // whether it may be at all
 };
 
 // Why a connection was closed. Codes from 4500 on end the session for good.
