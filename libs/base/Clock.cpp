@@ -77,7 +77,8 @@ DateTime Clock::localNow() const { return DateTime::FromUnix(utcNow(), utcOffset
 void Clock::NextFrame() {
   double real = realTime();
   _unscaledDeltaTime = float(std::max(0.0, real - _lastReal));
-  _deltaTime = _unscaledDeltaTime * _timeScale;
+  // After a long frame or a break in the background the game goes on where it was. Tests may make any step.
+  _deltaTime = (_byHand ? _unscaledDeltaTime : std::min(_unscaledDeltaTime, 1 / 3.0f)) * _timeScale;
   _lastReal = real;
   _unscaledTime += _unscaledDeltaTime;
   _time += _deltaTime;
