@@ -68,6 +68,7 @@ bool Client::Run() {
   _progress->onStepChanged.Add(this, &Client::SayStep);
   ShowStartScreen();
   TheScenes().Load("BootScene");
+  TheScenes().Load("StartRoom");
 
   while (!TheFrameLoop().isQuitting()) {
     TheFrameLoop().RunFrame();

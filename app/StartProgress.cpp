@@ -30,10 +30,6 @@ void StartProgress::Update() {
 void StartProgress::Enter(GameState state) {
   _state = state;
   switch (state) {
-    case GameState::reconnect:
-      for (StartStep& step : _steps) step = {step.name};
-      for (const StartStep& step : _steps) onStepChanged.Raise(step);
-      break;
     case GameState::login_started: return Begin(login);
     case GameState::login_failed: return End(login, false);
     case GameState::login_success: return End(login, true);
@@ -60,6 +56,12 @@ void StartProgress::Begin(Step step) {
   // States may follow each other within a frame: what was passed over went well.
   for (int before = 0; before < step; ++before)
     if (_steps[before].stage == StepStage::running) End(Step(before), true);
+  // The way is taken once more.
+  for (size_t after = size_t(step) + 1; after < _steps.size(); ++after) {
+    if (_steps[after].stage == StepStage::waiting) continue;
+    _steps[after] = {_steps[after].name};
+    onStepChanged.Raise(_steps[after]);
+  }
   StartStep& begun = _steps[step];
   if (begun.stage == StepStage::running) return;
   begun = {begun.name, "", StepStage::running, TheClock().realTime()};

@@ -13,7 +13,7 @@ Ref<Material> Material::Create(std::string shader, std::string name) {
 Ref<Material> Material::Named(std::string_view name) {
   return detail::NamedAsset<Material>(name, [](const std::string& name) {
     Ref<Material> made = Create("Lit", name);
-    made->SetColor(palette::ColorOfName(name));
+    made->SetColor(Color::Parse(name).value_or(palette::ColorOfName(name)));
     return made;
   });
 }

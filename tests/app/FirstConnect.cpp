@@ -59,7 +59,7 @@ TEST_CASE_FIXTURE(Client, "from the start into the game, and back when the town 
   town.reset();
   BuildTown();
   WaitUntil([this] { return splash().state().window.has_value(); });
-  CHECK(splash().state().window->message == "error/disconnect/description");
+  CHECK(splash().state().window->message == "The town doesn't answer.");
   splash().Choose(0);
   WaitForGame();
 }

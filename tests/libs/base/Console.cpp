@@ -1,0 +1,24 @@
+#include "libs/base/Console.h"
+
+#include <doctest/doctest.h>
+
+#include <string>
+#include <thread>
+
+#include "libs/base/Errors.h"
+#include "libs/base/MainThread.h"
+
+using namespace base;
+
+TEST_CASE("the console tells its listeners on the main thread, and survives a failing one") {
+  std::string told;
+  Subscription token = TheConsole().onLine.Add([&](const ConsoleLine& line) {
+    told += NameOf(line.kind) + ":" + line.text + " ";
+    TheConsole().Write(ConsoleKind::plain, "an echo must not go round for ever");
+  });
+  std::thread([] { TheConsole().Write(ConsoleKind::warning, "far"); }).join();
+  CHECK(told.empty());
+  Guarded("test", [] { throw TimeoutError("late"); });
+  MainThread::RunPosted();
+  CHECK(told == "exception:TimeoutError: late warning:far ");
+}

@@ -1,0 +1,27 @@
+#include "libs/base/MainThread.h"
+
+#include <doctest/doctest.h>
+
+#include <string>
+#include <thread>
+
+#include "libs/base/Errors.h"
+
+using namespace base;
+
+TEST_CASE("posted work: in order, later, each on its own; what is posted meanwhile waits a round") {
+  std::string done;
+  std::thread([&] {
+    MainThread::Post([&] { done += "a"; });
+    MainThread::Post([&] {
+      MainThread::Post([&] { done += "d"; });
+      throw InvalidOperationError("b");
+    });
+    MainThread::Post([&] { done += "c"; });
+  }).join();
+  CHECK(done.empty());
+  MainThread::RunPosted();
+  CHECK(done == "ac");
+  MainThread::RunPosted();
+  CHECK(done == "acd");
+}
