@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "app/Client.h"
 #include "libs/base/PerRun.h"
@@ -35,6 +36,7 @@ std::optional<app::Client::Wish> ReadArguments(int count, char** words) {
 
 int main(int count, char** words) {
   auto wish = ReadArguments(count, words);
+  bool asksForHelp = count == 2 && std::string_view(words[1]) == "--help";
   if (!wish) {
     std::puts(
         "town-shop [--town ADDRESS] [--seconds N] [--screenshot FILE] [--log]\n"
@@ -42,7 +44,7 @@ int main(int count, char** words) {
         "  --seconds N        ends after so long; it fails when the game wasn't ready by then or had errors\n"
         "  --screenshot FILE  writes what is to be seen at the end as a PNG\n"
         "  --log              shows the whole log in the terminal");
-    return 2;
+    return asksForHelp ? 0 : 2;
   }
   bool well = app::Client(*wish).Run();
   base::ResetRun();
