@@ -64,18 +64,21 @@ IBrambleTask<InstructionResult> RKServerFacade::Connect() {
 }
 
 IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
+  int connect = ++_connects;
   InstructionResult result = InstructionResult::FromSuccess();
   try {
     // Whoever connects because of onDisconnected could not listen to it again before it was told to all.
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(10ms);
     co_await pause;
 
-    Disconnect();  // from what may be left of an earlier session
+    DisconnectInternal();  // from what may be left of an earlier session
     while (_wFacade.ConnectionState() != SystemConnectionState::Disconnected) {
       Warn("Wait for Disconnected state");
       IBrambleTask<> wait = BrambleTasksUtilities::Delay(100ms);
       co_await wait;
     }
+
+    if (connect != _connects) throw TaskCancelledError();
 
     CustomLog::Log("[Connect] Start WaitConnection");
     _state = ConnectionState::Connecting;
@@ -86,15 +89,21 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
     result = InstructionResult::FromFail(RKErrorBase(ErrorPtr::Current()).errorMessage);
   }
   CustomLog::Log("[Connect] End WaitConnection error:: " + (result.isSuccess ? "no error" : result.error));
+  if (connect != _connects) co_return result;  // all else is up to the newer connect
   _currentConnectTask = {};
   if (!result.isSuccess) {
-    Disconnect();
+    DisconnectInternal();
     Guarded("onDisconnected", [this] { EnterDisconnected(); });
   }
   co_return result;
 }
 
 void RKServerFacade::Disconnect() {
+  _currentConnectTask = {};
+  DisconnectInternal();
+}
+
+void RKServerFacade::DisconnectInternal() {
   _server.Reset();
   CancelReconnect();
   try {

@@ -30,6 +30,7 @@ class RKServerFacade final : public IRKServerFacade {
   enum class ConnectionState { Disconnected, Connecting, Connected, Reconnecting };
 
   IBrambleTask<InstructionResult> ConnectInternal();
+  void DisconnectInternal();
   IBrambleTask<> Reconnect();
   void CancelReconnect();
   // Tells everybody, once for each connection.
@@ -45,7 +46,8 @@ class RKServerFacade final : public IRKServerFacade {
   RKMultiServer _server{_wFacade};
   std::string _mainBackId;
   ConnectionState _state = ConnectionState::Disconnected;
-  IBrambleTask<InstructionResult> _currentConnectTask;
+  IBrambleTask<InstructionResult> _currentConnectTask;      // none once it isn't wanted any more
+  int _connects = 0;                                        // that were begun
   std::optional<CancellationSource> _reconnectTokenSource;  // while it reconnects
 };
 

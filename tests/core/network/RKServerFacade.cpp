@@ -168,6 +168,18 @@ TEST_CASE("A new login connects to its own addresses") {
   CHECK(game.Connect() == "");
   CHECK(game.front->addresses == Texts{"wss://one/", "wss://new/"});
   CHECK(game.facade->mainBackId() == "game");
+
+  // Even while the old ones are still being tried.
+  game.front->silent = true;
+  CHECK(game.Connect() == "…");
+  game.front->silent = false;
+  game.Register("wss://never");
+  game.facade->Connect();
+  game.Register("wss://newer");
+  CHECK(game.Connect() == "");
+  CHECK(game.front->addresses == Texts{"wss://one/", "wss://new/", "wss://new/", "wss://newer/"});
+  CHECK_FALSE(*game.Send("xserver.a"));
+
   CHECK_THROWS_AS(game.Register("no address"), FormatError);
 }
 
