@@ -1,8 +1,8 @@
 #include "app/StartProgress.h"
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
 #include "core/commands/IServerTimeModel.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/filesync/IResourceSyncSystem.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/start/IGameController.h"
@@ -14,11 +14,16 @@ namespace app {
 using core::GameState;
 
 StartProgress::StartProgress()
-    : _steps{{"Sign in"}, {"Fetch the game's files"}, {"Connect to the town"}, {"Hear how the town is"}, {"Play"}} {
+    : _steps{{"Sign in"},
+             {"Fetch the game's files"},
+             {"Connect to the town"},
+             {"Hear how the town is"},
+             {"Play"}} {
   core::IIoC& services = core::TheGame::ioc();
   _controller = services.GetClass<core::IGameController>();
   _serverTime = services.GetClass<commands::IServerTimeModel>();
-  services.Require<core::IResourceSyncSystem>().onDownloadProgress.Add(this, &StartProgress::OnDownloadProgress);
+  services.Require<core::IResourceSyncSystem>().onDownloadProgress.Add(this,
+                                                                       &StartProgress::OnDownloadProgress);
   services.Require<network::IRKServerFacade>().onRecieve.Add(this, &StartProgress::OnReceived);
 }
 
@@ -30,25 +35,37 @@ void StartProgress::Update() {
 void StartProgress::Enter(GameState state) {
   _state = state;
   switch (state) {
-    case GameState::login_started: return Begin(login);
-    case GameState::login_failed: return End(login, false);
-    case GameState::login_success: return End(login, true);
-    case GameState::dict_sync_started: return Begin(files);
-    case GameState::dict_sync_failed: return End(files, false);
-    case GameState::dict_sync_success: return End(files, true);
-    case GameState::game_connection_started: return Begin(connection);
-    case GameState::game_connection_failed: return End(connection, false);
-    case GameState::game_connection_success: return End(connection, true);
+    case GameState::login_started:
+      return Begin(login);
+    case GameState::login_failed:
+      return End(login, false);
+    case GameState::login_success:
+      return End(login, true);
+    case GameState::dict_sync_started:
+      return Begin(files);
+    case GameState::dict_sync_failed:
+      return End(files, false);
+    case GameState::dict_sync_success:
+      return End(files, true);
+    case GameState::game_connection_started:
+      return Begin(connection);
+    case GameState::game_connection_failed:
+      return End(connection, false);
+    case GameState::game_connection_success:
+      return End(connection, true);
     case GameState::game_pre_sync:
     case GameState::game_sync_started:
-    case GameState::game_sync_received: return Begin(sync);
-    case GameState::sync_parse_failed: return End(sync, false);
+    case GameState::game_sync_received:
+      return Begin(sync);
+    case GameState::sync_parse_failed:
+      return End(sync, false);
     case GameState::game_sync_completed:
       End(sync, true);
       Begin(play);
       if (_readyAfter == 0) _readyAfter = TheClock().realTime();
       break;
-    default: break;
+    default:
+      break;
   }
 }
 
@@ -83,7 +100,9 @@ void StartProgress::SetDetail(Step step, std::string detail) {
   onDetailChanged.Raise(_steps[step]);
 }
 
-void StartProgress::OnDownloadProgress(float progress) { SetDetail(files, Format("{0:F0} %", progress * 100)); }
+void StartProgress::OnDownloadProgress(float progress) {
+  SetDetail(files, Format("{0:F0} %", progress * 100));
+}
 
 void StartProgress::OnReceived(const std::shared_ptr<network::RKMessage>&) {
   ++_messages;

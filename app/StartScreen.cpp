@@ -1,8 +1,8 @@
 #include "app/StartScreen.h"
 
 #include "app/StartProgress.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/start/SplashScreen.h"
 #include "engine/ui/Palette.h"
 #include "libs/base/Text.h"

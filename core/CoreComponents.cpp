@@ -1,7 +1,6 @@
 #include "core/CoreComponents.h"
 
-#include "core/HomeThreadHelper.h"
-#include "core/InitializationHelper.h"
+#include "core/application/InitializationHelper.h"
 #include "core/assets/GODestroyCatcher.h"
 #include "core/audio/AudioAnimationEventPlayer.h"
 #include "core/audio/AudioGroupLoader.h"
@@ -10,6 +9,7 @@
 #include "core/input/RKInputSystem.h"
 #include "core/input/RayCastRouter.h"
 #include "core/input/RaycastForwarder.h"
+#include "core/loop/HomeThreadHelper.h"
 #include "core/pools/PoolManager.h"
 #include "core/pools/SimplePoolManager.h"
 #include "core/scenes/DebugDungeonRoomScene.h"

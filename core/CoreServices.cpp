@@ -1,8 +1,7 @@
 #include "core/CoreServices.h"
 
-#include "core/EventDispatcher.h"
-#include "core/IClassFactory.h"
-#include "core/ResyncService.h"
+#include "core/container/IClassFactory.h"
+#include "core/events/EventDispatcher.h"
 #include "core/json/IJsonParser.h"
 #include "core/json/IJsonToDictionary.h"
 #include "core/platform/PlatformStuff.h"
@@ -24,7 +23,6 @@ void CoreServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IPlatformStuff, PlatformStuff>();
   ioc.Register<IJsonParser, IJsonParser>();
   ioc.Register<IJsonToDictionary, IJsonToDictionary>();
-  ioc.Register<IResyncService, ResyncService>();
 }
 
 }  // namespace core

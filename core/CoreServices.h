@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/IServiceInitializer.h"
+#include "core/container/IServiceInitializer.h"
 
 namespace core {
 
-// Files, device facts, JSON: what almost every other service works with.
+// Named events, files, device facts, JSON: what almost every other service works with.
 class CoreServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

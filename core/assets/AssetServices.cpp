@@ -1,10 +1,10 @@
 #include "core/assets/AssetServices.h"
 
-#include "core/IIoC.h"
 #include "core/assets/AddressablesCache.h"
 #include "core/assets/IResourceManager.h"
 #include "core/assets/InstantiateService.h"
 #include "core/assets/TextureCache.h"
+#include "core/container/IIoC.h"
 
 namespace core {
 

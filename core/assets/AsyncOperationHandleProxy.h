@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "core/IReleasable.h"
+#include "core/assets/IReleasable.h"
 
 namespace engine {
 class SceneObject;

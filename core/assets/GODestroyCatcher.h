@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/IReleasable.h"
+#include "core/assets/IReleasable.h"
 #include "engine/scene/Component.h"
 
 namespace core {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "core/LazyInjection.h"
 #include "core/audio/AudioGroupType.h"
+#include "core/container/LazyInjection.h"
 #include "core/scenes/SceneType.h"
 #include "engine/audio/SoundHandle.h"
 #include "engine/motion/Routines.h"

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "core/LazyInjection.h"
 #include "core/audio/IAudioManager.h"
+#include "core/container/LazyInjection.h"
 #include "libs/base/PerRun.h"
 
 namespace core {

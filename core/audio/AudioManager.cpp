@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/IIoC.h"
 #include "core/audio/AudioGroupLoader.h"
+#include "core/container/IIoC.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 

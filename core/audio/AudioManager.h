@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "core/IServiceInitializer.h"
 #include "core/audio/AudioGroupType.h"
 #include "core/audio/IAudioManager.h"
+#include "core/container/IServiceInitializer.h"
 #include "libs/base/Ref.h"
 
 namespace engine {

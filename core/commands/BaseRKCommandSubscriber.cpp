@@ -1,7 +1,7 @@
 #include "core/commands/BaseRKCommandSubscriber.h"
 
-#include "core/IIoC.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/IIoC.h"
 
 namespace commands {
 

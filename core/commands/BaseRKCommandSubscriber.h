@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ICreationListener.h"
-#include "core/IDisposable.h"
+#include "core/container/ICreationListener.h"
+#include "core/container/IDisposable.h"
 #include "libs/base/Ref.h"
 
 namespace commands {

@@ -1,6 +1,5 @@
 #include "core/commands/CommandServices.h"
 
-#include "core/IIoC.h"
 #include "core/commands/MockSchedulerService.h"
 #include "core/commands/RKCommandDispatcher.h"
 #include "core/commands/RKCommandFactory.h"
@@ -10,6 +9,7 @@
 #include "core/commands/RandomPoolModel.h"
 #include "core/commands/SchedulerService.h"
 #include "core/commands/ServerTimeModel.h"
+#include "core/container/IIoC.h"
 
 namespace commands {
 

@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "core/IoCUtility.h"
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/IRKCommand.h"
+#include "core/container/IoCUtility.h"
 
 namespace commands {
 

@@ -2,8 +2,8 @@
 
 #include <limits>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 
 namespace commands {
 namespace {

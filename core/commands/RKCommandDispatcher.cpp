@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/GlobalEventsName.h"
 #include "core/commands/SubscriberList.h"
+#include "core/events/GlobalEventsName.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/MainThread.h"
 #include "libs/base/Text.h"

@@ -1,10 +1,10 @@
 #include "core/commands/RKCommandServer.h"
 
-#include "core/IHomeThreadHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandFactory.h"
 #include "core/commands/IServerTimeModel.h"
 #include "core/commands/TimeCommands.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Guarded.h"

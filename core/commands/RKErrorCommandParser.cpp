@@ -1,7 +1,7 @@
 #include "core/commands/RKErrorCommandParser.h"
 
-#include "core/LazyInjection.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
 #include "core/network/RKMessage.h"
 #include "core/statistics/IBrambleStatService.h"
 #include "core/statistics/StatDefaultFields.h"

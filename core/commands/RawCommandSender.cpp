@@ -3,10 +3,10 @@
 #include <fstream>
 #include <iterator>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/TestCommands.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 
 namespace commands {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/ITickTackManager.h"
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/ISchedulerService.h"
+#include "core/loop/ITickTackManager.h"
 #include "libs/base/OrderedMap.h"
 
 namespace commands {

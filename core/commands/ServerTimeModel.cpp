@@ -2,13 +2,13 @@
 
 #include <cmath>
 
-#include "core/IApplicationStatusService.h"
-#include "core/IHomeThreadHelper.h"
+#include "core/application/IApplicationStatusService.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/SessionCommands.h"
 #include "core/commands/TimeCommands.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/statistics/StatHelper.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"

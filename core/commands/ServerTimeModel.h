@@ -2,10 +2,10 @@
 
 #include <optional>
 
-#include "core/LazyInjection.h"
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/IServerTimeModel.h"
 #include "core/commands/PingTimeBuffer.h"
+#include "core/container/LazyInjection.h"
 
 namespace core {
 class IApplicationStatusService;

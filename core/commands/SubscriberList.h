@@ -3,8 +3,8 @@
 #include <typeinfo>
 #include <vector>
 
-#include "core/IIoC.h"
 #include "core/commands/Handlers.h"
+#include "core/container/IIoC.h"
 
 namespace commands {
 

@@ -1,6 +1,6 @@
 #include "core/filesync/FileSyncServices.h"
 
-#include "core/IClassFactory.h"
+#include "core/container/IClassFactory.h"
 #include "core/filesync/BulkDownload.h"
 #include "core/filesync/BulkDownloadTaskDownloader.h"
 #include "core/filesync/DictSyncSystem.h"

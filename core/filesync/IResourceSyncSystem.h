@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "core/InstructionResult.h"
+#include "core/start/InstructionResult.h"
 #include "libs/base/Event.h"
 #include "libs/tasks/IBrambleTask.h"
 

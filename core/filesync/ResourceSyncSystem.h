@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "core/IClassFactory.h"
+#include "core/container/IClassFactory.h"
 #include "core/filesync/IResourceSyncSystem.h"
 #include "core/filesync/SyncFilesData.h"
 

@@ -1,6 +1,6 @@
 #include "core/input/InputServices.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/input/FPSTargetingSystem.h"
 #include "core/input/InputSystemCustomUserActionsCache.h"
 #include "core/input/InputSystemLastActionsCache.h"

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <climits>
 
-#include "core/StringExtensions.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/input/FPSTargetingSystem.h"
 #include "core/input/LockObjectTrigger.h"
 #include "core/input/RKInputSystem.h"
 #include "core/input/RaycastForwarderInitializedCommand.h"
+#include "core/utils/StringExtensions.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/scene/FrameLoop.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "core/LazyInjection.h"
+#include "core/container/LazyInjection.h"
 #include "core/input/RouterType.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/scene/Component.h"

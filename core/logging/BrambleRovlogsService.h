@@ -3,8 +3,8 @@
 #include <memory>
 #include <unordered_set>
 
-#include "core/ICreationListener.h"
-#include "core/LazyInjection.h"
+#include "core/container/ICreationListener.h"
+#include "core/container/LazyInjection.h"
 #include "core/logging/BrambleTaskReliableQueue.h"
 #include "core/logging/IBrambleRovlogsService.h"
 

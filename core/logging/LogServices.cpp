@@ -1,7 +1,7 @@
 #include "core/logging/LogServices.h"
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/EngineLog.h"
 #include "libs/logging/MemoryLogHandler.h"

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "core/IServiceInitializer.h"
+#include "core/container/IServiceInitializer.h"
 #include "libs/base/OrderedMap.h"
 #include "libs/logging/ILog.h"
 

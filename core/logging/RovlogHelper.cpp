@@ -1,6 +1,6 @@
 #include "core/logging/RovlogHelper.h"
 
-#include "core/LazyInjection.h"
+#include "core/container/LazyInjection.h"
 #include "core/logging/IBrambleRovlogsService.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"

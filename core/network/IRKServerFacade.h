@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "core/TavrekEventWrapper.h"
+#include "core/events/TavrekEventWrapper.h"
 #include "libs/base/Event.h"
 
 namespace tasks {

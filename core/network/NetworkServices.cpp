@@ -1,6 +1,6 @@
 #include "core/network/NetworkServices.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/network/RKServerFacade.h"
 
 namespace network {

@@ -1,6 +1,6 @@
 #include "core/network/RKServerFacade.h"
 
-#include "core/IHomeThreadHelper.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Console.h"
 #include "libs/logging/CustomLog.h"

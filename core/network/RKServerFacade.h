@@ -2,10 +2,10 @@
 
 #include <optional>
 
-#include "core/InstructionResult.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/network/RKConnectionSettings.h"
 #include "core/network/RKMultiServer.h"
+#include "core/start/InstructionResult.h"
 
 namespace core {
 class IHomeThreadHelper;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/pools/ObjectPoolFactory.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/utils/PoolsRepository.h"

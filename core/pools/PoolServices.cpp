@@ -1,6 +1,6 @@
 #include "core/pools/PoolServices.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/pools/PreLoadSceneObject.h"
 #include "libs/utils/PoolsRepository.h"
 

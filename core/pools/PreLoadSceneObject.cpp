@@ -1,6 +1,6 @@
 #include "core/pools/PreLoadSceneObject.h"
 
-#include "core/IHomeThreadHelper.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "engine/scene/SceneObject.h"
 
 namespace core {

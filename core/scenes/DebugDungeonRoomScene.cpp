@@ -1,7 +1,7 @@
 #include "core/scenes/DebugDungeonRoomScene.h"
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/InputField.h"

@@ -1,6 +1,6 @@
 #include "core/scenes/SceneControllerInstaller.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/scenes/SceneController.h"
 
 namespace core {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "core/LazyInjection.h"
+#include "core/container/LazyInjection.h"
 #include "core/scenes/IRenderSettings.h"
 #include "core/scenes/ISceneCamera.h"
 #include "core/scenes/ISceneChangeObject.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/LazyInjection.h"
+#include "core/container/LazyInjection.h"
 
 namespace commands {
 struct RKGameSettings;

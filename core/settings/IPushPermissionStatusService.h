@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TavrekEventWrapper.h"
+#include "core/events/TavrekEventWrapper.h"
 #include "core/native/INativeBindingsBridge.h"
 
 namespace core {

@@ -1,6 +1,6 @@
 #include "core/settings/LocalUserSettingsInitializer.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/settings/LocalUserSettings.h"
 
 namespace core {

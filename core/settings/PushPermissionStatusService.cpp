@@ -1,6 +1,6 @@
 #include "core/settings/PushPermissionStatusService.h"
 
-#include "core/IApplicationStatusService.h"
+#include "core/application/IApplicationStatusService.h"
 #include "core/native/NativeBindingsBridge.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

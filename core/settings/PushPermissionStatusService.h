@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "core/ITickTackManager.h"
+#include "core/loop/ITickTackManager.h"
 #include "core/settings/IPushPermissionStatusService.h"
 
 namespace core {

@@ -1,7 +1,7 @@
 #include "core/start/Bootstrap.h"
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/start/IGameController.h"
 
 namespace core {

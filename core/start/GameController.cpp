@@ -1,8 +1,7 @@
 #include "core/start/GameController.h"
 
-#include "core/IApplicationHoldService.h"
-#include "core/IApplicationStatusService.h"
-#include "core/IHomeThreadHelper.h"
+#include "core/application/IApplicationHoldService.h"
+#include "core/application/IApplicationStatusService.h"
 #include "core/commands/ErrorCommands.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
@@ -13,6 +12,7 @@
 #include "core/localisation/ILocalization.h"
 #include "core/logging/RovlogHelper.h"
 #include "core/login/IKinswayConnect.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/settings/IGameSettingsManager.h"
 #include "core/start/GameConnection.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/MemoryCleaner.h"
+#include "core/application/MemoryCleaner.h"
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/start/IGameController.h"
 #include "libs/base/Delegate.h"

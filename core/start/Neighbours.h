@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "libs/base/Guarded.h"
 
 namespace core {

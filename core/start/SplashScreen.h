@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "core/LazyInjection.h"
+#include "core/container/LazyInjection.h"
 #include "core/start/ISplashScreenHelper.h"
 #include "libs/base/Event.h"
 

@@ -1,6 +1,6 @@
 #include "core/start/StartServices.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/login/GuestLogin.h"
 #include "core/settings/Settings.h"
 #include "core/start/GameConnection.h"
@@ -8,6 +8,7 @@
 #include "core/start/GameFeatures.h"
 #include "core/start/GameStates.h"
 #include "core/start/OutsideServices.h"
+#include "core/start/ResyncService.h"
 #include "core/start/SplashScreen.h"
 
 namespace core {
@@ -22,6 +23,7 @@ void StartServices::RegisterServices(IIoC& ioc) {
   ioc.RegisterAs<IStatAccount, IKinswayConnect>();
 
   ioc.Register<ISplashScreenHelper, SplashScreen>();
+  ioc.Register<IResyncService, ResyncService>();
   ioc.Register<IGameController, GameController>();
   ioc.Register<GameConnection, GameConnection>();
   ioc.Register<GameStates, GameStates>();

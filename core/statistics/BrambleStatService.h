@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "core/ICreationListener.h"
-#include "core/LazyInjection.h"
+#include "core/container/ICreationListener.h"
+#include "core/container/LazyInjection.h"
 #include "core/statistics/IBrambleStatService.h"
 #include "core/statistics/StatDefaultFields.h"
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/IApplicationStatusService.h"
-#include "core/IHomeThreadHelper.h"
+#include "core/application/IApplicationStatusService.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/device/Preferences.h"

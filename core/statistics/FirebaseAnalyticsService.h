@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/LazyInjection.h"
-#include "core/TavrekEventWrapper.h"
+#include "core/container/LazyInjection.h"
+#include "core/events/TavrekEventWrapper.h"
 
 namespace core {
 

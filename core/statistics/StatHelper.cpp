@@ -1,6 +1,6 @@
 #include "core/statistics/StatHelper.h"
 
-#include "core/LazyInjection.h"
+#include "core/container/LazyInjection.h"
 #include "core/statistics/IBrambleStatService.h"
 
 namespace core {

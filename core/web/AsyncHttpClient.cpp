@@ -1,6 +1,6 @@
 #include "core/web/AsyncHttpClient.h"
 
-#include "core/PromiseHomeThread.h"
+#include "core/loop/PromiseHomeThread.h"
 #include "core/web/AsyncHttpRequest.h"
 #include "engine/net/WebRequest.h"
 #include "libs/base/Clock.h"

@@ -1,6 +1,6 @@
 #include "core/web/HttpManagerServices.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "core/web/AsyncHttpClient.h"
 
 namespace core {

@@ -1,6 +1,6 @@
 #include "game/data/PriceContainer.h"
 
-#include "core/StringExtensions.h"
+#include "core/utils/StringExtensions.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 

@@ -1,6 +1,6 @@
 #include "game/economy/EconomyServices.h"
 
-#include "core/IIoC.h"
+#include "core/container/IIoC.h"
 #include "game/economy/CounterService.h"
 
 namespace economy {

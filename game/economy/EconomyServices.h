@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/IServiceInitializer.h"
+#include "core/container/IServiceInitializer.h"
 
 namespace economy {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TavrekEventWrapper.h"
+#include "core/events/TavrekEventWrapper.h"
 
 namespace core {
 struct KinswayLoginResult;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/TavrekEventWrapper.h"
+#include "core/events/TavrekEventWrapper.h"
 #include "game/data/FeatureType.h"
 
 namespace player {

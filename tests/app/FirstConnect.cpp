@@ -5,8 +5,8 @@
 
 #include "app/Services.h"
 #include "core/CoreComponents.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/start/IGameController.h"
 #include "core/start/SplashScreen.h"
 #include "demo/Town.h"

@@ -2,8 +2,8 @@
 
 #include <doctest/doctest.h>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 
 TEST_CASE("every service can be made") {
   app::NameServices();

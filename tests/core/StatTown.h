@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/IoC.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/IoC.h"
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 

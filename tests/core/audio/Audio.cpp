@@ -3,11 +3,11 @@
 #include <doctest/doctest.h>
 
 #include "core/CoreComponents.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
 #include "core/audio/AudioHelper.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/SoundPlayerEntity.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/scenes/MockSceneController.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"

@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
 
-#include "core/IApplicationStatusService.h"
+#include "core/application/IApplicationStatusService.h"
 #include "tests/core/commands/TestConnection.h"
 
 using namespace commands;

@@ -6,13 +6,13 @@
 #include <mutex>
 
 #include "core/CoreServices.h"
-#include "core/CoroutineServices.h"
-#include "core/IHomeThreadHelper.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/filesync/FileSyncServices.h"
 #include "core/filesync/IFileHostSettings.h"
 #include "core/filesync/IResourceSyncSystem.h"
+#include "core/loop/CoroutineServices.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/storage/IWritableStorage.h"
 #include "core/web/HttpManagerServices.h"
 #include "demo/FileHost.h"

@@ -3,10 +3,10 @@
 
 #include <doctest/doctest.h>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
 #include "core/commands/RKCommandDispatcher.h"
 #include "core/commands/SubscriberList.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/input/IInputSystemCustomUserActionsCache.h"
 #include "core/input/InputServices.h"
 #include "core/input/InputSystemLastActionsCache.h"

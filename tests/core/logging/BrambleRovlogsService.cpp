@@ -2,7 +2,7 @@
 
 #include <doctest/doctest.h>
 
-#include "core/TheGame.h"
+#include "core/container/TheGame.h"
 #include "core/logging/RovlogHelper.h"
 #include "engine/device/Device.h"
 #include "libs/logging/CustomLog.h"

@@ -2,8 +2,8 @@
 
 #include <doctest/doctest.h>
 
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "libs/base/Console.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/MemoryLogHandler.h"

@@ -2,8 +2,8 @@
 
 #include <doctest/doctest.h>
 
-#include "core/HomeThread.h"
-#include "core/IoC.h"
+#include "core/container/IoC.h"
+#include "core/loop/HomeThread.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Console.h"
 #include "tests/libs/wprotocol/MemoryFront.h"

@@ -3,8 +3,8 @@
 #include <filesystem>
 
 #include "core/CoreComponents.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
 #include "core/pools/PoolManager.h"
 #include "core/pools/PoolServices.h"
 #include "core/pools/SimplePoolManager.h"

@@ -2,11 +2,11 @@
 
 #include <doctest/doctest.h>
 
-#include "core/ApplicationService.h"
-#include "core/CoroutineServices.h"
-#include "core/IApplicationStatusService.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/application/ApplicationService.h"
+#include "core/application/IApplicationStatusService.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+#include "core/loop/CoroutineServices.h"
 #include "core/native/NativeBindingsBridge.h"
 
 using namespace core;

@@ -2,8 +2,8 @@
 
 #include <doctest/doctest.h>
 
-#include "core/ApplicationStatusService.h"
-#include "core/HomeThread.h"
+#include "core/application/ApplicationStatusService.h"
+#include "core/loop/HomeThread.h"
 #include "libs/base/Clock.h"
 #include "tests/core/StatTown.h"
 

@@ -4,10 +4,10 @@
 
 #include <future>
 
-#include "core/CoroutineServices.h"
-#include "core/IHomeThreadHelper.h"
-#include "core/IIoC.h"
-#include "core/TheGame.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+#include "core/loop/CoroutineServices.h"
+#include "core/loop/IHomeThreadHelper.h"
 #include "core/web/AsyncHttpRequest.h"
 #include "engine/net/HttpServer.h"
 #include "libs/base/Clock.h"

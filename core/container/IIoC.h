@@ -1,0 +1,113 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "core/container/MadeService.h"
+#include "core/container/ServiceType.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+
+class IIoC;
+
+// See core/container/Injection.h.
+template <class Class, class... Objects>
+Class* Construct(IIoC& ioc, Objects&... objects);
+
+// The container of the game's services: each is registered under its interface and made once, when somebody
+// first asks for it. Its constructor says what it needs, and the container passes it:
+//
+//   ioc.Register<ICraftManager, CraftManager>();
+//   CraftManager(IPriceService& prices, Ref<IGuildManager> guild, LazyInjection<IGUIManager> gui, IIoC& ioc);
+//
+// `IPriceService&` is required: if it can't be made, the craft manager isn't made either, and one error names
+// the chain. `Ref<IGuildManager>` may be none. A LazyInjection looks its service up at its first use, which
+// also helps two services that need each other. `IIoC&` is the container itself.
+//
+// The container owns its services; others never delete them. Main thread only.
+class IIoC {
+ public:
+  virtual ~IIoC() = default;
+
+  // What there is. Each type once; a second time raises an ArgumentError.
+  template <class Interface, class Class>
+  void Register() {
+    AddClass(ServiceType::Of<Interface>(),
+             [](IIoC& ioc) { return MadeService::Of<Interface>(Construct<Class>(ioc)); });
+  }
+  // For what the container can't construct by itself.
+  template <class T>
+  void Register(std::function<std::shared_ptr<T>()> create) {
+    Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return MadeService::Of<T>(create()); });
+  }
+  // The service that is registered under Known, under one more of its interfaces.
+  template <class Interface, std::derived_from<Interface> Known>
+  void RegisterAs() {
+    AddClass(ServiceType::Of<Interface>(),
+             [](IIoC& ioc) { return MadeService::Another<Interface>(ioc.Require<Known>()); });
+  }
+  // In order of registration.
+  virtual std::vector<ServiceType> registered() const = 0;
+  virtual bool IsRegistered(ServiceType type) const = 0;
+
+  // The one service of its kind, made if need be. None when it isn't registered (which is remembered, even
+  // against a later registration) or lacks something that it requires; the log says so unless `silent`.
+  template <class T>
+  Ref<T> GetClass(bool silent = false) {
+    Found found = Find(ServiceType::Of<T>(), silent);
+    return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
+  }
+  // The same for a neighbour that may not exist: the log says nothing when nobody has registered it.
+  template <class T>
+  Ref<T> TryGetClass() {
+    return IsRegistered(ServiceType::Of<T>()) ? GetClass<T>() : Ref<T>();
+  }
+  // The same for a type known only at run time; false when there is none.
+  bool GetClass(ServiceType type, bool silent = false) { return Find(type, silent).object != nullptr; }
+  // The same for those who can't do without: raises an UnresolvedDependencyError.
+  template <class T>
+  T& Require() {
+    return *static_cast<T*>(FindRequired(ServiceType::Of<T>()));
+  }
+  // A new object at every call, which belongs to the caller.
+  template <class T>
+  std::shared_ptr<T> CreateClass() {
+    return std::static_pointer_cast<T>(Create(ServiceType::Of<T>()));
+  }
+  // Calls `action` for every service made so far whose registered type is Interface or derives from it.
+  template <class Interface>
+  void ForAll(const std::function<void(Interface&)>& action) {
+    for (const MadeService& service : Made())
+      if (Interface* object = service.As<Interface>()) action(*object);
+  }
+
+  // Disposes services and forgets them; the next look-up makes new ones. References to them read as none at
+  // once, their memory goes in a later frame, so that a service may well bring about its own end.
+  template <class T>
+  void Remove() {
+    Remove(ServiceType::Of<T>());
+  }
+  virtual void Remove(ServiceType type) = 0;
+  virtual void ClearInstances() = 0;
+
+ protected:
+  using Factory = std::function<MadeService(IIoC&)>;
+  struct Found {
+    void* object = nullptr;
+    Life life;
+  };
+
+  void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // spares each class a std::function
+  virtual void Add(ServiceType type, Factory factory) = 0;
+  virtual Found Find(ServiceType type, bool silent) = 0;
+  virtual void* FindRequired(ServiceType type) = 0;
+  virtual std::shared_ptr<void> Create(ServiceType type) = 0;
+  virtual std::vector<MadeService> Made() const = 0;
+};
+
+}  // namespace core
+
+#include "core/container/Injection.h"  // what Register needs

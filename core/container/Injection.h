@@ -1,0 +1,137 @@
+#pragma once
+
+#include <concepts>
+#include <memory>
+#include <tuple>
+#include <type_traits>
+#include <utility>
+
+#include "core/container/IIoC.h"
+
+// How a container makes an object whose constructor nobody described: it passes a Parameter in each place,
+// which turns into whatever the constructor wants there. The compiler tries how many there are.
+
+namespace core {
+
+template <class T>
+class LazyInjection;
+
+namespace detail {
+
+[[noreturn]] void ThrowUnfitting(ServiceType wanted);
+
+// What a caller adds to the services of the container, handed out in the order given.
+template <class... Objects>
+class Extras {
+ public:
+  explicit Extras(Objects&... objects) : _objects(objects...) {}
+  bool empty() const { return _next == sizeof...(Objects); }
+  static constexpr bool any = sizeof...(Objects) > 0;
+
+  template <class T, class Pointer>  // Pointer: T* or Ref<T>
+  Pointer Take() {
+    Pointer taken{};
+    size_t place = 0;
+    std::apply([&](auto&... object) { ((place++ == _next ? Point(taken, object) : void()), ...); }, _objects);
+    ++_next;
+    if (!taken) ThrowUnfitting(ServiceType::Of<T>());
+    return taken;
+  }
+
+ private:
+  template <class Pointer, class Object>
+  static void Point(Pointer& pointer, Object& object) {
+    if constexpr (std::convertible_to<Object*, Pointer>)
+      pointer = &object;
+    else if constexpr (std::convertible_to<Object&, Pointer>)
+      pointer = object;
+    else if constexpr (requires {
+                         { object.get() } -> std::convertible_to<Pointer>;
+                       })
+      pointer = object.get();
+  }
+
+  std::tuple<Objects&...> _objects;
+  size_t _next = 0;
+};
+
+// What isn't a reference to a service, and comes by value.
+template <class T>
+struct ByValue : std::false_type {};
+template <class T>
+struct ByValue<Ref<T>> : std::true_type {
+  template <class Extras>
+  static Ref<T> Make(IIoC& ioc, Extras& extras) {
+    if constexpr (Extras::any)
+      if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<T>()))
+        return extras.template Take<T, Ref<T>>();
+    return ioc.TryGetClass<T>();
+  }
+};
+template <class T>
+struct ByValue<LazyInjection<T>> : std::true_type {
+  template <class Extras>
+  static LazyInjection<T> Make(IIoC& ioc, Extras&) {
+    return LazyInjection<T>(ioc);
+  }
+};
+
+template <class Class, class Extras>
+struct Parameter {
+  IIoC& ioc;
+  Extras& extras;
+
+  // Class itself is left out, or this would pass for the parameter of its copy constructor.
+  template <class T>
+    requires(!ByValue<std::remove_cv_t<T>>::value && !std::same_as<std::remove_cv_t<T>, Class> &&
+             (std::is_class_v<T> || Extras::any))
+  operator T&() const {
+    using Plain = std::remove_cv_t<T>;
+    if constexpr (Extras::any)
+      if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<Plain>()))
+        return *extras.template Take<T, T*>();
+    return ioc.Require<Plain>();
+  }
+  template <class T>
+    requires(ByValue<T>::value)
+  operator T() const {
+    return ByValue<T>::Make(ioc, extras);
+  }
+};
+
+// Whether the constructor takes this many parameters.
+template <class Class, class P, size_t... I>
+constexpr bool Takes(std::index_sequence<I...>) {
+  return std::is_constructible_v<Class, std::conditional_t<I == I, const P&, void>...>;
+}
+
+constexpr size_t MaxParameters = 32;
+
+// The places in which parameters go: index_sequence<0, 1, …>.
+template <class Class, class P, size_t... counts>
+constexpr auto ParametersOf(std::index_sequence<counts...>) {
+  constexpr bool takes[] = {Takes<Class, P>(std::make_index_sequence<counts>())...};
+  constexpr size_t constructors = (size_t(takes[counts]) + ...);
+  static_assert(constructors == 1,
+                "SmartFactory could only instantinate the class with a single constructor! "
+                "It takes services as IFoo&, Ref<IFoo> or LazyInjection<IFoo>, and the container as IIoC&.");
+  return std::make_index_sequence<((takes[counts] ? counts : 0) + ...)>();
+}
+
+}  // namespace detail
+
+// A new object, which is the caller's. A required service that can't be made raises an
+// UnresolvedDependencyError.
+template <class Class, class... Objects>
+Class* Construct(IIoC& ioc, Objects&... objects) {
+  static_assert(!std::is_abstract_v<Class>, "The class still lacks functions of its interfaces");
+  using Extras = detail::Extras<Objects...>;
+  using Parameter = detail::Parameter<Class, Extras>;
+  Extras extras(objects...);
+  const Parameter parameter{ioc, extras};
+  return [&]<size_t... I>(std::index_sequence<I...>) {
+    return new Class((void(I), parameter)...);
+  }(detail::ParametersOf<Class, Parameter>(std::make_index_sequence<detail::MaxParameters + 1>()));
+}
+
+}  // namespace core

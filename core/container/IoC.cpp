@@ -1,0 +1,150 @@
+#include "core/container/IoC.h"
+
+#include <algorithm>
+
+#include "core/container/UnresolvedDependencyError.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
+
+namespace core {
+
+// ---- a service
+
+IoC::Service::Service(const MadeService& made) : MadeService(made) {
+  if (!object) return;
+  owner = {object, destroy};
+  life = tracked ? tracked->life() : Life::New();
+}
+
+// ---- what there is
+
+void IIoC::AddClass(ServiceType type, MadeService (*factory)(IIoC&)) { Add(type, factory); }
+
+void IoC::Add(ServiceType type, Factory factory) {
+  if (!_factories.TryAdd(type, std::move(factory)))
+    throw ArgumentError(Format("{0} is registered already", type.fullName()), "type");
+}
+
+std::vector<ServiceType> IoC::registered() const {
+  std::vector<ServiceType> types;
+  for (const auto& [type, factory] : _factories) types.push_back(type);
+  return types;
+}
+
+bool IoC::IsRegistered(ServiceType type) const {
+  return type == ServiceType::Of<IIoC>() || _factories.Contains(type);
+}
+
+// ---- look-up
+
+IIoC::Found IoC::Find(ServiceType type, bool silent) {
+  if (type == ServiceType::Of<IIoC>()) return {static_cast<IIoC*>(this), life()};
+  try {
+    Service service = FindOrMake(type);
+    return {service.interface, service.life};
+  } catch (const UnresolvedDependencyError& error) {
+    if (!silent) CustomLog::log().LogError("IoC", error.message());
+    return {};
+  }
+}
+
+void* IoC::FindRequired(ServiceType type) {
+  if (type == ServiceType::Of<IIoC>()) return static_cast<IIoC*>(this);
+  Service service = FindOrMake(type);
+  if (!service.object) ThrowUnresolved(type);
+  return service.interface;
+}
+
+IoC::Service IoC::FindOrMake(ServiceType type) {
+  if (const Service* known = _instances.Find(type)) return *known;
+  if (!_factories.Contains(type)) _instances.Set(type, {});
+  Service service = Make(type);
+  _instances.Set(type, service);
+  if (service.listener) service.listener->OnCreated(*this);
+  return service;
+}
+
+std::shared_ptr<void> IoC::Create(ServiceType type) {
+  Service service = Make(type);
+  if (service.listener) service.listener->OnCreated(*this);
+  return {service.owner, service.interface};
+}
+
+IoC::Service IoC::Make(ServiceType type) {
+  const Factory* known = _factories.Find(type);
+  if (!known) ThrowUnresolved(type);
+  if (std::ranges::count(_beingMade, type)) ThrowUnresolved(type, ", which needs itself");
+
+  struct Link {
+    Link(std::vector<ServiceType>& chain, ServiceType type) : chain(chain) { chain.push_back(type); }
+    ~Link() { chain.pop_back(); }
+    std::vector<ServiceType>& chain;
+  } link(_beingMade, type);
+  Factory factory = *known;  // what runs now may register more
+  Service service(factory(*this));
+  if (service.receiver) service.receiver->SetIoCContext(*this);
+  return service;
+}
+
+void IoC::ThrowUnresolved(ServiceType type, std::string_view why) const {
+  std::string message = Format("Unresolved dependency: {0}{1}", type.fullName(), why);
+  for (size_t i = _beingMade.size(); i-- > 0;) message += Format(", needed by {0}", _beingMade[i].name());
+  throw UnresolvedDependencyError(message);
+}
+
+std::vector<MadeService> IoC::Made() const {
+  std::vector<MadeService> made;
+  for (const auto& [type, service] : _instances)
+    if (service.object) made.push_back(service);
+  return made;
+}
+
+// ---- the end
+
+void IoC::Dispose(const Service& service) {
+  if (service.disposable) Guarded("disposing a service", [&] { service.disposable->Dispose(); });
+}
+
+// Forgets all services: references to them read as none, and their listeners are deaf.
+std::vector<IoC::Service> IoC::Retire() {
+  std::vector<Service> services;
+  for (auto& [type, service] : _instances) services.push_back(std::move(service));
+  _instances.Clear();
+  for (Service& service : services) service.life.End();
+  return services;
+}
+
+// The youngest first: it may refer to the older ones.
+void IoC::Free(std::vector<Service>& services) {
+  while (!services.empty()) services.pop_back();
+}
+
+IoC::~IoC() {
+  std::vector<Service> services = Retire();
+  Free(services);
+}
+
+void IoC::Remove(ServiceType type) {
+  const Service* known = _instances.Find(type);
+  if (!known) return;
+  Service service = *known;
+  Dispose(service);
+  _instances.Remove(type);
+  service.life.End();
+  MainThread::Post([service] {});
+}
+
+void IoC::ClearInstances() {
+  // Those being disposed may still use the others, and even make new ones.
+  for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
+  MainThread::Post([services = Retire()]() mutable { Free(services); });
+}
+
+void detail::ThrowUnfitting(ServiceType wanted) {
+  throw InvalidOperationError(Format("'{0}' not IsInstanceOfType", wanted.name()));
+}
+
+}  // namespace core

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+
+namespace core {
+
+// A service that is looked up at its first use: for those who aren't made by a container, and for services
+// that need each other.
+//
+//   LazyInjection<IPriceService> _prices;
+//   _prices->Pay(price);                    // raises an error when there is none
+template <class T>
+class LazyInjection {
+ public:
+  LazyInjection() = default;  // from the main container
+  explicit LazyInjection(IIoC& ioc) : _ioc(&ioc) {}
+
+  // None is not remembered: the next use asks again.
+  Ref<T> instance() const {
+    if (!_instance) _instance = (_ioc ? *_ioc : TheGame::ioc()).template TryGetClass<T>();
+    return _instance;
+  }
+  // What an earlier use found; it looks nothing up.
+  Ref<T> safeInstance() const { return _instance; }
+
+  explicit operator bool() const { return bool(instance()); }
+  T& operator*() const { return *instance(); }
+  T* operator->() const { return &*instance(); }
+
+ private:
+  mutable Ref<T> _instance;
+  IIoC* _ioc = nullptr;
+};
+
+}  // namespace core

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <concepts>
+#include <memory>
+#include <type_traits>
+
+#include "core/container/ICreationListener.h"
+#include "core/container/IDisposable.h"
+#include "core/container/IIoCContextReceiver.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+
+// The object as something else that its class says it is, or null.
+template <class Wanted, class T>
+Wanted* FacetOf(T* object) {
+  if constexpr (std::derived_from<T, Wanted>)
+    return object;
+  else
+    return nullptr;
+}
+// The same for the object's own class, which may say more than T.
+template <class Wanted, class T>
+Wanted* RunTimeFacetOf(T* object) {
+  if constexpr (std::is_polymorphic_v<T>)
+    return dynamic_cast<Wanted*>(object);
+  else
+    return FacetOf<Wanted>(object);
+}
+
+// What a container has to know of an object whose type it doesn't know. It is all that the compiler makes for
+// each of the hundreds of services, so it is plain.
+struct MadeService {
+  void* object = nullptr;
+  void (*destroy)(void* object) = nullptr;
+  void* interface = nullptr;  // the object as the type that it is registered under
+  void (*throwInterface)(void* interface) = nullptr;
+
+  const Tracked* tracked = nullptr;
+  IIoCContextReceiver* receiver = nullptr;
+  ICreationListener* listener = nullptr;
+  IDisposable* disposable = nullptr;
+
+  template <class Interface, class Class>
+  static MadeService Of(Class* object) {
+    return {.object = object,
+            .destroy = [](void* object) { delete static_cast<Class*>(object); },
+            .interface = static_cast<Interface*>(object),
+            .throwInterface = Throw<Interface>,
+            .tracked = FacetOf<Tracked>(object),
+            .receiver = FacetOf<IIoCContextReceiver>(object),
+            .listener = FacetOf<ICreationListener>(object),
+            .disposable = FacetOf<IDisposable>(object)};
+  }
+  template <class Interface>
+  static MadeService Of(std::shared_ptr<Interface> made) {
+    Interface* object = made.get();
+    if (!object) return {};
+    return {.object = new std::shared_ptr<Interface>(std::move(made)),
+            .destroy = [](void* holder) { delete static_cast<std::shared_ptr<Interface>*>(holder); },
+            .interface = object,
+            .throwInterface = Throw<Interface>,
+            .tracked = RunTimeFacetOf<Tracked>(object),
+            .receiver = RunTimeFacetOf<IIoCContextReceiver>(object),
+            .listener = RunTimeFacetOf<ICreationListener>(object),
+            .disposable = RunTimeFacetOf<IDisposable>(object)};
+  }
+
+  // A service that has a container already, under another of its interfaces.
+  template <class Interface, class Known>
+  static MadeService Another(Known& known) {
+    return {.object = &known,
+            .destroy = [](void*) {},
+            .interface = static_cast<Interface*>(&known),
+            .throwInterface = Throw<Interface>,
+            .tracked = dynamic_cast<const Tracked*>(&known)};
+  }
+
+  // The object as a base of the type that it is registered under, or null. Only a handler finds that base at
+  // run time.
+  template <class Base>
+  Base* As() const {
+    try {
+      if (interface) throwInterface(interface);
+    } catch (Base* base) {
+      return base;
+    } catch (...) {
+    }
+    return nullptr;
+  }
+
+ private:
+  template <class Interface>
+  static void Throw(void* interface) {
+    throw static_cast<Interface*>(interface);
+  }
+};
+
+}  // namespace core

@@ -1,0 +1,52 @@
+#include "core/container/TheGame.h"
+
+#include "core/container/IoC.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/PerRun.h"
+
+namespace core {
+namespace {
+
+struct Containers {
+  TheGame::Content content;
+  std::shared_ptr<IoC> main, temporary, outpost;
+};
+
+IIoC& Filled(std::shared_ptr<IoC>& ioc, void (*fill)(IIoC&)) {
+  if (!ioc) {
+    auto made = std::make_shared<IoC>();
+    if (fill) fill(*made);
+    ioc = std::move(made);
+  }
+  return *ioc;
+}
+
+}  // namespace
+
+void TheGame::SetContent(Content content) { PerRun<Containers>().content = content; }
+
+IIoC& TheGame::ioc() {
+  auto& all = PerRun<Containers>();
+  return Filled(all.main, all.content.main);
+}
+
+IIoC& TheGame::temporaryIoC() {
+  auto& all = PerRun<Containers>();
+  return Filled(all.temporary, all.content.temporary);
+}
+
+IIoC& TheGame::outpostIoC() {
+  auto& all = PerRun<Containers>();
+  return Filled(all.outpost, all.content.outpost);
+}
+
+void TheGame::ReleaseOutpost() {
+  std::shared_ptr<IoC> outpost = std::move(PerRun<Containers>().outpost);
+  if (!outpost) return;
+  outpost->ClearInstances();
+  MainThread::Post([outpost] {});  // its services, which may know it, go before it
+}
+
+bool TheGame::IsOutpostExists() { return PerRun<Containers>().outpost != nullptr; }
+
+}  // namespace core

@@ -1,0 +1,127 @@
+#include "core/loop/HomeThread.h"
+
+#include <utility>
+
+#include "engine/motion/Routines.h"
+#include "libs/base/Guarded.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
+
+namespace core {
+namespace {
+
+// What others gave this loop to call: their errors are logged, and it goes on.
+void Call(const std::function<void()>& callback) {
+  try {
+    callback();
+  } catch (...) {
+    CustomLog::log().LogErrorFormat("[HomeThread]", "Exception: {0}", ErrorPtr::Current()->Describe());
+  }
+}
+
+}  // namespace
+
+class HomeThread::Coroutine final : public ICoroutineState {
+ public:
+  Coroutine(Routine enumerator, std::function<void()> onFinish)
+      : _enumerator(std::move(enumerator)), _onFinish(std::move(onFinish)) {}
+
+  bool ready() const override { return _ready; }
+  bool canceled() const override { return _shouldTerminate; }
+  void Cancel() override { _shouldTerminate = true; }
+  const ErrorPtr& error() const override { return _error; }
+
+  bool shouldRemove() const { return _shouldRemove; }
+
+  // One round: it waits on, goes a step further, or ends.
+  void Run(HomeThread& homeThread) {
+    if (_shouldRemove) return;
+    bool goesOn = !_shouldTerminate && GoesOn(homeThread);
+    if (goesOn || _shouldRemove) return;  // the step itself may have dropped all routines
+    Drop();
+    if (_onFinish) Call(std::exchange(_onFinish, nullptr));
+    _ready = true;
+  }
+  // Ends it without a further call.
+  void Drop() {
+    _shouldRemove = true;
+    _enumerator = {};
+  }
+
+ private:
+  bool GoesOn(HomeThread& homeThread) {
+    bool goesOn = false;
+    Guarded("a routine", [&] {
+      try {
+        goesOn = Step(homeThread);
+      } catch (...) {
+        _error = ErrorPtr::Current();
+        throw;
+      }
+    });
+    return goesOn;
+  }
+  bool Step(HomeThread& homeThread) {
+    if (_dependencyCoroutine ? !_dependencyCoroutine->ready() : !_enumerator.wait().over()) return true;
+    _dependencyCoroutine = nullptr;
+    if (!_enumerator.Step()) return false;
+    if (_enumerator.wait().kind == RoutineWait::Kind::routine)
+      _dependencyCoroutine = homeThread.ExecuteCoroutine(_enumerator.TakeChild(), {});
+    return true;
+  }
+
+  Routine _enumerator;
+  std::shared_ptr<ICoroutineState> _dependencyCoroutine;  // the routine that it yielded
+  std::function<void()> _onFinish;
+  ErrorPtr _error;
+  bool _shouldTerminate = false, _shouldRemove = false, _ready = false;
+};
+
+void HomeThread::Execute(std::function<void()> method) {
+  _callbacks.Post([method = std::move(method)] { Call(method); });
+}
+
+std::shared_ptr<ICoroutineState> HomeThread::ExecuteCoroutine(Routine enumerator,
+                                                              std::function<void()> onFinish) {
+  auto coroutine = std::make_shared<Coroutine>(std::move(enumerator), std::move(onFinish));
+  std::lock_guard guard(_startedLock);
+  _started.push_back(coroutine);
+  return coroutine;
+}
+
+void HomeThread::ExecuteUnhadledCoroutine(Routine enumerator) {
+  engine::StartRoutine(_unhandledCoroutineDummy, std::move(enumerator));
+}
+
+void HomeThread::SetUnhadledCoroutineDummy(Ref<engine::Component> behaviour) {
+  _unhandledCoroutineDummy = std::move(behaviour);
+}
+
+void HomeThread::Clean() {
+  _callbacks.Clear();
+  Coroutines started;
+  {
+    std::lock_guard guard(_startedLock);
+    started.swap(_started);
+  }
+  for (const auto& coroutine : _coroutines) coroutine->Drop();
+}
+
+void HomeThread::TickTack() {
+  OnTick.RaiseGuarded("a tick");
+  if (_inSession) OnSessionTick.RaiseGuarded("a session tick");
+  _callbacks.Run("posted work");
+  StepCoroutines();
+}
+
+void HomeThread::StepCoroutines() {
+  {
+    std::lock_guard guard(_startedLock);
+    _coroutines.insert(_coroutines.end(), _started.begin(), _started.end());
+    _started.clear();
+  }
+  for (const auto& coroutine : _coroutines) coroutine->Run(*this);
+  std::erase_if(_coroutines, [](const auto& coroutine) { return coroutine->shouldRemove(); });
+}
+
+}  // namespace core

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <mutex>
+#include <vector>
+
+#include "core/loop/IHomeThreadHelper.h"
+#include "libs/base/MainThread.h"
+
+namespace core {
+
+class HomeThread final : public IHomeThreadHelper {
+ public:
+  void Execute(std::function<void()> method) override;
+  std::shared_ptr<ICoroutineState> ExecuteCoroutine(Routine enumerator,
+                                                    std::function<void()> onFinish = {}) override;
+  void ExecuteUnhadledCoroutine(Routine enumerator) override;
+
+  void StartSession() override { _inSession = true; }
+  void EndSession() override { _inSession = false; }
+  void Clean() override;
+
+  void SetUnhadledCoroutineDummy(Ref<engine::Component> behaviour) override;
+  void TickTack() override;
+
+ private:
+  class Coroutine;
+  using Coroutines = std::vector<std::shared_ptr<Coroutine>>;
+
+  void StepCoroutines();
+
+  WorkQueue _callbacks;
+  std::mutex _startedLock;
+  Coroutines _started;     // since the last round, from any thread
+  Coroutines _coroutines;  // in the order they were started; during a round it neither grows nor shrinks
+  Ref<engine::Component> _unhandledCoroutineDummy;
+  bool _inSession = false;
+};
+
+}  // namespace core

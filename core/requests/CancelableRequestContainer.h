@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "core/requests/ICancellableRequest.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+
+// Requests for one and the same thing, such as a blocked screen: it begins with the first of them and ends
+// when the last one is cancelled.
+class CancelableRequestContainer : public Tracked {
+ public:
+  using Request = std::shared_ptr<ICancellableRequest>;
+  // Both may be left out.
+  CancelableRequestContainer(std::function<void()> onExecuteRequest, std::function<void()> onCancelRequest)
+      : _onExecuteRequest(std::move(onExecuteRequest)), _onCancelRequest(std::move(onCancelRequest)) {}
+
+  // It is kept until it is cancelled.
+  void RegisterNewRequest(Request request);
+  // Forgets them without calling anything.
+  void ClearAllRequests() { _registeredRequests.clear(); }
+  // Writes the kinds of the active requests to the log.
+  void Print() const;
+
+ private:
+  void OnCanceled(const ICancellableRequest* request);
+
+  std::function<void()> _onExecuteRequest, _onCancelRequest;
+  std::vector<Request> _registeredRequests;
+};
+
+}  // namespace core

@@ -1,0 +1,55 @@
+#include "core/utils/StringExtensions.h"
+
+#include <cmath>
+#include <regex>
+#include <unordered_map>
+
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace core {
+
+std::string WrapWithSimpleTag(std::string_view text, std::string_view tag) {
+  return Format("<{0}>{1}</{0}>", tag, text);
+}
+std::string WrapWithColorTag(std::string_view text, std::string_view colorCode) {
+  return Format("<color={0}>{1}</color>", colorCode, text);
+}
+std::string WrapWithSizeTag(std::string_view text, int32_t size) {
+  return Format("<size={0}>{1}</size>", size, text);
+}
+std::string WrapWithPercentSizeTag(std::string_view text, float size) {
+  return Format("<size={0}%>{1}</size>", size, text);
+}
+
+std::string ToCommaString(int64_t number) { return Format("{0:N0}", number); }
+
+std::string ToStorePriceString(double price) {
+  bool isWhole = price >= 100 && price == std::floor(price);
+  return ReplaceAll(Format(isWhole ? "{0:N0}" : "{0:N2}", price), ",", " ");
+}
+
+std::string ToTownProgressString(double progress) {
+  return ReplaceAll(Format(progress == std::floor(progress) ? "{0:N0}" : "{0:N2}", progress), ",", " ");
+}
+
+bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith) {
+  if (text.empty() || startsWith.empty()) return false;
+  if (startsWith.back() != '*') return text.starts_with(startsWith);
+  // Few patterns are asked for again and again.
+  struct Patterns : std::unordered_map<std::string, std::regex> {};
+  const std::regex& pattern =
+      PerRun<Patterns>().try_emplace(std::string(startsWith), std::string(startsWith)).first->second;
+  return std::regex_search(text.begin(), text.end(), pattern);
+}
+
+std::optional<int64_t> tryParseEnumText(const EnumTable& table, std::string_view text, bool flags) {
+  if (text.empty()) return std::nullopt;
+  std::optional<int64_t> value = ParseEnumText(table, text, flags);
+  if (!value)
+    CustomLog::LogWarning(Format("TryParseEnum unknown value {0} {1}", table.typeName(), ToLower(text)));
+  return value;
+}
+
+}  // namespace core
