@@ -46,10 +46,11 @@ class IIoC {
   // The service that is registered under Known, under one more of its interfaces.
   template <class Interface, std::derived_from<Interface> Known>
   void RegisterAs() {
-    AddClass(ServiceType::Of<Interface>(),
-             [](IIoC& ioc) { return MadeService::Another<Interface>(ioc.Require<Known>()); });
+    AddAlias(ServiceType::Of<Interface>(), {ServiceType::Of<Known>(), [](void* known) -> void* {
+                                              return static_cast<Interface*>(static_cast<Known*>(known));
+                                            }});
   }
-  // In order of registration.
+  // In order of registration, and then the further interfaces.
   virtual std::vector<ServiceType> registered() const = 0;
   virtual bool IsRegistered(ServiceType type) const = 0;
 
@@ -95,6 +96,10 @@ class IIoC {
 
  protected:
   using Factory = std::function<MadeService(IIoC&)>;
+  struct Alias {
+    ServiceType known;
+    void* (*cast)(void* known);
+  };
   struct Found {
     void* object = nullptr;
     Life life;
@@ -102,6 +107,7 @@ class IIoC {
 
   void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // spares each class a std::function
   virtual void Add(ServiceType type, Factory factory) = 0;
+  virtual void AddAlias(ServiceType type, Alias alias) = 0;
   virtual Found Find(ServiceType type, bool silent) = 0;
   virtual void* FindRequired(ServiceType type) = 0;
   virtual std::shared_ptr<void> Create(ServiceType type) = 0;

@@ -24,18 +24,29 @@ IoC::Service::Service(const MadeService& made) : MadeService(made) {
 void IIoC::AddClass(ServiceType type, MadeService (*factory)(IIoC&)) { Add(type, factory); }
 
 void IoC::Add(ServiceType type, Factory factory) {
-  if (!_factories.TryAdd(type, std::move(factory)))
+  CheckNew(type);
+  _factories.Set(type, std::move(factory));
+}
+
+void IoC::AddAlias(ServiceType type, Alias alias) {
+  CheckNew(type);
+  _aliases.Set(type, alias);
+}
+
+void IoC::CheckNew(ServiceType type) const {
+  if (_factories.Contains(type) || _aliases.Contains(type))
     throw ArgumentError(Format("{0} is registered already", type.fullName()), "type");
 }
 
 std::vector<ServiceType> IoC::registered() const {
   std::vector<ServiceType> types;
   for (const auto& [type, factory] : _factories) types.push_back(type);
+  for (const auto& [type, alias] : _aliases) types.push_back(type);
   return types;
 }
 
 bool IoC::IsRegistered(ServiceType type) const {
-  return type == ServiceType::Of<IIoC>() || _factories.Contains(type);
+  return type == ServiceType::Of<IIoC>() || _factories.Contains(type) || _aliases.Contains(type);
 }
 
 // ---- look-up
@@ -60,6 +71,11 @@ void* IoC::FindRequired(ServiceType type) {
 
 IoC::Service IoC::FindOrMake(ServiceType type) {
   if (const Service* known = _instances.Find(type)) return *known;
+  if (const Alias* alias = _aliases.Find(type)) {
+    Service service = FindOrMake(alias->known);
+    if (service.object) service.interface = alias->cast(service.interface);
+    return service;
+  }
   if (!_factories.Contains(type)) _instances.Set(type, {});
   Service service = Make(type);
   _instances.Set(type, service);
@@ -68,6 +84,10 @@ IoC::Service IoC::FindOrMake(ServiceType type) {
 }
 
 std::shared_ptr<void> IoC::Create(ServiceType type) {
+  if (const Alias* alias = _aliases.Find(type)) {
+    std::shared_ptr<void> made = Create(alias->known);
+    return {made, alias->cast(made.get())};
+  }
   Service service = Make(type);
   if (service.listener) service.listener->OnCreated(*this);
   return {service.owner, service.interface};
@@ -128,6 +148,7 @@ IoC::~IoC() {
 }
 
 void IoC::Remove(ServiceType type) {
+  if (const Alias* alias = _aliases.Find(type)) return Remove(alias->known);
   const Service* known = _instances.Find(type);
   if (!known) return;
   Service service = *known;

@@ -22,6 +22,8 @@ class IoC final : public IIoC, public Tracked {
 
  private:
   void Add(ServiceType type, Factory factory) override;
+  void AddAlias(ServiceType type, Alias alias) override;
+  void CheckNew(ServiceType type) const;
   Found Find(ServiceType type, bool silent) override;
   void* FindRequired(ServiceType type) override;
   std::shared_ptr<void> Create(ServiceType type) override;
@@ -44,6 +46,7 @@ class IoC final : public IIoC, public Tracked {
   static void Free(std::vector<Service>& services);
 
   OrderedMap<ServiceType, Factory> _factories;
+  OrderedMap<ServiceType, Alias> _aliases;
   OrderedMap<ServiceType, Service> _instances;
   std::vector<ServiceType> _beingMade;  // the chain of services under construction
 };

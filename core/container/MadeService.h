@@ -66,16 +66,6 @@ struct MadeService {
             .disposable = RunTimeFacetOf<IDisposable>(object)};
   }
 
-  // A service that has a container already, under another of its interfaces.
-  template <class Interface, class Known>
-  static MadeService Another(Known& known) {
-    return {.object = &known,
-            .destroy = [](void*) {},
-            .interface = static_cast<Interface*>(&known),
-            .throwInterface = Throw<Interface>,
-            .tracked = dynamic_cast<const Tracked*>(&known)};
-  }
-
   // The object as a base of the type that it is registered under, or null. Only a handler finds that base at
   // run time.
   template <class Base>

@@ -143,9 +143,12 @@ TEST_CASE("a service under two of its interfaces is one") {
   ioc.RegisterAs<IClock, Both>();
   ioc.RegisterAs<IGuild, Both>();
   CHECK(&ioc.Require<IClock>() == &ioc.Require<Both>());
-  CHECK(&ioc.Require<IGuild>() == &ioc.Require<Both>());
-  ioc.ClearInstances();
-  CHECK(events == "created disposed ");
+  Ref<IGuild> guild = ioc.GetClass<IGuild>();
+  CHECK(guild == &ioc.Require<Both>());
+  ioc.ForAll<IGuild>([](IGuild&) { events += "told "; });
+  ioc.Remove<IClock>();
+  CHECK_FALSE(guild);
+  CHECK(events == "created told disposed ");
 }
 
 TEST_CASE("a failed look-up is remembered, a failed constructor isn't") {
