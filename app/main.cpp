@@ -35,6 +35,7 @@ std::optional<app::Client::Wish> ReadArguments(int count, char** words) {
 }  // namespace
 
 int main(int count, char** words) {
+  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // whoever reads it through a pipe sees each line at once
   auto wish = ReadArguments(count, words);
   bool asksForHelp = count == 2 && std::string_view(words[1]) == "--help";
   if (!wish) {
