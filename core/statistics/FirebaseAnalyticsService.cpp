@@ -1,6 +1,7 @@
 #include "core/statistics/FirebaseAnalyticsService.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/application/IApplicationStatusService.h"
 #include "core/loop/IHomeThreadHelper.h"
@@ -47,6 +48,7 @@ FirebaseAnalyticsService::FirebaseAnalyticsService(IHomeThreadHelper& homeThread
 // ---- a session
 
 void FirebaseAnalyticsService::MarkSessionStart() {
+  _isInSession = true;
   _pauseAccumulator_ms = 0;
   _overallTimeBeforeCurrentSession = engine::ThePreferences().GetFloat(OverallTimeKey);
   LogTime("MarkSessionStart", _overallTimeBeforeCurrentSession);
@@ -61,6 +63,7 @@ void FirebaseAnalyticsService::MarkSessionStart() {
 }
 
 void FirebaseAnalyticsService::MarkSessionEnd(double sessionTime_ms) {
+  if (!std::exchange(_isInSession, false)) return;
   StopCounting();
   double overall = GetOverallTime(sessionTime_ms);
   LogTime("MarkSessionEnd", overall);

@@ -36,7 +36,8 @@ class FirebaseAnalyticsService : public Tracked {
                            LazyInjection<IGameController> session, LazyInjection<IPlayerMarkers> markers,
                            LazyInjection<IPlayTimeReport> report);
 
-  // A session begins with its sync, and ends with a reconnect, after so many milliseconds.
+  // A session begins with its sync, and ends with a reconnect, after so many milliseconds. Reconnects that
+  // fail end none.
   void MarkSessionStart();
   void MarkSessionEnd(double sessionTime_ms);
   // After every sync: waits for the end of the tutorial.
@@ -57,6 +58,7 @@ class FirebaseAnalyticsService : public Tracked {
   LazyInjection<IPlayerMarkers> _markers;
   LazyInjection<IPlayTimeReport> _report;
 
+  bool _isInSession = false;
   double _overallTimeBeforeCurrentSession = 0;  // milliseconds, as the next one
   double _pauseAccumulator_ms = 0;
   double _nextCheck = 0;  // in real time

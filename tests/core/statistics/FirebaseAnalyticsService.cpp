@@ -64,12 +64,14 @@ TEST_CASE("fifteen minutes of play, over sessions and without pauses, are report
     first.Pause(60);
     first.Play(3);
     first.service.MarkSessionEnd(first.town->sessionTime);
+    first.service.MarkSessionEnd(0);  // the town was still gone
     first.Begin();
     first.Play(2);
     first.Pause(60);  // and never came back
     CHECK(first.player->reported == "");
   }
   Run second;
+  second.service.MarkSessionEnd(0);  // the first connection failed
   second.Begin();
   second.Play(3);
   CHECK(second.player->reported == "");
