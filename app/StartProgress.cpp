@@ -30,6 +30,7 @@ StartProgress::StartProgress()
 void StartProgress::Update() {
   GameState state = _controller->lastGameState();
   if (state != _state) Enter(state);
+  if (isReady() && !_controller->inGame()) Forget(play);
 }
 
 void StartProgress::Enter(GameState state) {
@@ -72,13 +73,10 @@ void StartProgress::Enter(GameState state) {
 void StartProgress::Begin(Step step) {
   // States may follow each other within a frame: what was passed over went well.
   for (int before = 0; before < step; ++before)
-    if (_steps[before].stage == StepStage::running) End(Step(before), true);
+    if (_steps[before].stage != StepStage::done) End(Step(before), true);
   // The way is taken once more.
-  for (size_t after = size_t(step) + 1; after < _steps.size(); ++after) {
-    if (_steps[after].stage == StepStage::waiting) continue;
-    _steps[after] = {_steps[after].name};
-    onStepChanged.Raise(_steps[after]);
-  }
+  for (int after = step + 1; after <= play; ++after)
+    if (_steps[after].stage != StepStage::waiting) Forget(Step(after));
   StartStep& begun = _steps[step];
   if (begun.stage == StepStage::running) return;
   begun = {begun.name, "", StepStage::running, TheClock().realTime()};
@@ -92,6 +90,11 @@ void StartProgress::End(Step step, bool well) {
   ended.stage = well ? StepStage::done : StepStage::failed;
   ended.took = TheClock().realTime() - ended.began;
   onStepChanged.Raise(ended);
+}
+
+void StartProgress::Forget(Step step) {
+  _steps[step] = {_steps[step].name};
+  onStepChanged.Raise(_steps[step]);
 }
 
 void StartProgress::SetDetail(Step step, std::string detail) {

@@ -45,7 +45,8 @@ class StartProgress final : public Tracked {
   const std::vector<StartStep>& steps() const { return _steps; }
   Event<const StartStep&> onStepChanged;    // it has another stage
   Event<const StartStep&> onDetailChanged;  // only its detail is another
-  bool isReady() const { return _state == core::GameState::game_sync_completed; }
+  // The player can play: the way is at its end, and the connection holds.
+  bool isReady() const { return _steps[play].stage == StepStage::running; }
   // Real time from the start of the program until the game was ready for the first time; 0 before.
   double readyAfter() const { return _readyAfter; }
   // "The town's clock says 14:05:10, its answers take 3 ms."
@@ -56,6 +57,7 @@ class StartProgress final : public Tracked {
   void Enter(core::GameState state);
   void Begin(Step step);
   void End(Step step, bool well);
+  void Forget(Step step);
   void SetDetail(Step step, std::string detail);
   void OnDownloadProgress(float progress);
   void OnReceived(const std::shared_ptr<network::RKMessage>& message);
