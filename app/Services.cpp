@@ -24,6 +24,7 @@
 #include "core/start/StartServices.h"
 #include "core/statistics/BrambleCoreServiceInitializer.h"
 #include "core/web/HttpManagerServices.h"
+#include "external/DeviceNotifications.h"
 #include "external/NoExternalSdks.h"
 #include "game/economy/EconomyServices.h"
 
@@ -51,6 +52,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
   ioc.Register<external::IExternalSdkInitializer, external::NoExternalSdks>();
+  ioc.Register<external::IMobileNotificationsBridge, external::DeviceNotifications>();
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
