@@ -1,6 +1,7 @@
 // The town as a program of its own: demo-town [port]. It says its address and runs until it is killed.
 #include <chrono>
 #include <cstdio>
+#include <exception>
 #include <thread>
 
 #include "demo/Town.h"
@@ -8,9 +9,10 @@
 #include "libs/base/Text.h"
 #include "libs/utils/ITickProvider.h"
 
-int main(int argc, char** argv) {
+namespace {
+
+[[noreturn]] void Run(int port) {
   utils::SimpleTickProvider ticks;
-  int port = argc > 1 ? base::ParseNumber<int>(argv[1]).value_or(0) : 0;
   demo::Town town(ticks, {.port = port});
   std::printf("The town is at %s\n", town.address().c_str());
   std::fflush(stdout);
@@ -19,5 +21,16 @@ int main(int argc, char** argv) {
     base::MainThread::RunPosted();
     ticks.Update();
     std::this_thread::sleep_for(std::chrono::milliseconds(4));
+  }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  try {
+    Run(argc > 1 ? base::ParseNumber<int>(argv[1]).value_or(0) : 0);
+  } catch (const std::exception& error) {  // the port is taken, say
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
   }
 }
