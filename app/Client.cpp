@@ -82,7 +82,7 @@ bool Client::Run() {
   if (!_wish.screenshot.empty()) well &= _window.SaveScreenshot(_wish.screenshot);
   SayFigures();
   if (!_wish.seconds) return true;
-  if (!_progress->isReady()) std::puts("The game was not ready in time.");
+  if (!_progress->isReady()) std::puts("The game was not ready at the end.");
   if (_errors > 0) std::puts(Format("There were {0} errors.", _errors).c_str());
   return well;
 }

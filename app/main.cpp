@@ -37,12 +37,12 @@ std::optional<app::Client::Wish> ReadArguments(int count, char** words) {
 int main(int count, char** words) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // whoever reads it through a pipe sees each line at once
   auto wish = ReadArguments(count, words);
-  bool asksForHelp = count == 2 && std::string_view(words[1]) == "--help";
+  bool asksForHelp = count > 1 && std::string_view(words[count - 1]) == "--help";
   if (!wish) {
     std::puts(
         "town-shop [--town ADDRESS] [--seconds N] [--screenshot FILE] [--log]\n"
         "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
-        "  --seconds N        ends after so long; it fails when the game wasn't ready by then or had errors\n"
+        "  --seconds N        ends after so long; it fails when the game isn't ready then or had errors\n"
         "  --screenshot FILE  writes what is to be seen at the end as a PNG\n"
         "  --log              shows the whole log in the terminal");
     return asksForHelp ? 0 : 2;
