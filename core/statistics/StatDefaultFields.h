@@ -39,11 +39,11 @@ struct StatDefaultFields {
   std::string regdate = "0001-01-01T00:00:00";
   int32_t visits = 0;
   uint32_t sessionUint = 0;
-  DateTime registered{1, 1, 1};  // the same as regdate
-
   FIELDS(uid, uuid, env, os_version, device, client_version, screen_height, screen_width, screen_dpi, realm,
          ram, site, provider, device_id, ad_id, ad_partner, local_time, advertising_id, idfa, idfv, regdate,
          visits, sessionUint)
+
+  DateTime registered{1, 1, 1};  // the same as regdate
 };
 
 }  // namespace core
