@@ -6,6 +6,7 @@
 #include "core/commands/RKErrorCommandParser.h"
 #include "core/commands/SessionCommands.h"
 #include "core/network/RKMessage.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -40,8 +41,10 @@ void RKTransactionManager::OnCommandRecieved(std::shared_ptr<IRKCommand> command
 }
 
 void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message) {
-  std::optional<RKBaseErrorCommand> error = RKErrorCommandParser::ParseErrorFromMessage(message);
-  transaction.ShootErrorInfo(error ? &*error : nullptr);
+  // Whatever is wrong with the reason or with who hears it: what the request changed must be undone.
+  std::optional<RKBaseErrorCommand> error;
+  Guarded("a rollback's reason", [&] { error = RKErrorCommandParser::ParseErrorFromMessage(message); });
+  Guarded("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
   bool isFatal = error && error->fatal != 0;
   if (!isFatal && transaction.hasRollbackHandler())
     transaction.ShootRollback();

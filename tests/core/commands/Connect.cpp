@@ -208,6 +208,7 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
            {true, "", "refused:none undo:x "},
            {false, "", "refused:none "},
            {true, R"({"error_msg":"no type"})", "refused:none undo:x "},
+           {true, R"({"type":"a","error_code":"unreadable"})", "refused:none undo:x "},
            {true, R"({"type":"a","error_msg":"bad","fatal":1})", "refused:bad fatal:bad "},
            {false, R"({"type":"a","error_msg":"bad"})", "refused:bad error:bad "},
        }) {
