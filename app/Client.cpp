@@ -111,7 +111,7 @@ void Client::TryAgain() {
   auto splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
   const std::optional<core::SplashWindow>& window = splash->state().window;
   double now = TheClock().realTime();
-  if (!window || window->choices.size() != 1) {
+  if (!window || !window->isError) {
     _windowSince = now;
   } else if (now - _windowSince > 3) {
     std::puts((window->title + ": " + window->message + " Trying again.").c_str());

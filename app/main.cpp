@@ -1,10 +1,12 @@
 // The game as a program.
 #include <cstdio>
+#include <filesystem>
 #include <optional>
 #include <string>
 #include <string_view>
 
 #include "app/Client.h"
+#include "libs/base/ProgramFolder.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 
@@ -24,7 +26,7 @@ std::optional<app::Client::Wish> ReadArguments(int count, char** words) {
     else if (name == "--seconds")
       wish.seconds = base::ParseNumber<double>(words[i]);
     else if (name == "--screenshot")
-      wish.screenshot = words[i];
+      wish.screenshot = std::filesystem::absolute(words[i]);
     else
       return std::nullopt;
     if (name == "--seconds" && !wish.seconds) return std::nullopt;
@@ -47,6 +49,7 @@ int main(int count, char** words) {
         "  --log              shows the whole log in the terminal");
     return asksForHelp ? 0 : 2;
   }
+  base::EnterProgramFolder();
   bool well = app::Client(*wish).Run();
   base::ResetRun();
   return well ? 0 : 1;

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "demo/Town.h"
+#include "libs/base/ProgramFolder.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/utils/ITickProvider.h"
@@ -27,6 +28,7 @@ namespace {
 }  // namespace
 
 int main(int argc, char** argv) {
+  base::EnterProgramFolder();
   try {
     Run(argc > 1 ? base::ParseNumber<int>(argv[1]).value_or(0) : 0);
   } catch (const std::exception& error) {  // the port is taken, say

@@ -82,7 +82,7 @@ void SplashScreen::ShowErrorByLocaleKey(SplashErrorType type, const std::string&
 
 void SplashScreen::ShowErrorLocalized(SplashErrorType type, const std::string& message,
                                       Delegate<> onConfirm) {
-  ShowWindow({Localized(TitleKey(type)), message, {{"OK", std::move(onConfirm)}}});
+  ShowWindow({Localized(TitleKey(type)), message, {{"OK", std::move(onConfirm)}}, true});
 }
 
 void SplashScreen::ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) {

@@ -22,6 +22,7 @@ struct SplashWindow {
   };
   std::string title, message;
   std::vector<Choice> choices;  // buttons
+  bool isError = false;         // the one choice is to try again
 };
 
 struct SplashState {

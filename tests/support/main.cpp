@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <string>
 
+#include "libs/base/ProgramFolder.h"
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 
@@ -54,17 +55,10 @@ struct FreshStart : doctest::IReporter {
 };
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 
-// Tests run in the repository's root, so that they find `assets/` and `demo/` wherever they were started.
-void EnterRepository() {
-  auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-  while (folder.has_relative_path() && !exists(folder / "CMakePresets.json")) folder = folder.parent_path();
-  current_path(folder);
-}
-
 }  // namespace
 
 int main(int argc, char** argv) {
-  EnterRepository();
+  base::EnterProgramFolder();  // so that tests find assets/ and demo/
   setenv("XDG_DATA_HOME", deviceFolder.c_str(), true);
   return doctest::Context(argc, argv).run();
 }
