@@ -2,6 +2,7 @@
 // reader that only walks over the same text.
 #include <rapidjson/reader.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 
@@ -74,12 +75,17 @@ std::vector<std::string> Messages(int count) {
   return texts;
 }
 
+// Of the fastest round: others may be using the machine.
 template <class Work>
 double SecondsFor(int rounds, Work work) {
-  work();
-  auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < rounds; ++i) work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() / rounds;
+  double fastest = 1e9;
+  for (int i = 0; i < rounds; ++i) {
+    auto start = std::chrono::steady_clock::now();
+    work();
+    fastest =
+        std::min(fastest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+  }
+  return fastest;
 }
 
 }  // namespace
@@ -93,7 +99,7 @@ int main() {
   double size = 0;
   for (const std::string& text : texts) size += double(text.size()) * 1e-6;
 
-  double sync = SecondsFor(10, [&] {
+  double sync = SecondsFor(20, [&] {
     connection.Connect();
     for (const std::string& text : texts) {
       auto message = std::make_shared<network::RKMessage>();
@@ -102,7 +108,7 @@ int main() {
     }
     connection.server->Say("xclient.sync.end");
   });
-  double bare = SecondsFor(10, [&] {
+  double bare = SecondsFor(20, [&] {
     for (const std::string& text : texts) {
       rapidjson::StringStream stream(text.c_str());
       rapidjson::BaseReaderHandler<> nobody;

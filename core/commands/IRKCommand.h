@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -13,7 +14,7 @@ class IRKCommand {
   virtual ~IRKCommand() = default;
   virtual std::string_view commandName() const = 0;
 
-  // The command itself, or null when it is of another class.
+  // The command itself, or null when it is of another class. It may have to be read first, see Read.
   template <CommandClass T>
   T* As();
 
@@ -29,6 +30,16 @@ class IRKCommand {
 
   // The record, whose table the command's class gives.
   virtual void* record() = 0;
+
+  // A first sync waits for its turn as text: that takes less memory, and time. `read` fills the record when
+  // somebody asks for the command; its errors come out there, or here.
+  void ReadLater(std::function<void(IRKCommand&)> read) { _read = std::move(read); }
+  void Read() {
+    if (auto read = std::exchange(_read, nullptr)) read(*this);
+  }
+
+ private:
+  std::function<void(IRKCommand&)> _read;
 };
 
 template <CommandClass T>
@@ -59,7 +70,9 @@ class PackedCommand final : public IRKCommand {
 
 template <CommandClass T>
 T* IRKCommand::As() {
-  return dynamic_cast<PackedCommand<T>*>(this) ? static_cast<T*>(record()) : nullptr;
+  if (!dynamic_cast<PackedCommand<T>*>(this)) return nullptr;
+  Read();
+  return static_cast<T*>(record());
 }
 
 template <CommandClass T>

@@ -13,7 +13,6 @@ namespace commands {
 
 RKCommandDispatcher::RKCommandDispatcher(const SubscriberList& subscribers, core::IIoC& ioc) : _ioc(ioc) {
   Bind(subscribers);
-  _syncCommandsManager.onSyncReady.Add(this, &RKCommandDispatcher::Replay);
 }
 
 void RKCommandDispatcher::Bind(const SubscriberList& subscribers) {
@@ -79,7 +78,9 @@ void RKCommandDispatcher::RemoveHandler(std::string_view commandName) { _tempHan
 
 void RKCommandDispatcher::DispatchCommand(std::shared_ptr<IRKCommand> command) {
   if (!command) return CustomLog::LogError("Dispatcher recieved null command, for some reason...");
-  if (!_syncCommandsManager.HoldCommand(command)) Deliver(command);
+  if (_syncCommandsManager.HoldCommand(command)) return;
+  if (_syncCommandsManager.IsEnd(*command)) return Replay(_syncCommandsManager.TakeInOrder());
+  Deliver(command);
 }
 
 void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {
@@ -116,7 +117,7 @@ void RKCommandDispatcher::CreateAutoSubscribers() {
   _syncComplete = false;
   _syncCommandsManager.Clear();
   ReConnectSubscribers();
-  for (auto create : _preloadSubscribers) create(_ioc);
+  for (auto create : _preloadSubscribers) Guarded("a service for the connect", [&] { create(_ioc); });
   onPreConnect.Raise();
 }
 
@@ -129,6 +130,7 @@ void RKCommandDispatcher::ReConnectSubscribers() {
     }
     return text;
   };
+  std::erase_if(_subscribers, [](const Subscriber& subscriber) { return !subscriber.service; });
   std::string before = names();
   std::vector<Ref<BaseRKCommandSubscriber>> services;
   for (const Subscriber& subscriber : _subscribers) services.push_back(subscriber.service);
@@ -141,13 +143,17 @@ void RKCommandDispatcher::ReConnectSubscribers() {
                                    before + "\n ** Sub list after: ** \n" + names());
 }
 
-void RKCommandDispatcher::Replay(const RKSyncManager::Commands& commands) {
+void RKCommandDispatcher::Replay(RKSyncManager::Commands commands) {
   onPreSync.Raise();
-  for (const std::shared_ptr<IRKCommand>& command : commands) {
+  for (std::shared_ptr<IRKCommand>& held : commands) {
+    std::shared_ptr<IRKCommand> command = std::move(held);  // gone after its turn
+    std::string name(command->commandName());
+    // What can't be read is dropped, like any other message. A handler that fails ends the sync.
+    if (!Guarded(name.c_str(), [&] { command->Read(); })) continue;
     try {
       Deliver(command);
     } catch (...) {
-      CustomLog::LogSyncException(ErrorPtr::Current(), command->commandName());
+      CustomLog::LogSyncException(ErrorPtr::Current(), name);
       return onSyncFailedToParse.Raise();
     }
   }

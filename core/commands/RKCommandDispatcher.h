@@ -51,7 +51,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   void RemoveHandler(std::string_view commandName) override;
 
   void ReConnectSubscribers();
-  void Replay(const RKSyncManager::Commands& commands);
+  void Replay(RKSyncManager::Commands commands);
 
   core::IIoC& _ioc;
   std::unordered_map<std::string_view, Binding> _bindings;

@@ -20,22 +20,27 @@ std::shared_ptr<network::RKMessage> RKCommandFactory::ToMessage(IRKCommand& comm
   return message;
 }
 
-std::shared_ptr<IRKCommand> RKCommandFactory::FromMessage(const network::RKMessage& source) const {
-  if (source.cmd_id.empty()) return nullptr;
-  if (source.cmd_id == RKBaseErrorCommand::COMMAND_NAME)
-    return RKErrorCommandParser(_dispatcher).ParseFromMessage(source);
+std::shared_ptr<IRKCommand> RKCommandFactory::FromMessage(
+    const std::shared_ptr<network::RKMessage>& source) const {
+  const std::string& name = source->cmd_id;
+  if (name.empty()) return nullptr;
+  if (name == RKBaseErrorCommand::COMMAND_NAME)
+    return RKErrorCommandParser(_dispatcher).ParseFromMessage(*source);
 
-  const CommandList::Entry* entry = _commands.Find(source.cmd_id);
-  if (!entry && !source.cmd_id.starts_with("xclient.dev."))
-    CustomLog::LogError(Format("Parser for message {0} is not found", source.cmd_id));
+  const CommandList::Entry* entry = _commands.Find(name);
+  if (!entry && !name.starts_with("xclient.dev."))
+    CustomLog::LogError(Format("Parser for message {0} is not found", name));
   if (!entry || !entry->make) return nullptr;
 
   std::shared_ptr<IRKCommand> command = entry->make();
-  if (!source.args.text.empty()) {
-    JsonReader in(source.args.text);
-    entry->table().Read(command->record(), in, GameJson);
-  }
-  if (entry->afterReading) entry->afterReading(*command);
+  command->ReadLater([entry, source](IRKCommand& command) {
+    if (!source->args.text.empty()) {
+      JsonReader in(source->args.text);
+      entry->table().Read(command.record(), in, GameJson);
+    }
+    if (entry->afterReading) entry->afterReading(command);
+  });
+  if (!command->priority()) command->Read();
   return command;
 }
 

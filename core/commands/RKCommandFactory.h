@@ -13,7 +13,7 @@ class RKCommandFactory final : public IRKCommandFactory {
       : _commands(commands), _dispatcher(dispatcher) {}
 
   std::shared_ptr<network::RKMessage> ToMessage(IRKCommand& command) const override;
-  std::shared_ptr<IRKCommand> FromMessage(const network::RKMessage& source) const override;
+  std::shared_ptr<IRKCommand> FromMessage(const std::shared_ptr<network::RKMessage>& source) const override;
 
  private:
   const CommandList& _commands;

@@ -94,18 +94,18 @@ void RKCommandServer::OnRecieve(const MessagePtr& message) {
   if (_isPaused)
     _tempQueue.push_back(message);
   else  // a message that can't be read or handled must not hold up the next one
-    Guarded(message->cmd_id.c_str(), [&] { Recieve(*message); });
+    Guarded(message->cmd_id.c_str(), [&] { Recieve(message); });
 }
 
-void RKCommandServer::Recieve(const network::RKMessage& message) {
+void RKCommandServer::Recieve(const MessagePtr& message) {
   std::shared_ptr<IRKCommand> command = _commandFactory.FromMessage(message);
   if (!command) return;
-  if (message.session_id != -1 && message.session_id != _sessionId)
+  if (message->session_id != -1 && message->session_id != _sessionId)
     return CustomLog::LogWarning(
         Format("Received message {0} from another session {1}, current session is {2}, ignoring",
-               message.cmd_id, message.session_id, _sessionId));
-  if (message.transaction_id != 0)
-    _transactionManager.OnCommandRecieved(std::move(command), message);
+               message->cmd_id, message->session_id, _sessionId));
+  if (message->transaction_id != 0)
+    _transactionManager.OnCommandRecieved(std::move(command), *message);
   else
     _dispatcher.DispatchCommand(std::move(command));
 }

@@ -41,7 +41,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
             std::unique_ptr<RKBaseTransaction> transaction) override;
   void OnTick();
   void OnRecieve(const MessagePtr& message);
-  void Recieve(const network::RKMessage& message);
+  void Recieve(const MessagePtr& message);
   void OnSendFailed(network::RKMessage& message);
   void OnFrontTimeReceived(double time);
   void OnServerDisconnected();

@@ -8,21 +8,19 @@
 namespace commands {
 
 bool RKSyncManager::HoldCommand(const std::shared_ptr<IRKCommand>& command) {
-  if (_syncEnded) return false;
-  if (command->priority())
-    _syncCommands.push_back(command);
-  else if (command->As<RKSyncEndCommand>())
-    EndSync();
-  else
-    return false;
+  if (_syncEnded || !command->priority()) return false;
+  _syncCommands.push_back(command);
   return true;
 }
 
-void RKSyncManager::EndSync() {
+bool RKSyncManager::IsEnd(IRKCommand& command) const {
+  return !_syncEnded && command.As<RKSyncEndCommand>() != nullptr;
+}
+
+RKSyncManager::Commands RKSyncManager::TakeInOrder() {
   _syncEnded = true;
-  Commands commands = std::exchange(_syncCommands, {});
-  std::ranges::stable_sort(commands, {}, [](const auto& command) { return *command->priority(); });
-  onSyncReady.Raise(commands);
+  std::ranges::stable_sort(_syncCommands, {}, [](const auto& command) { return *command->priority(); });
+  return std::exchange(_syncCommands, {});
 }
 
 void RKSyncManager::Clear() {

@@ -3,8 +3,6 @@
 #include <memory>
 #include <vector>
 
-#include "libs/base/Event.h"
-
 namespace commands {
 
 class IRKCommand;
@@ -15,16 +13,16 @@ class RKSyncManager {
  public:
   using Commands = std::vector<std::shared_ptr<IRKCommand>>;
 
-  Event<const Commands&> onSyncReady;
-
-  // False when the command goes straight to its handler.
+  // False when the command isn't part of it, or it is over.
   bool HoldCommand(const std::shared_ptr<IRKCommand>& command);
+  // Whether the command says that all has come.
+  bool IsEnd(IRKCommand& command) const;
+  // Ends it; what comes later goes straight to its handler.
+  Commands TakeInOrder();
   // A new connect begins.
   void Clear();
 
  private:
-  void EndSync();
-
   Commands _syncCommands;
   bool _syncEnded = false;
 };

@@ -10,9 +10,9 @@
 
 namespace base {
 
-// An object and its member function, or a lambda. Two are equal when they call the same function on the same
-// object; a lambda equals only its own copies. It keeps no object alive: once the object is gone the delegate
-// is dead, and calling it does nothing.
+// An object and its member function, or a lambda, which may have an object too. Two are equal when they call
+// the same function on the same object; a lambda equals only its own copies. It keeps no object alive: once
+// the object is gone the delegate is dead, and calling it does nothing.
 template <class... Args>
 class Delegate {
  public:
@@ -35,9 +35,16 @@ class Delegate {
     _function = std::move(held);
   }
 
+  // The lambda may use the object's members: {this, [this, price](…) { … }}.
+  template <std::derived_from<Tracked> Object, class Function>
+    requires(!std::is_member_pointer_v<Function>) && std::invocable<Function&, Args...>
+  Delegate(Object* object, Function function) : Delegate(std::move(function)) {
+    _life = object->life();
+  }
+
   explicit operator bool() const { return _call != nullptr; }
   // False once the object is gone.
-  bool alive() const { return _function ? true : _life.alive(); }
+  bool alive() const { return _life ? _life.alive() : _function != nullptr; }
   void operator()(Args... args) const {
     if (_call && alive()) _call(*this, std::forward<Args>(args)...);
   }

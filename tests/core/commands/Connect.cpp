@@ -190,6 +190,7 @@ TEST_CASE_FIXTURE(Fixture, "a sync that fails halfway is over, and the next conn
   CHECK_FALSE(dispatcher().syncComplete());
 
   Connect(9);
+  server->Say("xclient.sync.resources", "[1]");  // what can't be read fails nothing
   server->Say("xclient.sync.maps");
   server->Say("xclient.sync.end");
   CHECK(TakeHeard() == "reconnect maps ");
@@ -223,6 +224,19 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   Frame();
   server->sent.back()->ShootFailedToSendEvent();
   CHECK(TakeHeard() == "undo:x ");
+  server->Say("xclient.transaction_commit", "", ++transaction);
+  CHECK(TakeHeard() == "");
+
+  struct Window : Tracked {};
+  auto window = std::make_unique<Window>();
+  TransactionHandlers<BuyCommand> handlers{
+      .onCommit = {window.get(), [item = std::string("y")](const BuyCommand&) { heard += item; }}};
+  commands().SendTransactionToServer(BuyCommand(), handlers);
+  commands().SendTransactionToServer(BuyCommand(), handlers);
+  Frame();
+  server->Say("xclient.transaction_commit", "", ++transaction);
+  CHECK(TakeHeard() == "y");
+  window.reset();
   server->Say("xclient.transaction_commit", "", ++transaction);
   CHECK(TakeHeard() == "");
 }
