@@ -2,6 +2,7 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/ErrorCommands.h"
+#include "core/commands/RKTransactionManager.h"
 #include "tests/core/commands/TestConnection.h"
 
 using namespace commands;
@@ -239,6 +240,18 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   window.reset();
   server->Say("xclient.transaction_commit", "", ++transaction);
   CHECK(TakeHeard() == "");
+}
+
+TEST_CASE_FIXTURE(Fixture, "the numbers of transactions begin again, without 0 and those still open") {
+  RKTransactionManager transactions(dispatcher());
+  auto open = [&] {
+    return transactions.Open(
+        std::make_unique<RKTransaction<BuyCommand>>(Pack(BuyCommand()), TransactionHandlers<BuyCommand>()));
+  };
+  network::RKMessage message;
+  CHECK(open() == 1);
+  while ((message.transaction_id = open()) < 65'535) transactions.FailedToSendTransaction(message);
+  CHECK(open() == 2);
 }
 
 TEST_CASE_FIXTURE(Fixture, "an error of the server reaches the player, whatever its session") {
