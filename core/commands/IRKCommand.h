@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <utility>
 
 #include "core/commands/Command.h"
 
@@ -42,6 +43,7 @@ class IRKCommand {
   std::function<void(IRKCommand&)> _read;
 };
 
+// What becomes of a command that is sent or dispatched.
 template <CommandClass T>
 class PackedCommand final : public IRKCommand {
  public:
