@@ -26,10 +26,10 @@ class ISchedulerService {
   // register the next one. While there is a timer of the name it comes back as it is, and the log says so.
   // Times are the server's Unix seconds; a start of 0 is now. Mind the order.
   virtual std::shared_ptr<Timer> Register(std::string timerIdent, double expiredTime, double startedTime,
-                                          Timer::Action callBack = {}) = 0;
+                                          Timer::Action callBack) = 0;
   // The same with dates.
   std::shared_ptr<Timer> Register(std::string timerIdent, const DateTime& expiredTime,
-                                  const std::optional<DateTime>& startedTime, Timer::Action callBack = {});
+                                  const std::optional<DateTime>& startedTime, Timer::Action callBack);
   // From now on, for so many seconds.
   std::shared_ptr<Timer> Register(std::string timerIdent, double delta, Timer::Action callBack);
 

@@ -34,7 +34,7 @@ TEST_CASE_FIXTURE(Fixture, "timers end once, in the order they were registered")
   scheduler().Register("first", 5002, 5000, {this, &Fixture::OnEnd});
   scheduler().Register("second", 2, {this, &Fixture::OnEnd});
   std::shared_ptr<Timer> late = scheduler().GetTimer("late");
-  CHECK(scheduler().Register("late", 9000, 0) == late);
+  CHECK(scheduler().Register("late", 9000, 0, {}) == late);
   CHECK(TakeComplaints() == "Timer late already started\n");
 
   Frame(1);
