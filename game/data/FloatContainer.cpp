@@ -10,20 +10,20 @@ struct GlobalDelimiter {
 };
 
 void Read(const Codec&, void* value, JsonReader& in, const JsonStyle& style) {
-  FloatContainer& number = *static_cast<FloatContainer*>(value);
-  number = {};
+  FloatContainer& container = *static_cast<FloatContainer*>(value);
+  container = {};
   if (in.Peek() == JsonKind::object)
-    TableOf<FloatContainer>().Read(&number, in, style);
+    TableOf<FloatContainer>().Read(&container, in, style);
   else
-    number.value = ReadJson<int32_t>(in);
+    container.number = ReadJson<int32_t>(in);
 }
 
 void Write(const Codec&, const void* value, JsonWriter& out, const JsonStyle& style) {
-  const FloatContainer& number = *static_cast<const FloatContainer*>(value);
-  if (number.delimiter == 0)
-    out.Whole(number.value);
+  const FloatContainer& container = *static_cast<const FloatContainer*>(value);
+  if (container.delimiter == 0)
+    out.Whole(container.number);
   else
-    TableOf<FloatContainer>().Write(&number, out, style);
+    TableOf<FloatContainer>().Write(&container, out, style);
 }
 
 void Copy(const Codec&, void* to, const void* from) {
@@ -34,9 +34,9 @@ void Copy(const Codec&, void* to, const void* from) {
 
 const Codec FloatContainer::codec{.read = Read, .write = Write, .copy = Copy};
 
-FloatContainer::operator double() const {
+double FloatContainer::value() const {
   int32_t divisor = delimiter != 0 ? delimiter : PerRun<GlobalDelimiter>().value;
-  return divisor != 0 ? double(value) / divisor : value;
+  return divisor != 0 ? double(number) / divisor : number;
 }
 
 void FloatContainer::SetGlobalDelimiter(int32_t delimiter) { PerRun<GlobalDelimiter>().value = delimiter; }

@@ -9,11 +9,12 @@ namespace data {
 //
 //   double price = template.hard_skip_price * seconds;
 struct FloatContainer {
-  int32_t value = 0;
+  int32_t number = 0;
   int32_t delimiter = 0;  // 0: the one that all data shares
-  FIELDS(value, delimiter)
+  FIELDS(As("value", number), delimiter)
 
-  operator double() const;
+  double value() const;
+  operator double() const { return value(); }
 
   // The data's settings tell it when they are read.
   static void SetGlobalDelimiter(int32_t delimiter);
