@@ -32,18 +32,19 @@ inline constexpr struct {
 //   }
 //
 // The function's parameter says which command it is; a second handler for the same one is refused and logged.
+// Where the command is a question the parameter isn't const: the handler fills in the answer.
 class Handlers {
  public:
   template <class Service, CommandClass T>
-  void operator()(void (Service::*handler)(const T&), OwnerCreation creation = nullptr) {
+  void operator()(void (Service::*handler)(T&), OwnerCreation creation = nullptr) {
     _all.push_back({T::COMMAND_NAME,
                     [handler](BaseRKCommandSubscriber& service, IRKCommand& command) {
-                      (static_cast<Service&>(service).*handler)(*command.As<T>());
+                      (static_cast<Service&>(service).*handler)(*command.As<std::remove_const_t<T>>());
                     },
                     creation});
   }
   template <class Service, CommandClass T>
-  void operator()(void (Service::*handler)(const T&), decltype(CreateInstance)) {
+  void operator()(void (Service::*handler)(T&), decltype(CreateInstance)) {
     (*this)(handler, [](core::IIoC& ioc) -> std::shared_ptr<BaseRKCommandSubscriber> {
       return core::IoCUtility::InstantiateWithDependencies<Service>(ioc);
     });

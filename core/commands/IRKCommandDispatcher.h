@@ -23,6 +23,15 @@ class IRKCommandDispatcher {
   void DispatchCommand(T command) {
     DispatchCommand(Pack(std::move(command)));
   }
+  // For commands whose handler fills in an answer.
+  //
+  //   if (_dispatcher.Ask(IsShopOpenQuestion()).isOpen) …
+  template <CommandClass T>
+  T Ask(T question) {
+    std::shared_ptr<IRKCommand> command = Pack(std::move(question));
+    DispatchCommand(command);
+    return *command->As<T>();
+  }
 
   // What happens at every connect, in this order.
   Event<> onPreLogin;    // a reconnect begins
@@ -39,9 +48,10 @@ class IRKCommandDispatcher {
   //
   //   _dispatcher.AddHandler(this, &CustomerView::OnClicked);
   template <std::derived_from<Tracked> Object, class Class, CommandClass T>
-  void AddHandler(Object* object, void (Class::*handler)(const T&)) {
-    AddHandler(T::COMMAND_NAME, object->life(),
-               [object, handler](IRKCommand& command) { (object->*handler)(*command.As<T>()); });
+  void AddHandler(Object* object, void (Class::*handler)(T&)) {
+    AddHandler(T::COMMAND_NAME, object->life(), [object, handler](IRKCommand& command) {
+      (object->*handler)(*command.As<std::remove_const_t<T>>());
+    });
   }
   template <CommandClass T>
   void RemoveHandler() {

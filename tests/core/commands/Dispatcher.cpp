@@ -15,6 +15,9 @@ struct ShowTrigger : Command<"gui.show"> {
 struct HideTrigger : Command<"gui.hide"> {};
 struct SyncTrigger : Command<"gui.sync"> {};
 struct LostTrigger : Command<"gui.lost"> {};
+struct WhereQuestion : Command<"gui.where"> {
+  std::string place;
+};
 
 std::string heard;
 
@@ -53,6 +56,7 @@ struct Hopeless final : BaseRKCommandSubscriber {
 };
 
 struct View : Tracked {
+  void OnWhere(WhereQuestion& question) { question.place = "here"; }
   void OnShow(const ShowTrigger& trigger) { heard += "view:" + trigger.what + " "; }
 };
 
@@ -114,6 +118,10 @@ TEST_CASE_FIXTURE(
   dispatcher().RemoveHandler<ShowTrigger>();
   dispatcher().DispatchCommand(ShowTrigger{.what = "e"});
   CHECK(TakeHeard() == "made show:e ");
+
+  CHECK(dispatcher().Ask(WhereQuestion()).place == "");
+  dispatcher().AddHandler(&view, &View::OnWhere);
+  CHECK(dispatcher().Ask(WhereQuestion()).place == "here");
   CHECK(TakeComplaints() == "");
 }
 
