@@ -50,8 +50,7 @@ class CommandList {
  private:
   template <CommandClass T>
   static Entry EntryOf() {
-    return {.make = []() -> std::shared_ptr<IRKCommand> { return std::make_shared<PackedCommand<T>>(); },
-            .table = []() -> const RecordTable& { return TableOf<T>(); }};
+    return {.make = [] { return Pack(T()); }, .table = []() -> const RecordTable& { return TableOf<T>(); }};
   }
   void AddEntry(std::string_view commandName, Entry entry);
 

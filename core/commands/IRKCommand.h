@@ -79,7 +79,8 @@ T* IRKCommand::As() {
 
 template <CommandClass T>
 std::shared_ptr<IRKCommand> Pack(T command) {
-  return std::make_shared<PackedCommand<T>>(std::move(command));
+  // Shared as its base: with std::make_shared each of hundreds of commands takes a sixth longer to compile.
+  return std::shared_ptr<IRKCommand>(static_cast<IRKCommand*>(new PackedCommand<T>(std::move(command))));
 }
 
 }  // namespace commands
