@@ -22,7 +22,7 @@ class Client final : public Tracked {
     std::string town;               // the address of the town's servers on this machine; empty: the real ones
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
-    bool log = false;               // the whole log in the terminal, else only what the player may want to know
+    bool log = false;  // the whole log in the terminal, else only what the player may want to know
   };
   explicit Client(Wish wish);
   ~Client();

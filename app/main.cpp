@@ -6,8 +6,8 @@
 #include <string_view>
 
 #include "app/Client.h"
-#include "libs/base/ProgramFolder.h"
 #include "libs/base/PerRun.h"
+#include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 
 namespace {

@@ -5,8 +5,8 @@
 #include <thread>
 
 #include "demo/Town.h"
-#include "libs/base/ProgramFolder.h"
 #include "libs/base/Clock.h"
+#include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 #include "libs/utils/ITickProvider.h"
 

@@ -58,7 +58,8 @@ struct Listener : Tracked {
 int main() {
   Event<int> event;
   std::vector<std::unique_ptr<Listener>> listeners;
-  for (int i = 0; i < 10; ++i) event.Add(listeners.emplace_back(std::make_unique<Listener>()).get(), &Listener::Hear);
+  for (int i = 0; i < 10; ++i)
+    event.Add(listeners.emplace_back(std::make_unique<Listener>()).get(), &Listener::Hear);
   double raise = SecondsFor(1'000'000, [&] { event.Raise(1); });
   std::printf("events with 10 listeners: %.1f million raised a second\n", 1e-6 / raise);
 

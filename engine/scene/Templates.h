@@ -26,10 +26,10 @@ namespace engine {
 //   }
 //
 // An object has: name, tag, layer (for all below, too), active, position, rotation, scale, index (among its
-// siblings); "arrange": false says that the file lays out everything here and below by itself. A part of a component is the object below that bears the field's name; it gets the component it
-// lacks, and required ones are made when nobody bears the name. "ok": "panel/yes" names another object, null
-// leaves the field empty, "stars": 3 makes a list of parts: stars1, stars2, stars3. Every component also has
-// "enabled".
+// siblings); "arrange": false says that the file lays out everything here and below by itself. A part of a
+// component is the object below that bears the field's name; it gets the component it lacks, and required
+// ones are made when nobody bears the name. "ok": "panel/yes" names another object, null leaves the field
+// empty, "stars": 3 makes a list of parts: stars1, stars2, stars3. Every component also has "enabled".
 class Templates {
  public:
   Templates();

@@ -9,7 +9,8 @@ namespace base {
 
 class CancellationState;
 
-// Lets an operation hear that its result is no longer wanted. A default token is never cancelled. Copies are cheap.
+// Lets an operation hear that its result is no longer wanted. A default token is never cancelled. Copies are
+// cheap.
 class CancellationToken {
  public:
   CancellationToken() = default;

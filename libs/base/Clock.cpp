@@ -32,9 +32,10 @@ DateTime DateTime::FromUnix(double seconds, int utcOffset) {
 
 double DateTime::ToUnix() const {
   using namespace std::chrono;
-  sys_days date = std::chrono::year(year) / std::chrono::month(unsigned(month)) / std::chrono::day(unsigned(day));
-  return double(date.time_since_epoch().count()) * 86400 + hour * 3600 + minute * 60 + second + millisecond / 1000.0 -
-         utcOffset;
+  sys_days date =
+      std::chrono::year(year) / std::chrono::month(unsigned(month)) / std::chrono::day(unsigned(day));
+  return double(date.time_since_epoch().count()) * 86400 + hour * 3600 + minute * 60 + second +
+         millisecond / 1000.0 - utcOffset;
 }
 
 std::string DateTime::ToText(std::string_view pattern) const {
@@ -42,12 +43,19 @@ std::string DateTime::ToText(std::string_view pattern) const {
   for (size_t i = 0; i < pattern.size();) {
     char letter = pattern[i];
     size_t end = std::min(pattern.find_first_not_of(letter, i), pattern.size());
-    int value = letter == 'y' ? year : letter == 'M' ? month : letter == 'd' ? day : letter == 'H' ? hour
-              : letter == 'm' ? minute : letter == 's' ? second : letter == 'f' ? millisecond : -1;
+    int value = letter == 'y'   ? year
+                : letter == 'M' ? month
+                : letter == 'd' ? day
+                : letter == 'H' ? hour
+                : letter == 'm' ? minute
+                : letter == 's' ? second
+                : letter == 'f' ? millisecond
+                                : -1;
     if (value < 0)
       text += pattern.substr(i, end - i);
     else
-      text += Format("{0:D" + std::to_string(end - i) + "}", letter == 'y' && end - i == 2 ? value % 100 : value);
+      text +=
+          Format("{0:D" + std::to_string(end - i) + "}", letter == 'y' && end - i == 2 ? value % 100 : value);
     i = end;
   }
   return text;

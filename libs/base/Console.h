@@ -21,9 +21,8 @@ struct ConsoleLine {
 // Where every line of this program ends up. It prints to the terminal and tells its listeners.
 class Console {
  public:
-
-  // On the main thread listeners hear the line inside the call; a line of another thread waits for the main thread's
-  // next round of posted work.
+  // On the main thread listeners hear the line inside the call; a line of another thread waits for the main
+  // thread's next round of posted work.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;

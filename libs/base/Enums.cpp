@@ -36,7 +36,8 @@ EnumTable::Number::Count::~Count() { numbersBeingMade = nullptr; }
 EnumTable::Number::Number() : Number(numbersBeingMade->empty() ? 0 : numbersBeingMade->back() + 1) {}
 EnumTable::Number::Number(int64_t value) : _value(value) { numbersBeingMade->push_back(value); }
 
-EnumTable::EnumTable(std::string_view typeName, std::string_view names, void (*fill)(Numbers&)) : _typeName(typeName) {
+EnumTable::EnumTable(std::string_view typeName, std::string_view names, void (*fill)(Numbers&))
+    : _typeName(typeName) {
   Numbers values;
   fill(values);
   size_t i = 0;
@@ -48,7 +49,8 @@ EnumTable::EnumTable(std::string_view typeName, std::string_view names, void (*f
 
 const EnumTable::Entry* EnumTable::Find(int64_t value) const {
   // Most enumerations count up from 0.
-  if (value >= 0 && value < int64_t(_entries.size()) && _entries[value].value == value) return &_entries[value];
+  if (value >= 0 && value < int64_t(_entries.size()) && _entries[value].value == value)
+    return &_entries[value];
   for (const Entry& entry : _entries)
     if (entry.value == value) return &entry;
   return nullptr;
@@ -95,7 +97,8 @@ std::string CamelCase(std::string_view name) {
   auto isUpper = [](char c) { return c >= 'A' && c <= 'Z'; };
   std::string text(name);
   for (size_t i = 0; i < text.size() && isUpper(text[i]); ++i) {
-    if (i > 0 && i + 1 < text.size() && !isUpper(text[i + 1])) break;  // the capital that begins the next word
+    if (i > 0 && i + 1 < text.size() && !isUpper(text[i + 1]))
+      break;  // the capital that begins the next word
     text[i] = char(text[i] - 'A' + 'a');
   }
   return text;

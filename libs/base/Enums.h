@@ -11,35 +11,37 @@
 #include "libs/base/Namespaces.h"
 #include "libs/base/TypeNames.h"
 
-// An enumeration that knows its names. They are data all over the game: wire texts, asset addresses, log lines.
+// An enumeration that knows its names. They are data all over the game: wire texts, asset addresses, log
+// lines.
 //
 //   ENUM(Rarity, int32_t, common = 1, uncommon = 2, rare = 4)
 //   NameOf(Rarity::rare) == "rare";  ParseEnum<Rarity>("Rare");  for (Rarity rarity : EnumValues<Rarity>()) …
 //
-// An enumerator that would be a C++ keyword gets a trailing underscore, which its name does not show. FLAG_ENUM adds
-// the operators of flag sets, whose text joins the names with ", ". Inside a class write MEMBER_ENUM.
+// An enumerator that would be a C++ keyword gets a trailing underscore, which its name does not show.
+// FLAG_ENUM adds the operators of flag sets, whose text joins the names with ", ". Inside a class write
+// MEMBER_ENUM.
 #define ENUM(Name, Type, ...) BASE_ENUM(Name, Type, inline, __VA_ARGS__)
 #define MEMBER_ENUM(Name, Type, ...) BASE_ENUM(Name, Type, friend, __VA_ARGS__)
-#define FLAG_ENUM(Name, Type, ...)                                                                    \
-  BASE_ENUM(Name, Type, inline, __VA_ARGS__)                                                          \
-  [[maybe_unused]] constexpr Name operator|(Name a, Name b) { return Name(Type(a) | Type(b)); }       \
-  [[maybe_unused]] constexpr Name operator&(Name a, Name b) { return Name(Type(a) & Type(b)); }       \
-  [[maybe_unused]] constexpr Name operator~(Name a) { return Name(~Type(a)); }                        \
-  [[maybe_unused]] constexpr Name& operator|=(Name& a, Name b) { return a = a | b; }                  \
-  [[maybe_unused]] constexpr Name& operator&=(Name& a, Name b) { return a = a & b; }                  \
+#define FLAG_ENUM(Name, Type, ...)                                                              \
+  BASE_ENUM(Name, Type, inline, __VA_ARGS__)                                                    \
+  [[maybe_unused]] constexpr Name operator|(Name a, Name b) { return Name(Type(a) | Type(b)); } \
+  [[maybe_unused]] constexpr Name operator&(Name a, Name b) { return Name(Type(a) & Type(b)); } \
+  [[maybe_unused]] constexpr Name operator~(Name a) { return Name(~Type(a)); }                  \
+  [[maybe_unused]] constexpr Name& operator|=(Name& a, Name b) { return a = a | b; }            \
+  [[maybe_unused]] constexpr Name& operator&=(Name& a, Name b) { return a = a & b; }            \
   [[maybe_unused]] constexpr bool IsFlagEnum(Name) { return true; }
 
-// The enumerators are declared a second time, as local numbers that write themselves down: so their values need no
-// parsing, whatever they are made of.
-#define BASE_ENUM(Name, Type, Linkage, ...)                                                           \
-  enum class Name : Type { __VA_ARGS__ };                                                             \
-  Linkage const ::base::EnumTable& EnumTableOf(Name) {                                                \
+// The enumerators are declared a second time, as local numbers that write themselves down: so their values
+// need no parsing, whatever they are made of.
+#define BASE_ENUM(Name, Type, Linkage, ...)                                                             \
+  enum class Name : Type { __VA_ARGS__ };                                                               \
+  Linkage const ::base::EnumTable& EnumTableOf(Name) {                                                  \
     static const ::base::EnumTable table(#Name, #__VA_ARGS__, [](::base::EnumTable::Numbers& numbers) { \
-      using Number = ::base::EnumTable::Number;                                                       \
-      Number::Count count(numbers);                                                                   \
-      [[maybe_unused]] Number __VA_ARGS__;                                                            \
-    });                                                                                               \
-    return table;                                                                                     \
+      using Number = ::base::EnumTable::Number;                                                         \
+      Number::Count count(numbers);                                                                     \
+      [[maybe_unused]] Number __VA_ARGS__;                                                              \
+    });                                                                                                 \
+    return table;                                                                                       \
   }
 
 namespace base {
@@ -62,7 +64,8 @@ class EnumTable {
   // Ignores case. Takes names in either form and, when `numbers` is set, numbers too.
   std::optional<int64_t> Parse(std::string_view text, bool numbers = true) const;
 
-  // One enumerator while the table is made: it takes the value given, or one more than the last, and notes it down.
+  // One enumerator while the table is made: it takes the value given, or one more than the last, and notes it
+  // down.
   class Number {
    public:
     struct Count {
@@ -95,8 +98,8 @@ constexpr bool IsFlags() {
   return requires(E value) { IsFlagEnum(value); };
 }
 
-// The texts of values that need more than a table look-up: a number without a name is its digits, a flag set joins
-// names with ", ".
+// The texts of values that need more than a table look-up: a number without a name is its digits, a flag set
+// joins names with ", ".
 std::string EnumText(const EnumTable& table, int64_t value, bool flags, bool camel);
 
 template <NamedEnum E>
@@ -117,7 +120,8 @@ template <NamedEnum E>
 const std::vector<E>& EnumValues() {
   static const std::vector<E> values = [] {
     std::vector<E> all;
-    for (const EnumTable::Entry& entry : EnumTableFor<E>().entries()) all.push_back(static_cast<E>(entry.value));
+    for (const EnumTable::Entry& entry : EnumTableFor<E>().entries())
+      all.push_back(static_cast<E>(entry.value));
     return all;
   }();
   return values;

@@ -16,7 +16,8 @@ class Error;
 // The bare name of the function that a place in the source lies in.
 std::string_view FunctionName(const std::source_location& place);
 
-// A thrown error that is kept: raised again, it is the same object. Two are equal when they hold the same object.
+// A thrown error that is kept: raised again, it is the same object. Two are equal when they hold the same
+// object.
 class ErrorPtr {
  public:
   ErrorPtr() = default;
@@ -24,8 +25,8 @@ class ErrorPtr {
   template <std::derived_from<Error> E>
   ErrorPtr(E error) : ErrorPtr(std::make_exception_ptr(std::move(error))) {}
 
-  // The error that is being handled; only inside a catch block. Errors of other libraries become an Error with
-  // their text.
+  // The error that is being handled; only inside a catch block. Errors of other libraries become an Error
+  // with their text.
   static ErrorPtr Current();
 
   explicit operator bool() const { return _error != nullptr; }
@@ -87,37 +88,39 @@ class ArgumentError : public Error {
 // An argument that must be there is missing.
 class ArgumentMissingError : public ArgumentError {
  public:
-  explicit ArgumentMissingError(std::string parameter, std::source_location place = std::source_location::current())
+  explicit ArgumentMissingError(std::string parameter,
+                                std::source_location place = std::source_location::current())
       : ArgumentError("Missing argument: " + parameter, parameter, place) {}
 };
 
 class OutOfRangeError : public ArgumentError {
  public:
-  explicit OutOfRangeError(std::string parameter, std::source_location place = std::source_location::current())
+  explicit OutOfRangeError(std::string parameter,
+                           std::source_location place = std::source_location::current())
       : ArgumentError("Argument out of range: " + parameter, parameter, place) {}
   using ArgumentError::ArgumentError;
 };
 
-#define BASE_ERROR_KIND(Name, Base)                                                   \
-  class Name : public Base {                                                          \
-   public:                                                                            \
-    explicit Name(std::string message, ErrorPtr inner = {},                           \
-                  std::source_location place = std::source_location::current())       \
-        : Base(std::move(message), std::move(inner), place) {}                        \
+#define BASE_ERROR_KIND(Name, Base)                                             \
+  class Name : public Base {                                                    \
+   public:                                                                      \
+    explicit Name(std::string message, ErrorPtr inner = {},                     \
+                  std::source_location place = std::source_location::current()) \
+        : Base(std::move(message), std::move(inner), place) {}                  \
   };
 
-BASE_ERROR_KIND(InvalidOperationError, Error)   // the object's state does not allow the call
+BASE_ERROR_KIND(InvalidOperationError, Error)  // the object's state does not allow the call
 BASE_ERROR_KIND(DisposedError, InvalidOperationError)
 BASE_ERROR_KIND(KeyNotFoundError, Error)
 BASE_ERROR_KIND(NotSupportedError, Error)
 BASE_ERROR_KIND(NotImplementedError, Error)
 BASE_ERROR_KIND(InvalidCastError, Error)
-BASE_ERROR_KIND(NullReferenceError, Error)      // something was used that is not, or no longer, there
-BASE_ERROR_KIND(FormatError, Error)             // a text does not have the expected form
-BASE_ERROR_KIND(OverflowError, Error)           // a number does not fit its type
+BASE_ERROR_KIND(NullReferenceError, Error)  // something was used that is not, or no longer, there
+BASE_ERROR_KIND(FormatError, Error)         // a text does not have the expected form
+BASE_ERROR_KIND(OverflowError, Error)       // a number does not fit its type
 BASE_ERROR_KIND(TimeoutError, Error)
 BASE_ERROR_KIND(IoError, Error)
-BASE_ERROR_KIND(CancellationError, Error)       // the base of every cancellation
+BASE_ERROR_KIND(CancellationError, Error)  // the base of every cancellation
 #undef BASE_ERROR_KIND
 
 class TaskCancelledError : public CancellationError {
@@ -131,7 +134,8 @@ class AggregateError : public Error {
  public:
   AggregateError(std::string message, std::vector<ErrorPtr> errors,
                  std::source_location place = std::source_location::current())
-      : Error(std::move(message), errors.empty() ? ErrorPtr() : errors.front(), place), _errors(std::move(errors)) {}
+      : Error(std::move(message), errors.empty() ? ErrorPtr() : errors.front(), place),
+        _errors(std::move(errors)) {}
   const std::vector<ErrorPtr>& errors() const { return _errors; }
 
  private:

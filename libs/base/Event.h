@@ -16,8 +16,8 @@ namespace base {
 //   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);    // ends with either of the two
 //   _subscription = timer->onCompleted.Add([] { … });           // ends when the token is dropped
 //
-// Raising walks the listeners as they were when it began: one added meanwhile is not called, one removed meanwhile or
-// whose object died is skipped. A listener may destroy the event itself, the rest still hear it.
+// Raising walks the listeners as they were when it began: one added meanwhile is not called, one removed
+// meanwhile or whose object died is skipped. A listener may destroy the event itself, the rest still hear it.
 template <class... Args>
 class Event {
  public:

@@ -67,13 +67,19 @@ JsonKind JsonReader::Peek() {
   _valueAt = _at;
   if (_at >= _text.size()) Fail("the text ends where a value should be");
   switch (_text[_at]) {
-    case '{': return JsonKind::object;
-    case '[': return JsonKind::array;
-    case '"': return JsonKind::text;
+    case '{':
+      return JsonKind::object;
+    case '[':
+      return JsonKind::array;
+    case '"':
+      return JsonKind::text;
     case 't':
-    case 'f': return JsonKind::boolean;
-    case 'n': return JsonKind::null;
-    default: break;
+    case 'f':
+      return JsonKind::boolean;
+    case 'n':
+      return JsonKind::null;
+    default:
+      break;
   }
   size_t end = _at + 1;
   while (end < _text.size() && IsDigit(_text[end])) ++end;
@@ -84,7 +90,8 @@ JsonKind JsonReader::Peek() {
 void JsonReader::Enter(char bracket) {
   SkipBlanks();
   _valueAt = _at;
-  if (_at >= _text.size() || _text[_at] != bracket) Fail(bracket == '{' ? "expected an object" : "expected a list");
+  if (_at >= _text.size() || _text[_at] != bracket)
+    Fail(bracket == '{' ? "expected an object" : "expected a list");
   ++_at;
   _first = true;
   if (++_depth > deepest) Fail("nested too deeply");
@@ -189,7 +196,8 @@ uint64_t JsonReader::ReadNatural() {
       std::from_chars(text.data(), text.data() + text.size(), value).ec == std::errc())
     return value;
   double real = KindOfNumber(text) == JsonKind::real ? ParseNumber<double>(text).value_or(-1) : -1;
-  if (real < 0 || real != std::floor(real) || real > 1.8e19) Fail("expected a whole number that is not negative");
+  if (real < 0 || real != std::floor(real) || real > 1.8e19)
+    Fail("expected a whole number that is not negative");
   return uint64_t(real);
 }
 
@@ -253,7 +261,8 @@ char32_t JsonReader::ReadHex4() {
   uint32_t value = 0;
   std::string_view digits = _text.substr(std::min(_at, _text.size()), 4);
   auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
-  if (digits.size() < 4 || error != std::errc() || end != digits.data() + 4) Fail("expected four hexadecimal digits");
+  if (digits.size() < 4 || error != std::errc() || end != digits.data() + 4)
+    Fail("expected four hexadecimal digits");
   _at += 4;
   return value;
 }
@@ -267,9 +276,15 @@ void JsonReader::Skip() {
     case JsonKind::array:
       for (BeginArray(); NextItem();) Skip();
       break;
-    case JsonKind::text: ReadText(); break;
-    case JsonKind::boolean: ReadBool(); break;
-    case JsonKind::null: TakeNull(); break;
+    case JsonKind::text:
+      ReadText();
+      break;
+    case JsonKind::boolean:
+      ReadBool();
+      break;
+    case JsonKind::null:
+      TakeNull();
+      break;
     default:
       if (KindOfNumber(ReadNumber()) == JsonKind::null) Fail("expected a value");
   }
@@ -443,10 +458,15 @@ Json Json::Parse(std::string_view text, JsonReader::Mode mode) {
 
 Json Json::Read(JsonReader& in) {
   switch (in.Peek()) {
-    case JsonKind::null: in.TakeNull(); return {};
-    case JsonKind::boolean: return in.ReadBool();
-    case JsonKind::real: return in.ReadReal();
-    case JsonKind::text: return in.ReadText();
+    case JsonKind::null:
+      in.TakeNull();
+      return {};
+    case JsonKind::boolean:
+      return in.ReadBool();
+    case JsonKind::real:
+      return in.ReadReal();
+    case JsonKind::text:
+      return in.ReadText();
     case JsonKind::whole: {
       // Beyond 64 bits only a real can hold it.
       std::string_view digits = in.ReadRaw();
@@ -550,7 +570,9 @@ const Json& Json::operator[](std::string_view key) const {
   return member ? *member : Nothing<Json>();
 }
 
-const Json& Json::operator[](size_t index) const { return index < items().size() ? items()[index] : Nothing<Json>(); }
+const Json& Json::operator[](size_t index) const {
+  return index < items().size() ? items()[index] : Nothing<Json>();
+}
 
 Json& Json::Member(std::string_view key) {
   if (isNull()) _value = Object();

@@ -9,8 +9,8 @@
 
 namespace base {
 
-// Work that waits for its turn, oldest first. Posting is allowed from any thread; what is posted while the queue runs
-// waits for the next run, so that work which posts itself again can't hold up a frame.
+// Work that waits for its turn, oldest first. Posting is allowed from any thread; what is posted while the
+// queue runs waits for the next run, so that work which posts itself again can't hold up a frame.
 class WorkQueue {
  public:
   void Post(std::function<void()> work);
@@ -24,8 +24,8 @@ class WorkQueue {
   std::vector<std::function<void()>> _waiting;
 };
 
-// The thread that runs the game. Game code runs there alone; sockets, downloads and searches hand their results over
-// by posting them.
+// The thread that runs the game. Game code runs there alone; sockets, downloads and searches hand their
+// results over by posting them.
 class MainThread {
  public:
   // Runs `work` on the main thread in its next frame: later, never inside this call.

@@ -12,9 +12,9 @@
 
 namespace base {
 
-// A map that keeps the order in which its keys came. "The first entry" and "in map order" decide results all over the
-// game. Overwriting a value keeps its place. References and iterators hold until a key is added or removed, so don't
-// keep one across a call into foreign code.
+// A map that keeps the order in which its keys came. "The first entry" and "in map order" decide results all
+// over the game. Overwriting a value keeps its place. References and iterators hold until a key is added or
+// removed, so don't keep one across a call into foreign code.
 template <class Key, class Value>
 class OrderedMap {
   static constexpr bool textKey = std::is_same_v<Key, std::string>;
@@ -94,7 +94,8 @@ class OrderedMap {
   bool operator==(const OrderedMap& other) const {
     if (size() != other.size()) return false;
     for (size_t i = 0; i < size(); ++i)
-      if (!(_entries[i].key == other._entries[i].key && _entries[i].value == other._entries[i].value)) return false;
+      if (!(_entries[i].key == other._entries[i].key && _entries[i].value == other._entries[i].value))
+        return false;
     return true;
   }
 
@@ -104,7 +105,8 @@ class OrderedMap {
 
   static size_t Hash(Wanted key) {
     size_t hash = std::hash<std::conditional_t<textKey, std::string_view, Key>>()(key);
-    return (hash ^ (hash >> 32)) * 0x9E3779B97F4A7C15ull >> 16;  // whole numbers hash to themselves: spread them
+    return (hash ^ (hash >> 32)) * 0x9E3779B97F4A7C15ull >>
+           16;  // whole numbers hash to themselves: spread them
   }
 
   size_t PlaceOf(Wanted key) const {

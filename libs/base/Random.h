@@ -8,12 +8,14 @@
 
 namespace base {
 
-// A generator of chance. Rolls that the server must be able to repeat don't come from here but from its random pools.
+// A generator of chance. Rolls that the server must be able to repeat don't come from here but from its
+// random pools.
 class Random {
  public:
   explicit Random(uint64_t seed) : _engine(seed) {}
 
-  // Whole numbers exclude the upper bound, real ones include it. With an empty range the lower bound comes back.
+  // Whole numbers exclude the upper bound, real ones include it. With an empty range the lower bound comes
+  // back.
   int32_t Range(int32_t min, int32_t max);
   float Range(float min, float max);
   double Unit();  // from 0 to below 1

@@ -59,8 +59,8 @@ class Life {
   mutable State* _state = nullptr;
 };
 
-// Base of everything that others refer to or that listens to events: references to it read as none once it is gone,
-// and its listeners fall away. Costs a pointer until somebody asks. Derive from it once, publicly.
+// Base of everything that others refer to or that listens to events: references to it read as none once it is
+// gone, and its listeners fall away. Costs a pointer until somebody asks. Derive from it once, publicly.
 class Tracked {
  public:
   Tracked() = default;
@@ -86,8 +86,9 @@ class Tracked {
 
 [[noreturn]] void ThrowGone(std::string_view typeName);
 
-// A reference to something that somebody else owns. Reads as none (false, null) when it was never set or the object
-// is gone; using it then raises a NullReferenceError instead of crashing. Copy it freely; it keeps nothing alive.
+// A reference to something that somebody else owns. Reads as none (false, null) when it was never set or the
+// object is gone; using it then raises a NullReferenceError instead of crashing. Copy it freely; it keeps
+// nothing alive.
 template <class T>
 class Ref {
  public:

@@ -8,9 +8,9 @@
 #include <filesystem>
 #include <string>
 
-#include "libs/base/ProgramFolder.h"
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
+#include "libs/base/ProgramFolder.h"
 
 namespace {
 

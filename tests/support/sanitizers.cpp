@@ -7,5 +7,6 @@ extern "C" const char* __asan_default_options() {
 
 extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
-// Leaks in libraries that aren't ours: one "leak:NAME\n" for each, NAME being part of a function or library name.
+// Leaks in libraries that aren't ours: one "leak:NAME\n" for each, NAME being part of a function or library
+// name.
 extern "C" const char* __lsan_default_suppressions() { return ""; }

@@ -51,7 +51,8 @@ TEST_CASE_FIXTURE(Fixture, "an asset comes later, for as long as its object is t
     std::string told;
     Ref<SceneObject> parent = SceneObject::Create("icon");
     resources.GetAddressableResource<Sprite>(
-        address, parent, [&](const Ref<Sprite>& sprite) { told += sprite->name(); }, [&] { told += "error"; });
+        address, parent, [&](const Ref<Sprite>& sprite) { told += sprite->name(); },
+        [&] { told += "error"; });
     meanwhile(*parent);
     CHECK(told == "");
     MainThread::RunPosted();

@@ -57,10 +57,12 @@ TEST_CASE("UTF-16 counts, broken bytes included") {
     std::string_view text;
     size_t length;
   };
-  for (const Row& row : std::initializer_list<Row>{{"aü", 2}, {"😀", 2}, {"\xFF\xC3", 2}, {"\xED\xA0\x80", 3}, {"\xC0\x80", 2}})
+  for (const Row& row : std::initializer_list<Row>{
+           {"aü", 2}, {"😀", 2}, {"\xFF\xC3", 2}, {"\xED\xA0\x80", 3}, {"\xC0\x80", 2}})
     CHECK(Utf16Length(row.text) == row.length);
   CHECK(FromUtf16(ToUtf16("a ü € 😀")) == "a ü € 😀");
-  for (auto [text, bytes, cut] : std::initializer_list<std::tuple<std::string_view, size_t, std::string_view>>{
+  for (auto [text, bytes, cut] :
+       std::initializer_list<std::tuple<std::string_view, size_t, std::string_view>>{
            {"aé€", 5, "aé"}, {"aé€", 6, "aé€"}, {"a", 0, ""}, {"ab\xE2\x82", 9, "ab"}, {"a\xFFz", 9, "a"}})
     CHECK(CutUtf8(text, bytes) == cut);
 }
