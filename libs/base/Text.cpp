@@ -209,7 +209,7 @@ TextArg::TextArg(const TextArg& other)
 bool TextArg::AppendTo(std::string& text, std::string_view format) const {
   if (_kind == Kind::text || (_kind == Kind::enumeration && format.empty())) {
     text += _text;
-    return true;  // texts have no formats; the platform ignores them too
+    return true;  // a format says nothing about texts
   }
   bool real = _kind == Kind::real || _kind == Kind::single;
   if (format.empty()) {
