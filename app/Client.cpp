@@ -66,15 +66,16 @@ Client::~Client() = default;
 bool Client::Run() {
   _progress = std::make_unique<StartProgress>();
   _progress->onStepChanged.Add(this, &Client::SayStep);
+  _splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
+  TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
+  TheFrameLoop().at(FramePhase::late).Add(this, &Client::TryAgain);
+  TheFrameLoop().at(FramePhase::late).Add(this, &Client::MeasureIdle);
   ShowStartScreen();
   TheScenes().Load("BootScene");
   TheScenes().Load("StartRoom");
 
   while (!TheFrameLoop().isQuitting()) {
     TheFrameLoop().RunFrame();
-    _progress->Update();
-    TryAgain();
-    MeasureIdle();
     if (_wish.seconds && TheClock().realTime() > *_wish.seconds) break;
     _window.WaitForFrame();
   }
@@ -108,14 +109,13 @@ void Client::Hear(const ConsoleLine& line) {
 
 // A lost connection needs no player: whoever reads the news for a while means "OK".
 void Client::TryAgain() {
-  auto splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
-  const std::optional<core::SplashWindow>& window = splash->state().window;
+  const std::optional<core::SplashWindow>& window = _splash->state().window;
   double now = TheClock().realTime();
   if (!window || !window->isError) {
     _windowSince = now;
   } else if (now - _windowSince > 3) {
     std::puts((window->title + ": " + window->message + " Trying again.").c_str());
-    splash->Choose(0);
+    _splash->Choose(0);
   }
 }
 

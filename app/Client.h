@@ -7,6 +7,10 @@
 #include "engine/render/GameWindow.h"
 #include "libs/base/Console.h"
 
+namespace core {
+class SplashScreen;
+}
+
 namespace app {
 
 using namespace base;
@@ -41,6 +45,7 @@ class Client final : public Tracked {
   Wish _wish;
   engine::GameWindow _window;
   std::unique_ptr<StartProgress> _progress;
+  Ref<core::SplashScreen> _splash;
   int _errors = 0;
   double _windowSince = 0;
   // Processor time of one second in which nothing happened, in the share of a core.

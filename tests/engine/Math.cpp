@@ -2,16 +2,9 @@
 
 #include <doctest/doctest.h>
 
-using namespace engine;
+#include "tests/engine/VectorText.h"
 
-namespace doctest {
-template <>
-struct StringMaker<Vector3> {
-  static String convert(const Vector3& v) {
-    return ("(" + std::to_string(v.x) + " " + std::to_string(v.y) + " " + std::to_string(v.z) + ")").c_str();
-  }
-};
-}  // namespace doctest
+using namespace engine;
 
 TEST_CASE("turns") {
   // A turn about y takes what lies ahead to the right; about x the nose goes down, about z the right hand up.

@@ -8,6 +8,7 @@
 #include "engine/render/GameWindow.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
@@ -17,7 +18,6 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tiles.h"
 #include "libs/base/Text.h"
-#include "tests/engine/render/SampleRoom.h"
 
 using namespace engine;
 
@@ -133,7 +133,7 @@ struct SampleScreen {
 
 TEST_CASE("a screen full of controls before a room") {
   GameWindow window({.width = 720, .height = 1280, .hidden = true});
-  SampleRoom room;
+  TheScenes().Load("StartRoom");
   SampleScreen screen;
   Hand hand;
   hand.Frames(2);

@@ -8,10 +8,10 @@
 #include "engine/render/GameWindow.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Palette.h"
-#include "tests/engine/render/SampleRoom.h"
 
 using namespace engine;
 
@@ -206,14 +206,16 @@ TEST_CASE("cameras take their turns though nobody looks") {
 
 TEST_CASE("a room is lit from above and from the left") {
   GameWindow window({.width = 360, .height = 640, .hidden = true});
-  SampleRoom room;
+  TheScenes().Load("StartRoom");
+  TheFrameLoop().Step();
+  Ref<Camera> camera = SceneObject::FindByName("eye")->Get<Camera>();
   TheFrameLoop().Step();
   Ref<Texture> seen = Texture::Create(360, 640);
   REQUIRE(ThePicture().Read({}, *seen));
   // How bright the oven is at this place, seen from its middle.
   Ref<SceneObject> oven = SceneObject::FindByName("oven");
   auto brightness = [&](const Vector3& place) {
-    Vector3 pixel = room.camera->WorldToScreen(oven->transform().PointToWorld(place));
+    Vector3 pixel = camera->WorldToScreen(oven->transform().PointToWorld(place));
     Color32 color = seen->GetPixel(int(pixel.x), int(pixel.y));
     CHECK(color.r > 1.5f * color.b);  // it is red
     return color.r + color.g + color.b;

@@ -4,17 +4,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Errors.h"
+#include "tests/engine/VectorText.h"
 
 using namespace engine;
-
-namespace doctest {
-template <>
-struct StringMaker<Vector3> {
-  static String convert(const Vector3& v) {
-    return ("(" + std::to_string(v.x) + " " + std::to_string(v.y) + " " + std::to_string(v.z) + ")").c_str();
-  }
-};
-}  // namespace doctest
 
 TEST_CASE("an object in its parent and in the world") {
   Ref<SceneObject> parent = SceneObject::Create("parent");
