@@ -101,6 +101,67 @@ using namespace data;
 using namespace payloads;
 }  // namespace game_names
 
-namespace economy {
-using namespace game_names;
-}
+// clang-format off
+// The models and services of game/<feature>, and external/. They name each other with a prefix.
+namespace fsm { using namespace game_names; }
+namespace buffs { using namespace game_names; }
+namespace economy { using namespace game_names; }
+namespace player { using namespace game_names; }
+namespace login { using namespace game_names; }
+namespace customisation { using namespace game_names; }
+namespace scene { using namespace game_names; }
+namespace inventory { using namespace game_names; }
+namespace heroes { using namespace game_names; }
+namespace craft { using namespace game_names; }
+namespace pathfinder { using namespace game_names; }
+namespace shop { using namespace game_names; }
+namespace customers { using namespace game_names; }
+namespace dungeons { using namespace game_names; }
+namespace goals { using namespace game_names; }
+namespace rewards { using namespace game_names; }
+namespace town { using namespace game_names; }
+namespace towndefence { using namespace game_names; }
+namespace outposts { using namespace game_names; }
+namespace rungame { using namespace game_names; }
+namespace wagon { using namespace game_names; }
+namespace shell { using namespace game_names; }
+namespace guild { using namespace game_names; }
+namespace chat { using namespace game_names; }
+namespace mail { using namespace game_names; }
+namespace news { using namespace game_names; }
+namespace payments { using namespace game_names; }
+namespace offers { using namespace game_names; }
+namespace ads { using namespace game_names; }
+namespace external { using namespace game_names; }
+
+// The window kit: gui/ core, hud, controls, widgets and common.
+namespace gui { using namespace game_names; }
+
+// The windows of gui/<feature> see the kit and their own feature's model.
+namespace scene_gui { using namespace gui; using namespace scene; }
+namespace customisation_gui { using namespace gui; using namespace customisation; }
+namespace profile_gui { using namespace gui; using namespace customisation; }
+namespace inventory_gui { using namespace gui; using namespace inventory; }
+namespace heroes_gui { using namespace gui; using namespace heroes; }
+namespace heroactions_gui { using namespace gui; using namespace heroes; }
+namespace craft_gui { using namespace gui; using namespace craft; }
+namespace shop_gui { using namespace gui; using namespace shop; }
+namespace customers_gui { using namespace gui; using namespace customers; }
+namespace dungeons_gui { using namespace gui; using namespace dungeons; }
+namespace goals_gui { using namespace gui; using namespace goals; }
+namespace quests_gui { using namespace gui; using namespace goals; }
+namespace rewards_gui { using namespace gui; using namespace rewards; }
+namespace town_gui { using namespace gui; using namespace town; }
+namespace towndefence_gui { using namespace gui; using namespace towndefence; }
+namespace outposts_gui { using namespace gui; using namespace outposts; }
+namespace rungame_gui { using namespace gui; using namespace rungame; }
+namespace wagon_gui { using namespace gui; using namespace wagon; }
+namespace shell_gui { using namespace gui; using namespace shell; }
+namespace guild_gui { using namespace gui; using namespace guild; }
+namespace chat_gui { using namespace gui; using namespace chat; }
+namespace mail_gui { using namespace gui; using namespace mail; }
+namespace news_gui { using namespace gui; using namespace news; }
+namespace offers_gui { using namespace gui; using namespace offers; }
+
+namespace debug { using namespace gui; }
+// clang-format on
