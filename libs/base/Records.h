@@ -27,12 +27,19 @@
 // A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks say what
 // differs: As("type", kind), Also("old_key", name), Required(id), With(codec, value), UnlessNull(note). A
 // record that derives from another writes FIELDS_AFTER(Base, …).
-#define FIELDS(...) \
-  void DescribeFields(::base::FieldList& fieldList_) { fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__}); }
-#define FIELDS_AFTER(Base, ...)                        \
-  void DescribeFields(::base::FieldList& fieldList_) { \
-    Base::DescribeFields(fieldList_);                  \
-    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__});    \
+//
+// The function is a template so that only files which read or write a record compile its JSON code, and not
+// all that include its header. So a record can't be declared inside a function.
+#define FIELDS(...)                                 \
+  template <class FieldList_>                       \
+  void DescribeFields(FieldList_& fieldList_) {     \
+    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__}); \
+  }
+#define FIELDS_AFTER(Base, ...)                     \
+  template <class FieldList_>                       \
+  void DescribeFields(FieldList_& fieldList_) {     \
+    Base::DescribeFields(fieldList_);               \
+    fieldList_.Add("" #__VA_ARGS__, {__VA_ARGS__}); \
   }
 
 namespace base {
