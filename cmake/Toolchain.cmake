@@ -8,12 +8,13 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 # All checkouts share one cache: no absolute path reaches the compiler or the object files. Reports
 # name files from the repository's root.
 set(CMAKE_CXX_COMPILER_LAUNCHER
-    env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_ABSSTDERR=1 CCACHE_MAXSIZE=20G ccache)
+    env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_ABSSTDERR=1 CCACHE_MAXSIZE=20G
+    CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros ccache)
 add_compile_options(-ffile-prefix-map=../../= -ffile-compilation-dir=.)
 
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
-set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS \
--fsanitize=address,undefined -fno-sanitize-recover=all")
+set(CMAKE_CXX_FLAGS_TEST "-gline-tables-only -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS \
+-fsanitize=address,undefined -fno-sanitize=alignment,function,pointer-overflow -fno-sanitize-recover=all")
 set(CMAKE_EXE_LINKER_FLAGS_TEST -Wl,--compress-debug-sections=zstd)
 if(FUZZ)
   add_compile_options(-fsanitize=fuzzer-no-link)

@@ -1,0 +1,50 @@
+# Gives every source the precompiled cmake/Standard.h. The test build is compiled without optimisation, which halves
+# its time, except for the files in which tests spend theirs. Each level needs a precompiled header of its own.
+
+set(hot_sources "^(libs/base|engine/(render|scene|ui))/")
+
+# CMake's own precompiled headers hold the path of their checkout. This one is read from the standard input and holds
+# none: it is the same file everywhere, so ccache serves one checkout with what another has compiled.
+function(precompile level)
+  string(TOUPPER ${CMAKE_BUILD_TYPE} type)
+  separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
+  get_directory_property(options COMPILE_OPTIONS)
+  set(header ${CMAKE_SOURCE_DIR}/cmake/Standard.h)
+  set(output ${CMAKE_BINARY_DIR}/standard${level}.pch)
+  add_custom_command(OUTPUT ${output} DEPENDS ${header} ${CMAKE_CXX_COMPILER} DEPFILE ${output}.d WORKING_DIRECTORY /
+    COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags} ${options} ${level} -fpch-instantiate-templates
+            -Xclang -fno-pch-timestamp -MD -MF ${output}.d -o ${output} -x c++-header - < ${header}
+    COMMENT "Precompiling the standard library (${level})")
+  add_custom_target(standard${level} DEPENDS ${output})
+endfunction()
+
+function(use_precompiled_header)
+  set(usual -O0)
+  set(hot -O1)
+  if(CMAKE_BUILD_TYPE STREQUAL Release)
+    set(usual -O2)
+    set(hot -O2)
+  elseif(FUZZ)
+    set(usual -O1)
+  endif()
+
+  get_directory_property(targets BUILDSYSTEM_TARGETS)
+  foreach(target IN LISTS targets)
+    get_target_property(sources ${target} SOURCES)
+    list(FILTER sources INCLUDE REGEX "[.]cpp$")
+    foreach(source IN LISTS sources)
+      set(level ${usual})
+      if(source MATCHES "${hot_sources}")
+        set(level ${hot})
+      endif()
+      if(NOT TARGET standard${level})
+        precompile(${level})
+      endif()
+      add_dependencies(${target} standard${level})
+      set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS "${level};-include-pch;standard${level}.pch"
+                                  OBJECT_DEPENDS ${CMAKE_BINARY_DIR}/standard${level}.pch)
+    endforeach()
+  endforeach()
+endfunction()
+
+cmake_language(DEFER CALL use_precompiled_header)  # when all targets are there
