@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "libs/base/Records.h"
+
+namespace data {
+
+// A group of enemies on the road.
+struct EncounterInfo {
+  struct Enemy {
+    std::string ident;
+    float weight = 0;
+    FIELDS(ident, weight)
+  };
+
+  std::vector<Enemy> enemies;
+  uint32_t difficulty = 0;
+  FIELDS(enemies, difficulty)
+};
+
+// A stretch of the run game's road, as the server sends it.
+struct Segment {
+  std::string id, region;
+  float time_between_encounters = 0, time_first_battle = 0;
+  std::vector<EncounterInfo> encounters;
+  EncounterInfo boss;
+  std::string biom;
+  uint32_t encounters_passed = 0, current_encounter_pos = 0;
+  uint32_t difficulty = 0;
+  uint32_t boss_req = 0;  // encounters to pass before the boss
+  uint32_t boss_down = 0;
+  FIELDS(id, region, time_between_encounters, time_first_battle, encounters, boss, biom, encounters_passed,
+         current_encounter_pos, difficulty, boss_req, boss_down)
+
+  uint32_t GetEncounterIndex() const {
+    return encounters_passed < boss_req ? current_encounter_pos : boss_req;
+  }
+};
+
+}  // namespace data

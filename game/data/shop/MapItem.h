@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/Rarity.h"
+#include "game/data/Reward.h"
+
+namespace data {
+
+// Where a piece of furniture or a wall item stands.
+struct Placement {
+  std::string map_id;     // "default" is the player's shop, any other an outpost
+  int32_t anchor_id = 0;  // the tile under its anchor
+  int32_t rotation = 0;   // 0 to 3
+  int32_t layer = 0;
+  FIELDS(map_id, anchor_id, rotation, layer)
+};
+
+// What waits on an arcade for the player to take it.
+struct RewardStash {
+  std::vector<Reward> rewards;
+  int32_t count = 0;
+  FIELDS(rewards, count)
+};
+
+// A good on display.
+struct MapItemInventoryItem {
+  std::string ident;
+  Rarity rarity = Rarity::common;
+  FIELDS(ident, rarity)
+};
+
+// A piece of furniture or a wall item that somebody owns.
+struct MapItem {
+  std::string id;
+  std::string name;                    // of its template
+  std::optional<Placement> placement;  // none: it is in storage
+  int32_t level = 1;
+  std::optional<double> upgrade_start_time;  // none or 0: no upgrade is running
+  std::optional<double> upgrade_duration;    // 0 with a start time: it has run out and waits to be completed
+  double player_interaction_time = 0, player_interaction_cooldown = 0;
+  RewardStash reward_stash;
+  std::vector<MapItemInventoryItem> items;
+  int32_t is_entrance = 0;
+  std::string type;
+  FIELDS(id, name, placement, level, upgrade_start_time, upgrade_duration, player_interaction_time,
+         player_interaction_cooldown, reward_stash, items, is_entrance, type)
+};
+
+}  // namespace data
