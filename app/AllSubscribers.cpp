@@ -1,26 +1,83 @@
 #include "app/AllSubscribers.h"
 
-#include "core/commands/RandomPoolModel.h"
-#include "core/commands/SchedulerService.h"
-#include "core/commands/ServerTimeModel.h"
-#include "core/input/InputSystemLastActionsCache.h"
-#include "core/settings/GameSettingsManager.h"
-#include "core/start/GameController.h"
-#include "game/economy/CounterService.h"
-
-using namespace commands;
-using namespace economy;
+#include "core/CoreSubscribers.h"
+#include "game/economy/EconomyServices.h"
 
 namespace app {
+namespace {
 
+// This order binds: at a connect the services are made in it, and where two classes want the same command the
+// first gets it. Classes that are made on demand follow, unless they are named here.
+constexpr std::string_view startOrder[] = {
+    "SchedulerService",
+    "ServerTimeModel",
+    "WorkerService",
+    "ResourceService",
+    "IndustriesService",
+    "CustomerManager",
+    "CustomerSpawnService",
+    "RandomPoolModel",
+    "TownBuildingsService",
+    "GlobalParametersService",
+    "SrvService",
+    "SkillTreeManager",
+    "RunGameFacadeManager",
+    "PrepareRebootManager",
+    "QuestsCoolDownService",
+    "QuestService",
+    "MapItemsRouter",
+    "NewsFeedManager",
+    "MailService",
+    "ReagentManager",
+    "InventoryManager",
+    "PlayerMarkerService",
+    "InspectModifiersService",
+    "GuildBountyBoardManager",
+    "WagonGameFacade",
+    "TownDefenceMetaManager",
+    "QuestActivityPendingService",
+    "PlayerManager",
+    "MiscItemsManager",
+    "ShellGameManager",
+    "GoalManager",
+    "GameSettingsManager",
+    "DungeonManager",
+    "SurfaceKitsManager",
+    "ArcadeManager",
+    "ShopExternalItemsManger",
+    "ShopItemsUnlockBadgeService",
+    "ShopCustomInteractionService",
+    "WallItemsManager",
+    "CustomisationManager",
+    "CraftManager",
+    "OutpostSceneManager",
+    "OutpostShopItemsManager",
+    "OutpostsManager",
+    "CharacterLevelUpManager",
+    "CharacterManager",
+    "CharacterDialogService",
+    "BuffService",
+    "BlueprintManager",
+    "AchievementManager",
+    "SubscriptionManager",
+    "AdJustEventsManager",
+    "BattlePassManager",
+    "RewardWindowsQueueService",
+    "OffersShowCaseLayoutManager",
+    "InventoryItemsPriceServiceExtension",
+    "DailyBonusManager",
+    "AdManager",
+    "CounterService",
+};
+
+}  // namespace
+
+// Every feature has its line here; their order doesn't matter.
 AllSubscribers::AllSubscribers() {
-  OnDemand<core::GameController>();
-  AtStart<ISchedulerService, SchedulerService>();
-  AtStart<IServerTimeModel, ServerTimeModel>();
-  AtStart<IRandomPoolModel, RandomPoolModel>();
-  AtStart<core::IGameSettingsManager, core::GameSettingsManager>();
-  AtStart<ICounterService, CounterService>();
-  OnDemand<core::InputSystemLastActionsCache>();
+  core::ListCoreSubscribers(*this);
+  economy::ListEconomySubscribers(*this);
+
+  SortBy(startOrder);
 }
 
 }  // namespace app

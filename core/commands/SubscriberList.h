@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+#include <string_view>
 #include <typeinfo>
 #include <vector>
 
@@ -8,11 +10,11 @@
 
 namespace commands {
 
-// Who hears commands, and which services are made at every connect, so that they hear the first sync. The
-// game's list stands in app/AllSubscribers.cpp:
+// Who hears commands, and which services are made at every connect, so that they hear the first sync. Each
+// feature lists its own, and app/AllSubscribers.cpp gathers and sorts them:
 //
-//   AtStart<ISchedulerService, SchedulerService>();
-//   OnDemand<MergeAccountsPresenter>();
+//   list.AtStart<ISchedulerService, SchedulerService>();
+//   list.OnDemand<MergeAccountsPresenter>();
 //
 // The order matters: services are made in it, and where two classes want the same command the first gets it.
 class SubscriberList {
@@ -21,21 +23,25 @@ class SubscriberList {
     const std::type_info* type = nullptr;  // none: the service handles no commands
     void (*bindHandlers)(Handlers& on) = nullptr;
     void (*createAtStart)(core::IIoC& ioc) = nullptr;  // none: made when somebody needs it
+    std::string_view name;
   };
 
   template <class Interface, class Service>
   void AtStart() {
-    _all.push_back({&typeid(Service), &Service::BindHandlers, &Create<Interface>});
+    _all.push_back({&typeid(Service), &Service::BindHandlers, &Create<Interface>, NameOfType<Service>()});
   }
   template <class Service>
   void OnDemand() {
-    _all.push_back({&typeid(Service), &Service::BindHandlers, nullptr});
+    _all.push_back({&typeid(Service), &Service::BindHandlers, nullptr, NameOfType<Service>()});
   }
   // For a service that must exist, but handles no commands.
   template <class Interface>
   void AtStart() {
-    _all.push_back({nullptr, nullptr, &Create<Interface>});
+    _all.push_back({nullptr, nullptr, &Create<Interface>, NameOfType<Interface>()});
   }
+
+  // Classes that aren't named come last, in the order they had.
+  void SortBy(std::span<const std::string_view> classNames);
 
   const std::vector<Entry>& all() const { return _all; }
 

@@ -1,0 +1,22 @@
+#include "core/CoreSubscribers.h"
+
+#include "core/commands/RandomPoolModel.h"
+#include "core/commands/SchedulerService.h"
+#include "core/commands/ServerTimeModel.h"
+#include "core/commands/SubscriberList.h"
+#include "core/input/InputSystemLastActionsCache.h"
+#include "core/settings/GameSettingsManager.h"
+#include "core/start/GameController.h"
+
+namespace core {
+
+void ListCoreSubscribers(commands::SubscriberList& list) {
+  list.AtStart<commands::ISchedulerService, commands::SchedulerService>();
+  list.AtStart<commands::IServerTimeModel, commands::ServerTimeModel>();
+  list.AtStart<commands::IRandomPoolModel, commands::RandomPoolModel>();
+  list.AtStart<IGameSettingsManager, GameSettingsManager>();
+  list.OnDemand<GameController>();
+  list.OnDemand<InputSystemLastActionsCache>();
+}
+
+}  // namespace core

@@ -1,0 +1,34 @@
+#include "core/commands/SubscriberList.h"
+
+#include <doctest/doctest.h>
+
+using namespace commands;
+
+namespace {
+
+struct Hears {
+  static void BindHandlers(Handlers&) {}
+};
+struct Router : Hears {};
+struct Shelves : Hears {};
+struct Window : Hears {};
+struct Bubble : Hears {};
+struct IClock {};
+
+}  // namespace
+
+TEST_CASE("subscribers are sorted by the names of their classes, and the unnamed stay behind them") {
+  SubscriberList list;
+  list.OnDemand<Window>();
+  list.AtStart<Shelves, Shelves>();
+  list.OnDemand<Bubble>();
+  list.AtStart<IClock>();
+  list.AtStart<Router, Router>();
+
+  constexpr std::string_view order[] = {"Router", "Absent", "Clock", "Shelves"};
+  list.SortBy(order);
+
+  std::string names;
+  for (const SubscriberList::Entry& entry : list.all()) (names += entry.name) += ' ';
+  CHECK(names == "Router IClock Shelves Window Bubble ");
+}
