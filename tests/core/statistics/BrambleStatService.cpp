@@ -42,7 +42,8 @@ Texts NamesOf(const Json& event) {
 }
 
 const Texts begin{"type", "v"}, end{"project", "version/pd16", "env/pd32"},
-    accountFields{"uid", "uuid/s", "realm/pd16", "usuid/ui32"}, login{"provider/pd16", "regdate", "visits"},
+    accountFields{"uid", "uuid/s", "realm/pd16", "usuid/ui32"},
+    loginFields{"provider/pd16", "regdate", "visits"},
     device{"os_version/pd16",
            "device/pd16",
            "client_version/pd16",
@@ -95,7 +96,7 @@ TEST_CASE("events tell of device, account and standing, as far as they are known
   service.AddKinswayData(77, "ext", data, "mail");
   service.defaultFields().SetAdId("late");
   Json late = send(AnalyticRichData::Default);
-  CHECK(NamesOf(late) == Joined({begin, accountFields, login, device, end}));
+  CHECK(NamesOf(late) == Joined({begin, accountFields, loginFields, device, end}));
   CHECK(late["regdate"].AsText() == "86400");
   CHECK(late["partner"].AsText() == "unknown");
   CHECK(late["adjust_id/s"].AsText() == "adj");
@@ -110,7 +111,7 @@ TEST_CASE("events tell of device, account and standing, as far as they are known
   CHECK(rich.members().Contains("all_champion_level_median/ui64"));
   town->synced = false;
   CHECK(NamesOf(send(AnalyticRichData::DefaultWithSessionData)) ==
-        Joined({begin, accountFields, login, device, end}));
+        Joined({begin, accountFields, loginFields, device, end}));
 }
 
 TEST_CASE("events are dropped until a project is known") {
