@@ -43,10 +43,10 @@ double PeakMegabytes() {
 
 }  // namespace
 
-// For a screenshot it draws into memory where there is no display.
-Client::Client(Wish wish)
-    : _wish(std::move(wish)),
-      _window({.title = "Town Shop", .hidden = !_wish.screenshot.empty() && !GameWindow::hasDisplay()}) {
+Client::Client(Wish wish) : _wish(std::move(wish)) {
+  if (!_wish.screenshot.empty() && !GameWindow::hasDisplay()) _wish.sight = Sight::memory;
+  if (_wish.sight != Sight::none)
+    _window.emplace(GameWindow::Wish{.title = "Town Shop", .hidden = _wish.sight == Sight::memory});
   TheConsole().printing = _wish.log;
   TheConsole().onLine.Add(this, &Client::Hear);
   if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
@@ -55,7 +55,7 @@ Client::Client(Wish wish)
   TheAssets().AddGeneratedFolder("Content/");
   core::InitializationHelper::AddHook(core::StartHookMoment::InitOnFirstStartHomeThread,
                                       core::PermanentSceneObjects::init);
-  if (_window.isOnDesktop()) {
+  if (_window && _window->isOnDesktop()) {
     TheAudio().OpenSpeaker();
     TheBrowser().hasDesktop = true;
   }
@@ -63,7 +63,7 @@ Client::Client(Wish wish)
 
 Client::~Client() = default;
 
-bool Client::Run() {
+void Client::Start() {
   _progress = std::make_unique<StartProgress>();
   _progress->onStepChanged.Add(this, &Client::SayStep);
   _splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
@@ -73,14 +73,19 @@ bool Client::Run() {
   ShowStartScreen();
   TheScenes().Load("BootScene");
   TheScenes().Load("StartRoom");
+}
 
+bool Client::isReady() const { return _progress->isReady(); }
+
+bool Client::Run() {
+  Start();
   while (!TheFrameLoop().isQuitting()) {
     TheFrameLoop().RunFrame();
     if (_wish.seconds && TheClock().realTime() > *_wish.seconds) break;
-    _window.WaitForFrame();
+    if (_window) _window->WaitForFrame();
   }
   bool well = _errors == 0 && _progress->isReady();
-  if (!_wish.screenshot.empty()) well &= _window.SaveScreenshot(_wish.screenshot);
+  if (!_wish.screenshot.empty()) well &= SaveScreenshot(_wish.screenshot);
   SayFigures();
   if (!_wish.seconds) return true;
   if (!_progress->isReady()) std::puts("The game was not ready at the end.");
@@ -96,15 +101,19 @@ void Client::ShowStartScreen() {
   if (auto screen = TheTemplates().Copy<StartScreen>("StartScreen", canvas)) screen->Show(*_progress);
 }
 
+void Client::Say(const std::string& line) const {
+  if (!_wish.quiet) std::puts(line.c_str());
+}
+
 void Client::SayStep(const StartStep& step) {
   static constexpr const char* how[] = {"", " …", ": done", ": failed"};
-  if (step.stage != StepStage::waiting) std::puts((step.name + how[int(step.stage)]).c_str());
+  if (step.stage != StepStage::waiting) Say(step.name + how[int(step.stage)]);
 }
 
 void Client::Hear(const ConsoleLine& line) {
   if (line.kind != ConsoleKind::exception) return;
   ++_errors;
-  if (!_wish.log) std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
+  if (!_wish.log && !_wish.quiet) std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
 }
 
 // A lost connection needs no player: whoever reads the news for a while means "OK".
@@ -114,7 +123,7 @@ void Client::TryAgain() {
   if (!window || !window->isError) {
     _windowSince = now;
   } else if (now - _windowSince > 3) {
-    std::puts((window->title + ": " + window->message + " Trying again.").c_str());
+    Say(window->title + ": " + window->message + " Trying again.");
     _splash->Choose(0);
   }
 }

@@ -22,11 +22,15 @@ struct StartStep;
 // player closes the window. Without a display it says in the terminal how it goes.
 class Client final : public Tracked {
  public:
+  // Where its picture goes. A window is only there when the machine has a display.
+  enum class Sight { window, memory, none };
   struct Wish {
     std::string town;               // the address of the town's servers on this machine; empty: the real ones
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
-    bool log = false;  // the whole log in the terminal, else only what the player may want to know
+    Sight sight = Sight::window;
+    bool log = false;    // the whole log in the terminal, else only what the player may want to know
+    bool quiet = false;  // not even that
   };
   explicit Client(Wish wish);
   ~Client();
@@ -34,8 +38,14 @@ class Client final : public Tracked {
   // Until the end. False when a trial run went wrong.
   bool Run();
 
+  // For whoever runs the frames himself.
+  void Start();
+  bool isReady() const;
+  bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
+
  private:
   void ShowStartScreen();
+  void Say(const std::string& line) const;
   void SayStep(const StartStep& step);
   void Hear(const ConsoleLine& line);
   void TryAgain();
@@ -43,7 +53,7 @@ class Client final : public Tracked {
   void SayFigures() const;
 
   Wish _wish;
-  engine::GameWindow _window;
+  std::optional<engine::GameWindow> _window;
   std::unique_ptr<StartProgress> _progress;
   Ref<core::SplashScreen> _splash;
   int _errors = 0;

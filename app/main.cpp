@@ -6,14 +6,32 @@
 #include <string_view>
 
 #include "app/Client.h"
+#include "demo/tour/TourProgram.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 
 namespace {
 
-std::optional<app::Client::Wish> ReadArguments(int count, char** words) {
-  app::Client::Wish wish;
+constexpr const char* Usage =
+    "./play [--seconds N] [--screenshot FILE] [--script FILE] [--log]\n"
+    "  --seconds N        ends after so long; it fails when the game isn't ready then or had errors\n"
+    "  --screenshot FILE  writes what is to be seen at the end as a PNG\n"
+    "  --script FILE      plays a tour in real time, in a shop of its own; - is the standard input\n"
+    "  --log              shows the whole log in the terminal\n"
+    "town-shop, which ./play starts, also takes\n"
+    "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
+    "  --tour FILE        plays a tour with the clock in hand";
+
+struct Arguments {
+  app::Client::Wish client;
+  std::string tour;
+  bool realTime = false;
+};
+
+std::optional<Arguments> ReadArguments(int count, char** words) {
+  Arguments read;
+  app::Client::Wish& wish = read.client;
   for (int i = 1; i < count; ++i) {
     std::string name = words[i];
     if (name == "--log") {
@@ -21,36 +39,36 @@ std::optional<app::Client::Wish> ReadArguments(int count, char** words) {
       continue;
     }
     if (++i == count) return std::nullopt;
-    if (name == "--town")
-      wish.town = words[i];
-    else if (name == "--seconds")
-      wish.seconds = base::ParseNumber<double>(words[i]);
-    else if (name == "--screenshot")
-      wish.screenshot = std::filesystem::absolute(words[i]);
-    else
+    std::string value = words[i];
+    if (name == "--town") {
+      wish.town = value;
+    } else if (name == "--seconds") {
+      wish.seconds = base::ParseNumber<double>(value);
+      if (!wish.seconds) return std::nullopt;
+    } else if (name == "--screenshot") {
+      wish.screenshot = std::filesystem::absolute(value);
+    } else if (name == "--tour" || name == "--script") {
+      read.tour = value == "-" ? value : std::filesystem::absolute(value).string();
+      read.realTime = name == "--script";
+    } else {
       return std::nullopt;
-    if (name == "--seconds" && !wish.seconds) return std::nullopt;
+    }
   }
-  return wish;
+  return read;
 }
 
 }  // namespace
 
 int main(int count, char** words) {
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // whoever reads it through a pipe sees each line at once
-  auto wish = ReadArguments(count, words);
-  bool asksForHelp = count > 1 && std::string_view(words[count - 1]) == "--help";
-  if (!wish) {
-    std::puts(
-        "town-shop [--town ADDRESS] [--seconds N] [--screenshot FILE] [--log]\n"
-        "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
-        "  --seconds N        ends after so long; it fails when the game isn't ready then or had errors\n"
-        "  --screenshot FILE  writes what is to be seen at the end as a PNG\n"
-        "  --log              shows the whole log in the terminal");
-    return asksForHelp ? 0 : 2;
+  std::optional<Arguments> read = ReadArguments(count, words);
+  if (!read) {
+    std::puts(Usage);
+    return std::string_view(words[count - 1]) == "--help" ? 0 : 2;
   }
   base::EnterProgramFolder();
-  bool well = app::Client(*wish).Run();
+  bool well = read->tour.empty() ? app::Client(read->client).Run()
+                                 : demo::PlayTourFile(read->tour, read->realTime, read->client.log);
   base::ResetRun();
   return well ? 0 : 1;
 }

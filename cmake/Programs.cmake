@@ -33,6 +33,14 @@ function(add_tests)
     endif()
     target_sources(${program} PRIVATE tests/${file})
   endforeach()
+
+  # The game itself plays each tour.
+  file(GLOB tours CONFIGURE_DEPENDS tests/tours/*.tour)
+  foreach(tour IN LISTS tours)
+    cmake_path(GET tour STEM name)
+    add_test(NAME tour-${name} COMMAND town-shop --tour ${tour})
+    set_tests_properties(tour-${name} PROPERTIES TIMEOUT 300)
+  endforeach()
 endfunction()
 
 # One program for each file of bench/ or fuzz/, built on demand: bench/engine/scene.cpp is

@@ -4,6 +4,10 @@
 #include <mutex>
 #include <string>
 
+namespace engine {
+struct SocketTraffic;
+}
+
 namespace demo {
 
 class WebSocketPeer;
@@ -23,10 +27,15 @@ class ClientLine {
   // The connection is about to end: from here on all of this does nothing.
   void Forget();
 
+  // A message of the client has been handed to the town.
+  void CountHeard();
+  void AddTo(engine::SocketTraffic& traffic);
+
  private:
   std::mutex _lock;
   WebSocketPeer* _peer;
-  bool _isDropped = false;
+  bool _isDropped = false, _isClosed = false;
+  int64_t _heard = 0, _said = 0;
 };
 
 }  // namespace demo

@@ -136,12 +136,23 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
   } else if (dynamic_cast<FrontRequestTime*>(message.get())) {
     _messages.Send(FrontTimeMessage(int64_t(TheClock().utcNow() * 1000)));
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
+    onCommand.Raise(*command);
     std::vector<Answer> answers = _data.AnswersTo(*command);
     if (answers.empty()) CustomLog::Log("Nobody in town answers " + command->cmd_id);
     for (Answer& answer : answers)
       _answers.push_back(
           {TheClock().realTime() + answer.after + _trouble.delay, channelId, std::move(answer.messages)});
   }
+}
+
+void FrontSession::Say(const std::string& message, const Json& args) {
+  auto said = std::make_shared<RKMessage>();
+  said->cmd_id = message;
+  said->args.text = args.ToText();
+  said->session_id = -1;  // whichever it is
+  RKMessageSequance messages;
+  messages.messages = {said};
+  if (!_channels.empty()) _channels.begin()->value.messages->Send(messages);
 }
 
 void FrontSession::SendAnswers() {

@@ -44,6 +44,9 @@ class FrontSession final : public Tracked {
   // Nobody can take it up any more.
   bool isOver() const { return _isOver; }
 
+  Event<const RKMessage&> onCommand;
+  void Say(const std::string& message, const Json& args);
+
  private:
   // Bytes to whatever line there is.
   struct Wire final : IDataConnection<std::string> {

@@ -40,13 +40,28 @@ engine::HttpReply Town::Answer(const engine::HttpCall& call) {
 void Town::Talk(WebSocketPeer& peer) {
   auto guest = std::make_shared<Guest>(std::make_shared<ClientLine>(peer));
   _work.Post([this, guest] { _guests.push_back(guest); });
-  while (std::optional<std::string> bytes = peer.Receive())
+  {
+    std::lock_guard guard(_lock);
+    _talking.push_back(guest->line.get());
+  }
+  while (std::optional<std::string> bytes = peer.Receive()) {
     _work.Post([this, guest, bytes = std::move(*bytes)] { Hear(*guest, bytes); });
+    guest->line->CountHeard();
+  }
   guest->line->Forget();
   _work.Post([this, guest, code = peer.closeCode()] {
     if (guest->session) guest->session->LoseLine(*guest->line, code);
     std::erase(_guests, guest);
   });
+  std::lock_guard guard(_lock);
+  std::erase(_talking, guest->line.get());
+}
+
+engine::SocketTraffic Town::traffic() {
+  engine::SocketTraffic traffic;
+  std::lock_guard guard(_lock);
+  for (ClientLine* line : _talking) line->AddTo(traffic);
+  return traffic;
 }
 
 void Town::Tick() {
@@ -66,9 +81,11 @@ void Town::Hear(Guest& guest, const std::string& bytes) {
 }
 
 FrontSession* Town::FindSession(const WMessagePtr& firstMessage) {
-  if (dynamic_cast<SynchronizeMessage*>(firstMessage.get()))
-    return _sessions.emplace_back(std::make_unique<FrontSession>(_dataFolder, trouble, _mapper, _ticks))
-        .get();
+  if (dynamic_cast<SynchronizeMessage*>(firstMessage.get())) {
+    _sessions.push_back(std::make_unique<FrontSession>(_dataFolder, trouble, _mapper, _ticks));
+    _sessions.back()->onCommand.Add(this, &Town::Tell);
+    return _sessions.back().get();
+  }
   auto* again = dynamic_cast<ReconnectMessage*>(firstMessage.get());
   for (const auto& session : _sessions)
     if (again && again->reconnectKey == session->key()) return session.get();
@@ -77,6 +94,10 @@ FrontSession* Town::FindSession(const WMessagePtr& firstMessage) {
 
 void Town::DropLines() {
   for (const auto& guest : _guests) guest->line->Drop();
+}
+
+void Town::Say(const std::string& message, const Json& args) {
+  for (const auto& session : _sessions) session->Say(message, args);
 }
 
 void Town::SendBytes(const std::string& bytes) {

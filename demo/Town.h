@@ -1,12 +1,14 @@
 #pragma once
 
 #include <memory>
+#include <mutex>
 #include <string>
 #include <vector>
 
 #include "demo/FileHost.h"
 #include "demo/FrontSession.h"
 #include "engine/net/HttpServer.h"
+#include "engine/net/WebSocket.h"
 #include "libs/base/MainThread.h"
 
 namespace demo {
@@ -43,6 +45,11 @@ class Town final : public Tracked {
   void DropLines();
   // Says something to all of them that is no package.
   void SendBytes(const std::string& bytes);
+  // Says a message to all who are in the game, unasked.
+  void Say(const std::string& message, const Json& args);
+  Event<const RKMessage&> onCommand;  // of any client, before it is answered
+  // Of all lines, as far as their threads have come.
+  engine::SocketTraffic traffic();
 
  private:
   struct Guest {
@@ -55,6 +62,7 @@ class Town final : public Tracked {
   void Talk(WebSocketPeer& peer);
 
   void Tick();
+  void Tell(const RKMessage& command) { onCommand.Raise(command); }
   void Hear(Guest& guest, const std::string& bytes);
   // The one that a client wants to begin or to take up again; none when there is no such session.
   FrontSession* FindSession(const WMessagePtr& firstMessage);
@@ -64,6 +72,8 @@ class Town final : public Tracked {
   FileHost _files;
   MessageToPackageMapper _mapper;
   WorkQueue _work;  // from the server's threads
+  std::mutex _lock;
+  std::vector<ClientLine*> _talking;  // under the lock
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;

@@ -2,6 +2,7 @@
 
 #include <arpa/inet.h>
 #include <curl/curl.h>
+#include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -140,6 +141,8 @@ void HttpServer::Accept() {
     });
     if (socket < 0) continue;
     setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &LongestSilence, sizeof LongestSilence);
+    int atOnce = 1;  // or the second of two short messages would wait some 40 ms
+    setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &atOnce, sizeof atOnce);
     Connection& connection = _connections.emplace_back(socket);
     connection.thread = std::thread([this, &connection] {
       Guarded("web server", [&] { Serve(connection); });

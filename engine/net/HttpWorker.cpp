@@ -175,6 +175,7 @@ struct HttpWorker::Loop {
   std::mutex lock;
   std::vector<std::shared_ptr<HttpExchange>> waiting;
   std::atomic<bool> ending = false;
+  std::atomic<int> underWay = 0;
   std::vector<std::unique_ptr<Transfer>> transfers;  // the thread's own
   std::thread thread{[this] { Run(); }};
 
@@ -230,6 +231,7 @@ struct HttpWorker::Loop {
     transfers.erase(ended);
     curl_multi_remove_handle(multi, curl);
     transfer->Finish(result);
+    --underWay;
     curl_multi_wakeup(multi);  // the next one may have waited for this
   }
 };
@@ -241,9 +243,12 @@ void HttpWorker::Start(std::shared_ptr<HttpExchange> exchange) {
   {
     std::lock_guard guard(_loop->lock);
     _loop->waiting.push_back(std::move(exchange));
+    ++_loop->underWay;
   }
   curl_multi_wakeup(_loop->multi);
 }
+
+bool HttpWorker::isIdle() const { return _loop->underWay == 0; }
 
 void HttpWorker::Cancel(HttpExchange& exchange) {
   exchange.cancelled = true;

@@ -35,6 +35,8 @@ class HttpWorker {
 
   void Start(std::shared_ptr<HttpExchange> exchange);
   void Cancel(HttpExchange& exchange);
+  // All that was started has ended, and is told in the next frame at the latest.
+  bool isIdle() const;
 
  private:
   struct Loop;

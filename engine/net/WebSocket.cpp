@@ -16,6 +16,7 @@
 #include "engine/net/HostMap.h"
 #include "engine/net/WebAddress.h"
 #include "libs/base/Base64.h"
+#include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -42,10 +43,15 @@ struct Dropped {};  // thrown to leave the thread when nobody wants the connecti
 // stream and its encryption, wslay the frames.
 class WebSocket::Connection {
  public:
+  using All = std::vector<Connection*>;
+
   // `server` is where `address` leads to.
   Connection(const Settings& settings, const WebAddress& address, const WebAddress& server)
-      : _settings(settings), _address(address), _server(server), _thread([this] { Run(); }) {}
+      : _settings(settings), _address(address), _server(server), _thread([this] { Run(); }) {
+    PerRun<All>().push_back(this);
+  }
   ~Connection() {
+    std::erase(PerRun<All>(), this);
     _dropped = true;
     curl_multi_wakeup(_multi);
     _thread.join();
@@ -60,6 +66,7 @@ class WebSocket::Connection {
   void Send(std::string message) {
     std::lock_guard guard(_lock);
     _toSend.push_back(std::move(message));
+    ++_given;
     curl_multi_wakeup(_multi);
   }
   void Close(uint16_t code, std::string text) {
@@ -74,6 +81,14 @@ class WebSocket::Connection {
     WebSocketResult result = std::move(_results.front());
     _results.pop_front();
     return result;
+  }
+  void AddTo(SocketTraffic& traffic) {
+    std::lock_guard guard(_lock);
+    if (_reported[int(Kind::closed)] + _reported[int(Kind::failed)] > 0) return;
+    bool isSteady = _open && _reported[int(Kind::opened)] > 0 && _reported[int(Kind::sent)] == _given;
+    ++(isSteady ? traffic.open : traffic.changing);
+    traffic.toServer += _given;
+    traffic.toClient += _reported[int(Kind::received)];
   }
 
  private:
@@ -95,6 +110,7 @@ class WebSocket::Connection {
 
   void Report(WebSocketResult result) {
     std::lock_guard guard(_lock);
+    ++_reported[int(result.kind)];
     _results.push_back(std::move(result));
   }
 
@@ -306,6 +322,7 @@ class WebSocket::Connection {
   std::deque<std::string> _toSend;
   std::optional<WebSocketResult> _toClose;
   std::deque<WebSocketResult> _results;
+  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};  // messages to send; results of each kind
 
   curl_socket_t _socket = CURL_SOCKET_BAD;
   wslay_event_context_ptr _frames = nullptr;
@@ -343,6 +360,12 @@ void WebSocket::Abort() { _connection.reset(); }
 bool WebSocket::isOpen() const { return _connection && _connection->isOpen(); }
 std::optional<WebSocketResult> WebSocket::TakeResult() {
   return _connection ? _connection->TakeResult() : std::nullopt;
+}
+
+SocketTraffic WebSocket::traffic() {
+  SocketTraffic traffic;
+  for (Connection* connection : PerRun<Connection::All>()) connection->AddTo(traffic);
+  return traffic;
 }
 
 }  // namespace engine

@@ -21,6 +21,14 @@ struct WebSocketResult {
   ErrorPtr error;  // of a failure
 };
 
+// What has gone over the connections that are open, seen from one end. When both ends say the same and
+// nothing is changing, nothing is under way between them.
+struct SocketTraffic {
+  int open = 0, changing = 0;          // connections; those that are about to open or to end
+  int64_t toServer = 0, toClient = 0;  // messages
+  bool operator==(const SocketTraffic&) const = default;
+};
+
 // One connection to a WebSocket server, for binary messages. It works on a thread of its own and reports
 // nothing by itself: ask for results once a frame. A socket connects once; destroying it drops the connection
 // without a word.
@@ -53,6 +61,9 @@ class WebSocket {
   bool isOpen() const;
   // The next result, oldest first, or none. `closed` or `failed` is the last.
   std::optional<WebSocketResult> TakeResult();
+
+  // Of all sockets of this run.
+  static SocketTraffic traffic();
 
  private:
   class Connection;

@@ -53,7 +53,7 @@ void Picture::SetCard(std::unique_ptr<GraphicsCard> card) {
 
 void Picture::Draw() {
   TellCameras();
-  if (!_card) return;
+  if (!_card || skipsFrames) return;
 
   const DrawingList& canvases = DrawCanvases();
   _plan->LookAround(light);

@@ -34,7 +34,8 @@ class Picture : public Tracked {
   // Whether there is a window, or a picture in memory.
   bool isShown() const { return _card != nullptr; }
   SceneLight light;
-  int frameRate = -1;  // frames a second, at most; -1 leaves it to the device
+  int frameRate = -1;        // frames a second, at most; -1 leaves it to the device
+  bool skipsFrames = false;  // nobody looks just now; what a camera is asked for by itself is still drawn
 
   // Each camera's turn in the frame, before it draws. This is the place for what works on pictures of the
   // scene: what it copies here becomes part of the frame, in this order.

@@ -1,0 +1,144 @@
+#include "demo/tour/Stage.h"
+
+#include <chrono>
+#include <thread>
+
+#include "app/Client.h"
+#include "demo/Town.h"
+#include "engine/device/Device.h"
+#include "engine/device/Screen.h"
+#include "engine/net/HttpWorker.h"
+#include "engine/render/Picture.h"
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/Clock.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Random.h"
+#include "libs/utils/ITickProvider.h"
+
+namespace demo {
+namespace {
+
+constexpr double FrameTime = 1.0 / 20, SmoothFrameTime = 1.0 / 60;
+constexpr double FirstMorning = 1'800'003'600;  // a Friday, nine o'clock
+constexpr double SocketPatience = 30;           // seconds of the machine
+
+double MachineTime() {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
+
+}  // namespace
+
+Stage::Stage(Wish wish) : _wish(std::move(wish)) { Begin(FirstMorning); }
+Stage::~Stage() = default;
+
+void Stage::Begin(double utc) {
+  TheClock().SetByHand(utc);
+  Chance().Seed(_wish.seed);
+  TheDevice().language = SystemLanguage::English;
+  TheConsole().onLine.Add(this, &Stage::Hear);
+
+  _ticks = std::make_unique<SimpleTickProvider>();
+  _town = std::make_unique<Town>(*_ticks);
+  _town->onCommand.Add(this, &Stage::OnCommand);
+
+  using Sight = app::Client::Sight;
+  Sight sight = _wish.shown == Shown::never     ? Sight::none
+                : _wish.shown == Shown::atShots ? Sight::memory
+                                                : Sight::window;
+  _client = std::make_unique<app::Client>(
+      app::Client::Wish{.town = _town->address(), .sight = sight, .log = _wish.log, .quiet = true});
+  if (_wish.shown != Shown::inWindow) SetScreen(_wish.width, _wish.height);
+  ThePicture().skipsFrames = _wish.shown != Shown::inWindow;
+  TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &Stage::EndFrame);
+  _machineAhead = MachineTime() - TheClock().realTime();
+  _client->Start();
+}
+
+void Stage::End() {
+  _client.reset();
+  _town.reset();
+  _ticks.reset();
+  ResetRun();
+}
+
+void Stage::Restart(double secondsAway) {
+  double utc = TheClock().utcNow() + secondsAway;
+  End();
+  Begin(utc);
+}
+
+bool Stage::isReady() const { return _client->isReady(); }
+
+void Stage::SetScreen(int width, int height) {
+  _wish.width = width;
+  _wish.height = height;
+  TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
+  TheScreen().SetSize(width, height);
+}
+
+bool Stage::Shoot(const std::string& file) {
+  bool skipped = std::exchange(ThePicture().skipsFrames, false);
+  ThePicture().Refresh();
+  TheFrameLoop().Step(SmoothFrameTime);
+  ThePicture().skipsFrames = skipped;
+  return _client->SaveScreenshot(file);
+}
+
+// ---- time
+
+void Stage::Frame() {
+  if (!_wish.realTime) return TheFrameLoop().Step(FrameTime);
+  double behind = MachineTime() - _machineAhead - TheClock().realTime();
+  if (behind > 1) _machineAhead += behind;  // it was held up, and doesn't hurry to make up for that
+  TheFrameLoop().Step(std::clamp(behind, SmoothFrameTime, 0.25));
+}
+
+void Stage::Pass(double seconds) {
+  Until([] { return false; }, seconds);
+}
+
+bool Stage::Until(const std::function<bool()>& isSo, double seconds) {
+  for (double end = TheClock().realTime() + seconds - 1e-6; !isSo(); Frame())
+    if (TheClock().realTime() >= end || TheFrameLoop().isQuitting()) return false;
+  return true;
+}
+
+void Stage::Jump(double seconds) {
+  TheClock().SetByHand(TheClock().utcNow() + seconds);
+  Frame();
+}
+
+void Stage::EndFrame() {
+  WaitForSockets();
+  _ticks->Update();
+  WaitForSockets();
+  if (_wish.realTime) Sleep(TheClock().realTime() + _machineAhead - MachineTime());
+}
+
+void Stage::WaitForSockets() {
+  auto isQuiet = [this] {
+    SocketTraffic client = WebSocket::traffic();
+    return client.changing == 0 && client == _town->traffic() && PerRun<HttpWorker>().isIdle();
+  };
+  for (double end = MachineTime() + SocketPatience; !isQuiet(); Sleep(50e-6)) {
+    if (MachineTime() < end) continue;
+    TheFrameLoop().Quit();
+    throw TimeoutError("What client and town send each other doesn't arrive");
+  }
+}
+
+// ---- what happens
+
+void Stage::Hear(const ConsoleLine& line) {
+  log.push_back(line.text);
+  if (line.kind >= ConsoleKind::error)
+    errors.push_back(line.trace.empty() ? line.text : line.text + "\n" + line.trace);
+}
+
+void Stage::OnCommand(const RKMessage& command) {
+  commands.push_back(command.cmd_id + " " + command.args.text);
+}
+
+}  // namespace demo

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+
+namespace app {
+class Client;
+}
+namespace base {
+struct ConsoleLine;
+}
+namespace network {
+struct RKMessage;
+}
+namespace utils {
+class SimpleTickProvider;
+}
+
+namespace demo {
+
+class Town;
+
+// The whole client and its town in one program, with the clock in hand. They talk over real sockets, but no
+// frame begins while anything is under way between them: the same moves give the same game, however busy the
+// machine is. This holds for every frame, also for those that a Hand lets go by.
+class Stage final : public Tracked {
+ public:
+  enum class Shown { never, atShots, inWindow };
+  struct Wish {
+    std::string as;  // the saved shop to begin from: demo/saves/NAME.json; empty: a new player
+    Shown shown = Shown::never;
+    bool realTime = false;  // frames wait for the machine's clock
+    bool log = false;       // the whole log in the terminal
+    int width = 540, height = 960;
+    uint64_t seed = 1;
+  };
+  explicit Stage(Wish wish);
+  ~Stage();
+
+  // ---- time. Frames are as long as on a slow phone.
+  void Frame();
+  void Pass(double seconds);
+  // False when it isn't so after that long.
+  bool Until(const std::function<bool()>& isSo, double seconds);
+  // The calendar of client and town leaps ahead: timers end, but nothing moves and no line times out.
+  void Jump(double seconds);
+
+  // ---- the client
+  bool isReady() const;
+  // Ends client and town with all static state, and starts both again on the files that they left.
+  void Restart(double secondsAway = 0);
+  void SetScreen(int width, int height);
+  // Takes a frame. False when nothing can be drawn here.
+  bool Shoot(const std::string& file);
+
+  // ---- what has happened
+  Town& town() { return *_town; }
+  std::vector<std::string> commands;  // that the town has heard: "xserver.game_ping {"key":1}"
+  std::vector<std::string> log;
+  std::vector<std::string> errors;  // of the log
+
+ private:
+  void Begin(double utc);
+  void End();
+  void EndFrame();
+  void WaitForSockets();
+  void Hear(const ConsoleLine& line);
+  void OnCommand(const RKMessage& command);
+
+  Wish _wish;
+  std::unique_ptr<SimpleTickProvider> _ticks;
+  std::unique_ptr<Town> _town;
+  std::unique_ptr<app::Client> _client;
+  double _machineAhead = 0;  // of the game's clock
+};
+
+}  // namespace demo

@@ -1,0 +1,363 @@
+#include "demo/tour/Tour.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "demo/Town.h"
+#include "demo/tour/Target.h"
+#include "demo/tour/Wanderer.h"
+#include "engine/device/FileRoot.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Hand.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+namespace {
+
+// Seconds of the game.
+constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
+                 InputPatience = 15;
+constexpr double WindowsOpen = 0.6, LookEvery = 0.1;
+constexpr const char* LineIsLost = "The connection was lost";
+
+[[noreturn]] void Fail(std::string why) { throw InvalidOperationError(std::move(why)); }
+
+bool Contains(const std::string& text, const std::string& part) {
+  return text.find(part) != std::string::npos;
+}
+
+// While there are controls, one of them can be reached.
+bool TakesInput(std::string* explains) {
+  std::vector<Ref<SceneObject>> controls = FindControls();
+  for (auto control = controls.rbegin(); control != controls.rend(); ++control)
+    if (ReachOf(**control).point) return true;
+  if (explains && !controls.empty()) *explains = "Input is blocked: " + ReachOf(*controls.back()).obstacle;
+  return controls.empty();
+}
+
+}  // namespace
+
+Tour::Tour(Wish wish) : _wish(std::move(wish)) {}
+Tour::~Tour() = default;
+
+// ---- playing
+
+void Tour::Play(std::string_view text) {
+  Script script;
+  for (const std::string& line : Split(text, '\n'))
+    if (std::optional<Script::Step> step = script.AddLine(line)) Play(*step);
+  if (std::optional<Script::Step> rest = script.Finish()) Play(*rest);
+}
+
+void Tour::Play(const Script::Step& step) {
+  try {
+    Do(step.text);
+  } catch (...) {
+    std::string why = ErrorPtr::Current()->message();
+    // What went wrong in the game is likely the cause.
+    if (_stage)
+      for (const std::string& error : std::exchange(_stage->errors, {})) why += "\nIn the log: " + error;
+    std::string picture = _wish.folder + "/failed.png";
+    if (_stage && _wish.stage.shown != Stage::Shown::never && _stage->Shoot(picture))
+      why += "\nSee " + picture;
+    throw TourError(Format("{0}:{1}: {2}\n{3}", _wish.name, step.line ? std::to_string(step.line) : "end",
+                           step.text, why));
+  }
+}
+
+void Tour::Finish() { Play(Script::Step{"until input " + NumberText(InputPatience)}); }
+
+void Tour::Do(std::string_view step) {
+  // After a move, `sent` and `log` no longer look at what came before it.
+  enum Kind { other, move };
+  static constexpr struct {
+    std::string_view name;
+    void (Tour::*play)(Words&);
+    Kind kind = other;
+  } steps[] = {
+      {"as", &Tour::As},
+      {"seed", &Tour::Seed},
+      {"screen", &Tour::SetScreen},
+      {"launch", &Tour::Launch},
+      {"allow", &Tour::Allow},
+      {"tap", &Tour::Tap, move},
+      {"hold", &Tour::Hold, move},
+      {"drag", &Tour::Drag, move},
+      {"fling", &Tour::Fling, move},
+      {"pinch", &Tour::Pinch, move},
+      {"type", &Tour::Type, move},
+      {"key", &Tour::Press, move},
+      {"wait", &Tour::Wait},
+      {"jump", &Tour::Jump, move},
+      {"until", &Tour::Until},
+      {"expect", &Tour::Expect},
+      {"shot", &Tour::Shot},
+      {"inspect", &Tour::Inspect},
+      {"tree", &Tour::Tree},
+      {"show", &Tour::Show, move},
+      {"hide", &Tour::Hide},
+      {"say", &Tour::Say, move},
+      {"cut", &Tour::Cut, move},
+      {"trouble", &Tour::SetTrouble, move},
+      {"restart", &Tour::Restart, move},
+      {"wander", &Tour::Wander},
+  };
+  Words words(step);
+  std::string name = words.Word("a step"), names;
+  for (const auto& known : steps) {
+    names += Format(" {0}", known.name);
+    if (known.name != name) continue;
+    if (known.kind == move) {
+      _commandsSeen = stage().commands.size();
+      _logSeen = stage().log.size();
+    }
+    if (known.play != &Tour::Wander) _played.emplace_back(step);
+    (this->*known.play)(words);
+    words.ExpectEnd();
+    return Watch();
+  }
+  Fail("There is no such step. These are:" + names);
+}
+
+void Tour::Watch() {
+  if (_stage) Complain("In the log:", std::exchange(_stage->errors, {}));
+}
+
+void Tour::Complain(const char* what, std::vector<std::string> findings) const {
+  for (const std::string& part : _allowed)
+    std::erase_if(findings, [&](const std::string& finding) { return Contains(finding, part); });
+  if (!findings.empty()) Fail(Format("{0}\n  {1}", what, Join(findings, "\n  ")));
+}
+
+// ---- the start
+
+Stage& Tour::stage() {
+  if (!_stage) {
+    _stage = std::make_unique<Stage>(_wish.stage);
+    WaitForGame();
+  }
+  return *_stage;
+}
+
+void Tour::WaitForGame() {
+  if (!_stage->Until([this] { return _stage->isReady(); }, StartPatience)) Fail("The game doesn't get ready");
+}
+
+void Tour::As(Words& words) {
+  if (_stage) Fail("This must come before the game starts");
+  _wish.stage.as = words.Text("the name of a saved shop");
+}
+
+void Tour::Seed(Words& words) {
+  if (_stage) Fail("This must come before the game starts");
+  _wish.stage.seed = uint64_t(words.Whole("a number"));
+}
+
+void Tour::SetScreen(Words& words) {
+  int width = words.Whole("a width"), height = words.Whole("a height");
+  if (std::min(width, height) < 100 || std::max(width, height) > 4096)
+    Fail("Screens have 100 to 4096 pixels");
+  _wish.stage.width = width;
+  _wish.stage.height = height;
+  if (_stage) _stage->SetScreen(width, height);
+  if (words.Take("notch")) {
+    stage();
+    float notch = float(words.Whole("its height")), free = float(height) - notch;
+    TheScreen().SetSafeArea({0, 0, float(width), free}, {{float(width) / 3, free, float(width) / 3, notch}});
+  }
+  if (_stage) _stage->Frame();
+}
+
+void Tour::Launch(Words&) {
+  if (_stage) Fail("The game runs already");
+  _stage = std::make_unique<Stage>(_wish.stage);
+  _stage->Frame();
+}
+
+void Tour::Allow(Words& words) { _allowed.push_back(words.Text("a part of the complaint")); }
+
+// ---- the hand
+
+// As a player does, it waits for the thing to be there, and to stand still if it ever does.
+Vector2 Tour::Aim(const Target& target) {
+  Reach reach;
+  stage().Until([&] { return (reach = target.Touch()).point.has_value(); }, TapPatience);
+  for (int frames = 0; frames < 10 && reach.point && !target.isPoint(); ++frames) {
+    stage().Frame();
+    if (Reach before = std::exchange(reach, target.Touch()); before.point == reach.point) break;
+  }
+  if (!reach.point) Fail(reach.obstacle);
+  return *reach.point;
+}
+
+void Tour::Tap(Words& words) { Hand().Tap(Aim(Target(words))); }
+
+void Tour::Hold(Words& words) {
+  Vector2 point = Aim(Target(words));
+  Hand().Hold(point, float(words.Seconds(1)));
+}
+
+void Tour::Drag(Words& words) { Move(words, false); }
+void Tour::Fling(Words& words) { Move(words, true); }
+
+void Tour::Move(Words& words, bool flings) {
+  Vector2 from = Aim(Target(words)), to;
+  constexpr std::pair<const char*, Vector2> directions[] = {
+      {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
+  auto way = std::ranges::find_if(directions, [&](const auto& known) { return words.Take(known.first); });
+  if (way != std::end(directions))
+    to = from + way->second * float(words.Whole("how many pixels"));
+  else if (words.Take("to"))
+    to = Aim(Target(words));
+  else
+    Fail("This needs `to TARGET`, or left, right, up or down and how many pixels");
+  flings ? Hand().Fling(from, to) : Hand().Drag(from, to, float(words.Seconds(0.3)));
+}
+
+void Tour::Pinch(Words& words) {
+  Vector2 middle = Aim(Target(words));
+  int from = words.Whole("the fingers' distance before"), to = words.Whole("their distance after");
+  Hand().Pinch(middle, float(from), float(to));
+}
+
+void Tour::Type(Words& words) { Hand().Type(words.Text("a text")); }
+
+void Tour::Press(Words& words) {
+  std::string name = words.Word("a key");
+  std::optional<Key> key = name == "back" ? Key::escape : ParseEnum<Key>(name);
+  if (!key) Fail("There is no such key. These are: back enter backspace tab space left right up down");
+  for (int times = words.empty() ? 1 : words.Whole("how often"); times > 0; --times) Hand().Press(*key);
+}
+
+// ---- time
+
+void Tour::Wait(Words& words) { stage().Pass(words.Seconds()); }
+void Tour::Jump(Words& words) { stage().Jump(words.Seconds()); }
+void Tour::Until(Words& words) { Await(words, UntilPatience); }
+void Tour::Expect(Words& words) { Await(words, ExpectPatience); }
+
+void Tour::Await(Words& words, double patience) {
+  stage();
+  bool wanted = !words.Take("no");
+  Condition condition = ReadCondition(words);
+  double seconds = words.Seconds(patience);
+  for (double waited = 0; waited < seconds && condition(nullptr) != wanted; waited += LookEvery) {
+    _stage->Pass(LookEvery);
+    Watch();
+  }
+  std::string instead = "It is so";
+  if (condition(&instead) != wanted) Fail(instead);
+}
+
+Tour::Condition Tour::ReadCondition(Words& words) {
+  if (words.Take("ready"))
+    return [this](std::string* explains) {
+      if (explains && !_stage->isReady()) *explains = "The game isn't ready";
+      return _stage->isReady();
+    };
+  if (words.Take("input")) return TakesInput;
+
+  bool isCommand = words.Take("sent");
+  if (isCommand || words.Take("log")) {
+    std::string start = isCommand ? words.Word("a command's name") + " " : "";
+    std::string part = !isCommand || words.next().starts_with('"') ? words.Text("a part of the line") : "";
+    return [=, this](std::string* explains) {
+      auto lines = isCommand ? std::span(_stage->commands).subspan(_commandsSeen)
+                             : std::span(_stage->log).subspan(_logSeen);
+      if (explains) *explains = "Since the last move there was:\n  " + Join(lines, "\n  ");
+      return std::ranges::any_of(
+          lines, [&](const std::string& line) { return line.starts_with(start) && Contains(line, part); });
+    };
+  }
+
+  return [target = Target(words)](std::string* explains) {
+    std::vector<Ref<SceneObject>> found = target.Find();
+    if (explains) *explains = found.empty() ? target.WhyMissing() : "There is " + found.front()->path();
+    return !found.empty();
+  };
+}
+
+// ---- looking
+
+void Tour::Shot(Words& words) {
+  std::string file = FileRoot(_wish.folder).PathOf(words.Text("a name for the picture") + ".png");
+  stage().Pass(words.Take("now") ? 0 : WindowsOpen);
+  if (!_stage->Shoot(file)) Fail("There is no picture");
+  std::puts(file.c_str());
+  Inspect(words);
+}
+
+void Tour::Inspect(Words&) { stage(); }
+
+void Tour::Tree(Words& words) { stage(); }
+
+void Tour::Show(Words& words) {
+  Hide(words);
+  std::string path = words.Word("a template");
+  if (path.starts_with('{')) {
+    std::string text = std::exchange(path, Format("Shown{0}", _played.size()));
+    TheTemplates().Put(path, text);
+  }
+  Ref<SceneObject> original = TheTemplates().Find(path);
+  if (!original) Fail("There is no such template");
+  _showcase = SceneObject::Create("Showcase");
+  if (original->transform().rect()) {
+    _showcase->Add<CanvasScaler>();
+    _showcase->Add<Canvas>()->SetSortingOrder(1000);
+  }
+  original->Copy(_showcase)->SetActive(true);
+  _stage->Frame();
+}
+
+void Tour::Hide(Words&) {
+  stage();
+  if (_showcase) _showcase->DestroyNow();
+}
+
+// ---- the town
+
+void Tour::Say(Words& words) {
+  std::string message = words.Word("the name of a message");
+  stage().town().Say(message, words.Value());
+  _stage->Pass(LookEvery);
+}
+
+void Tour::Cut(Words&) {
+  _allowed.push_back(LineIsLost);
+  stage().town().DropLines();
+  _stage->Pass(LookEvery);
+}
+
+void Tour::SetTrouble(Words& words) {
+  _allowed.push_back(LineIsLost);
+  stage().town().trouble = FromJson<Trouble>(words.Value().ToText());
+}
+
+void Tour::Restart(Words& words) {
+  stage().Restart(words.Seconds(0));
+  WaitForGame();
+}
+
+// ---- at random
+
+void Tour::Wander(Words& words) {
+  Wanderer wanderer(uint64_t(words.Whole("a seed")));
+  int count = words.Whole("how many moves");
+  try {
+    for (int i = 0; i < count; ++i) {
+      Do("until input " + NumberText(InputPatience));
+      for (const std::string& step : wanderer.NextMove()) Do(step);
+      if (TheFrameLoop().isQuitting()) Do("restart");  // the player has found the way out
+    }
+  } catch (...) {
+    std::string steps = Join(_played, "\n") + "\n";
+    FileRoot(_wish.folder).Write("failed.tour", steps);
+    Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", ErrorPtr::Current()->message(),
+                _wish.folder, steps));
+  }
+}
+
+}  // namespace demo

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "demo/tour/Script.h"
+#include "demo/tour/Stage.h"
+#include "engine/Math.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace demo {
+
+class Target;
+
+// A tour did not go as it is written. The message begins with its name and line.
+class TourError : public Error {
+ public:
+  using Error::Error;
+};
+
+// Plays the game by a text, a step a line, and watches meanwhile for what should never happen. docs/tours.md
+// tells what steps there are.
+//
+//   Tour tour({.name = "rename"});
+//   tour.Play("tap rename\n type Ada\n tap \"OK\"\n expect name/\"Ada\"");
+//   tour.Finish();
+class Tour {
+ public:
+  struct Wish {
+    std::string name = "tour";  // for messages
+    std::string folder;         // of its pictures
+    Stage::Wish stage;
+  };
+  explicit Tour(Wish wish);
+  ~Tour();
+
+  // All raise a TourError.
+  void Play(std::string_view text);
+  void Play(const Script::Step& step);
+  // The last look: no error has come, and the player could go on.
+  void Finish();
+
+  // The first call starts the game, and waits until it is ready.
+  Stage& stage();
+  bool hasBegun() const { return _stage != nullptr; }
+
+ private:
+  // Whether it is so; else what is so instead, if `explains`.
+  using Condition = std::function<bool(std::string* explains)>;
+
+  void Do(std::string_view step);
+  void Watch();
+  void Complain(const char* what, std::vector<std::string> findings) const;
+  void WaitForGame();
+  Vector2 Aim(const Target& target);
+  Condition ReadCondition(Words& words);
+  void Await(Words& words, double patience);
+
+  // ---- the steps
+  void As(Words& words), Seed(Words& words), SetScreen(Words& words), Launch(Words& words),
+      Allow(Words& words);
+  void Tap(Words& words), Hold(Words& words), Drag(Words& words), Fling(Words& words), Pinch(Words& words);
+  void Type(Words& words), Press(Words& words);
+  void Wait(Words& words), Jump(Words& words), Until(Words& words), Expect(Words& words);
+  void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
+  void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
+  void Wander(Words& words);
+  void Move(Words& words, bool flings);
+
+  Wish _wish;
+  std::unique_ptr<Stage> _stage;
+  std::vector<std::string> _allowed;       // parts of complaints
+  std::vector<std::string> _played;        // every step so far, those of a wander one by one
+  size_t _commandsSeen = 0, _logSeen = 0;  // what came before the last move
+  Ref<SceneObject> _showcase;
+};
+
+}  // namespace demo

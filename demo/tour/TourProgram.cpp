@@ -1,0 +1,85 @@
+#include "demo/tour/TourProgram.h"
+
+#include <poll.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "demo/tour/Tour.h"
+#include "engine/device/FileRoot.h"
+#include "engine/render/GameWindow.h"
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+namespace {
+
+namespace fs = std::filesystem;
+
+bool Succeeds(const std::function<void()>& work) {
+  try {
+    work();
+    return true;
+  } catch (...) {
+    std::fprintf(stderr, "%s\n", ErrorPtr::Current()->message().c_str());
+    return false;
+  }
+}
+
+// In real time the game goes on while nobody types.
+std::optional<std::string> ReadLine(Tour& tour, bool realTime) {
+  std::string line;
+  for (char letter = 0; letter != '\n'; line += letter) {
+    for (pollfd input{STDIN_FILENO, POLLIN, 0};
+         realTime && poll(&input, 1, tour.hasBegun() ? 0 : 500) == 0;) {
+      tour.stage().Frame();
+      if (TheFrameLoop().isQuitting()) return std::nullopt;
+    }
+    if (read(STDIN_FILENO, &letter, 1) != 1) return line.empty() ? std::nullopt : std::optional(line);
+  }
+  return line;
+}
+
+void PlayInput(Tour& tour, bool realTime) {
+  Script script;
+  int failures = 0;
+  auto play = [&](const std::optional<Script::Step>& step) {
+    failures += step && !Succeeds([&] { tour.Play(*step); });
+  };
+  while (std::optional<std::string> line = ReadLine(tour, realTime)) play(script.AddLine(*line));
+  play(script.Finish());
+  if (failures > 0) throw TourError(Format("Steps that failed: {0}", failures));
+}
+
+void PlayFile(Tour& tour, const fs::path& file) {
+  std::optional<std::string> text = FileRoot(file.parent_path()).Read(file.filename().string());
+  if (!text) throw IoError("There is no file " + file.string());
+  tour.Play(*text);
+}
+
+}  // namespace
+
+bool PlayTourFile(const std::string& file, bool realTime, bool log) {
+  fs::path device = fs::temp_directory_path() / Format("town-shop-tour-{0}", getpid());
+  fs::remove_all(device);
+  setenv("XDG_DATA_HOME", device.c_str(), true);
+  fs::path folder = fs::absolute("build/tours") / (file == "-" ? "input" : fs::path(file).stem());
+  if (fs::path(file).parent_path() != folder) fs::remove_all(folder);
+
+  Stage::Shown shown = realTime && GameWindow::hasDisplay() ? Stage::Shown::inWindow : Stage::Shown::atShots;
+  bool well = Succeeds([&] {
+    Tour tour({.name = file == "-" ? "input" : fs::proximate(file).string(),
+               .folder = folder,
+               .stage = {.shown = shown, .realTime = realTime, .log = log}});
+    file == "-" ? PlayInput(tour, realTime) : PlayFile(tour, file);
+    tour.Finish();
+  });
+  ResetRun();
+  fs::remove_all(device);
+  return well;
+}
+
+}  // namespace demo

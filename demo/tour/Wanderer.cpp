@@ -1,0 +1,47 @@
+#include "demo/tour/Wanderer.h"
+
+#include "demo/tour/Target.h"
+#include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/ui/InputField.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+
+std::vector<std::string> Wanderer::NextMove() {
+  Ref<EventSystem> events = EventSystem::current();
+  if (events && events->selected() && events->selected()->Get<InputField>() && _chance.Range(0, 2) == 0) {
+    constexpr const char* texts[] = {
+        "Ada", "7", " ", "<b>{0}%s", "Ünïcødé 店", "A name that is longer than anybody has planned for"};
+    return {Format("type \"{0}\"", texts[_chance.Range(0, int32_t(std::size(texts)))]), "key enter"};
+  }
+
+  int32_t roll = _chance.Range(0, 100);
+  if (roll < 2) return {"cut"};
+  if (roll < 12) return {"key back", "wait 0.3"};
+  if (roll < 18) return {"wait 2", "inspect"};
+  if (roll < 30) {
+    std::string from = AnyPixel();
+    return {Format("{0} {1} to {2}", roll < 26 ? "drag" : "fling", from, AnyPixel())};
+  }
+  if (roll < 34) return {"hold " + AnyControl()};
+  if (roll < 38) return {"tap " + AnyPixel()};
+  if (roll < 55) return {"tap " + AnyControl()};  // the next one comes while things still move
+  return {"tap " + AnyControl(), "wait 0.5"};
+}
+
+std::string Wanderer::AnyPixel() {
+  int32_t x = _chance.Range(0, TheScreen().width()), y = _chance.Range(0, TheScreen().height());
+  return PixelName({float(x), float(y)});
+}
+
+std::string Wanderer::AnyControl() {
+  std::vector<Ref<SceneObject>> controls = FindControls();
+  _chance.Shuffle(std::span(controls));
+  for (const Ref<SceneObject>& control : controls)
+    if (Reach reach = ReachOf(*control); reach.point)
+      return PixelName(*reach.point) + "  # " + control->path();
+  return AnyPixel();
+}
+
+}  // namespace demo

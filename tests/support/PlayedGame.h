@@ -1,0 +1,47 @@
+#pragma once
+
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+#include "demo/tour/Tour.h"
+
+namespace demo {
+
+// The whole client with all its services, in the game against the real town, with the clock in hand. It needs
+// every layer: tests with it lie in tests/play/ or a folder below.
+//
+//   TEST_CASE_FIXTURE(demo::PlayedGame, "a sale counts") {
+//     Play("tap sell");  // any steps of a tour
+//     CHECK(Get<ICounterService>().GetCounter("items_sold") == 1);
+//   }
+//
+// An error in the log fails the test, unless `allow "a part of it"` was played.
+class PlayedGame {
+ public:
+  // `setUp` are steps before the game starts, such as "as veteran". With a name for its pictures it can play
+  // `shot`; they go to build/tours/NAME/.
+  explicit PlayedGame(std::string_view setUp = "", const std::string& pictures = "")
+      : _tour({.name = "Play",
+               .folder = std::filesystem::absolute("build/tours/" + (pictures.empty() ? "tests" : pictures)),
+               .stage = {.shown = pictures.empty() ? Stage::Shown::never : Stage::Shown::atShots,
+                         .log = true}}) {
+    Play(setUp);
+    Play("wait 0");
+  }
+  ~PlayedGame() { CHECK_NOTHROW(Play("wait 0")); }
+
+  void Play(std::string_view steps) { _tour.Play(steps); }
+  Stage& stage() { return _tour.stage(); }
+  template <class Service>
+  Service& Get() {
+    return core::TheGame::ioc().Require<Service>();
+  }
+
+ private:
+  Tour _tour;
+};
+
+}  // namespace demo
