@@ -81,6 +81,11 @@ inline void InstantiateCommonTemplates(std::string text, std::string_view view,
   };
   use(texts);
   use(numbers);
+  use(std::vector<uint32_t>());
+  use(std::vector<int64_t>());
+  use(std::vector<float>());
+  use(std::vector<double>());
+  (void)std::span<const std::string>(texts);
   auto other = work;
   work = other;
   other = std::move(work);

@@ -5,17 +5,20 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
-# All checkouts share one cache: no absolute path reaches the compiler or the object files. Reports
+# All checkouts share one cache: no absolute path counts for it or reaches the object files. Reports
 # name files from the repository's root.
 set(CMAKE_CXX_COMPILER_LAUNCHER
     env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_ABSSTDERR=1 CCACHE_MAXSIZE=20G
     CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros ccache)
-add_compile_options(-ffile-prefix-map=../../= -ffile-compilation-dir=.)
+add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/= -ffile-prefix-map=../../= -ffile-compilation-dir=.)
 
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
+# The checks that are left out double the size of the code, and what they find the address sanitizer mostly finds too.
+# The last line makes object files a quarter smaller.
 set(CMAKE_CXX_FLAGS_TEST "-gline-tables-only -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS \
--fsanitize=address,undefined -fno-sanitize=alignment,function,pointer-overflow -fno-sanitize-recover=all")
-set(CMAKE_EXE_LINKER_FLAGS_TEST -Wl,--compress-debug-sections=zstd)
+-fsanitize=address,undefined -fno-sanitize=alignment,function,null,pointer-overflow,vptr -fno-sanitize-recover=all \
+-Wa,--crel,--allow-experimental-crel -gz=zstd -fno-unique-section-names")
+set(CMAKE_EXE_LINKER_FLAGS_TEST "-Wl,--compress-debug-sections=zstd -Wno-unused-command-line-argument")
 if(FUZZ)
   add_compile_options(-fsanitize=fuzzer-no-link)
 endif()

@@ -102,7 +102,8 @@ struct Parameter {
 // Whether the constructor takes this many parameters.
 template <class Class, class P, size_t... I>
 constexpr bool Takes(std::index_sequence<I...>) {
-  return std::is_constructible_v<Class, std::conditional_t<I == I, const P&, void>...>;
+  return __is_constructible(Class,
+                            decltype(void(I), std::declval<const P&>())...);  // far cheaper than the trait
 }
 
 constexpr size_t MaxParameters = 32;

@@ -1,10 +1,24 @@
 #include "core/events/TavrekEventWrapper.h"
 
+#include <utility>
+#include <vector>
+
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
-namespace core::detail {
+namespace core {
+namespace {
+
+struct EventWrapper {
+  uint64_t id = 0;
+  int32_t generation = 0;
+  TavrekEventListenerStrategy strategy = TavrekEventListenerStrategy::Session;
+  AnyDelegate action;
+  std::string_view targetType;
+  bool isActive = true;
+  bool isCalled = false;  // a one-shot listener that shoots the event again isn't called twice
+};
 
 void LogRejectedListener(std::string_view targetType, const std::source_location& place) {
   // The line names the place of the call, which tells the function.
@@ -18,4 +32,129 @@ void CheckGeneration(int32_t generation, std::string_view callbackType, std::str
                               callbackType, generation, targetType));
 }
 
-}  // namespace core::detail
+}  // namespace
+
+struct AnyTavrekEvent::List final : base::SubscriptionSource {
+  std::vector<EventWrapper> wrappers;  // neither grows nor shrinks during a shot
+  uint64_t lastId = 0;
+  int shots = 0;  // how many are under way, one inside the other
+  bool delayCleanup = false;
+
+  uint64_t Add(AnyDelegate action, Strategy strategy, std::string_view targetType, const Place& place) {
+    for (const EventWrapper& wrapper : wrappers)
+      if (wrapper.isActive && wrapper.action == action) return 0;
+    if (shots > 0) {
+      LogRejectedListener(targetType, place);
+      return 0;
+    }
+    wrappers.push_back(
+        {++lastId, GlobalEventsName::EventGeneration(), strategy, std::move(action), targetType});
+    return lastId;
+  }
+
+  bool Remove(const AnyDelegate& action) {
+    return DropIf([&](const EventWrapper& wrapper) { return wrapper.action == action; });
+  }
+  void Drop(uint64_t id) override {
+    DropIf([id](const EventWrapper& wrapper) { return wrapper.id == id; });
+  }
+  void Clear(bool savePersistent) {
+    DropIf([&](const EventWrapper& wrapper) {
+      return !savePersistent || wrapper.strategy != Strategy::Persistent;
+    });
+  }
+
+  void Shoot(base::DelegateCall call) {
+    struct Shot {
+      explicit Shot(List& list) : list(list) { ++list.shots; }
+      ~Shot() {
+        --list.shots;
+        list.CleanUp();
+      }
+      List& list;
+    } shot(*this);
+    for (EventWrapper& wrapper : wrappers) Call(wrapper, call);
+  }
+
+  void Call(EventWrapper& wrapper, base::DelegateCall call) {
+    if (!wrapper.isActive) return;
+    if (!wrapper.action.alive()) return Deactivate(wrapper);
+    if (wrapper.strategy != Strategy::SessionOneShot) return call(wrapper.action);
+    if (wrapper.isCalled) return;
+
+    struct Calling {
+      explicit Calling(bool& flag) : flag(flag) { flag = true; }
+      ~Calling() { flag = false; }
+      bool& flag;
+    } calling(wrapper.isCalled);
+    call(wrapper.action);
+    Deactivate(wrapper);  // but one that failed stays
+  }
+
+  void Deactivate(EventWrapper& wrapper) {
+    wrapper.isActive = false;
+    delayCleanup = true;
+  }
+
+  template <class Condition>
+  bool DropIf(Condition condition) {
+    bool any = false;
+    for (EventWrapper& wrapper : wrappers) {
+      if (!wrapper.isActive || !condition(wrapper)) continue;
+      Deactivate(wrapper);
+      any = true;
+    }
+    CleanUp();
+    return any;
+  }
+
+  void CleanUp() {
+    if (shots > 0 || !delayCleanup) return;
+    delayCleanup = false;
+    // Listeners die outside the list: what their lambdas hold may well touch this event.
+    std::vector<EventWrapper> all = std::exchange(wrappers, {}), gone;
+    for (EventWrapper& wrapper : all) (wrapper.isActive ? wrappers : gone).push_back(std::move(wrapper));
+  }
+
+  void CheckGenerations(std::string_view callbackType) const {
+    for (const EventWrapper& wrapper : wrappers)
+      if (wrapper.isActive && wrapper.action.alive() && wrapper.strategy != Strategy::Persistent)
+        CheckGeneration(wrapper.generation, callbackType, wrapper.targetType);
+  }
+};
+
+AnyTavrekEvent::AnyTavrekEvent() = default;
+AnyTavrekEvent::~AnyTavrekEvent() = default;
+
+AnyTavrekEvent::List& AnyTavrekEvent::Listeners() {
+  if (!_listeners) _listeners = std::make_shared<List>();
+  return *_listeners;
+}
+
+bool AnyTavrekEvent::AddOnce(AnyDelegate&& action, Strategy strategy, std::string_view targetType,
+                             const Place& place) {
+  return Listeners().Add(std::move(action), strategy, targetType, place) != 0;
+}
+
+Subscription AnyTavrekEvent::Subscribe(AnyDelegate&& action, Strategy strategy, const Place& place) {
+  uint64_t id = Listeners().Add(std::move(action), strategy, "", place);
+  return {_listeners, id};
+}
+
+bool AnyTavrekEvent::RemoveEqual(const AnyDelegate& action) {
+  return _listeners && _listeners->Remove(action);
+}
+
+void AnyTavrekEvent::Walk(DelegateCall call) const {
+  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call);  // outlives this event
+}
+
+void AnyTavrekEvent::ClearAll(bool savePersistent) {
+  if (_listeners) _listeners->Clear(savePersistent);
+}
+
+void AnyTavrekEvent::CheckGenerationsOf(std::string_view callbackType) const {
+  if (_listeners) _listeners->CheckGenerations(callbackType);
+}
+
+}  // namespace core

@@ -10,29 +10,61 @@
 
 namespace base {
 
+// A Delegate without its parameters. Lists of listeners keep these, and so are compiled once for all events.
+class AnyDelegate {
+ public:
+  AnyDelegate();
+  AnyDelegate(const AnyDelegate&);
+  AnyDelegate(AnyDelegate&&) noexcept;
+  AnyDelegate& operator=(const AnyDelegate&);
+  AnyDelegate& operator=(AnyDelegate&&) noexcept;
+  ~AnyDelegate();
+
+  explicit operator bool() const { return _call != nullptr; }
+  // False once the object is gone.
+  bool alive() const;
+  // The object whose member function is called; null for a lambda.
+  const void* target() const;
+  // The life of its object; of nothing for a lambda without one.
+  const Life& owner() const { return _life; }
+  bool operator==(const AnyDelegate& other) const;
+
+ private:
+  template <class...>
+  friend class Delegate;
+
+  void Own(void* function, void (*destroy)(void* function));
+
+  void* _object = nullptr;
+  void (*_call)() = nullptr;  // really void (*)(const AnyDelegate&, Args...)
+  alignas(void*) unsigned char _method[2 * sizeof(void*)] = {};
+  Life _life;
+  std::shared_ptr<void> _function;
+};
+
 // An object and its member function, or a lambda, which may have an object too. Two are equal when they call
 // the same function on the same object; a lambda equals only its own copies. It keeps no object alive: once
 // the object is gone the delegate is dead, and calling it does nothing.
 template <class... Args>
-class Delegate {
+class Delegate : public AnyDelegate {
  public:
   Delegate() = default;
 
   template <std::derived_from<Tracked> Object, class Class, class Result, class... Params>
     requires std::derived_from<Object, Class> && std::invocable<Result (Class::*)(Params...), Class&, Args...>
-  Delegate(Object* object, Result (Class::*method)(Params...)) : _life(object->life()) {
-    Bind(static_cast<Class*>(object), method);
+  Delegate(Object* object, Result (Class::*method)(Params...)) {
+    static_assert(sizeof method <= sizeof _method);
+    _life = object->life();
+    _object = static_cast<Class*>(object);
+    std::memcpy(_method, &method, sizeof method);
+    _call = reinterpret_cast<void (*)()>(&CallMethod<Class, decltype(method)>);
   }
 
   template <class Function>
     requires(!std::same_as<std::remove_cvref_t<Function>, Delegate>) && std::invocable<Function&, Args...>
   Delegate(Function function) {
-    auto held = std::make_shared<Function>(std::move(function));
-    _object = held.get();
-    _call = [](const Delegate& self, Args... args) {
-      (*static_cast<Function*>(self._object))(std::forward<Args>(args)...);
-    };
-    _function = std::move(held);
+    Own(new Function(std::move(function)), [](void* held) { delete static_cast<Function*>(held); });
+    _call = reinterpret_cast<void (*)()>(&CallFunction<Function>);
   }
 
   // The lambda may use the object's members: {this, [this, price](…) { … }}.
@@ -42,39 +74,40 @@ class Delegate {
     _life = object->life();
   }
 
-  explicit operator bool() const { return _call != nullptr; }
-  // False once the object is gone.
-  bool alive() const { return _life ? _life.alive() : _function != nullptr; }
   void operator()(Args... args) const {
-    if (_call && alive()) _call(*this, std::forward<Args>(args)...);
+    if (_call && alive()) Call(*this, std::forward<Args>(args)...);
   }
-  // The object whose member function is called; null for a lambda.
-  const void* target() const { return _function ? nullptr : _object; }
-
-  bool operator==(const Delegate& other) const {
-    // By life too: a new object may stand where a dead one stood.
-    return _object == other._object && _life == other._life && _call == other._call &&
-           std::memcmp(_method, other._method, sizeof _method) == 0;
+  // For a living delegate that was made as one of this class.
+  static void Call(const AnyDelegate& self, Args... args) {
+    reinterpret_cast<void (*)(const AnyDelegate&, Args...)>(self._call)(self, std::forward<Args>(args)...);
   }
 
  private:
   template <class Class, class Method>
-  void Bind(Class* object, Method method) {
-    static_assert(sizeof method <= sizeof _method);
-    _object = object;
-    std::memcpy(_method, &method, sizeof method);
-    _call = [](const Delegate& self, Args... args) {
-      Method method;
-      std::memcpy(&method, self._method, sizeof method);
-      (static_cast<Class*>(self._object)->*method)(std::forward<Args>(args)...);
-    };
+  static void CallMethod(const AnyDelegate& self, Args... args) {
+    Method method;
+    std::memcpy(&method, self._method, sizeof method);
+    (static_cast<Class*>(self._object)->*method)(std::forward<Args>(args)...);
   }
+  template <class Function>
+  static void CallFunction(const AnyDelegate& self, Args... args) {
+    (*static_cast<Function*>(self._object))(std::forward<Args>(args)...);
+  }
+};
 
-  void* _object = nullptr;
-  void (*_call)(const Delegate&, Args...) = nullptr;
-  alignas(void*) unsigned char _method[2 * sizeof(void*)] = {};
-  Life _life;
-  std::shared_ptr<void> _function;
+// How a list of AnyDelegates calls each: by a lambda that knows the arguments. It only refers to the lambda.
+class DelegateCall {
+ public:
+  template <class Function>
+  DelegateCall(const Function& function [[clang::lifetimebound]])
+      : _function(&function), _call([](const void* function, const AnyDelegate& listener) {
+          (*static_cast<const Function*>(function))(listener);
+        }) {}
+  void operator()(const AnyDelegate& listener) const { _call(_function, listener); }
+
+ private:
+  const void* _function;
+  void (*_call)(const void* function, const AnyDelegate& listener);
 };
 
 }  // namespace base

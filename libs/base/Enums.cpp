@@ -47,6 +47,8 @@ EnumTable::EnumTable(std::string_view typeName, std::string_view names, void (*f
   }
 }
 
+std::span<const EnumTable::Entry> EnumTable::entries() const { return _entries; }
+
 const EnumTable::Entry* EnumTable::Find(int64_t value) const {
   // Most enumerations count up from 0.
   if (value >= 0 && value < int64_t(_entries.size()) && _entries[value].value == value)

@@ -59,7 +59,7 @@ class EnumTable {
   EnumTable(std::string_view typeName, std::string_view names, void (*fill)(Numbers&));
 
   std::string_view typeName() const { return _typeName; }
-  std::span<const Entry> entries() const { return _entries; }
+  std::span<const Entry> entries() const;
   const Entry* Find(int64_t value) const;
   // Ignores case. Takes names in either form and, when `numbers` is set, numbers too.
   std::optional<int64_t> Parse(std::string_view text, bool numbers = true) const;

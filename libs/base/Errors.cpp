@@ -59,4 +59,8 @@ std::string Error::Describe() const {
   return text;
 }
 
+AggregateError::AggregateError(std::string message, std::vector<ErrorPtr> errors, std::source_location place)
+    : Error(std::move(message), errors.empty() ? ErrorPtr() : errors.front(), place),
+      _errors(std::move(errors)) {}
+
 }  // namespace base

@@ -133,9 +133,7 @@ class TaskCancelledError : public CancellationError {
 class AggregateError : public Error {
  public:
   AggregateError(std::string message, std::vector<ErrorPtr> errors,
-                 std::source_location place = std::source_location::current())
-      : Error(std::move(message), errors.empty() ? ErrorPtr() : errors.front(), place),
-        _errors(std::move(errors)) {}
+                 std::source_location place = std::source_location::current());
   const std::vector<ErrorPtr>& errors() const { return _errors; }
 
  private:

@@ -442,6 +442,24 @@ void JsonWriter::Quote(std::string_view value) {
 
 // ---- any value
 
+Json::Json() = default;
+Json::Json(const Json&) = default;
+Json::Json(Json&&) noexcept = default;
+Json& Json::operator=(const Json&) = default;
+Json& Json::operator=(Json&&) noexcept = default;
+Json::~Json() = default;
+
+bool Json::operator==(const Json& other) const { return _value == other._value; }
+
+Json::Json(std::nullptr_t) {}
+Json::Json(bool value) : _value(value) {}
+Json::Json(int64_t value) : _value(value) {}
+Json::Json(double value) : _value(value) {}
+Json::Json(const char* text) : _value(std::string(text)) {}
+Json::Json(std::string_view text) : _value(std::string(text)) {}
+Json::Json(std::string text) : _value(std::move(text)) {}
+Json::Json(Array items) : _value(std::move(items)) {}
+Json::Json(Object members) : _value(std::move(members)) {}
 Json::Json(uint64_t value) {
   if (value <= uint64_t(INT64_MAX))
     _value = int64_t(value);

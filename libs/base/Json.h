@@ -122,18 +122,25 @@ class Json {
   using Array = std::vector<Json>;
   using Object = OrderedMap<std::string, Json>;
 
-  Json() = default;
-  Json(std::nullptr_t) {}
-  Json(bool value) : _value(value) {}
+  // None of these is inline: what they need of the variant would be compiled in nearly every file.
+  Json();
+  Json(std::nullptr_t);
+  Json(bool value);
   template <std::integral T>
-  Json(T value) : _value(int64_t(value)) {}
+  Json(T value) : Json(int64_t(value)) {}
+  Json(int64_t value);
   Json(uint64_t value);
-  Json(double value) : _value(value) {}
-  Json(const char* text) : _value(std::string(text)) {}
-  Json(std::string_view text) : _value(std::string(text)) {}
-  Json(std::string text) : _value(std::move(text)) {}
-  Json(Array items) : _value(std::move(items)) {}
-  Json(Object members) : _value(std::move(members)) {}
+  Json(double value);
+  Json(const char* text);
+  Json(std::string_view text);
+  Json(std::string text);
+  Json(Array items);
+  Json(Object members);
+  Json(const Json&);
+  Json(Json&&) noexcept;
+  Json& operator=(const Json&);
+  Json& operator=(Json&&) noexcept;
+  ~Json();
 
   static Json Parse(std::string_view text, JsonReader::Mode mode = JsonReader::strict);
   static Json Read(JsonReader& in);
@@ -172,7 +179,7 @@ class Json {
   Array& itemsToChange();
   Object& membersToChange();
 
-  bool operator==(const Json& other) const { return _value == other._value; }
+  bool operator==(const Json& other) const;
 
  private:
   template <class T>

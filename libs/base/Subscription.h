@@ -21,28 +21,16 @@ class SubscriptionSource {
 // event.
 class [[nodiscard]] Subscription {
  public:
-  Subscription() = default;
-  Subscription(std::weak_ptr<SubscriptionSource> source, uint64_t id) : _source(std::move(source)), _id(id) {}
-  Subscription(Subscription&& other) noexcept
-      : _source(std::move(other._source)), _id(std::exchange(other._id, 0)) {}
-  Subscription& operator=(Subscription&& other) noexcept {
-    if (this != &other) {
-      End();
-      _source = std::move(other._source);
-      _id = std::exchange(other._id, 0);
-    }
-    return *this;
-  }
-  ~Subscription() { End(); }
+  Subscription();
+  Subscription(std::weak_ptr<SubscriptionSource> source, uint64_t id);
+  Subscription(Subscription&& other) noexcept;
+  Subscription& operator=(Subscription&& other) noexcept;
+  ~Subscription();
 
-  void End() {
-    if (uint64_t id = std::exchange(_id, 0)) {
-      if (auto source = std::exchange(_source, {}).lock()) source->Drop(id);
-    }
-  }
+  void End();
   // Leaves the lambda connected for as long as its event lives.
   void Keep() { _id = 0; }
-  explicit operator bool() const { return _id != 0 && !_source.expired(); }
+  explicit operator bool() const;
 
  private:
   std::weak_ptr<SubscriptionSource> _source;
