@@ -6,6 +6,16 @@
 
 namespace data {
 
+PriceContainer PriceContainer::FromResource(int64_t count, ResourceType resource) {
+  return FromResource(count, NameOf(resource));
+}
+PriceContainer PriceContainer::FromResource(int64_t count, std::string name) {
+  return {.type = RewardType::resource, .item = std::move(name), .count = count};
+}
+PriceContainer PriceContainer::FromConsumable(int64_t count, std::string miscIdent) {
+  return {.type = RewardType::inv_misc, .item = std::move(miscIdent), .count = count};
+}
+
 Rarity PriceContainer::ExtractMinRarity() const {
   const std::vector<std::string>* names = filters ? filters->Find("min_rarity") : nullptr;
   if (!names || names->empty()) return Rarity::common;

@@ -26,8 +26,9 @@ struct Requirement {
   std::string item;
   FIELDS(type, goal, action, item)
 
-  // `action` as a value, once the requirement was checked.
-  RequirementActions actionType = RequirementActions::None;
+  // `action` as a value; None when it is no comparison.
+  RequirementActions actionType() const;
+  std::string ToString() const;
 };
 
 }  // namespace data

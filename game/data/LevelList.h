@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "game/data/MilestoneData.h"
+
+namespace data {
+
+// The levels of something by their numbers; null where the data has none. Levels that know more, a hero's or
+// a building's, are found by their template's GetByLevel.
+class LevelList {
+ public:
+  LevelList() = default;
+  template <std::derived_from<MilestoneData> Level>
+  static LevelList FromDictData(const OrderedMap<int32_t, Level>& levels) {
+    LevelList list;
+    for (const auto& [number, level] : levels) list.Set(number, level);
+    return list;
+  }
+
+  // The highest level's number plus one.
+  int32_t count() const { return int32_t(_levels.size()); }
+  const MilestoneData* TryGetLevelData(int32_t level) const {
+    return level >= 0 && level < count() ? _levels[size_t(level)] : nullptr;
+  }
+  bool ContainsLevel(int32_t level) const { return TryGetLevelData(level) != nullptr; }
+
+ private:
+  void Set(int32_t number, const MilestoneData& level);
+
+  std::vector<const MilestoneData*> _levels;
+};
+
+}  // namespace data

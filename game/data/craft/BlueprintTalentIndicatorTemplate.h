@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/library/LibraryEntry.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// The badge that shows a talent at work.
+struct BlueprintTalentIndicatorTemplate : LibraryEntry {
+  std::string title, icon_mechanic, icon_effect, icon_effect_secondary;
+  int32_t offset = 0;
+  FIELDS(title, icon_mechanic, icon_effect, icon_effect_secondary, offset)
+};
+
+}  // namespace data

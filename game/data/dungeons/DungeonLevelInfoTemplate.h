@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/library/LibraryEntry.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// How the reward of a dungeon's level is shown; the level's `level_info` names it.
+struct DungeonLevelInfoTemplate : LibraryEntry {
+  MEMBER_ENUM(Scope, int32_t, unknown = 0, dungeon, group, room)
+  MEMBER_ENUM(Type, int32_t, unknown = 0, bonus, unlock_room, unlock_dungeon, unlock_difficulty)
+
+  std::string icon, sub_icon, l10n;
+  std::string count_override;  // if there is one, it is shown instead of the reward's count
+  Scope scope = Scope::unknown;
+  Type type = Type::unknown;
+  std::string description;
+  FIELDS(icon, sub_icon, l10n, count_override, scope, type, description)
+};
+
+}  // namespace data

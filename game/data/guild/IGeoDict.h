@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/data/library/ISingleDict.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// The regions that a guild can be at home in.
+struct GeoTemplate {
+  std::vector<std::string> code_array;  // "name:code"
+  FIELDS(code_array)
+};
+
+class IGeoDict : public ISingleDict<GeoTemplate> {
+ public:
+  static constexpr std::string_view dictName = "geo_simbols";
+};
+
+}  // namespace data

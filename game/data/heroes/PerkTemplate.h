@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/data/heroes/HeroEnums.h"
+#include "game/data/library/LibraryEntry.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// What lets a hero deal with hazards.
+struct PerkTemplate : LibraryEntry {
+  struct Args {
+    std::vector<std::string> hazards;
+    FIELDS(hazards)
+  };
+  struct Client {
+    std::string title, description, icon;
+    FIELDS(title, description, icon)
+  };
+
+  PerkType type = PerkType::hazard_destroy;
+  Args args;
+  Client client;
+  FIELDS(type, args, client)
+};
+
+}  // namespace data

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/PriceContainer.h"
+#include "game/data/Stats.h"
+#include "game/data/heroes/HeroEnums.h"
+#include "game/data/library/LibraryEntry.h"
+
+namespace data {
+
+struct SkillConditionArgs {
+  Filters filter;
+  FIELDS(filter)
+};
+
+struct SkillCondition {
+  SkillConditionFunc fn = SkillConditionFunc::has_gear;
+  SkillConditionArgs args;
+  FIELDS(fn, args)
+};
+
+struct SkillClient {
+  std::string title, description;
+  std::vector<std::string> effect;
+  FIELDS(title, description, effect)
+};
+
+// A skill at one level.
+struct SkillEffectArgs {
+  std::vector<Stats> stat;
+  int32_t value = 0;
+  SkillClient client;
+  FIELDS(stat, value, client)
+};
+
+// What a character or a consumable does for a team on its run.
+struct SkillTemplate : LibraryEntry {
+  SkillFunc fn = SkillFunc::modify_stat;
+  SkillScope scope = SkillScope::Empty;
+  std::optional<SkillCondition> cond;  // none: always
+  OrderedMap<int32_t, SkillEffectArgs> levels;
+  FIELDS(fn, scope, cond, levels)
+};
+
+}  // namespace data

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/data/CustomisationSlot.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// How a good, a worker, a garment or a weapon looks. Records that show something else have a ClientData of
+// their own inside them.
+struct ClientData {
+  std::string description, icon, sound, title;
+  std::string preview_template, equipped_template, slot_template;  // its model alone, worn, and on display
+  int32_t hidden = 0;
+  int32_t color_column = 0;
+  float preview_scale_factor = 1;
+  std::string color_palette;  // empty: it can't be dyed
+  std::string animation_pack;
+  CustomisationSlot slot = CustomisationSlot::None;
+  std::vector<CustomisationSlot> variantSlots;  // further slots whose variants depend on it
+  int32_t sort_weight = 0;
+  std::vector<std::string> tags, conflicting_tags;  // it isn't worn together with what has a conflicting tag
+  FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template), Also("equipped_prefab", equipped_template), Also("slot_prefab", slot_template), hidden, color_column, preview_scale_factor, color_palette, animation_pack, slot, variantSlots, sort_weight, tags, conflicting_tags)
+};
+
+}  // namespace data

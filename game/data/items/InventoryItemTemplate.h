@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/data/FloatContainer.h"
+#include "game/data/Rarity.h"
+#include "game/data/Stats.h"
+#include "game/data/items/ClientData.h"
+#include "game/data/items/CraftableProductTemplate.h"
+
+namespace data {
+
+// The energy that each way of haggling costs or brings.
+struct EnergyStats {
+  int32_t discount = 0, speedup = 0, suggest = 0, surcharge = 0, pay_less = 0, pay_more = 0, sell = 0;
+  FIELDS(discount, speedup, suggest, surcharge, pay_less, pay_more, sell)
+};
+
+// A good at one rarity.
+struct InventoryItemParameters {
+  int32_t breakdown_chance = 0;
+  int32_t enchants = 0;
+  EnergyStats energy;
+  int32_t player_xp = 0;
+  int32_t rarity_up_hard_price = 0;
+  int32_t soft_price = 0;
+  int32_t sockets = 0;
+  int32_t hard_price = 0, hard_repair_price = 0;
+  int32_t sell_supply = 0;
+  OrderedMap<Stats, int32_t> stats;
+  FIELDS(breakdown_chance, enchants, energy, player_xp, rarity_up_hard_price, soft_price, sockets, hard_price, hard_repair_price, sell_supply, stats)
+};
+
+// Each counts only while the player has the talent for it.
+struct ExtraChances {
+  FloatContainer free_surcharge, free_suggest;    // it takes no energy
+  FloatContainer bonus_discount, bonus_pay_more;  // it counts double
+  FloatContainer discount_sell_price;
+  FIELDS(free_surcharge, free_suggest, bonus_discount, bonus_pay_more, discount_sell_price)
+};
+
+// A good: crafted, sold in the shop, and worn by heroes.
+struct InventoryItemTemplate : CraftableProductTemplate {
+  ClientData client;
+  ExtraChances extra_chances;
+  int32_t tier = 0;
+  OrderedMap<Rarity, InventoryItemParameters> rarity;
+  std::string restrict_to_event;  // if there is one, it is of use only while that event is active
+  std::string template_;
+  FIELDS_AFTER(CraftableProductTemplate, client, extra_chances, tier, rarity, restrict_to_event, Also("prefab", template_))
+
+  int32_t sortTypeSubTypeValue = 0;
+  void AfterRead();
+};
+
+namespace InventorySortHelper {
+// Weapons weigh most, then armour, then tools; a name that it doesn't know weighs nothing.
+int32_t GetStaticSortValue(std::string_view type, std::string_view subtype);
+}  // namespace InventorySortHelper
+
+}  // namespace data

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "core/container/IIoC.h"
+#include "libs/base/Json.h"
+#include "libs/base/Ref.h"
+
+namespace data {
+
+// What all dictionaries do: read their file when they are made and whenever the file sync has renewed it. A
+// file that is missing or broken is named in the log, and what was read before stays.
+class SimpleDict : public Tracked {
+ public:
+  virtual ~SimpleDict() = default;
+
+ protected:
+  SimpleDict(IIoC& ioc, std::string_view dictName);
+
+  // The class that can parse calls it at the end of its constructor.
+  void ReadFile();
+  // Keeps nothing of the file before all of it is read; raises an error when it can't be.
+  virtual void Parse(JsonReader& in) = 0;
+  // For a file that is an object of named records. `read` returns once it has kept one; a record for which it
+  // raises an error is named in the log and left out.
+  void ReadRecords(JsonReader& in, const std::function<void(const std::string& name)>& read) const;
+
+  // For those whose records point at other libraries' records: Link is called now, and again after every file
+  // sync that has renewed something.
+  void StayLinked();
+  virtual void Link() {}
+
+  void LogMissing(std::string_view name) const;
+
+ private:
+  IIoC& _ioc;
+  std::string _dictName, _filePath;
+};
+
+}  // namespace data

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <forward_list>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/data/library/SimpleDict.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// The library behind an interface that derives from ISimpleLibrary and has a `dictName`.
+template <class Interface>
+class SimpleLibrary : public Interface, public SimpleDict {
+  using T = typename Interface::Entry;
+
+ public:
+  explicit SimpleLibrary(IIoC& ioc) : SimpleDict(ioc, Interface::dictName) { ReadFile(); }
+
+  const std::vector<const T*>& entries() const final { return _generations.front().entries; }
+  const T* TryGetValue(std::string_view name) const final {
+    const std::unique_ptr<T>* entry = _generations.front().byName.Find(name);
+    return entry ? entry->get() : nullptr;
+  }
+  const T* GetEntryByName(std::string_view name) const final {
+    const T* entry = TryGetValue(name);
+    if (!entry) LogMissing(name);
+    return entry;
+  }
+
+ protected:
+  // For linking.
+  OrderedMap<std::string, std::unique_ptr<T>>& records() { return _generations.front().byName; }
+
+ private:
+  struct Generation {
+    OrderedMap<std::string, std::unique_ptr<T>> byName;
+    std::vector<const T*> entries;
+  };
+
+  void Parse(JsonReader& in) final {
+    Generation read;
+    ReadRecords(in, [&](const std::string& name) {
+      auto entry = std::make_unique<T>();
+      TableOf<T>().Read(entry.get(), in, GameJson);
+      entry->name = name;
+      if constexpr (requires { entry->AfterRead(); }) entry->AfterRead();
+      read.byName.Set(name, std::move(entry));
+    });
+    for (const auto& [name, entry] : read.byName) read.entries.push_back(entry.get());
+    _generations.push_front(std::move(read));
+  }
+
+  // The newest first. Older ones stay, for models still point at their records; files are seldom renewed.
+  std::forward_list<Generation> _generations = std::forward_list<Generation>(1);
+};
+
+// The dictionary behind an interface that derives from ISingleDict and has a `dictName`. Its template is made
+// from the record that the file holds.
+template <class Interface, class InFile = typename Interface::Template>
+class SingleDict final : public Interface, public SimpleDict {
+  using T = typename Interface::Template;
+
+ public:
+  explicit SingleDict(IIoC& ioc) : SimpleDict(ioc, Interface::dictName) { ReadFile(); }
+  const T& template_() const override { return _generations.front(); }
+
+ private:
+  void Parse(JsonReader& in) override {
+    T read(ReadJson<InFile>(in));
+    in.ExpectEnd();
+    if constexpr (requires { read.AfterRead(); }) read.AfterRead();
+    _generations.push_front(std::move(read));
+  }
+
+  std::forward_list<T> _generations = std::forward_list<T>(1);  // as in a library
+};
+
+}  // namespace data

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/library/LibraryEntry.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// What it costs to buy a missing resource, whose name the record has: so much for every `size` begun.
+struct ResourcePackTemplate : LibraryEntry {
+  int32_t guildcoin_min_price = 0;  // of a whole purchase
+  int32_t guildcoin_price = 0, hard_price = 0;
+  std::string ident;
+  int32_t size = 0;
+  std::string type;
+  FIELDS(guildcoin_min_price, guildcoin_price, hard_price, ident, size, type)
+};
+
+}  // namespace data

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/data/ResourceType.h"
+#include "game/data/library/LibraryEntry.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+// Its name is that of a ResourceType.
+struct ResourceTemplate : LibraryEntry {
+  bool limited = false;                   // furniture decides how much of it the player can store
+  std::string source_type, source_ident;  // "building", "dungeon" or "battle_pass", and which one
+  FIELDS(limited, source_type, source_ident)
+
+  ResourceType resourceType = ResourceType::defaultValue;
+  void AfterRead();
+};
+
+// The resource of exactly this name; any other text raises an ArgumentError.
+ResourceType ResourceTypeNamed(std::string_view name);
+
+}  // namespace data

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/data/library/ISingleDict.h"
+#include "libs/base/Records.h"
+
+namespace data {
+
+struct CurrencySettingsTemplate {
+  OrderedMap<std::string, std::string> currency_symbols_map;  // by the store's name of the currency
+  FIELDS(currency_symbols_map)
+};
+
+class ICurrencySettingsDict : public ISingleDict<CurrencySettingsTemplate> {
+ public:
+  static constexpr std::string_view dictName = "currency_symbols_settings";
+};
+
+}  // namespace data

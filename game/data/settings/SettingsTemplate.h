@@ -1,0 +1,146 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "game/data/FloatContainer.h"
+#include "game/data/Rarity.h"
+#include "game/data/RewardType.h"
+#include "game/data/settings/SettingsEnums.h"
+
+namespace data {
+
+// The constants of the whole game. Times are seconds.
+struct SettingsTemplate {
+  using EmotionType = data::EmotionType;
+  using DialogType = data::DialogType;
+  using SocialType = data::SocialType;
+  using FrameSkinType = data::FrameSkinType;
+
+  struct Characters {
+    // How large the previews show them.
+    struct PowerScale {
+      FloatContainer champion, hero;
+      FIELDS(champion, hero)
+    };
+
+    PowerScale power_scale_mods;
+    FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;  // skipping a rest: a × t^b + c
+    std::vector<int32_t> perk_price;  // by the rerolls made so far; the last one from then on
+    FIELDS(power_scale_mods, rest_price_mod_a, rest_price_mod_b, rest_price_mod_c, perk_price)
+  };
+
+  struct InvItemsRepairPrices {
+    std::vector<int32_t> repair_hard_discount;  // over the global delimiter, for 1, 2, … items at once
+    FIELDS(repair_hard_discount)
+  };
+
+  struct DecorSettings {
+    std::vector<FloatContainer> soft_price_mod;  // by the pieces owned so far; the last one from then on
+    FIELDS(soft_price_mod)
+  };
+
+  // When the player may be asked to rate the game.
+  struct RateSettings {
+    int32_t is_on = 0;
+    int32_t max_buy_to_rate = 1;
+    int32_t spam_off = 0;       // since the last time
+    int32_t reg_off = 0;        // since the registration
+    int32_t gambler_sells = 1;  // in a row
+    FIELDS(is_on, max_buy_to_rate, spam_off, reg_off, gambler_sells)
+  };
+
+  struct TownDefence {
+    float supply_click_count = 0.1f;
+    FIELDS(supply_click_count)
+  };
+
+  // Between full-screen popups of the same offer, and of any two.
+  struct Offers {
+    float popup_time_between_single_offers = 10800;
+    float min_shared_popup_time_between_offers = 10;
+    FIELDS(popup_time_between_single_offers, min_shared_popup_time_between_offers)
+  };
+
+  // Rewards that are shown as a model.
+  struct RewardPreviewSettings {
+    RewardType type = RewardType::resource;
+    std::optional<std::vector<std::string>> items;  // none: all
+    std::optional<std::vector<Rarity>> rarities;    // none: all
+    FIELDS(type, items, rarities)
+  };
+
+  struct SurfaceParameters {
+    std::string default_;  // a surface kit
+    std::vector<float> segment;
+    std::vector<int32_t> texture_segment;
+    int32_t max_atlas_column = 0;
+    FIELDS(default_, segment, texture_segment, max_atlas_column)
+
+    // Zero, and an error in the log, when the data has too few numbers.
+    Vector2 textureSegment() const;
+  };
+
+  struct CurrentFrameSkinParam {
+    FrameSkinType frame_type = FrameSkinType::none;
+    std::string template_;
+    FIELDS(frame_type, Also("prefab", template_))
+  };
+
+  struct FrameSkinsParam {
+    std::string name;
+    std::vector<CurrentFrameSkinParam> skin_params;
+    FIELDS(name, skin_params)
+  };
+
+  // The points by which a team is chosen for the player.
+  struct AutoSelect {
+    int32_t add_points_champ = 0;
+    std::vector<int32_t> difficulty_points;  // for a hard, a normal and an easy check
+    int32_t hazard_closed_points = 0;
+    FIELDS(add_points_champ, difficulty_points, hazard_closed_points)
+  };
+
+  struct DungeonRunSettings {
+    FloatContainer run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c;  // a × t^b + c
+    AutoSelect auto_select;
+    FIELDS(run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c, auto_select)
+  };
+
+  struct AchievementsSettings {
+    double min_update_rate = 0;
+    FIELDS(min_update_rate)
+  };
+
+  Characters characters;
+  InvItemsRepairPrices inv_items;
+  DecorSettings decor_settings;
+  OrderedMap<EmotionType, float> emotion_chance;  // 0 to 1
+  OrderedMap<DialogType, float> dialog_weight;
+  OrderedMap<SocialType, std::string> social, deeplinks;  // links to the web, and into apps
+  RateSettings rate_condition;
+  TownDefence town_denence;
+  std::optional<Offers> offers;
+  int32_t pulse_period = 0;
+  double max_permitted_distance = 0;  // a new customer with a longer way walks faster
+  int32_t global_delimiter = 0;       // what stands for 1 in the data's fixed-point numbers
+  float tile_size = 0.65f;
+  std::vector<std::string> active_events;
+  int32_t photo_cache_version = 0;
+  std::vector<RewardPreviewSettings> reward_preview;
+  SurfaceParameters floor_params, walls_params, window_params;
+  std::vector<FrameSkinsParam> frame_skins_params;
+  DungeonRunSettings dungeon_run;
+  AchievementsSettings achievements;
+  FIELDS(characters, inv_items, decor_settings, emotion_chance, dialog_weight, social, deeplinks, rate_condition, town_denence, offers, pulse_period, max_permitted_distance, global_delimiter, tile_size, active_events, photo_cache_version, reward_preview, floor_params, walls_params, window_params, frame_skins_params, dungeon_run, achievements)
+
+  // Zero, and an error in the log, when the data has too few numbers.
+  Vector2 floorSegment() const;
+  Vector3 wallSegment() const;
+
+  void AfterRead() { FloatContainer::SetGlobalDelimiter(global_delimiter); }
+};
+
+}  // namespace data

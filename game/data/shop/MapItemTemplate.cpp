@@ -1,0 +1,34 @@
+#include "game/data/shop/MapItemTemplate.h"
+
+#include "game/data/player/ResourceTemplate.h"
+
+namespace data {
+
+const MapItemLevel* MapItemTemplate::GetNextLevel(int32_t level) const {
+  const MapItemLevel* current = GetByLevel(level);
+  if (!current) return nullptr;
+  for (const auto& [number, other] : levels)
+    if (number > level && (other.h > current->h || other.w > current->w)) return &other;
+  return nullptr;
+}
+
+ShopItemType MapItemTemplate::GetUiType() const { return FromDataToUIType(type); }
+
+void MapItemTemplate::AfterRead() {
+  using Interaction = MapItemPlayerInteraction;
+  for (auto& [number, level] : levels) {
+    std::optional<Interaction>& interaction = level.player_interaction;
+    if (interaction && custom_interaction == CustomInteractionType::arcade)
+      interaction->arcadeData = FromJson<Interaction::ArcadeMachineData>(interaction->args);
+    if (interaction && custom_interaction == CustomInteractionType::workbench)
+      interaction->workbenchData = FromJson<Interaction::WorkbenchData>(interaction->args);
+  }
+  if (!resource_name.empty()) resourceType = ResourceTypeNamed(resource_name);
+}
+
+ShopItemType FromDataToUIType(ShopItemType type) {
+  if (type == ShopItemType::chest) return ShopItemType::bucket;
+  return type == ShopItemType::interactive ? ShopItemType::decor : type;
+}
+
+}  // namespace data

@@ -1,0 +1,121 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/FloatContainer.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/Reward.h"
+#include "game/data/library/LibraryEntry.h"
+#include "game/data/shop/ShopEnums.h"
+
+namespace data {
+
+struct MapItemClient {
+  std::string title, description;
+  // Either keeps it out of the shop's list, unless the player has one in storage or may add one now.
+  int32_t req_hidden = 0, only_storage = 0;
+  int32_t sort_weight = 0;
+  std::string short_description;
+  int32_t unique_type = 0;  // 1: its card has the special header
+  std::string common_icon, tooltip_desc;
+  int32_t placed_shop = 0;
+  FIELDS(title, description, req_hidden, only_storage, sort_weight, short_description, unique_type, common_icon, tooltip_desc, placed_shop)
+};
+
+// How many pieces a shop may hold.
+struct MapItemLimit {
+  int32_t min = 0;
+  int32_t max = 0;  // 0: any number
+  FIELDS(min, max)
+};
+
+// A place for one good in a showcase.
+struct StockSlotTemplate {
+  Filters filters;
+  FIELDS(filters)
+};
+
+// What a tap on a workbench or an arcade brings.
+struct MapItemPlayerInteraction {
+  // It skips this much of a craft's remaining time.
+  struct WorkbenchData {
+    int32_t skip_min_time = 0, skip_percent_time = 0;
+    FIELDS(skip_min_time, skip_percent_time)
+  };
+  struct ArcadeMachineData {
+    std::vector<Reward> rewards;  // of one use
+    FIELDS(rewards)
+  };
+
+  int32_t cooldown = 0;
+  Json args;
+  int32_t limit = 0;  // of an arcade's stash
+  FIELDS(cooldown, args, limit)
+
+  // `args`, as the piece's kind of interaction reads them.
+  std::optional<WorkbenchData> workbenchData;
+  std::optional<ArcadeMachineData> arcadeData;
+};
+
+// A piece of furniture at one level. Prices, time and requirements are those of reaching it.
+struct MapItemLevel {
+  int32_t resource_capacity = 0, energy_capacity = 0;
+  int32_t w = 0, h = 0;  // tiles
+  float z = 0;           // how high the model stands
+  int32_t energy_per_use = 0;
+  FloatContainer energy_mod_per_customer_level;
+  int32_t energy_per_sale = 0;
+  std::string icon_name, template_name;
+  std::optional<int32_t> interacting_visitors_limit;  // customers at a counter at once
+  std::vector<Requirement> reqs;
+  std::vector<PriceContainer> instant_upgrade_price, upgrade_price;
+  double upgrade_time = 0;
+  int32_t reagent_capacity = 0, item_capacity = 0;
+  int32_t slots_unlocked = 0;
+  int32_t prestige = 0;
+  float preview_scale_factor = 1;
+  std::optional<FloatContainer> price_modifier;  // of the goods sold from it
+  std::optional<MapItemPlayerInteraction> player_interaction;
+  int32_t customers_add_count = 0;
+  OrderedMap<std::string, double> capacity;  // in outposts, by resource
+  uint32_t hide_preview = 0;                 // 1: the upgrade window doesn't show this level
+  FIELDS(resource_capacity, energy_capacity, w, h, z, energy_per_use, energy_mod_per_customer_level, energy_per_sale, icon_name, Also("prefab_name", template_name), interacting_visitors_limit, reqs, instant_upgrade_price, upgrade_price, upgrade_time, reagent_capacity, item_capacity, slots_unlocked, prestige, preview_scale_factor, price_modifier, player_interaction, customers_add_count, capacity, hide_preview)
+};
+
+// A kind of furniture.
+struct MapItemTemplate : LibraryEntry {
+  MapItemClient client;
+  int32_t is_outside = 0;
+  int32_t layer = 0;
+  int32_t map_item_limit_amount = 0;  // what one piece takes of the shop's limit
+  int32_t interaction_radius = 0;     // customers look at it from so many tiles away
+  int32_t interaction_weight = 0;     // and choose it by this weight
+  OrderedMap<int32_t, MapItemLevel> levels;
+  std::string resource_name;  // what it stores, if anything
+  ShopItemType type = ShopItemType::counter;
+  CustomInteractionType custom_interaction = CustomInteractionType::none;
+  std::vector<StockSlotTemplate> item_slots;
+  MapItemLimit limits;
+  std::vector<std::vector<PriceContainer>> price;  // by the pieces owned so far; the last one from then on
+  std::optional<bool> is_can_move;
+  std::vector<std::string> map_types;
+  FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels, resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
+
+  ResourceType resourceType = ResourceType::defaultValue;  // `resource_name` as a value
+
+  // Null when there is no such level.
+  const MapItemLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
+  // The first higher level that takes more room than this one, or null.
+  const MapItemLevel* GetNextLevel(int32_t level) const;
+  bool IsMovable() const { return is_can_move.value_or(true); }
+  ShopItemType GetUiType() const;
+
+  void AfterRead();
+};
+
+// The tab of the shop's list that shows furniture of this type.
+ShopItemType FromDataToUIType(ShopItemType type);
+
+}  // namespace data

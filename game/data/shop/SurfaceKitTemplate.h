@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/data/PriceContainer.h"
+#include "game/data/Requirement.h"
+#include "game/data/library/LibraryEntry.h"
+#include "game/data/shop/ShopEnums.h"
+
+namespace data {
+
+// The templates of a kit's plain pieces.
+struct SurfaceFrame {
+  std::string floor_clean, wall_clean, entrancewall_clean;
+  std::string frame_skin;  // one of the settings' `frame_skins_params`
+  FIELDS(floor_clean, wall_clean, entrancewall_clean, frame_skin)
+};
+
+// As in MapItemClient.
+struct SurfaceClient {
+  std::string title;
+  int32_t only_storage = 0, unique_type = 0, sort_weight = 0;
+  FIELDS(title, only_storage, unique_type, sort_weight)
+};
+
+// A look for all floors, walls or windows of the shop.
+struct SurfaceKitTemplate : LibraryEntry {
+  SurfaceItemType type = SurfaceItemType::Floor;
+  int32_t texture_position_x = 0, texture_position_y = 0;  // column and row in the atlas
+  std::vector<PriceContainer> upgrade_price;
+  std::vector<Requirement> reqs;
+  SurfaceClient client;
+  int32_t prestige = 0;
+  std::string template_;
+  SurfaceFrame frame;
+  FIELDS(type, texture_position_x, texture_position_y, upgrade_price, reqs, client, prestige, Also("prefab", template_), frame)
+};
+
+}  // namespace data
