@@ -26,6 +26,7 @@
 #include "core/web/HttpManagerServices.h"
 #include "external/DeviceNotifications.h"
 #include "external/NoExternalSdks.h"
+#include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
 
 namespace app {
@@ -55,6 +56,7 @@ void RegisterServices(core::IIoC& ioc) {
   ioc.Register<external::IMobileNotificationsBridge, external::DeviceNotifications>();
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
+  data::DataServices().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
 
   // What the command layer works with.

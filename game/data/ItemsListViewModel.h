@@ -9,11 +9,13 @@
 
 namespace data {
 
-// What a list view shows. Its owner sets it dirty when the source changes, and the next GetItems fills it anew.
+// What a list view shows. Its owner sets it dirty when the source changes, and the next GetItems fills it
+// anew.
 template <class T>
 class ItemsListViewModel {
  public:
-  explicit ItemsListViewModel(std::function<std::vector<T>()> initMethod) : _initMethod(std::move(initMethod)) {}
+  explicit ItemsListViewModel(std::function<std::vector<T>()> initMethod)
+      : _initMethod(std::move(initMethod)) {}
 
   bool dirty() const { return _dirty; }
   void SetDirty(bool dirty = true) { _dirty = dirty; }
@@ -31,7 +33,8 @@ class ItemsListViewModel {
   void Replace(std::vector<T> items) { _current = std::move(items); }
   void Add(T item) { _current.push_back(std::move(item)); }
   void Remove(const T& item) {
-    if (auto found = std::find(_current.begin(), _current.end(), item); found != _current.end()) _current.erase(found);
+    if (auto found = std::find(_current.begin(), _current.end(), item); found != _current.end())
+      _current.erase(found);
   }
 
  private:

@@ -16,7 +16,8 @@ void MilestoneData::Prepare(int32_t level) {
   levelNum = level;
   SpawnedBuffs(actions);
   if (const std::vector<Json>* all = actions.Find(ActionType::add_amount_modifier))
-    CustomLog::Log(Format("Dont handle action {0} {1}", ActionType::add_amount_modifier, Json(*all).ToText()));
+    CustomLog::Log(
+        Format("Dont handle action {0} {1}", ActionType::add_amount_modifier, Json(*all).ToText()));
 }
 
 }  // namespace data

@@ -37,8 +37,8 @@ std::vector<SpawnBuffArgs> SpawnedBuffs(const Actions& actions);
 
 // One level of a player, worker, hero, blueprint or dungeon: what it takes to reach it, and what it brings.
 struct MilestoneData {
-  int32_t goal = 0;                                   // experience, counted from the level below
-  std::string milestone_info, level_info;             // how it is shown
+  int32_t goal = 0;                        // experience, counted from the level below
+  std::string milestone_info, level_info;  // how it is shown
   Actions actions;
   OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>> update_self;
   std::vector<Reward> rewards;

@@ -14,7 +14,8 @@ const InventoryItemTemplate* BlueprintTemplate::productItem() const {
 bool BlueprintTemplate::isUpgradable() const { return std::ranges::find(tags, "upgradable") != tags.end(); }
 
 double BlueprintTemplate::GetDurationByGoal(uint32_t currentCraftsCount) const {
-  return override_duration && int64_t(currentCraftsCount) < override_duration->goal ? override_duration->value : duration;
+  return override_duration && int64_t(currentCraftsCount) < override_duration->goal ? override_duration->value
+                                                                                    : duration;
 }
 
 }  // namespace data

@@ -70,7 +70,9 @@ struct BlueprintTemplate : LibraryEntry {
   std::optional<OverrideDuration> override_duration;
   std::vector<std::string> tags;
   OrderedMap<std::string, WorkerData> workers;
-  FIELDS(ident, source, duration, tier, supply_value, energy_value, enhance, player_exp, energy_skip_price, hard_skip_price, levels, multicraft, reagents, unlock_price, product, reqs, upgrade, override_duration, tags, workers)
+  FIELDS(ident, source, duration, tier, supply_value, energy_value, enhance, player_exp, energy_skip_price,
+         hard_skip_price, levels, multicraft, reagents, unlock_price, product, reqs, upgrade,
+         override_duration, tags, workers)
 
   const CraftableProductTemplate* productTemplate = nullptr;  // null when the data lacks the product
   // The product, unless it is a reagent.

@@ -16,21 +16,25 @@ void NoteOpenedRooms(DungeonTemplate& dungeon, const MilestoneData& level) {
     const std::string* given = update.args.Find("ident");
     std::string ident = given ? *given : "";
     DungeonRoomTemplate* room = dungeon.rooms.Find(ident);
-    if (!room) return CustomLog::LogError(Format("can not find room {0} for dungeon {1}", ident, dungeon.name));
+    if (!room)
+      return CustomLog::LogError(Format("can not find room {0} for dungeon {1}", ident, dungeon.name));
     room->openRoomDungeonLevel = level.levelNum;
   }
 }
 
 }  // namespace
 
-std::string ReagenDropTemplateContainer::ToString() const { return Format("{0}: {1} - {2}", item, count_min, count_max); }
+std::string ReagenDropTemplateContainer::ToString() const {
+  return Format("{0}: {1} - {2}", item, count_min, count_max);
+}
 
 void DungeonTemplate::AfterRead() {
   PrepareLevels(levels);
   for (const auto& [number, level] : levels) {
     NoteOpenedRooms(*this, level);
     auto unlock = std::ranges::find(level.rewards, RewardType::unlock_dungeon, &Reward::type);
-    if (unlock != level.rewards.end() && !unlock->item.empty()) metadata.dungeonsToUnlock.Set(unlock->item, number);
+    if (unlock != level.rewards.end() && !unlock->item.empty())
+      metadata.dungeonsToUnlock.Set(unlock->item, number);
   }
   for (auto& [roomName, room] : rooms) {
     room.roomName = roomName;

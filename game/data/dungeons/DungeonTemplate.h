@@ -41,7 +41,8 @@ struct DungeonRoomTemplate {
   LockStatus status = LockStatus::open;  // at the start
   std::vector<Reward> supply_rewards;
   RoomType type = RoomType::simple;
-  FIELDS(client, rest_duration, character_exp, cooldown, dungeon_exp, min_char_level, status, supply_rewards, type)
+  FIELDS(client, rest_duration, character_exp, cooldown, dungeon_exp, min_char_level, status, supply_rewards,
+         type)
 
   std::string roomName, dungeonName;
   int32_t openRoomDungeonLevel = 0;  // 0: no level opens it

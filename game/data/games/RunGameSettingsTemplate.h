@@ -9,7 +9,8 @@
 
 namespace data {
 
-ENUM(AbilityType, int32_t, increase_self_damage = 0, taunt, massive_attack, stun, heal, buff_crit_chancne, debuff_target_resist, onetime_super_attack, stun_all)
+ENUM(AbilityType, int32_t, increase_self_damage = 0, taunt, massive_attack, stun, heal, buff_crit_chancne,
+     debuff_target_resist, onetime_super_attack, stun_all)
 
 // What a class does in a battle every now and then.
 struct AbilityTemplate {
@@ -27,7 +28,8 @@ struct AbilityTemplate {
   float execute_time = 0;  // from the start to the effect
   std::optional<AbilityData> data;
   std::string cast_effect, execute_effect, hit_effect;
-  FIELDS(ident, cooldown, type, animation_trigger, execute_time, data, cast_effect, execute_effect, hit_effect)
+  FIELDS(ident, cooldown, type, animation_trigger, execute_time, data, cast_effect, execute_effect,
+         hit_effect)
 };
 
 // How a class of heroes fights.
@@ -38,7 +40,8 @@ struct RunGameUnitTemplate {
   float attack_range = 0;
   float attack_execute_time = 0;  // from the start of an attack to its hit
   std::string ability, attack_effect, hit_effect;
-  FIELDS(visible_weapon, attack_time, first_attack_cooldown, attack_range, attack_execute_time, ability, attack_effect, hit_effect)
+  FIELDS(visible_weapon, attack_time, first_attack_cooldown, attack_range, attack_execute_time, ability,
+         attack_effect, hit_effect)
 };
 
 struct RunGameEnemyTemplate : RunGameUnitTemplate {
@@ -56,7 +59,8 @@ struct RunGameSettingsTemplate {
     float dmg_mux = 0, dmg_pwr = 0, dmg_base = 0;
     float hp_mux = 0, hp_pwr = 0, hp_base = 0;
     float crit_base = 0, crit_delimitor = 0, crit_pwr = 0, crit_growth = 0;
-    FIELDS(dmg_mux, dmg_pwr, dmg_base, hp_mux, hp_pwr, hp_base, crit_base, crit_delimitor, crit_pwr, crit_growth)
+    FIELDS(dmg_mux, dmg_pwr, dmg_base, hp_mux, hp_pwr, hp_base, crit_base, crit_delimitor, crit_pwr,
+           crit_growth)
   };
 
   struct Settings {
@@ -70,7 +74,8 @@ struct RunGameSettingsTemplate {
       float battle_prepare_distance = 0, battle_start_distance = 0;
       float battle_unit_speed = 0, preview_unit_speed = 0, fast_battle_preview_unit_speed = 0;
       std::vector<UnitPosition> enemy_positions, hero_positions;
-      FIELDS(speed, fast_mode_speed, battle_prepare_distance, battle_start_distance, battle_unit_speed, preview_unit_speed, fast_battle_preview_unit_speed, enemy_positions, hero_positions)
+      FIELDS(speed, fast_mode_speed, battle_prepare_distance, battle_start_distance, battle_unit_speed,
+             preview_unit_speed, fast_battle_preview_unit_speed, enemy_positions, hero_positions)
     };
 
     Client client;

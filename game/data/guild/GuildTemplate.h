@@ -22,7 +22,8 @@ struct GuildTemplate {
     int32_t free_helps_per_request = 0, free_helps_per_user = 0;
     int32_t ad_helps_per_request = 0, ad_helps_per_user = 0;
     int32_t discount_percent = 0;  // of a help that is paid in hard currency
-    FIELDS(free_helps_per_request, free_helps_per_user, ad_helps_per_request, ad_helps_per_user, discount_percent)
+    FIELDS(free_helps_per_request, free_helps_per_user, ad_helps_per_request, ad_helps_per_user,
+           discount_percent)
   };
 
   std::optional<GuildChangeSettings> creation, renaming;
@@ -30,7 +31,8 @@ struct GuildTemplate {
   std::vector<PriceContainer> invest_rewards;
   OrderedMap<DealHelpType, std::vector<Reward>> help_rewards_map;
   HelpRequestSettings help_request_settings;
-  FIELDS(creation, renaming, target_building_discount_percent, invest_rewards, help_rewards_map, help_request_settings)
+  FIELDS(creation, renaming, target_building_discount_percent, invest_rewards, help_rewards_map,
+         help_request_settings)
 };
 
 }  // namespace data

@@ -28,7 +28,8 @@ struct CharacterTemplate : LibraryEntry {
     std::vector<std::string> preview_items;  // worn while on offer
     std::string preview_animation_key;
     OrderedMap<std::string, int32_t> stars;  // by the name of a stat
-    FIELDS(description, icon, class_icon, title, is_hidden, portrait_colors, preview_items, preview_animation_key, stars)
+    FIELDS(description, icon, class_icon, title, is_hidden, portrait_colors, preview_items,
+           preview_animation_key, stars)
   };
 
   std::string ident, type, class_;

@@ -22,7 +22,10 @@ struct ClientData {
   std::vector<CustomisationSlot> variantSlots;  // further slots whose variants depend on it
   int32_t sort_weight = 0;
   std::vector<std::string> tags, conflicting_tags;  // it isn't worn together with what has a conflicting tag
-  FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template), Also("equipped_prefab", equipped_template), Also("slot_prefab", slot_template), hidden, color_column, preview_scale_factor, color_palette, animation_pack, slot, variantSlots, sort_weight, tags, conflicting_tags)
+  FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template),
+         Also("equipped_prefab", equipped_template), Also("slot_prefab", slot_template), hidden, color_column,
+         preview_scale_factor, color_palette, animation_pack, slot, variantSlots, sort_weight, tags,
+         conflicting_tags)
 };
 
 }  // namespace data

@@ -29,7 +29,8 @@ struct InventoryItemParameters {
   int32_t hard_price = 0, hard_repair_price = 0;
   int32_t sell_supply = 0;
   OrderedMap<Stats, int32_t> stats;
-  FIELDS(breakdown_chance, enchants, energy, player_xp, rarity_up_hard_price, soft_price, sockets, hard_price, hard_repair_price, sell_supply, stats)
+  FIELDS(breakdown_chance, enchants, energy, player_xp, rarity_up_hard_price, soft_price, sockets, hard_price,
+         hard_repair_price, sell_supply, stats)
 };
 
 // Each counts only while the player has the talent for it.
@@ -48,7 +49,8 @@ struct InventoryItemTemplate : CraftableProductTemplate {
   OrderedMap<Rarity, InventoryItemParameters> rarity;
   std::string restrict_to_event;  // if there is one, it is of use only while that event is active
   std::string template_;
-  FIELDS_AFTER(CraftableProductTemplate, client, extra_chances, tier, rarity, restrict_to_event, Also("prefab", template_))
+  FIELDS_AFTER(CraftableProductTemplate, client, extra_chances, tier, rarity, restrict_to_event,
+               Also("prefab", template_))
 
   int32_t sortTypeSubTypeValue = 0;
   void AfterRead();

@@ -54,6 +54,15 @@ struct DictionaryList {
 };
 
 // Every dictionary of the game. Features include only the interfaces that they need.
-using AllDictionaries = DictionaryList<ISettingsDict, ISlotLibrary, IResourcesLibrary, IResourcePacksLibrary, IFeatureUnlockLibrary, IWorkerLibrary, IIndustryLibrary, IMapLibrary, IMapItemLibrary, ISurfaceKitsLibrary, IWallItemLibrary, ICustomerLibrary, IBlueprintLibrary, IBlueprintMilestoneVisual, IBlueprintTalentIndicatorLibrary, ISkillTreeLibrary, IInventoryLibrary, IReagentLibrary, IMiscItemsLibrary, IBuffLibrary, IHeroClassLibrary, IChampionLibrary, IPerkLibrary, ISkillLibrary, IDungeonLibrary, IDungeonLevelInfoLibrary, IHazardLibrary, IAchievementLibrary, IAchievementGroupsLibrary, ITownBuildingsLibrary, IGuildDict, IOutpostLibrary, IRunGameSettingsLibrary, IWagonGameLibrary, ITownDefenceLibrary, ITownDefencePresetsLibrary, ICustomisationLibrary, ICustomisationItemsLibrary, ICurrencySettingsDict, IPlayerLevelsDict, IPrestigeLibrary, IGeoDict, IShellGameLibrary, IOffersShowCaseLayoutDict>;
+using AllDictionaries = DictionaryList<
+    ISettingsDict, ISlotLibrary, IResourcesLibrary, IResourcePacksLibrary, IFeatureUnlockLibrary,
+    IWorkerLibrary, IIndustryLibrary, IMapLibrary, IMapItemLibrary, ISurfaceKitsLibrary, IWallItemLibrary,
+    ICustomerLibrary, IBlueprintLibrary, IBlueprintMilestoneVisual, IBlueprintTalentIndicatorLibrary,
+    ISkillTreeLibrary, IInventoryLibrary, IReagentLibrary, IMiscItemsLibrary, IBuffLibrary, IHeroClassLibrary,
+    IChampionLibrary, IPerkLibrary, ISkillLibrary, IDungeonLibrary, IDungeonLevelInfoLibrary, IHazardLibrary,
+    IAchievementLibrary, IAchievementGroupsLibrary, ITownBuildingsLibrary, IGuildDict, IOutpostLibrary,
+    IRunGameSettingsLibrary, IWagonGameLibrary, ITownDefenceLibrary, ITownDefencePresetsLibrary,
+    ICustomisationLibrary, ICustomisationItemsLibrary, ICurrencySettingsDict, IPlayerLevelsDict,
+    IPrestigeLibrary, IGeoDict, IShellGameLibrary, IOffersShowCaseLayoutDict>;
 
 }  // namespace data

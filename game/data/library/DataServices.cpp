@@ -37,7 +37,9 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
       product = _reagents[item];
     else
       product = _items[item];
-    if (!product) return CustomLog::LogError(Format("Unable to find product {0} for blueprint {1}", item, blueprint.ident));
+    if (!product)
+      return CustomLog::LogError(
+          Format("Unable to find product {0} for blueprint {1}", item, blueprint.ident));
     product->blueprint = &blueprint;
     blueprint.productTemplate = product;
   }
@@ -58,7 +60,9 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
 // Each wardrobe knows its items by their slots.
 class CustomisationLibrary final : public SimpleLibrary<ICustomisationLibrary> {
  public:
-  CustomisationLibrary(IIoC& ioc, ICustomisationItemsLibrary& items) : SimpleLibrary(ioc), _items(items) { StayLinked(); }
+  CustomisationLibrary(IIoC& ioc, ICustomisationItemsLibrary& items) : SimpleLibrary(ioc), _items(items) {
+    StayLinked();
+  }
 
  private:
   void Link() override {
@@ -74,7 +78,9 @@ class CustomisationLibrary final : public SimpleLibrary<ICustomisationLibrary> {
     wardrobe.variants[item.client.slot].push_back(&item);
     if (item.avatar_alias.empty()) return;
     auto& choices = wardrobe.alias_variants[item.client.slot];
-    if (std::ranges::find(choices, item.avatar_alias, &CustomisationItemTemplate::avatar_alias) == choices.end()) choices.push_back(&item);
+    if (std::ranges::find(choices, item.avatar_alias, &CustomisationItemTemplate::avatar_alias) ==
+        choices.end())
+      choices.push_back(&item);
   }
 
   ICustomisationItemsLibrary& _items;

@@ -12,7 +12,8 @@ SimpleDict::SimpleDict(IIoC& ioc, std::string_view dictName)
     : _ioc(ioc), _dictName(dictName), _filePath(Format("dict/{0}.json", dictName)) {
   // The settings say what the fixed-point numbers of all other files mean.
   if (dictName != ISettingsDict::dictName) ioc.TryGetClass<ISettingsDict>();
-  if (Ref<IDictSyncSystem> sync = ioc.TryGetClass<IDictSyncSystem>()) sync->RegisterForReSync(_dictName, {this, &SimpleDict::ReadFile});
+  if (Ref<IDictSyncSystem> sync = ioc.TryGetClass<IDictSyncSystem>())
+    sync->RegisterForReSync(_dictName, {this, &SimpleDict::ReadFile});
 }
 
 void SimpleDict::ReadFile() {
@@ -23,7 +24,8 @@ void SimpleDict::ReadFile() {
     if (in.Peek() != JsonKind::object) in.Fail("expected an object");
     Parse(in);
   } catch (const Error& error) {
-    CustomLog::LogErrorWithRovlogs(Format("Unable to parse library at path {0}: {1}", _filePath, error.what()));
+    CustomLog::LogErrorWithRovlogs(
+        Format("Unable to parse library at path {0}: {1}", _filePath, error.what()));
   }
 }
 
@@ -42,7 +44,8 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
       if (++faulty > MostFaultyRecords) throw;
       in = before;
       in.Skip();  // raises an error in its turn when the text itself is broken
-      CustomLog::LogErrorWithRovlogs(Format("Entry {0} of {1} is left out: {2}", name, _filePath, error.what()));
+      CustomLog::LogErrorWithRovlogs(
+          Format("Entry {0} of {1} is left out: {2}", name, _filePath, error.what()));
     }
   }
   in.ExpectEnd();
@@ -50,7 +53,8 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
 
 void SimpleDict::StayLinked() {
   Link();
-  if (Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>()) sync->RegisterForAllReSyncReady({this, &SimpleDict::Link});
+  if (Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>())
+    sync->RegisterForAllReSyncReady({this, &SimpleDict::Link});
 }
 
 void SimpleDict::LogMissing(std::string_view name) const {

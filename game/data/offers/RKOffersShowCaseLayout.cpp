@@ -12,7 +12,8 @@ void RKOffersShowCaseLayout::PrepareLayout() {
   }
   for (auto& [number, element] : elements) {
     element.ident = number;
-    if (Group* group = element.group.empty() ? nullptr : groups.Find(element.group)) group->elements.push_back(number);
+    if (Group* group = element.group.empty() ? nullptr : groups.Find(element.group))
+      group->elements.push_back(number);
     if (element.type == Element::Type::block_header)
       element.blockHeaderMeta = FromJson<BlockHeaderTypeMeta>(element.meta);
     else if (element.type == Element::Type::offer_slot)

@@ -134,7 +134,10 @@ struct SettingsTemplate {
   std::vector<FrameSkinsParam> frame_skins_params;
   DungeonRunSettings dungeon_run;
   AchievementsSettings achievements;
-  FIELDS(characters, inv_items, decor_settings, emotion_chance, dialog_weight, social, deeplinks, rate_condition, town_denence, offers, pulse_period, max_permitted_distance, global_delimiter, tile_size, active_events, photo_cache_version, reward_preview, floor_params, walls_params, window_params, frame_skins_params, dungeon_run, achievements)
+  FIELDS(characters, inv_items, decor_settings, emotion_chance, dialog_weight, social, deeplinks,
+         rate_condition, town_denence, offers, pulse_period, max_permitted_distance, global_delimiter,
+         tile_size, active_events, photo_cache_version, reward_preview, floor_params, walls_params,
+         window_params, frame_skins_params, dungeon_run, achievements)
 
   // Zero, and an error in the log, when the data has too few numbers.
   Vector2 floorSegment() const;

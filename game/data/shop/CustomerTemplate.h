@@ -27,7 +27,8 @@ struct CustomerTemplate : LibraryEntry {
   struct ClientData {
     std::string dialog_start, dialog_success, dialog_fail;
     std::string dialog_start_first, dialog_success_first, dialog_fail_first;
-    FIELDS(dialog_start, dialog_success, dialog_fail, dialog_start_first, dialog_success_first, dialog_fail_first)
+    FIELDS(dialog_start, dialog_success, dialog_fail, dialog_start_first, dialog_success_first,
+           dialog_fail_first)
   };
 
   BehaviourConfig behaviour_config;
@@ -35,7 +36,8 @@ struct CustomerTemplate : LibraryEntry {
   FloatContainer small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode;
   FloatContainer discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod;
   FloatContainer sell_price_mod;  // of what the customer sells
-  FIELDS(behaviour_config, client, small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode, discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod, sell_price_mod)
+  FIELDS(behaviour_config, client, small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode,
+         discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod, sell_price_mod)
 };
 
 }  // namespace data

@@ -21,7 +21,8 @@ struct MapItemClient {
   int32_t unique_type = 0;  // 1: its card has the special header
   std::string common_icon, tooltip_desc;
   int32_t placed_shop = 0;
-  FIELDS(title, description, req_hidden, only_storage, sort_weight, short_description, unique_type, common_icon, tooltip_desc, placed_shop)
+  FIELDS(title, description, req_hidden, only_storage, sort_weight, short_description, unique_type,
+         common_icon, tooltip_desc, placed_shop)
 };
 
 // How many pieces a shop may hold.
@@ -81,7 +82,11 @@ struct MapItemLevel {
   int32_t customers_add_count = 0;
   OrderedMap<std::string, double> capacity;  // in outposts, by resource
   uint32_t hide_preview = 0;                 // 1: the upgrade window doesn't show this level
-  FIELDS(resource_capacity, energy_capacity, w, h, z, energy_per_use, energy_mod_per_customer_level, energy_per_sale, icon_name, Also("prefab_name", template_name), interacting_visitors_limit, reqs, instant_upgrade_price, upgrade_price, upgrade_time, reagent_capacity, item_capacity, slots_unlocked, prestige, preview_scale_factor, price_modifier, player_interaction, customers_add_count, capacity, hide_preview)
+  FIELDS(resource_capacity, energy_capacity, w, h, z, energy_per_use, energy_mod_per_customer_level,
+         energy_per_sale, icon_name, Also("prefab_name", template_name), interacting_visitors_limit, reqs,
+         instant_upgrade_price, upgrade_price, upgrade_time, reagent_capacity, item_capacity, slots_unlocked,
+         prestige, preview_scale_factor, price_modifier, player_interaction, customers_add_count, capacity,
+         hide_preview)
 };
 
 // A kind of furniture.
@@ -101,7 +106,8 @@ struct MapItemTemplate : LibraryEntry {
   std::vector<std::vector<PriceContainer>> price;  // by the pieces owned so far; the last one from then on
   std::optional<bool> is_can_move;
   std::vector<std::string> map_types;
-  FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels, resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
+  FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels,
+         resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
 
   ResourceType resourceType = ResourceType::defaultValue;  // `resource_name` as a value
 

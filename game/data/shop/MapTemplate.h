@@ -36,7 +36,8 @@ struct MapTemplate : LibraryEntry {
   MapExtensionSettings shop_extension_settings;
   SectorSize sector_size;
   MapExtenstionGridSettings shop_extension_grid;
-  FIELDS(size_x, size_y, outside_area, shop_area, shop_extension_area, shop_extension_settings, sector_size, shop_extension_grid)
+  FIELDS(size_x, size_y, outside_area, shop_area, shop_extension_area, shop_extension_settings, sector_size,
+         shop_extension_grid)
 };
 
 }  // namespace data

@@ -34,7 +34,8 @@ struct SurfaceKitTemplate : LibraryEntry {
   int32_t prestige = 0;
   std::string template_;
   SurfaceFrame frame;
-  FIELDS(type, texture_position_x, texture_position_y, upgrade_price, reqs, client, prestige, Also("prefab", template_), frame)
+  FIELDS(type, texture_position_x, texture_position_y, upgrade_price, reqs, client, prestige,
+         Also("prefab", template_), frame)
 };
 
 }  // namespace data

@@ -29,7 +29,8 @@ struct WallItemTemplate : LibraryEntry {
   std::vector<SectionSlots> slots;
   std::vector<Requirement> reqs;
   std::vector<PriceContainer> upgrade_price;
-  FIELDS(Also("prefab_name", template_name), type, w, z, layer, is_entrance, is_entrance_section, kit, slots, reqs, upgrade_price)
+  FIELDS(Also("prefab_name", template_name), type, w, z, layer, is_entrance, is_entrance_section, kit, slots,
+         reqs, upgrade_price)
 };
 
 }  // namespace data

@@ -48,7 +48,10 @@ struct TownBuildingTemplate : LibraryEntry {
     bool use_custom_bonus = false;
     std::string custom_bonus_title, custom_bonus_description;
     int32_t sort_weight = 0;
-    FIELDS(Also("preview_prefab", preview_template), preview_type, unlock_greeting, worker_name, unlock_complete, buy_building_icon_1, buy_building_icon_2, level_preview_format, bonus_format, several_levels_change_text, use_custom_bonus, custom_bonus_title, custom_bonus_description, sort_weight)
+    FIELDS(Also("preview_prefab", preview_template), preview_type, unlock_greeting, worker_name,
+           unlock_complete, buy_building_icon_1, buy_building_icon_2, level_preview_format, bonus_format,
+           several_levels_change_text, use_custom_bonus, custom_bonus_title, custom_bonus_description,
+           sort_weight)
   };
 
   struct LimitRewards {

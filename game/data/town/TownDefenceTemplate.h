@@ -40,7 +40,8 @@ struct DefenderTypeTemplate {
   float attack_radius = 0, attack_speed = 0, attack_damage_per_strength = 0;
   std::optional<TownDefenceAbilityTemplate> ability;
   std::string shot_effect_template;
-  FIELDS(attack_radius, attack_speed, attack_damage_per_strength, ability, Also("shot_effect_prefab", shot_effect_template))
+  FIELDS(attack_radius, attack_speed, attack_damage_per_strength, ability,
+         Also("shot_effect_prefab", shot_effect_template))
 };
 
 // A kind of horde.
@@ -62,7 +63,8 @@ struct EnemyTemplate {
   std::string attack_animation, move_animation, mesh;
   std::optional<TownDefenceAbilityTemplate> ability;
   int32_t show_hp = 0;
-  FIELDS(attack_speed, attack_damage_per_hp, attack_sound, count, view_scale, attack_radius, move_speed, attack_animation, move_animation, mesh, ability, show_hp)
+  FIELDS(attack_speed, attack_damage_per_hp, attack_sound, count, view_scale, attack_radius, move_speed,
+         attack_animation, move_animation, mesh, ability, show_hp)
 };
 
 struct CraftSupplyRewardsTemplate {
@@ -89,7 +91,8 @@ struct MetaTemplate {
   SupplyRewardsTemplate supplies;
   FloatContainer hard_skip_price, soft_skip_price;
   std::vector<PriceContainer> autobattle_price;
-  FIELDS(reqs, min_supply_to_start, prepare_duration, cooldown, cap_supply, supplies, hard_skip_price, soft_skip_price, autobattle_price)
+  FIELDS(reqs, min_supply_to_start, prepare_duration, cooldown, cap_supply, supplies, hard_skip_price,
+         soft_skip_price, autobattle_price)
 };
 
 struct DifficultySettings {
@@ -123,7 +126,10 @@ struct TownDefenceTemplate {
   float hero_transfer_cooldown = 0;
   float strength_per_hero_power = 0;
   int32_t defence_start_time = 0;
-  FIELDS(towers, town_defenders, enemies, defender_types, meta, difficulty_settings, result, tower_attack_radius, tower_attack_speed, tower_attack_damage, tower_attack_damage_per_strength, defence_time, wave_warning_time, production_speed_per_strength, hero_transfer_cooldown, strength_per_hero_power, defence_start_time)
+  FIELDS(towers, town_defenders, enemies, defender_types, meta, difficulty_settings, result,
+         tower_attack_radius, tower_attack_speed, tower_attack_damage, tower_attack_damage_per_strength,
+         defence_time, wave_warning_time, production_speed_per_strength, hero_transfer_cooldown,
+         strength_per_hero_power, defence_start_time)
 };
 
 }  // namespace data
