@@ -165,9 +165,13 @@ class RecordTable {
   bool _anyRequired = false;
 };
 
+// Not std::default_initializable: of a nested record that its enclosing one holds in an optional, the
+// compiler asks that too early and remembers the no.
 template <class T>
-concept Record =
-    std::default_initializable<T> && requires(T& record, FieldList& list) { record.DescribeFields(list); };
+concept Record = requires(T& record, FieldList& list) {
+  T{};
+  record.DescribeFields(list);
+};
 
 template <Record T>
 const RecordTable& TableOf() {
@@ -507,7 +511,7 @@ struct NullableCodec {
 };
 template <class T>
 void MakeOptional(std::optional<T>& holder) {
-  holder.emplace();
+  holder.emplace(T{});
 }
 template <class T>
 void MakeShared(std::shared_ptr<T>& holder) {
