@@ -39,7 +39,7 @@ class Handlers {
   void operator()(void (Service::*handler)(T&), OwnerCreation creation = nullptr) {
     _all.push_back({T::COMMAND_NAME,
                     [handler](BaseRKCommandSubscriber& service, IRKCommand& command) {
-                      (static_cast<Service&>(service).*handler)(*command.As<std::remove_const_t<T>>());
+                      (static_cast<Service&>(service).*handler)(command.Cast<std::remove_const_t<T>>());
                     },
                     creation});
   }

@@ -18,6 +18,13 @@ class IRKCommand {
   // The command itself, or null when it is of another class. It may have to be read first, see Read.
   template <CommandClass T>
   T* As();
+  // The same for a handler, which expects its class: another one raises an InvalidCastError.
+  template <CommandClass T>
+  T& Cast() {
+    T* command = As<T>();
+    if (!command) ThrowOtherClass(NameOfType<T>());
+    return *command;
+  }
 
   // Whether it may go to a server. A class that has conditions has a function of that name; it logs what is
   // missing.
@@ -40,6 +47,8 @@ class IRKCommand {
   }
 
  private:
+  [[noreturn]] void ThrowOtherClass(std::string_view wanted) const;
+
   std::function<void(IRKCommand&)> _read;
 };
 

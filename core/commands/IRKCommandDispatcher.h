@@ -50,7 +50,7 @@ class IRKCommandDispatcher {
   template <std::derived_from<Tracked> Object, class Class, CommandClass T>
   void AddHandler(Object* object, void (Class::*handler)(T&)) {
     AddHandler(T::COMMAND_NAME, object->life(), [object, handler](IRKCommand& command) {
-      (object->*handler)(*command.As<std::remove_const_t<T>>());
+      (object->*handler)(command.Cast<std::remove_const_t<T>>());
     });
   }
   template <CommandClass T>
@@ -63,7 +63,8 @@ class IRKCommandDispatcher {
   virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
 
   // For the start-up flow: before it disconnects for a reconnect, and after every connect. The latter makes
-  // the services that have to hear the sync, and tells the others to forget what they know.
+  // the services that have to hear the sync, and tells the others to forget what they know; the first
+  // error of one of them comes out here.
   virtual void OnPreLogin() = 0;
   virtual void CreateAutoSubscribers() = 0;
 

@@ -11,7 +11,7 @@ struct LongAsText {
   LongAsText(int64_t number = 0) : number(number) {}
   operator int64_t() const { return number; }
 
-  static const Codec codec;
+  static const Codec codec, mapCodec;
 };
 
 }  // namespace commands
@@ -19,4 +19,9 @@ struct LongAsText {
 template <>
 struct base::detail::CodecFor<commands::LongAsText> {
   static const Codec& Get() { return commands::LongAsText::codec; }
+};
+// In a map, 0 is written like any other number.
+template <>
+struct base::detail::CodecFor<base::OrderedMap<std::string, commands::LongAsText>> {
+  static const Codec& Get() { return commands::LongAsText::mapCodec; }
 };

@@ -5,7 +5,6 @@
 #include "core/commands/SubscriberList.h"
 #include "core/events/GlobalEventsName.h"
 #include "libs/base/Guarded.h"
-#include "libs/base/MainThread.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -40,7 +39,7 @@ RKCommandDispatcher::Subscriber* RKCommandDispatcher::Find(const BaseRKCommandSu
 }
 
 void RKCommandDispatcher::AddSubscriber(BaseRKCommandSubscriber& subscriber) {
-  if (!Find(subscriber)) _subscribers.push_back({&subscriber, nullptr});
+  if (!Find(subscriber)) _subscribers.push_back({&subscriber});
   auto commands = _commandsOfClass.find(typeid(subscriber));
   if (commands == _commandsOfClass.end())
     return CustomLog::LogError(
@@ -58,8 +57,7 @@ void RKCommandDispatcher::RemoveSubscriber(BaseRKCommandSubscriber& subscriber) 
   for (auto& [name, binding] : _bindings)
     if (binding.subscriber == &subscriber) binding.subscriber = nullptr;
   if (Subscriber* known = Find(subscriber)) {
-    // It may be ending itself right now: its memory goes in the next frame.
-    if (known->kept) MainThread::Post([kept = std::move(known->kept)] {});
+    if (known->isAdopted) _ioc.Abandon(&subscriber);
     _subscribers.erase(_subscribers.begin() + (known - _subscribers.data()));
   }
 }
@@ -106,7 +104,10 @@ void RKCommandDispatcher::CreateOwner(OwnerCreation creation, const std::shared_
   } depth(_autoCreateSafeHandler);
 
   if (std::shared_ptr<BaseRKCommandSubscriber> owner = creation(_ioc))
-    if (Subscriber* known = Find(*owner)) known->kept = std::move(owner);
+    if (Subscriber* known = Find(*owner)) {
+      known->isAdopted = true;
+      _ioc.Adopt(std::move(owner));
+    }
   Deliver(command);
 }
 
@@ -117,7 +118,7 @@ void RKCommandDispatcher::CreateAutoSubscribers() {
   _syncComplete = false;
   _syncCommandsManager.Clear();
   ReConnectSubscribers();
-  for (auto create : _preloadSubscribers) Guarded("a service for the connect", [&] { create(_ioc); });
+  for (auto create : _preloadSubscribers) create(_ioc);
   onPreConnect.Raise();
 }
 
@@ -135,9 +136,7 @@ void RKCommandDispatcher::ReConnectSubscribers() {
   std::vector<Ref<BaseRKCommandSubscriber>> services;
   for (const Subscriber& subscriber : _subscribers) services.push_back(subscriber.service);
   for (const Ref<BaseRKCommandSubscriber>& service : services)
-    Guarded("OnReConnect", [&] {
-      if (service) service->OnReConnect();
-    });
+    if (service) service->OnReConnect();
   if (_subscribers.size() != services.size())
     CustomLog::LogErrorWithRovlogs("Subscriber (de)creation in OnReConnect!\n** Sub list before: ** \n" +
                                    before + "\n ** Sub list after: ** \n" + names());

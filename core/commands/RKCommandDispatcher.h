@@ -38,7 +38,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   };
   struct Subscriber {
     Ref<BaseRKCommandSubscriber> service;
-    std::shared_ptr<BaseRKCommandSubscriber> kept;  // made here, on arrival of a command
+    bool isAdopted = false;  // made here, on arrival of a command; the container keeps it
   };
 
   void Bind(const SubscriberList& subscribers);

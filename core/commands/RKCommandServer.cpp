@@ -25,6 +25,7 @@ RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKS
   _server.onFrontTimeReceived.Add(this, &RKCommandServer::OnFrontTimeReceived);
   _server.onDisconnected.AddListener(this, &RKCommandServer::OnServerDisconnected,
                                      core::TavrekEventListenerStrategy::Persistent);
+  dispatcher.onPreConnect.Add(this, &RKCommandServer::ForgetSentTransactions);
   homeThread.OnTick.Add(this, &RKCommandServer::OnTick);
 }
 
@@ -33,7 +34,14 @@ RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKS
 void RKCommandServer::EndSession() {
   _sessionId = 0;
   OnServerDisconnected();
-  _transactionManager.Clear();
+  ForgetSentTransactions();
+}
+
+// No answer will come for them, but the whole state anew. What still waits belongs to the new connection.
+void RKCommandServer::ForgetSentTransactions() {
+  std::vector<uint16_t> waiting;
+  for (const RKSendMessageWrapper& queued : _sendQueue) waiting.push_back(queued.message->transaction_id);
+  _transactionManager.ForgetAllBut(waiting);
 }
 
 void RKCommandServer::OnServerDisconnected() {

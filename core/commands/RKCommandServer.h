@@ -45,6 +45,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void OnSendFailed(network::RKMessage& message);
   void OnFrontTimeReceived(double time);
   void OnServerDisconnected();
+  void ForgetSentTransactions();
 
   IRKCommandDispatcher& _dispatcher;
   network::IRKServerFacade& _server;

@@ -8,7 +8,7 @@ namespace commands {
 struct RKBaseErrorCommand;
 
 // What its sender wants to know of a request's outcome; what he leaves out he doesn't hear. A handler whose
-// object is gone isn't called.
+// object is gone counts as left out: a refusal that nobody undoes is an error for the player.
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
@@ -33,7 +33,7 @@ class RKTransaction final : public RKBaseTransaction {
   RKTransaction(std::shared_ptr<IRKCommand> command, TransactionHandlers<T> handlers)
       : _command(std::move(command)), _handlers(std::move(handlers)) {}
 
-  bool hasRollbackHandler() const override { return bool(_handlers.onRollback); }
+  bool hasRollbackHandler() const override { return _handlers.onRollback.alive(); }
   void ShootCommit() const override { _handlers.onCommit(*_command->As<T>()); }
   void ShootRollback() const override { _handlers.onRollback(*_command->As<T>()); }
   void ShootErrorInfo(const RKBaseErrorCommand* error) const override {

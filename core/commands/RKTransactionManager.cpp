@@ -56,6 +56,9 @@ void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sou
   if (std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage)) transaction->ShootRollback();
 }
 
-void RKTransactionManager::Clear() { std::exchange(_transactions, {}).clear(); }
+void RKTransactionManager::ForgetAllBut(const std::vector<uint16_t>& staying) {
+  auto all = std::exchange(_transactions, {});
+  for (uint16_t id : staying) _transactions.insert(all.extract(id));
+}
 
 }  // namespace commands

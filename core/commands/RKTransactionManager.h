@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <unordered_map>
+#include <vector>
 
 #include "core/commands/RKTransaction.h"
 
@@ -25,8 +26,8 @@ class RKTransactionManager {
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
   // The request never left.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
-  // Forgets all without a call: the whole state comes anew.
-  void Clear();
+  // No handler is called.
+  void ForgetAllBut(const std::vector<uint16_t>& staying);
 
  private:
   // Null, and an error in the log, when there is none of the message's number.

@@ -48,7 +48,7 @@ class SubscriberList {
  private:
   template <class Interface>
   static void Create(core::IIoC& ioc) {
-    ioc.GetClass<Interface>();
+    ioc.Require<Interface>();
   }
   std::vector<Entry> _all;
 };

@@ -7,6 +7,7 @@
 
 #include "core/container/MadeService.h"
 #include "core/container/ServiceType.h"
+#include "core/container/WantedService.h"
 #include "libs/base/Ref.h"
 
 namespace core {
@@ -27,8 +28,10 @@ Class* Construct(IIoC& ioc, Objects&... objects);
 // the chain. `Ref<IGuildManager>` may be none. A LazyInjection looks its service up at its first use, which
 // also helps two services that need each other. `IIoC&` is the container itself.
 //
-// The container owns its services; others never delete them. Main thread only.
-class IIoC {
+// The container owns its services; others never delete them. Those of a neighbour's shop and of an outpost
+// end while the game goes on: there only services get `IFoo&`, presenters and the like take `Ref<IFoo>`. Main
+// thread only.
+class IIoC : public Tracked {
  public:
   virtual ~IIoC() = default;
 
@@ -58,21 +61,25 @@ class IIoC {
   // against a later registration) or lacks something that it requires; the log says so unless `silent`.
   template <class T>
   Ref<T> GetClass(bool silent = false) {
-    Found found = Find(ServiceType::Of<T>(), silent);
-    return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
+    WantedService::Note<T>();
+    return RefTo<T>(Find(ServiceType::Of<T>(), silent));
   }
   // The same for a neighbour that may not exist: the log says nothing when nobody has registered it.
-  template <class T>
+  template <class T, bool mayBeExtra = false>
   Ref<T> TryGetClass() {
-    return IsRegistered(ServiceType::Of<T>()) ? GetClass<T>() : Ref<T>();
+    WantedService::Note<T, mayBeExtra>();
+    return IsRegistered(ServiceType::Of<T>()) ? RefTo<T>(Find(ServiceType::Of<T>(), false)) : Ref<T>();
   }
   // The same for a type known only at run time; false when there is none.
   bool GetClass(ServiceType type, bool silent = false) { return Find(type, silent).object != nullptr; }
   // The same for those who can't do without: raises an UnresolvedDependencyError.
   template <class T>
   T& Require() {
+    WantedService::Note<T>();
     return *static_cast<T*>(FindRequired(ServiceType::Of<T>()));
   }
+  // The same for a constructor, which will keep the reference.
+  virtual void* RequireToKeep(ServiceType type) = 0;
   // A new object at every call, which belongs to the caller.
   template <class T>
   std::shared_ptr<T> CreateClass() {
@@ -85,14 +92,22 @@ class IIoC {
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
+  // Keeps an object that is no service, and frees it before the services that it was made with. Abandoned, it
+  // goes in the next frame.
+  virtual void Adopt(std::shared_ptr<void> object) = 0;
+  virtual void Abandon(const void* object) = 0;
+
   // Disposes services and forgets them; the next look-up makes new ones. References to them read as none at
-  // once, their memory goes in a later frame, so that a service may well bring about its own end.
+  // once. Their memory goes later, so that a service may well bring about its own end: in the frame after
+  // ClearInstances, and that of a removed one with the others, which may still hold it.
   template <class T>
   void Remove() {
     Remove(ServiceType::Of<T>());
   }
   virtual void Remove(ServiceType type) = 0;
   virtual void ClearInstances() = 0;
+  // The container, until it is cleared.
+  virtual Ref<IIoC> untilCleared() = 0;
 
  protected:
   using Factory = std::function<MadeService(IIoC&)>;
@@ -104,6 +119,11 @@ class IIoC {
     void* object = nullptr;
     Life life;
   };
+
+  template <class T>
+  static Ref<T> RefTo(Found found) {
+    return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
+  }
 
   void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // spares each class a std::function
   virtual void Add(ServiceType type, Factory factory) = 0;

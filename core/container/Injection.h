@@ -65,7 +65,7 @@ struct ByValue<Ref<T>> : std::true_type {
     if constexpr (Extras::any)
       if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<T>()))
         return extras.template Take<T, Ref<T>>();
-    return ioc.TryGetClass<T>();
+    return ioc.TryGetClass<T, Extras::any>();
   }
 };
 template <class T>
@@ -90,7 +90,8 @@ struct Parameter {
     if constexpr (Extras::any)
       if (!extras.empty() && !ioc.IsRegistered(ServiceType::Of<Plain>()))
         return *extras.template Take<T, T*>();
-    return ioc.Require<Plain>();
+    WantedService::Note<Plain, Extras::any>();
+    return *static_cast<T*>(ioc.RequireToKeep(ServiceType::Of<Plain>()));
   }
   template <class T>
     requires(ByValue<T>::value)
@@ -131,6 +132,8 @@ Class* Construct(IIoC& ioc, Objects&... objects) {
   Extras extras(objects...);
   const Parameter parameter{ioc, extras};
   return [&]<size_t... I>(std::index_sequence<I...>) {
+    // Extras are handed out as the parameters are converted. C++ leaves that order open; clang goes from left
+    // to right, and the test of presenters fails with a compiler that doesn't.
     return new Class((void(I), parameter)...);
   }(detail::ParametersOf<Class, Parameter>(std::make_index_sequence<detail::MaxParameters + 1>()));
 }

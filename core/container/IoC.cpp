@@ -57,7 +57,8 @@ IIoC::Found IoC::Find(ServiceType type, bool silent) {
     Service service = FindOrMake(type);
     return {service.interface, service.life};
   } catch (const UnresolvedDependencyError& error) {
-    if (!silent) CustomLog::log().LogError("IoC", error.message());
+    bool isExpected = _kind == Kind::passing && !IsRegistered(type);
+    if (!silent && !isExpected) CustomLog::log().LogError("IoC", error.message());
     return {};
   }
 }
@@ -69,6 +70,13 @@ void* IoC::FindRequired(ServiceType type) {
   return service.interface;
 }
 
+void* IoC::RequireToKeep(ServiceType type) {
+  if (_kind == Kind::passing && _servicesBeingMade == 0)
+    throw InvalidOperationError(Format(
+        "{0} ends with its visit: what isn't a service of that container takes it as Ref<{0}>", type.name()));
+  return FindRequired(type);
+}
+
 IoC::Service IoC::FindOrMake(ServiceType type) {
   if (const Service* known = _instances.Find(type)) return *known;
   if (const Alias* alias = _aliases.Find(type)) {
@@ -77,8 +85,14 @@ IoC::Service IoC::FindOrMake(ServiceType type) {
     return service;
   }
   if (!_factories.Contains(type)) _instances.Set(type, {});
+  struct Making {
+    explicit Making(int& count) : count(++count) {}
+    ~Making() { --count; }
+    int& count;
+  } making(_servicesBeingMade);
   Service service = Make(type);
   _instances.Set(type, service);
+  _owned.push_back(service.owner);
   if (service.listener) service.listener->OnCreated(*this);
   return service;
 }
@@ -129,22 +143,29 @@ void IoC::Dispose(const Service& service) {
 }
 
 // Forgets all services: references to them read as none, and their listeners are deaf.
-std::vector<IoC::Service> IoC::Retire() {
-  std::vector<Service> services;
-  for (auto& [type, service] : _instances) services.push_back(std::move(service));
+IoC::Owned IoC::Retire() {
+  for (auto& [type, service] : _instances) service.life.End();
   _instances.Clear();
-  for (Service& service : services) service.life.End();
-  return services;
+  _untilCleared.End();
+  return std::exchange(_owned, {});
 }
 
 // The youngest first: it may refer to the older ones.
-void IoC::Free(std::vector<Service>& services) {
-  while (!services.empty()) services.pop_back();
+void IoC::Free(Owned& owned) {
+  while (!owned.empty()) owned.pop_back();
 }
 
 IoC::~IoC() {
-  std::vector<Service> services = Retire();
-  Free(services);
+  Owned owned = Retire();
+  Free(owned);
+}
+
+void IoC::Abandon(const void* object) {
+  auto place =
+      std::ranges::find(_owned, object, [](const auto& owned) -> const void* { return owned.get(); });
+  if (place == _owned.end()) return;
+  MainThread::Post([last = std::move(*place)] {});
+  _owned.erase(place);
 }
 
 void IoC::Remove(ServiceType type) {
@@ -155,13 +176,13 @@ void IoC::Remove(ServiceType type) {
   Dispose(service);
   _instances.Remove(type);
   service.life.End();
-  MainThread::Post([service] {});
 }
 
 void IoC::ClearInstances() {
   // Those being disposed may still use the others, and even make new ones.
   for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
-  MainThread::Post([services = Retire()]() mutable { Free(services); });
+  MainThread::Post([owned = Retire()]() mutable { Free(owned); });
+  _untilCleared = Life::New();
 }
 
 void detail::ThrowUnfitting(ServiceType wanted) {

@@ -6,9 +6,12 @@
 namespace core {
 
 // The container itself; what it promises stands at IIoC.
-class IoC final : public IIoC, public Tracked {
+class IoC final : public IIoC {
  public:
-  IoC() = default;
+  // A passing container serves a visit: it has few services, so a miss is no news, and they end before the
+  // game does.
+  enum class Kind { lasting, passing };
+  explicit IoC(Kind kind = Kind::lasting) : _kind(kind) {}
   IoC(const IoC&) = delete;
   IoC& operator=(const IoC&) = delete;
   // The services go at once, the youngest first, without being disposed: the game has ended.
@@ -16,9 +19,13 @@ class IoC final : public IIoC, public Tracked {
 
   std::vector<ServiceType> registered() const override;
   bool IsRegistered(ServiceType type) const override;
+  void* RequireToKeep(ServiceType type) override;
+  void Adopt(std::shared_ptr<void> object) override { _owned.push_back(std::move(object)); }
+  void Abandon(const void* object) override;
   using IIoC::Remove;
   void Remove(ServiceType type) override;
   void ClearInstances() override;
+  Ref<IIoC> untilCleared() override { return {this, _untilCleared}; }
 
  private:
   void Add(ServiceType type, Factory factory) override;
@@ -42,13 +49,18 @@ class IoC final : public IIoC, public Tracked {
   Service FindOrMake(ServiceType type);
   [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why = {}) const;
   static void Dispose(const Service& service);
-  std::vector<Service> Retire();
-  static void Free(std::vector<Service>& services);
+  using Owned = std::vector<std::shared_ptr<void>>;
+  Owned Retire();
+  static void Free(Owned& owned);
 
+  Kind _kind;
+  Life _untilCleared = Life::New();
   OrderedMap<ServiceType, Factory> _factories;
   OrderedMap<ServiceType, Alias> _aliases;
   OrderedMap<ServiceType, Service> _instances;
-  std::vector<ServiceType> _beingMade;  // the chain of services under construction
+  Owned _owned;                         // services and adopted objects, the oldest first
+  std::vector<ServiceType> _beingMade;  // the chain of objects under construction
+  int _servicesBeingMade = 0;           // those of them that the container will keep
 };
 
 }  // namespace core

@@ -14,11 +14,13 @@ template <class T>
 class LazyInjection {
  public:
   LazyInjection() = default;  // from the main container
-  explicit LazyInjection(IIoC& ioc) : _ioc(&ioc) {}
+  explicit LazyInjection(IIoC& ioc) : _ioc(ioc.untilCleared()) {}
 
-  // None is not remembered: the next use asks again.
+  // A miss is not remembered: the next use asks again. But once the service has ended, or its container was
+  // cleared, it is none for good: what is left over from a visit brings no service back to life.
   Ref<T> instance() const {
-    if (!_instance) _instance = (_ioc ? *_ioc : TheGame::ioc()).template TryGetClass<T>();
+    if (_instance.life()) return _instance;
+    if (IIoC* ioc = _ioc.life() ? _ioc.get() : &TheGame::ioc()) _instance = ioc->TryGetClass<T>();
     return _instance;
   }
   // What an earlier use found; it looks nothing up.
@@ -30,7 +32,7 @@ class LazyInjection {
 
  private:
   mutable Ref<T> _instance;
-  IIoC* _ioc = nullptr;
+  Ref<IIoC> _ioc;  // never set: the main container
 };
 
 }  // namespace core

@@ -12,9 +12,9 @@ struct Containers {
   std::shared_ptr<IoC> main, temporary, outpost;
 };
 
-IIoC& Filled(std::shared_ptr<IoC>& ioc, void (*fill)(IIoC&)) {
+IIoC& Filled(std::shared_ptr<IoC>& ioc, void (*fill)(IIoC&), IoC::Kind kind = IoC::Kind::passing) {
   if (!ioc) {
-    auto made = std::make_shared<IoC>();
+    auto made = std::make_shared<IoC>(kind);
     if (fill) fill(*made);
     ioc = std::move(made);
   }
@@ -27,7 +27,7 @@ void TheGame::SetContent(Content content) { PerRun<Containers>().content = conte
 
 IIoC& TheGame::ioc() {
   auto& all = PerRun<Containers>();
-  return Filled(all.main, all.content.main);
+  return Filled(all.main, all.content.main, IoC::Kind::lasting);
 }
 
 IIoC& TheGame::temporaryIoC() {

@@ -1,6 +1,7 @@
 #include "core/filesync/DictSyncSystem.h"
 
 #include "core/filesync/IResourceSyncSystem.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace core {
@@ -19,12 +20,11 @@ void DictSyncSystem::RegisterForReSync(std::string fileName, Delegate<> reRead) 
 
 void DictSyncSystem::RegisterForAllReSyncReady(Delegate<> ready) {
   for (Delegate<>& known : _resyncReadyCallbacks)
-    if (known.target() == ready.target()) return void(known = std::move(ready));
+    if (ready.owner() && known.owner() == ready.owner()) return void(known = std::move(ready));
   _resyncReadyCallbacks.push_back(std::move(ready));
 }
 
-// One library that can't take its new data must not keep the others from theirs.
-
+// A dictionary that can't be read keeps its old records.
 void DictSyncSystem::OnFileSynced(const std::string& name) {
   _needRebind = true;
   if (const Delegate<>* known = _resyncCallbacks.Find(name)) {
@@ -35,9 +35,8 @@ void DictSyncSystem::OnFileSynced(const std::string& name) {
 
 void DictSyncSystem::OnSyncDone() {
   if (!_needRebind || _resyncReadyCallbacks.empty()) return;
+  for (const Delegate<>& ready : std::vector(_resyncReadyCallbacks)) ready();
   _needRebind = false;
-  for (const Delegate<>& ready : std::vector(_resyncReadyCallbacks))
-    Guarded("taking new dictionaries", ready);
 }
 
 }  // namespace core

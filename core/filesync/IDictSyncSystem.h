@@ -12,12 +12,12 @@ class IDictSyncSystem {
   virtual ~IDictSyncSystem() = default;
 
   // Reads one dictionary again; `fileName` is its name without folder and ending. A name that somebody has
-  // taken raises an ArgumentError.
+  // taken raises an ArgumentError. An error of `reRead` is logged, and the sync goes on.
   //
   //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::Read});
   virtual void RegisterForReSync(std::string fileName, Delegate<> reRead) = 0;
   // Called when a sync has ended and all dictionaries were read again: for those who derive something from
-  // them. Each object has one, a second replaces the first; so it takes member functions, no lambdas.
+  // them. Each object has one, a second replaces the first. An error in it fails the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 };
 

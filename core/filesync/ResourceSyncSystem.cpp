@@ -74,8 +74,8 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
   }
   RovlogHelper::AddConnectionStep("sync_files_success", Format("synced_count:{0}", renewedNames.size()));
   WriteSyncData(data);
-  for (const std::string& name : renewedNames) onFileSynced.RaiseGuarded("a renewed file", name);
-  onFilesLoaded.RaiseGuarded("the end of the file sync");
+  for (const std::string& name : renewedNames) onFileSynced.Raise(name);
+  onFilesLoaded.Raise();
   co_return InstructionResult::FromSuccess();
 }
 

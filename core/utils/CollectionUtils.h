@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <iterator>
 #include <string>
 
@@ -16,6 +17,27 @@ template <class Collection, class T>
 int32_t IndexOf(const Collection& collection, const T& itemToFind) {
   auto place = std::find(std::begin(collection), std::end(collection), itemToFind);
   return place == std::end(collection) ? 0 : int32_t(std::distance(std::begin(collection), place));
+}
+
+// Takes the topmost equal element out of a stack, whose top is its back. False when there is none.
+template <class Stack, class T>
+bool Remove(Stack& elements, const T& element) {
+  auto place = std::find(elements.rbegin(), elements.rend(), element);
+  if (place == elements.rend()) return false;
+  elements.erase(std::next(place).base());
+  return true;
+}
+
+// "a, NULL, c": each element, or what `convert` makes of it.
+template <class Collection, class Convert = std::identity>
+std::string EnumerableToString(const Collection& data, Convert convert = {}) {
+  std::vector<std::string> parts;
+  for (const auto& element : data) {
+    bool isNone = false;
+    if constexpr (requires { *element; }) isNone = !element;
+    parts.push_back(isNone ? "NULL" : Format("{0}", convert(element)));
+  }
+  return Join(parts, ", ");
 }
 
 // The next element that fits, walking from `from` by `step` and round the ends of the list; null when there

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
 
 #include "engine/Math.h"
@@ -31,6 +32,16 @@ int32_t RoundFloat(float value);
 // shown prices and counts rely on it.
 int32_t RoundAwayFromZeroToInt(double num);
 int64_t RoundAwayFromZeroToLong(double num);
+
+// The fraction is cut off, also below zero.
+inline int32_t FloorFloat(float value) { return ToInt32(value); }
+inline int32_t RoundNearestToZeroToInt(float num) { return ToInt32(num); }
+// None for numbers below 1.
+inline int32_t CountSetBits(int32_t n) { return n > 0 ? std::popcount(uint32_t(n)) : 0; }
+template <class Flags>
+constexpr bool CheckFlag(Flags flagValue, Flags flagToCheck) {
+  return (int32_t(flagValue) & int32_t(flagToCheck)) == int32_t(flagToCheck);
+}
 
 // 0.53 is 53 percent; computed in single precision, as the server's numbers are.
 inline int32_t FloatToPercent(float value) { return RoundFloat(value * 100); }

@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "libs/base/PerRun.h"
+#include "libs/base/Random.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -32,6 +33,13 @@ std::string ToStorePriceString(double price) {
 
 std::string ToTownProgressString(double progress) {
   return ReplaceAll(Format(progress == std::floor(progress) ? "{0:N0}" : "{0:N2}", progress), ",", " ");
+}
+
+std::string GetRandomString() {
+  constexpr std::string_view characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+  std::string text(8, ' ');
+  for (char& c : text) c = characters[size_t(Chance().Range(0, int32_t(characters.size())))];
+  return text;
 }
 
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith) {

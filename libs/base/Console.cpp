@@ -10,6 +10,7 @@
 namespace base {
 
 void Console::Write(ConsoleKind kind, std::string_view text, std::string_view trace) {
+  if (onlyExceptions && kind != ConsoleKind::exception) return;
   ConsoleLine line{std::string(text), std::string(trace), kind};
   if (printing) Print(line);
   if (MainThread::IsCurrent())
@@ -36,15 +37,21 @@ void Console::Print(const ConsoleLine& line) {
 }
 
 void Console::Tell(const ConsoleLine& line) {
-  if (_telling) return;  // a listener that writes is not told of its own line
+  if (_telling) return _answers.push_back(line);
   _telling = true;
+  Raise(line);
+  for (const ConsoleLine& answer : std::exchange(_answers, {})) Raise(answer);
+  _answers.clear();
+  _telling = false;
+}
+
+void Console::Raise(const ConsoleLine& line) {
   try {
     onLine.Raise(line);
   } catch (...) {
     // Nothing is left that could hear of it; the terminal may.
     Print({"A console listener failed: " + ErrorPtr::Current()->Describe(), "", ConsoleKind::error});
   }
-  _telling = false;
 }
 
 Console& TheConsole() { return PerRun<Console>(); }

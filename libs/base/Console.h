@@ -4,6 +4,7 @@
 #include <mutex>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "libs/base/Enums.h"
 #include "libs/base/Event.h"
@@ -22,12 +23,15 @@ struct ConsoleLine {
 class Console {
  public:
   // On the main thread listeners hear the line inside the call; a line of another thread waits for the main
-  // thread's next round of posted work.
+  // thread's next round of posted work. They hear a line that one of them writes after the one that it
+  // answers, and nothing that is written in answer to that.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;
   // Whether lines also go to the terminal.
   bool printing = true;
+  // While it is set, all lines but exceptions are dropped.
+  std::atomic<bool> onlyExceptions = false;
   // Keeps them back instead: a test shows them only when it fails.
   void HoldBack() { _holding = true; }
   std::string TakeHeldBack();
@@ -35,8 +39,10 @@ class Console {
  private:
   void Print(const ConsoleLine& line);
   void Tell(const ConsoleLine& line);
+  void Raise(const ConsoleLine& line);
 
   bool _telling = false;
+  std::vector<ConsoleLine> _answers;  // written by listeners meanwhile
   std::atomic<bool> _holding = false;
   std::mutex _lock;
   std::string _heldBack;

@@ -11,8 +11,6 @@ AnyDelegate::~AnyDelegate() = default;
 
 bool AnyDelegate::alive() const { return _life ? _life.alive() : _function != nullptr; }
 
-const void* AnyDelegate::target() const { return _function ? nullptr : _object; }
-
 bool AnyDelegate::operator==(const AnyDelegate& other) const {
   // By life too: a new object may stand where a dead one stood.
   return _object == other._object && _life == other._life && _call == other._call &&

@@ -23,8 +23,6 @@ class AnyDelegate {
   explicit operator bool() const { return _call != nullptr; }
   // False once the object is gone.
   bool alive() const;
-  // The object whose member function is called; null for a lambda.
-  const void* target() const;
   // The life of its object; of nothing for a lambda without one.
   const Life& owner() const { return _life; }
   bool operator==(const AnyDelegate& other) const;

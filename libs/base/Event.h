@@ -72,6 +72,10 @@ class Event : public AnyEvent {
   void RaiseGuarded(const char* what, Args... args) const {
     Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, what);
   }
+  // An error of a listener goes to `errors`, and the next one is called.
+  void RaiseKeeping(FirstError& errors, Args... args) const {
+    Walk([&](const AnyDelegate& listener) { errors.Try([&] { Listener::Call(listener, args...); }); });
+  }
 };
 
 }  // namespace base

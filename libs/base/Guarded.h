@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <utility>
 
 #include "libs/base/Namespaces.h"
@@ -22,5 +23,33 @@ bool Guarded(const char* what, Function&& function) noexcept {
     return false;
   }
 }
+
+// For work that must be finished although a step fails, and whose caller must still hear of it. The first
+// error is kept, later ones go to the console.
+//
+//   FirstError errors("a change of the scene");
+//   for (auto& object : objects) errors.Try([&] { object->Show(); });
+//   errors.Throw();
+class FirstError {
+ public:
+  explicit FirstError(const char* what) : _what(what) {}
+
+  template <class Function>
+  void Try(Function&& function) noexcept {
+    try {
+      std::forward<Function>(function)();
+    } catch (...) {
+      _first ? ReportCaughtError(_what) : void(_first = std::current_exception());
+    }
+  }
+  // If there was one.
+  void Throw() const {
+    if (_first) std::rethrow_exception(_first);
+  }
+
+ private:
+  const char* _what;
+  std::exception_ptr _first;
+};
 
 }  // namespace base

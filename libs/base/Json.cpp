@@ -37,6 +37,16 @@ JsonKind KindOfNumber(std::string_view text) {
   return i == text.size() ? JsonKind::real : JsonKind::null;
 }
 
+constexpr std::string_view replacement = "\uFFFD";  // stands for each byte that is no UTF-8
+
+// The bytes of the character that the text begins with, which is beyond ASCII; 0 when it is broken.
+size_t CharacterLength(std::string_view text) {
+  std::string_view rest = text;
+  TakeCharacter(rest);
+  size_t length = text.size() - rest.size();
+  return length > 1 ? length : 0;
+}
+
 }  // namespace
 
 // ---- reading
@@ -218,7 +228,9 @@ std::string_view JsonReader::ReadText() {
     if (c == '"') return _text.substr(begin, _at++ - begin);
     if (c == '\\') return ReadEscapedText(begin);
     if (c < 0x20) Fail("a line break or control character inside a text");
-    ++_at;
+    size_t length = c < 0x80 ? 1 : CharacterLength(_text.substr(_at));
+    if (length == 0) return ReadEscapedText(begin);
+    _at += length;
   }
   Fail("the text never ends");
 }
@@ -229,6 +241,12 @@ std::string_view JsonReader::ReadEscapedText(size_t begin) {
     char c = _text[_at++];
     if (c == '"') return _unescaped;
     if (static_cast<unsigned char>(c) < 0x20) Fail("a line break or control character inside a text");
+    if (static_cast<unsigned char>(c) >= 0x80) {
+      size_t length = CharacterLength(_text.substr(_at - 1));
+      _unescaped += length ? _text.substr(_at - 1, length) : replacement;
+      if (length) _at += length - 1;
+      continue;
+    }
     if (c != '\\') {
       _unescaped += c;
       continue;
@@ -427,11 +445,17 @@ void JsonWriter::Quote(std::string_view value) {
   size_t plain = 0;
   for (size_t i = 0; i < value.size(); ++i) {
     unsigned char c = value[i];
-    if (c >= 0x20 && c != '"' && c != '\\') continue;
+    if (c >= 0x20 && c < 0x80 && c != '"' && c != '\\') continue;
+    if (size_t length = c < 0x80 ? 0 : CharacterLength(value.substr(i))) {
+      i += length - 1;
+      continue;
+    }
     _text += value.substr(plain, i - plain);
     plain = i + 1;
     static constexpr std::string_view known = "\"\\\b\f\n\r\t", letters = "\"\\bfnrt";
-    if (size_t place = known.find(char(c)); place != std::string_view::npos)
+    if (c >= 0x80)
+      _text += replacement;
+    else if (size_t place = known.find(char(c)); place != std::string_view::npos)
       _text += {'\\', letters[place]};
     else
       _text += Format("\\u{0:x4}", c);
@@ -490,7 +514,8 @@ Json Json::Read(JsonReader& in) {
       std::string_view digits = in.ReadRaw();
       if (auto whole = ParseNumber<int64_t>(digits)) return *whole;
       if (auto natural = ParseNumber<uint64_t>(digits)) return *natural;
-      return ParseNumber<double>(digits).value_or(0);
+      if (auto real = ParseNumber<double>(digits)) return *real;
+      in.Fail("the number is too large");
     }
     case JsonKind::array: {
       Array items;

@@ -1,6 +1,7 @@
 #include "libs/base/Records.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "libs/base/Text.h"
@@ -165,10 +166,16 @@ constexpr Codec IntegerCodec() {
 }
 
 template <class T>
+void ReadReal(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
+  T read = in.TakeNull() ? T(0) : T(in.ReadReal());
+  if (std::isinf(read)) in.Fail("the number does not fit the field");
+  *static_cast<T*>(value) = read;
+}
+
+template <class T>
 constexpr Codec RealCodec() {
   return {.kind = Codec::Kind::number,
-          .read = [](const Codec&, void* value, JsonReader& in,
-                     const JsonStyle&) { *static_cast<T*>(value) = in.TakeNull() ? T(0) : T(in.ReadReal()); },
+          .read = ReadReal<T>,
           .write = [](const Codec&, const void* value, JsonWriter& out,
                       const JsonStyle&) { out.Real(*static_cast<const T*>(value)); },
           .copy = Assign<T>};
@@ -192,16 +199,10 @@ void ReadString(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
 }
 
 int64_t LoadEnum(const Codec& codec, const void* value) {
-  switch (codec.size) {
-    case 1:
-      return *static_cast<const int8_t*>(value);
-    case 2:
-      return *static_cast<const int16_t*>(value);
-    case 4:
-      return *static_cast<const int32_t*>(value);
-    default:
-      return *static_cast<const int64_t*>(value);
-  }
+  uint64_t bits = 0;
+  std::memcpy(&bits, value, codec.size);
+  int unused = 64 - 8 * codec.size;
+  return codec.isSigned ? int64_t(bits << unused) >> unused : int64_t(bits);
 }
 
 }  // namespace
@@ -269,7 +270,9 @@ void ReadEnum(const Codec& codec, void* value, JsonReader& in, const JsonStyle&)
   } else if (!in.TakeNull()) {
     number = in.ReadWhole();
   }
-  std::memcpy(value, &number, codec.size);  // little-endian: the low bytes come first
+  // Little-endian: the low bytes come first.
+  if (LoadEnum(codec, &number) != number) in.Fail("the number does not fit the field");
+  std::memcpy(value, &number, codec.size);
 }
 
 void WriteEnum(const Codec& codec, const void* value, JsonWriter& out, const JsonStyle& style) {

@@ -85,6 +85,7 @@ struct Codec {
   bool (*absent)(const void* value) = nullptr;
 
   uint8_t size = 0;                          // enumerations: bytes
+  bool isSigned = false;                     // enumerations
   bool flags = false;                        // enumerations: a flag set
   const EnumTable* (*names)() = nullptr;     // enumerations
   const Codec* (*item)() = nullptr;          // lists, maps, optionals
@@ -355,6 +356,7 @@ struct CodecFor<E> {
                                  .write = WriteEnum,
                                  .copy = CopyEnum,
                                  .size = sizeof(E),
+                                 .isSigned = std::is_signed_v<std::underlying_type_t<E>>,
                                  .flags = IsFlags<E>(),
                                  .names = [] { return &EnumTableFor<E>(); }};
     return codec;

@@ -31,18 +31,28 @@ std::string EngineLog::LineOf(LogLevels level, std::string_view tag, std::string
 
 bool EngineLog::Write(LogLevels level, std::string_view tag, std::string_view subtag,
                       std::string_view message) {
-  std::string line = LineOf(level, tag, subtag, message);
-  _lastLogMessage = line;
-  if (level < _minLogLevel) return false;
-  TheConsole().Write(KindOf(level), line);  // its listeners may log again
+  _lastLogMessage = _mute ? "" : LineOf(level, tag, subtag, message);
+  if (!NeedToLogToConsole(level)) return false;
+  if (_mute) return true;
+  if (_tempLogStorageCount > 0) _queue.push_back(_lastLogMessage);
+  if (_queue.size() > _tempLogStorageCount) _queue.pop_front();
+  TheConsole().Write(KindOf(level), _lastLogMessage);  // copies it before its listeners log again
   return true;
 }
+
+std::string EngineLog::GetTempLog() const {
+  std::string text;
+  for (const std::string& line : _queue) text += line + "\n";
+  return text;
+}
+
+void EngineLog::SetMute(bool mute) { TheConsole().onlyExceptions = _mute = mute; }
 
 bool LogFilter::Write(LogLevels level, std::string_view tag, std::string_view subtag,
                       std::string_view message) {
   const bool* allowed = _logTags.Find(tag);
   if (allowed && !*allowed) {
-    _lastLogMessage = EngineLog::LineOf(level, tag, subtag, message);
+    _lastLogMessage = mute() ? "" : EngineLog::LineOf(level, tag, subtag, message);
     return false;
   }
   bool written = _log->Log(level, tag, subtag, message);

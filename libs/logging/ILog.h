@@ -53,6 +53,12 @@ class ILog : public Tracked {
 
   // The last line as it was written, or would have been.
   virtual const std::string& GetLastLogMessage() const = 0;
+  // The latest lines that were written, if the log keeps any.
+  virtual std::string GetTempLog() const { return {}; }
+
+  // A muted log shows nothing, and neither does the console, except for exceptions.
+  virtual bool mute() const = 0;
+  virtual void SetMute(bool mute) = 0;
 
  protected:
   virtual bool Write(LogLevels level, std::string_view tag, std::string_view subtag,

@@ -32,13 +32,24 @@ void AsyncBodyBase::Stop() {
   first = this;
 }
 
-TaskStatePtr AsyncBodyBase::GoOn() {
-  if (_owner && !_owner.alive()) {
-    _error = TaskCancelledError();
-    return End();
+bool AsyncBodyBase::Await(TaskState& task, TaskWaiter& waiter) {
+  if (task.isPending()) {
+    Stop();
+    task.Add(waiter);
+    return true;
   }
-  _frame.resume();
-  return _frame.done() ? End() : nullptr;
+  if (!isOrphan()) return false;
+  _error = TaskCancelledError();
+  if (!_place) End();  // one that has stopped before runs inside GoOn, and ends there
+  return true;
+}
+
+TaskStatePtr AsyncBodyBase::GoOn() {
+  if (isOrphan())
+    _error = TaskCancelledError();
+  else
+    _frame.resume();
+  return _error || _frame.done() ? End() : nullptr;
 }
 
 TaskStatePtr AsyncBodyBase::End() {

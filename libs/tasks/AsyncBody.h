@@ -29,8 +29,9 @@ class AsyncBodyBase {
   }
   void unhandled_exception() { _error = ErrorPtr::Current(); }
 
-  // It waits for a task from now on.
-  void Stop();
+  // It has come to a `co_await`. False when it goes on at once; else it waits for the task from now on, or
+  // has ended because its object is gone.
+  bool Await(TaskState& task, TaskWaiter& waiter);
   // The awaited task has settled. Gives the body's own task if that was the end.
   TaskStatePtr GoOn();
   // Cleans up where it stopped. Its task stays pending.
@@ -44,6 +45,8 @@ class AsyncBodyBase {
   void SetOwner(const Tracked& owner) { _owner = owner.life(); }
 
  private:
+  bool isOrphan() const { return _owner && !_owner.alive(); }
+  void Stop();
   // Destroys the frame, then settles the task.
   TaskStatePtr End();
 
@@ -97,12 +100,15 @@ class TaskAwaiter final : public TaskWaiter {
  public:
   explicit TaskAwaiter(IBrambleTask<T> task) : _task(std::move(task)) {}
 
-  bool await_ready() const { return !_task.isPending(); }
+  // Never: even a settled task may come from a call that has ended the function's object.
+  bool await_ready() const {
+    if (!_task) TaskState::ThrowMissing();
+    return false;
+  }
   template <std::derived_from<AsyncBodyBase> Body>
-  void await_suspend(std::coroutine_handle<Body> body) {
+  bool await_suspend(std::coroutine_handle<Body> body) {
     _body = &body.promise();
-    _body->Stop();
-    _task.state()->Add(*this);
+    return _body->Await(*_task.state(), *this);
   }
   T await_resume() const {
     if constexpr (std::is_void_v<T>)

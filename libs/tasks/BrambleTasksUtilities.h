@@ -51,6 +51,11 @@ class BrambleTasksUtilities {
   // These look once a frame, on the main thread. A token cancels them at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
+  // For a condition that uses its owner: once that is gone it isn't asked again, and the task is cancelled.
+  template <std::derived_from<Tracked> Owner, class Condition>
+  static IBrambleTask<> WaitWhile(Owner* owner, Condition condition, const CancellationToken& token = {}) {
+    return WaitWhile(CancelledWithout(owner, std::move(condition)), token);
+  }
 
   // Settles as `task` does, or with a TimeoutError "Task timeout 5 s" when that takes too long.
   template <class T>

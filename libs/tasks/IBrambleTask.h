@@ -79,6 +79,19 @@ class IBrambleTask {
   // nothing, it has only seen the error.
   template <class Function>
   IBrambleTask Catch(Function onCatch) const;
+  // The same with an owner: once it is gone the step isn't taken, and the chain is cancelled.
+  template <std::derived_from<Tracked> Owner, class Function>
+  auto Then(Owner* owner, Function onResolved) const {
+    return Then(CancelledWithout(owner, std::move(onResolved)));
+  }
+  template <std::derived_from<Tracked> Owner, class Function>
+  IBrambleTask ThenResult(Owner* owner, Function onResolved) const {
+    return ThenResult(CancelledWithout(owner, std::move(onResolved)));
+  }
+  template <std::derived_from<Tracked> Owner, class Function>
+  IBrambleTask Catch(Owner* owner, Function onCatch) const {
+    return Catch(CancelledWithout(owner, std::move(onCatch)));
+  }
 
   // Rejects the task if it is pending. The function at work for it isn't stopped, and fails at its end.
   void Dispose() const {

@@ -55,4 +55,18 @@ auto OwnedBy(Owner* owner, Function function) {
     };
 }
 
+// A step or a condition that cancels its task once `owner` is gone.
+template <std::derived_from<Tracked> Owner, class Function>
+auto CancelledWithout(Owner* owner, Function function) {
+  if constexpr (std::is_member_pointer_v<Function>)
+    return CancelledWithout(owner, std::bind_front(function, owner));
+  else
+    return [life = owner->life(), function = std::move(function)]<class... Args>(const Args&... args) mutable
+      requires std::invocable<Function&, const Args&...>
+    {
+      if (!life.alive()) throw TaskCancelledError();
+      return function(args...);
+    };
+}
+
 }  // namespace tasks

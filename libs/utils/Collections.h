@@ -33,13 +33,19 @@ Value GetValue(const OrderedMap<Key, Value>& dictionary, typename OrderedMap<Key
 
 // ---- texts for logs
 
-// "[1,2,3]"
+// "1; 2; 3"
 template <class Source>
-std::string ShowAsString(const Source& source, std::string_view separator = ",", std::string_view begin = "[",
-                         std::string_view end = "]") {
+std::string ShowAsString(const Source& source, std::string_view separator, std::string_view begin = {},
+                         std::string_view end = {}) {
   std::vector<std::string> parts;
   for (const auto& element : source) parts.push_back(Format("{0}", element));
   return std::string(begin) + Join(parts, separator) + std::string(end);
+}
+
+// "[1,2,3]"
+template <class Source>
+std::string ShowAsString(const Source& source) {
+  return ShowAsString(source, ",", "[", "]");
 }
 
 // "[('a', '1'), ('b', '2')]"
@@ -47,7 +53,7 @@ template <class Key, class Value>
 std::string ToPrettyString(const OrderedMap<Key, Value>& source) {
   std::vector<std::string> parts;
   for (const auto& [key, value] : source) parts.push_back(Format("('{0}', '{1}')", key, value));
-  return ShowAsString(parts, ", ");
+  return ShowAsString(parts, ", ", "[", "]");
 }
 
 // ---- sums of maps

@@ -19,6 +19,21 @@ class FluentNode {
   T Value;
   FluentNode* NextNode() const { return _nextNode.get(); }
 
+  // The values from this one to the end, for a loop. It follows the links as they are when it gets there.
+  class Elements {
+   public:
+    explicit Elements(FluentNode* node) : _node(node) {}
+    Elements begin() const { return *this; }
+    Elements end() const { return Elements(nullptr); }
+    T& operator*() const { return _node->Value; }
+    Elements& operator++() { return _node = _node->NextNode(), *this; }
+    bool operator==(const Elements&) const = default;
+
+   private:
+    FluentNode* _node;
+  };
+  Elements GetElementsStartsFromThis() { return Elements(this); }
+
   // Calls `action` with `count` values, beginning with this one, and returns the link after them: or the last
   // of them when `stay` is set or nothing follows. The safe form is content with fewer.
   template <class Action>

@@ -45,13 +45,19 @@ struct Shop final : IShop, BaseRKCommandSubscriber {
     on(&Shop::OnError);
     on(&Shop::OnFatalError);
   }
-  void OnReConnect() override { heard += "reconnect "; }
+  void OnReConnect() override {
+    heard += "reconnect ";
+    if (atReConnect) atReConnect();
+  }
   void OnBegin(const RKSyncReceivedCommand&) { heard += "begin "; }
   void OnHeroes(const HeroesSync& command) {
     if (command.count < 0) throw FormatError("no heroes");
     heard += Format("heroes:{0} ", command.count);
   }
-  void OnResources(const ResourcesSync&) { heard += "resources "; }
+  void OnResources(const ResourcesSync&) {
+    heard += "resources ";
+    if (pauses) server.Pause();
+  }
   void OnMaps(const MapsSync&) { heard += "maps "; }
   void OnError(const RKCommonErrorCommand& error) { heard += "error:" + error.message + " "; }
   void OnFatalError(const RKFatalErrorCommand& error) { heard += "fatal:" + error.message + " "; }
@@ -68,6 +74,8 @@ struct Shop final : IShop, BaseRKCommandSubscriber {
     heard += "refused:" + (error ? error->error_msg : "none") + " ";
   }
   IRKCommandServer& server;
+  std::function<void()> atReConnect;
+  bool pauses = false;
 };
 
 struct Fixture : TestConnection {
@@ -237,9 +245,50 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   Frame();
   server->Say("xclient.transaction_commit", "", ++transaction);
   CHECK(TakeHeard() == "y");
+  commands().SendTransactionToServer(BuyCommand(), {.onRollback = {window.get(), [](const BuyCommand&) {}}});
+  Frame();
   window.reset();
   server->Say("xclient.transaction_commit", "", ++transaction);
   CHECK(TakeHeard() == "");
+  // Nobody is left to undo it: the player must hear of it.
+  server->Say("xclient.transaction_rollback", R"({"type":"a","error_msg":"bad"})", ++transaction);
+  CHECK(TakeHeard() == "error:bad ");
+}
+
+TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transactions open") {
+  Connect();
+  shop().Buy("old");
+  Frame();
+  server->Disconnect();
+  shop().atReConnect = [this] { shop().Buy("new"); };
+  dispatcher().CreateAutoSubscribers();
+  Frame();
+  server->Say("xclient.transaction_commit", "", 1);
+  server->Say("xclient.transaction_commit", "", 2);
+  CHECK(TakeHeard() == "reconnect bought:new ");
+}
+
+TEST_CASE_FIXTURE(Fixture, "a service that fails at a connect fails the connect") {
+  struct INever;
+  struct Broken {
+    Broken() { throw FormatError("broken"); }
+  };
+  struct Needy {
+    explicit Needy(INever&) {}
+  };
+  SUBCASE("when it is told to forget") {
+    Connect();
+    shop().atReConnect = [] { throw FormatError("broken"); };
+  }
+  SUBCASE("in its constructor") {
+    ioc.Register<Broken, Broken>();
+    subscriberList.AtStart<Broken>();
+  }
+  SUBCASE("for want of another") {
+    ioc.Register<Needy, Needy>();
+    subscriberList.AtStart<Needy>();
+  }
+  CHECK_THROWS_AS(Connect(), Error);
 }
 
 TEST_CASE_FIXTURE(Fixture, "the numbers of transactions begin again, without 0 and those still open") {
@@ -315,8 +364,11 @@ TEST_CASE_FIXTURE(Fixture, "while the server is paused its messages wait; a hand
   Frame();
   CHECK(TakeHeard() == "");
   CHECK(server->TakeNames() == "");
+  shop().pauses = true;
+  commands().Activate();
+  CHECK(TakeHeard() == "resources ");
   commands().Activate();
   Frame();
-  CHECK(TakeHeard() == "resources maps ");
+  CHECK(TakeHeard() == "maps ");
   CHECK(server->TakeNames() == "xserver.buy ");
 }

@@ -25,12 +25,14 @@ struct IShelf {
   virtual ~IShelf() = default;
 };
 struct Shelf final : IShelf, BaseRKCommandSubscriber {
+  ~Shelf() override { heard += "~shelf "; }
   static void BindHandlers(Handlers& on) {
     on(&Shelf::OnSync, CreateInIoC<IShelf>);
     on(&Shelf::OnHide);
   }
-  void OnSync(const SyncTrigger&) { heard += "shelf "; }
+  void OnSync(const SyncTrigger&) { heard += name + " "; }
   void OnHide(const HideTrigger&) { heard += "never "; }
+  std::string name = "shelf";
 };
 
 // Made for the first thing to show, gone with the last.
@@ -125,6 +127,24 @@ TEST_CASE_FIXTURE(
   CHECK(TakeComplaints() == "");
 }
 
+TEST_CASE_FIXTURE(Fixture, "a command of another class under a handler's name is an error") {
+  struct OtherSync : SyncTrigger {};
+  struct OtherWhere : WhereQuestion {};
+  View view;
+  dispatcher().AddHandler(&view, &View::OnWhere);
+  CHECK_THROWS_AS(dispatcher().DispatchCommand(OtherSync()), InvalidCastError);
+  CHECK_THROWS_AS(dispatcher().DispatchCommand(OtherWhere()), InvalidCastError);
+}
+
+TEST_CASE_FIXTURE(Fixture,
+                  "an owner that came to life for a command goes before the services that it holds") {
+  dispatcher().DispatchCommand(ShowTrigger());
+  TakeHeard();
+  ioc.ClearInstances();
+  MainThread::RunPosted();
+  CHECK(TakeHeard() == "gone ~shelf ");
+}
+
 TEST_CASE_FIXTURE(Fixture, "of two services of one class the first has the commands until it goes") {
   auto make = [this] { return core::IoCUtility::InstantiateWithDependencies<Presenter>(ioc); };
   std::shared_ptr<Presenter> first = make();
@@ -141,10 +161,11 @@ TEST_CASE_FIXTURE(Fixture, "of two services of one class the first has the comma
 }
 
 TEST_CASE_FIXTURE(Fixture, "in a neighbour's shop nothing reaches the live services") {
+  Connect();
   core::IIoC& neighbour = core::TheGame::temporaryIoC();
   MockCommandServices().RegisterServices(neighbour);
   neighbour.Register<IShelf, Shelf>();
-  neighbour.GetClass<IShelf>();
+  neighbour.GetClass<IShelf>().As<Shelf>()->name = "neighbour";
   dispatcher().DispatchCommand(SyncTrigger());
   CHECK(TakeHeard() == "shelf ");
   CHECK(ioc.GetClass<IShelf>() != neighbour.GetClass<IShelf>());

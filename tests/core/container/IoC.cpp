@@ -172,17 +172,23 @@ TEST_CASE("a failed look-up is remembered, a failed constructor isn't") {
 
 TEST_CASE_FIXTURE(Fixture, "cleared services are disposed at once, read as none, and go a frame later") {
   Ref<IPrices> prices = ioc.GetClass<IPrices>();
-  LazyInjection<IPrices> lazy(ioc);
+  LazyInjection<IPrices> lazy(ioc), unused(ioc);
   CHECK(lazy.instance() == prices);
   ioc.ClearInstances();
   CHECK(events == "clock prices ");  // as they were made
   CHECK_FALSE(prices);
-  CHECK(lazy.instance() != nullptr);  // a new one
+  CHECK_FALSE(lazy);
+  CHECK_FALSE(unused);  // a left-over holder brings nothing back to life
   MainThread::RunPosted();
   CHECK(events == "clock prices ~prices ~clock ");  // whoever refers to another goes before it
 
-  Ref<IClock> clock = ioc.GetClass<IClock>();
+  events.clear();
+  LazyInjection<IClock> clock(ioc);
+  ioc.GetClass<IPrices>();
+  CHECK(clock);
   ioc.Remove<IClock>();
+  MainThread::RunPosted();
+  CHECK(events == "clock ");  // the prices still hold it
   CHECK_FALSE(clock);
   CHECK(ioc.GetClass<IClock>());
 }
@@ -232,10 +238,35 @@ TEST_CASE("the outpost's container lasts until it is released") {
   CHECK_FALSE(TheGame::IsOutpostExists());
   Ref<IClock> clock = TheGame::outpostIoC().GetClass<IClock>();
   CHECK(clock);
+  LazyInjection<IClock> lazy(TheGame::outpostIoC());
   TheGame::ReleaseOutpost();
+  MainThread::RunPosted();
   CHECK_FALSE(clock);
+  CHECK_FALSE(lazy);
   CHECK_FALSE(TheGame::IsOutpostExists());
   CHECK(TheGame::outpostIoC().GetClass<IClock>());
+}
+
+TEST_CASE(
+    "the containers of a visit miss quietly, and hand out no reference that would outlive its service") {
+  auto fill = [](IIoC& ioc) {
+    ioc.Register<IClock, Clock>();
+    ioc.Register<IPrices, Prices>();
+  };
+  TheGame::SetContent({.temporary = fill, .outpost = fill});
+  struct Careful {
+    explicit Careful(Ref<IPrices> prices) : prices(prices) {}
+    Ref<IPrices> prices;
+  };
+  int complaints = 0;
+  Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine&) { ++complaints; });
+  for (IIoC* ioc : {&TheGame::temporaryIoC(), &TheGame::outpostIoC()}) {
+    CHECK_FALSE(ioc->GetClass<IGuild>());
+    CHECK(complaints == 0);
+    CHECK(IoCUtility::InstantiateWithDependencies<Careful>(*ioc)->prices);
+    CHECK_THROWS_AS(IoCUtility::InstantiateWithDependencies<Prices>(*ioc), InvalidOperationError);
+    CHECK_THROWS_AS(ioc->CreateClass<IPrices>(), InvalidOperationError);
+  }
 }
 
 }  // namespace

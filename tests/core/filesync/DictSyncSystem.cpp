@@ -47,9 +47,8 @@ TEST_CASE("libraries read their dictionaries again") {
   // Nobody waits for the end yet: the first who does hears of it with the next sync.
   sync.Bring({"quests", "broken", "client.en_US", "classes"});
   CHECK(story == Story{"read quests", "read classes"});
-  dictSync.RegisterForAllReSyncReady({&classes, &Library::Ready});
-  dictSync.RegisterForAllReSyncReady({&broken, &Library::Fail});
-  dictSync.RegisterForAllReSyncReady({&quests, &Library::Ready});
+  dictSync.RegisterForAllReSyncReady({&classes, [&] { classes.Ready(); }});
+  dictSync.RegisterForAllReSyncReady({&quests, [&] { quests.Ready(); }});
   dictSync.RegisterForAllReSyncReady({&classes, &Library::ReadyToo});
   story.clear();
   sync.Bring({});
@@ -60,4 +59,9 @@ TEST_CASE("libraries read their dictionaries again") {
   CHECK(story == Story{});
   sync.Bring({"client.en_US"});
   CHECK(story == Story{"ready, too", "ready quests"});
+
+  // A library that can't take the new data fails the sync, and has another turn with the next.
+  dictSync.RegisterForAllReSyncReady({&broken, &Library::Fail});
+  CHECK_THROWS_AS(sync.Bring({"client.en_US"}), FormatError);
+  CHECK_THROWS_AS(sync.Bring({}), FormatError);
 }

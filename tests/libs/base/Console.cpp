@@ -14,11 +14,11 @@ TEST_CASE("the console tells its listeners on the main thread, and survives a fa
   std::string told;
   Subscription token = TheConsole().onLine.Add([&](const ConsoleLine& line) {
     told += NameOf(line.kind) + ":" + line.text + " ";
-    TheConsole().Write(ConsoleKind::plain, "an echo must not go round for ever");
+    TheConsole().Write(ConsoleKind::plain, "echo");  // which must not go round for ever
   });
   std::thread([] { TheConsole().Write(ConsoleKind::warning, "far"); }).join();
   CHECK(told.empty());
   Guarded("test", [] { throw TimeoutError("late"); });
   MainThread::RunPosted();
-  CHECK(told == "exception:TimeoutError: late warning:far ");
+  CHECK(told == "exception:TimeoutError: late plain:echo warning:far plain:echo ");
 }

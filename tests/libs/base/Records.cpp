@@ -107,6 +107,8 @@ TEST_CASE("errors say where") {
            {"{\"list\":[{\"x\":1},\n {\"x\":\"q\"}]}",
             "line 2, column 7, at list[1].x: expected a whole number"},
            {R"({"code":3000000000})", "line 1, column 9, at code: the number does not fit the field"},
+           {R"({"rarity":4294967297})", "line 1, column 11, at rarity: the number does not fit the field"},
+           {R"({"share":1e39})", "line 1, column 10, at share: the number does not fit the field"},
            {R"({"code":1.5})", "line 1, column 9, at code: expected a whole number"},
            {R"({"rarity":"legend"})", "line 1, column 11, at rarity: no such name in Rarity"},
            {R"({"big":1,})", "line 1, column 10: expected a text"},
@@ -127,6 +129,13 @@ TEST_CASE("errors say where") {
     CHECK(message == row.message);
   }
   CHECK_THROWS_AS(Json::Parse(std::string(100'000, '[')), JsonError);
+  CHECK_THROWS_AS(Json::Parse(std::string(310, '9')), JsonError);
+}
+
+TEST_CASE("broken UTF-8 passes neither the reader nor the writer") {
+  CHECK(Json::Parse("\"ü\xC3(\"").AsText() == "ü\uFFFD(");
+  CHECK(Json::Parse("\"\\nü\xFF\"").AsText() == "\nü\uFFFD");
+  CHECK(Json("ü\xC3\"").ToText() == "\"ü\uFFFD\\\"\"");
 }
 
 TEST_CASE(

@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "libs/base/MainThread.h"
 #include "libs/base/PerRun.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 
@@ -210,6 +211,44 @@ TEST_CASE("a handler may destroy the last handle of its task") {
       })
       .Fail([] {});
   CHECK(size == 100);
+}
+
+TEST_CASE("steps and conditions of an object that is gone cancel their tasks") {
+  for (bool gone : {false, true}) {
+    CAPTURE(gone);
+    auto window = std::make_unique<Window>();
+    Window* self = window.get();
+    BrambleTaskCompletionSource<int> good, bad;
+    IBrambleTask<> steps[] = {good.ResultTask().Then(self, &Window::OnData),
+                              good.ResultTask().ThenResult(self, &Window::OnAnything),
+                              bad.ResultTask().Catch(self, [self] { return Settled(self->shown); }),
+                              BrambleTasksUtilities::WaitWhile(self, [self] { return self->shown == 0; })};
+    if (gone) window.reset();
+    good.SetValue(1);
+    bad.SetError(FormatError("bad"));
+    MainThread::RunPosted();
+    for (const IBrambleTask<>& step : steps)
+      CHECK((gone ? bool(step.Error().As<TaskCancelledError>())
+                  : step.Status() == BrambleTaskStatus::Resolved));
+  }
+}
+
+TEST_CASE("a function doesn't go on when the call that it waits for ends its object") {
+  struct Dialog : Tracked {
+    static Number Close(std::unique_ptr<Dialog>* self) { return self->reset(), Settled(1); }
+    Number Run(Number first, std::unique_ptr<Dialog>* self) {
+      co_await first;
+      co_return co_await Close(self);
+    }
+  };
+  for (bool waitsFirst : {false, true}) {
+    CAPTURE(waitsFirst);
+    auto dialog = std::make_unique<Dialog>();
+    BrambleTaskCompletionSource<int> first;
+    Number run = dialog->Run(waitsFirst ? first.ResultTask() : Settled(0), &dialog);
+    first.SetValue(0);
+    CHECK(run.Error().As<TaskCancelledError>());
+  }
 }
 
 TEST_CASE("chains may be of any length") {

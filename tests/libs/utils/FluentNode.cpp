@@ -9,9 +9,9 @@ namespace {
 
 using Node = FluentNode<char>;
 
-std::string Text(const Node& start) {
+std::string Text(Node& start) {
   std::string text;
-  for (const Node* node = &start; node; node = node->NextNode()) text += node->Value;
+  for (char value : start.GetElementsStartsFromThis()) text += value;
   return text;
 }
 

@@ -20,6 +20,7 @@ TEST_CASE("collections") {
   Shuffle(list);
   std::sort(list.begin(), list.end());
   CHECK(ShowAsString(list) == "[1,2,3,4]");
+  CHECK(ShowAsString(list, "; ") == "1; 2; 3; 4");
   CHECK(ToPrettyString(Numbers{{"a", 1}, {"b", 2}}) == "[('a', '1'), ('b', '2')]");
 
   Numbers sum = {{"a", 1}};

@@ -54,7 +54,7 @@ TEST_CASE("the odd forms of payloads, read and written again") {
            R"({"resources":{"hard":{"type":"hard","value":{"s":"-3","t":1}}},"new":[]})",
            R"({"resources":{"hard":{"type":"hard","value":{"s":"-3"}}}})"},
           {Again<RKCountersSyncCommand>, R"({"counters":{"b":{"s":"12"},"a":{"s":null},"c":{}}})",
-           R"({"counters":{"b":{"s":"12"},"a":null,"c":null}})"},
+           R"({"counters":{"b":{"s":"12"},"a":{"s":"0"},"c":{"s":"0"}}})"},
           {Again<RKSyncRetargetingRewards>,
            R"({"data":[{"type":"inv_item","item":"sword","count":1,"args":{"rarity":"epic"},"reqs":[{"type":"marker","item":"m"}]}]})",
            R"({"data":[{"is_overlimit":false,"reqs":[{"type":"marker","goal":0,"action":"","item":"m"}],"type":"inv_item",)"
