@@ -45,6 +45,7 @@ foreach(folder IN LISTS folders)
     list(REMOVE_ITEM sources ${own})
     string(REPLACE "/" "-" library ${folder})
     add_library(${library} STATIC ${own})
+    list(APPEND libraries ${library})
     # The bare name `debug` would be a keyword here.
     target_link_libraries(layer-${layer_of_${folder}} INTERFACE $<TARGET_NAME:${library}>)
   endif()

@@ -1,37 +1,41 @@
 # Programs beside the game. tests/, bench/ and fuzz/ mirror the source tree, and each program links
 # only the layers that the folder it deals with may use.
 
-# tests/engine/scene deals with a part of engine; what has no counterpart links everything.
+# tests/engine/scene deals with a part of engine; what has no counterpart links everything. All may use demo/.
 function(link_subject program folder)
+  list(FILTER libraries INCLUDE REGEX "^demo")
   while(folder AND NOT layer_of_${folder})
     cmake_path(GET folder PARENT_PATH folder)
   endwhile()
   if(folder)
-    target_link_libraries(${program} layer-${layer_of_${folder}})
+    target_link_libraries(${program} layer-${layer_of_${folder}} ${libraries})
   else()
     target_link_libraries(${program} every-layer)
   endif()
 endfunction()
 
-# One program for each folder of tests/: tests/libs/base is test-libs-base. All may use the servers in demo/.
+# All tests are one program, `tests`, which is started once for each folder: a program for each would repeat the whole
+# game a hundred times on the disk. Such a one is made on demand: tests/libs/base is test-libs-base.
 function(add_tests)
   add_library(test-support OBJECT tests/support/main.cpp)
+  add_executable(tests)
+  target_link_libraries(tests test-support every-layer)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/*.cpp)
   list(FILTER files EXCLUDE REGEX "^support/")
   foreach(file IN LISTS files)
     cmake_path(GET file PARENT_PATH folder)
     string(REPLACE "/" "-" program test-${folder})
     if(NOT TARGET ${program})
-      add_executable(${program})
-      target_link_libraries(${program} test-support)
+      add_library(${program}-cases OBJECT)
+      target_link_libraries(tests ${program}-cases)
+      add_test(NAME ${program} COMMAND tests --source-file=tests/${folder}/* --source-file-exclude=tests/${folder}/*/*)
+      set_tests_properties(${program} PROPERTIES TIMEOUT 300 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
+
+      add_executable(${program} EXCLUDE_FROM_ALL)
+      target_link_libraries(${program} ${program}-cases test-support)
       link_subject(${program} ${folder})
-      if(TARGET demo)
-        target_link_libraries(${program} demo)
-      endif()
-      add_test(NAME ${program} COMMAND ${program})
-      set_tests_properties(${program} PROPERTIES TIMEOUT 300)
     endif()
-    target_sources(${program} PRIVATE tests/${file})
+    target_sources(${program}-cases PRIVATE tests/${file})
   endforeach()
 
   # The game itself plays each tour.
@@ -54,14 +58,12 @@ function(add_programs top)
     add_executable(${program} EXCLUDE_FROM_ALL ${top}/${file})
     target_link_options(${program} PRIVATE ${ARGN})
     link_subject(${program} ${subject})
-    if(TARGET demo)
-      target_link_libraries(${program} demo)
-    endif()
     add_dependencies(${top} ${program})
   endforeach()
 endfunction()
 
-# Compiles each header alone. One whose own .cpp begins with it is proven there already.
+# Compiles each header alone. One whose own .cpp begins with it is proven there already; of the rest,
+# tools/needed picks those that no other file proves.
 function(add_header_check)
   list(TRANSFORM top_folders APPEND "/*.h" OUTPUT_VARIABLE patterns)
   file(GLOB_RECURSE headers CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${patterns})
@@ -74,6 +76,6 @@ function(add_header_check)
     endif()
   endforeach()
   if(sources)
-    add_library(headers OBJECT ${sources})
+    add_library(headers OBJECT EXCLUDE_FROM_ALL ${sources})
   endif()
 endfunction()

@@ -95,10 +95,11 @@ TEST_CASE_FIXTURE(Fixture, "each state is an event; those of one attempt can be 
     return keys;
   };
   CHECK(makers.Find("game_start")["init_session_key"].isNull());
-  CHECK(keys().size() == 1);
+  REQUIRE(keys().size() == 1);
+  int64_t firstKey = *keys().begin();
   ioc.Require<GameConnection>().SoftReconnect();
   Frames();
-  CHECK(makers.Find("game_reconnect")["init_session_key"].AsWhole() != *keys().begin());
+  CHECK(makers.Find("game_reconnect")["init_session_key"].AsWhole() != firstKey);
   CHECK(keys().size() == 2);
 }
 
