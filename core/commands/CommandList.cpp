@@ -4,6 +4,13 @@
 
 namespace commands {
 
+void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const {
+  if (parser) return parser(command, args);
+  if (args.empty()) return;
+  JsonReader in(args);
+  table().Read(command.record(), in, GameJson);
+}
+
 const CommandList::Entry* CommandList::Find(std::string_view commandName) const {
   auto entry = _entries.find(commandName);
   return entry == _entries.end() ? nullptr : &entry->second;

@@ -23,7 +23,10 @@ class CommandList {
   struct Entry {
     std::shared_ptr<IRKCommand> (*make)() = nullptr;  // none: the name is known and its messages are dropped
     const RecordTable& (*table)() = nullptr;
-    std::function<void(IRKCommand&)> afterReading;
+    std::function<void(IRKCommand&, std::string_view args)> parser;  // none: the table does it all
+
+    // Fills a new command from the arguments of its message, which may be missing.
+    void Read(IRKCommand& command, std::string_view args) const;
   };
 
   template <CommandClass T>
@@ -34,7 +37,17 @@ class CommandList {
   template <CommandClass T>
   void Add(void (*afterReading)(T& command)) {
     Entry entry = EntryOf<T>();
-    entry.afterReading = [afterReading](IRKCommand& command) { afterReading(*command.As<T>()); };
+    entry.parser = [afterReading](IRKCommand& command, std::string_view args) {
+      if (!args.empty()) FillFromJson(*command.As<T>(), args);
+      afterReading(*command.As<T>());
+    };
+    AddEntry(T::COMMAND_NAME, std::move(entry));
+  }
+  // For a command that makes the best of a broken message: `parser` does all the reading.
+  template <CommandClass T>
+  void AddWithParser(void (*parser)(T& command, std::string_view args)) {
+    Entry entry = EntryOf<T>();
+    entry.parser = [parser](IRKCommand& command, std::string_view args) { parser(*command.As<T>(), args); };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
   // What the developer menu sends. Other builds don't know it.

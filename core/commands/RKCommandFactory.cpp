@@ -33,13 +33,7 @@ std::shared_ptr<IRKCommand> RKCommandFactory::FromMessage(
   if (!entry || !entry->make) return nullptr;
 
   std::shared_ptr<IRKCommand> command = entry->make();
-  command->ReadLater([entry, source](IRKCommand& command) {
-    if (!source->args.text.empty()) {
-      JsonReader in(source->args.text);
-      entry->table().Read(command.record(), in, GameJson);
-    }
-    if (entry->afterReading) entry->afterReading(command);
-  });
+  command->ReadLater([entry, source](IRKCommand& command) { entry->Read(command, source->args.text); });
   if (!command->priority()) command->Read();
   return command;
 }

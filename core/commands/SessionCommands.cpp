@@ -17,6 +17,9 @@ void ListSessionCommands(CommandList& list) {
   list.Add<RKAppUpdateCommand>();
   list.Add<RKUserBanInfoCommand>();
   list.Add<RKGlobalParametersSyncCommand>();
+  list.Add<RKSrvSyncCommand>();
+  list.Add<RKSendPulseCommand>();
+  list.Add<RKPrepareRebootCommand>();
   list.AddForDevelopers<RK_Dev_BuyOffer>();
   list.AddForDevelopers<RK_Dev_GetOfferList>();
 }

@@ -59,6 +59,19 @@ struct RKGlobalParametersSyncCommand
   FIELDS(played_total, runner_bosses_killed, payment_count)
 };
 
+// The key of the player's journal on the server, for reports of errors.
+struct RKSrvSyncCommand : SyncCommand<"xclient.sync.srv", SyncOrder::System> {
+  std::string journal_hkey;
+  FIELDS(journal_hkey)
+};
+// The player is still there.
+struct RKSendPulseCommand : Command<"xserver.send_pulse"> {};
+// The server will restart at this time, in so many seconds.
+struct RKPrepareRebootCommand : Command<"xclient.srv.prepare_reboot"> {
+  double reboot_at = 0, remain = 0;
+  FIELDS(reboot_at, remain)
+};
+
 // Developers buy without paying.
 struct RK_Dev_BuyOffer : Command<"xserver.dev_buy_offer"> {
   std::string ident;

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "core/commands/Command.h"
+#include "core/commands/BaseGoalTriggerCommand.h"
 
 namespace core {
 
 // The server knows that the player is in the game. It never leaves the client.
-struct StartGameSessionGoalTrigger : commands::Command<"goal.trigger.quest.start_game_session"> {};
+struct StartGameSessionGoalTrigger
+    : commands::BaseGoalTriggerCommand<"goal.trigger.quest.start_game_session"> {};
 
 }  // namespace core

@@ -6,6 +6,34 @@
 #include "core/commands/TestCommands.h"
 #include "core/commands/TimeCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
+#include "core/commands/payloads/games/RunGamePayloads.h"
+#include "core/commands/payloads/games/ShellGamePayloads.h"
+#include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/commands/payloads/heroes/DungeonPayloads.h"
+#include "core/commands/payloads/heroes/HeroActionPayloads.h"
+#include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "core/commands/payloads/player/CustomisationPayloads.h"
+#include "core/commands/payloads/player/PlayerPayloads.h"
+#include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/commands/payloads/quests/AchievementPayloads.h"
+#include "core/commands/payloads/quests/BattlePassPayloads.h"
+#include "core/commands/payloads/quests/DailyBonusPayloads.h"
+#include "core/commands/payloads/quests/QuestPayloads.h"
+#include "core/commands/payloads/shop/CraftPayloads.h"
+#include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "core/commands/payloads/shop/InventoryPayloads.h"
+#include "core/commands/payloads/shop/MapPayloads.h"
+#include "core/commands/payloads/social/BountyBoardPayloads.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/commands/payloads/social/MailPayloads.h"
+#include "core/commands/payloads/social/NewsPayloads.h"
+#include "core/commands/payloads/store/AdPayloads.h"
+#include "core/commands/payloads/store/OfferPayloads.h"
+#include "core/commands/payloads/town/OutpostPayloads.h"
+#include "core/commands/payloads/town/TownDefencePayloads.h"
+#include "core/commands/payloads/town/TownPayloads.h"
 
 namespace payloads {
 
@@ -16,6 +44,42 @@ AllCommands::AllCommands() {
   ListGameSettingsCommands(*this);
   ListTestCommands(*this);
   ListEconomyPayloads(*this);
+
+  ListRunGamePayloads(*this);
+  ListShellGamePayloads(*this);
+  ListWagonPayloads(*this);
+
+  ListDungeonPayloads(*this);
+  ListHeroActionPayloads(*this);
+  ListHeroPayloads(*this);
+
+  ListCustomisationPayloads(*this);
+  ListPlayerPayloads(*this);
+  ListUserInfoPayloads(*this);
+
+  ListAchievementPayloads(*this);
+  ListBattlePassPayloads(*this);
+  ListDailyBonusPayloads(*this);
+  ListQuestPayloads(*this);
+
+  ListCraftPayloads(*this);
+  ListCustomerPayloads(*this);
+  ListInventoryPayloads(*this);
+  ListMapPayloads(*this);
+
+  ListBountyBoardPayloads(*this);
+  ListChatPayloads(*this);
+  ListGuildHelpPayloads(*this);
+  ListGuildPayloads(*this);
+  ListMailPayloads(*this);
+  ListNewsPayloads(*this);
+
+  ListAdPayloads(*this);
+  ListOfferPayloads(*this);
+
+  ListOutpostPayloads(*this);
+  ListTownDefencePayloads(*this);
+  ListTownPayloads(*this);
 
   // Servers send them, and nobody wants them.
   Ignore("xclient.craft_debug");

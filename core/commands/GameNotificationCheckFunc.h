@@ -1,0 +1,14 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace commands {
+
+// The test that tells whether a badge still has a reason. With `None` it always has, with `Test1` never.
+ENUM(GameNotificationCheckFunc, int32_t, None = 0, Test1, Blueprint, Surface, MapItem, Wall, Quest, Run,
+     Dungeon, Characters, WorkerBuildingCap, CanMakeRunNow, Chat, Building, BountyBoardHasCompletedQuest,
+     BountyBoardHasCompletedMilestone, GuildHelp, NewsFeed, Mails, DungeonRoom, ChampionsReadyToRankUp,
+     DontLocalSave, CustomizationItem, Achievement, CanAnyCharacterMakeRunNow, AdOfferForHard, GuildFreeHelp,
+     AdPremium, EnoughArcadeTokensToPlay, CraftSlot, HasFreePerkSlot)
+
+}  // namespace commands

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "core/commands/payloads/games/ShellGameEnums.h"
+#include "game/data/DealType.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/Reward.h"
+
+// The shell game: on each level the player picks a shell, and the server rolls what he finds under it.
+namespace payloads {
+
+void ListShellGamePayloads(CommandList& list);
+
+struct RKShellInfo {
+  std::vector<Reward> rewards;
+  int32_t win = 0;  // 0: he loses
+  FIELDS(rewards, win)
+
+  int32_t index = 0;  // in its level; the game sets it
+};
+struct RKShellGameLevel {
+  std::vector<PriceContainer> retry_price;
+  std::vector<RKShellInfo> shells;
+  FIELDS(retry_price, shells)
+};
+struct RKShellGameData {
+  std::vector<Reward> stash;  // won so far
+  int32_t cur_level = 0;      // from 1; below that there is no game
+  double start_time = 0;
+  ShellGameStatus status = ShellGameStatus::win;
+  OrderedMap<std::string, RKShellGameLevel> levels;  // by their numbers
+  FIELDS(stash, cur_level, start_time, status, levels)
+};
+// It isn't held with the first sync, and may come before the player.
+struct RKSyncShellGameCommand : Command<"xclient.sync.shellgame"> {
+  RKShellGameData shell_game;
+  FIELDS(shell_game)
+};
+
+struct RKShellGameStartCommand : Command<"xserver.shell_game_start"> {
+  DealType price_type = DealType::deal_soft;
+  FIELDS(price_type)
+};
+struct RKShellGameStartedCommand : Command<"xclient.shell_game_start"> {
+  RKShellGameData data;
+  FIELDS(data)
+};
+// The player picks, and which of the level's shells it was.
+struct RKShellGameLootCommand : Command<"xserver.shell_game_loot"> {
+  int32_t level = 0;
+  FIELDS(level)
+};
+struct RKShellGameRollResult : Command<"xclient.shell_game.result"> {
+  int32_t position = 0;
+  FIELDS(position)
+};
+struct RKShellGameRetryCommand : Command<"xserver.shell_game_retry"> {
+  int32_t level = 0;
+  FIELDS(level)
+};
+struct RKShellGameFinishCommand : Command<"xserver.shell_game_finish"> {};
+// How the server has rolled.
+struct RKShellGameRollDebugCommand : Command<"xclient.shell_game_roll_debug"> {
+  int32_t level = 0;
+  float random = 0;
+  int32_t result_shell_index = 0;
+  FIELDS(level, random, result_shell_index)
+};
+
+}  // namespace payloads

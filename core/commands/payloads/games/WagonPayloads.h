@@ -1,0 +1,203 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "core/commands/payloads/games/WagonEnums.h"
+#include "game/data/Reward.h"
+
+// The wagon: an event in which the player serves customers against the clock and spends the stars that he
+// earns. Each game is an instance, named by a key.
+namespace payloads {
+
+void ListWagonPayloads(CommandList& list);
+
+// ---- the event, with the Game back end
+
+struct WagonStoreItem {
+  std::vector<Reward> rewards;
+  WagonStoreStatus status = WagonStoreStatus::ready;
+  int32_t star_price = 0;
+  FIELDS(rewards, status, star_price)
+};
+// How often the player may buy time, how many seconds, and how often he has.
+struct ExtraTimeData {
+  int32_t limit = 0, value = 0, current = 0;
+  FIELDS(limit, value, current)
+};
+struct RKSyncWagonGameCommand : SyncCommand<"xclient.sync.wagon_game", SyncOrder::General> {
+  int64_t id = 0;
+  int32_t current_stars = 0;
+  bool initialized = false;
+  double started_at = 0;
+  std::vector<WagonStoreItem> store;
+  ExtraTimeData extra_time;
+  int32_t extra_time_current_match = 0;
+  std::string instance_key;
+  WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
+  FIELDS(id, current_stars, initialized, started_at, store, extra_time, extra_time_current_match,
+         instance_key, instance_status)
+};
+// It can begin, the client asks for it, and it is over.
+struct RKWagonAvailableCommand : Command<"xclient.wagon_game.available"> {};
+struct RKWagonTryStartEventCommand : Command<"xserver.wagon_game_try_start_event"> {};
+struct RKWagonGameDestroyCommand : Command<"xclient.wagon_game.destroy"> {};
+
+// An instance is asked for, made, changed, judged and closed.
+struct RKWagonGamePrepareGameInstanceCommand : Command<"xserver.prepare_wagon_game_instance"> {};
+struct RKWagonGameInitInstanceCommand : Command<"xclient.wagon_game.instance_initialize"> {
+  std::string instance_key, difficulty_stage;
+  WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
+  FIELDS(instance_key, difficulty_stage, instance_status)
+};
+struct RKWagonGameUpdateCommand : Command<"xclient.wagon_game.update"> {
+  std::string instance_key;
+  WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
+  ExtraTimeData extra_time;
+  FIELDS(instance_key, instance_status, extra_time)
+};
+struct RKWagonGameFinishInstanceCommand : Command<"xclient.wagon_game.instance_finish"> {
+  int32_t current_stars = 0;
+  std::string instance_key;
+  WagonInstanceStatus instance_status = WagonInstanceStatus::pending;
+  FIELDS(current_stars, instance_key, instance_status)
+};
+struct RKWagonGameFinalizeInstanceCommand : Command<"xserver.wagon_game_instance_finalize"> {};
+
+struct RKWagonGameTryBuyExtraTimeCommand : Command<"xserver.try_extra_time_wagon_game"> {};
+// Lots are indices into the store.
+struct RKWagonGameBuyStoreLotsCommand : Command<"xserver.buy_lots_wagon_game_store"> {
+  std::vector<int32_t> lots;
+  FIELDS(lots)
+};
+struct RKWagonGameBuyStoreLotCommand : Command<"xserver.buy_lot_wagon_game_store"> {
+  int32_t lot = 0;
+  FIELDS(lot)
+};
+
+// ---- a game, with the WagonGame back end
+
+struct WagonEntityConfig {
+  std::string ident;
+  std::vector<int32_t> position;  // column, row, facing
+  FIELDS(ident, position)
+};
+struct WagonLevelConfig {
+  struct Gameplay {
+    std::vector<int32_t> score_range;  // what each star takes
+    FIELDS(score_range)
+  };
+
+  std::vector<WagonEntityConfig> workbenches, dispensers, shelves, obstacles, trash_bins;
+  std::vector<int32_t> player_start_position;
+  Gameplay gameplay;
+  int32_t is_tutorial = 0;
+  FIELDS(workbenches, dispensers, shelves, obstacles, trash_bins, player_start_position, gameplay,
+         is_tutorial)
+};
+struct RKWagonInitGameCommand : Command<"xserver.init_game"> {
+  std::string key;
+  bool is_retry = false;
+  FIELDS(key, is_retry)
+};
+// The answer: the level and its rules.
+struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
+  // What a tip is worth until `stage` percent of the time have passed.
+  struct ScoreKoef {
+    int32_t stage = 0, koef = 0;
+    FIELDS(stage, koef)
+  };
+  struct Config {
+    float player_speed = 0, customer_speed = 0;
+    float order_delay = 0;                   // until a customer's patience begins to run
+    int32_t bonus_duration_per_product = 0;  // the percent of it that each product gives back
+    std::vector<ScoreKoef> score_tips_coef;
+    float duration = 0;
+    FIELDS(player_speed, customer_speed, order_delay, bonus_duration_per_product, score_tips_coef, duration)
+  };
+
+  uint32_t id = 0;
+  std::string level;
+  float spawn_tick = 0;
+  std::string key;
+  Config config;
+  float duration = 0;
+  WagonLevelConfig level_data;
+  FIELDS(id, level, spawn_tick, key, config, duration, level_data)
+
+  // The stage of the tips when this share of the time has passed, the last one beyond them all; and its
+  // worth. Without stages they are -1 and 0.
+  int32_t GetKoefIndex(float stageSpend) const;
+  int32_t GetScoreKoef(float stageSpend, int32_t& koefIndex) const;
+};
+struct RKWagonGameRunCommand : Command<"xserver.run_game"> {
+  std::string key;
+  FIELDS(key)
+};
+
+// The client asks for customers; how many seconds it should wait in between; and one comes.
+struct RKWagonGameTickSpawnCommand : Command<"xserver.tick_spawn"> {
+  std::string key;
+  float time = 0;
+  FIELDS(key, time)
+};
+struct RKWagonGameSetTickCommand : Command<"xclient.wagon_game.spawn_tick"> {
+  float value = 0;
+  FIELDS(value)
+};
+struct RKWagonGameSpawnCustomerCommand : Command<"xclient.spawn_customer"> {
+  uint32_t uid = 0;
+  std::string ident;
+  std::vector<std::string> products;
+  int32_t bonus_score = 0;
+  float order_delay = 0, wait_time = 0, speed_koef = 0;
+  int32_t in_hurry = 0;
+  FIELDS(uid, ident, products, bonus_score, order_delay, wait_time, speed_koef, in_hurry)
+};
+// A customer gets a product, and leaves. `time` is how long he has waited.
+struct RKWagonGameDealCompleteCommand : Command<"xserver.deal_complete"> {
+  struct Data {
+    uint32_t uid = 0;
+    std::string product;
+    float time = 0;
+    FIELDS(uid, product, time)
+  };
+  Data customer;
+  std::string key;
+  FIELDS(customer, key)
+};
+struct RKWagonGameCustomerLeaveCommand : Command<"xserver.customer_leave"> {
+  struct Data {
+    uint32_t uid = 0;
+    float time = 0;
+    FIELDS(uid, time)
+  };
+  std::string key;
+  Data customer;
+  FIELDS(key, customer)
+};
+struct RKWagonGameFinishGameCommand : Command<"xserver.finish_game"> {
+  std::string key;
+  int32_t stars = 0;
+  FIELDS(key, stars)
+};
+
+// ---- for developers
+
+struct RK_Dev_WagonGameGetAllLevelCommand : Command<"xserver.dev_wagon_gel_all_level"> {};
+struct RK_Dev_WagonGameLevelListCommand : Command<"xclient.wagon_game_level_list"> {
+  std::vector<std::string> data;
+  FIELDS(data)
+};
+struct RK_Dev_WagonGamePrepareDebugGameInstanceCommand : Command<"xserver.dev_prepare_wagon_game_instance"> {
+  std::string level;
+  FIELDS(level)
+};
+struct RK_Dev_WagonGameFinishInstanceCommand : Command<"xserver.dev_wagon_game_finish_instance"> {
+  int32_t stars = 0;
+  FIELDS(stars)
+};
+struct RK_Dev_WagonGameTestEventCommand : Command<"xserver.dev_wagon_game_test_event"> {};
+
+}  // namespace payloads

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "core/commands/BaseGoalTriggerCommand.h"
+#include "core/commands/payloads/quests/QuestObjective.h"
+#include "core/commands/payloads/shop/CustomerEnums.h"
+#include "core/commands/payloads/shop/CustomerItem.h"
+
+namespace customers {
+class Visitor;
+}
+namespace inventory {
+class InventoryItem;
+}
+
+// What moves goals at the counter.
+namespace payloads {
+
+// The player has haggled, chatted or suggested an item.
+struct CustomerActionTrigger : BaseGoalTriggerCommand<"goal.trigger.customer.action"> {
+  CustomerActionType action = CustomerActionType::unknown;
+  bool isSuccess = false;
+  std::optional<CustomerItem> actionItem;  // only of haggling
+};
+
+// A deal was made or called off, and the server has agreed.
+struct CustomerTransactionCompleteTrigger
+    : BaseGoalTriggerCommand<"goal.trigger.customer.transaction.complete"> {
+  std::shared_ptr<customers::Visitor> customer;
+  bool isTransactionSuccess = false;
+  std::shared_ptr<inventory::InventoryItem> item;
+  int32_t itemCount = 0;
+  CustomerType type = CustomerType::unknown;  // the customer's
+};
+
+struct QuestDealTransactionCompleteTrigger
+    : BaseGoalTriggerCommand<"goal.trigger.ques.transaction.complete"> {
+  std::string questIdent;
+  bool isTransactionSuccess = false;
+  QuestObjective questObjective;
+};
+
+}  // namespace payloads

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/BaseGoalTriggerCommand.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
+
+namespace payloads {
+
+// Where a dungeon and a character stood before a run, and after it.
+struct DungeonLevelUpProgressData {
+  std::string ident;
+  int32_t fromLevel = 0, toLevel = 0, fromExp = 0, toExp = 0;
+};
+struct CharacterLevelUpProgressData {
+  uint32_t uid = 0;
+  CharacterType type = CharacterType::hero;
+  int32_t fromLevel = 0, toLevel = 0, fromExp = 0, toExp = 0;
+};
+
+// The player has collected a run.
+struct FinishDungeonRunTrigger : BaseGoalTriggerCommand<"game.trigger.finish.dungeon.run"> {
+  RKDungeonRun run;
+  DungeonLevelUpProgressData dungeonLevelUpProgressData;
+  OrderedMap<uint32_t, CharacterLevelUpProgressData> characterLevelUpProgressDatas;  // by uid
+};
+
+}  // namespace payloads

@@ -1,0 +1,170 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/payloads/PaidCommand.h"
+#include "core/commands/payloads/heroes/HeroColorData.h"
+#include "core/commands/payloads/heroes/HeroEnums.h"
+#include "core/commands/payloads/shop/RKInventoryItem.h"
+#include "game/data/CharacterType.h"
+#include "game/data/DealType.h"
+
+// What the player does with his heroes and champions. `ident`, like `uid`, is a character's id; `consumable`
+// names the misc item that is used up.
+namespace payloads {
+
+void ListHeroActionPayloads(CommandList& list);
+
+// ---- hiring and dismissing
+
+struct RKBuyHeroCommand : Command<"xserver.create_hero"> {
+  std::string class_, name;
+  std::vector<std::string> appearance;
+  DealType deal_type = DealType::deal_soft;
+  HeroColorData colors;
+  std::optional<std::string> consumable;
+  FIELDS(class_, name, appearance, deal_type, colors, consumable)
+};
+struct RKBuyHeroSlot : Command<"xserver.buy_slot_heroes"> {
+  DealType deal_type = DealType::deal_soft;
+  FIELDS(deal_type)
+};
+struct RKHeroManageAction {
+  std::string action;
+  RKInventoryItem item;
+  uint32_t slot = 0;
+  FIELDS(action, item, slot)
+};
+struct RKRemoveHeroCommand : Command<"xserver.remove_hero"> {
+  uint32_t ident = 0;
+  std::optional<std::vector<RKHeroManageAction>> actions;
+  FIELDS(ident, actions)
+};
+
+// ---- name, looks and gear
+
+struct RKRenameHeroCommand : Command<"xserver.hero_rename"> {
+  uint32_t uid = 0;
+  std::string name;
+  FIELDS(uid, name)
+};
+struct RKHeroAppearenceChangeCommand : Command<"xserver.hero_change_appearance"> {
+  uint32_t uid = 0;
+  std::vector<std::string> appearance;
+  HeroColorData colors;
+  std::optional<std::string> name;
+  FIELDS(uid, appearance, colors, name)
+};
+struct RKChangeGearAction {
+  GearActionType type = GearActionType::add;
+  RKInventoryItem item;
+  uint32_t slot = 0;
+  FIELDS(type, item, slot)
+};
+// Carries one action: an exchange takes two commands.
+struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
+  using CommandSource = GearChangeSource;
+
+  uint32_t ident = 0;
+  std::vector<RKChangeGearAction> actions;
+  std::optional<CommandSource> source;  // none for locks
+  FIELDS(ident, actions, source)
+};
+
+// ---- perks
+
+// A slot gets any perk, or that of a consumable.
+struct RKHeroesRerollPerkCommand : Command<"xserver.hero_roll_perk"> {
+  uint32_t uid = 0;
+  int32_t slot = 0;
+  FIELDS(uid, slot)
+};
+struct RKHeroSetPerkCommand : Command<"xserver.hero_set_perk"> {
+  uint32_t uid = 0;
+  int32_t slot = 0;
+  std::optional<std::string> consumable;
+  FIELDS(uid, slot, consumable)
+};
+// The player wants perks to choose from, wants others, and chooses.
+struct RKHeroesCreatePerkRequestCommand : Command<"xserver.create_heroes_perk_request"> {
+  uint32_t uid = 0;
+  int32_t slot = 0;
+  FIELDS(uid, slot)
+};
+struct RKHeroesProcessPerkRequestCommand : Command<"xserver.process_heroes_perk_request"> {
+  std::string id_request;
+  FIELDS(id_request)
+};
+struct RKHeroesFinishPerkRequestCommand : Command<"xserver.finish_heroes_perk_request"> {
+  std::string id_request, id_perk;
+  FIELDS(id_request, id_perk)
+};
+
+// ---- rest and experience
+
+// Ends the rest of one character, and of all. With a consumable they need no price.
+struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
+  uint32_t uid = 0;
+  CharacterType character_type = CharacterType::hero;
+  DealType deal_type = DealType::deal_soft;
+  std::optional<std::string> consumable;
+  FIELDS(uid, character_type, deal_type, consumable)
+
+  void Init(uint32_t uid, CharacterType type, DealType dealType, std::optional<std::string> consumable = {});
+};
+struct RKHealAllCharactersCommand : PaidCommand<"xserver.heal_all_characters"> {
+  DealType deal_type = DealType::deal_soft;
+  std::optional<std::string> consumable;
+  FIELDS(deal_type, consumable)
+
+  void Init(DealType dealType, std::optional<std::string> consumable = {});
+};
+struct RKAddCharacterExperienceCommand : Command<"xserver.add_character_exp"> {
+  uint32_t uid = 0;
+  std::string consumable;
+  CharacterType character_type = CharacterType::hero;
+  FIELDS(uid, consumable, character_type)
+};
+
+// ---- champions
+
+struct RKRankUpChampionCommand : Command<"xserver.rank_up_champion"> {
+  uint32_t ident = 0;
+  FIELDS(ident)
+};
+struct RKChooseSkinChampionCommand : Command<"xserver.choose_skin_champion"> {
+  uint32_t ident = 0;
+  std::string skin;
+  FIELDS(ident, skin)
+};
+
+// ---- for developers
+
+struct RK_Dev_AddCharacterExp : Command<"xserver.dev_character_receive_exp"> {
+  uint32_t uid = 0;
+  CharacterType character_type = CharacterType::hero;
+  int32_t value = 0;
+  FIELDS(uid, character_type, value)
+};
+struct RK_Dev_AddChampionRankExp : Command<"xserver.dev_champion_receive_rank_exp"> {
+  uint32_t uid = 0;
+  int32_t value = 0;
+  FIELDS(uid, value)
+};
+struct RK_Dev_AddCharacterPerks : Command<"xserver.dev_hero_gain_perk"> {
+  uint32_t ident = 0;
+  std::vector<std::string> perks;
+  FIELDS(ident, perks)
+};
+struct RKDevPrepareHeroExpJobCommand : Command<"xserver.dev_prepare_hero_exp_job"> {
+  MEMBER_ENUM(Mode, int32_t, all = 0, some)
+
+  Mode mode = Mode::all;
+  std::vector<uint32_t> ids;
+  int32_t value = 0;
+  FIELDS(mode, ids, value)
+};
+
+}  // namespace payloads

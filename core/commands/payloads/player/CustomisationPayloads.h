@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+
+// How the player's avatar looks, and what he owns to dress it in.
+namespace payloads {
+
+void ListCustomisationPayloads(CommandList& list);
+
+// Something that an avatar wears.
+struct RKSyncCustomisatonPartItem {
+  std::string item, color;
+  double last_use = 0;  // when it was last put on
+  bool hidden = false;
+  FIELDS(item, color, last_use, hidden)
+};
+
+// The keys are the items that the player owns.
+struct RKSyncCustomisation : SyncCommand<"xclient.sync.customisation", SyncOrder::Player> {
+  OrderedMap<std::string, int32_t> data;
+  FIELDS(data)
+};
+// What he wears. The player's own sync brings it too, and hands it on as this command.
+struct RKSyncPlayerAvatar : SyncCommand<"xclient.sync.player_avatar", SyncOrder::Player> {
+  std::vector<RKSyncCustomisatonPartItem> avatarItems;
+  FIELDS(avatarItems)
+};
+struct RKBuyCustomisationItems : Command<"xserver.buy_customisation_items"> {
+  std::vector<std::string> items;
+  FIELDS(items)
+};
+// All that he wears from now on.
+struct RKUpdatePlayerAvatar : Command<"xserver.update_player_avatar"> {
+  std::vector<RKSyncCustomisatonPartItem> avatar;
+  FIELDS(avatar)
+};
+
+}  // namespace payloads

@@ -1,0 +1,19 @@
+#include "core/commands/payloads/quests/AchievementPayloads.h"
+
+#include "core/commands/CommandList.h"
+
+namespace payloads {
+
+void ListAchievementPayloads(CommandList& list) {
+  list.Add<RKSyncAchievementsCommand>();
+  list.Add<RKUpdateAchievementProgressByClientCommand>();
+  list.Add<RKUpdateAchievementProgressByServerCommand>();
+  list.Add<RKAchievementClaimCommand>();
+  list.Add<RKCheckAchievementsCommand>();
+  list.Add<RKGetAchievementsStatsCommand>();
+  list.Add<RKAchievementsStatsCommand>();
+
+  list.AddForDevelopers<RK_DEV_ChangeAchievementProgessCommand>();
+}
+
+}  // namespace payloads

@@ -1,0 +1,16 @@
+#include "core/commands/payloads/quests/DailyBonusPayloads.h"
+
+#include "core/commands/CommandList.h"
+
+namespace payloads {
+
+void ListDailyBonusPayloads(CommandList& list) {
+  list.Add<RKDailyBonusSyncCommand>();
+  list.Add<RKRequestChunkDailyBonusCommand>();
+  list.Add<RKRecieveChunkDaysCommand>();
+  list.Add<RKDailyBonusClaimedCommand>();
+
+  list.AddForDevelopers<RK_DEV_ChangeDayDurationCommand>();
+}
+
+}  // namespace payloads

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "game/data/Reward.h"
+
+// The calendar with a reward for each day. Days count from 1; each page ends with an elite day.
+namespace payloads {
+
+void ListDailyBonusPayloads(CommandList& list);
+
+struct DailyBonus {
+  uint32_t is_special = 0, is_claimed = 0;
+  std::vector<Reward> rewards;
+  FIELDS(is_special, is_claimed, rewards)
+};
+struct DailyBonusData {
+  uint32_t current_day = 0;                              // 0: no calendar is running
+  double finished_day = 0, started_day = 0;              // when today ends and began
+  std::optional<OrderedMap<uint32_t, DailyBonus>> days;  // some of them; none: no calendar is running
+  OrderedMap<uint32_t, DailyBonus> elite_days;           // all of them
+  FIELDS(current_day, finished_day, started_day, days, elite_days)
+};
+struct RKDailyBonusSyncCommand : SyncCommand<"xclient.sync.daily_bonus", SyncOrder::DailyBonus> {
+  DailyBonusData data;
+  FIELDS(data)
+};
+
+// Asks for the days of a page; and they come.
+struct RKRequestChunkDailyBonusCommand : Command<"xserver.get_chunk_daily_bonus"> {
+  uint32_t day = 0, chunk_length = 0;
+  FIELDS(day, chunk_length)
+};
+struct DailyBonusChunk {
+  uint32_t start_day = 0;
+  OrderedMap<uint32_t, DailyBonus> days;
+  FIELDS(start_day, days)
+};
+struct RKRecieveChunkDaysCommand : Command<"xclient.daily_bonus.chunk_days"> {
+  DailyBonusChunk daily_bonus_chunk_days;
+  FIELDS(daily_bonus_chunk_days)
+};
+
+struct RKDailyBonusClaimedCommand : Command<"xserver.daily_bonus_claim_day"> {
+  uint32_t day = 0;
+  FIELDS(day)
+};
+struct RK_DEV_ChangeDayDurationCommand : Command<"xserver.dev_daily_bonus_day_duration"> {
+  uint32_t time = 0;
+  FIELDS(time)
+};
+
+}  // namespace payloads

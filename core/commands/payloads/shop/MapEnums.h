@@ -1,0 +1,10 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace payloads {
+
+// What the player does with a piece of furniture.
+ENUM(InteractActionType, int32_t, drop_reward = 0)
+
+}  // namespace payloads

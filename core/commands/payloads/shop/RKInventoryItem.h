@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/Rarity.h"
+#include "libs/base/Records.h"
+
+namespace payloads {
+
+// A stack of like goods: in the inventory, in a showcase or on a hero.
+struct RKInventoryItem {
+  std::string subtype, type, ident;
+  double last_adding_time = 0;
+  int32_t tier = 0, locked = 0;
+  std::optional<std::vector<std::string>> enchant, socket;  // only the first of each counts
+  std::string rarity;
+  int32_t count = 0;
+  FIELDS(subtype, type, ident, last_adding_time, tier, locked, enchant, socket, rarity, count)
+
+  // A text that isn't exactly the name of a rarity raises a FormatError.
+  Rarity rarityEnum() const;
+  // An empty text is none.
+  void SetEnchant(std::string text);
+  void SetSocket(std::string text);
+};
+
+}  // namespace payloads

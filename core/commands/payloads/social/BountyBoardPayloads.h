@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "core/commands/payloads/quests/QuestObjective.h"
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "game/data/Reward.h"
+
+// The board of a guild's tasks, which together bring it to a milestone. Requests go to the Clan back end.
+namespace payloads {
+
+void ListBountyBoardPayloads(CommandList& list);
+
+struct RKBountyTask {
+  struct ClientData {
+    std::string main_icon, secondary_icon, character_dialog;
+    FIELDS(main_icon, secondary_icon, character_dialog)
+  };
+
+  ClientData client_data;
+  OrderedMap<std::string, std::vector<std::string>> filters;
+  BountyType task_type = BountyType::unknown;
+  std::optional<QuestObjective> objective;  // a task without one isn't put up
+  int64_t assigned = 0;                     // the member who took it; 0: it is free
+  std::vector<Reward> rewards;
+  BountyTaskDifficulty difficulty = BountyTaskDifficulty::easy;
+  int32_t milestone_points = 0;
+  std::string quest_id;  // made for him who took it
+  double duration = 0;
+  double end_time = 0;  // 0: never
+  FIELDS(client_data, filters, task_type, objective, assigned, rewards, difficulty, milestone_points,
+         quest_id, duration, end_time)
+};
+struct RKBountyBoardMilestone {
+  std::vector<Reward> rewards;
+  OrderedMap<int64_t, uint32_t> history;  // the points of each member
+  std::vector<Reward> stash;              // what waits for the player
+  int32_t goal = 0, progress = 0;
+  uint32_t id = 0;
+  FIELDS(rewards, history, stash, goal, progress, id)
+};
+
+struct RKGetBountyBoardCommand : Command<"xserver.guild_get_bounty_board"> {};
+struct RKSyncBountyBoardCommand : Command<"xclient.guild_bounty_board"> {
+  double refresh_time = 0;                  // when new tasks come
+  OrderedMap<uint32_t, RKBountyTask> data;  // by id
+  std::optional<RKBountyBoardMilestone> milestone;
+  FIELDS(refresh_time, data, milestone)
+};
+struct RKAcceptBountyTaskCommand : Command<"xserver.guild_accept_bounty_task"> {
+  uint32_t task_id = 0;
+  FIELDS(task_id)
+};
+// The tasks that have changed.
+struct RKUpdateBountyBoardTaskCommand : Command<"xclient.guild_bounty_task"> {
+  OrderedMap<uint32_t, RKBountyTask> data;
+  FIELDS(data)
+};
+
+struct RKSyncBountyBoardMilestoneCommand : Command<"xclient.guild_bounty_milestone"> {
+  std::optional<RKBountyBoardMilestone> milestone;
+  FIELDS(milestone)
+};
+struct RKClaimMilestoneRewards : Command<"xserver.guild_bounty_board_milestone_claim"> {};
+struct RKMilestoneRewardsClaimed : Command<"xclient.guild_bounty_board_milestone_claimed"> {
+  std::vector<Reward> reward;
+  FIELDS(reward)
+};
+
+// The first goes to the Game back end.
+struct RK_DEV_BountyBoardQuestsComplete : Command<"xserver.dev_bb_quests_complete"> {};
+struct RK_DEV_RebuildBountyBoard : Command<"xserver.dev_rebuild_bb"> {};
+
+}  // namespace payloads

@@ -1,0 +1,124 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "core/commands/payloads/social/ChatEnums.h"
+
+// The chat. Requests go to the Chat back end; they name a channel by its first letter, and a guild as
+// `recipient`.
+namespace payloads {
+
+void ListChatPayloads(CommandList& list);
+
+// ---- channels
+
+struct BanInfo {
+  int64_t end_time = 0;
+  std::string channel_name;
+  FIELDS(end_time, channel_name)
+};
+// How many messages the player may report, and when he has reported one.
+struct ReportLimits {
+  uint32_t hourly = 0, daily = 0;
+  FIELDS(hourly, daily)
+};
+struct ReportsInfo {
+  double date = 0;
+  FIELDS(date)
+};
+struct ChatData {
+  std::optional<std::vector<std::string>> channels;
+  std::vector<BanInfo> bans;
+  ReportLimits report_limit;
+  std::vector<ReportsInfo> report_current;
+  std::string locale;
+  int32_t msg_length_limit = 0;
+  FIELDS(channels, bans, report_limit, report_current, locale, msg_length_limit)
+};
+struct RKStartChatCommand : Command<"xserver.chat_start"> {};
+// Without `channels` the chat isn't ready: the client asks again.
+struct RKChatInfoCommand : Command<"xclient.chat_info"> {
+  ChatData data;
+  FIELDS(data)
+};
+struct RKChannelsUpdateCommand : Command<"xclient.chat_channels_update"> {
+  std::vector<std::string> channels;
+  FIELDS(channels)
+};
+struct RKSetLocaleCommand : Command<"xserver.chat_set_locale"> {
+  std::string locale;
+  FIELDS(locale)
+};
+struct RKChatLocaleChanged : Command<"xclient.chat_locale_changed"> {};
+
+// ---- messages
+
+struct RKChatMessage {
+  std::string id, channel_name, msg;
+  double time = 0;
+  int64_t user_id = 0;
+  int64_t flag = 0;  // bit 0: the player has reported it
+  std::string nickname, guildname, avatar_code;
+  int64_t level = 0;
+  bool banned = false;
+
+  bool isViewed = false;
+  bool isValid = false;  // it could be read
+};
+
+// A message travels as a list of its first eleven members.
+struct ChatMessageParseStrategy {
+  static constexpr size_t DataCount = 11;
+  // What can't be read is logged and gives a message that isn't valid.
+  static RKChatMessage ParseTarget(const Json& list);
+};
+
+struct RKLoadHistoryCommand : Command<"xserver.load_history"> {
+  char channel_name = 0;
+  int64_t recipient = 0;
+  FIELDS(channel_name, recipient)
+};
+struct RKHistoryCommand : Command<"xclient.chat_history"> {
+  std::vector<Json> messages;
+  std::string channel_name;
+  FIELDS(messages, channel_name)
+
+  std::vector<RKChatMessage> history;  // the valid ones of `messages`
+};
+struct RKSendMessageCommand : Command<"xserver.send_msg"> {
+  std::string msg;
+  char channel_name = 0;
+  int64_t recipient = 0;
+  FIELDS(msg, channel_name, recipient)
+};
+struct RKNewMessageCommand : Command<"xclient.new_message"> {
+  Json msg;
+  FIELDS(msg)
+
+  RKChatMessage message;  // `msg`, valid or not
+};
+struct RKUpdateMessageCommand : Command<"xclient.update_message"> {
+  Json msg;
+  FIELDS(msg)
+
+  RKChatMessage message;
+};
+
+// ---- misbehaviour
+
+struct RKReportMessageCommand : Command<"xserver.report_msg"> {
+  std::string hkey;  // the message's id
+  BanType reason = BanType::spam;
+  FIELDS(hkey, reason)
+};
+struct RKChatChannelBanCommand : Command<"xclient.chat_channel_ban"> {
+  std::string channel;
+  int64_t end_time = 0;
+  FIELDS(channel, end_time)
+};
+struct RKChatSpamCheckCommand : Command<"xclient.spam_check"> {};
+
+}  // namespace payloads

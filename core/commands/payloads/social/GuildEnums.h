@@ -1,0 +1,23 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace payloads {
+
+// The lower, the higher.
+ENUM(Rank, int32_t, leader = 0, officer, member)
+
+// Whether everybody may join.
+ENUM(GuildType, int32_t, public_ = 0, private_)
+
+// What a member wants help with.
+ENUM(HelpRequestType, int32_t, map_item = 0, map_extend, outpost_map_item)
+
+ENUM(BountyType, int32_t, unknown = 0, craft_item, dungeon_run_win, discount_tier, surcharge_tier,
+     collect_reagent)
+ENUM(BountyTaskDifficulty, int32_t, easy = 0, medium, hard)
+
+// How the values of a ladder count: LadderPlaceData::Type.
+ENUM(LadderValueType, int32_t, Long = 0, Double)
+
+}  // namespace payloads

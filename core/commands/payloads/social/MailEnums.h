@@ -1,0 +1,12 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace payloads {
+
+ENUM(MailStatus, int32_t, Unread = 0, Read)
+
+// RKNewsItem::Status
+ENUM(NewsStatus, int32_t, active = 0, readed)
+
+}  // namespace payloads

@@ -1,0 +1,15 @@
+#include "core/commands/payloads/social/NewsPayloads.h"
+
+#include "core/commands/CommandList.h"
+
+namespace payloads {
+
+void ListNewsPayloads(CommandList& list) {
+  list.Add<RKSyncNewsFeedCommand>();
+  list.Add<RKActivateNewsCommand>();
+  list.Add<RKNewsReadCommand>();
+
+  list.AddForDevelopers<RK_DEV_RequesFakeNews>();
+}
+
+}  // namespace payloads

@@ -1,0 +1,93 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "core/commands/payloads/store/RKOfferItem.h"
+
+// Offers, paying for them, and subscriptions.
+namespace payloads {
+
+void ListOfferPayloads(CommandList& list);
+
+// ---- offers
+
+struct RKSyncOffersCommand : SyncCommand<"xclient.sync.offers", SyncOrder::General> {
+  OrderedMap<std::string, RKOfferItem> data;
+  FIELDS(data)
+};
+struct RKActivateOfferCommand : Command<"xclient.offers.activate"> {
+  RKOfferItem data;
+  FIELDS(data)
+};
+struct RKDespawnOfferCommand : Command<"xclient.offers.despawn"> {
+  std::string ident;
+  FIELDS(ident)
+};
+struct RKOffersIds : Command<"xclient.offers.ids"> {
+  std::vector<std::string> data;
+  FIELDS(data)
+};
+struct RKDevSpawnOfferCommand : Command<"xserver.dev_spawn_offer"> {
+  std::string ident;
+  FIELDS(ident)
+};
+struct RKEmulateGrifterCommand : Command<"xserver.dev_grifter_emulate"> {
+  uint32_t action_id = 0, group_id = 0;
+  FIELDS(action_id, group_id)
+};
+
+// ---- a purchase, step by step
+
+struct RKRequestOfferCommand : Command<"xserver.request_offer"> {
+  std::string ident;
+  std::optional<std::string> option;  // the chosen child of a double offer
+  FIELDS(ident, option)
+};
+// The phone's store has taken the money.
+struct RKCheckPaymentsCommand : Command<"xserver.check_payments"> {};
+struct RKBuyConfirmOfferCommand : Command<"xclient.offers.buyed"> {
+  std::string ident;
+  FIELDS(ident)
+};
+struct RKApplyPaymentCommand : Command<"xclient.payment.applied"> {
+  std::vector<Reward> data;
+  FIELDS(data)
+};
+
+// What the player pays with in the phone's store.
+struct RKUpdateLocalUserCurrencyCommand : Command<"xserver.update_local_currency"> {
+  std::string currency;
+  FIELDS(currency)
+};
+
+// ---- subscriptions
+
+struct RKSubscriptionItem {
+  SubscriptionType type = SubscriptionType::ads_premium;
+  std::string status;  // "active" while it runs
+  double started_at = 0, duration = 0;
+  FIELDS(type, status, started_at, duration)
+};
+struct RKSyncSubscriptionsCommand : SyncCommand<"xclient.sync.subscriptions", SyncOrder::General> {
+  OrderedMap<SubscriptionType, RKSubscriptionItem> data;
+  FIELDS(data)
+};
+// Here it has run out.
+struct RKCheckSubscriptionCommand : Command<"xserver.check_subscription"> {
+  SubscriptionType check_subscription = SubscriptionType::ads_premium;
+  FIELDS(check_subscription)
+};
+struct RK_Dev_DeactivateSubscription : Command<"xserver.dev_subscription_cancel"> {
+  SubscriptionType type = SubscriptionType::ads_premium;
+  FIELDS(type)
+};
+struct RK_Dev_ActivateSubscription : Command<"xserver.dev_subscription_activate"> {
+  SubscriptionType type = SubscriptionType::ads_premium;
+  int32_t time = 0;
+  FIELDS(type, time)
+};
+
+}  // namespace payloads

@@ -1,0 +1,29 @@
+#include "core/commands/payloads/store/RKOfferItem.h"
+
+#include <algorithm>
+
+namespace payloads {
+namespace {
+
+using TemplateNames = RKOfferItem::ClientData::LayoutData::TemplateNames;
+
+void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style) {
+  for (auto& [size, name] : ReadJson<TemplateNames>(in, style))
+    static_cast<TemplateNames*>(names)->Set(size, std::move(name));
+}
+
+using NamesCodec = base::detail::CodecFor<TemplateNames>;
+
+}  // namespace
+
+const Codec RKOfferItem::ClientData::LayoutData::addedNames{.kind = Codec::Kind::map,
+                                                            .read = AddNames,
+                                                            .write = NamesCodec::Write,
+                                                            .copy = NamesCodec::Copy,
+                                                            .item = base::detail::ItemCodec<std::string>};
+
+bool RKOfferItem::ContainRewardType(RewardType rewardType) const {
+  return std::ranges::find(contents, rewardType, &Reward::type) != contents.end();
+}
+
+}  // namespace payloads

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/payloads/AnyRecord.h"
+#include "core/commands/payloads/store/OfferEnums.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/Reward.h"
+#include "libs/base/Records.h"
+
+namespace payloads {
+
+// ---- what the layout of an offer needs, by its type
+
+// Of base_pack and subscribtion_pack, of guild_pack, and of adv_pack.
+struct BasePackMetaType {
+  std::string icon, count;
+  FIELDS(icon, count)
+};
+struct GuildPackMetaType {
+  std::string icon, count;
+  FIELDS(icon, count)
+};
+struct AdPackMetaType {
+  std::string icon, count;
+  FIELDS(icon, count)
+};
+// Of doublePack.
+struct SpecialOfferMetaTypeBase {
+  std::string title;
+  FIELDS(title)
+};
+// Of special and lootBox_pack.
+struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
+  struct RewardSlot {
+    std::string icon, name, type, count, glow;
+    int32_t show_tier = 0, show_lvl = 0;
+    std::string reward_type, reward_item, reward_rarity;
+    std::string tooltip_title = "title", tooltip_desc = "decsription", tooltip_icon = "icon", tooltip_value;
+    std::vector<int32_t> reward_indexes;  // into the offer's contents
+    FIELDS(icon, name, type, count, glow, show_tier, show_lvl, reward_type, reward_item, reward_rarity,
+           tooltip_title, tooltip_desc, tooltip_icon, tooltip_value, reward_indexes)
+  };
+  std::vector<RewardSlot> rewards_slots;
+  FIELDS_AFTER(SpecialOfferMetaTypeBase, rewards_slots)
+};
+
+// Something that the player can buy, for money or with the game's own currencies.
+struct RKOfferItem {
+  // How it is shown.
+  struct ClientData {
+    struct LayoutData {
+      // Templates by the size of their place. Those that a server names are added to these.
+      using TemplateNames = OrderedMap<std::string, std::string>;
+      static const Codec addedNames;
+
+      OfferType type = OfferType::base_pack;
+      TemplateNames bank_template_name = {{"default", "DefaultSpecialOffer"}};
+      std::string widget_template_name = "DefaultWidget";
+      TemplateNames full_screen_offer_template_name = {{"default", "DefaultSpecialOfferWindow"}};
+      AnyRecord meta;  // one of the records above
+      FIELDS(type, Also("bank_prefab_name", With(addedNames, bank_template_name)),
+             Also("widget_prefab_name", widget_template_name),
+             Also("full_screen_offer_prefab_name", With(addedNames, full_screen_offer_template_name)), meta)
+    };
+    struct ContentItem {
+      std::string icon;
+      std::vector<std::string> tags;
+      int32_t compensation = 0;
+      FIELDS(icon, tags, compensation)
+    };
+
+    int32_t show_hud = 0, show_popup = 0, show_weight = 0;
+    std::string special_icon, bonus_amount_icon, bonus_amount;
+    std::optional<LayoutData> layout;
+    std::optional<int32_t> discount, additional_value, old_price_multiplier;
+    std::vector<ContentItem> content_map;
+    FIELDS(show_hud, show_popup, show_weight, special_icon, bonus_amount_icon, bonus_amount, layout, discount,
+           additional_value, old_price_multiplier, content_map)
+  };
+  struct Promotion {
+    float multiplier = 0;
+    PromotionType type = PromotionType::first_buy;
+    std::vector<Reward> old_reward;
+    FIELDS(multiplier, type, old_reward)
+  };
+
+  std::string ident;
+  std::string product_id, product;  // in the phone's store
+  ClientData client;
+  std::vector<Reward> contents;
+  std::vector<std::string> tags;
+  double spawned_at = 0;
+  uint32_t uid = 0;
+  std::optional<double> lifetime;     // none or 0: it stays
+  std::vector<PriceContainer> price;  // in the game's currencies
+  std::string type;
+  std::vector<std::string> childs;  // of a double offer
+  std::optional<Promotion> promotion;
+  FIELDS(ident, product_id, product, client, contents, tags, spawned_at, uid, lifetime, price, type, childs,
+         promotion)
+
+  bool ContainRewardType(RewardType rewardType) const;
+  // It is bought inside the game.
+  bool IsInnerOffer() const { return type == "inner"; }
+  bool IsDoubleOfferParent() const { return type == "double_parent"; }
+  bool IsDoubleOfferChild() const { return type == "double_child"; }
+};
+
+}  // namespace payloads

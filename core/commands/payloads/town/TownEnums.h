@@ -1,0 +1,16 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace payloads {
+
+// Whether the player may buy a building, and whether he has.
+FLAG_ENUM(BuildingFlag, int32_t, reqCompleted = 1, unlocked = 2)
+
+// The phases of a siege.
+ENUM(DefenceStatus, int32_t, safely = 0, prepare, battle, finish)
+
+// Whether a siege has left something good or bad behind.
+ENUM(BuffResult, int32_t, win = 0, lose)
+
+}  // namespace payloads
