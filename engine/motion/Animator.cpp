@@ -13,6 +13,7 @@ namespace {
 
 constexpr int ShortestStay = 3;  // frames
 constexpr double Patience = 5;   // seconds
+constexpr float Blend = 0.15f;   // seconds from one motion into the next
 
 // What stands for a bool that turned false.
 int32_t Falling(int32_t name) { return ~name; }
@@ -57,6 +58,7 @@ void Animator::Queue(int32_t cause) {
 
 void Animator::Created() {
   if (!_current.name) _current.name = Hash(_default);
+  _beat = float(id() % 97) / 97;  // a crowd doesn't breathe in step
 }
 void Animator::Enabled() { TheFrameLoop().at(FramePhase::animators).Add(this, &Animator::Advance); }
 void Animator::Disabled() { TheFrameLoop().at(FramePhase::animators).Remove(this, &Animator::Advance); }
@@ -80,6 +82,7 @@ void Animator::Advance() {
                                                  std::to_string(_awaited));
     Enter({_awaited, 1, false, false});
   }
+  Show();
 }
 
 bool Animator::IsIn(Name state) {
@@ -107,12 +110,14 @@ void Animator::Enter(const Current& next) {
 Animator::Current Animator::StateFor(int32_t cause) const {
   bool byBool = std::ranges::find(_held, cause) != _held.end();
   for (const AnimatorState& state : _states)
-    if (CauseOf(state) == cause) return {Hash(state.name), state.seconds, state.stays, byBool};
-  return {Hash(_suffix, cause), 1, false, byBool};
+    if (CauseOf(state) == cause) return {Hash(state.name), state.seconds, state.stays, byBool, cause};
+  const Gesture* gesture = GestureFor(cause);
+  return {Hash(_suffix, cause), gesture && !gesture->loops ? gesture->seconds : 1, false, byBool, cause};
 }
 
 void Animator::Play(Name name, float normalizedTime) {
-  Current next{name.hash, 1, false, false};
+  const Gesture* gesture = GestureFor(name.hash);
+  Current next{name.hash, gesture ? gesture->seconds : 1, false, false};
   for (const AnimatorState& state : _states)
     if (Hash(state.name) == name.hash) next = {name.hash, state.seconds, state.stays, false};
   Enter(next);
@@ -121,7 +126,33 @@ void Animator::Play(Name name, float normalizedTime) {
 
 float Animator::normalizedTime() const { return _current.seconds > 0 ? _time / _current.seconds : 1; }
 
-// ---- kept for whoever asks
+// ---- how it looks
+
+const Gesture* Animator::GestureFor(int32_t clip) const {
+  auto other = _overrides.find(clip);
+  return Gesture::Find(other == _overrides.end() ? clip : Hash(other->second));
+}
+
+void Animator::Show() {
+  float speed = 1;
+  const Gesture* gesture = nullptr;
+  if (int32_t gait = Hash(_gait); GetBool(gait)) {
+    gesture = GestureFor(gait);
+    if (int32_t pace = Hash("_speed", gait); _numbers.contains(pace)) speed = GetFloat(pace);
+  }
+  if (!gesture && _current.name != Hash(_default)) {
+    gesture = GestureFor(_current.name);
+    if (!gesture) gesture = GestureFor(_current.cause);
+    if (gesture && gesture->loops && _numbers.contains(_current.cause) && !GetBool(_current.cause))
+      gesture = nullptr;
+  }
+  for (auto held = _held.rbegin(); !gesture && held != _held.rend(); ++held)
+    if (const Gesture* lasting = GestureFor(*held); lasting && lasting->loops) gesture = lasting;
+  if (!gesture) gesture = GestureFor(Hash(_default));
+
+  if (gesture) _beat = Repeat(_beat + float(TheClock().deltaTime()) * speed / gesture->seconds, 1);
+  _poser.Show(object(), gesture, gesture && gesture->loops ? _beat : normalizedTime(), Blend);
+}
 
 float Animator::GetLayerWeight(int layer) const {
   auto found = _layerWeights.find(layer);
@@ -130,13 +161,13 @@ float Animator::GetLayerWeight(int layer) const {
 
 void Animator::OverrideClip(const std::string& clip, std::string by) {
   if (by.empty())
-    _overrides.erase(clip);
+    _overrides.erase(Hash(clip));
   else
-    _overrides[clip] = std::move(by);
+    _overrides[Hash(clip)] = std::move(by);
 }
 
 std::string Animator::ClipFor(const std::string& clip) const {
-  auto found = _overrides.find(clip);
+  auto found = _overrides.find(Hash(clip));
   return found == _overrides.end() ? clip : found->second;
 }
 

@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/motion/Poses.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -20,15 +21,18 @@ struct AnimatorState {
   FIELDS(name, on, seconds, stays)
 };
 
-// Moves a figure as its parameters say. There is no picture of that, but game logic waits for the states of
-// figures, so they come and go, by a table in the template:
+// Moves a figure as its parameters say. Game logic waits for the states of figures, so they come and go, by a
+// table in the template:
 //
 //   "Animator": { "suffix": "_state", "states": [
 //     { "name": "like_canceled_state", "on": "!like", "seconds": 2 } ] }
 //
 // What the table leaves out works all the same: the trigger "inspect" leads to the state "inspect" + suffix
-// for a second. So does a bool that turns true, and as long as it holds, its state comes again after those of
-// triggers.
+// for as long as its motion lasts, or a second. So does a bool that turns true, and as long as it holds, its
+// state comes again after those of triggers.
+//
+// A state looks like the motion that bears its name, or that of its trigger or bool (Poses.h). A motion that
+// loops is shown as long as its bool holds.
 //
 // A state is current for three frames at least, however long they are: whoever looks once a frame sees it. A
 // trigger that comes too early waits for its turn.
@@ -64,7 +68,8 @@ class Animator : public Component {
   // At once, whatever plays.
   void Play(Name state, float normalizedTime = 0);
 
-  // ---- kept for whoever asks
+  // ---- how it looks
+  // Only kept for whoever asks.
   void SetLayerWeight(int layer, float weight) { _layerWeights[layer] = weight; }
   float GetLayerWeight(int layer) const;
   // What plays in place of a clip; an empty name gives it back its own.
@@ -82,6 +87,7 @@ class Animator : public Component {
     float seconds = 0;
     bool stays = true;
     bool byBool = false;  // a bool led here, and others may follow sooner
+    int32_t cause = 0;
   };
 
   double Number(int32_t parameter) const;
@@ -90,10 +96,15 @@ class Animator : public Component {
   bool IsAwaitedInVain() const;
   void Enter(const Current& next);
   Current StateFor(int32_t cause) const;
+  const Gesture* GestureFor(int32_t clip) const;
+  void Show();
 
   SETTING(std::vector<AnimatorState>, _states);
   SETTING(std::string, _default, "idle");
   SETTING(std::string, _suffix);
+  // While this bool holds its motion is shown whatever the state, as fast as the float of its name and
+  // "_speed" says: nobody glides.
+  SETTING(std::string, _gait, "walk");
 
   Current _current;
   float _time = 0;  // in the current state
@@ -105,7 +116,9 @@ class Animator : public Component {
   std::vector<int32_t> _held;   // the bools that are true, the latest last
   std::unordered_map<int32_t, double> _numbers;
   std::unordered_map<int, float> _layerWeights;
-  std::unordered_map<std::string, std::string> _overrides;
+  std::unordered_map<int32_t, std::string> _overrides;
+  Poser _poser;
+  float _beat = 0;  // of the motions that loop
 };
 
 }  // namespace engine

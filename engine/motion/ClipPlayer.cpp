@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/motion/Animator.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
@@ -15,11 +16,19 @@ namespace engine {
 void ClipPlayer::Play(std::string_view name) {
   const Clip* found = name.empty() && !_clips.empty() ? &_clips.front() : Find(name);
   _clip = found ? *found : Clip{.name = std::string(name)};
+  if (const Gesture* gesture = Gesture::Find(Animator::Hash(name)); gesture && !found)
+    _clip.length = gesture->seconds;
   std::ranges::stable_sort(_clip.events, {}, &ClipEvent::time);
   _time = 0;
   _nextEvent = 0;
   _playing = true;
   ++_plays;
+  Sample();
+}
+
+void ClipPlayer::Sample() {
+  if (const Gesture* gesture = Gesture::Find(Animator::Hash(_clip.name)))
+    _poser.Show(object(), gesture, _clip.length > 0 ? _time / _clip.length : 1, 0);
 }
 
 void ClipPlayer::Stop() {
@@ -40,6 +49,7 @@ void ClipPlayer::Disabled() {
 void ClipPlayer::Advance() {
   if (!_playing) return;
   _time += TheClock().deltaTime();
+  Sample();
   while (_time >= _clip.length) {
     if (!CallUntil(std::numeric_limits<float>::infinity())) return;
     if (!_clip.loops || _clip.length <= 0) {

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/motion/Poses.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -17,7 +18,8 @@ struct ClipEvent {
   FIELDS(time, method, argument)
 };
 
-// A piece of animation. There is no picture of it: it lasts, and it calls.
+// A piece of animation. It lasts, it calls, and it looks like the motion that bears its name (Poses.h),
+// stretched to its length.
 struct Clip {
   std::string name;
   float length = 1;
@@ -35,13 +37,13 @@ struct Clip {
 class ClipPlayer : public Component {
  public:
   // The clip of this name, or else the first; from its start, in place of what plays. A clip that nobody made
-  // lasts a second, so that whoever waits for its end goes on.
+  // lasts as long as its motion, or a second, so that whoever waits for its end goes on.
   void Play(std::string_view name = {});
   void Stop();
   bool isPlaying() const { return _playing; }
   bool isPlaying(std::string_view name) const { return _playing && _clip.name == name; }
-  // Shows the current clip as it is now. Without a picture there is nothing to do.
-  void Sample() {}
+  // Shows the current clip as it is now. Things stay as a clip leaves them.
+  void Sample();
 
   // ---- its clips
   void AddClip(Clip clip);  // in place of one that bears its name
@@ -68,6 +70,7 @@ class ClipPlayer : public Component {
   size_t _nextEvent = 0;
   bool _playing = false;
   int _plays = 0;
+  Poser _poser;
 };
 
 }  // namespace engine

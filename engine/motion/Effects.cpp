@@ -2,10 +2,22 @@
 
 #include <algorithm>
 
+#include "engine/render/Mesh.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Decorations.h"
 #include "libs/base/Clock.h"
 
 namespace engine {
+namespace {
+
+constexpr int MostSparks = 200;
+
+// From 0 to below 1, and evenly spread over any run of numbers. Sparks leave the game's chance alone.
+float Scatter(int number, double step) { return float(std::fmod(number * step, 1)); }
+
+}  // namespace
 
 template <class Call>
 void ParticleSystem::ForEach(bool withChildren, const Call& call) {
@@ -31,11 +43,17 @@ void ParticleSystem::Stop(bool withChildren) {
 }
 
 void ParticleSystem::Clear(bool withChildren) {
-  ForEach(withChildren, [](ParticleSystem& system) { system._particles.clear(); });
+  ForEach(withChildren, [](ParticleSystem& system) {
+    system._particles.clear();
+    system._emitted = 0;
+  });
 }
 
 void ParticleSystem::Emit(int count) {
-  if (count > 0) _particles.resize(_particles.size() + size_t(count));
+  if (count <= 0) return;
+  _particles.resize(_particles.size() + size_t(count));
+  _emitted = count;
+  _emittedAt = TheClock().time();
 }
 
 bool ParticleSystem::isPlaying() const { return _playing && (_loops || time() < _duration); }
@@ -48,6 +66,63 @@ float ParticleSystem::time() const {
 
 void ParticleSystem::Enabled() {
   if (_autoPlay) Play(false);
+}
+
+// ---- the picture. Where a spark is follows from its number and the time: nothing is kept.
+
+std::vector<ParticleSystem::Spark> ParticleSystem::sparks() const {
+  std::vector<Spark> all;
+  auto add = [&](int number, float age, float life) {
+    if (age >= 0 && age < life) all.push_back(SparkAt(number, age, life));
+  };
+  for (int i = 0; i < std::min(_emitted, MostSparks); ++i)
+    add(i, float(TheClock().time() - _emittedAt), _life);
+  if (!isPlaying() || _life <= 0) return all;
+  double played = TheClock().time() - _startedAt;
+  for (int i = 0, count = std::min(_count, MostSparks); i < count; ++i) {
+    double lives = played / _life - double(i) / count;
+    if (!_loops)
+      add(i, float(played), std::min(_life, _duration) * (1 - 0.3f * Scatter(i, 0.3178)));
+    else if (lives >= 0)
+      add(i + count * int(std::fmod(lives, 64)), float(std::fmod(lives, 1)) * _life, _life);
+  }
+  return all;
+}
+
+ParticleSystem::Spark ParticleSystem::SparkAt(int number, float age, float life) const {
+  float part = age / life, slowing = 1 - (1 - part) * (1 - part) * (1 - part);
+  Vector3 way = Quaternion::FromEuler(0, 0, 360 * Scatter(number, 0.618034)) *
+                (Quaternion::FromEuler(0, 140 * Scatter(number, 0.4142) - 70, 0) * Vector3::Right());
+  float far = _reach * (0.45f + 0.55f * Scatter(number, 0.7549)) * slowing;
+  float swell = std::min(part * 8, 1.0f) * (1 - part * part * part);
+  return {.place = way * far + Vector3::Up() * (_rise * part * part),
+          .size = _size * (0.6f + 0.6f * Scatter(number, 0.5698)) * swell,
+          .turn = 360 * Scatter(number, 0.2361) + 160 * age,
+          .color = _colors.empty() ? Color() : _colors[size_t(number) % _colors.size()]};
+}
+
+void ParticleSystem::LateFrame() {
+  if (!ThePicture().isShown()) return;
+  std::vector<Spark> now = sparks();
+  if (!now.empty() && !_graphic) {
+    if (!object().GetInParents<Canvas>()) return ShowInScene(now);
+    constexpr const char* name = "(sparks)";  // a copied object has it already
+    Ref<SceneObject> holder = object().Find(name);
+    _graphic = (holder ? holder : SceneObject::Create(name, &object()))->GetOrAdd<SparkGraphic>();
+  }
+  if (_graphic) _graphic->Show(std::move(now));
+}
+
+void ParticleSystem::ShowInScene(const std::vector<Spark>& sparks) const {
+  Ref<Mesh> mesh = Mesh::Sculpted("ball #FFFFFF 1 at 0 0 0 sides 6 glows");
+  ShaderValues look;
+  for (const Spark& spark : sparks) {
+    Matrix place =
+        transform().toWorld() * Matrix::Placing(spark.place, Quaternion::FromEuler(spark.turn, spark.turn, 0),
+                                                Vector3::One() * spark.size);
+    look.SetColor("_Color", spark.color);
+    ThePicture().DrawMesh(mesh, 0, {}, {&place, 1}, look, object().layer());
+  }
 }
 
 }  // namespace engine

@@ -5,10 +5,12 @@
 #include "engine/Math.h"
 #include "engine/scene/Component.h"
 
-// Effects that only a picture would show. They take all calls, and last as long as they should.
 namespace engine {
 
-// A cloud of sparks, smoke or coins.
+class SparkGraphic;
+
+// A burst of sparks, or a steady stream of them when it loops. It shows in the scene or, below a canvas, on
+// that; there a unit is as long as a finger is wide.
 class ParticleSystem : public Component {
  public:
   struct Particle {
@@ -16,36 +18,58 @@ class ParticleSystem : public Component {
     Vector4 customData;
   };
 
+  // One of them, as it is now.
+  struct Spark {
+    Vector3 place;  // seen from the object
+    float size, turn;
+    Color color;
+  };
+
   // By default with those below its object.
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);
   void Clear(bool withChildren = true);
-  void Emit(int count);
+  void Emit(int count);  // a burst of its own, whether it plays or not
 
   bool isPlaying() const;
   float time() const;  // seconds that it has played, at most its duration
   float duration() const { return _duration; }
   // Those that Emit made.
   std::vector<Particle>& particles() { return _particles; }
+  std::vector<Spark> sparks() const;
 
  protected:
   void Enabled() override;
   void Disabled() override { Stop(false); }
+  void LateFrame() override;
 
  private:
   // Does the same to all that a call is meant for.
   template <class Call>
   void ForEach(bool withChildren, const Call& call);
+  Spark SparkAt(int number, float age, float life) const;
+  void ShowInScene(const std::vector<Spark>& sparks) const;
 
   SETTING(float, _duration, 1);
   SETTING(bool, _loops, false);
   SETTING(bool, _autoPlay, true);  // whenever the object is switched on
+  SETTING(int, _count, 18);
+  SETTING(std::vector<Color>, _colors, Color{1, 0.82f, 0.25f}, Color{1, 0.97f, 0.78f});  // in turn
+  SETTING(float, _size, 0.22f);
+  SETTING(float, _life, 0.9f);   // seconds of each; a burst is over within the duration
+  SETTING(float, _reach, 1.3f);  // how far they fly to all sides
+  SETTING(float, _rise, 0);      // how high they have got in the end; below 0 they fall
 
   bool _playing = false;
   double _startedAt = 0;
   float _playedFor = 0;  // when it was stopped
   std::vector<Particle> _particles;
+  double _emittedAt = 0;
+  int _emitted = 0;
+  Ref<SparkGraphic> _graphic;
 };
+
+// ---- They keep what they are given: there is no picture of them.
 
 // A line through points.
 class LineRenderer : public Component {

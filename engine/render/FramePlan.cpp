@@ -14,13 +14,13 @@ namespace engine {
 
 void FramePlan::Clear() { _steps.clear(); }
 
-void FramePlan::AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Color& tint) {
-  _steps.push_back({.from = from, .to = to, .tint = tint});
+void FramePlan::AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look) {
+  _steps.push_back({.from = from, .to = to, .copy = look});
 }
 
 void FramePlan::AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                          const ShaderValues& properties, std::span<const Matrix> places, int layer) {
-  Look look = LookOf(properties, material.get(), mesh->name());
+  Look look = LookOf(properties, material.get(), *mesh, mesh->name());
   _crowds.push_back({mesh, part, layer, look, _places.size(), places.size()});
   _places.insert(_places.end(), places.begin(), places.end());
 }
@@ -37,6 +37,8 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .clear = camera.clear(),
                  .background = camera.backgroundColor(),
                  .toClip = camera.projection() * camera.worldToCamera(),
+                 .forward = camera.transform().forward(),
+                 .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
                  .light = light};
     step.firstItem = _items.size();
     if (!camera.seesCanvases()) AddItems(camera, step.view.toClip);
@@ -63,25 +65,44 @@ void FramePlan::AddItems(Renderer& renderer, const Mesh& mesh) {
   for (int part = 0; part < mesh.partCount(); ++part) {
     const Material* material =
         materials.empty() ? nullptr : materials[std::min(size_t(part), materials.size() - 1)].get();
-    Look look = LookOf(renderer.properties(), material, renderer.object().name());
-    if (look.color.a > 0)
-      _items.push_back({&mesh, look.texture.get(), part, look.color, renderer.transform().toWorld()});
+    AddItem(mesh, part, LookOf(renderer.properties(), material, mesh, renderer.object().name()),
+            renderer.transform().toWorld());
   }
 }
 
 void FramePlan::AddItems(const Crowd& crowd) {
   for (const Matrix& place : std::span(_places).subspan(crowd.firstPlace, crowd.placeCount))
-    _items.push_back({crowd.mesh.get(), crowd.look.texture.get(), crowd.part, crowd.look.color, place});
+    AddItem(*crowd.mesh, crowd.part, crowd.look, place);
 }
 
-// Its own values go before those of the material. Without any it has the colour of its name.
-FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material* material,
+void FramePlan::AddItem(const Mesh& mesh, int part, const Look& look, const Matrix& place) {
+  auto axis = [&place](int i) { return Vector3(place(0, i), place(1, i), place(2, i)); };
+  PartStyle style = look.coat.color.a < 255 ? PartStyle::seeThrough : mesh.styleOf(part);
+  // In a mirror triangles face the other way.
+  if (style != PartStyle::seeThrough && Dot(Cross(axis(0), axis(1)), axis(2)) < 0)
+    style = PartStyle::twoSided;
+  if (look.coat.color.a > 0) _items.push_back({&mesh, look.texture.get(), part, style, look.coat, place});
+}
+
+// Its own values go before those of the material. What has neither these nor paint has the colour of its
+// name.
+FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material* material, const Mesh& mesh,
                                   const std::string& name) {
-  static const ShaderProperty color("_Color"), picture("_MainTex");
-  Look look{palette::ColorOfName(name), {}};
-  if (material) look = {material->color(), material->mainTexture()};
-  if (properties.Has(color)) look.color = properties.GetColor(color);
-  if (properties.Has(picture)) look.texture = properties.GetTexture(picture);
+  static const ShaderProperty color("_Color"), picture("_MainTex"), dye("_Recolor"), shift("_UvShift"),
+      rim("_Rarity_RimColor");
+  constexpr float columnsInPicture = 32;
+  auto holder = [&](ShaderProperty property) -> const ShaderValues& {
+    return material && !properties.Has(property) ? *material : properties;
+  };
+  Look look{{.dye = holder(dye).GetColor(dye), .rim = holder(rim).GetColor(rim)},
+            holder(picture).GetTexture(picture)};
+  if (holder(color).Has(color))
+    look.coat.color = holder(color).GetColor(color);
+  else if (!material && !look.texture && mesh.finishes().empty())
+    look.coat.color = palette::ColorOfName(name);
+  if (!mesh.columns().empty())
+    look.coat.column = mesh.columns()[size_t(std::lround(holder(shift).GetFloat(shift) * columnsInPicture)) %
+                                      mesh.columns().size()];
   return look;
 }
 
@@ -97,7 +118,7 @@ Fingerprint FramePlan::fingerprint() const {
   for (const Step& step : _steps) {
     add(step.from.get());
     add(step.to.get());
-    all.Add(step.tint);
+    all.Add(step.copy);
     add(step.view.target);
     all.Add(step.view.size);
     all.Add(step.view.clear);
@@ -111,7 +132,7 @@ Fingerprint FramePlan::fingerprint() const {
     all.Add(item.mesh->version());
     add(item.texture);
     all.Add(item.part);
-    all.Add(item.color);
+    all.Add(item.coat);
     all.Add(item.place);
   }
   return all;
@@ -122,7 +143,7 @@ void FramePlan::Draw(GraphicsCard& card) {
     if (step.camera)
       card.DrawScene(step.view, std::span(_items).subspan(step.firstItem, step.itemCount));
     else if (step.from)
-      card.Copy(*step.from, step.to.get(), step.tint);
+      card.Copy(*step.from, step.to.get(), step.copy);
   }
 }
 

@@ -16,7 +16,7 @@ class FramePlan {
   // ---- what the game wants
   void Clear();  // of all but the crowd, which stays until it was seen
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
-  void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Color& tint);
+  void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look);
   // A part of a mesh in many places.
   void AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 const ShaderValues& properties, std::span<const Matrix> places, int layer);
@@ -32,12 +32,12 @@ class FramePlan {
     Ref<Camera> camera;  // draws the scene
     Ref<Texture> from;   // or else this is copied
     Ref<RenderTexture> to;
-    Color tint;
+    CopyLook copy;
     SceneView view;
     size_t firstItem = 0, itemCount = 0;
   };
   struct Look {
-    Color32 color;
+    Coat coat;
     Ref<Texture> texture;
   };
   struct Crowd {
@@ -47,7 +47,9 @@ class FramePlan {
     size_t firstPlace, placeCount;
   };
 
-  static Look LookOf(const ShaderValues& properties, const Material* material, const std::string& name);
+  static Look LookOf(const ShaderValues& properties, const Material* material, const Mesh& mesh,
+                     const std::string& name);
+  void AddItem(const Mesh& mesh, int part, const Look& look, const Matrix& place);
   void AddItems(const Camera& camera, const Matrix& toClip);
   void AddItems(Renderer& renderer, const Mesh& mesh);
   void AddItems(const Crowd& crowd);

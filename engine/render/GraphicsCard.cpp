@@ -9,7 +9,7 @@
 #include <tuple>
 
 #include "engine/device/Screen.h"
-#include "engine/render/Mesh.h"
+#include "engine/render/SceneShaders.h"
 #include "engine/render/ShaderProgram.h"
 #include "libs/base/Errors.h"
 
@@ -47,82 +47,17 @@ void main() {
 }
 )";
 
-constexpr const char* SceneVertex = R"(
-uniform mat4 toClip;
-layout(location = 0) in vec3 place;
-layout(location = 1) in vec3 normal;
-layout(location = 2) in vec2 uv;
-layout(location = 3) in vec4 shade;
-layout(location = 4) in vec4 color;
-layout(location = 5) in mat4 toWorld;
-centroid out vec3 world;
-centroid out vec3 upright;
-centroid out vec2 point;
-centroid out vec4 tint;
-void main() {
-  vec4 at = toWorld * vec4(place, 1.0);
-  world = at.xyz;
-  // Squeezed things have their normals stretched.
-  vec3 x = toWorld[0].xyz, y = toWorld[1].xyz, z = toWorld[2].xyz;
-  upright = x * (normal.x / dot(x, x)) + y * (normal.y / dot(y, y)) + z * (normal.z / dot(z, z));
-  point = uv;
-  tint = shade * color;
-  gl_Position = toClip * at;
+std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
+  return std::make_unique<ShaderProgram>((std::string(shaders::Placing) + vertexText).c_str(), fragmentText);
 }
-)";
-
-constexpr const char* SceneFragment = R"(
-uniform sampler2D picture;
-uniform float drawn;
-uniform vec3 lightWay;
-uniform vec4 light, sky, ground;
-centroid in vec3 world;
-centroid in vec3 upright;
-centroid in vec2 point;
-centroid in vec4 tint;
-out vec4 color;
-void main() {
-  vec4 texel = texture(picture, point);
-  texel.rgb /= mix(1.0, max(texel.a, 0.004), drawn);
-  vec4 base = texel * tint;
-  // Shapes without normals get those of their triangles.
-  vec3 up = dot(upright, upright) > 0.0 ? upright * (gl_FrontFacing ? 1.0 : -1.0)
-                                        : cross(dFdy(world), dFdx(world));
-  up = normalize(up);
-  float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // soft at the edge to the dark
-  // Light adds up in squares, nearly as the eye sees it.
-  vec3 all = mix(ground.rgb * ground.rgb, sky.rgb * sky.rgb, up.y * 0.5 + 0.5) + light.rgb * light.rgb * side;
-  color = vec4(base.rgb * sqrt(all), 1.0) * base.a;
-}
-)";
-
-constexpr const char* CopyVertex = R"(
-out vec2 point;
-void main() {
-  point = vec2(gl_VertexID & 1, gl_VertexID >> 1);
-  gl_Position = vec4(point * 2.0 - 1.0, 0.0, 1.0);
-}
-)";
-
-constexpr const char* CopyFragment = R"(
-uniform sampler2D picture;
-uniform float drawn;
-uniform vec4 tint;
-in vec2 point;
-out vec4 color;
-void main() {
-  vec4 texel = texture(picture, point);
-  texel.rgb *= mix(texel.a, 1.0, drawn);
-  color = vec4(texel.rgb * tint.rgb, texel.a) * tint.a;
-}
-)";
 
 // ---- how meshes lie in the card's memory
 
 struct SceneVertexData {
   Vector3 place, normal;
   Vector2 uv;
-  Color32 shade;
+  Color32 paint;
+  Finish finish;
 };
 
 void Attribute(uint32_t location, int count, GLenum type, size_t size, size_t offset) {
@@ -198,9 +133,10 @@ float IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*
 }  // namespace
 
 GraphicsCard::GraphicsCard()
-    : _scene(std::make_unique<ShaderProgram>(SceneVertex, SceneFragment)),
-      _canvas(std::make_unique<ShaderProgram>(CanvasVertex, CanvasFragment)),
-      _copy(std::make_unique<ShaderProgram>(CopyVertex, CopyFragment)) {
+    : _painted(SceneProgram(shaders::Lit, shaders::Painted)),
+      _pictured(SceneProgram(shaders::Lit, shaders::Pictured)),
+      _outline(SceneProgram(shaders::BlownUp, shaders::Painted)),
+      _canvas(std::make_unique<ShaderProgram>(CanvasVertex, CanvasFragment)) {
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -329,12 +265,14 @@ GraphicsCard::Shape& GraphicsCard::ShapeOf(const Mesh& mesh) {
   size_t count = mesh.vertices().size();
   std::vector<SceneVertexData> vertices(count);
   for (size_t i = 0; i < count; ++i) vertices[i].place = mesh.vertices()[i];
-  if (mesh.normals().size() == count)
-    for (size_t i = 0; i < count; ++i) vertices[i].normal = mesh.normals()[i];
+  std::vector<Vector3> normals = mesh.normals().size() == count ? mesh.normals() : mesh.SmoothNormals();
+  for (size_t i = 0; i < count; ++i) vertices[i].normal = normals[i];
   if (mesh.uvs().size() == count)
     for (size_t i = 0; i < count; ++i) vertices[i].uv = mesh.uvs()[i];
   if (mesh.colors().size() == count)
-    for (size_t i = 0; i < count; ++i) vertices[i].shade = mesh.colors()[i];
+    for (size_t i = 0; i < count; ++i) vertices[i].paint = mesh.colors()[i];
+  if (mesh.finishes().size() == count)
+    for (size_t i = 0; i < count; ++i) vertices[i].finish = mesh.finishes()[i];
   std::vector<uint32_t> indices;
   for (int part = 0; part < mesh.partCount(); ++part) {
     const std::vector<int>& triangles = mesh.triangles(part);
@@ -354,12 +292,14 @@ GraphicsCard::Shape& GraphicsCard::ShapeOf(const Mesh& mesh) {
   Attribute(0, 3, GL_FLOAT, size, offsetof(SceneVertexData, place));
   Attribute(1, 3, GL_FLOAT, size, offsetof(SceneVertexData, normal));
   Attribute(2, 2, GL_FLOAT, size, offsetof(SceneVertexData, uv));
-  Attribute(3, 4, GL_UNSIGNED_BYTE, size, offsetof(SceneVertexData, shade));
+  Attribute(3, 4, GL_UNSIGNED_BYTE, size, offsetof(SceneVertexData, paint));
+  Attribute(4, 3, GL_UNSIGNED_BYTE, size, offsetof(SceneVertexData, finish));
   glBindBuffer(GL_ARRAY_BUFFER, _instances);
-  Attribute(4, 4, GL_UNSIGNED_BYTE, sizeof(Instance), offsetof(Instance, color));
-  for (uint32_t column = 0; column < 4; ++column)
-    Attribute(5 + column, 4, GL_FLOAT, sizeof(Instance), offsetof(Instance, place) + column * 16);
-  for (uint32_t location = 4; location < 9; ++location) glVertexAttribDivisor(location, 1);
+  for (uint32_t i = 0; i < 4; ++i) {
+    Attribute(5 + i, 4, GL_FLOAT, sizeof(Instance), offsetof(Instance, place) + i * 16);
+    Attribute(9 + i, 4, GL_UNSIGNED_BYTE, sizeof(Instance), offsetof(Instance, coat) + i * sizeof(Color32));
+  }
+  for (uint32_t location = 5; location < 13; ++location) glVertexAttribDivisor(location, 1);
   return shape;
 }
 
@@ -378,31 +318,38 @@ void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) 
   if (view.clear == CameraClear::color) glClear(GL_COLOR_BUFFER_BIT);
   if (view.clear != CameraClear::nothing) glClear(GL_DEPTH_BUFFER_BIT);
 
-  _scene->Use();
-  _scene->Set("toClip", view.toClip);
-  _scene->Set("lightWay", view.light.direction.normalized());
-  _scene->Set("light", view.light.color);
-  _scene->Set("sky", view.light.sky);
-  _scene->Set("ground", view.light.ground);
+  for (const ShaderProgram* program : {_painted.get(), _pictured.get(), _outline.get()}) {
+    program->Use();
+    program->Set("toClip", view.toClip);
+    program->Set("forward", view.forward);
+    program->Set("pixel", view.pixel);
+    program->Set("lightWay", view.light.direction.normalized());
+    program->Set("light", view.light.color);
+    program->Set("sky", view.light.sky);
+    program->Set("ground", view.light.ground);
+  }
 
-  // Solid things in any order, so that equal ones come together; then what shines through, the farthest
-  // first.
-  auto clear =
-      std::partition(items.begin(), items.end(), [](const SceneItem& i) { return i.color.a == 255; });
-  std::sort(items.begin(), clear, [](const SceneItem& a, const SceneItem& b) {
-    return std::tie(a.mesh, a.part, a.texture) < std::tie(b.mesh, b.part, b.texture);
-  });
-  std::sort(clear, items.end(), [&](const SceneItem& a, const SceneItem& b) {
-    auto distance = [&](const SceneItem& item) {
-      const Matrix& place = item.place;
-      return (view.toClip * Vector4{place(0, 3), place(1, 3), place(2, 3), 1}).z;
-    };
-    return distance(a) > distance(b);
+  // Solid things by their kind, so that equal ones come together, and the widest last: the others hide much
+  // of floors and ground. Then what shines through, the farthest first.
+  auto clear = std::partition(items.begin(), items.end(),
+                              [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });
+  auto outlined = std::partition(items.begin(), clear,
+                                 [](const SceneItem& item) { return item.style == PartStyle::outlined; });
+  auto kind = [](const SceneItem& item) {
+    return std::tuple(item.mesh->bounds().size.x, item.mesh->id(), item.part, item.style, item.texture);
+  };
+  std::ranges::sort(items.begin(), outlined, {}, kind);
+  std::ranges::sort(outlined, clear, {}, kind);
+  std::ranges::stable_sort(clear, items.end(), {}, [&](const SceneItem& item) {
+    const Matrix& place = item.place;
+    return -(view.toClip * Vector4{place(0, 3), place(1, 3), place(2, 3), 1}).z;
   });
   glEnable(GL_DEPTH_TEST);
   DrawItems({items.begin(), clear});
+  glCullFace(GL_FRONT);
+  DrawItems({items.begin(), outlined}, true);
+  glCullFace(GL_BACK);
   glEnable(GL_BLEND);
-  glEnable(GL_CULL_FACE);  // their far sides would show
   glDepthMask(GL_FALSE);
   DrawItems({clear, items.end()});
   glDepthMask(GL_TRUE);
@@ -413,20 +360,29 @@ void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) 
   CopyFrame(target.sampledFrame, target.frame, target.size);
 }
 
-void GraphicsCard::DrawItems(std::span<const SceneItem> items) {
+void GraphicsCard::DrawItems(std::span<const SceneItem> items, bool outlines) {
   std::vector<Instance>& instances = _instanceList;
   for (size_t first = 0, next; first < items.size(); first = next) {
     const SceneItem& kind = items[first];
     instances.clear();
     for (next = first; next < items.size(); ++next) {
       const SceneItem& item = items[next];
-      if (item.mesh != kind.mesh || item.part != kind.part || item.texture != kind.texture) break;
-      instances.push_back({item.place, item.color});
+      if (std::tie(item.mesh, item.part, item.style, item.texture) !=
+          std::tie(kind.mesh, kind.part, kind.style, kind.texture))
+        break;
+      instances.push_back({item.place, item.coat});
     }
     Shape& shape = ShapeOf(*kind.mesh);
     Shape::Part part = shape.parts[size_t(kind.part)];
-    glBindTexture(GL_TEXTURE_2D, TextureOf(kind.texture));
-    _scene->Set("drawn", IsDrawn(kind.texture));
+    const ShaderProgram& program = outlines ? *_outline : kind.texture ? *_pictured : *_painted;
+    program.Use();
+    bool twoSided = kind.style == PartStyle::twoSided;
+    twoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    if (!outlines) program.Set("twoSided", twoSided);
+    if (&program == _pictured.get()) {
+      glBindTexture(GL_TEXTURE_2D, TextureOf(kind.texture));
+      program.Set("drawn", IsDrawn(kind.texture));
+    }
     glBindBuffer(GL_ARRAY_BUFFER, _instances);
     Fill(GL_ARRAY_BUFFER, instances, GL_STREAM_DRAW);
     glBindVertexArray(shape.array);
@@ -467,14 +423,22 @@ void GraphicsCard::DrawCanvases(const DrawingList& list) {
 
 // ---- copies
 
-void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Color& tint) {
+void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const CopyLook& look) {
   uint32_t source = TextureOf(&from);
   Target& target = TargetOf(to);
   if (source == target.texture) return;
   Begin(target.frame, target.size);
-  _copy->Use();
-  _copy->Set("drawn", IsDrawn(&from));
-  _copy->Set("tint", tint);
+  std::unique_ptr<ShaderProgram>& copy = _copies[size_t(look.effect)];
+  if (!copy)
+    copy = std::make_unique<ShaderProgram>(
+        shaders::WholePicture,
+        (std::string(shaders::Copying) + shaders::CopyEffects[size_t(look.effect)]).c_str());
+  copy->Use();
+  copy->Set("drawn", IsDrawn(&from));
+  copy->Set("tint", look.tint);
+  copy->Set("stride", look.step);
+  copy->Set("first", look.first);
+  copy->Set("second", look.second);
   glBindTexture(GL_TEXTURE_2D, source);
   glBindVertexArray(_emptyArray);
   glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);

@@ -8,21 +8,39 @@
 #include <vector>
 
 #include "engine/render/Camera.h"
+#include "engine/render/Mesh.h"
 #include "engine/render/Picture.h"
 #include "engine/ui/DrawingList.h"
 
 namespace engine {
 
-class Mesh;
 class ShaderProgram;
+
+// The colours of one thing in the scene.
+struct Coat {
+  Color32 color;            // multiplies all others
+  Color32 dye{0, 0, 0, 0};  // for what its mesh leaves to be dyed; clear: nothing is
+  Color32 column;           // for what its mesh paints by column
+  Color32 rim{0, 0, 0, 0};  // its outline, and a gleam along it; clear: the usual dark line
+};
 
 // A part of a mesh in its place.
 struct SceneItem {
   const Mesh* mesh = nullptr;
   const Texture* texture = nullptr;  // null: white
   int part = 0;
-  Color32 color;
+  PartStyle style = PartStyle::twoSided;
+  Coat coat;
   Matrix place;
+};
+
+// What happens to a picture while it is copied.
+struct CopyLook {
+  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern)
+  Effect effect = Effect::none;
+  Color tint;
+  Vector2 step;         // of the blur, as a part of the picture
+  Color first, second;  // the outline; the ground of the pattern, and its rays
 };
 
 // What a camera sees.
@@ -32,6 +50,8 @@ struct SceneView {
   CameraClear clear = CameraClear::color;
   Color background;
   Matrix toClip;
+  Vector3 forward;
+  float pixel = 0;  // how large one is, a unit before the eye
   SceneLight light;
 };
 
@@ -50,7 +70,7 @@ class GraphicsCard {
   void DrawScene(const SceneView& view, std::span<SceneItem> items);
   // Before the scene, which stays as it is.
   void DrawCanvases(const DrawingList& list);
-  void Copy(const Texture& from, const RenderTexture* to, const Color& tint);
+  void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look);
   // The lower left part of a picture, as `into` is large. Null: the finished screen.
   void Read(const RenderTexture* from, Texture& into);
   // Puts the finished screen into the window.
@@ -72,7 +92,7 @@ class GraphicsCard {
   };
   struct Instance {
     Matrix place;
-    Color32 color;
+    Coat coat;
   };
   struct Shape {
     Life life;
@@ -93,9 +113,10 @@ class GraphicsCard {
   uint32_t TextureOf(const ShapePage& page);
   Shape& ShapeOf(const Mesh& mesh);
   static void Free(const Shape& shape);
-  void DrawItems(std::span<const SceneItem> items);
+  void DrawItems(std::span<const SceneItem> items, bool outlines = false);
 
-  std::unique_ptr<ShaderProgram> _scene, _canvas, _copy;
+  std::unique_ptr<ShaderProgram> _painted, _pictured, _outline, _canvas;
+  std::unique_ptr<ShaderProgram> _copies[4];      // by effect, made when first needed
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
   Target _screen;
   std::unordered_map<uint64_t, Surface> _surfaces;

@@ -8,14 +8,31 @@
 
 namespace engine {
 
+// How a part of a mesh is drawn.
+enum class PartStyle : uint8_t {
+  twoSided,  // whichever way its triangles face
+  plain,
+  outlined,
+  seeThrough
+};
+
+// What becomes of the colour of a vertex. 255 is the full measure.
+struct Finish {
+  uint8_t dye = 0;     // unless 0: it takes the renderer's "_Recolor", this bright
+  uint8_t column = 0;  // unless 0: it takes the mesh's column that "_UvShift" points at, this bright
+  uint8_t glow = 0;    // it needs no light
+};
+
 // A shape made of triangles. Code fills one as it needs it; whoever looks at a triangle's front sees its
 // corners clockwise. Lists that are empty or have another length than `vertices` don't count.
 class Mesh final : public RenderAsset {
  public:
   static Ref<Mesh> Create(std::string name = {});
-  // "floor", "ball" or "box", always the same in one run: one unit large, standing on the ground. Every other
-  // name is a box as well, which stands for artwork that doesn't exist.
+  // "box", "ball", "cylinder" or another solid (shapes/Solids.h), always the same in one run: one unit large
+  // and standing on the ground. Another name raises a FormatError.
   static Ref<Mesh> Named(std::string_view name);
+  // The same for one line of a sculpture.
+  static Ref<Mesh> Sculpted(std::string_view line);
   Ref<Mesh> Copy() const;
 
   const std::vector<Vector3>& vertices() const { return _vertices; }
@@ -30,11 +47,18 @@ class Mesh final : public RenderAsset {
   // Three places in `vertices` for each triangle. All parts share the vertices; each has a material of its
   // own. A triangle that points at no vertex raises an OutOfRangeError.
   const std::vector<int>& triangles(int part = 0) const;
-  void SetTriangles(std::vector<int> triangles, int part = 0);
+  void SetTriangles(std::vector<int> triangles, int part = 0, PartStyle style = PartStyle::twoSided);
   int partCount() const { return int(_parts.size()); }
+  PartStyle styleOf(int part) const { return _parts[size_t(part)].style; }
+
+  // A mesh with finishes brings its own paint, and needs no material.
+  const std::vector<Finish>& finishes() const { return _finishes; }
+  const std::vector<Color>& columns() const { return _columns; }
+  void SetFinishes(std::vector<Finish> finishes, std::vector<Color> columns = {});
 
   // Smooth across triangles that share a vertex.
-  void RecalculateNormals();
+  std::vector<Vector3> SmoothNormals() const;
+  void RecalculateNormals() { SetNormals(SmoothNormals()); }
   // Of all vertices, whatever changes.
   const Bounds& bounds() const;
   void Clear();
@@ -43,6 +67,11 @@ class Mesh final : public RenderAsset {
   uint32_t version() const { return _version; }
 
  private:
+  struct Part {
+    std::vector<int> triangles;
+    PartStyle style = PartStyle::twoSided;
+  };
+
   explicit Mesh(std::string name) : RenderAsset(std::move(name)) {}
   Mesh(const Mesh& from) = default;
   template <class T>
@@ -53,15 +82,16 @@ class Mesh final : public RenderAsset {
 
   std::vector<Vector3> _vertices, _normals;
   std::vector<Vector2> _uvs[2];
-  std::vector<Color> _colors;
-  std::vector<std::vector<int>> _parts;
+  std::vector<Color> _colors, _columns;
+  std::vector<Finish> _finishes;
+  std::vector<Part> _parts;
   mutable std::optional<Bounds> _bounds;
   uint32_t _version = 0;
 };
 
 }  // namespace engine
 
-// In files a mesh is its name.
+// In files a mesh is its name, or the lines of a sculpture (shapes/Sculpture.h).
 template <>
 struct base::detail::CodecFor<base::Ref<engine::Mesh>> {
   static const Codec& Get();

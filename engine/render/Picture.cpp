@@ -28,6 +28,31 @@ Fingerprint FingerprintOf(const DrawingList& canvases) {
   return all;
 }
 
+CopyLook LookOf(const Material& material) {
+  CopyLook look{.tint = material.color()};
+  const ShaderGlobals& globals = TheShaderGlobals();
+  auto holder = [&](ShaderProperty property) -> const ShaderValues& {
+    return material.Has(property) ? static_cast<const ShaderValues&>(material) : globals;
+  };
+  auto color = [&](ShaderProperty property) {
+    return holder(property).Has(property) ? holder(property).GetColor(property) : Color::White();
+  };
+  if (material.shader() == "Blur") {
+    look.effect = CopyLook::Effect::blur;
+    look.tint = look.tint * color("_BlurTintColor");
+    Vector4 step = holder("_PixelOffset").GetVector("_PixelOffset");
+    look.step = {step.x, step.y};
+  } else if (material.shader() == "Outline") {
+    look.effect = CopyLook::Effect::outline;
+    look.first = color("_Color_Outer");
+  } else if (material.shader() == "Pattern") {
+    look.effect = CopyLook::Effect::pattern;
+    look.first = color("_ColorG");
+    look.second = color("_ColorR");
+  }
+  return look;
+}
+
 }  // namespace
 
 Picture& ThePicture() { return PerRun<Picture>(); }
@@ -103,10 +128,10 @@ void Picture::DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& mat
 
 void Picture::Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material) {
   if (!from || !_card) return;
-  Color tint = material ? material->color() : Color::White();
-  if (_inTurn) return _plan->AddCopy(from, to, tint);
+  CopyLook look = material ? LookOf(*material) : CopyLook();
+  if (_inTurn) return _plan->AddCopy(from, to, look);
   if (!to) return;
-  _card->Copy(*from, to.get(), tint);
+  _card->Copy(*from, to.get(), look);
   to->Changed();
 }
 

@@ -45,7 +45,10 @@ class Picture : public Tracked {
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
   // Copies a picture, scaled to fill the other. None stands for the screen, in a camera's turn. The
-  // material's colour tints it.
+  // material's colour tints it, and three shaders do more, with the material's values or the global ones:
+  //   "Blur"     smears it along "_PixelOffset" and tints it with "_BlurTintColor": the world behind windows
+  //   "Outline"  draws a line of "_Color_Outer" around all that isn't clear
+  //   "Pattern"  lays rays of "_ColorR" on "_ColorG" behind it: both for portraits
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Takes a picture into a texture's own pixels, from the lower left corner of both. False, and nothing
   // changes, when there is no picture.

@@ -22,7 +22,7 @@ struct ShaderProperty {
 };
 
 // Values for shaders by property. What was never set reads as 0, none or empty. They are kept for whoever
-// asks; the picture itself follows "_Color" and "_MainTex" alone.
+// asks; the picture itself follows only a few (docs/figures-and-furniture.md).
 class ShaderValues {
  public:
   float GetFloat(ShaderProperty property) const { return GetVector(property).x; }

@@ -23,15 +23,27 @@ class UILine : public Graphic {
   SETTING(float, _thickness, 8);
 };
 
-// ---- They keep what they are given: there is no picture of them.
-
 // Sparks that lie on a canvas, each with this picture.
 class UIParticles : public ParticleSystem {
  public:
   SETTING(Ref<Texture>, texture);
 };
 
-// A text that stands in the scene, without a canvas.
+// What a particle system below a canvas makes for itself to be seen: stars, or copies of its picture.
+class SparkGraphic : public Graphic {
+ public:
+  void Show(std::vector<ParticleSystem::Spark> sparks);
+  Ref<Texture> mainTexture() const override;
+
+ protected:
+  void Created() override { SetRaycastTarget(false); }
+  void OnPopulateMesh(UIMesh& mesh) override;
+
+ private:
+  std::vector<ParticleSystem::Spark> _sparks;
+};
+
+// A text that stands in the scene, without a canvas. There is no picture of it.
 class TextMesh : public Component {
  public:
   SETTING(std::string, text);

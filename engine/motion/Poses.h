@@ -1,0 +1,64 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+
+class SceneObject;
+class Transform;
+
+// What a clip or an animator's state looks like: how the objects of certain names swing about their places.
+// They stand in the files of assets/resources/Motions/ (docs/figures-and-furniture.md).
+struct Gesture {
+  MEMBER_ENUM(Channel, uint8_t, x, y, z, pitch, yaw, roll, width, height, depth)
+  using Offsets = std::array<float, 9>;  // from the rest, by channel
+  struct Swing {
+    std::string object;
+    std::array<std::vector<float>, 9> keys;  // by channel, evenly spread over the time
+  };
+
+  // By the hash of its name, as animators make it. Null when no file has it.
+  static const Gesture* Find(int32_t name);
+  // `progress` is 1 when it has played once.
+  Offsets At(const Swing& swing, float progress) const;
+
+  float seconds = 1;
+  bool loops = false;
+  std::vector<Swing> swings;
+};
+
+// Bends what lies below an object into gestures, and smoothly from one into the next. It looks for the names
+// anew each time: clothes come and go. What has an animator or a clip player of its own is left to that.
+class Poser {
+ public:
+  // Once a frame. Null leads back to the rest.
+  void Show(SceneObject& root, const Gesture* gesture, float progress, float blendSeconds);
+
+ private:
+  // All objects of one name.
+  struct Limb {
+    std::string name;
+    Gesture::Offsets now{}, before{};  // `before`: when the gesture began
+  };
+  struct Rest {
+    Ref<Transform> transform;
+    Vector3 position, scale;
+    Quaternion rotation;
+  };
+  void Begin(const Gesture* gesture);
+  void BendBelow(const SceneObject& object);
+  void Bend(Transform& transform, const Gesture::Offsets& by);
+
+  const Gesture* _gesture = nullptr;
+  float _blend = 1;
+  std::vector<Limb> _limbs;
+  std::vector<Rest> _rests;
+};
+
+}  // namespace engine

@@ -1,0 +1,135 @@
+#pragma once
+
+// What the graphics card runs for the scene and for copies. Light is worked out for each vertex: where the
+// processor has to draw, every step for a pixel counts.
+namespace engine::shaders {
+
+// Both passes over a mesh begin with this.
+inline constexpr const char* Placing = R"(
+uniform mat4 toClip;
+layout(location = 0) in vec3 place;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 paint;
+layout(location = 4) in vec3 finish;  // dye, column, glow
+layout(location = 5) in mat4 toWorld;
+layout(location = 9) in vec4 color;
+layout(location = 10) in vec4 dye;
+layout(location = 11) in vec4 column;
+layout(location = 12) in vec4 rim;
+centroid out vec4 tint;
+
+// Squeezed things have their normals stretched.
+vec3 Outwards() {
+  vec3 x = toWorld[0].xyz, y = toWorld[1].xyz, z = toWorld[2].xyz;
+  vec3 way = x * (normal.x / dot(x, x)) + y * (normal.y / dot(y, y)) + z * (normal.z / dot(z, z));
+  return way / max(length(way), 1e-12);
+}
+
+vec4 Paint() {
+  vec3 own = finish.y > 0.0 ? column.rgb * finish.y : paint.rgb;
+  if (finish.x > 0.0) own = mix(own, dye.rgb * finish.x, dye.a);
+  return vec4(own, paint.a) * color;
+}
+)";
+
+inline constexpr const char* Lit = R"(
+uniform vec3 lightWay, forward;
+uniform vec4 light, sky, ground;
+uniform float twoSided;
+centroid out vec2 point;
+void main() {
+  vec3 up = Outwards();
+  if (twoSided * dot(up, forward) > 0.5) up = -up;
+  float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // soft at the edge to the dark
+  // Light adds up in squares, nearly as the eye sees it.
+  vec3 all = mix(ground.rgb * ground.rgb, sky.rgb * sky.rgb, up.y * 0.5 + 0.5) + light.rgb * light.rgb * side;
+  tint = Paint();
+  tint.rgb *= mix(sqrt(all), vec3(1.0), finish.z);
+  tint.rgb = mix(tint.rgb, rim.rgb, rim.a * (0.6 - 0.5 * abs(dot(up, forward))));
+  tint.rgb *= tint.a;
+  point = uv;
+  gl_Position = toClip * (toWorld * vec4(place, 1.0));
+}
+)";
+
+// The far side of a body, blown up a little, shows around it as a line.
+inline constexpr const char* BlownUp = R"(
+uniform float pixel;
+void main() {
+  vec4 at = toWorld * vec4(place, 1.0);
+  float least = pixel * (toClip * at).w;
+  at.xyz += Outwards() * clamp(0.016, 0.7 * least, 2.4 * least) * (1.0 + rim.a);
+  tint = vec4(mix(Paint().rgb * vec3(0.3, 0.24, 0.26), rim.rgb, rim.a), 1.0);
+  gl_Position = toClip * at;
+}
+)";
+
+inline constexpr const char* Painted = R"(
+centroid in vec4 tint;
+out vec4 color;
+void main() { color = tint; }
+)";
+
+// Colours in pictures that were drawn already hold their alpha.
+inline constexpr const char* Pictured = R"(
+uniform sampler2D picture;
+uniform float drawn;
+centroid in vec4 tint;
+centroid in vec2 point;
+out vec4 color;
+void main() {
+  vec4 texel = texture(picture, point);
+  texel.rgb *= mix(texel.a, 1.0, drawn);
+  color = texel * tint;
+}
+)";
+
+inline constexpr const char* WholePicture = R"(
+out vec2 point;
+void main() {
+  point = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+  gl_Position = vec4(point * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+
+// A copy is this, followed by one of the effects below.
+inline constexpr const char* Copying = R"(
+uniform sampler2D picture;
+uniform float drawn;
+uniform vec2 stride;
+uniform vec4 tint, first, second;
+in vec2 point;
+out vec4 color;
+vec4 At(vec2 offset) {
+  vec4 texel = texture(picture, point + offset);
+  return vec4(texel.rgb * mix(texel.a, 1.0, drawn), texel.a);
+}
+vec4 Effect();
+void main() { color = Effect() * vec4(tint.rgb, 1.0) * tint.a; }
+)";
+
+// In the order of CopyLook::Effect.
+inline constexpr const char* CopyEffects[] = {"vec4 Effect() { return At(vec2(0.0)); }",
+                                              R"(
+vec4 Effect() {
+  return At(vec2(0.0)) * 0.228 + (At(stride * 1.385) + At(stride * -1.385)) * 0.316 +
+         (At(stride * 3.231) + At(stride * -3.231)) * 0.07;
+})",
+                                              R"(
+vec4 Effect() {
+  vec2 reach = 4.0 / vec2(textureSize(picture, 0));
+  float near = 0.0;
+  for (float angle = 0.0; angle < 6.2; angle += 0.3927) near = max(near, At(reach * vec2(cos(angle), sin(angle))).a);
+  vec4 own = At(vec2(0.0));
+  return own + vec4(first.rgb, 1.0) * near * (1.0 - own.a);
+})",
+                                              R"(
+vec4 Effect() {
+  vec2 way = point - vec2(0.5, 0.4);
+  float ray = smoothstep(-0.1, 0.1, sin(atan(way.y, way.x + 1e-6) * 12.0));
+  vec4 own = At(vec2(0.0));
+  return own + vec4(mix(first.rgb, second.rgb, ray), 1.0) * (1.0 - own.a);
+})"};
+
+}  // namespace engine::shaders

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/Math.h"
+
+namespace engine {
+
+ENUM(SolidKind, uint8_t, box, roof, pyramid, ball, dome, cylinder, cone, pill, barrel, ring, floor, shadow,
+     ground, sky)
+
+// What one wants of a solid. What is left out follows from its kind and size.
+struct SolidForm {
+  SolidKind kind = SolidKind::box;
+  Vector3 size = Vector3::One();
+  std::optional<float> round;  // the radius of its edges
+  std::optional<Vector2> top;  // how wide and deep it is up there, as parts of its foot
+  int sides = 0;               // of what is turned about its axis
+  float sweep = 360;           // how far around that goes, as much to either side of the front
+};
+
+// A simple body around the origin, in its true size. Its edges are rounded, so that it stays closed when it
+// is blown up for its outline. Triangles may face either way: the normals tell the outside.
+struct Solid {
+  struct Corner {
+    Vector3 place, normal;
+    Vector2 uv;
+    float shade = 1;  // above 1 it pales
+    float alpha = 1;
+  };
+  std::vector<Corner> corners;
+  std::vector<int> triangles;
+};
+
+Solid MakeSolid(const SolidForm& form);
+
+}  // namespace engine
