@@ -6,7 +6,7 @@
 namespace data {
 
 void FeatureUnlockTemplate::AfterRead() {
-  if (!tryParseEnum(name, type)) CustomLog::LogError("unknown feature type " + name);
+  if (!tryParseEnum(name, &type)) CustomLog::LogError("unknown feature type " + name);
 }
 
 }  // namespace data
