@@ -2,7 +2,9 @@
 
 #include <sys/resource.h>
 
+#include <chrono>
 #include <cstdio>
+#include <thread>
 
 #include "app/Components.h"
 #include "app/Services.h"
@@ -13,8 +15,10 @@
 #include "core/container/TheGame.h"
 #include "core/scenes/PermanentSceneObjects.h"
 #include "core/start/SplashScreen.h"
+#include "demo/keep/Reporter.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
+#include "engine/device/Preferences.h"
 #include "engine/device/services/Browser.h"
 #include "engine/net/HostMap.h"
 #include "engine/scene/FrameLoop.h"
@@ -50,6 +54,7 @@ Client::Client(Wish wish) : _wish(std::move(wish)) {
   TheConsole().printing = _wish.log;
   TheConsole().onLine.Add(this, &Client::Hear);
   if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
+  if (_wish.isNew) ThePreferences().DeleteAll();
   NameServices();
   NameComponents();
   TheAssets().AddGeneratedFolder("Content/");
@@ -65,6 +70,7 @@ Client::~Client() = default;
 
 void Client::Start() {
   _progress = std::make_unique<StartProgress>();
+  if (!_wish.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
   _progress->onStepChanged.Add(this, &Client::SayStep);
   _splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
@@ -77,6 +83,15 @@ void Client::Start() {
 
 bool Client::isReady() const { return _progress->isReady(); }
 
+void Client::Leave() {
+  if (!_reporter || !isReady()) return;
+  _reporter->ReportNow();
+  for (int frame = 0; frame < 6; ++frame) {
+    TheFrameLoop().RunFrame();
+    if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
+  }
+}
+
 bool Client::Run() {
   Start();
   while (!TheFrameLoop().isQuitting()) {
@@ -86,6 +101,7 @@ bool Client::Run() {
   }
   bool well = _errors == 0 && _progress->isReady();
   if (!_wish.screenshot.empty()) well &= SaveScreenshot(_wish.screenshot);
+  Leave();
   SayFigures();
   if (!_wish.seconds) return true;
   if (!_progress->isReady()) std::puts("The game was not ready at the end.");

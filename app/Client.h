@@ -11,6 +11,10 @@ namespace core {
 class SplashScreen;
 }
 
+namespace keep {
+class Reporter;
+}
+
 namespace app {
 
 using namespace base;
@@ -28,6 +32,7 @@ class Client final : public Tracked {
     std::string town;               // the address of the town's servers on this machine; empty: the real ones
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
+    bool isNew = false;             // the device forgets what it knows of the player
     Sight sight = Sight::window;
     bool log = false;    // the whole log in the terminal, else only what the player may want to know
     bool quiet = false;  // not even that
@@ -41,6 +46,8 @@ class Client final : public Tracked {
   // For whoever runs the frames himself.
   void Start();
   bool isReady() const;
+  // Tells the town the last second's moves, which takes a few frames.
+  void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
  private:
@@ -55,6 +62,7 @@ class Client final : public Tracked {
   Wish _wish;
   std::optional<engine::GameWindow> _window;
   std::unique_ptr<StartProgress> _progress;
+  std::unique_ptr<keep::Reporter> _reporter;
   Ref<core::SplashScreen> _splash;
   int _errors = 0;
   double _windowSince = 0;

@@ -14,7 +14,10 @@
 namespace {
 
 constexpr const char* Usage =
-    "./play [--seconds N] [--screenshot FILE] [--script FILE] [--log]\n"
+    "./play [--new | --as NAME] [--seconds N] [--screenshot FILE] [--script FILE] [--log]\n"
+    "It goes on where you stopped.\n"
+    "  --new              begins again; the shop so far is set aside\n"
+    "  --as NAME          the same, from a shop of demo/saves/: veteran has everything open\n"
     "  --seconds N        ends after so long; it fails when the game isn't ready then or had errors\n"
     "  --screenshot FILE  writes what is to be seen at the end as a PNG\n"
     "  --script FILE      plays a tour in real time, in a shop of its own; - is the standard input\n"
@@ -34,8 +37,8 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
   app::Client::Wish& wish = read.client;
   for (int i = 1; i < count; ++i) {
     std::string name = words[i];
-    if (name == "--log") {
-      wish.log = true;
+    if (name == "--log" || name == "--new") {
+      (name == "--log" ? wish.log : wish.isNew) = true;
       continue;
     }
     if (++i == count) return std::nullopt;
@@ -54,6 +57,7 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
+  if (wish.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
   return read;
 }
 

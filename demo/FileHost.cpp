@@ -1,13 +1,17 @@
 #include "demo/FileHost.h"
 
+#include "demo/Texts.h"
 #include "engine/device/Digests.h"
 #include "engine/net/HttpServer.h"
 #include "libs/base/Text.h"
 
 namespace demo {
 
+constexpr std::string_view English = "l10n/client.en_US.loc";
+
 engine::HttpReply FileHost::Get(std::string_view path) const {
   if (path == "/s/revisions.txt") return {.body = Revisions()};
+  if (path.substr(1) == English) return {.body = Json(JoinTexts(_texts)).ToText()};
   std::optional<std::string> file = _files.Read(path.substr(1));
   return file ? engine::HttpReply{.body = std::move(*file)} : engine::HttpReply{.status = 404};
 }
@@ -15,7 +19,7 @@ engine::HttpReply FileHost::Get(std::string_view path) const {
 std::string FileHost::Revisions() const {
   std::string list;
   for (const std::string& folder : _files.Folders("")) AddRevisions(folder, list);
-  return list;
+  return list + Format("{0} {1} l10n 0\n", engine::Md5(Json(JoinTexts(_texts)).ToText()), English);
 }
 
 // A line for each file: its version, its name here, the client's folder for it, and whether every client

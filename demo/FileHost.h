@@ -11,10 +11,11 @@ struct HttpReply;
 
 namespace demo {
 
-// Gives out the game's data files as they lie in a folder, and the list that tells which of them changed.
+// Gives out the game's data files as they lie in a folder, the dictionary that it joins from a folder of
+// texts, and the list that tells which of them changed.
 class FileHost {
  public:
-  explicit FileHost(std::string folder) : _files(std::move(folder)) {}
+  FileHost(std::string folder, std::string texts) : _files(std::move(folder)), _texts(std::move(texts)) {}
 
   // `path` begins with "/". The list is "/s/revisions.txt".
   engine::HttpReply Get(std::string_view path) const;
@@ -24,6 +25,7 @@ class FileHost {
   void AddRevisions(const std::string& folder, std::string& list) const;
 
   engine::FileRoot _files;
+  std::string _texts;
 };
 
 }  // namespace demo

@@ -18,9 +18,9 @@ constexpr SystemConnectionSettings timing;
 
 }  // namespace
 
-FrontSession::FrontSession(const std::string& dataFolder, const Trouble& trouble,
-                           const MessageToPackageMapper& mapper, utils::ITickProvider& ticks)
-    : _data(dataFolder),
+FrontSession::FrontSession(TownHall& hall, const Trouble& trouble, const MessageToPackageMapper& mapper,
+                           utils::ITickProvider& ticks)
+    : _hall(hall),
       _trouble(trouble),
       _key(engine::NewGuid()),
       _wire(trouble),
@@ -111,10 +111,11 @@ void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
 
 std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
   auto* player = dynamic_cast<AuthMessage*>(connect.internalMessage.get());
-  if (!player || player->AuthString != _data.login()["social"]["auth"]["request_auth"].AsText())
+  if (!player || player->AuthString != _hall.data().login["social"]["auth"]["request_auth"].AsText())
     return "not authorised";
   auto hasId = [&](const auto& back) { return back.value["id"].AsText() == connect.backId; };
-  if (std::ranges::none_of(_data.login()["project"]["backends"].members(), hasId)) return "no such back end";
+  if (std::ranges::none_of(_hall.data().login["project"]["backends"].members(), hasId))
+    return "no such back end";
   bool refused = std::ranges::find(_trouble.refusedBacks, connect.backId) != _trouble.refusedBacks.end();
   return refused ? "out of order" : "";
 }
@@ -136,9 +137,9 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
   } else if (dynamic_cast<FrontRequestTime*>(message.get())) {
     _messages.Send(FrontTimeMessage(int64_t(TheClock().utcNow() * 1000)));
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
-    onCommand.Raise(*command);
-    std::vector<Answer> answers = _data.AnswersTo(*command);
-    if (answers.empty()) CustomLog::Log("Nobody in town answers " + command->cmd_id);
+    std::vector<Answer> answers = _hall.AnswersTo(*command);
+    if (answers.empty() && command->cmd_id != TownHall::Report)
+      CustomLog::Log("Nobody in town answers " + command->cmd_id);
     for (Answer& answer : answers)
       _answers.push_back(
           {TheClock().realTime() + answer.after + _trouble.delay, channelId, std::move(answer.messages)});

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "demo/TownData.h"
+#include "demo/TownHall.h"
 #include "libs/base/Records.h"
 #include "libs/wprotocol/FrontMessages.h"
 #include "libs/wprotocol/MessageResender.h"
@@ -28,8 +28,8 @@ struct Trouble {
 // the back ends.
 class FrontSession final : public Tracked {
  public:
-  // All must outlive it but the data, which it reads anew from the folder.
-  FrontSession(const std::string& dataFolder, const Trouble& trouble, const MessageToPackageMapper& mapper,
+  // All must outlive it.
+  FrontSession(TownHall& hall, const Trouble& trouble, const MessageToPackageMapper& mapper,
                utils::ITickProvider& ticks);
 
   // With it the client takes up the session again.
@@ -44,7 +44,7 @@ class FrontSession final : public Tracked {
   // Nobody can take it up any more.
   bool isOver() const { return _isOver; }
 
-  Event<const RKMessage&> onCommand;
+  // Unasked, as the back end that the client connected to first.
   void Say(const std::string& message, const Json& args);
 
  private:
@@ -76,7 +76,7 @@ class FrontSession final : public Tracked {
   void SendAnswers();
   void End() { _isOver = true; }
 
-  TownData _data;
+  TownHall& _hall;
   const Trouble& _trouble;
   std::string _key;
   Wire _wire;

@@ -11,19 +11,30 @@ namespace demo {
 
 Town::Town(utils::ITickProvider& ticks, Settings settings)
     : _ticks(ticks),
-      _dataFolder(std::move(settings.data)),
-      _files(std::move(settings.files)),
+      _hall(settings),
+      _files(settings.files, settings.texts),
       _server([this](const engine::HttpCall& call) { return Answer(call); }, settings.port) {
   AddCommandsForServer(_mapper);
   AddGameCommandsForServer(_mapper);
   ticks.OnTick.Add(this, &Town::Tick);
+  Publish();
+}
+
+void Town::Publish() {
+  std::lock_guard guard(_lock);
+  _web = _hall.data().web;
+  _web.Set("/v3/auth", _hall.data().login);
 }
 
 engine::HttpReply Town::Answer(const engine::HttpCall& call) {
   if (call.headers.Contains("upgrade"))
     return AcceptWebSocket(call, [this](WebSocketPeer& peer) { Talk(peer); });
   std::string path = call.target.substr(0, call.target.find('?'));
-  if (path == "/v3/auth") return {.body = TownData(_dataFolder).login().ToText()};
+  {
+    std::lock_guard guard(_lock);
+    if (const Json* reply = _web.Find(path))
+      return {.body = reply->isText() ? reply->AsText() : reply->ToText()};
+  }
   if (path == "/drop") {
     _work.Post([this] { DropLines(); });
     return {};
@@ -82,9 +93,9 @@ void Town::Hear(Guest& guest, const std::string& bytes) {
 
 FrontSession* Town::FindSession(const WMessagePtr& firstMessage) {
   if (dynamic_cast<SynchronizeMessage*>(firstMessage.get())) {
-    _sessions.push_back(std::make_unique<FrontSession>(_dataFolder, trouble, _mapper, _ticks));
-    _sessions.back()->onCommand.Add(this, &Town::Tell);
-    return _sessions.back().get();
+    _hall.ReadFiles();
+    Publish();
+    return _sessions.emplace_back(std::make_unique<FrontSession>(_hall, trouble, _mapper, _ticks)).get();
   }
   auto* again = dynamic_cast<ReconnectMessage*>(firstMessage.get());
   for (const auto& session : _sessions)

@@ -27,15 +27,14 @@ class WebSocketPeer;
 // It lives in the frames of `ticks` and by the game's clock.
 class Town final : public Tracked {
  public:
-  struct Settings {
-    std::string data = "demo/town", files = "demo/files";
-    int port = 0;  // a free one
-  };
+  using Settings = TownSettings;
   explicit Town(utils::ITickProvider& ticks) : Town(ticks, Settings()) {}
   Town(utils::ITickProvider& ticks, Settings settings);
 
   // "127.0.0.1:8080"
   std::string address() const { return _server.address(); }
+
+  TownHall& hall() { return _hall; }
 
   // What is wrong with the front server.
   Trouble trouble;
@@ -47,7 +46,6 @@ class Town final : public Tracked {
   void SendBytes(const std::string& bytes);
   // Says a message to all who are in the game, unasked.
   void Say(const std::string& message, const Json& args);
-  Event<const RKMessage&> onCommand;  // of any client, before it is answered
   // Of all lines, as far as their threads have come.
   engine::SocketTraffic traffic();
 
@@ -62,18 +60,19 @@ class Town final : public Tracked {
   void Talk(WebSocketPeer& peer);
 
   void Tick();
-  void Tell(const RKMessage& command) { onCommand.Raise(command); }
+  void Publish();
   void Hear(Guest& guest, const std::string& bytes);
   // The one that a client wants to begin or to take up again; none when there is no such session.
   FrontSession* FindSession(const WMessagePtr& firstMessage);
 
   utils::ITickProvider& _ticks;
-  std::string _dataFolder;
+  TownHall _hall;
   FileHost _files;
   MessageToPackageMapper _mapper;
   WorkQueue _work;  // from the server's threads
   std::mutex _lock;
   std::vector<ClientLine*> _talking;  // under the lock
+  Json::Object _web;                  // too: the replies that the files give, by path
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;

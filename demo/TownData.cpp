@@ -1,95 +1,50 @@
 #include "demo/TownData.h"
 
-#include "engine/device/FileRoot.h"
-#include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
+#include "demo/DataFile.h"
+#include "libs/base/Console.h"
 #include "libs/base/Text.h"
 
 namespace demo {
-namespace {
-
-Json ReadFile(const engine::FileRoot& files, std::string_view name) {
-  return Json::Parse(files.Read(name).value_or("null"), JsonReader::relaxed);
-}
-
-// "$time", "$time+60" or "$args.price.0.count"; other texts stand for themselves.
-Json Fill(const std::string& text, const Json& args) {
-  if (text.starts_with("$time")) return TheClock().utcNow() + ParseNumber<double>(text.substr(5)).value_or(0);
-  if (!text.starts_with("$args")) return text;
-  const Json* value = &args;
-  for (const std::string& key : Split(std::string_view(text).substr(5), '.')) {
-    if (key.empty()) continue;
-    std::optional<uint32_t> index = ParseNumber<uint32_t>(key);
-    value = value->isArray() && index ? &(*value)[size_t(*index)] : &(*value)[key];
-  }
-  return *value;
-}
-
-Json Fill(Json value, const Json& args) {
-  if (value.isText()) return Fill(value.AsText(), args);
-  if (value.isArray())
-    for (Json& item : value.itemsToChange()) item = Fill(std::move(item), args);
-  if (value.isObject())
-    for (auto& [key, member] : value.membersToChange()) member = Fill(std::move(member), args);
-  return value;
-}
-
-bool EndsTransaction(const std::string& message) {
-  return message == "xclient.transaction_commit" || message == "xclient.transaction_rollback";
-}
-
-}  // namespace
 
 TownData::TownData(const std::string& folder) {
-  engine::FileRoot files(folder);
-  Guarded("login.json", [&] { _login = ReadFile(files, "login.json"); });
-  for (const std::string& feature : files.Folders(""))
-    for (const std::string& file : files.Files(feature))
-      if (file.ends_with(".json")) Guarded(file.c_str(), [&] { Take(ReadFile(files, file)); });
-}
-
-void TownData::Take(const Json& feature) {
-  for (const auto& [message, args] : feature["sync"].members()) _sync.Set(message, args);
-  for (const auto& [command, answer] : feature["answers"].members()) {
-    Json::Array& answers = _answers[command];
-    if (answer.isArray())
-      answers.insert(answers.end(), answer.items().begin(), answer.items().end());
+  for (DataFile& file : ReadDataFiles(folder)) {
+    if (file.name == folder + "/login.json")
+      login = std::move(file.content);
     else
-      answers.push_back(answer);
+      Take(file, false);
   }
 }
 
-std::vector<Answer> TownData::AnswersTo(const RKMessage& command) const {
-  std::vector<Answer> answers;
-  if (const Json::Array* written = _answers.Find(command.cmd_id))
-    for (const Json& answer : *written) answers.push_back(Write(answer, command));
+void TownData::Overlay(const DataFile& file) { Take(file, true); }
 
-  // Whoever buys something only cares to be told when it goes wrong.
-  bool isOpen = command.transaction_id != 0;
-  for (const Answer& answer : answers)
-    for (const auto& message : answer.messages.messages) isOpen = isOpen && !EndsTransaction(message->cmd_id);
-  if (isOpen) answers.push_back(Write(Json::Object{{"xclient.transaction_commit", Json::Object()}}, command));
-  return answers;
-}
-
-Answer TownData::Write(const Json& answer, const RKMessage& command) const {
-  Json args = command.args.text.empty() ? Json() : Json::Parse(command.args.text);
-  Answer written{.after = answer["after"].AsReal()};
-  auto add = [&](const std::string& name, const Json& messageArgs) {
-    auto message = std::make_shared<RKMessage>();
-    message->cmd_id = name;
-    message->args.text = Fill(messageArgs, args).ToText();
-    message->session_id = command.session_id;
-    if (EndsTransaction(name)) message->transaction_id = command.transaction_id;
-    written.messages.messages.push_back(std::move(message));
-  };
-  for (const auto& [name, value] : answer.members()) {
-    if (name == "sync")
-      for (const auto& [message, messageArgs] : _sync) add(message, messageArgs);
-    else if (name != "after")
-      add(name, value);
+void TownData::Take(const DataFile& file, bool replaces) {
+  for (const auto& [section, content] : file.content.members()) {
+    Json::Object* named = section == "sync"   ? &sync
+                          : section == "data" ? &data
+                          : section == "web"  ? &web
+                                              : nullptr;
+    if (named && content.isObject()) {
+      for (const auto& [name, value] : content.members()) {
+        if (!replaces && named->Contains(name))
+          TheConsole().Write(ConsoleKind::warning,
+                             Format("{0}: {1} stands in another file too", file.name, name));
+        named->Set(name, value);
+      }
+    } else if (section == "answers" && content.isObject()) {
+      for (const auto& [command, answer] : content.members()) {
+        if (replaces) answers.Remove(command);
+        for (const Json& one : answer.isArray() ? answer.items() : Json::Array{answer})
+          answers[command].push_back(one);
+      }
+    } else if (section == "syncLast" && content.isArray()) {
+      for (const Json& name : content.items()) syncLast.push_back(name.AsText());
+    } else {
+      TheConsole().Write(
+          ConsoleKind::error,
+          Format("{0}, at {1}: a file has the objects sync, answers, data and web, and the list syncLast",
+                 file.name, section));
+    }
   }
-  return written;
 }
 
 }  // namespace demo

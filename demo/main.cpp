@@ -1,20 +1,40 @@
-// The town as a program of its own: demo-town [port]. It says its address and runs until it is killed.
+// The town as a program of its own. It says its address and runs until it is killed.
 #include <chrono>
 #include <cstdio>
 #include <exception>
 #include <thread>
 
 #include "demo/Town.h"
+#include "engine/device/Device.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 #include "libs/utils/ITickProvider.h"
 
 namespace {
 
-[[noreturn]] void Run(int port) {
+demo::TownSettings ReadArguments(int count, char** words, bool& logsAll) {
+  demo::TownSettings settings{.save = engine::TheDevice().persistentFolder + "/shop.json"};
+  for (int i = 1; i < count; ++i) {
+    std::string_view word = words[i];
+    if (word == "--new")
+      settings.beginAs = "";
+    else if (word == "--as" && i + 1 < count)
+      settings.beginAs = words[++i];
+    else if (word == "--log")
+      logsAll = true;
+    else if (std::optional<int> port = base::ParseNumber<int>(word))
+      settings.port = *port;
+    else
+      throw base::FormatError("demo-town [PORT] [--new | --as NAME] [--log]");
+  }
+  return settings;
+}
+
+[[noreturn]] void Run(demo::TownSettings settings) {
   utils::SimpleTickProvider ticks;
-  demo::Town town(ticks, {.port = port});
+  demo::Town town(ticks, std::move(settings));
   std::printf("The town is at %s\n", town.address().c_str());
   std::fflush(stdout);
   for (;;) {
@@ -27,10 +47,17 @@ namespace {
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int count, char** words) {
   base::EnterProgramFolder();
+  // The standard output is for the address alone: ./play reads no further.
+  bool logsAll = false;
+  base::TheConsole().printing = false;
+  base::Subscription listening = base::TheConsole().onLine.Add([&](const base::ConsoleLine& line) {
+    if (logsAll || line.kind != base::ConsoleKind::plain)
+      std::fprintf(stderr, "Town: %s\n", line.text.c_str());
+  });
   try {
-    Run(argc > 1 ? base::ParseNumber<int>(argv[1]).value_or(0) : 0);
+    Run(ReadArguments(count, words, logsAll));
   } catch (const std::exception& error) {  // the port is taken, say
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

@@ -30,18 +30,21 @@ void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<d
 
 }  // namespace
 
-Stage::Stage(Wish wish) : _wish(std::move(wish)) { Begin(FirstMorning); }
+Stage::Stage(Wish wish) : _wish(std::move(wish)) { Begin(FirstMorning, true); }
 Stage::~Stage() = default;
 
-void Stage::Begin(double utc) {
+void Stage::Begin(double utc, bool isFirst) {
   TheClock().SetByHand(utc);
   Chance().Seed(_wish.seed);
   TheDevice().language = SystemLanguage::English;
   TheConsole().onLine.Add(this, &Stage::Hear);
 
   _ticks = std::make_unique<SimpleTickProvider>();
-  _town = std::make_unique<Town>(*_ticks);
-  _town->onCommand.Add(this, &Stage::OnCommand);
+  TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
+  if (isFirst) settings.beginAs = _wish.as;
+  _town = std::make_unique<Town>(*_ticks, settings);
+  for (const DataFile& file : _wish.given) _town->hall().Give(file);
+  _town->hall().onCommand.Add(this, &Stage::OnCommand);
 
   using Sight = app::Client::Sight;
   Sight sight = _wish.shown == Shown::never     ? Sight::none
@@ -65,8 +68,14 @@ void Stage::End() {
 
 void Stage::Restart(double secondsAway) {
   double utc = TheClock().utcNow() + secondsAway;
+  _client->Leave();
   End();
-  Begin(utc);
+  Begin(utc, false);
+}
+
+void Stage::Give(DataFile file) {
+  _town->hall().Give(file);
+  _wish.given.push_back(std::move(file));
 }
 
 bool Stage::isReady() const { return _client->isReady(); }
@@ -138,7 +147,7 @@ void Stage::Hear(const ConsoleLine& line) {
 }
 
 void Stage::OnCommand(const RKMessage& command) {
-  commands.push_back(command.cmd_id + " " + command.args.text);
+  if (command.cmd_id != TownHall::Report) commands.push_back(command.cmd_id + " " + command.args.text);
 }
 
 }  // namespace demo

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "demo/DataFile.h"
 #include "libs/base/Event.h"
 
 namespace app {
@@ -31,7 +32,8 @@ class Stage final : public Tracked {
  public:
   enum class Shown { never, atShots, inWindow };
   struct Wish {
-    std::string as;  // the saved shop to begin from: demo/saves/NAME.json; empty: a new player
+    std::string as;               // the saved shop to begin from: demo/saves/NAME/; empty: a new player
+    std::vector<DataFile> given;  // laid over the town's files
     Shown shown = Shown::never;
     bool realTime = false;  // frames wait for the machine's clock
     bool log = false;       // the whole log in the terminal
@@ -59,12 +61,13 @@ class Stage final : public Tracked {
 
   // ---- what has happened
   Town& town() { return *_town; }
+  void Give(DataFile file);
   std::vector<std::string> commands;  // that the town has heard: "xserver.game_ping {"key":1}"
   std::vector<std::string> log;
   std::vector<std::string> errors;  // of the log
 
  private:
-  void Begin(double utc);
+  void Begin(double utc, bool isFirst);
   void End();
   void EndFrame();
   void WaitForSockets();

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "core/container/TheGame.h"
 #include "demo/Town.h"
+#include "demo/keep/Report.h"
 #include "demo/tour/Target.h"
 #include "demo/tour/Wanderer.h"
 #include "engine/device/FileRoot.h"
@@ -12,6 +14,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -36,6 +39,30 @@ bool TakesInput(std::string* explains) {
     if (ReachOf(**control).point) return true;
   if (explains && !controls.empty()) *explains = "Input is blocked: " + ReachOf(*controls.back()).obstacle;
   return controls.empty();
+}
+
+Json StateOfGame() {
+  keep::Report report(core::TheGame::ioc());
+  keep::ReportAll(report);
+  if (report.isPostponed()) Fail("The game is halfway through something, and can't be saved now");
+  return Json::Parse(ToJson(report.messages()));
+}
+
+// Times aside: some are always "now".
+void Compare(const Json& before, const Json& after, const std::string& path,
+             std::vector<std::string>& differences) {
+  auto isNow = [](const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; };
+  if (before.isObject() && after.isObject()) {
+    for (const auto& [key, value] : before.members())
+      Compare(value, after[key], path + key + "/", differences);
+    for (const auto& [key, value] : after.members())
+      if (!before.members().Contains(key)) Compare({}, value, path + key + "/", differences);
+  } else if (before.isArray() && after.isArray()) {
+    for (size_t i = 0; i < std::max(before.items().size(), after.items().size()); ++i)
+      Compare(before[i], after[i], Format("{0}{1}/", path, i), differences);
+  } else if (before != after && !(isNow(before) && isNow(after))) {
+    differences.push_back(Format("{0} was {1}, is {2}", path, before.ToText(), after.ToText()));
+  }
 }
 
 }  // namespace
@@ -99,6 +126,7 @@ void Tour::Do(std::string_view step) {
       {"tree", &Tour::Tree},
       {"show", &Tour::Show, move},
       {"hide", &Tour::Hide},
+      {"given", &Tour::Given},
       {"say", &Tour::Say, move},
       {"cut", &Tour::Cut, move},
       {"trouble", &Tour::SetTrouble, move},
@@ -260,6 +288,16 @@ Tour::Condition Tour::ReadCondition(Words& words) {
     };
   if (words.Take("input")) return TakesInput;
 
+  if (words.Take("kept")) {
+    std::string message = words.Word("a message's name"), part = words.Text("a part of its JSON");
+    return [=, this](std::string* explains) {
+      const Json* kept = _stage->town().hall().shop().sync.Find(message);
+      std::string text = kept ? kept->ToText() : "nothing";
+      if (explains) *explains = "The town keeps " + text;
+      return kept && Contains(text, part);
+    };
+  }
+
   bool isCommand = words.Take("sent");
   if (isCommand || words.Take("log")) {
     std::string start = isCommand ? words.Word("a command's name") + " " : "";
@@ -319,6 +357,11 @@ void Tour::Hide(Words&) {
 
 // ---- the town
 
+void Tour::Given(Words& words) {
+  DataFile file{_wish.name, words.Value()};
+  _stage ? _stage->Give(std::move(file)) : _wish.stage.given.push_back(std::move(file));
+}
+
 void Tour::Say(Words& words) {
   std::string message = words.Word("the name of a message");
   stage().town().Say(message, words.Value());
@@ -337,8 +380,15 @@ void Tour::SetTrouble(Words& words) {
 }
 
 void Tour::Restart(Words& words) {
-  stage().Restart(words.Seconds(0));
+  bool compares = words.Take("same");
+  stage();
+  Json before = compares ? StateOfGame() : Json();
+  _stage->Restart(words.Seconds(0));
   WaitForGame();
+  if (!compares) return;
+  std::vector<std::string> differences;
+  Compare(before, StateOfGame(), "", differences);
+  Complain("The shop is not as it was left:", differences);
 }
 
 // ---- at random

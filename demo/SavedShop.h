@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Json.h"
+
+namespace demo {
+
+// All that the town remembers of its player.
+struct SavedShop {
+  std::string world;      // a digest of the dictionaries that it was made with
+  std::string as;         // the folder of demo/saves/ that it began from; empty: a new player
+  int64_t nextId = 1000;  // of things that the town invents
+  Json::Object sync;      // messages that take the place of those in the town's files
+  Json::Object notes;     // what rules must remember, by feature
+};
+
+// The file that a shop is kept in. Nothing in it is ever lost, but by the next version of the same shop.
+class SaveFile {
+ public:
+  // Without a path nothing is kept. It costs some milliseconds to outlast a loss of power.
+  SaveFile(std::string path, bool outlastsPower) : _path(std::move(path)), _outlastsPower(outlastsPower) {}
+
+  // A new shop when there is none. One that is damaged, or made for another world, is set aside.
+  SavedShop Read(const std::string& world);
+  // Whole or not at all. What the disk refuses is logged, once until it works again.
+  void Write(const SavedShop& shop);
+  // Gives the file another name, and says so.
+  void SetAside(const std::string& why);
+
+ private:
+  std::string _path;
+  bool _outlastsPower, _failed = false;
+};
+
+}  // namespace demo

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Json.h"
+
+namespace demo {
+
+// The English dictionary: the texts that are packed with the client, and those of every file in the folder. A
+// key that two files fill in different ways is logged as a warning.
+Json::Object JoinTexts(const std::string& folder);
+
+}  // namespace demo

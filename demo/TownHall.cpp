@@ -1,0 +1,119 @@
+#include "demo/TownHall.h"
+
+#include <algorithm>
+
+#include "engine/device/Digests.h"
+#include "engine/device/FileRoot.h"
+#include "libs/base/Console.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+namespace {
+
+constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclient.transaction_rollback";
+
+std::string DigestOfDictionaries(const std::string& folder) {
+  FileRoot files(folder);
+  std::string all;
+  if (files.FolderExists("dict"))
+    for (const std::string& file : files.Files("dict")) all += *files.Read(file);
+  return Md5(all);
+}
+
+}  // namespace
+
+TownHall::TownHall(TownSettings settings)
+    : _settings(std::move(settings)), _file(_settings.save, _settings.saveOutlastsPower) {
+  const std::optional<std::string>& as = _settings.beginAs;
+  if (as && !as->empty() && !FileRoot(_settings.saves).FolderExists(*as))
+    throw ArgumentError(Format("There is no saved shop {0}/{1}", _settings.saves, *as), "beginAs");
+  if (as) _file.SetAside("makes room for a new one");
+  _shop = _file.Read(DigestOfDictionaries(_settings.files));
+  if (as) _shop.as = *as;
+  _reported = _shop;
+  ListAllRules(rules);
+  ReadFiles();
+}
+
+void TownHall::ReadFiles() {
+  _data = TownData(_settings.data);
+  if (!_shop.as.empty() && FileRoot(_settings.saves).FolderExists(_shop.as))
+    for (const DataFile& file : ReadDataFiles(_settings.saves + "/" + _shop.as)) _data.Overlay(file);
+  for (const DataFile& file : _given) _data.Overlay(file);
+  _dictionaries.clear();
+}
+
+void TownHall::Give(DataFile file) {
+  _data.Overlay(file);
+  _given.push_back(std::move(file));
+}
+
+// ---- answering
+
+std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
+  onCommand.Raise(command);
+  const std::string& name = command.cmd_id;
+  if (name == "xserver.game_start") {
+    _shop = _reported;
+    _afterReport.clear();
+  }
+  Turn turn(*this, command.args.text.empty() ? Json() : Json::Parse(command.args.text));
+  try {
+    if (name == Report) TakeReport(turn);
+    for (const Rules::Rule& rule : rules.Of(name)) rule(turn);
+    if (const Json::Array* written = _data.answers.Find(name))
+      for (const Json& answer : *written) Write(answer, turn);
+  } catch (...) {
+    TheConsole().Write(ConsoleKind::error,
+                       Format("The town fails at {0}: {1}", name, ErrorPtr::Current()->Describe()));
+    turn._said.clear();
+    turn.Refuse("the town has a fault");
+  }
+
+  // Whoever buys something only cares to be told when it goes wrong.
+  auto ends = [](const Turn::Message& said) { return said.name == Commit || said.name == Rollback; };
+  turn.After(0);
+  if (std::ranges::none_of(turn._said, ends)) turn.Say(Commit);
+  if (command.transaction_id == 0) std::erase_if(turn._said, ends);
+
+  std::vector<Answer> answers;
+  for (const Turn::Message& said : turn._said) {
+    auto message = std::make_shared<RKMessage>();
+    message->cmd_id = said.name;
+    message->args.text = said.args.ToText();
+    message->session_id = command.session_id;
+    if (ends(said)) message->transaction_id = command.transaction_id;
+    if (answers.empty() || answers.back().after != said.after) answers.push_back({.after = said.after});
+    answers.back().messages.messages.push_back(std::move(message));
+  }
+  return answers;
+}
+
+void TownHall::TakeReport(Turn& turn) {
+  for (const auto& [message, args] : turn.args()["sync"].members()) _shop.sync.Set(message, args);
+  for (const auto& waiting : std::exchange(_afterReport, {})) waiting(turn);
+  _reported = _shop;
+  _file.Write(_shop);
+}
+
+void TownHall::Write(const Json& answer, Turn& turn) {
+  turn.After(answer["after"].AsReal());
+  for (const auto& [name, args] : answer.members()) {
+    if (name == "sync")
+      WriteSync(turn);
+    else if (name != "after")
+      turn.Say(name, turn.Fill(args));
+  }
+}
+
+void TownHall::WriteSync(Turn& turn) {
+  std::vector<std::string> names;
+  for (const auto& [name, args] : _data.sync) names.push_back(name);
+  for (const auto& [name, args] : _shop.sync)
+    if (!_data.sync.Contains(name)) names.push_back(name);
+  std::ranges::stable_partition(
+      names, [&](const std::string& name) { return std::ranges::count(_data.syncLast, name) == 0; });
+  for (const std::string& name : names) turn.Say(name, turn.Kept(name));
+}
+
+}  // namespace demo

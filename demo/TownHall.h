@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "core/network/RKMessage.h"
+#include "demo/DataFile.h"
+#include "demo/SavedShop.h"
+#include "demo/TownData.h"
+#include "demo/TownSettings.h"
+#include "demo/rules/Rules.h"
+
+namespace demo {
+
+// Messages of a back end that leave together, so many seconds after the command that they answer.
+struct Answer {
+  double after = 0;
+  RKMessageSequance messages;
+};
+
+// The back ends of the town: it answers commands by files and rules, and keeps the player's shop. The client
+// works out nearly everything itself and reports it; the hall believes that, and plays it back as the next
+// first sync.
+class TownHall {
+ public:
+  static constexpr std::string_view Report = "town.keep";
+
+  // A saved shop to begin from that doesn't exist raises an ArgumentError.
+  explicit TownHall(TownSettings settings = {});
+
+  const TownData& data() const { return _data; }
+  // Reads the files anew, so that one can work on them while the town runs.
+  void ReadFiles();
+  // Lays something in the form of the town's files over them, from now on.
+  void Give(DataFile file);
+
+  // All answers to a command; none when nobody has written any.
+  std::vector<Answer> AnswersTo(const RKMessage& command);
+  Event<const RKMessage&> onCommand;  // before it is answered
+  Rules rules;
+
+  const SavedShop& shop() const { return _shop; }
+
+ private:
+  friend class Turn;
+  void TakeReport(Turn& turn);
+  void Write(const Json& answer, Turn& turn);
+  void WriteSync(Turn& turn);
+
+  TownSettings _settings;
+  SaveFile _file;
+  TownData _data;
+  std::vector<DataFile> _given;
+  std::map<std::string, Json> _dictionaries;  // those that rules have asked for
+  // Now, and at the last report. Only the latter fits what the client has told, so a new start goes back to
+  // it.
+  SavedShop _shop, _reported;
+  std::vector<std::function<void(Turn&)>> _afterReport;
+};
+
+}  // namespace demo

@@ -1,0 +1,17 @@
+#include "demo/keep/Report.h"
+
+// Declares a feature's function and calls it, so that its file needs no header.
+#define FEATURE(function) \
+  void function(Report&); \
+  function(report)
+
+namespace keep {
+
+// Every feature has its line here; their order doesn't matter.
+void ReportAll(Report& report) {
+  // clang-format off
+  FEATURE(ReportCounters);
+  // clang-format on
+}
+
+}  // namespace keep

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/Command.h"
+#include "core/container/IIoC.h"
+
+namespace keep {
+
+using namespace game_names;
+
+// The player's state, as the messages of a first sync that would bring it back. Each feature has a function
+// that reads its model through the interface and adds its messages:
+//
+//   void ReportCounters(Report& report) {
+//     RKCountersSyncCommand sync;
+//     for (const auto& [name, value] : report.Get<ICounterService>().counters()) sync.counters.Set(name,
+//     value); report.Add(sync);
+//   }
+class Report {
+ public:
+  using Messages = OrderedMap<std::string, RawJson>;
+  explicit Report(IIoC& ioc) : _ioc(ioc) {}
+
+  template <class Service>
+  Service& Get() {
+    return _ioc.Require<Service>();
+  }
+  template <CommandClass T>
+  void Add(const T& sync) {
+    _messages.Set(std::string(T::COMMAND_NAME), {ToJson(sync)});
+  }
+  // The model is halfway through something, and a shop that is saved now would be wrong: nothing is reported.
+  void Postpone() { _isPostponed = true; }
+
+  const Messages& messages() const { return _messages; }
+  bool isPostponed() const { return _isPostponed; }
+
+ private:
+  IIoC& _ioc;
+  Messages _messages;
+  bool _isPostponed = false;
+};
+
+void ReportAll(Report& report);
+
+}  // namespace keep

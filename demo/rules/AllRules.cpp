@@ -1,0 +1,17 @@
+#include "demo/rules/Rules.h"
+
+// Declares a feature's function and calls it, so that its file needs no header.
+#define FEATURE(function) \
+  void function(Rules&);  \
+  function(rules)
+
+namespace demo {
+
+// Every feature has its line here.
+void ListAllRules(Rules& rules) {
+  // clang-format off
+  FEATURE(ListChanceRules);
+  // clang-format on
+}
+
+}  // namespace demo

@@ -1,0 +1,196 @@
+#include "demo/TownHall.h"
+
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <set>
+
+#include "demo/Texts.h"
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Console.h"
+#include "libs/base/Text.h"
+
+using namespace demo;
+
+namespace {
+
+struct Hall {
+  Hall() {
+    TheClock().SetByHand(1000);
+    files.Write("files/dict/goods.json", R"({"sword": {"price": 5}})");
+    files.Write("town/a/start.json", R"({
+      "sync": { "mill": {"since": "$time-60"}, "name": "Ada", "runs": [] },
+      "syncLast": ["mill"],
+      "answers": { "xserver.game_start": { "sync": "all" } },
+    })");
+    files.Write("saves/rich/name.json", R"({ "sync": { "name": "Croesus" } })");
+  }
+  void Open(std::optional<std::string> as = {}) {
+    hall.emplace(TownSettings{.data = files.PathOf("town"),
+                              .files = files.PathOf("files"),
+                              .saves = files.PathOf("saves"),
+                              .save = files.PathOf("shop.json"),
+                              .beginAs = as});
+  }
+  // "name ARGS" for each message, with "@2" before those that wait and "#3" behind those that end a
+  // transaction.
+  std::string Ask(std::string_view command, std::string args = "", uint16_t transaction = 0) {
+    RKMessage message;
+    message.cmd_id = command;
+    message.args.text = args;
+    message.transaction_id = transaction;
+    std::vector<std::string> said;
+    for (const Answer& answer : hall->AnswersTo(message))
+      for (const auto& part : answer.messages.messages)
+        said.push_back((answer.after > 0 ? Format("@{0} ", answer.after) : "") + part->cmd_id + " " +
+                       part->args.text + (part->transaction_id ? Format(" #{0}", part->transaction_id) : ""));
+    return ReplaceAll(Join(said, "; "), "\"", "'");
+  }
+  std::string Start() { return Ask("xserver.game_start"); }
+  std::string Report(const std::string& sync) { return Ask(TownHall::Report, "{\"sync\":" + sync + "}"); }
+  bool Logged(std::string_view part) { return log.find(part) != std::string::npos; }
+
+  FileRoot files{TheDevice().persistentFolder};
+  std::optional<TownHall> hall;
+  std::string log;
+  Subscription listening =
+      TheConsole().onLine.Add([this](const ConsoleLine& line) { log += line.text + "\n"; });
+  const std::string fresh = "name 'Ada'; runs []; mill {'since':940.0}";
+};
+
+TEST_CASE_FIXTURE(Hall, "answers fill their placeholders, and end the transaction") {
+  files.Write("town/b/one.json", R"({ "answers": {
+    // Comments are welcome.
+    "craft": [
+      { "first": { "what": "$args.items.1", "end": "$time+60", "id": "$id", "price": "$4.99" } },
+      { "after": 2.5, "second": "job_$id" },
+    ],
+    "refused": { "xclient.transaction_rollback": { "fatal": 0 } },
+    "roll": { "die": { "$oneOf": [1, { "$oneOf": [2, "$args"] }] } },
+  }})");
+  files.Write("town/c/two.json", R"({ "answers": { "craft": { "third": {} } } })");
+  Open();
+  CHECK(Ask("craft", R"({"items": [0, "sword"]})") ==
+        "first {'what':'sword','end':1060.0,'id':1000,'price':'$4.99'}; @2.5 second 'job_1000'; third {}");
+  CHECK(Ask("craft", "", 3).ends_with("'job_1001'; third {}; xclient.transaction_commit {} #3"));
+  CHECK(Ask("refused", "", 3) == "xclient.transaction_rollback {'fatal':0} #3");
+  CHECK(Ask("unknown", "", 3) == "xclient.transaction_commit {} #3");
+  CHECK(Ask("unknown") == "");
+  std::set<std::string> rolls;
+  for (int i = 0; i < 200; ++i) rolls.insert(Ask("roll", "3"));
+  CHECK(rolls == std::set<std::string>{"die 1", "die 2", "die 3"});
+}
+
+TEST_CASE_FIXTURE(Hall,
+                  "what the client reports is the next first sync, word for word, also in the next town") {
+  Open();
+  CHECK(Start() == fresh);
+  Report(R"({"name": "$time", "hat": 1})");
+  Report(R"({"hat": 2})");
+  const std::string kept = "name '$time'; runs []; hat 2; mill {'since':940.0}";
+  CHECK(Start() == kept);
+  Open();
+  CHECK(Start() == kept);
+
+  Open("rich");
+  Report("{}");
+  Open();
+  CHECK(Start().starts_with("name 'Croesus'; runs []; mill"));
+  CHECK_THROWS_AS(Open("../town"), ArgumentError);
+  Open("");
+  CHECK(Start() == fresh);
+  CHECK(files.Read("shop.old-1.json")->find("$time") != std::string::npos);
+  CHECK(files.Read("shop.old-2.json")->find("rich") != std::string::npos);
+}
+
+TEST_CASE_FIXTURE(Hall, "what a rule does is saved with the next report, and undone when none comes") {
+  auto open = [this] {
+    Open();
+    hall->rules.On("run", [](Turn& turn) {
+      turn.Change("runs").Append(turn.NewId());
+      turn.Notes("runs") = turn.Dictionary("goods")["sword"]["price"];
+      turn.AfterNextReport(
+          [](Turn& later) { later.Say("back", Json::Array{later.Kept("name"), later.Notes("runs")}); });
+    });
+    hall->rules.On("faulty", [](Turn& turn) {
+      turn.Say("half");
+      turn.Data("nothing");
+    });
+  };
+  open();
+  CHECK(Ask("run") == "");
+  CHECK(Report(R"({"name": "Bo"})") == "back ['Bo',5]");
+  Ask("run");
+  CHECK(Start().starts_with("name 'Bo'; runs [1000];"));
+  CHECK(Report("{}") == "");
+
+  open();
+  Ask("run");
+  Report("{}");
+  CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
+  CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
+  CHECK(Logged("The town fails at faulty"));
+}
+
+TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten") {
+  Open();
+  Report(R"({"name": "Bo"})");
+  const std::string good = *files.Read("shop.json");
+  files.Write("files/dict/goods.json", R"({"axe": {}})");
+  const std::pair<std::string, const char*> cases[] = {
+      {good, "was made with other dictionaries"},
+      {good.substr(0, good.size() / 2), "is damaged (line"},
+      {"", "is damaged"},
+      {R"({"sync": 7})", "is damaged (parts are missing)"},
+  };
+  int number = 0;
+  for (const auto& [text, why] : cases) {
+    CAPTURE(why);
+    log.clear();
+    files.Write("shop.json", text);
+    Open();
+    CHECK(Logged(why));
+    CHECK(Start() == fresh);
+    Report("{}");
+    CHECK(files.Read(Format("shop.old-{0}.json", ++number)) == text);
+  }
+
+  // A disk that refuses leaves the last shop whole, and the game goes on.
+  const std::string last = *files.Read("shop.json");
+  files.CreateFolder("shop.json~/in the way");
+  Report(R"({"name": "Cy"})");
+  CHECK(Logged("The shop can't be saved"));
+  CHECK(files.Read("shop.json") == last);
+  CHECK(Start().starts_with("name 'Cy'"));
+}
+
+TEST_CASE_FIXTURE(Hall, "a mistake in a file is told with its place, and the other files still count") {
+  const std::pair<const char*, const char*> cases[] = {
+      {"{\n\"data\": {\n\"a\" 1 } }", "b/bad.json, line 3"},
+      {"{ \"data\": {\n\"a\": \"$tiem\" } }",
+       "b/bad.json, line 2, column 6, at data.a: there is no placeholder $tiem"},
+      {"{ \"data\": { \"a\": 1,\n\"a\": 2 } }", "b/bad.json, line 2"},
+      {"{ \"data\": { \"a\":\n{ \"$oneOf\": [] } } }", "needs a list to choose from"},
+      {"[]", "b/bad.json, line 1"},
+      {"{ \"answer\": {} }", "b/bad.json, at answer"},
+      {"{ \"sync\": { \"name\": \"Ada\" } }", "b/bad.json: name stands in another file too"},
+  };
+  for (auto [text, complaint] : cases) {
+    log.clear();
+    files.Write("town/b/bad.json", text);
+    Open();
+    CAPTURE(log);
+    CHECK(Logged(complaint));
+    CHECK(Start() == fresh);
+  }
+
+  files.Write("texts/a.json", R"({"ok": "OK", "no": "No"})");
+  files.Write("texts/b.json", R"({"ok": "OK", "no": "Never"})");
+  log.clear();
+  CHECK(JoinTexts(files.PathOf("texts")).At("no") == "No");
+  CHECK(log == files.PathOf("texts/b.json") + ": no has another text in another file\n");
+}
+
+}  // namespace

@@ -1,0 +1,30 @@
+#include "demo/Town.h"
+#include "game/economy/ICounterService.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace demo;
+using economy::ICounterService;
+
+TEST_CASE_FIXTURE(PlayedGame, "what the game has worked out by itself is there after a restart") {
+  int64_t before = Get<ICounterService>().GetCounter("hired_heroes");
+  Get<ICounterService>().AddCounter("hired_heroes", 2);
+  Play("restart same");
+  CHECK(Get<ICounterService>().GetCounter("hired_heroes") == before + 2);
+
+  // A town that doesn't hear the last report has lost something, and the tour sees that.
+  Get<ICounterService>().AddCounter("hired_heroes", 100);
+  CHECK_THROWS_WITH(Play("trouble {\"silent\": true}\n restart same"), doctest::Contains("hired_heroes"));
+}
+
+TEST_CASE_FIXTURE(PlayedGame, "only what has changed is reported") {
+  Play("wait 5");
+  std::string reports;
+  Subscription listening = stage().town().hall().onCommand.Add([&](const RKMessage& command) {
+    if (command.args.text.find("xclient.sync.counters") != std::string::npos) reports += "counters ";
+  });
+  Play("wait 3");
+  CHECK(reports == "");
+  Get<ICounterService>().AddCounter("hired_heroes", 1);
+  Play("wait 3");
+  CHECK(reports == "counters ");
+}
