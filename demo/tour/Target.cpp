@@ -146,8 +146,8 @@ bool Serves(const RaycastHit& hit, SceneObject& target) {
   return target.IsBelow(*hit.object) || (control && control == FindHandler<IPointerClickHandler>(&target));
 }
 
-Reach ReachIn(const Sight& sight, SceneObject& object) {
-  auto fails = [&](const std::string& why) { return Reach{.obstacle = object.path() + " " + why}; };
+Aim AimIn(const Sight& sight, SceneObject& object) {
+  auto fails = [&](const std::string& why) { return Aim{.obstacle = object.path() + " " + why}; };
   Ref<EventSystem> events = EventSystem::current();
   if (!events) return fails("can't be touched: no event system works");
   Rect area = sight.AreaOf(object);
@@ -286,13 +286,13 @@ std::string Target::WhyMissing() const {
   return _name + " is not to be seen" + (lines.empty() ? "" : ". There is:" + Listed(lines));
 }
 
-Reach Target::Touch() const {
+Aim Target::Touch() const {
   if (_point)
-    return WholeScreen().Contains(*_point) ? Reach{_point} : Reach{.obstacle = _name + " is off the screen"};
+    return WholeScreen().Contains(*_point) ? Aim{_point} : Aim{.obstacle = _name + " is off the screen"};
   std::vector<Ref<SceneObject>> found = Find();
   if (found.empty()) return {.obstacle = WhyMissing()};
   Sight sight;
-  Reach reached;
+  Aim reached;
   Ref<SceneObject> last;
   std::vector<std::string> free, obstacles;
   // Of a title and a button with the same word, the button is meant.
@@ -301,17 +301,17 @@ Reach Target::Touch() const {
     std::erase_if(found, std::not_fn(inControl));
   for (const Ref<SceneObject>& object : found) {
     if (last && object->IsBelow(*last)) continue;
-    Reach reach = ReachIn(sight, *object);
-    if (!reach.point) {
-      obstacles.push_back(reach.obstacle);
+    Aim aim = AimIn(sight, *object);
+    if (!aim.point) {
+      obstacles.push_back(aim.obstacle);
       continue;
     }
-    reached = reach;
+    reached = aim;
     last = object;
-    free.push_back(object->path() + " at " + PixelName(*reach.point));
+    free.push_back(object->path() + " at " + PixelName(*aim.point));
   }
   if (free.size() > 1) return {.obstacle = _name + " could be any of these:" + Listed(free)};
-  return free.empty() ? Reach{.obstacle = Join(obstacles, "\n  ")} : reached;
+  return free.empty() ? Aim{.obstacle = Join(obstacles, "\n  ")} : reached;
 }
 
 std::vector<Ref<SceneObject>> FindControls() {
@@ -328,7 +328,7 @@ std::vector<Ref<SceneObject>> FindControls() {
   return controls;
 }
 
-Reach ReachOf(SceneObject& object) { return ReachIn(Sight(), object); }
+Aim AimAt(SceneObject& object) { return AimIn(Sight(), object); }
 
 std::string PixelName(Vector2 point) { return Format("{0},{1}", point.x, TheScreen().size().y - point.y); }
 

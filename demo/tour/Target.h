@@ -16,7 +16,7 @@ namespace demo {
 class Words;
 
 // Where a finger reaches a thing, or why it doesn't.
-struct Reach {
+struct Aim {
   std::optional<Vector2> point;
   std::string obstacle;  // "… is covered by …"
 };
@@ -35,7 +35,7 @@ class Target {
   // What there is instead, for the one who named it.
   std::string WhyMissing() const;
   // Of the one that is meant. When several can be touched that is an obstacle as well.
-  Reach Touch() const;
+  Aim Touch() const;
 
  private:
   struct Path {
@@ -56,7 +56,7 @@ class Target {
 
 // Whatever is to be seen and takes taps, usable or not.
 std::vector<Ref<SceneObject>> FindControls();
-Reach ReachOf(SceneObject& object);
+Aim AimAt(SceneObject& object);
 // "270,480": as tours and pictures count, from the upper left corner.
 std::string PixelName(Vector2 point);
 

@@ -36,8 +36,8 @@ bool Contains(const std::string& text, const std::string& part) {
 bool TakesInput(std::string* explains) {
   std::vector<Ref<SceneObject>> controls = FindControls();
   for (auto control = controls.rbegin(); control != controls.rend(); ++control)
-    if (ReachOf(**control).point) return true;
-  if (explains && !controls.empty()) *explains = "Input is blocked: " + ReachOf(*controls.back()).obstacle;
+    if (AimAt(**control).point) return true;
+  if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.back()).obstacle;
   return controls.empty();
 }
 
@@ -210,21 +210,21 @@ void Tour::Allow(Words& words) { _allowed.push_back(words.Text("a part of the co
 // ---- the hand
 
 // As a player does, it waits for the thing to be there, and to stand still if it ever does.
-Vector2 Tour::Aim(const Target& target) {
-  Reach reach;
-  stage().Until([&] { return (reach = target.Touch()).point.has_value(); }, TapPatience);
-  for (int frames = 0; frames < 10 && reach.point && !target.isPoint(); ++frames) {
+Vector2 Tour::PointOn(const Target& target) {
+  Aim aim;
+  stage().Until([&] { return (aim = target.Touch()).point.has_value(); }, TapPatience);
+  for (int frames = 0; frames < 10 && aim.point && !target.isPoint(); ++frames) {
     stage().Frame();
-    if (Reach before = std::exchange(reach, target.Touch()); before.point == reach.point) break;
+    if (Aim before = std::exchange(aim, target.Touch()); before.point == aim.point) break;
   }
-  if (!reach.point) Fail(reach.obstacle);
-  return *reach.point;
+  if (!aim.point) Fail(aim.obstacle);
+  return *aim.point;
 }
 
-void Tour::Tap(Words& words) { Hand().Tap(Aim(Target(words))); }
+void Tour::Tap(Words& words) { Hand().Tap(PointOn(Target(words))); }
 
 void Tour::Hold(Words& words) {
-  Vector2 point = Aim(Target(words));
+  Vector2 point = PointOn(Target(words));
   Hand().Hold(point, float(words.Seconds(1)));
 }
 
@@ -232,21 +232,21 @@ void Tour::Drag(Words& words) { Move(words, false); }
 void Tour::Fling(Words& words) { Move(words, true); }
 
 void Tour::Move(Words& words, bool flings) {
-  Vector2 from = Aim(Target(words)), to;
+  Vector2 from = PointOn(Target(words)), to;
   constexpr std::pair<const char*, Vector2> directions[] = {
       {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
   auto way = std::ranges::find_if(directions, [&](const auto& known) { return words.Take(known.first); });
   if (way != std::end(directions))
     to = from + way->second * float(words.Whole("how many pixels"));
   else if (words.Take("to"))
-    to = Aim(Target(words));
+    to = PointOn(Target(words));
   else
     Fail("This needs `to TARGET`, or left, right, up or down and how many pixels");
   flings ? Hand().Fling(from, to) : Hand().Drag(from, to, float(words.Seconds(0.3)));
 }
 
 void Tour::Pinch(Words& words) {
-  Vector2 middle = Aim(Target(words));
+  Vector2 middle = PointOn(Target(words));
   int from = words.Whole("the fingers' distance before"), to = words.Whole("their distance after");
   Hand().Pinch(middle, float(from), float(to));
 }

@@ -58,7 +58,7 @@ class Tour {
   void Watch();
   void Complain(const char* what, std::vector<std::string> findings) const;
   void WaitForGame();
-  Vector2 Aim(const Target& target);
+  Vector2 PointOn(const Target& target);
   Condition ReadCondition(Words& words);
   void Await(Words& words, double patience);
 

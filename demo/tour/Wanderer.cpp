@@ -39,8 +39,8 @@ std::string Wanderer::AnyControl() {
   std::vector<Ref<SceneObject>> controls = FindControls();
   _chance.Shuffle(std::span(controls));
   for (const Ref<SceneObject>& control : controls)
-    if (Reach reach = ReachOf(*control); reach.point)
-      return PixelName(*reach.point) + "  # " + control->path();
+    if (Aim aim = AimAt(*control); aim.point)
+      return PixelName(*aim.point) + "  # " + control->path();
   return AnyPixel();
 }
 
