@@ -1,5 +1,6 @@
 #include "core/commands/payloads/shop/RKInventoryItem.h"
 
+#include "game/data/items/InventoryItemTemplate.h"
 #include "libs/base/Text.h"
 
 namespace payloads {
@@ -18,8 +19,16 @@ Rarity RKInventoryItem::rarityEnum() const {
   throw FormatError(Format("\"{0}\" is no rarity", rarity));
 }
 
-void RKInventoryItem::SetEnchant(std::string text) { enchant = ListOfOne(std::move(text)); }
-
-void RKInventoryItem::SetSocket(std::string text) { socket = ListOfOne(std::move(text)); }
+RKInventoryItem RKInventoryItem::From(const InventoryItemTemplate& item, Rarity rarity, int32_t count,
+                                      std::string enchant, std::string socket) {
+  return {.subtype = item.subtype,
+          .type = item.type,
+          .ident = item.ident,
+          .tier = item.tier,
+          .enchant = ListOfOne(std::move(enchant)),
+          .socket = ListOfOne(std::move(socket)),
+          .rarity = NameOf(rarity),
+          .count = count};
+}
 
 }  // namespace payloads

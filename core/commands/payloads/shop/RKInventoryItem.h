@@ -7,6 +7,10 @@
 #include "game/data/Rarity.h"
 #include "libs/base/Records.h"
 
+namespace data {
+struct InventoryItemTemplate;
+}
+
 namespace payloads {
 
 // A stack of like goods: in the inventory, in a showcase or on a hero.
@@ -21,9 +25,9 @@ struct RKInventoryItem {
 
   // A text that isn't exactly the name of a rarity raises a FormatError.
   Rarity rarityEnum() const;
-  // An empty text is none.
-  void SetEnchant(std::string text);
-  void SetSocket(std::string text);
+  // So many of an item, for a request. An empty text is no enchantment, and no socket.
+  static RKInventoryItem From(const InventoryItemTemplate& item, Rarity rarity, int32_t count,
+                              std::string enchant = {}, std::string socket = {});
 };
 
 }  // namespace payloads

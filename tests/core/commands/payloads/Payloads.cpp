@@ -5,6 +5,16 @@
 #include "core/commands/TestCommands.h"
 #include "core/commands/payloads/AllCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
+#include "core/commands/payloads/heroes/DungeonPayloads.h"
+#include "core/commands/payloads/heroes/HeroActionPayloads.h"
+#include "core/commands/payloads/player/PlayerPayloads.h"
+#include "core/commands/payloads/quests/BattlePassPayloads.h"
+#include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "core/commands/payloads/shop/InventoryPayloads.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/commands/payloads/store/AdPayloads.h"
+#include "core/commands/payloads/town/TownPayloads.h"
 #include "tests/core/commands/TestConnection.h"
 
 using namespace payloads;
@@ -59,6 +69,36 @@ TEST_CASE("the odd forms of payloads, read and written again") {
            R"({"data":[{"type":"inv_item","item":"sword","count":1,"args":{"rarity":"epic"},"reqs":[{"type":"marker","item":"m"}]}]})",
            R"({"data":[{"is_overlimit":false,"reqs":[{"type":"marker","goal":0,"action":"","item":"m"}],"type":"inv_item",)"
            R"("item":"sword","count":1,"args":{"rarity":"epic"},"client":{"tags":[],"icon":"","compensation":null}}]})"},
+          // Keys that C++ has as words of its own; numbers as keys; and what an update doesn't carry.
+          {Again<GuildData>,
+           R"({"id":7,"members":{"9007199254740993":"officer","4":0},"investors":{"4":{"mill":{"value":{"s":"1500"}}}}})",
+           R"({"id":7,"name":"","private":-1,"settings":null,"min_level":0,"geo":"","members":{"9007199254740993":"officer","4":"leader"},)"
+           R"("members_count":0,"members_max_count":0,"target_building":null,"helpers":null,)"
+           R"("investors":{"4":{"mill":{"value":{"s":"1500"},"count":0}}},"town":null})"},
+          {Again<RKTeamHero>,
+           R"({"type":1,"class":"medic","stats":{"breakChance":3},"broken_gear":{"2":{"a": 1}}})",
+           R"({"type":"champion","uid":0,"class":"medic","level":0,"injury":0,"stamina":0,"rest_duration":0,)"
+           R"("stats":{"breakChance":3},"exp":0,"broken_gear":{"2":{"a": 1}}})"},
+          // Flags as a set of names, and as 0 and 1.
+          {Again<std::vector<BuildingFlag>>, R"([3,"unlocked, reqCompleted","unlocked",0])",
+           R"(["reqCompleted, unlocked","reqCompleted, unlocked","unlocked",0])"},
+          {Again<RKFinalReaward>, R"({"is_free_claim":1,"is_premium_claim":false})",
+           R"({"free_rewards":[],"premium_rewards":[],"is_free_claim":true,"is_premium_claim":false})"},
+          {Again<RKLoadHistoryCommand>, R"({"channel_name":"c"})", R"({"channel_name":"c","recipient":0})"},
+          // What a request leaves out is null, not empty.
+          {Again<RKCustomerActionCommand>, R"({"ident":5,"action":"buy_item"})",
+           R"({"ident":5,"action":"buy_item","item":null,"roll_type":null,"map_item_id":null})"},
+          {Again<RKLockInventoryCommand>, R"({"item":{"rarity":"rare","socket":["gem"]}})",
+           R"({"type":"inv_item","item":{"subtype":"","type":"","ident":"","last_adding_time":0.0,"tier":0,"locked":0,)"
+           R"("enchant":null,"socket":["gem"],"rarity":"rare","count":0}})"},
+          // The names of templates are added to the usual ones, under either key.
+          {Again<RKOfferItem::ClientData::LayoutData>,
+           R"({"type":"lootBox_pack","bank_template_name":{"small":"X"},"full_screen_offer_prefab_name":{"default":"Y"}})",
+           R"({"type":"lootBox_pack","bank_template_name":{"default":"DefaultSpecialOffer","small":"X"},)"
+           R"("widget_template_name":"DefaultWidget","full_screen_offer_template_name":{"default":"Y"},"meta":null})"},
+          // What may be any record stays as it came until somebody reads it.
+          {Again<RKDevProduceActions>, R"({"actions":{"add_marker":[{"ident":"m"},null]}})",
+           R"({"actions":{"add_marker":[{"ident":"m"},null]}})"},
       }) {
     CAPTURE(row.text);
     CHECK(row.again(row.text) == row.expected);
@@ -86,6 +126,21 @@ TEST_CASE("a paid request carries a copy of its price, and doesn't leave before 
   command.SetWithoutPrice();
   CHECK(command.IsValid());
   CHECK(ToJson(command).starts_with(R"({"price":null,)"));
+}
+
+TEST_CASE("healing needs a price unless a consumable does it") {
+  TheConsole().printing = false;
+  RKHealCharacterCommand one;
+  one.Init(4, CharacterType::champion, DealType::deal_hard);
+  CHECK_FALSE(one.IsValid());
+  one.Init(4, CharacterType::champion, DealType::deal_consumable, "tonic");
+  CHECK(one.IsValid());
+  CHECK(
+      ToJson(one) ==
+      R"({"price":null,"resources_state":null,"uid":4,"character_type":"champion","deal_type":"deal_consumable","consumable":"tonic"})");
+  RKHealAllCharactersCommand all;
+  all.Init(DealType::deal_consumable, "feast");
+  CHECK(all.IsValid());
 }
 
 TEST_CASE_FIXTURE(TestConnection, "developers send what they write by hand") {

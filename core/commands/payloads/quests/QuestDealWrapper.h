@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "game/data/PriceContainer.h"
+
+namespace data {
+class IInventoryLibrary;
+}
+namespace localisation {
+class ILocalization;
+}
+
+namespace payloads {
+
+class IOwnedGoods;
+
+// The deal of a quest's customer as the counter shows it. Either he buys items, and the quest's reward is
+// what he pays; or he sells the reward for soft currency. Any other deal raises an error when this is made.
+//
+//   auto deal = IoCUtility::InstantiateWithDependencies<QuestDealWrapper>(ioc, target);
+class QuestDealWrapper {
+ public:
+  static constexpr const char* RESOURCE_SUB_TYPE = "resources";
+
+  QuestDealWrapper(const IInventoryLibrary& items, const localisation::ILocalization& localization,
+                   const IOwnedGoods& owned, RKCustomerData::QuestDealTarget target);
+
+  // The thing that changes hands, for whoever draws its icon and frame.
+  struct Goods {
+    RewardType type = RewardType::inv_item;  // or resource, reagent, champion_rank_exp, inv_misc
+    std::string ident;
+    Rarity rarity = Rarity::common;  // only items have another
+  };
+  const Goods& goods() const { return _goods; }
+
+  const QuestObjective& objective() const { return _target.objective; }
+  int32_t energyCount() const { return _target.energy; }
+  bool isBuyer() const { return _target.IsBuyer(); }
+
+  // What the player gives.
+  const PriceContainer& Price() const { return _price; }
+  // So much is paid for so many.
+  int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
+  int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
+
+  // Items have all three, resources the first two.
+  const std::string& localizedTitleString() const { return _title; }
+  const std::string& subtype() const { return _subtype; }
+  int32_t itemTier() const { return _tier; }
+  // The champion whose rank experience is the reward; else empty.
+  std::string champ() const;
+  // Whether the deal needs room in the inventory.
+  bool CheckInventoryLimit() const { return !isBuyer() && _goods.type == RewardType::inv_item; }
+
+  // How much of the goods the player has. What can't be counted is logged, and gives false and 0.
+  bool CanShowInventoryCount() const;
+  int32_t GetInventoryCountToShow();
+  // Of the item, once it has been counted.
+  std::optional<Rarity> rarityItem() const { return _rarityItem; }
+
+ private:
+  void PrepareSellDeal();
+  void PrepareBuyDeal();
+
+  const IOwnedGoods& _owned;
+  RKCustomerData::QuestDealTarget _target;
+  Goods _goods;
+  PriceContainer _price;
+  std::string _title, _subtype;
+  int32_t _tier = 0;
+  std::optional<Rarity> _rarityItem;
+};
+
+}  // namespace payloads
