@@ -34,8 +34,8 @@ struct RKCustomerData {
       FIELDS(level, max_tier, class_)
     };
     Customer customer;
-    OrderedMap<std::string, int32_t>
-        map_items_wgts;  // how much each kind of furniture attracts him, where it isn't as usual
+    // How much each kind of furniture attracts him, where it isn't as usual.
+    OrderedMap<std::string, int32_t> map_items_wgts;
     FIELDS(customer, map_items_wgts)
   };
   struct BuyerItem {
