@@ -6,6 +6,8 @@
 #include <string_view>
 
 #include "app/Client.h"
+#include "app/Components.h"
+#include "demo/look/Showroom.h"
 #include "demo/tour/TourProgram.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
@@ -24,11 +26,12 @@ constexpr const char* Usage =
     "  --log              shows the whole log in the terminal\n"
     "town-shop, which ./play starts, also takes\n"
     "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
-    "  --tour FILE        plays a tour with the clock in hand";
+    "  --tour FILE        plays a tour with the clock in hand\n"
+    "  --look TEMPLATE    shows one template in the screenshot, without the game";
 
 struct Arguments {
   app::Client::Wish client;
-  std::string tour;
+  std::string tour, look;
   bool realTime = false;
 };
 
@@ -50,6 +53,8 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       if (!wish.seconds) return std::nullopt;
     } else if (name == "--screenshot") {
       wish.screenshot = std::filesystem::absolute(value);
+    } else if (name == "--look") {
+      read.look = value;
     } else if (name == "--tour" || name == "--script") {
       read.tour = value == "-" ? value : std::filesystem::absolute(value).string();
       read.realTime = name == "--script";
@@ -59,6 +64,13 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
   }
   if (wish.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
   return read;
+}
+
+bool Run(const Arguments& read) {
+  if (!read.tour.empty()) return demo::PlayTourFile(read.tour, read.realTime, read.client.log);
+  if (read.look.empty()) return app::Client(read.client).Run();
+  app::NameComponents();
+  return demo::LookAt(read.look, read.client.screenshot);
 }
 
 }  // namespace
@@ -71,8 +83,7 @@ int main(int count, char** words) {
     return std::string_view(words[count - 1]) == "--help" ? 0 : 2;
   }
   base::EnterProgramFolder();
-  bool well = read->tour.empty() ? app::Client(read->client).Run()
-                                 : demo::PlayTourFile(read->tour, read->realTime, read->client.log);
+  bool well = Run(*read);
   base::ResetRun();
   return well ? 0 : 1;
 }

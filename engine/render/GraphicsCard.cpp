@@ -240,18 +240,18 @@ uint32_t GraphicsCard::TextureOf(const Texture* texture) {
 }
 
 uint32_t GraphicsCard::TextureOf(const ShapePage& page) {
-  Surface& surface = _pages[&page];
-  if (surface.texture && surface.version == page.version) return surface.texture;
-  if (!surface.texture) {
-    surface.texture = NewTexture(GL_LINEAR);
-    const GLint whiteWithAlpha[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
-    glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, whiteWithAlpha);
-  }
-  surface.version = page.version;
-  glBindTexture(GL_TEXTURE_2D, surface.texture);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, page.width, page.height, 0, GL_RED, GL_UNSIGNED_BYTE,
-               page.coverage.data());
-  return surface.texture;
+  Page& known = _pages[&page];
+  if (known.texture && known.version == page.version) return known.texture;
+  if (!known.texture) known.texture = NewTexture(GL_LINEAR);
+  glBindTexture(GL_TEXTURE_2D, known.texture);
+  if (known.height != page.height || known.generation != page.generation)
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, page.width, page.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 page.pixels.data());
+  else
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, known.finishedRows, page.width, page.usedRows - known.finishedRows,
+                    GL_RGBA, GL_UNSIGNED_BYTE, &page.pixels[size_t(known.finishedRows * page.width)]);
+  known = {known.texture, page.version, page.generation, page.height, page.finishedRows};
+  return known.texture;
 }
 
 // ---- the scene
@@ -409,7 +409,7 @@ void GraphicsCard::DrawCanvases(const DrawingList& list) {
   for (const DrawCall& call : list.calls) {
     const Texture* texture = call.texture.get();
     glBindTexture(GL_TEXTURE_2D, call.shapes ? TextureOf(*call.shapes) : TextureOf(texture));
-    _canvas->Set("drawn", IsDrawn(texture));
+    _canvas->Set("drawn", call.shapes ? 1.0f : IsDrawn(texture));
     _canvas->Set("gray", call.material ? call.material->GetFloat("_Gray") : 0);
     auto left = GLint(std::lround(call.clip.x)), low = GLint(std::lround(call.clip.y));
     glScissor(left, low, std::max(GLint(std::lround(call.clip.xMax())) - left, 0),

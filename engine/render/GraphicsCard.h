@@ -90,6 +90,11 @@ class GraphicsCard {
     Life life;
     uint32_t texture = 0, version = 0;
   };
+  // What of a page of shapes is on the card.
+  struct Page {
+    uint32_t texture = 0, version = 0, generation = 0;
+    int height = 0, finishedRows = 0;
+  };
   struct Instance {
     Matrix place;
     Coat coat;
@@ -121,7 +126,7 @@ class GraphicsCard {
   Target _screen;
   std::unordered_map<uint64_t, Surface> _surfaces;
   std::unordered_map<uint64_t, Shape> _shapes;
-  std::unordered_map<const ShapePage*, Surface> _pages;
+  std::unordered_map<const ShapePage*, Page> _pages;
   std::vector<Instance> _instanceList;
   uint32_t _white = 0, _clear = 0;  // a pixel each
   uint32_t _canvasArray = 0, _canvasVertices = 0, _canvasIndices = 0;

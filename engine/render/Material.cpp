@@ -3,6 +3,7 @@
 #include "engine/render/NamedCodec.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Palette.h"
+#include "engine/ui/looks/Theme.h"
 
 namespace engine {
 
@@ -14,6 +15,7 @@ Ref<Material> Material::Named(std::string_view name) {
   return detail::NamedAsset<Material>(name, [](const std::string& name) {
     Ref<Material> made = Create("Lit", name);
     made->SetColor(Color::Parse(name).value_or(palette::ColorOfName(name)));
+    TheTheme().Dress(name, *made);
     return made;
   });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/AssetKind.h"
 #include "engine/render/RenderAsset.h"
 #include "engine/render/ShaderValues.h"
 
@@ -26,6 +27,11 @@ class Material final : public RenderAsset, public ShaderValues, public ShaderKey
   Material(const Material& from) = default;
 
   std::string _shader;
+};
+
+template <>
+struct AssetKind<Material> {
+  static Ref<Material> Find(const std::string& name) { return Material::Named(name); }
 };
 
 }  // namespace engine

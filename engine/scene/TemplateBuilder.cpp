@@ -2,7 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/assets/NamedEntries.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Selectable.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 
@@ -43,6 +48,52 @@ std::string FieldNames(const ComponentClass& known) {
   return names.empty() ? "nothing" : Join(names, ", ");
 }
 
+// The object that a reference means. Its first name may lie at any depth.
+Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
+  if (Ref<SceneObject> found = from.Find(path)) return found;
+  size_t end = std::min(path.find('/'), path.size());
+  Ref<SceneObject> first = from.FindDeep(path.substr(0, end));
+  return first ? first->Find(path.substr(std::min(end + 1, path.size()))) : first;
+}
+
+// Whether a player would miss it: it draws or takes taps, or is there to handle what does.
+bool IsVisual(const SceneObject& object) {
+  static constexpr std::string_view visual[] = {"engine::Image", "engine::Text", "engine::RichText",
+                                                "engine::Button", "engine::Toggle"};
+  if (object.Get<Graphic>() || object.Get<Selectable>()) return true;
+  return std::ranges::any_of(object.componentList(), [](const Component* component) {
+    return std::ranges::any_of(component->componentClass().fields(), [](const AuthoredField& field) {
+      return std::ranges::count(visual, field.partType) > 0;
+    });
+  });
+}
+
+// A control's button or canvas group often lies on its own object. Pictures and texts are never guessed.
+bool IsOwnPart(SceneObject& object, const Component& component, const AuthoredField& field) {
+  const ComponentClass* wanted = TheComponentList().Find(field.partType);
+  if (!wanted || wanted == &ComponentClass::Of<RectTransform>()) return false;
+  if (std::ranges::count(component.componentClass().fields(), field.partType, &AuthoredField::partType) > 1)
+    return false;
+  return field.kind == AuthoredField::Kind::part &&
+         std::ranges::any_of(object.componentList(), [&](Component* there) {
+           return there != &component && wanted->Cast(*there) && !dynamic_cast<Graphic*>(there);
+         });
+}
+
+// A rich label takes the place of a plain one, and a column that of a row.
+bool Displaces(Component& newer, Component& older) {
+  return older.componentClass().Cast(newer) ||
+         (dynamic_cast<LayoutGroup*>(&newer) && dynamic_cast<LayoutGroup*>(&older));
+}
+
+const AuthoredField* FieldOf(const Component& component, std::string_view name) {
+  auto& fields = component.componentClass().fields();
+  auto field = std::ranges::find(fields, name, &AuthoredField::name);
+  return field == fields.end() ? nullptr : &*field;
+}
+
+std::string FileOf(std::string_view path) { return Format("assets/templates/{0}.json", path); }
+
 }  // namespace
 
 template <class Function>
@@ -50,38 +101,60 @@ void TemplateBuilder::Reporting(const Function& function) {
   try {
     function();
   } catch (const Error& error) {
-    TheConsole().Write(ConsoleKind::error, Format("assets/templates/{0}.json: {1}", _name, error.message()));
+    std::string user = _file == _ownFile ? "" : Format(" (used by {0})", _ownFile);
+    TheConsole().Write(ConsoleKind::error, Format("{0}: {1}{2}", _file, error.message(), user));
   }
+}
+
+TemplateBuilder::TemplateBuilder(Templates& templates, std::string_view path) : _templates(templates) {
+  _file = _ownFile = _texts.emplace_back(FileOf(path));
 }
 
 SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass* rootClass,
                                     std::string_view text) {
   auto* root = new SceneObject(std::move(objectName));
+  // Before the text, whose pieces may set the fields of its bases.
+  if (rootClass && !rootClass->isAbstract()) Reporting([&] { Provide(*root, *rootClass); });
   if (!text.empty())
     Reporting([&] {
       JsonReader in(text, JsonReader::relaxed);
       ReadObject(*root, in);
       in.ExpectEnd();
     });
-  bool hasClass = !rootClass || std::ranges::any_of(root->componentList(), [&](Component* component) {
-    return rootClass->Cast(*component) != nullptr;
-  });
-  if (!hasClass) Reporting([&] { root->Add(*rootClass); });
+  if (rootClass) Reporting([&] { Provide(*root, *rootClass); });
 
-  Complete(*root, _arrange != nullptr);
+  Complete(*root);
+  FillFields();
   // References before names: their paths are made of the names that the text uses.
-  for (bool ofComponent : {true, false})
-    for (Value& value : _values)
-      if ((value.component != nullptr) == ofComponent) Reporting([&] { Apply(value); });
+  for (bool early : {true, false})
+    for (Value& value : _values) {
+      if ((value.component || ShortForms::Knows(value.key)) != early) continue;
+      _file = value.file;
+      Reporting([&] { Apply(value); });
+    }
+  _file = _ownFile;
+  if (_laidOut) _shortForms.FinishLayout(*root);
+  Reporting([&] { ShortForms::HandOverCaptions(*root, _templates.caption); });
   return root;
 }
 
 // ---- what the text names
 
 void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
+  if (in.Peek() == JsonKind::text) {
+    Use(object, in);
+    return in.Skip();
+  }
+  // Pieces come first, wherever they stand: the object's own values win.
   std::string_view key;
+  JsonReader ahead = in;
+  for (ahead.BeginObject(); ahead.NextKey(key); ahead.Skip())
+    if (key == "use") Use(object, ahead);
+
   for (in.BeginObject(); in.NextKey(key);) {
-    if (key.starts_with('/')) {
+    if (key == "use") {
+      in.Skip();
+    } else if (key.starts_with('/')) {
       SceneObject* place = &object;
       for (const std::string& name : Split(key.substr(1), '/')) {
         Ref<SceneObject> next = place->Find(name);
@@ -91,12 +164,37 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
     } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
       ReadComponent(object, std::string(key), in);
     } else if (key == "arrange") {
-      if (!in.ReadBool()) _laidOutByText.push_back(&object);
+      _laidOut |= !in.ReadBool();
     } else {
-      _values.push_back({&object, nullptr, nullptr, std::string(key), in});
+      _laidOut |= ShortForms::Prepare(object, key);
+      _values.push_back({&object, nullptr, nullptr, std::string(key), in, _file});
       in.Skip();
     }
   }
+}
+
+void TemplateBuilder::Use(SceneObject& object, JsonReader in) {
+  _laidOut = true;
+  for (const std::string& name : Split(in.ReadText(), ' '))
+    Reporting([&] {
+      if (name.empty()) return;
+      if (_depth > 24) in.Fail(Format("\"{0}\" uses itself without end", name));
+      if (const NamedEntries::Entry* piece = _templates.kit().Find(name))
+        return ReadPiece(object, piece->file, piece->text);
+      std::optional<std::string> text = _templates.TextOf(name);
+      if (!text) in.Fail(Format("\"{0}\" is neither a piece of assets/kit nor a template file", name));
+      if (const ComponentClass* known = _templates.ClassOf(name)) Provide(object, *known);
+      std::string_view file = _texts.emplace_back(FileOf(name));
+      ReadPiece(object, file, JsonReader(_texts.emplace_back(std::move(*text)), JsonReader::relaxed));
+    });
+}
+
+void TemplateBuilder::ReadPiece(SceneObject& object, std::string_view file, JsonReader in) {
+  std::string_view outer = std::exchange(_file, file);
+  ++_depth;
+  Reporting([&] { ReadObject(object, in); });
+  --_depth;
+  _file = outer;
 }
 
 void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view className, JsonReader& in) {
@@ -105,40 +203,86 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
     Reporting([&] { JsonReader(in).Fail(Format("no component class {0} is on the list", className)); });
     return in.Skip();
   }
-  Component* component = nullptr;
-  for (Component* there : object.componentList())
-    if (&there->componentClass() == wanted) component = there;
-  if (!component) component = &object.Add(*wanted);
+  Component& component = Provide(object, *wanted);
+  if (&component == object.transform().rect()) _shortForms.NotePlacedByHand(object);
+  _laidOut |= &component == object.transform().rect() || dynamic_cast<LayoutController*>(&component);
 
   std::string_view key;
   for (in.BeginObject(); in.NextKey(key); in.Skip()) {
-    auto& fields = wanted->fields();
-    auto field = std::ranges::find(fields, key, &AuthoredField::name);
-    if (field == fields.end() && key != "enabled")
+    const AuthoredField* field = FieldOf(component, key);
+    if (!field && key != "enabled") {
       Reporting([&] {
-        JsonReader(in).Fail(
-            Format("{0} has no field \"{1}\", only {2}", className, key, FieldNames(*wanted)));
+        JsonReader(in).Fail(Format("{0} has no field \"{1}\", only {2}", className, key,
+                                   FieldNames(component.componentClass())));
       });
-    else
-      _values.push_back(
-          {&object, component, field == fields.end() ? nullptr : &*field, std::string(key), in});
+      continue;
+    }
+    // What a piece referred to needn't exist once the file says otherwise.
+    if (field && field->kind != AuthoredField::Kind::setting)
+      std::erase_if(_values,
+                    [&](const Value& old) { return old.component == &component && old.field == field; });
+    _values.push_back({&object, &component, field, std::string(key), in, _file});
   }
+}
+
+// The object's component of this class or of one derived from it. A new one inherits the values of one that
+// it displaces.
+Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& wanted) {
+  std::vector<Component*> before = object.componentList();
+  for (Component* there : before)
+    if (wanted.Cast(*there)) return *there;
+  Component& made = object.Add(wanted);
+  for (Component* older : before) {
+    if (!Displaces(made, *older)) continue;
+    auto inherit = [&](auto& user) {
+      if (user.component != older) return;
+      user.component = &made;
+      if (user.field) user.field = FieldOf(made, user.field->name);
+    };
+    std::ranges::for_each(_values, inherit);
+    std::ranges::for_each(_parts, inherit);
+    older->RemoveNow();
+  }
+  return made;
 }
 
 // ---- what authored fields need
 
-void TemplateBuilder::Complete(SceneObject& object, bool arrange) {
-  arrange = arrange && std::ranges::find(_laidOutByText, &object) == _laidOutByText.end();
+void TemplateBuilder::Complete(SceneObject& object) {
+  // A field may give the object itself another component, which has fields in turn.
+  for (uint64_t newest = 0;
+       !object.componentList().empty() && newest != object.componentList().back()->id();) {
+    newest = object.componentList().back()->id();
+    for (const Value& value : _values)
+      if (value.object == &object && value.field && value.field->kind != AuthoredField::Kind::setting)
+        EquipNamed(value);
+  }
   std::vector<Part> parts = PartsOf(object);
   FindParts(object, parts);
   for (Part& part : parts) {
     if (!part.object && part.field->required) Reporting([&] { MakePart(object, part); });
-    // What the text merely changes keeps its place among the others.
-    if (part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
+    // In a default tree, what the text merely changes keeps its place among the others.
+    if (!_laidOut && part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
   }
-  FillFields(parts);
-  for (size_t i = 0; i < object.childCount(); ++i) Complete(*object.childList()[i], arrange);
-  if (arrange) Reporting([&] { _arrange(object); });
+  _parts.insert(_parts.end(), parts.begin(), parts.end());
+  for (size_t i = 0; i < object.childCount(); ++i) Complete(*object.childList()[i]);
+  if (!_laidOut && _templates.arrange) {
+    FillFields();
+    Reporting([&] { _templates.arrange(object); });
+  }
+}
+
+// What a laid-out file names by a path gets its component, as if it bore the field's name. Wrong paths are
+// reported when the value is read.
+void TemplateBuilder::EquipNamed(const Value& given) {
+  if (!_laidOut) return;
+  Reporting([&] {
+    JsonReader in = given.text;
+    Json paths = Json::Read(in);
+    for (const Json& path : paths.isArray() ? paths.items() : Json::Array{paths})
+      if (Ref<SceneObject> part = path.isText() ? Follow(*given.object, path.AsText()) : Ref<SceneObject>())
+        Equip({given.component, given.field, given.key, part.get()});
+  });
 }
 
 // In the order of the fields. Those that the text fills by a path, or leaves empty, aren't looked for.
@@ -183,6 +327,10 @@ void TemplateBuilder::FindParts(SceneObject& object, std::vector<Part>& parts) {
 }
 
 void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
+  if (_laidOut && IsOwnPart(holder, *part.component, *part.field)) {
+    part.object = &holder;
+    return;
+  }
   // Two of a kind may well stand inside each other; a third means that there is no end.
   int depth = 0;
   for (Ref<SceneObject> above = &holder; above; above = above->parent())
@@ -191,10 +339,17 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
   if (depth > 2) throw InvalidOperationError(Format("{0} holds itself without end", part.field->partType));
   part.object = SceneObject::Create(part.name, &holder).get();
   Equip(part);
+  // Nobody gave it a place: a misspelt name would leave a dead button in sight and the real one unseen.
+  bool isInMade = std::ranges::count(_made, &holder) > 0;
+  _made.push_back(part.object);
+  if (_laidOut && !isInMade && IsVisual(*part.object))
+    throw InvalidOperationError(Format("{0} lacks its part \"/{1}\" ({2}) below \"{3}\"",
+                                       part.component->componentClass().name(), part.name,
+                                       part.field->partType, holder.path()));
 }
 
 // Gives a part's object the component that the field is for.
-void TemplateBuilder::Equip(Part& part) {
+void TemplateBuilder::Equip(const Part& part) {
   std::string_view type = part.field->partType;
   if (SeenAs(*part.object, type).part) return;
   const ComponentClass* wanted = TheComponentList().Find(type);
@@ -203,10 +358,11 @@ void TemplateBuilder::Equip(Part& part) {
   if (wanted->isAbstract())
     throw InvalidOperationError(
         Format("{0}: {1} is abstract, the file has to name a component", field, type));
-  part.object->Add(*wanted);
+  Provide(*part.object, *wanted);
 }
 
-void TemplateBuilder::FillFields(const std::vector<Part>& parts) {
+void TemplateBuilder::FillFields() {
+  std::vector<Part> parts = std::exchange(_parts, {});
   for (auto part = parts.begin(); part != parts.end();) {
     const AuthoredField& field = *part->field;
     Component& component = *part->component;
@@ -221,6 +377,8 @@ void TemplateBuilder::FillFields(const std::vector<Part>& parts) {
 
 void TemplateBuilder::Apply(Value& value) {
   JsonReader& in = value.text;
+  if (!value.component && ShortForms::Knows(value.key))
+    return _shortForms.Apply(*value.object, value.key, in);
   if (!value.component) return ApplyToObject(*value.object, value.key, in);
   if (!value.field) return value.component->SetEnabled(in.ReadBool());
   if (value.field->kind == AuthoredField::Kind::parts && in.Peek() == JsonKind::whole)
@@ -249,15 +407,15 @@ void TemplateBuilder::ApplyToObject(SceneObject& object, std::string_view key, J
     object.SetSiblingIndex(size_t(in.ReadNatural()));
   else
     in.Fail(
-        "an object has no such value, only name, tag, layer, active, arrange, position, rotation, scale and "
-        "index");
+        "an object has no such value, only name, tag, layer, active, position, rotation, scale, index, "
+        "use, " +
+        ShortForms::Names());
 }
 
 void* detail::ReadPart(JsonReader& in, std::string_view type, Life& life) {
   if (in.TakeNull()) return nullptr;
   std::string path(in.ReadText());
-  Ref<SceneObject> object = holder->Find(path);
-  if (!object && path.find('/') == std::string::npos) object = holder->FindDeep(path);
+  Ref<SceneObject> object = Follow(*holder, path);
   if (!object) in.Fail(Format("there is no \"{0}\" below \"{1}\"", path, holder->name()));
   AuthoredField::Found found = SeenAs(*object, type);
   if (!found.part) in.Fail(Format("\"{0}\" has no {1}", path, type));

@@ -1,24 +1,24 @@
 #pragma once
 
-#include <functional>
+#include <deque>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/scene/ComponentList.h"
+#include "engine/ui/ShortForms.h"
 #include "libs/base/Json.h"
 
 namespace engine {
 
 class SceneObject;
+class Templates;
 
 // Makes one template out of a component class and the text of a file: first the objects and components that
-// the text names, then the parts that authored fields still need, at last all values.
+// the text and its pieces name, then the parts that authored fields still need, at last all values.
 class TemplateBuilder {
  public:
-  // `name` stands for the file in messages.
-  TemplateBuilder(std::string name, const std::function<void(SceneObject&)>& arrange)
-      : _name(std::move(name)), _arrange(arrange) {}
+  TemplateBuilder(Templates& templates, std::string_view path);
 
   // The caller owns the result. `rootClass` may be null, `text` empty.
   SceneObject* Build(std::string objectName, const ComponentClass* rootClass, std::string_view text);
@@ -31,6 +31,7 @@ class TemplateBuilder {
     const AuthoredField* field;  // null: "enabled"
     std::string key;
     JsonReader text;
+    std::string_view file;
   };
   // A part that a component looks for among the objects below it.
   struct Part {
@@ -43,28 +44,37 @@ class TemplateBuilder {
   // ---- what the text names
   void ReadObject(SceneObject& object, JsonReader& in);
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
+  void Use(SceneObject& object, JsonReader in);
+  void ReadPiece(SceneObject& object, std::string_view file, JsonReader in);
+  Component& Provide(SceneObject& object, const ComponentClass& wanted);
 
   // ---- what authored fields need
-  void Complete(SceneObject& object, bool arrange);
+  void Complete(SceneObject& object);
   std::vector<Part> PartsOf(SceneObject& object);
+  void EquipNamed(const Value& given);
   void FindParts(SceneObject& object, std::vector<Part>& parts);
   void MakePart(SceneObject& holder, Part& part);
-  void Equip(Part& part);
-  static void FillFields(const std::vector<Part>& parts);
+  void Equip(const Part& part);
+  void FillFields();
   const Value* GivenFor(const Component& component, const AuthoredField& field) const;
 
   // ---- values
   void Apply(Value& value);
   static void ApplyToObject(SceneObject& object, std::string_view key, JsonReader& in);
 
-  // Logs what goes wrong inside and carries on.
+  // Logs what goes wrong inside, as a mistake in the file that is being read, and carries on.
   template <class Function>
   void Reporting(const Function& function);
 
-  std::string _name;
-  const std::function<void(SceneObject&)>& _arrange;
+  Templates& _templates;
+  std::deque<std::string> _texts;  // names and contents of files, for values point into them
+  std::string_view _ownFile, _file;
+  int _depth = 0;  // of pieces in pieces
+  bool _laidOut = false;
   std::vector<Value> _values;
-  std::vector<SceneObject*> _laidOutByText;  // with all below them
+  std::vector<Part> _parts;
+  std::vector<SceneObject*> _made;  // parts that no text names
+  ShortForms _shortForms;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/scene/Templates.h"
 
+#include "engine/assets/NamedEntries.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/SafeName.h"
 #include "engine/scene/TemplateBuilder.h"
@@ -26,14 +27,25 @@ Ref<SceneObject> Templates::Find(std::string_view path) {
   // One that somebody destroyed is made again; one that never was stays missing.
   auto known = _known.find(key);
   if (known != _known.end() && (known->second || !known->second.life())) return known->second;
-  std::optional<std::string> text = FileRoot("assets/templates").Read(key + ".json");
+  std::optional<std::string> text = TextOf(key);
   const ComponentClass* rootClass = ClassOf(key);
   return Keep(key, text || rootClass ? Make(key, rootClass, text.value_or("")) : nullptr);
 }
 
 void Templates::Put(std::string path, std::string_view text) {
+  _put[path] = text;
   SceneObject* made = Make(path, ClassOf(path), text);
   Keep(std::move(path), made);
+}
+
+const NamedEntries& Templates::kit() {
+  if (!_kit) _kit = std::make_unique<NamedEntries>("kit");
+  return *_kit;
+}
+
+std::optional<std::string> Templates::TextOf(const std::string& path) const {
+  auto put = _put.find(path);
+  return put != _put.end() ? put->second : FileRoot("assets/templates").Read(path + ".json");
 }
 
 const ComponentClass* Templates::ClassOf(std::string_view path) const {
@@ -44,7 +56,7 @@ const ComponentClass* Templates::ClassOf(std::string_view path) const {
 
 SceneObject* Templates::Make(const std::string& path, const ComponentClass* rootClass,
                              std::string_view text) {
-  TemplateBuilder builder(path, arrange);
+  TemplateBuilder builder(*this, path);
   return builder.Build(path.substr(path.rfind('/') + 1), rootClass, text);
 }
 

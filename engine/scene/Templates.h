@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -11,25 +12,24 @@
 
 namespace engine {
 
+class NamedEntries;
+class Text;
+
 // The originals from which windows, widgets, figures and scenes are copied. A template is never part of a
 // scene, and its components are never created; code may change it before copying.
 //
-// Files lie under assets/templates/ and say only what differs from the default tree of their components.
-// Comments and trailing commas are welcome; a mistake is logged with file, line and field, and the rest still
-// counts.
+// Files lie under assets/templates/; docs/templates.md tells all that they may say. Comments and trailing
+// commas are welcome; a mistake is logged with file, line and field, and the rest still counts.
 //
 //   {
-//     "layer": "UI", "position": [0, 10],                // small letters: the object itself
-//     "RenameWindow": { "pause": 2 },                    // capitals: a component, made when missing
-//     "/ok": { "name": "Ok", "active": false },          // a slash: an object below, made when missing
-//     "/panel/title": { "Text": { "text": "Rename" } },  // at any depth
+//     "use": "dim",                                         // pieces of assets/kit, or other templates
+//     "RenameWindow": { "pause": 2 },                       // capitals: a component, made when missing
+//     "/board": { "use": "dialog", "text": "@rename_title", // a slash: an object below, made when missing
+//       "/ok": { "use": "button go", "active": false } },   // small letters: the object itself
 //   }
 //
-// An object has: name, tag, layer (for all below, too), active, position, rotation, scale, index (among its
-// siblings); "arrange": false says that the file lays out everything here and below by itself. A part of a
-// component is the object below that bears the field's name; it gets the component it lacks, and required
-// ones are made when nobody bears the name. "ok": "panel/yes" names another object, null leaves the field
-// empty, "stars": 3 makes a list of parts: stars1, stars2, stars3. Every component also has "enabled".
+// A part of a component is the object below that bears the field's name; it gets the component it lacks.
+// Without a file, or with one that lays out nothing, required parts are made and arranged: the default tree.
 class Templates {
  public:
   Templates();
@@ -50,15 +50,24 @@ class Templates {
   // Gives the objects of a default tree places and looks by which a person can read and click them. Called
   // for each object after its children, before the file's own values are set.
   std::function<void(SceneObject&)> arrange;
+  // Is given each label whose text is "@key", to see to it that copies show the key's text in the player's
+  // language. The localisation sets it before the first template is made; until then the label reads "[key]".
+  std::function<void(Text& label, const std::string& key)> caption;
+  // The pieces that files may use.
+  const NamedEntries& kit();
   // Stands for a file with this content.
   void Put(std::string path, std::string_view text);
 
  private:
+  friend class TemplateBuilder;
+  std::optional<std::string> TextOf(const std::string& path) const;
   const ComponentClass* ClassOf(std::string_view path) const;
   SceneObject* Make(const std::string& path, const ComponentClass* rootClass, std::string_view text);
   Ref<SceneObject> Keep(std::string path, SceneObject* made);
 
   std::vector<std::string> _classFolders;
+  std::unique_ptr<NamedEntries> _kit;
+  std::unordered_map<std::string, std::string> _put;
   std::unordered_map<std::string, Ref<SceneObject>> _known;  // owned
 };
 

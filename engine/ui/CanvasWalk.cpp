@@ -5,6 +5,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
@@ -34,11 +35,11 @@ class Walk {
   void Visit(SceneObject& object, Around around) {
     if (!object.isActiveInHierarchy()) return;
     Mask* mask = nullptr;
-    Graphic* graphic = nullptr;
+    Graphic *picture = nullptr, *label = nullptr;  // an object may have both: the text lies on top
     for (Component* component : object.componentList()) {
       if (!component->isWorking()) continue;
       if (void* found = CastTo::Type<Graphic>()(*component)) {
-        graphic = static_cast<Graphic*>(found);
+        (CastTo::Type<Text>()(*component) ? label : picture) = static_cast<Graphic*>(found);
       } else if (void* found = CastTo::Type<CanvasGroup>()(*component)) {
         Apply(*static_cast<CanvasGroup*>(found), around);
       } else if (void* found = CastTo::Type<Canvas>()(*component)) {
@@ -51,7 +52,8 @@ class Walk {
         mask = static_cast<Mask*>(found);
       }
     }
-    if (graphic) {
+    for (Graphic* graphic : {picture, label}) {
+      if (!graphic) continue;
       Rect clip = graphic->isMaskable() ? around.clip : ScreenRect();
       _canvases[around.canvas].graphics.push_back({graphic, around.alpha, clip, around.blocksRaycasts});
     }

@@ -53,4 +53,21 @@ void SparkGraphic::OnPopulateMesh(UIMesh& mesh) {
   }
 }
 
+void Shadow::SetEffectColor(const Color& color) {
+  _effectColor = color;
+  if (Ref<Graphic> beside = graphic()) beside->SetVerticesDirty();
+}
+
+void Shadow::ModifyMesh(UIMesh& mesh) {
+  UIMesh own = mesh;
+  for (UIVertex vertex : own.vertices) {
+    vertex.position += Vector3(_effectDistance);
+    vertex.color = _effectColor.WithAlpha(_effectColor.a * vertex.color.a / 255);
+    mesh.AddVertex(vertex);
+  }
+  // Its triangles come first.
+  for (uint32_t& corner : mesh.indices) corner += uint32_t(own.vertices.size());
+  mesh.indices.insert(mesh.indices.end(), own.indices.begin(), own.indices.end());
+}
+
 }  // namespace engine

@@ -23,6 +23,18 @@ class UILine : public Graphic {
   SETTING(float, _thickness, 8);
 };
 
+// Draws the graphic beside it a second time, behind it and a little aside.
+class Shadow : public MeshEffect {
+ public:
+  const Color& effectColor() const { return _effectColor; }
+  void SetEffectColor(const Color& color);
+  void ModifyMesh(UIMesh& mesh) override;
+
+ private:
+  SETTING(Color, _effectColor, 0, 0, 0, 0.5f);
+  SETTING(Vector2, _effectDistance, 0, -4);
+};
+
 // Sparks that lie on a canvas, each with this picture.
 class UIParticles : public ParticleSystem {
  public:

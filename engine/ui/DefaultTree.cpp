@@ -9,7 +9,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Palette.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/Tiles.h"
+#include "engine/ui/looks/Tiles.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -95,8 +95,10 @@ void ArrangeText(Text& text) {
 
 void ArrangeImage(Image& image) {
   SceneObject& object = image.object();
-  if (!image.sprite()) image.SetSprite(Sprite::Named(object.name()));
-  if (Says(object, {"bar", "progress", "fill"})) {
+  bool isGround = Says(object, {"back", "bg", "frame"});
+  bool isBar = !isGround && Says(object, {"bar", "progress", "fill"});
+  if (!image.sprite()) image.SetSprite(Sprite::Named(isBar ? "bar" : isGround ? "field" : object.name()));
+  if (isBar) {
     image.SetType(ImageType::filled);
     return Place(object, {}, {RowWidth(object), 28});
   }

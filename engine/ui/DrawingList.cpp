@@ -7,7 +7,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Shapes.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Tiles.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
@@ -33,39 +32,19 @@ class Painter {
     if (texture) return Add(mesh, toWorld, look, {}, {1, 1});
     Vector2 texel{1 / float(TheShapes().page().width), 1 / float(TheShapes().page().height)};
     if (mesh.usesShapes) return AddLetters(mesh, toWorld, look, texel);
-    Ref<Sprite> sprite = graphic.mainSprite();
-    if (!sprite || !IsArea(mesh, graphic._meshBounds))
-      return Add(mesh, toWorld, look, TheShapes().white() * texel, {});
-    Color32 tint = mesh.vertices[0].color;
-    _tile.Clear();
-    AddTile(_tile, sprite->name(), graphic._meshBounds, tint, scale);
-    Add(_tile, toWorld, look, {}, texel);
-    if (!graphic.object().childList().empty()) return;
-    _tile.Clear();
-    AddCaption(_tile, sprite->name(), graphic._meshBounds, tint, scale);
-    AddLetters(_tile, toWorld, look, texel);
+    if (graphic.mainSprite()) return Add(graphic.GetStandIn(), toWorld, look, {}, texel);
+    Add(mesh, toWorld, look, TheShapes().white() * texel, {});
   }
 
  private:
   static bool Shows(const Rect& bounds, const Matrix& toWorld, const Rect& clip) {
     // Around the tile of a sprite lies its shadow.
-    constexpr float edge = 50;
+    constexpr float edge = 60;
     Vector3 middle = toWorld.Point(bounds.center());
     float across = std::abs(toWorld(0, 0)) * bounds.width + std::abs(toWorld(0, 1)) * bounds.height;
     float up = std::abs(toWorld(1, 0)) * bounds.width + std::abs(toWorld(1, 1)) * bounds.height;
     return middle.x + across / 2 + edge > clip.x && middle.x - across / 2 - edge < clip.xMax() &&
            middle.y + up / 2 + edge > clip.y && middle.y - up / 2 - edge < clip.yMax();
-  }
-
-  // Whether the mesh covers all of its bounds, as pictures, frames and bars do.
-  static bool IsArea(const UIMesh& mesh, const Rect& bounds) {
-    float area = 0;
-    for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
-      Vector3 a = mesh.vertices[mesh.indices[i]].position, b = mesh.vertices[mesh.indices[i + 1]].position,
-              c = mesh.vertices[mesh.indices[i + 2]].position;
-      area += std::abs((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y)) / 2;
-    }
-    return area > 0.99f * bounds.width * bounds.height;
   }
 
   // What follows goes on with the last call when nothing differs.
@@ -112,7 +91,6 @@ class Painter {
   }
 
   DrawingList& _list;
-  UIMesh _tile;
 };
 
 const DrawingList& DrawCanvases() {

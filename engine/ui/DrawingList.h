@@ -11,13 +11,15 @@ namespace engine {
 class Material;
 class Texture;
 
-// One page of the shapes that the UI draws by itself: letters, round corners, soft edges. One byte a pixel
-// says how much of it is covered; the rows run upwards. A picture of it is `color` with `color.a * coverage /
-// 255`.
+// One page of the shapes that the UI draws by itself: letters, icons, round corners, soft edges. Its colours
+// hold their alpha already; the rows run upwards.
 struct ShapePage {
   int width = 0, height = 0;
-  std::vector<uint8_t> coverage;
-  uint32_t version = 0;  // counts its changes: upload it again when it differs
+  std::vector<Color32> pixels;
+  uint32_t version = 0;     // counts its changes
+  uint32_t generation = 0;  // counts how often it began anew
+  // Until then the rows below the first stay as they are, and those from the second on are empty.
+  int finishedRows = 0, usedRows = 0;
 };
 
 // Triangles that are drawn in one go. They take their picture from `shapes` or, when that is null, from

@@ -8,18 +8,24 @@
 #include <vector>
 
 #include "engine/ui/Shapes.h"
+#include "engine/ui/looks/Bitmap.h"
 #include "libs/base/Errors.h"
 #include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 namespace engine {
 namespace {
 
-constexpr const char* Files[] = {"/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
+// The first two are followed by their bold forms.
+enum : size_t { Letters = 0, Signs = 2, EastAsian = 4, Emoji = 5 };
+constexpr const char* Files[] = {"/usr/share/fonts/truetype/lato/Lato-Semibold.ttf",
+                                 "/usr/share/fonts/truetype/lato/Lato-Black.ttf",
+                                 "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
                                  "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf",
-                                 "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"};
-
-constexpr char32_t FirstEastAsian = 0x1100;
+                                 "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
+                                 "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"};
 
 // Larger letters are drawn at this size and stretched.
 constexpr int LargestPixels = 160;
@@ -40,7 +46,7 @@ struct Font::Face {
   explicit Face(const char* file) {
     if (FT_New_Face(Library(), file, 0, &font))
       throw InvalidOperationError(std::string("There is no font file ") + file);
-    perUnit = 1.0f / float(font->units_per_EM);
+    perUnit = 1.0f / float(std::max<int>(font->units_per_EM, 1));
   }
   ~Face() { FT_Done_Face(font); }
 
@@ -56,18 +62,26 @@ struct Font::Face {
 Font& TheFont() { return PerRun<Font>(); }
 
 Font::Font() {
-  for (int i = 0; i < 3; ++i) _faces[i] = std::make_unique<Face>(Files[i]);
-  const Face& plain = *_faces[0];
-  _ascender = float(plain.font->ascender) * plain.perUnit;
-  _descender = float(plain.font->descender) * plain.perUnit;
+  const Face& plain = FaceAt(Letters);
   _lineHeight = float(plain.font->height) * plain.perUnit;
+  // Capitals stand in the middle of their line.
+  FT_Load_Char(plain.font, 'H', FT_LOAD_NO_SCALE);
+  _ascender = (_lineHeight + float(plain.font->glyph->metrics.height) * plain.perUnit) / 2;
+  _descender = _ascender - _lineHeight;
 }
 
 Font::~Font() = default;
 
+Font::Face& Font::FaceAt(size_t index) {
+  if (!_faces[index]) _faces[index] = std::make_unique<Face>(Files[index]);
+  return *_faces[index];
+}
+
 Font::Face& Font::FaceFor(char32_t letter, bool bold) {
-  Face &usual = *_faces[bold], &asian = *_faces[2];
-  return letter < FirstEastAsian || usual.Has(letter) || !asian.Has(letter) ? usual : asian;
+  if (letter < 0x100) return FaceAt(Letters + bold);
+  for (size_t index : {Letters + bold, Signs + bold, size_t(EastAsian)})
+    if (FaceAt(index).Has(letter)) return FaceAt(index);
+  return FaceAt(Signs + bold);
 }
 
 float Font::Advance(char32_t letter, bool bold) {
@@ -78,20 +92,26 @@ float Font::Advance(char32_t letter, bool bold) {
   return known->second;
 }
 
-const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold) {
+const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edge) {
   Face& from = FaceFor(letter, bold);
   if (from.generation != TheShapes().generation()) {
     from.glyphs.clear();
     from.generation = TheShapes().generation();
   }
   int size = std::clamp(int(pixels + 0.5f), 6, LargestPixels);
-  auto [known, added] = from.glyphs.try_emplace(uint64_t(letter) << 16 | uint64_t(size));
+  auto [known, added] = from.glyphs.try_emplace(uint64_t(letter) << 16 | uint64_t(size) << 1 | edge);
   Glyph& glyph = known->second;
   if (!added) return glyph;
 
   FT_Set_Pixel_Sizes(from.font, 0, FT_UInt(size));
-  if (FT_Load_Char(from.font, letter, FT_LOAD_RENDER | FT_LOAD_NO_HINTING)) return glyph;
+  if (FT_Load_Char(from.font, letter, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) return glyph;
   const FT_GlyphSlot slot = from.font->glyph;
+  if (edge) {
+    auto grown = FT_Pos(64 * (0.5f + 0.045f * float(size)));  // in 64ths of a pixel
+    FT_Outline_Embolden(&slot->outline, 2 * grown);
+    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);  // heavier below, like a shadow
+  }
+  if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return glyph;
   const FT_Bitmap& bitmap = slot->bitmap;
   if (!bitmap.width || !bitmap.rows) return glyph;
   std::vector<uint8_t> rows;  // the lowest first
@@ -99,13 +119,50 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold) {
     rows.insert(rows.end(), bitmap.buffer + row * bitmap.pitch,
                 bitmap.buffer + row * bitmap.pitch + bitmap.width);
   Rect texels = TheShapes().Add(int(bitmap.width), int(bitmap.rows), rows.data());
-  if (from.generation != TheShapes().generation()) return Draw(letter, pixels, bold);  // the page began anew
+  if (from.generation != TheShapes().generation())
+    return Draw(letter, pixels, bold, edge);  // the page began anew
 
   float scale = 1.0f / float(size);
   glyph.texels = texels;
   glyph.place = {float(slot->bitmap_left) * scale, float(slot->bitmap_top - int(bitmap.rows)) * scale,
                  float(bitmap.width) * scale, float(bitmap.rows) * scale};
   return glyph;
+}
+
+Bitmap Font::DrawEmoji(char32_t letter) {
+  Face& from = FaceAt(Emoji);
+  if (!from.Has(letter) || FT_Select_Size(from.font, 0) || FT_Load_Char(from.font, letter, FT_LOAD_COLOR))
+    return {};
+  const FT_Bitmap& drawn = from.font->glyph->bitmap;
+  if (drawn.pixel_mode != FT_PIXEL_MODE_BGRA) return {};
+  Bitmap picture(int(drawn.width), int(drawn.rows));
+  for (int y = 0; y < picture.height; ++y)
+    for (int x = 0; x < picture.width; ++x) {
+      const uint8_t* pixel = drawn.buffer + y * drawn.pitch + x * 4;
+      picture.at(x, picture.height - 1 - y) = {pixel[2], pixel[1], pixel[0], pixel[3]};
+    }
+  return picture;
+}
+
+Bitmap Font::DrawWord(std::string_view letters) {
+  constexpr int size = 140, baseLine = size / 3;
+  Bitmap picture(size * int(Utf16Length(letters) + 1), size * 3 / 2);
+  for (int pen = size / 4; !letters.empty();) {
+    char32_t letter = TakeCharacter(letters);
+    FT_Face font = FaceFor(letter, true).font;
+    FT_Set_Pixel_Sizes(font, 0, size);
+    if (FT_Load_Char(font, letter, FT_LOAD_RENDER | FT_LOAD_NO_HINTING)) continue;
+    const FT_Bitmap& drawn = font->glyph->bitmap;
+    for (int row = 0; row < int(drawn.rows); ++row)
+      for (int column = 0; column < int(drawn.width); ++column) {
+        int x = pen + font->glyph->bitmap_left + column, y = baseLine + font->glyph->bitmap_top - row;
+        if (x < 0 || x >= picture.width || y < 0 || y >= picture.height) continue;
+        uint8_t part = std::max(drawn.buffer[row * drawn.pitch + column], picture.at(x, y).a);
+        picture.at(x, y) = {part, part, part, part};
+      }
+    pen += int(font->glyph->advance.x / 64);
+  }
+  return picture;
 }
 
 }  // namespace engine

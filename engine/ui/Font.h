@@ -2,10 +2,13 @@
 
 #include <cstdint>
 #include <memory>
+#include <string_view>
 
 #include "engine/Math.h"
 
 namespace engine {
+
+struct Bitmap;
 
 // The typeface of all texts. Its numbers are those of the font files, without hinting: they are the same on
 // every machine and grow evenly with the size.
@@ -26,15 +29,21 @@ class Font {
     Rect texels;  // empty: nothing to see
     Rect place;   // from the pen, for texts of size 1
   };
-  // For a text that is about this many pixels high.
-  const Glyph& Draw(char32_t letter, float pixels, bool bold = false);
+  // For a text that is about this many pixels high. Its edge is the letter grown on all sides, to lie behind
+  // it.
+  const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
+
+  // ---- what icons are made of, about 128 pixels high
+  Bitmap DrawEmoji(char32_t letter);          // empty when there is no such emoji
+  Bitmap DrawWord(std::string_view letters);  // white and bold
 
  private:
   struct Face;
+  Face& FaceAt(size_t index);  // opened when it is first needed
   // The one that has this letter.
   Face& FaceFor(char32_t letter, bool bold);
 
-  std::unique_ptr<Face> _faces[3];  // plain, bold, and for the letters of East Asia
+  std::unique_ptr<Face> _faces[6];
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 

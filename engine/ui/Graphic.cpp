@@ -4,6 +4,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Shapes.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/looks/StandIn.h"
 
 namespace engine {
 
@@ -47,10 +49,33 @@ const UIMesh& Graphic::GetMesh(float scale) {
   _meshShapes = TheShapes().generation();
   _mesh.Clear();
   OnPopulateMesh(_mesh);
-  for (const Ref<MeshEffect>& effect : object().GetAll<MeshEffect>())
-    if (effect->isWorking()) effect->ModifyMesh(_mesh);
+  ApplyEffects(_mesh);
   _meshBounds = _mesh.bounds();
+  _standInDirty = true;
   return _mesh;
+}
+
+// Effects work on the stand-in itself, as they would on the picture.
+const UIMesh& Graphic::GetStandIn() {
+  if (!_standInDirty && _standInShapes == TheShapes().generation()) return _standIn;
+  _standInShapes = TheShapes().generation();
+  UIMesh plain;
+  OnPopulateMesh(plain);
+  size_t outlined = MakeStandIn(_standIn, plain, *mainSprite(), _material.get(), _meshScale);
+  ApplyEffects(_standIn);
+  // An effect lets the outline shine by the second UV.
+  for (size_t i = 0; i < std::min(outlined, _standIn.vertices.size()); ++i) {
+    UIVertex& vertex = _standIn.vertices[i];
+    Color color = vertex.color;
+    vertex.color = Lerp(color, Color::White().WithAlpha(color.a), Clamp01(vertex.uv1.y));
+  }
+  _standInDirty = false;
+  return _standIn;
+}
+
+void Graphic::ApplyEffects(UIMesh& mesh) {
+  for (const Ref<MeshEffect>& effect : object().GetAll<MeshEffect>())
+    if (effect->isWorking()) effect->ModifyMesh(mesh);
 }
 
 Ref<Graphic> MeshEffect::graphic() const { return object().Get<Graphic>(); }

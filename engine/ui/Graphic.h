@@ -27,7 +27,7 @@ class Graphic : public UIElement, public Fading {
   void SetMaterial(const Ref<Material>& material);
   // What its UVs point into; none is plain white.
   virtual Ref<Texture> mainTexture() const { return {}; }
-  // The sprite that it shows, if it shows one. When that has no texture a tile is drawn in place of the mesh.
+  // The sprite that it shows, if it shows one. When that has no texture a stand-in is drawn in its place.
   virtual Ref<Sprite> mainSprite() const { return {}; }
   bool isMaskable() const { return _maskable; }
   void SetMaskable(bool maskable) { _maskable = maskable; }
@@ -40,7 +40,7 @@ class Graphic : public UIElement, public Fading {
 
   // ---- what has to be made anew before the next picture
   void SetVerticesDirty() { _verticesDirty = true; }
-  void SetMaterialDirty() {}  // materials are read for each picture
+  void SetMaterialDirty() { _standInDirty = true; }
   void SetLayoutDirty();
   void SetAllDirty();
 
@@ -60,6 +60,9 @@ class Graphic : public UIElement, public Fading {
  private:
   friend class Painter;
   const UIMesh& GetMesh(float scale);
+  // What is drawn for the mesh, made last, of a sprite without a picture.
+  const UIMesh& GetStandIn();
+  void ApplyEffects(UIMesh& mesh);
 
   SETTING(Color, _color);
   SETTING(bool, _raycastTarget, true);
@@ -67,13 +70,13 @@ class Graphic : public UIElement, public Fading {
   SETTING(Ref<Material>, _material);
   Color _tint;
 
-  bool _verticesDirty = true;
-  UIMesh _mesh;
+  bool _verticesDirty = true, _standInDirty = true;
+  UIMesh _mesh, _standIn;
   Rect _meshBounds;
   // What it was made for.
   Rect _meshRect;
   float _meshScale = 1;
-  uint32_t _meshShapes = 0;
+  uint32_t _meshShapes = 0, _standInShapes = 0;
 };
 
 // Changes the finished mesh of the graphic beside it. Tell the graphic when it has to be made anew.

@@ -264,4 +264,41 @@ uint64_t LayoutGroup::sizesNow() const {
   return sizes;
 }
 
+// ---- grids
+
+float GridGroup::CellSize(const std::vector<Child>& children) const {
+  float size = 0;
+  for (const Child& child : children) size = std::max(size, child.needs.preferred);
+  return size;
+}
+
+size_t GridGroup::ColumnCount() const {
+  if (_columns > 0) return size_t(_columns);
+  float room = rectTransform().width() - padding().x - padding().z + spacing() + 0.01f;
+  return size_t(std::max(room / std::max(CellSize(Children(0)) + spacing(), 1.0f), 1.0f));
+}
+
+void GridGroup::Measure(int axis) {
+  std::vector<Child> children = Children(axis);
+  size_t cells = axis == 1 ? (children.size() + ColumnCount() - 1) / ColumnCount()
+                           : std::min(children.size(), size_t(std::max(_columns, 1)));
+  float size = axis == 0 ? padding().x + padding().z : padding().y + padding().w;
+  if (cells > 0) size += float(cells) * (CellSize(children) + spacing()) - spacing();
+  _needs[axis] = {size, size, axis == 0 && _columns <= 0 ? 1.0f : 0.0f};
+}
+
+// A last row that isn't full begins at the left, unless it is the only one.
+void GridGroup::SettleChildren(int axis) {
+  std::vector<Child> children = Children(axis);
+  size_t columns = std::min(ColumnCount(), children.size());
+  if (columns == 0) return;
+  size_t cells = axis == 0 ? columns : (children.size() + columns - 1) / columns;
+  float cell = CellSize(children), step = cell + spacing();
+  float begin = axis == 0 ? padding().x : padding().w, end = axis == 0 ? padding().z : padding().y;
+  float over = PartOf(rectTransform().size(), axis) - begin - end - (float(cells) * step - spacing());
+  begin += std::max(over, 0.0f) * freeBefore(axis);
+  for (size_t i = 0; i < children.size(); ++i)
+    Place(children[i], axis, begin + float(axis == 0 ? i % columns : i / columns) * step, cell);
+}
+
 }  // namespace engine

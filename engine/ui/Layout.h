@@ -73,18 +73,20 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   explicit LayoutGroup(int along) : _along(along) {}
   void ChildrenChanged() override { MarkLayout(object()); }
 
- private:
   struct Child {
     RectTransform* rect;
     LayoutSizes needs;
   };
   std::vector<Child> Children(int axis) const;
+  float freeBefore(int axis) const;
+  void Place(const Child& child, int axis, float begin, float size) const;
+  LayoutSizes _needs[2];
+
+ private:
   void Measure(int axis) override;
   void SettleChildren(int axis) override;
   void SettleAlong(int axis, const std::vector<Child>& children, float begin, float room);
   uint64_t sizesNow() const override;
-  float freeBefore(int axis) const;
-  void Place(const Child& child, int axis, float begin, float size) const;
 
   SETTING(Vector4, _padding);
   SETTING(float, _spacing, 0);
@@ -92,7 +94,6 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   SETTING(bool, _stretch, false);  // across: all children get its whole width, or height
   SETTING(bool, _reverse, false);  // the last child comes first
   int _along;
-  LayoutSizes _needs[2];
 };
 
 class HorizontalGroup : public LayoutGroup {
@@ -103,6 +104,20 @@ class HorizontalGroup : public LayoutGroup {
 class VerticalGroup : public LayoutGroup {
  public:
   VerticalGroup() : LayoutGroup(1) {}
+};
+
+// Fills rows from left to right with cells that are all as large as the largest child needs.
+class GridGroup : public LayoutGroup {
+ public:
+  GridGroup() : LayoutGroup(0) {}
+
+ private:
+  void Measure(int axis) override;
+  void SettleChildren(int axis) override;
+  float CellSize(const std::vector<Child>& children) const;
+  size_t ColumnCount() const;
+
+  SETTING(int, _columns, 0);  // 0: as many as there is room for
 };
 
 }  // namespace engine

@@ -15,22 +15,25 @@ class Shapes {
 
   const ShapePage& page() const { return _page; }
   // Counts how often the page began anew: whoever kept a place compares it.
-  uint32_t generation() const { return _generation; }
+  uint32_t generation() const { return _page.generation; }
 
   // In the middle of a covered area.
   Vector2 white() const { return {2, 2}; }
-  // A full circle with this radius, drawn for exactly that size. A soft one fades from its middle to its
-  // edge.
-  Rect Disc(int radius, bool soft = false);
-  // Room for a new shape, and its texels: `coverage` has `width` bytes a row, the lowest first.
+  // A circle with this radius, drawn for exactly that size: full, or only a band of so many pixels.
+  Rect Disc(int radius, float band = 0);
+  // One that fades from its middle to its edge, for any size.
+  Rect SoftDisc();
+  // Room for a new shape, and its texels: `width` pixels a row, the lowest first. A white one may be given by
+  // how much of each pixel it covers.
+  Rect Add(int width, int height, const Color32* pixels);
   Rect Add(int width, int height, const uint8_t* coverage);
 
  private:
   void Begin();
+  Rect Circle(int key, int radius, float (*covered)(float inside, float band), float band);
 
   ShapePage _page;
-  uint32_t _generation = 0;
-  int _x = 0, _y = 0, _rowHeight = 0;
+  int _x = 0;  // in the row of shapes that is being filled
   std::unordered_map<int, Rect> _discs;
 };
 

@@ -9,7 +9,7 @@
 namespace engine {
 
 // A picture for the UI: a part of a texture. Sprites are told apart by identity. One whose texture is missing
-// or hasn't come yet is drawn as a plain tile with a colour and a short name of its own.
+// or hasn't come yet is drawn as what the theme or the table of icons has for its name.
 class Sprite final : public RenderAsset {
  public:
   // The sprite of this name, always the same in one run. It shows the PNG file of that name, if there is one.

@@ -7,6 +7,7 @@
 #include "engine/ui/ScreenPoint.h"
 #include "engine/ui/Shapes.h"
 #include "engine/ui/TextLayout.h"
+#include "engine/ui/looks/Icons.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -153,6 +154,35 @@ std::vector<TextLine> Text::lines() const {
   return lines;
 }
 
+std::string Text::visibleText() const {
+  TextLayout layout = ReadText(_text, isRich(), _style);
+  std::string text;
+  for (const TextLetter& letter : layout.letters)
+    if (layout.runs[letter.run].picture.empty() && letter.code != 0x200B) AppendCharacter(text, letter.code);
+  return std::string(Trim(text));
+}
+
+std::vector<std::string> Text::pictures() const {
+  std::vector<std::string> names;
+  for (const TextRun& run : ShownLayout().runs)
+    if (!run.picture.empty()) names.push_back(run.picture);
+  return names;
+}
+
+Rect Text::writtenArea() const {
+  const TextLayout& layout = ShownLayout();
+  Rect room = TextArea();
+  float left = room.x + (room.width - layout.width) * float(int(_alignment) % 3) / 2;
+  return {left, TopOf(layout) - layout.height, layout.width, layout.height};
+}
+
+// A line is higher than its letters, so a little of it may stand out.
+bool Text::fits() const {
+  const TextLayout& layout = ShownLayout();
+  Rect room = TextArea();
+  return layout.width <= room.width + 2 && layout.height <= room.height + 0.45f * layout.fontSize;
+}
+
 // ---- drawn
 
 namespace {
@@ -168,12 +198,16 @@ class Writer {
     _size = run.size.Of(fontSize);
     Color color = run.color ? run.color->WithAlpha(run.color->a * _color.a) : _color;
     if (run.alpha) color.a = *run.alpha * _color.a;
-    _inRun = color;
+    _inRun = _edge ? _edge->WithAlpha(_edge->a * color.a * color.a) : color;
   }
 
+  // From now on it draws the edges of letters, in this colour; none: the letters themselves.
+  void SetEdge(std::optional<Color> edge) { _edge = edge; }
+
   void Write(const TextLetter& letter, Vector2 pen) {
-    if (!_run->picture.empty()) return WritePicture(pen);
-    const Font::Glyph& glyph = TheFont().Draw(letter.code, _size * _pixelsPerUnit, Has(TextStyle::bold));
+    if (!_run->picture.empty()) return _edge ? void() : WritePicture(pen);
+    const Font::Glyph& glyph =
+        TheFont().Draw(letter.code, _size * _pixelsPerUnit, Has(TextStyle::bold), _edge.has_value());
     if (glyph.texels.width > 0) {
       const Rect& place = glyph.place;
       int first = _mesh.vertexCount();
@@ -197,8 +231,13 @@ class Writer {
                   {white.x, white.y, 0, 0});
   }
 
-  // A coin in the colour of its name.
+  // Its icon, or else a coin in the colour of its name.
   void WritePicture(Vector2 pen) {
+    if (const Icons::Icon* icon = TheIcons().Find(_run->picture)) {
+      float side = _size * Icons::Overhang;
+      return _mesh.AddQuad({pen.x + (_size - side) / 2, pen.y + 0.36f * _size - side / 2, side, side},
+                           {255, 255, 255, _inRun.a}, TheIcons().Draw(*icon, side * _pixelsPerUnit));
+    }
     Color color = Color(palette::ColorOfName(_run->picture));
     color.a = _inRun.a / 255.0f;
     float size = 0.84f * _size;
@@ -212,6 +251,7 @@ class Writer {
   const TextRun* _run = nullptr;
   float _size = 0;
   Color32 _inRun;
+  std::optional<Color> _edge;
 };
 
 }  // namespace
@@ -220,18 +260,23 @@ void Text::OnPopulateMesh(UIMesh& mesh) {
   mesh.usesShapes = true;
   const TextLayout& layout = ShownLayout();
   Writer writer(mesh, color(), meshScale());
-  float top = TopOf(layout);
-  for (size_t i = 0; i < layout.lines.size(); ++i) {
-    const TextLayout::Line& line = layout.lines[i];
-    float left = LeftOf(layout, i);
-    const TextRun* run = nullptr;
-    for (uint32_t j = line.begin; j < line.end; ++j) {
-      const TextLetter& letter = layout.letters[j];
-      if (run != &layout.runs[letter.run]) writer.Use(*(run = &layout.runs[letter.run]), layout.fontSize);
-      writer.Write(letter, {left + letter.x, top - line.ascender});
+  auto writeAll = [&](std::optional<Color> edge) {
+    writer.SetEdge(edge);
+    float top = TopOf(layout);
+    for (size_t i = 0; i < layout.lines.size(); ++i) {
+      const TextLayout::Line& line = layout.lines[i];
+      float left = LeftOf(layout, i);
+      const TextRun* run = nullptr;
+      for (uint32_t j = line.begin; j < line.end; ++j) {
+        const TextLetter& letter = layout.letters[j];
+        if (run != &layout.runs[letter.run]) writer.Use(*(run = &layout.runs[letter.run]), layout.fontSize);
+        writer.Write(letter, {left + letter.x, top - line.ascender});
+      }
+      top -= line.height;
     }
-    top -= line.height;
-  }
+  };
+  if (_edge.a > 0) writeAll(_edge);
+  writeAll(std::nullopt);
 }
 
 // ---- with tags

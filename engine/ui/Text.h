@@ -54,6 +54,9 @@ class Text : public Graphic, public ILayoutElement {
   float maxFontSize() const { return _maxFontSize; }
   void SetMinFontSize(float size) { Set(_minFontSize, size); }
   void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
+  // Of a line around its letters, which lets them be read on any ground. Clear: none.
+  const Color& edge() const { return _edge; }
+  void SetEdge(const Color& edge) { Set(_edge, edge); }
 
   // ---- its measures, margins included. With best fit they are those of the largest size.
   virtual float preferredWidth() const;         // when only breaks in the text end its lines
@@ -66,6 +69,12 @@ class Text : public Graphic, public ILayoutElement {
   // The size that it is written in, best fit or not.
   float usedFontSize() const;
   std::vector<TextLine> lines() const;
+  // What it says without tags, and the names of the pictures in it.
+  std::string visibleText() const;
+  std::vector<std::string> pictures() const;
+  // What its lines cover, seen from its pivot, and whether its rectangle has room for that.
+  Rect writtenArea() const;
+  bool fits() const;
   // Measures are always up to date: this only makes them be taken again.
   void ForceMeshUpdate() { SetVerticesDirty(); }
 
@@ -106,6 +115,7 @@ class Text : public Graphic, public ILayoutElement {
   SETTING(bool, _bestFit, false);
   SETTING(float, _minFontSize, 12);
   SETTING(float, _maxFontSize, 72);
+  SETTING(Color, _edge, 0, 0, 0, 0);
 
   // What was worked out last. Each is used again as long as what it rests on is the same.
   struct Known;

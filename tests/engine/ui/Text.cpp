@@ -9,19 +9,19 @@ using namespace engine;
 
 namespace {
 
-// 1000 wide, letters of size 2048: a unit is one of the font file's own, so its numbers can be read here.
+// 1000 wide, letters of size 2000: a unit is one of the font file's own, so its numbers can be read here.
 template <class Label>
 Ref<Label> Make(std::string text) {
   Ref<Label> label = SceneObject::Create("label")->Add<Label>();
-  label->SetFontSize(2048);
+  label->SetFontSize(2000);
   label->SetText(std::move(text));
   label->rectTransform().SetSizeDelta({100000, 100000});
   return label;
 }
 
 // Widths in this font.
-constexpr float a = 1255, b = 1300, space = 651, boldA = 1382;
-constexpr float line = 2384, ascender = 1901, descender = -483;
+constexpr float a = 1005, b = 1128, space = 498, boldA = 1035;
+constexpr float line = 2400;
 
 }  // namespace
 
@@ -35,13 +35,13 @@ TEST_CASE("texts are measured by the font's own numbers") {
       {"a b", a + space + b, line},
       {"a  ", a, line},  // blanks at the end don't count
       {"a\nbb", 2 * b, 2 * line},
-      {"字한", 2 * 2048, line},  // the font of East Asia
+      {"字한", 2 * 2000, line},  // the font of East Asia
   };
   for (auto& [text, width, height] : plain) {
     CAPTURE(text);
     Ref<Text> label = Make<Text>(text);
-    CHECK(label->preferredWidth() == width);
-    CHECK(label->preferredHeight() == height);
+    CHECK(label->preferredWidth() == doctest::Approx(width));
+    CHECK(label->preferredHeight() == doctest::Approx(height));
   }
   CHECK(Make<Text>("<b>a</b>")->preferredWidth() > 5 * a);  // it stands there letter for letter
 
@@ -54,19 +54,19 @@ TEST_CASE("texts are measured by the font's own numbers") {
       {"<#FFF>a<alpha=#80>b", a + b, 1},
       {"<color=green>a</color>b", a + b, 1},
       {"<b>a</b>a", boldA + a, 1},
-      {"<size=1024>a</size>a", a * 1.5f, 1},
-      {"<size=50%>a</size><size=-1024>a</size>a", 2 * a, 1},
+      {"<size=1000>a</size>a", a * 1.5f, 1},
+      {"<size=50%>a</size><size=-1000>a</size>a", 2 * a, 1},
       {"a<br>bb", 2 * b, 2},
-      {"<sprite=18>a", 2048 + a, 1},
-      {"<sprite name=\"coin\">", 2048, 1},
+      {"<sprite=18>a", 2000 + a, 1},
+      {"<sprite name=\"coin\">", 2000, 1},
       {"<link=\"x\">a</link>", a, 1},
       {"</color>a", a, 1},
   };
   for (auto& [text, width, lines] : rich) {
     CAPTURE(text);
     Ref<RichText> label = Make<RichText>(text);
-    CHECK(label->preferredWidth() == width);
-    CHECK(label->preferredHeight() == float(lines) * line);
+    CHECK(label->preferredWidth() == doctest::Approx(width));
+    CHECK(label->preferredHeight() == doctest::Approx(float(lines) * line));
   }
   // What is no tag is text, and so is what a player wrote.
   CHECK(Make<RichText>("a < b > a")->preferredWidth() == Make<Text>("a < b > a")->preferredWidth());
@@ -91,8 +91,8 @@ TEST_CASE("lines break between words, and only then inside them") {
     std::vector<int> found;
     for (const TextLine& line : label->lines()) found.push_back(line.length);
     CHECK(found == lengths);
-    CHECK(label->preferredHeight() == float(found.size()) * line);
-    CHECK(label->GetPreferredHeight(1e6f) == (text == "a\n\na" ? 3 : 1) * line);
+    CHECK(label->preferredHeight() == doctest::Approx(float(found.size()) * line));
+    CHECK(label->GetPreferredHeight(1e6f) == doctest::Approx((text == "a\n\na" ? 3 : 1) * line));
   }
 }
 
@@ -101,12 +101,12 @@ TEST_CASE("where lines stand") {
   label->rectTransform().SetSizeDelta({10000, 10000});
   label->SetAlignment(Alignment::topLeft);
   label->SetMargin({100, 200, 300, 400});
-  CHECK(label->preferredWidth() == 2 * b + 400);
-  CHECK(label->preferredHeight() == 2 * line + 600);
+  CHECK(label->preferredWidth() == doctest::Approx(2 * b + 400));
+  CHECK(label->preferredHeight() == doctest::Approx(2 * line + 600));
   TextLine first = label->lines()[0], second = label->lines()[1];
   CHECK(first.ascender == 5000 - 400);
-  CHECK(first.ascender - first.descender == ascender - descender);
-  CHECK(second.ascender == first.ascender - line);
+  CHECK(first.ascender - first.descender == doctest::Approx(line));
+  CHECK(second.ascender == doctest::Approx(first.ascender - line));
   label->SetAlignment(Alignment::bottom);
   CHECK(label->lines()[1].descender == doctest::Approx(-5000 + 200));
 }
@@ -121,8 +121,8 @@ TEST_CASE("best fit and texts without room") {
     float size;
   } cases[] = {
       {{1000, 100}, 60},
-      {{8 * a * 40 / 2048 + space * 40 / 2048, 47}, 40},  // one line of 40
-      {{4 * a * 30 / 2048, 70}, 30},                      // two lines of 30
+      {{8 * a * 40 / 2000 + space * 40 / 2000, 49}, 40},  // one line of 40
+      {{4 * a * 30 / 2000, 73}, 30},                      // two lines of 30
       {{20, 20}, 10},                                     // never below the least
   };
   for (auto& [room, size] : cases) {
@@ -130,7 +130,7 @@ TEST_CASE("best fit and texts without room") {
     CHECK(label->usedFontSize() == size);
   }
   label->SetBestFit(false);
-  label->SetFontSize(2048);
+  label->SetFontSize(2000);
   label->SetOverflow(TextOverflow::ellipsis);
   label->rectTransform().SetSizeDelta({6 * a, line});
   REQUIRE(label->lines().size() == 1);

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "libs/base/Ref.h"
+
+// Looks at the screen as a careful player would, for tours, tests and tools/look. Nothing here changes the
+// game; layouts are settled first.
+namespace engine {
+
+class SceneObject;
+
+// Where an object with a rectangle lies, in pixels from the lower left corner of the screen.
+Rect PixelRectOf(const SceneObject& object);
+// What the label on this very object says, without tags; empty when there is none.
+std::string VisibleTextOf(const SceneObject& object);
+
+// Whether a finger gets to an object with a rectangle.
+struct Reach {
+  enum State { free, covered, scrolledAway, offScreen, untouchable };
+  State state = untouchable;
+  Vector2 point;           // where to touch it: its middle, or another spot when only that is covered
+  Ref<SceneObject> cover;  // what is hit instead
+
+  explicit operator bool() const { return state == free; }
+  // "can be tapped", "covered by Canvas/Shop/board", …
+  std::string ToText() const;
+};
+Reach ReachOf(SceneObject& object);
+// The buttons, toggles and their like that work and can be reached now, back to front.
+std::vector<Ref<SceneObject>> TappableObjects();
+
+// A line for each active object: name, pixel rectangle (from the upper left corner, as in a picture), text,
+// sprite, and for controls their reach.
+//
+//   confirm [276,604 170x58] <button_go> can be tapped
+//     label [284,608 154x46] "Sell"
+std::string PrintTree(SceneObject& top);
+// Of all canvases.
+std::string PrintScreen();
+
+// What no player should see, a line for each with the object's path: a text in brackets (a key without a
+// text), a sprite without icon or look, a text that is cut off or larger than its place, a default tree. Only
+// what shows counts.
+std::vector<std::string> FlawsOnScreen();
+
+}  // namespace engine

@@ -1,0 +1,100 @@
+#include "engine/ui/looks/Icons.h"
+
+#include <algorithm>
+
+#include "engine/ui/Font.h"
+#include "engine/ui/Shapes.h"
+#include "engine/ui/looks/Tiles.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+
+namespace engine {
+namespace {
+
+// Sides of squares, in pixels. The last is about what the emoji font has.
+constexpr int Sides[] = {20, 26, 32, 40, 50, 62, 78, 96, 120, 156};
+constexpr Color32 Ink{0x10, 0x16, 0x24, 0xE0};
+
+Bitmap ReadEmoji(std::string_view word, JsonReader& in) {
+  std::string_view rest = word;
+  Bitmap picture = TheFont().DrawEmoji(TakeCharacter(rest));
+  if (picture.pixels.empty() || (!rest.empty() && rest != "\uFE0F"))
+    in.Fail(Format("\"{0}\" is no single emoji; joined ones, skin tones and flags can't be drawn", word));
+  return picture;
+}
+
+// "🗡 #9FD8FF mirror ⭐": a picture, what is done to it, and perhaps a second one as its badge.
+std::vector<Bitmap> ReadLayers(JsonReader& in) {
+  std::vector<Bitmap> layers;
+  for (const std::string& word : Split(in.ReadText(), ' ')) {
+    std::optional<Color> dye = word.starts_with('#') ? Color::Parse(word) : std::nullopt;
+    if (dye && !layers.empty())
+      layers.back().Dye(*dye);
+    else if (word == "mirror" && !layers.empty())
+      layers.back().Mirror();
+    else if (word.starts_with('\''))
+      layers.push_back(TheFont().DrawWord(word.substr(1)).Trimmed());
+    else if (!word.empty())
+      layers.push_back(ReadEmoji(word, in).Trimmed());
+  }
+  if (layers.empty() || layers.size() > 2) in.Fail("an icon is one picture, or one and a badge");
+  return layers;
+}
+
+// A dark line around each layer sets it off from any ground.
+Bitmap Compose(const std::vector<Bitmap>& layers, int side) {
+  Rect all{0, 0, float(side), float(side)};
+  constexpr float margin = 0.1f;
+  const Rect rooms[] = {Rect::Between(all.At({margin, margin}), all.At({1 - margin, 1 - margin})),
+                        Rect::Between(all.At({0.52f, 0.08f}), all.At({0.92f, 0.48f}))};
+  Bitmap icon(side, side);
+  for (size_t i = 0; i < layers.size(); ++i) {
+    Bitmap layer(side, side);
+    layer.Put(layers[i], rooms[i]);
+    icon.Put(layer.Silhouette(std::max(float(side) * 0.018f, 0.9f), Ink), all);
+    icon.Put(layer, all);
+  }
+  return icon;
+}
+
+}  // namespace
+
+Icons& TheIcons() { return PerRun<Icons>(); }
+
+const Icons::Icon* Icons::Find(const std::string& sprite) {
+  auto [known, isNew] = _found.try_emplace(sprite);
+  if (isNew) known->second = Search(sprite);
+  return known->second;
+}
+
+const Icons::Icon* Icons::Search(const std::string& sprite) const {
+  if (const Icon* icon = table.FindByEnd(sprite)) return icon;
+  // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
+  std::vector<std::string> words = Split(WordsOf(sprite), ' ');
+  for (size_t count = words.size(); count > 0; --count)
+    for (size_t first = words.size() - count + 1; first-- > 0;) {
+      std::string name = Join(std::span(words).subspan(first, count), "_");
+      if (ParseNumber<int>(name)) continue;
+      if (const Icon* icon = table.Find(name)) return icon;
+      name.erase(name.find_last_not_of("0123456789") + 1);
+      if (const Icon* icon = table.Find(name)) return icon;
+    }
+  size_t slash = sprite.rfind('/');
+  return slash == sprite.npos ? nullptr : table.FindByEnd(sprite.substr(0, slash) + "/*");
+}
+
+Rect Icons::Draw(const Icon& icon, float pixels, float outline) {
+  int side = *std::lower_bound(std::begin(Sides), std::end(Sides) - 1, int(pixels));
+  std::tuple key(&icon, side, outline);
+  if (auto known = _drawn.find(key); known != _drawn.end() && _generation == TheShapes().generation())
+    return known->second;
+
+  Bitmap picture(side, side);
+  NamedEntries::Read(icon, [&](JsonReader& in) { picture = Compose(ReadLayers(in), side); });
+  if (outline > 0) picture = picture.Silhouette(std::max(outline * float(side), 1.0f), Color32());
+  Rect texels = TheShapes().Add(side, side, picture.pixels.data());
+  if (std::exchange(_generation, TheShapes().generation()) != TheShapes().generation()) _drawn.clear();
+  return _drawn[key] = texels;
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <unordered_map>
+
+#include "engine/assets/NamedEntries.h"
+#include "engine/ui/looks/Bitmap.h"
+
+namespace engine {
+
+// The pictures that stand for sprites of things, made of emoji as the files of assets/icons say. They lie on
+// the page of shapes, so that a whole window is drawn in one go.
+class Icons {
+ public:
+  using Icon = NamedEntries::Entry;
+
+  // By the sprite's name or an end of its path; else by the words of its last part, from the last one; else
+  // by its folder ("Items/*"). Null when there is none.
+  const Icon* Find(const std::string& sprite);
+  // Its texels, a square with some room around the picture, for about this many pixels a side. With an
+  // `outline`, a share of the side, it is the white shape of the icon, so much larger.
+  Rect Draw(const Icon& icon, float pixels, float outline = 0);
+  // How much larger than its place the square is drawn, so that the picture itself fills the place.
+  static constexpr float Overhang = 1.16f;
+
+  const NamedEntries table{"icons"};
+
+ private:
+  const Icon* Search(const std::string& sprite) const;
+
+  std::unordered_map<std::string, const Icon*> _found;
+  std::map<std::tuple<const Icon*, int, float>, Rect> _drawn;
+  uint32_t _generation = 0;  // of the shapes that they lie among
+};
+
+Icons& TheIcons();
+
+}  // namespace engine
