@@ -3,12 +3,14 @@
 #include "app/StartScreen.h"
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
+#include "game/scene/characters/CharacterComponents.h"
 
 namespace app {
 
 void NameComponents() {
   ComponentList& list = TheComponentList();
   core::ListCoreComponents(list);
+  scene::ListCharacterComponents(list);
   list.Add<StartScreen>();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,7 +13,8 @@ void ListCustomisationPayloads(CommandList& list);
 
 // Something that an avatar wears.
 struct RKSyncCustomisatonPartItem {
-  std::string item, color;
+  std::string item;
+  std::optional<std::string> color;
   double last_use = 0;  // when it was last put on
   bool hidden = false;
   FIELDS(item, color, last_use, hidden)

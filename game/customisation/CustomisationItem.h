@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/customisation/CustomizationObjectType.h"
+#include "game/data/customisation/CustomisationTemplate.h"
+
+namespace customisation {
+
+class CustomisationItem;
+// Items are shared: a colour that is set in one place shows in all.
+using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
+using CustomisationItems = std::vector<CustomisationItemPtr>;
+using Tags = std::set<std::string>;
+
+// A haircut, a garment or a colour, as somebody owns or wears it.
+class CustomisationItem {
+ public:
+  static constexpr std::string_view Empty = "Empty_Item";
+
+  // The template is a library's, or null.
+  explicit CustomisationItem(const CustomisationItemTemplate* template_, std::string color = {},
+                             double lastUse = 0);
+  // A colour of a palette that has no template.
+  CustomisationItem(std::string colorName, std::string paletteName);
+  // The choice to wear nothing in a slot.
+  static CustomisationItemPtr CreateEmptyItem();
+
+  const CustomisationItemTemplate* template_() const { return _template; }
+  const ClientData& client() const;  // an empty one without a template
+  std::string_view ident() const { return _template ? _template->name : Empty; }
+  CustomisationSlot slot() const { return client().slot; }
+  const std::string& icon() const { return client().icon; }
+  bool canRecolor() const { return !client().color_palette.empty(); }
+  const PriceContainer& price() const { return _price; }
+  // Of the badge that marks it as new.
+  std::string badgeKey() const;
+
+  void Sync(const CustomisationItem& other) { color = other.color; }
+  // Null takes the colour off.
+  void SetColor(const CustomisationItemPtr& colorItem);
+
+  std::string color;            // the ident of a colour item, or empty
+  Tags tags, conflicting_tags;  // the name of its slot is one of its tags
+  double lastUse = 0;           // the server's time
+  bool hidden = false;          // by another that doesn't go with it
+
+ private:
+  explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);
+
+  const CustomisationItemTemplate* _template;
+  std::shared_ptr<const CustomisationItemTemplate> _own;
+  PriceContainer _price = PriceContainer::FromFreeSoft();
+};
+
+// Those of one slot keep their order.
+void SortBySlot(CustomisationItems& items);
+CustomisationCategory CategoryOf(CustomisationSlot slot);
+
+}  // namespace customisation

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <set>
+#include <string>
+
+#include "engine/motion/Animator.h"
+
+namespace scene {
+
+struct AnimationPack;
+
+// All people share their states; this swaps the clips that one of them plays there. Without an animator it
+// does nothing.
+class AnimationOverrideController {
+ public:
+  explicit AnimationOverrideController(const SceneObject& parent);  // the first animator at or below it
+  explicit AnimationOverrideController(Ref<Animator> animator);
+
+  const Ref<Animator>& animator() const { return _animator; }
+  void SetAnimationKey(Animator::Name key, bool value);
+  void SetAnimationTrigger(Animator::Name trigger);
+
+  void UsePreset(const AnimationPack& pack);
+  // Its clips become the animator's own again, whatever other packs had made of them.
+  void ClearPreset(const AnimationPack& pack);
+  void SingleOverride(const std::string& targetClip, const std::string& overrideClip);
+
+ private:
+  Ref<Animator> _animator;
+  std::set<std::string> _overrides;  // the packs that are on
+};
+
+}  // namespace scene

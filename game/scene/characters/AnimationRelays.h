@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class Animator;
+}
+
+// What the events of clips call.
+namespace scene {
+
+// Passes a trigger on to others: from a car to those who ride in it.
+class SetTriggerToAnimators : public Component {
+ public:
+  void Add(const Ref<Animator>& subAnimator) { _animators.push_back(subAnimator); }
+  void Remove(const Ref<Animator>& subAnimator);
+  void SetTrigger(const std::string& trigger);
+
+ private:
+  SETTING(std::vector<Ref<Animator>>, _animators);
+};
+
+// Passes the event on to code: the lid of a loot box is open.
+class AnimationEventRouter : public Component {
+ public:
+  Event<const std::string&> onTrigger;
+
+  void Trigger(const std::string& triggerName) { onTrigger.Raise(triggerName); }
+  void Clear() { onTrigger.Clear(); }
+
+ protected:
+  void Destroyed() override { Clear(); }
+};
+
+}  // namespace scene

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/motion/Ease.h"
+
+namespace scene {
+
+// One clip in place of another, by their names.
+struct OverrideClip {
+  std::string targetClip, overrideClip;
+  FIELDS(targetClip, overrideClip)
+};
+
+// How someone moves who carries a certain thing.
+struct AnimationPack {
+  std::string name;
+  std::vector<OverrideClip> overrides;
+  FIELDS(name, overrides)
+};
+
+struct AnimationSettings : SettingsAsset {
+  std::vector<AnimationPack> packs;
+  // The flash of a button that asks for attention.
+  Curve ButtonFlashCurve;
+  float ButtonCurveTime = 1;
+  FIELDS(packs, ButtonFlashCurve, ButtonCurveTime)
+};
+
+struct AnimationConstants {
+  static const AnimationSettings& settings();
+  // Null when there is none of this name.
+  static const AnimationPack* GetAnimationPreset(std::string_view presetName);
+};
+
+}  // namespace scene

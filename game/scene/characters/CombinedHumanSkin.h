@@ -1,0 +1,80 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "game/data/Rarity.h"
+#include "game/scene/characters/SkinPart.h"
+#include "game/scene/characters/SkinnedRendererCombiner.h"
+#include "game/scene/render/IRenderContainer.h"
+
+namespace scene {
+
+class SkinPartSettings;
+
+// On the root of a figure: holds what it wears, one thing for each part of the body, and knows all its
+// renderers. What goes where is decided by CustomisableHumanView.
+class CombinedHumanSkin : public Component, public IRenderContainer {
+ public:
+  // Its own, then those of its parts in the order they came.
+  const Renderers& renderers() const override { return _renderers; }
+
+  // In edit mode what is taken off is destroyed at once, not at the end of the frame.
+  void Init(bool inEditMode);
+  // Gives what now stands for the part: none when the instance couldn't be put on.
+  virtual Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
+                                       const Vector3& localRotation, const Vector3& equipScale,
+                                       const Ref<SceneObject>& instance, Rarity rarity);
+  virtual void ClearPart(SkinPart part);
+  void ClearAll();
+
+  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }
+  Ref<SceneObject> GetSkinPart(SkinPart part) const;
+  // Empty for a part that is bare.
+  const Renderers& GetPartRenderers(SkinPart part) const;
+  // A clear colour takes the dye off.
+  void RecolorPart(SkinPart part, const Color& color);
+
+ protected:
+  void Created() override;
+
+  Renderers _renderers;
+
+ private:
+  struct Placed {
+    Ref<SceneObject> object;
+    Renderers renderers;
+  };
+  void SavePart(SkinPart part, const Ref<SceneObject>& object);
+
+  SETTING(Renderers, _staticRenderers);
+  std::map<SkinPart, Placed> _skinParts;
+  std::optional<SkinnedRendererCombiner> _combiner;
+  bool _inEditMode = false;
+};
+
+// The dummy of a showcase: it has parts of its own, which show as long as nothing takes their place.
+class SlotViewCombinedSkin : public CombinedHumanSkin {
+ public:
+  Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
+                               const Vector3& localRotation, const Vector3& equipScale,
+                               const Ref<SceneObject>& instance, Rarity rarity) override;
+  void ClearPart(SkinPart part) override;
+
+ protected:
+  void Created() override;
+
+ private:
+  void ShowDefault(SkinPart part, bool shown);
+
+  SETTING(std::vector<Ref<SkinPartSettings>>, _defaultParts);
+};
+
+// Hides a figure and shows it again as it was. The caller keeps the list between the two.
+struct RenderContainerUtils {
+  static void DisableRenderers(const IRenderContainer& container, Renderers& disabledParts);
+  static void EnableRenderers(const IRenderContainer& container, const Renderers& disabledParts);
+};
+
+}  // namespace scene

@@ -1,0 +1,144 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/container/LazyInjection.h"
+#include "game/customisation/CustomisationItem.h"
+#include "game/inventory/InventoryItemInfo.h"
+#include "game/scene/characters/AnimationOverrideController.h"
+#include "game/scene/characters/EquipFlow.h"
+#include "game/scene/characters/SkinPart.h"
+
+namespace core {
+class IInstantiateService;
+}
+
+namespace scene {
+
+class CombinedHumanSkin;
+
+// Dresses one figure: with its looks, one item for each slot, and with gear, which covers the looks of its
+// slot. Whoever shows the figure owns this; what it puts on belongs to the figure. Colours are names from the
+// palettes, and an empty one is none.
+//
+//   Ref<SceneObject> figure = instantiate.InstantiateCharacter("EmptyCharacter", parent);
+//   CustomisableHumanView view(figure, gear, manager.GetRandomCustomisationFor(heroes), "dye_red");
+class CustomisableHumanView {
+ public:
+  using EquipFlow = scene::EquipFlow;
+  using Items = customisation::CustomisationItems;
+  using Gear = std::vector<inventory::InventoryItemInfo>;
+  using Filter = std::function<bool(const CustomisationItemTemplate&)>;
+
+  // One of its looks, whether it shows or not.
+  struct CustomisationMeta {
+    std::string ident;
+    ClientData data;
+    std::string color;
+    customisation::Tags selfTags, conflictingTags;
+    double lastUse = 0;   // of two that conflict the later one shows
+    bool hidden = false;  // it lost a conflict
+
+    static std::shared_ptr<CustomisationMeta> From(const customisation::CustomisationItem& item);
+  };
+  using MetaPtr = std::shared_ptr<CustomisationMeta>;
+
+  // A figure with nothing on yet.
+  explicit CustomisableHumanView(const Ref<SceneObject>& container,
+                                 EquipFlow equipFlow = EquipFlow::Standard);
+  CustomisableHumanView(const Ref<SceneObject>& container, const Gear& inventory, Items customisation,
+                        std::string inventoryColor, EquipFlow equipFlow = EquipFlow::Standard);
+
+  EquipFlow equipFlow() const { return _equipFlow; }
+  void Clear();
+
+  // ---- its looks
+  const std::vector<MetaPtr>& customisation() const { return _customisation; }
+  // On top of what it has: Clear comes first for a whole new look.
+  void ResetCustomisations(const Items& items, const Filter& filter = {});
+  void EquipCustomisation(MetaPtr meta) { EquipCustomisationInternal(std::move(meta), resolves()); }
+  // With a name only if that is what it wears there.
+  void RemoveCustomisation(CustomisationSlot slot, const std::string& itemName = {}) {
+    RemoveCustomisationInternal(slot, itemName, resolves());
+  }
+  void SetColor(CustomisationSlot slot, const customisation::CustomisationItemPtr& colorItem);
+  // For several changes in a row, with conflicts resolved at the last.
+  void EquipCustomisationInternal(MetaPtr meta, bool resolveMergeConflicts);
+  void RemoveCustomisationInternal(CustomisationSlot slot, const std::string& itemName,
+                                   bool resolveMergeConflicts);
+
+  // ---- its gear. The colour dyes that, and the looks that are put on afterwards.
+  void ResetInventory(const Gear& inventory, std::string inventoryColor);
+  void EquipInventoryItem(const InventoryItemTemplate* template_, Rarity rarity);
+  void EquipInventoryItem(const std::string& ident, const ClientData& clientData, Rarity rarity);
+  void RemoveInventoryItem(const std::string& ident);
+
+  // ---- both
+  // What gear had covered shows again.
+  void Unequip(const std::string& ident);
+  // Makes anew, or recolours, what depends on the slot of this new item; and hides hair below a hat.
+  void RefreshVariants(const ClientData* newClientData = nullptr);
+
+  // ---- its movements
+  void SetAnimationKey(Animator::Name key, bool value) { animation().SetAnimationKey(key, value); }
+  void SetAnimationTrigger(Animator::Name trigger) { animation().SetAnimationTrigger(trigger); }
+  void ApplyAnimationOverride(const std::string& targetClip, const std::string& overrideClip) {
+    animation().SingleOverride(targetClip, overrideClip);
+  }
+  void SetAdditionalAnimationPack(const AnimationPack& pack) { animation().UsePreset(pack); }
+  Ref<Animator> GetAnimator() { return animation().animator(); }
+
+ private:
+  // One thing that is on the body.
+  struct EquipMeta {
+    std::string ident;
+    bool isInventory = false;
+    std::string color;
+    ClientData data;
+    Rarity rarity = Rarity::common;
+    SkinPart part = SkinPart::Torso;
+  };
+  // The template that goes with the figure's gender, and the column of its skin or hair.
+  struct CustomisationSetting {
+    std::string templateName;
+    std::optional<int32_t> colorShift;
+  };
+
+  bool resolves() const { return _equipFlow == EquipFlow::ResolveMergeConflicts; }
+  MetaPtr WornIn(CustomisationSlot slot) const;
+  EquipMeta* PlacedIn(CustomisationSlot slot);
+  EquipMeta* Placed(const std::string& ident);
+
+  void ResetCustomisationsInternal(const Items& items, const Filter& filter);
+  void RemoveCustomisation(MetaPtr meta);
+  void InternalEquip(EquipMeta thing);
+  SkinPart EquipSkinPart(const EquipMeta& thing);
+  void TakeOff(const EquipMeta& thing);
+  CustomisationSetting GetCustomisationSettings(const ClientData& data) const;
+  void ReColorByUV(int32_t colorShift, SkinPart part);
+  void Recolor(const EquipMeta& thing);
+  void ManageHair(const EquipMeta& hairMeta);
+
+  void ResolveMergeConflicts(const ClientData* newClientData);
+  customisation::Tags ConstructDisableList() const;
+  void SetRendersActiveByLogicSlot(CustomisationSlot slot, bool active);
+
+  AnimationOverrideController& animation();
+  void SetAnimationPack(const std::string& packName);
+  void RemoveAnimationPack(const std::string& packName);
+
+  std::vector<EquipMeta> _equipped;
+  std::vector<MetaPtr> _customisation;
+  Ref<CombinedHumanSkin> _skin;
+  std::optional<AnimationOverrideController> _animationOverride;
+  Ref<SceneObject> _container;
+  EquipFlow _equipFlow;
+  std::string _inventoryColor;
+  LazyInjection<IInstantiateService> _instantiateService;
+};
+
+}  // namespace scene

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Transform.h"
+#include "libs/base/Records.h"
+
+namespace scene {
+
+struct MoveStitcherProperties {
+  float transitionRatio = 1;  // the last part of the move, during which the slave blends onto the anchor
+  float startTime = 0;        // seconds that count as gone when it begins
+  FIELDS(transitionRatio, startTime)
+};
+
+// Joins two movements of a camera: it follows a leading object, and towards the end glides onto an anchor,
+// where the leader is then put as well. It goes by the wall clock, whatever happens to the game's time.
+class MoveStitcher {
+ public:
+  // It stands still meanwhile, but the time counts afterwards.
+  bool IsPaused = false;
+
+  // The anchor's local position is where the slave ends, seen from the leader.
+  void StartFollow(Ref<Transform> slaveTransform, Ref<Transform> leadingMoveTransform,
+                   Ref<Transform> anchorMoveTransform, float duration,
+                   const MoveStitcherProperties& animProp);
+  void StopFollow();
+  // Whether the move is over.
+  bool IsIdlePeriod() const { return _duration != 0 && _time / _duration >= 1; }
+  // Its owner calls it once a frame.
+  void TickTack();
+
+ private:
+  void Place();
+
+  Ref<Transform> _slaveTransform, _leadingMoveTransform, _anchorMoveTransform;
+  float _duration = 0;
+  MoveStitcherProperties _animProp;
+  double _time = 0, _lastTime = 0;
+  bool _follow = false;
+};
+
+}  // namespace scene

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+#include "game/scene/characters/SkinPart.h"
+
+namespace engine {
+class Renderer;
+}
+
+// What the templates of things to wear say about themselves.
+namespace scene {
+
+// On the root of each: where it goes.
+class SkinPartSettings : public Component {
+ public:
+  void SaveFromTransform(const Transform& sourceTransform);
+
+  SETTING(PartType, type, PartType::BoneSlot);
+  SETTING(SkinPart, slot, SkinPart::Head);
+  // Below its bone.
+  SETTING(Vector3, equipTranslate);
+  SETTING(Vector3, equipRotation);
+  SETTING(Vector3, equipScale, 1, 1, 1);
+};
+
+// Gives the first renderer at or below it a column of colours for good.
+class SkinUVRecolor : public Component {
+ public:
+  SETTING(float, shift, 0.3f);
+
+ protected:
+  void Enabled() override;
+};
+
+class HairSettings : public Component {
+ public:
+  SETTING(std::vector<Ref<Renderer>>, hairParts);  // those that a hat may hide
+};
+
+class HatSettings : public Component {
+ public:
+  SETTING(std::vector<std::string>, activeHairParts);  // the names of those that stay in sight
+};
+
+}  // namespace scene

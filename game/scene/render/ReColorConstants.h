@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/assets/Assets.h"
+#include "game/scene/render/ReColorPalette.h"
+
+namespace scene {
+
+struct ReColorPalettes : SettingsAsset {
+  std::vector<ReColorPalette> palette;
+  FIELDS(palette)
+};
+
+// Finds palettes and colours by name. Of two with one name the first counts.
+struct ReColorConstants {
+  static const ReColorPalettes& palettes();
+  // Null, with an error in the log, when there is none.
+  static const ReColorPalette* GetPalette(std::string_view name);
+  // Clear when there is none.
+  static Color GetColor(std::string_view colorName);
+};
+
+}  // namespace scene
