@@ -7,6 +7,7 @@
 
 #include "core/events/TavrekEventWrapper.h"
 #include "game/customisation/CustomizationObjectType.h"
+#include "libs/base/Event.h"
 #include "libs/base/OrderedMap.h"
 
 namespace payloads {

@@ -1,0 +1,21 @@
+#include "game/customisation/CustomisationManagerServiceInitializer.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/SubscriberList.h"
+#include "core/container/IIoC.h"
+#include "game/customisation/CustomisationManager.h"
+#include "game/data/customisation/ICustomisationItemsLibrary.h"
+#include "game/data/customisation/ICustomisationLibrary.h"
+
+namespace customisation {
+
+void CustomisationManagerServiceInitializer::RegisterServices(core::IIoC& ioc) {
+  ioc.Register<ICustomisationManager, CustomisationManager>();
+}
+
+void ListCustomisationSubscribers(commands::SubscriberList& list) {
+  list.AtStart<ICustomisationManager, CustomisationManager>();
+}
+
+}  // namespace customisation
