@@ -1,6 +1,7 @@
 #include "app/AllSubscribers.h"
 
 #include "core/CoreSubscribers.h"
+#include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
 
 namespace app {
@@ -75,6 +76,7 @@ constexpr std::string_view startOrder[] = {
 // Every feature has its line here; their order doesn't matter.
 AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
+  customisation::ListCustomisationSubscribers(*this);
   economy::ListEconomySubscribers(*this);
 
   SortBy(startOrder);

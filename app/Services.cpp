@@ -26,6 +26,7 @@
 #include "core/web/HttpManagerServices.h"
 #include "external/DeviceNotifications.h"
 #include "external/NoExternalSdks.h"
+#include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
 
@@ -57,6 +58,7 @@ void RegisterServices(core::IIoC& ioc) {
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
   data::DataServices().RegisterServices(ioc);
+  customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
 
   // What the command layer works with.

@@ -11,6 +11,7 @@ namespace keep {
 void ReportAll(Report& report) {
   // clang-format off
   FEATURE(ReportCounters);
+  FEATURE(ReportCustomisation);
   // clang-format on
 }
 

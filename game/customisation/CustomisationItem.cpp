@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/commands/payloads/player/CustomisationPayloads.h"
 #include "libs/base/Text.h"
 
 namespace customisation {
@@ -45,6 +46,10 @@ const ClientData& CustomisationItem::client() const {
 
 std::string CustomisationItem::badgeKey() const {
   return Format("red_menu.customization.{0}.{1}.{2}", CategoryOf(slot()), slot(), ident());
+}
+
+RKSyncCustomisatonPartItem CustomisationItem::ToPart() const {
+  return {std::string(ident()), color.empty() ? std::nullopt : std::optional(color), lastUse, hidden};
 }
 
 void CustomisationItem::SetColor(const CustomisationItemPtr& colorItem) {

@@ -9,6 +9,10 @@
 #include "game/customisation/CustomizationObjectType.h"
 #include "game/data/customisation/CustomisationTemplate.h"
 
+namespace payloads {
+struct RKSyncCustomisatonPartItem;
+}
+
 namespace customisation {
 
 class CustomisationItem;
@@ -39,6 +43,8 @@ class CustomisationItem {
   const PriceContainer& price() const { return _price; }
   // Of the badge that marks it as new.
   std::string badgeKey() const;
+  // As the server knows it.
+  RKSyncCustomisatonPartItem ToPart() const;
 
   void Sync(const CustomisationItem& other) { color = other.color; }
   // Null takes the colour off.

@@ -142,10 +142,7 @@ void CustomisationManager::SendCustomisationItems(const OrderedMap<std::string, 
       worn->lastUse = (*newer)->lastUse;
       worn->hidden = (*newer)->hidden;
     }
-    command.avatar.push_back({.item = std::string(worn->ident()),
-                              .color = worn->color.empty() ? std::nullopt : std::optional(worn->color),
-                              .last_use = worn->lastUse,
-                              .hidden = worn->hidden});
+    command.avatar.push_back(worn->ToPart());
   }
   _commandServer.SendTransactionToServer(std::move(command));
 }

@@ -1,0 +1,21 @@
+#include "core/commands/payloads/player/CustomisationPayloads.h"
+#include "demo/keep/Report.h"
+#include "game/customisation/CustomisationItem.h"
+#include "game/customisation/ICustomisationManager.h"
+
+namespace keep {
+
+void ReportCustomisation(Report& report) {
+  auto& manager = report.Get<customisation::ICustomisationManager>();
+  RKSyncCustomisation bought;
+  for (const auto& item : manager.boughtItems()) bought.data.Set(std::string(item->ident()), 1);
+  report.Add(bought);
+
+  customisation::CustomisationItems items = manager.avatarItems();
+  customisation::SortBySlot(items);
+  RKSyncPlayerAvatar worn;
+  for (const auto& item : items) worn.avatarItems.push_back(item->ToPart());
+  report.Add(worn);
+}
+
+}  // namespace keep
