@@ -14,9 +14,8 @@
 #include "engine/scene/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/CanvasWalk.h"
-#include "engine/ui/RectTransform.h"
+#include "engine/ui/Inspection.h"
 #include "engine/ui/Selectable.h"
-#include "engine/ui/Text.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 
@@ -42,17 +41,7 @@ std::vector<SceneObject*> AllActive() {
 
 // As the player reads it: without tags, in one line.
 std::string TextOn(const SceneObject& object) {
-  Ref<Text> label = object.Get<Text>();
-  if (!label || !label->isWorking()) return "";
-  bool isRich = bool(object.Get<RichText>()), inTag = false;
-  std::string text;
-  for (char letter : ReplaceAll(label->text(), "<br>", " ")) {
-    if (isRich && letter == (inTag ? '>' : '<'))
-      inTag = !inTag;
-    else if (!inTag)
-      text += letter == '\n' ? ' ' : letter;
-  }
-  return std::string(Trim(text));
+  return std::string(Trim(ReplaceAll(VisibleTextOf(object), "\n", " ")));
 }
 
 bool IsCalled(const SceneObject& object, const std::string& pattern) {
@@ -111,10 +100,7 @@ class Sight {
   Sight() {
     for (const ShownCanvas& canvas : WalkCanvases())
       for (const ShownGraphic& shown : canvas.graphics) {
-        std::vector<Vector2> corners;
-        for (const Vector3& corner : shown.graphic->rectTransform().worldCorners())
-          corners.emplace_back(corner);
-        Rect area = Around(corners).Overlap(shown.clip).Overlap(WholeScreen());
+        Rect area = PixelRectOf(shown.graphic->object()).Overlap(shown.clip).Overlap(WholeScreen());
         if (shown.alpha > 0.01f && HasSize(area)) Add(shown.graphic->object(), area);
       }
   }

@@ -14,6 +14,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Inspection.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
@@ -328,9 +329,29 @@ void Tour::Shot(Words& words) {
   Inspect(words);
 }
 
-void Tour::Inspect(Words&) { stage(); }
+void Tour::Inspect(Words&) {
+  stage();
+  Complain("On the screen:", FlawsOnScreen());
+}
 
-void Tour::Tree(Words& words) { stage(); }
+void Tour::Tree(Words& words) {
+  stage().Pass(WindowsOpen);
+  std::string tree;
+  if (words.empty()) {
+    tree = PrintScreen();
+    for (const Ref<SceneObject>& control : FindControls()) {
+      if (control->transform().rect()) continue;
+      Aim aim = AimAt(*control);
+      tree +=
+          (aim.point ? control->path() + " can be tapped at " + PixelName(*aim.point) : aim.obstacle) + "\n";
+    }
+  } else {
+    Target target(words);
+    for (const Ref<SceneObject>& object : target.Find()) tree += PrintTree(*object);
+    if (tree.empty()) Fail(target.WhyMissing());
+  }
+  std::fputs(tree.c_str(), stdout);
+}
 
 void Tour::Show(Words& words) {
   Hide(words);

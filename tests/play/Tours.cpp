@@ -2,6 +2,7 @@
 #include "demo/tour/Tour.h"
 
 #include "core/input/RaycastForwarder.h"
+#include "engine/device/FileRoot.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -105,6 +106,18 @@ TEST_CASE_FIXTURE(Buttons, "a wander that goes wrong prints the tap that did it"
   REQUIRE(failure.find("a trap") != std::string::npos);
   std::vector<std::string> lines = Split(Trim(failure), '\n');
   CHECK(Failure(lines.back()).find("a trap") != std::string::npos);
+}
+
+TEST_CASE("a shot is a picture of this very moment, and looks for what no player should see") {
+  PlayedGame game("screen 300 400", "inspection");
+  auto picture = [](const char* name) { return FileRoot("build/tours/inspection").Read(name).value(); };
+  game.Play(R"(shot before
+               show { "use": "dim" }
+               shot after now
+               show { "size": [900, 100], "text": "[no/such/key]" })");
+  CHECK(picture("before.png") != picture("after.png"));
+  CHECK_THROWS_WITH(game.Play("shot key"), doctest::Contains("a key without a text"));
+  game.Play("allow no/such/key \n inspect");
 }
 
 TEST_CASE_FIXTURE(PlayedGame, "things of the world are tapped where their colliders look out") {

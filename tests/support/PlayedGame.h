@@ -18,7 +18,7 @@ namespace demo {
 //     CHECK(Get<ICounterService>().GetCounter("items_sold") == 1);
 //   }
 //
-// An error in the log fails the test, unless `allow "a part of it"` was played.
+// An error in the log fails the test, unless `allow "a part of it"` was played; `stage().log` has all lines.
 class PlayedGame {
  public:
   // `setUp` are steps before the game starts, such as "as veteran". With a name for its pictures it can play
@@ -26,8 +26,7 @@ class PlayedGame {
   explicit PlayedGame(std::string_view setUp = "", const std::string& pictures = "")
       : _tour({.name = "Play",
                .folder = std::filesystem::absolute("build/tours/" + (pictures.empty() ? "tests" : pictures)),
-               .stage = {.shown = pictures.empty() ? Stage::Shown::never : Stage::Shown::atShots,
-                         .log = true}}) {
+               .stage = {.shown = pictures.empty() ? Stage::Shown::never : Stage::Shown::atShots}}) {
     Play(setUp);
     Play("wait 0");
   }
