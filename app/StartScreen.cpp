@@ -4,7 +4,6 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/start/SplashScreen.h"
-#include "engine/ui/Palette.h"
 #include "libs/base/Text.h"
 
 namespace app {
@@ -12,11 +11,11 @@ namespace {
 
 // "✓ Fetch the game's files   5 of 5, 0.1 s", coloured by how it goes.
 std::string Line(const StartStep& step) {
-  static constexpr const char* marks[] = {"<#CDBDAC>○", "<#FFBC09>●", "<#A5FF7A>✓", "<#FF9763>✗"};
+  static constexpr const char* marks[] = {"<#B4C8E2>○", "<#FFBC09>●", "<#A5FF7A>✓", "<#FF9763>✗"};
   std::string detail = step.detail;
   if (step.took > 0) detail += (detail.empty() ? "" : ", ") + Format("{0:F1} s", step.took);
-  return Format("{0}</color>  {1}{2}</color>   <size=75%><#CDBDAC>{3}</color></size>", marks[int(step.stage)],
-                step.stage == StepStage::waiting ? "<#CDBDAC>" : "<#FFF9EE>", step.name, detail);
+  return Format("{0}</color>  {1}{2}</color>   <size=75%><#B4C8E2>{3}</color></size>", marks[int(step.stage)],
+                step.stage == StepStage::waiting ? "<#B4C8E2>" : "<#FFF9EE>", step.name, detail);
 }
 
 }  // namespace

@@ -56,16 +56,13 @@ Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   return first ? first->Find(path.substr(std::min(end + 1, path.size()))) : first;
 }
 
-// Whether a player would miss it: it draws or takes taps, or is there to handle what does.
+// Whether a player would miss it: it draws or takes taps, or is one of the game's own controls in a window.
 bool IsVisual(const SceneObject& object) {
-  static constexpr std::string_view visual[] = {"engine::Image", "engine::Text", "engine::RichText",
-                                                "engine::Button", "engine::Toggle"};
   if (object.Get<Graphic>() || object.Get<Selectable>()) return true;
-  return std::ranges::any_of(object.componentList(), [](const Component* component) {
-    return std::ranges::any_of(component->componentClass().fields(), [](const AuthoredField& field) {
-      return std::ranges::count(visual, field.partType) > 0;
-    });
-  });
+  return object.root()->GetInChildren<RectTransform>(Inactive::included) &&
+         std::ranges::any_of(object.componentList(), [](const Component* component) {
+           return !component->componentClass().fullName().starts_with("engine::");
+         });
 }
 
 // A control's button or canvas group often lies on its own object. Pictures and texts are never guessed.

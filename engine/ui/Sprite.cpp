@@ -2,6 +2,8 @@
 
 #include "engine/assets/PackedFiles.h"
 #include "engine/render/NamedCodec.h"
+#include "engine/ui/looks/Icons.h"
+#include "engine/ui/looks/Theme.h"
 
 namespace engine {
 namespace {
@@ -28,7 +30,8 @@ Ref<Sprite> Sprite::Create(const Ref<Texture>& texture, std::string name) {
 }
 
 Ref<Sprite> AssetKind<Sprite>::Find(const std::string& name) {
-  return FindPackedFile(name, {".png"}) ? Sprite::Named(name) : Ref<Sprite>();
+  bool exists = TheIcons().table.Find(name) || TheTheme().looks.Find(name) || FindPackedFile(name, {".png"});
+  return exists ? Sprite::Named(name) : Ref<Sprite>();
 }
 
 bool Sprite::hasBorder() const { return border.x > 0 || border.y > 0 || border.z > 0 || border.w > 0; }

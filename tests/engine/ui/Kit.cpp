@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 struct Proxy : Component {
-  OPTIONAL(Button, _button);
+  SETTING(Ref<Button>, _button);
 };
 struct Fader : Component {
   AUTHORED(CanvasGroup, _group);
