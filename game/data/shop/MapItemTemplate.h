@@ -105,7 +105,7 @@ struct MapItemTemplate : LibraryEntry {
   MapItemLimit limits;
   std::vector<std::vector<PriceContainer>> price;  // by the pieces owned so far; the last one from then on
   std::optional<bool> is_can_move;
-  std::vector<std::string> map_types;
+  std::vector<std::string> map_types;  // where it may stand, "outpost" for one; empty: anywhere
   FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels,
          resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
 

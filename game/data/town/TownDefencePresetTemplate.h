@@ -11,8 +11,8 @@ namespace data {
 struct WaveTemplate {
   std::vector<double> min_max_spawn_time;
   std::vector<float> min_max_hp;
-  std::vector<std::string> possible_spawns;  // kinds of hordes
-  std::string type;
+  std::vector<std::string> possible_spawns;  // places
+  std::string type;                          // the kind of horde
   FIELDS(min_max_spawn_time, min_max_hp, possible_spawns, type)
 };
 

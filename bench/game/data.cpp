@@ -1,0 +1,66 @@
+// The town's dictionaries, their libraries repeated to 10 MB, read from their files and linked.
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+
+#include "core/CoreServices.h"
+#include "core/container/IoC.h"
+#include "core/storage/IWritableStorage.h"
+#include "engine/device/FileRoot.h"
+#include "game/data/library/AllDictionaries.h"
+#include "game/data/library/DataServices.h"
+#include "libs/base/ProgramFolder.h"
+#include "libs/base/Text.h"
+
+using namespace data;
+
+namespace {
+
+// Without blanks, as servers send them. The copies of a blueprint link to the first one's product.
+size_t WriteDictionaries(IWritableStorage& storage, int copies) {
+  size_t bytes = 0;
+  AllDictionaries::ForEach([&]<class Interface>() {
+    std::string name = Format("dict/{0}.json", Interface::dictName);
+    const Json original = Json::Parse(FileRoot("demo/files").Read(name).value());
+    Json file = original;
+    bool namedByEnum =
+        std::same_as<Interface, IResourcesLibrary> || std::same_as<Interface, IFeatureUnlockLibrary>;
+    if (!namedByEnum && requires { typename Interface::Entry; })
+      for (int copy = 1; copy < copies; ++copy)
+        for (const auto& [key, record] : original.members())
+          file.Member(Format("{0}_{1}", key, copy)) = record;
+    std::string text = file.ToText();
+    bytes += text.size();
+    storage.writeText(name, text);
+  });
+  return bytes;
+}
+
+void Measure(int copies) {
+  double best = 1e9;
+  size_t bytes = 0;
+  for (int round = 0; round < 7; ++round) {
+    IoC ioc;
+    CoreServices().RegisterServices(ioc);
+    DataServices().RegisterServices(ioc);
+    if (round == 0) bytes = WriteDictionaries(ioc.Require<IWritableStorage>(), copies);
+    auto start = std::chrono::steady_clock::now();
+    AllDictionaries::ForEach([&]<class Interface>() { ioc.Require<Interface>(); });
+    best = std::min(
+        best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+  }
+  std::printf("%5.2f MB of dictionaries read and linked: %.1f ms\n", double(bytes) / 1e6, best);
+}
+
+}  // namespace
+
+int main() {
+  EnterProgramFolder();
+  auto device = std::filesystem::temp_directory_path() / Format("town-shop-bench-{0}", getpid());
+  setenv("XDG_DATA_HOME", device.c_str(), true);
+  Measure(1);
+  Measure(28);
+  remove_all(device);
+}
