@@ -16,9 +16,11 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Inspection.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/looks/Icons.h"
+#include "engine/ui/looks/StandIn.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 
@@ -152,6 +154,13 @@ void Showroom::FillBlanks() {
 
 std::vector<std::string> Showroom::Faults() const {
   std::vector<std::string> faults = FlawsOnScreen();
+  for (const Ref<Image>& image : _shown->GetAllInChildren<Image>(Inactive::included))
+    if (Ref<Sprite> sprite = image->sprite();
+        sprite && !image->isWorking() && !sprite->texture && !HasStandIn(sprite->name()))
+      faults.push_back(Format("{0}: no icon for the sprite \"{1}\"", image->object().path(), sprite->name()));
+  for (const Ref<ScrollView>& list : _shown->GetAllInChildren<ScrollView>())
+    if (Vector2 size = list->rectTransform().size(); std::min(size.x, size.y) < 1)
+      faults.push_back(list->object().path() + ": a list without room; give it a size");
   for (const Ref<Selectable>& control : _shown->GetAllInChildren<Selectable>()) {
     Reach reach = ReachOf(control->object());
     if (!reach && reach.state != Reach::scrolledAway && !IsHeldBack(control->object()))

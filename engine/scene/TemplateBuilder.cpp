@@ -137,7 +137,7 @@ SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass
 
 // ---- what the text names
 
-void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
+void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t since) {
   if (in.Peek() == JsonKind::text) {
     Use(object, in);
     return in.Skip();
@@ -147,6 +147,7 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
   JsonReader ahead = in;
   for (ahead.BeginObject(); ahead.NextKey(key); ahead.Skip())
     if (key == "use") Use(object, ahead);
+  size_t firstOwn = _valuesRead;
 
   for (in.BeginObject(); in.NextKey(key);) {
     if (key == "use") {
@@ -164,7 +165,12 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in) {
       _laidOut |= !in.ReadBool();
     } else {
       _laidOut |= ShortForms::Prepare(object, key);
-      _values.push_back({&object, nullptr, nullptr, std::string(key), in, _file});
+      // A list with a height of its own no longer grows; but "wide" isn't undone by the piece beside it.
+      std::erase_if(_values, [&](const Value& old) {
+        return old.object == &object && old.number >= since && old.number < firstOwn &&
+               ShortForms::Overrules(key, old.key);
+      });
+      _values.push_back({&object, nullptr, nullptr, std::string(key), in, _file, _valuesRead++});
       in.Skip();
     }
   }
@@ -189,7 +195,7 @@ void TemplateBuilder::Use(SceneObject& object, JsonReader in) {
 void TemplateBuilder::ReadPiece(SceneObject& object, std::string_view file, JsonReader in) {
   std::string_view outer = std::exchange(_file, file);
   ++_depth;
-  Reporting([&] { ReadObject(object, in); });
+  Reporting([&] { ReadObject(object, in, _valuesRead); });
   --_depth;
   _file = outer;
 }
@@ -218,7 +224,7 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
     if (field && field->kind != AuthoredField::Kind::setting)
       std::erase_if(_values,
                     [&](const Value& old) { return old.component == &component && old.field == field; });
-    _values.push_back({&object, &component, field, std::string(key), in, _file});
+    _values.push_back({&object, &component, field, std::string(key), in, _file, _valuesRead++});
   }
 }
 

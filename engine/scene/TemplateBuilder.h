@@ -32,6 +32,7 @@ class TemplateBuilder {
     std::string key;
     JsonReader text;
     std::string_view file;
+    size_t number;  // in the order of reading
   };
   // A part that a component looks for among the objects below it.
   struct Part {
@@ -42,7 +43,8 @@ class TemplateBuilder {
   };
 
   // ---- what the text names
-  void ReadObject(SceneObject& object, JsonReader& in);
+  // `since` is the number of the first value that the text's own may overrule.
+  void ReadObject(SceneObject& object, JsonReader& in, size_t since = 0);
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
   void Use(SceneObject& object, JsonReader in);
   void ReadPiece(SceneObject& object, std::string_view file, JsonReader in);
@@ -71,6 +73,7 @@ class TemplateBuilder {
   std::string_view _ownFile, _file;
   int _depth = 0;  // of pieces in pieces
   bool _laidOut = false;
+  size_t _valuesRead = 0;
   std::vector<Value> _values;
   std::vector<Part> _parts;
   std::vector<SceneObject*> _made;  // parts that no text names

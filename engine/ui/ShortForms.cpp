@@ -191,6 +191,14 @@ bool ShortForms::Prepare(SceneObject& object, std::string_view key) {
   return true;
 }
 
+bool ShortForms::Overrules(std::string_view key, std::string_view field) {
+  auto isOf = [&](const std::string& side) {
+    return field == "min" + side || field == "preferred" + side || field == "flexible" + side;
+  };
+  return ((key == "size" || key == "width") && isOf("Width")) ||
+         ((key == "size" || key == "height") && isOf("Height"));
+}
+
 void ShortForms::Apply(SceneObject& object, std::string_view key, JsonReader& in) {
   FormOf(key)->apply({object, _placements[&object], in});
 }

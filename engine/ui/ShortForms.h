@@ -20,6 +20,8 @@ class ShortForms {
   static std::string Names();
   // Gives the object the components that the key is about, so that fields find them. False for other keys.
   static bool Prepare(SceneObject& object, std::string_view key);
+  // Whether the key is a size, and the field one by which a LayoutElement has a say in the same.
+  static bool Overrules(std::string_view key, std::string_view field);
   void Apply(SceneObject& object, std::string_view key, JsonReader& in);
 
   // The file sets this rectangle in full, so nothing is done for it.

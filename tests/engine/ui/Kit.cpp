@@ -73,6 +73,8 @@ TEST_CASE_FIXTURE(KitScreen, "short forms place what they are said of") {
        {475, 450, 50, 100}},
       {R"("use": "screen row", "gap": 0, "/a": {"use": "label", "text": "a", "size": 200}, "/it": {"use": "button wide", "height": 60})",
        {200, 470, 800, 60}},
+      {R"("use": "screen column", "/it": {"use": "list", "height": 300})", {0, 350, 1000, 300}},
+      {R"("use": "screen column", "/it": "wide face")", {0, 440, 1000, 120}},
       {R"("/cells": {"use": "grid", "gap": 0, "size": [200, 400], "/a": {"size": 100}, "/b": {"size": 30}, "/it": {"size": 30}})",
        {400, 500, 100, 100}},
   };
