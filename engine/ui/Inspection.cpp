@@ -173,21 +173,6 @@ std::string Reach::ToText() const {
 
 Reach ReachOf(SceneObject& object) { return ReachOn(LookAtScreen(), object); }
 
-std::vector<Ref<SceneObject>> TappableObjects() {
-  Shown screen = LookAtScreen();
-  std::vector<SceneObject*> seen;
-  std::vector<Ref<SceneObject>> tappable;
-  for (const ShownGraphic& shown : screen) {
-    SceneObject* control = TakesTouches(shown) ? &shown.graphic->object() : nullptr;
-    while (control && !IsControl(*control)) control = control->parent().get();
-    if (!control || std::ranges::count(seen, control)) continue;
-    seen.push_back(control);
-    Ref<Selectable> selectable = control->Get<Selectable>();
-    if ((!selectable || selectable->isUsable()) && ReachOn(screen, *control)) tappable.push_back(control);
-  }
-  return tappable;
-}
-
 std::string PrintTree(SceneObject& top) {
   std::string tree;
   Print(LookAtScreen(), top, 0, tree);

@@ -29,8 +29,6 @@ struct Reach {
   std::string ToText() const;
 };
 Reach ReachOf(SceneObject& object);
-// The buttons, toggles and their like that work and can be reached now, back to front.
-std::vector<Ref<SceneObject>> TappableObjects();
 
 // A line for each active object: name, pixel rectangle (from the upper left corner, as in a picture), text,
 // sprite, and for controls their reach.

@@ -217,5 +217,4 @@ TEST_CASE_FIXTURE(KitScreen, "the tree says which buttons a finger gets to") {
         "  lid [400,400 200x200] <card>\n"
         "  away [450,-200 100x100] off the screen\n"
         "  off [0,0 100x100] switched off\n");
-  CHECK(TappableObjects() == std::vector{shown->Find("partly")});
 }
