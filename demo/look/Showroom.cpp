@@ -133,7 +133,7 @@ Ref<SceneObject> Showroom::ShowIcons(const std::string& filter) {
     Json cell = Json::Parse(R"({"size": [102, 108], "/icon": {"use": "icon", "size": 76, "at": "top"},
       "/name": {"use": "hint", "size": [102, 28], "at": "bottom", "font": 18, "Text": {"minFontSize": 6}}})");
     cell.Member("/icon").Member("sprite") = name;
-    cell.Member("/name").Member("text") = name;
+    cell.Member("/name").Member("text") = name.ends_with('*') ? name : name.substr(name.rfind('/') + 1);
     cells.Member("/" + ReplaceAll(name, "/", " ")) = std::move(cell);
   }
   TheTemplates().Put("icons", cells.ToText());
@@ -198,7 +198,7 @@ bool LookAt(const std::string& name, const std::string& picture) {
     std::puts(Format("There is no template {0}.", name).c_str());
     return false;
   }
-  std::vector<std::string> faults = room.Faults();
+  std::vector<std::string> faults = ofIcons ? std::vector<std::string>() : room.Faults();
   room.FillBlanks();
   TheFrameLoop().Step(0.1f, 3);
   if (!ofIcons) std::fputs(PrintTree(*shown).c_str(), stdout);
