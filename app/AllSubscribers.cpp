@@ -3,6 +3,7 @@
 #include "core/CoreSubscribers.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
+#include "gui/core/GuiServices.h"
 
 namespace app {
 namespace {
@@ -78,6 +79,7 @@ AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
   customisation::ListCustomisationSubscribers(*this);
   economy::ListEconomySubscribers(*this);
+  gui::ListGuiSubscribers(*this);
 
   SortBy(startOrder);
 }

@@ -25,6 +25,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
@@ -76,6 +77,7 @@ void Client::Start() {
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::TryAgain);
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::MeasureIdle);
+  gui::GUICanvasGlobalContainer::Install();
   ShowStartScreen();
   TheScenes().Load("BootScene");
   TheScenes().Load("StartRoom");

@@ -4,6 +4,7 @@
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
 #include "game/scene/characters/CharacterComponents.h"
+#include "gui/core/GuiServices.h"
 
 namespace app {
 
@@ -11,6 +12,7 @@ void NameComponents() {
   ComponentList& list = TheComponentList();
   core::ListCoreComponents(list);
   scene::ListCharacterComponents(list);
+  gui::ListGuiComponents(list);
   list.Add<StartScreen>();
 }
 

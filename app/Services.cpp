@@ -29,6 +29,7 @@
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
+#include "gui/core/GuiServices.h"
 
 namespace app {
 namespace {
@@ -60,6 +61,7 @@ void RegisterServices(core::IIoC& ioc) {
   data::DataServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
+  gui::GuiServices().RegisterServices(ioc);
 
   // What the command layer works with.
   ioc.Register<commands::CommandList, payloads::AllCommands>();

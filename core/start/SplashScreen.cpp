@@ -1,6 +1,7 @@
 #include "core/start/SplashScreen.h"
 
 #include "core/localisation/ILocalization.h"
+#include "gui/core/IGUIManager.h"
 #include "libs/account/MergeConflictResolutionVariant.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Json.h"
@@ -40,6 +41,7 @@ void SplashScreen::Show(const SplashScreenTrigger& trigger) {
   if (!trigger.show && _state.window) CustomLog::LogWarning("Cancel hiding splashscreen due to active error");
   _state.isShown = trigger.show || _state.window;
   _state.progress = trigger.progress;
+  if (LazyInjection<gui::IGUIManager> windows; windows && !_state.isShown) windows->StartHandlingMessages();
   onChanged.Raise();
 }
 

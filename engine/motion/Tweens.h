@@ -11,7 +11,7 @@
 namespace engine {
 
 enum class Axis : int8_t { x, y, z };
-enum class PathType : uint8_t { linear, curved };
+ENUM(PathType, uint8_t, linear, curved)
 
 // ---- any value
 

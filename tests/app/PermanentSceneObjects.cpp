@@ -1,19 +1,18 @@
 #include <doctest/doctest.h>
 
+#include "app/Components.h"
 #include "app/Services.h"
-#include "core/CoreComponents.h"
 #include "core/input/RKInputSystem.h"
 #include "core/input/RaycastForwarder.h"
 #include "core/pools/SimplePoolManager.h"
 #include "engine/input/EventSystem.h"
-#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "libs/base/Console.h"
 
 TEST_CASE("the scene that stays brings what all others rely on") {
   app::NameServices();
-  core::ListCoreComponents(engine::TheComponentList());
+  app::NameComponents();
   engine::TheScenes().Load("PermanentSceneObjects");
   engine::TheFrameLoop().Step(1.0 / 60, 2);
   CHECK(core::RaycastForwarder::instance());

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <any>
+
+#include "game/data/ResourceType.h"
+#include "gui/controls/ButtonLockReasons.h"
+#include "libs/base/Event.h"
+
+namespace data {
+struct PriceContainer;
+}
+
+namespace economy {
+
+// Hears when the player taps what he can't afford or what is locked, and tells those who can help him.
+class INotEnoughResourceService {
+ public:
+  virtual ~INotEnoughResourceService() = default;
+
+  Event<ResourceType> onResourceNotEnough;
+  Event<> onShopSpaceNotEnough;
+  Event<> onPlayerLevelRequirement;
+
+  virtual void NotEnoughResource(ResourceType type, bool showWarning) = 0;
+  // A price that names no resource does nothing.
+  virtual void NotEnoughResource(const PriceContainer& price, bool showWarning) = 0;
+  virtual void FurnitureLimitReached(bool showWarning) = 0;
+  virtual void ShopItemsLimitReached(bool showWarning) = 0;
+  // The context of an unmet requirement is that Requirement.
+  virtual void LockedButtonClick(gui::ButtonLockReasons reason, const std::any& context) = 0;
+};
+
+}  // namespace economy

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/commands/Command.h"
+#include "libs/base/Enums.h"
+
+namespace goals {
+
+// Some windows can't bear the tutorial's pointers over them.
+struct TutorialCanvasChangeStateCommand : Command<"internal.trigger.change_tutorial_canvas_state"> {
+  MEMBER_ENUM(Action, int32_t, Show = 0, Hide)
+  Action action = Action::Show;
+};
+
+}  // namespace goals

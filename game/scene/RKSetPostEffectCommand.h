@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/commands/Command.h"
+#include "libs/base/Enums.h"
+
+namespace scene {
+
+// The scene as it is, or blurred behind a window.
+ENUM(ImageEffectsMode, int32_t, mode3d = 0, modeUI)
+
+struct RKSetPostEffectCommand : Command<"internal.effects.set_post_effect"> {
+  ImageEffectsMode mode = ImageEffectsMode::mode3d;
+};
+
+}  // namespace scene

@@ -1,0 +1,141 @@
+#pragma once
+
+#include <any>
+#include <memory>
+#include <vector>
+
+#include "core/audio/GUISound.h"
+#include "core/input/LockObjectTrigger.h"
+#include "engine/scene/Authored.h"
+#include "engine/ui/UIElement.h"
+#include "gui/controls/ILockHandleStrategy.h"
+#include "gui/core/IStatInfo.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Graphic;
+}  // namespace engine
+
+namespace gui {
+
+class GUIAnimationSetter;
+class LongClickButtonBehaviourStrategy;
+struct BlockRequest;
+
+ENUM(AnimationClickType, int32_t, None = 0, Simple, Custom)
+
+// Every button of the game. It sounds, springs, counts in the statistics, and can be locked for reasons: then
+// it looks so, and a click shows the reason's warning in place of doing anything.
+//
+//   _cancel->AddClickListener(this, &RenameWindow::Close);
+//   _confirm->AddClickListener(this, onConfirm);  // raises this event of its owner
+//   _confirm->SetLock(ButtonLockReasons::no_changes, name == _oldName);
+class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
+ public:
+  static constexpr float MAX_UI_BLOCK_TIME = 1;  // seconds that one click may block the screen
+
+  // How it looks while it is locked: grey, not there, or as a derived class shows it.
+  MEMBER_ENUM(DisableStateMode, int32_t, GrayScaler = 0, Hide, Custom)
+
+  // ---- who listens. Each ends with its object; all that were added are called, equal ones too.
+  void AddClickListener(Delegate<> handler);
+  template <class Object, class Method>
+    requires std::constructible_from<Delegate<>, Object*, Method>
+  void AddClickListener(Object* object, Method method) {
+    AddClickListener(Delegate<>(object, std::move(method)));
+  }
+  void AddClickListener(Tracked* owner, const Event<>& event);
+  void RemoveClickListener(const Delegate<>& handler);
+  // A long press ends in no click. `holdEnd` comes after every press, however short.
+  void AddHoldListener(Delegate<> holdStart, Delegate<> holdEnd);
+  // A click that is under way comes to nothing.
+  void ClearAllListners();
+
+  // As if the player had clicked it, if he can see it.
+  void InvokeClickIfActive(std::string_view statMetaData = {});
+
+  // ---- locks. The warning is that of the oldest reason, with its context and its colour ("FF6332FF").
+  void SetLock(ButtonLockReasons lockReason, bool active, std::any context = {}, std::string color = {});
+  virtual void ClearLocks();
+  void TryClearLocks();
+  bool interactable() const { return _locks.empty(); }
+  ButtonLockReasons lockReason() const;
+  // It hears at once how things stand.
+  void AddLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
+  void RemoveLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
+
+  // ---- looks, whatever the locks say
+  void SetGrayScale(bool state);
+  void SetButtonActive(bool isActive);
+  void SetInteractive(bool isInteractive);  // without it nothing happens at all, not even a warning
+  void UpdateAlphaGroup(bool active);
+  DisableStateMode disableStateMode() const { return _disableStateMode; }
+  AnimationClickType animationClickType() const { return _animationType; }
+  void SetAnimationClickType(AnimationClickType type) { _animationType = type; }
+  virtual bool useActiveClickAlways() const { return false; }
+
+  // ---- the engine's button: the first on its object or below, or a new one
+  Button& button();
+  Transform& GetButtonTransform();
+  Ref<Graphic> GetTargetGraphic();
+
+  UIStatInfo& statInfo() final { return _uiStatInfo; }
+  const std::string& itemName() const final;
+  void SetStatMeta(std::string statMeta) { _statMeta = std::move(statMeta); }
+
+ protected:
+  // What a click comes to, after its animation.
+  virtual void ActionClick(const Delegate<>& handler);
+  virtual bool IsNeedToUseAnimationWithCommit() { return false; }
+  virtual void OnBeforeClickAnimationStart() {}
+  // `value`: it is unlocked.
+  virtual void UpdateVisualState(DisableStateMode disableStateMode, bool value);
+  void EndClickProcess();
+
+  void Created() override;
+  void Destroyed() override { EndClickProcess(); }
+
+ private:
+  struct Lock {
+    ButtonLockReasons reason = ButtonLockReasons::none;
+    std::any context;
+    std::string color;
+  };
+  struct Listener {
+    Delegate<> handler;
+    Subscription onClick;
+  };
+
+  void Click(const Delegate<>& handler);
+  void StartAnimatedClick(const Delegate<>& handler);
+  void CallInvoke(const Delegate<>& handler);
+  void HoldSceneInput(bool hold);
+  void UpdateButtonState(bool value);
+  void OnHoldStart();
+  void OnHoldEnd();
+
+  SETTING(Ref<Button>, _button);
+  SETTING(bool, _animateClick, false);
+  SETTING(bool, _blockAllUIWhileClick, false);
+  SETTING(AnimationClickType, _animationType, AnimationClickType::Simple);
+  OPTIONAL(GUIAnimationSetter, _customAnimation);
+  SETTING(DisableStateMode, _disableStateMode, DisableStateMode::GrayScaler);
+  SETTING(bool, _isLowAlphaOnLock, false);
+  OPTIONAL(CanvasGroup, _canvasAlpha);
+  SETTING(GUISound, _clickAudio, GUISound::click);
+  SETTING(GUISound, _lockAudio, GUISound::click_locked);
+  SETTING(UIStatInfo, _uiStatInfo);
+
+  std::vector<Listener> _listeners;
+  std::vector<Lock> _locks;  // the oldest first
+  std::vector<Ref<ILockHandleStrategy>> _lockHandleStrategies;
+  Ref<LongClickButtonBehaviourStrategy> _holdListener;
+  Delegate<> _clickActionInProgress;
+  std::shared_ptr<BlockRequest> _blockRequest;
+  std::string _statMeta;
+  bool _soundsLocked = false, _holdsSceneInput = false;
+};
+
+}  // namespace gui

@@ -1,0 +1,141 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "game/data/Rarity.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct InventoryItemTemplate;
+struct PriceContainer;
+}  // namespace data
+namespace engine {
+class Canvas;
+class CanvasGroup;
+class Raycaster;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+class ItemMessageDialogWindow;
+class MessageDialogWindow;
+
+ENUM(VerticalAlignment, int32_t, Center = 0, Bottom, Top)
+
+// A question with two answers. Its texts are in the player's language.
+struct TwoButtonsPopup {
+  std::string title, message, okButton, cancelButton;
+  Delegate<> onOk, onCancel, onClose;
+  bool closeButtonState = true;
+  bool closeOnAction = true;  // OK closes it
+  bool cancelOnClose = true;  // when it goes without an answer, that is a Cancel
+};
+
+// The toolbox of the windows.
+class GUIUtils {
+ public:
+  // ---- messages in one call. One that can't be loaded counts as cancelled, and comes back as none.
+  static void ShowError(std::string message, Delegate<> onClose = {});
+  static Ref<MessageDialogWindow> Show(std::string title, std::string message, std::string okButton,
+                                       Delegate<> onClose = {}, Delegate<> onOk = {});
+  static Ref<MessageDialogWindow> ShowTwoButtonsPopup(TwoButtonsPopup popup);
+  // Does he really want to give away an item that he has locked, or a rare one?
+  static Ref<ItemMessageDialogWindow> ShowLockedItemWarningPopup(const InventoryItemTemplate& item,
+                                                                 Rarity rarity, Delegate<> onOk,
+                                                                 Delegate<> onCancel = {});
+  static Ref<ItemMessageDialogWindow> ShowRarityItemWarningPopup(const InventoryItemTemplate& item,
+                                                                 Rarity rarity, Delegate<> onOk,
+                                                                 Delegate<> onCancel = {});
+  static void ShowNotEnoughResources(std::span<const PriceContainer> prices);
+  static void ShowRefillResources(std::span<const PriceContainer> prices) { ShowNotEnoughResources(prices); }
+
+  // ---- placing rectangles
+  // Distances from the edges that it is anchored to.
+  static void SetLeft(RectTransform& rt, float left);
+  static void SetRight(RectTransform& rt, float right);
+  static void SetTop(RectTransform& rt, float top);
+  static void SetBottom(RectTransform& rt, float bottom);
+  // All but the pivot.
+  static void CopyPositionFrom(RectTransform& rt, const RectTransform& target);
+  static void PositionCenter(RectTransform& target);
+  // Outside its parent, at the corner that the signs of `part` point to.
+  static void PositionCorner(RectTransform& target, Vector2 part);
+  // Where an offset goes: to the upper right corner, to both, to the lower left one.
+  MEMBER_ENUM(Slouch, int32_t, Beginning = 0, Center, Ending)
+  static void FillParent(RectTransform& target, bool byScale = false, Vector2 offset = {},
+                         Slouch at = Slouch::Center);
+  // Shrinks it on a wide screen, and moves it to an edge of a tall one.
+  static void MakeTransformFitScreenHeight(RectTransform& target, VerticalAlignment alignment);
+
+  // ---- the screen. Positions count from the middle of a canvas: by default the nearest, for the
+  // difference and the overlaps the outermost.
+  MEMBER_ENUM(ScreenPart, int32_t, LeftUp = 0, RightUp, LeftDown, RightDown)
+  static bool IsRight(ScreenPart part) { return int32_t(part) & 1; }
+  static bool IsDown(ScreenPart part) { return int32_t(part) & 2; }
+  static bool IsLeft(ScreenPart part) { return !IsRight(part); }
+  static bool IsUp(ScreenPart part) { return !IsDown(part); }
+  static Vector2 GetScreenPosition(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
+  static ScreenPart GetScreenPart(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
+  // With how far its lower left and lower right corners lie from those of the canvas.
+  static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
+  static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
+  static float screenRatio();
+  // Above 1 on screens wider than the one that windows are drawn for. The first is worked out once.
+  static float screenAdjustRatio();
+  static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
+
+  // ---- fingers
+  // Of the last one, so far in front of the scene's camera.
+  static Vector3 GetCurrentPointerWorldPosition(float forwardOffest);
+  static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters,
+                            const std::function<bool(SceneObject&)>& predicate);
+  static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters, const SceneObject& target);
+
+  // ---- objects
+  static void DestroyChildren(const Ref<SceneObject>& parent, bool immediate = false,
+                              const std::function<bool(SceneObject&)>& predicate = {});
+  // A copy beside it, in the same place.
+  static Ref<SceneObject> Dupe(const Ref<SceneObject>& target) { return target->Copy(target->parent()); }
+  template <std::derived_from<Component> T>
+  static Ref<T> Dupe(const Ref<T>& target) {
+    return Copy(target, target->object().parent());
+  }
+  // The outermost on it or above it.
+  template <class T>
+  static Ref<T> FindRoot(Ref<SceneObject> target) {
+    Ref<T> outermost;
+    for (; target; target = target->parent())
+      if (Ref<T> found = target->Get<T>()) outermost = found;
+    return outermost;
+  }
+  // The nearest, itself included.
+  static Ref<SceneObject> FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag);
+
+  // ---- colours and texts
+  // "#FF6332", "0xFF633280". What is no colour is logged, and white.
+  static Color HexToColor(std::string_view hex);
+  static std::string ColorToHex(const Color& color);  // "FF6332FF"
+  static std::string ColorToHexWithoutAlpha(const Color& color);
+  static Color AlphaTo(const Color& color, float a) { return color.WithAlpha(a); }
+  static Color AlbedoTo(const Color& color, const Color& albedo) { return albedo.WithAlpha(color.a); }
+  // "1 234"
+  static std::string FormatNumber(int32_t number, bool ignoreSixDigit = false);
+  // For the result of a search, in whatever case; empty when it isn't one. Tags in the text show as they are.
+  static std::string HighlightText(std::string_view startText, std::string_view highlight,
+                                   std::string_view startTextColor, std::string_view highlightColor);
+  // Of its longest line; `inaccuracy` is added when there are several.
+  static float CalculateRichTextLineWidth(const Ref<Text>& target, float inaccuracy = 0);
+};
+
+struct CanvasGroupExtension {
+  // Hidden, it stays active but can be neither seen nor touched.
+  static void Show(const Ref<CanvasGroup>& canvasGroup, bool show);
+};
+
+}  // namespace gui

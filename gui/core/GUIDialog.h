@@ -1,0 +1,118 @@
+#pragma once
+
+#include <memory>
+
+#include "core/audio/GUISound.h"
+#include "gui/core/GUIView.h"
+#include "gui/core/IGUIDialog.h"
+#include "gui/core/IStatInfo.h"
+
+namespace gui {
+
+class ButtonProxy;
+class GUIAnimationSetter;
+class IUISafeAreaManager;
+struct BlockRequest;
+
+// The base of every window. It opens and closes with animation and sound, swallows touches while it does,
+// answers the back key, and tells by the functions below what it needs of the screen. CONTRIBUTING.md shows
+// a window with its presenter.
+class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
+ public:
+  static constexpr float UI_BLOCK_TIME = 0.25f;  // seconds without touches after it was shown
+  static constexpr std::string_view CloseAndroidBackStatMeta = "close_android_back";
+
+  // ---- a window overrides what differs
+  UIMode uiMode() const override { return UIMode::None | UIMode::Blur | UIMode::CameraLock; }
+  TopBarMode uiTopBarMode() const override { return TopBarMode::none; }
+  BubbleTag visibleBubbles() const override { return BubbleTag::None; }
+  WarningMode warningMode() const override { return WarningMode::top_middle; }
+  bool hidePrevious() const override { return true; }
+  bool isCleanup() const override { return false; }
+
+  // ---- shown, hidden, closed
+  void Show() override;
+  void ShowWith(bool isModal) override;
+  void Hide() override;
+  void Close() override;
+  void CloseWith(CloseOptions options) override;
+  void CloseFromTopBar() override { CloseWith({}); }
+  void OnBackButton() override;
+  bool IsReadyToClose() const { return true; }
+  // A window that is closing goes now, without the rest of its animation.
+  void FinishClosing();
+
+  // Close it and tell the answer, or only tell it.
+  virtual void OkHandle();
+  virtual void CancelHandle();
+  void ExecuteOkEvent() { onOk.Raise(); }
+  void ExecuteCancelEvent() { onCancel.Raise(); }
+
+  // ---- its state
+  bool isClosing() const final { return _isClosing; }
+  void SetClosing(bool isClosing) { _isClosing = isClosing; }
+  bool isModal() const final { return _isModal; }
+  void SetModal(bool isModal) { _isModal = isModal; }
+  bool isHardClose() const final { return _isHardClose; }
+  void SetHardClose(bool isHardClose) { _isHardClose = isHardClose; }
+  MessagePriority messagePriority() const final { return _messagePriority; }
+  void SetMessagePriority(MessagePriority priority) { _messagePriority = priority; }
+
+  // ---- its parts
+  Ref<SceneObject> uiMarkersRoot() const final { return _uiMarkerRoot; }
+  void SetLoadingActive(bool active);
+  const Ref<ButtonProxy>& closeButton() const { return _closeButton; }
+  // For a button that the template doesn't have. The back key clicks the first.
+  void SetCloseButton(const Ref<ButtonProxy>& button);
+  void SetBackCloseButton(const Ref<ButtonProxy>& button);
+
+  UIStatInfo& statInfo() final { return _uiStatInfo; }
+  const std::string& itemName() const final { return name(); }
+
+ protected:
+  virtual bool allowAnimation() const { return true; }
+  // It also animates when it hides, and when it is shown while it shows.
+  virtual bool animateChangeVisible() const { return false; }
+  virtual void PlayAppearAnimation(Delegate<> onComplete);
+  virtual void PlayDisappearAnimation(Delegate<> onComplete);
+  virtual void PlayHideAnimation(Delegate<> onComplete);
+  // Once, right before onClosing.
+  virtual void CloseImpl() {}
+
+  // For windows that fit the safe area. The indent is 0 or less.
+  virtual void RefreshSafeZone(int indentSize);
+  virtual void ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {}
+
+  OPTIONAL(GUIAnimationSetter, _animationSetter);
+  OPTIONAL(GUIAnimationSetter, _animationSetterHide);
+  SETTING(GUISound, _openAudio, GUISound::window_open);
+  SETTING(GUISound, _closeAudio, GUISound::window_close);
+
+ private:
+  void SetUpWindow() final;
+  void ChangeScreen(int indentSize);
+  void CancelBlock();
+  void FinishHiding();
+
+  OPTIONAL(SceneObject, _loading);
+  OPTIONAL(ButtonProxy, _closeButton);
+  OPTIONAL(ButtonProxy, _backCloseButton);  // all that lies behind the window
+  SETTING(bool, _isCloseOnBack, true);
+  SETTING(bool, _fitSafeArea, false);
+  SETTING(UIStatInfo, _uiStatInfo);
+
+  Ref<IUISafeAreaManager> _uiSafeAreaManager;
+  Ref<SceneObject> _uiMarkerRoot;
+  std::shared_ptr<BlockRequest> _blockRequest;
+  MessagePriority _messagePriority = MessagePriority::high;
+  bool _isModal = false, _isHardClose = false;
+  bool _isClosing = false, _isTellingClosing = false, _isHiding = false;
+};
+
+// A window with many pictures, which are let go after it.
+class BulkyWindow : public GUIDialog {
+ public:
+  bool isCleanup() const override { return true; }
+};
+
+}  // namespace gui

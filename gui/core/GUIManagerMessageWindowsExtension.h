@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "core/loop/ITickTackManager.h"
+#include "gui/core/IGUIDialog.h"
+
+namespace gui {
+
+class GUIDialog;
+
+// What the popups need of the window manager.
+class IGUIManagerInternal {
+ public:
+  virtual Ref<IGUIDialog> currentWindow() = 0;
+  virtual void SetCanvasAlpha(float alpha) = 0;
+  // `isHighPriority`: for a popup, which keeps the top bar until it is taken by `force`.
+  virtual void UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority, bool force) = 0;
+
+ protected:
+  ~IGUIManagerInternal() = default;
+};
+
+// Rewards, offers and news come when they like, and must not pile up: this shows one at a time, the most
+// urgent first, which may also interrupt one that shows.
+class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tracked {
+ public:
+  explicit GUIManagerMessageWindowsExtension(IGUIManagerInternal& manager) : _manager(manager) {}
+
+  Event<bool> showMessageFlagChanged;
+  Event<> onWindowChanged;
+
+  Ref<GUIDialog> currentWindow() const;
+  // From when the last one that waited is shown until all have closed.
+  bool showMessage() const { return _showMessage; }
+
+  void Enqueue(const Ref<GUIDialog>& window, MessagePriority priority);
+  void StartHandlingMessages() { _startHandlingMessages = true; }
+  void Reset();
+
+ private:
+  using MessageWindowsPriorityQueue = std::multimap<MessagePriority, Ref<GUIDialog>>;
+
+  void TickTack() override;
+  bool CanShowNextMessage() const;
+  Ref<GUIDialog> Dequeue();
+  void OnShow(GUIDialog& window);
+  void OnClosed(const GUIDialog& window);
+  void Remove(const GUIDialog& window);
+  void SetMessageMode(bool on);
+
+  IGUIManagerInternal& _manager;
+  MessageWindowsPriorityQueue _waiting;
+  std::vector<Ref<GUIDialog>> _messagesDequeued;  // the last one shows, the others were interrupted
+  bool _startHandlingMessages = false, _showMessage = false;
+};
+
+}  // namespace gui

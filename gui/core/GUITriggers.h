@@ -1,0 +1,76 @@
+#pragma once
+
+#include <any>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "gui/controls/ButtonLockReasons.h"
+#include "gui/core/UIMode.h"
+#include "gui/hud/NavigationAreaType.h"
+#include "gui/hud/TopBarMode.h"
+#include "gui/hud/WarningCode.h"
+#include "libs/base/Delegate.h"
+
+// How windows and services reach the HUD without knowing it. LockObjectTrigger lies in core/input.
+namespace gui {
+
+class NavigationAreaContext;
+class NavigationButtonWidget;
+
+// A short line over the current window; without a window nothing shows.
+//
+//   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::inventory_is_full));
+struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
+  std::string code;                    // the name of a WarningCode or a lock reason, or a finished text
+  std::any context;                    // what the text needs to know: a Requirement, an int32_t
+  std::vector<std::string> injection;  // put into the text's key
+  std::string customColor;             // "FF6332FF"; empty for the usual one
+  std::string localizedInjection;
+  std::vector<std::string> localizedInjections;
+
+  static ShowWarningTrigger Of(WarningCode code) { return {.code = NameOf(code)}; }
+  static ShowWarningTrigger Of(ButtonLockReasons reason, std::any context = {}) {
+    return {.code = NameOf(reason), .context = std::move(context)};
+  }
+};
+
+// A worker has reached a new level.
+struct WorkerLevelTrigger : Command<"gui.trigger.worker_level"> {
+  std::string ident, titleKey;
+};
+
+// The servers are about to restart.
+struct RebootPreparingTrigger : Command<"gui.trigger.reboot_preparing"> {
+  double timeToReboot = 0;  // seconds
+};
+
+// The window on top wants this top bar and camera.
+struct OpenWindowTrigger : Command<"gui.trigger.openDialog"> {
+  TopBarMode topBarMode = TopBarMode::none;
+  UIMode uiMode = UIMode::None;
+};
+
+// ---- the button that takes the camera home
+
+struct ShowCameraResetTrigger : Command<"gui.trigger.camera_need_reset"> {
+  Delegate<> onResetClick;
+};
+struct HideCameraResetTrigger : Command<"gui.trigger.camera_hide_reset"> {};
+
+// ---- the navigation menu
+
+// This button of an area's screen opens it from now on.
+struct BindNavigationMenuTrigger : Command<"gui.trigger.bind_navigation_menu"> {
+  NavigationAreaType navigationAreaType = NavigationAreaType::Shop;
+  Ref<NavigationButtonWidget> navigationMenuButton;
+};
+struct NavigationMenuNavigateTrigger : Command<"gui.trigger.navigate_navigation_menu"> {
+  NavigationAreaType toAreaType = NavigationAreaType::Shop;
+};
+struct NavigationMenuReturnTrigger : Command<"gui.trigger.return_navigation_menu"> {
+  Ref<NavigationAreaContext> areaContext;
+};
+
+}  // namespace gui

@@ -1,0 +1,68 @@
+#include "gui/core/GUIView.h"
+
+#include "engine/ui/Canvas.h"
+#include "gui/controls/GUIUtils.h"
+#include "libs/base/MainThread.h"
+
+namespace gui {
+
+void GUIView::Created() {
+  SetUpWindow();
+  OnCreated();
+}
+
+void GUIView::Started() {
+  Guarded("a view starts", [this] { OnStarted(); });
+  _isStarted = true;
+  TryReady();
+}
+
+void GUIView::Destroyed() {
+  _isDestroyed = true;
+  Guarded("a view ends", [this] { OnDestroyed(); });
+  onClosed.RaiseGuarded("onClosed");
+  onClosed.Clear();
+}
+
+void GUIView::Show() {
+  _isHidden = false;
+  SetSeen(true);
+}
+
+void GUIView::Hide() {
+  _isHidden = true;
+  SetSeen(false);
+}
+
+void GUIView::Close() {
+  if (!isAlive() || _isPoolObject) return;
+  if (_isHighPriority) return GUIView::Hide();
+  object().SetActive(false);
+  MainThread::Post([closed = Ref(&object())] {
+    if (closed) closed->Destroy();
+  });
+}
+
+void GUIView::SetSeen(bool seen) {
+  if (_isHighPriority)
+    CanvasGroupExtension::Show(object().GetOrAdd<CanvasGroup>(), seen);
+  else
+    object().SetActive(seen);
+}
+
+void GUIView::TryReady() {
+  if (!isReady()) return;
+  if (!std::exchange(_isTellingReady, true)) {
+    onReadyOnce.RaiseGuarded("onReadyOnce");
+    onReadyOnce.Clear();
+    _isTellingReady = false;
+  }
+  onReady.RaiseGuarded("onReady");
+}
+
+void GUIView::ifOrOnReadyOnce(Delegate<> action) {
+  if (isReady()) return action();
+  onReadyOnce.Add(std::move(action)).Keep();
+}
+
+}  // namespace gui

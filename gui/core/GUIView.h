@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "gui/core/IGUIView.h"
+
+namespace gui {
+
+// The base of windows, widgets and rows of lists: it can be shown, hidden and closed, and says when it is
+// ready and when it has gone. A view only shows and tells; its presenter decides.
+class GUIView : public UIElement, public virtual IGUIView {
+ public:
+  const std::string& name() const final { return object().name(); }
+  bool isReady() const override { return _isStarted; }
+  bool isShowed() const final { return isActive() && !_isHidden; }
+  bool isActive() const final { return isAlive() && object().isActive(); }
+  bool isAlive() const final { return !_isDestroyed; }
+
+  // It is kept for the next time: hiding leaves it active but unseen, and closing only hides it.
+  bool isHighPriority() const final { return _isHighPriority; }
+  void SetHighPriority(bool isHighPriority) { _isHighPriority = isHighPriority; }
+  // Its pool takes it back: closing does nothing.
+  bool isPoolObject() const { return _isPoolObject; }
+  void SetPoolObject(bool isPoolObject) { _isPoolObject = isPoolObject; }
+
+  void Show() override;
+  void Hide() override;
+  // Switched off at once, destroyed in the next frame.
+  void Close() override;
+  void OnBackButton() override {}
+
+  // At once when it is ready, else as soon as it is.
+  void ifOrOnReadyOnce(Delegate<> action);
+
+ protected:
+  // Views override these in place of Created, Started and Destroyed, so that none can forget its base's
+  // share. OnDestroyed comes before onClosed.
+  virtual void OnCreated() {}
+  virtual void OnStarted() {}
+  virtual void OnDestroyed() {}
+
+  void TryReady();
+
+ private:
+  friend class GUIDialog;
+
+  void Created() final;
+  void Started() final;
+  void Destroyed() final;
+  virtual void SetUpWindow() {}
+  void SetSeen(bool seen);
+
+  SETTING(bool, _isPoolObject, false);
+  bool _isHighPriority = false;
+  bool _isHidden = false, _isStarted = false, _isDestroyed = false;
+  bool _isTellingReady = false;
+};
+
+}  // namespace gui

@@ -1,0 +1,87 @@
+#include "gui/core/GuiServices.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/SubscriberList.h"
+#include "core/container/Injection.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "core/platform/IPlatformStuff.h"
+#include "core/start/IResyncedUI.h"
+#include "engine/scene/ComponentList.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/LongClickButtonBehaviourStrategy.h"
+#include "gui/controls/StateBaseButton.h"
+#include "gui/core/GUILoader.h"
+#include "gui/core/GUIManager.h"
+#include "gui/core/IActiveTooltip.h"
+#include "gui/core/UserActivitySchedulerService.h"
+#include "gui/core/ViewCompanions.h"
+#include "gui/core/assets/AutoLoad.h"
+#include "gui/core/assets/TextureCacheService.h"
+#include "gui/core/canvas/CanvasAdapters.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
+#include "gui/core/canvas/SafeArea.h"
+#include "gui/core/canvas/ScreenMode.h"
+#include "gui/core/canvas/UIBlocker.h"
+#include "gui/core/messages/MessageDialogWindow.h"
+#include "gui/core/messages/OpenHyperlink.h"
+#include "gui/widgets/Grayscaler.h"
+#include "gui/widgets/QVHoleMesh.h"
+#include "gui/widgets/animation/GUIAnimationSetter.h"
+#include "gui/widgets/animation/GUIAnimationStateMachine.h"
+#include "gui/widgets/animation/GUIEffectsPresenter.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+
+namespace gui {
+namespace {
+
+class ResyncedUI final : public IResyncedUI {
+ public:
+  ResyncedUI(IGUIManager& guiManager, LazyInjection<IBubbleManager> bubbles,
+             LazyInjection<IActiveTooltip> tooltip)
+      : _guiManager(guiManager), _bubbles(bubbles), _tooltip(tooltip) {}
+
+  void ResetUI() override {
+    _guiManager.Reset();
+    // They don't fade away: their presenters must be gone before the new state comes.
+    if (Ref<SceneObject> canvas = GUICanvasGlobalContainer::root())
+      for (const Ref<GUIDialog>& window : canvas->GetAllInChildren<GUIDialog>())
+        if (window) window->FinishClosing();
+    if (_bubbles) _bubbles->ClearAllBubbles();
+    if (_tooltip) _tooltip->Clear();
+  }
+
+ private:
+  IGUIManager& _guiManager;
+  LazyInjection<IBubbleManager> _bubbles;
+  LazyInjection<IActiveTooltip> _tooltip;
+};
+
+}  // namespace
+
+void GuiServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IGUILoader, GUILoader>();
+  ioc.Register<IGUIManager, GUIManager>();
+  ioc.Register<IResyncedUI, ResyncedUI>();
+  ioc.Register<IUIScreenModeManager, UIScreenModeManager>();
+  ioc.Register<IUISafeAreaManager, UISafeAreaManager>();
+  ioc.Register<IUserActivitySchedulerService, UserActivitySchedulerService>();
+}
+
+void ListGuiSubscribers(SubscriberList& list) { list.OnDemand<GUIEffectsPresenter>(); }
+
+void ListGuiComponents(ComponentList& list) {
+  for (UIType type : {UIType::Dialog, UIType::Widget})
+    TheTemplates().AddClassFolder(GUILoader::PathForType(type) + "/");
+
+  list.Add<GUIView, GUIDialog, BasePopup, VisibilityStateComponent>();
+  list.Add<MessageDialogWindow, ItemMessageDialogWindow, OpenHyperlink>();
+  list.Add<GUICanvasGlobalContainer, UIBlocker, SafeAreaClient, RevertSafeArea>();
+  list.Add<CanvasScalerChanger, CanvasSortingOrderProxy, EventSystemCustomizer>();
+  list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
+           AutoLoadSpriteRendererComponent, TextureCacheService>();
+  list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler>();
+  list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
+  list.Add<GUIAnimationSetter, GUIAnimationStateMachine, ButtonFleshEffect, PerkFleshEffect>();
+}
+
+}  // namespace gui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace gui {
+
+// What every window stands on: the stack and the popups, the canvas, buttons and animations.
+class GuiServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListGuiSubscribers(commands::SubscriberList& list);
+void ListGuiComponents(ComponentList& list);
+
+}  // namespace gui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "gui/core/IGUIView.h"
+#include "gui/core/MessagePriority.h"
+#include "gui/core/UIMode.h"
+#include "gui/hud/TopBarMode.h"
+#include "gui/widgets/bubbles/BubbleTag.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace gui {
+
+struct CloseOptions {
+  bool force = false;  // a window that would ask first doesn't
+  bool withAnimation = true;
+  bool useCloseImpl = true;
+};
+
+// A window, for those who don't know its class. See GUIDialog.
+class IGUIDialog : public virtual IGUIView {
+ public:
+  // Before it appears, when it has appeared, when another one takes its place for a while.
+  Event<> onShow, onShown, onHide;
+  // It begins to close: told once. onClosed follows when it has gone.
+  Event<> onClosing;
+  Event<> onOk, onCancel;
+
+  // ---- what it needs of the screen while it is on top
+  virtual UIMode uiMode() const = 0;
+  virtual TopBarMode uiTopBarMode() const = 0;
+  virtual BubbleTag visibleBubbles() const = 0;
+  virtual WarningMode warningMode() const = 0;
+  virtual bool hidePrevious() const = 0;
+  virtual bool isCleanup() const = 0;  // assets that nobody shows are let go after it
+
+  virtual bool isModal() const = 0;      // it doesn't hide
+  virtual bool isHardClose() const = 0;  // it stays when all windows are closed
+  virtual bool isClosing() const = 0;
+  virtual MessagePriority messagePriority() const = 0;
+  // The layer for marks over its controls.
+  virtual Ref<SceneObject> uiMarkersRoot() const = 0;
+
+  virtual void ShowWith(bool isModal) = 0;
+  // What Close comes down to; called by itself it leaves out what a window's own Close adds.
+  virtual void CloseWith(CloseOptions options) = 0;
+  virtual void CloseFromTopBar() = 0;
+
+ protected:
+  ~IGUIDialog() = default;
+};
+
+}  // namespace gui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+ENUM(UIType, int32_t, Dialog = 0, Widget, SubDialog)
+
+// The class of a view, for functions that aren't templates.
+struct ViewClass {
+  std::string_view name;
+  Ref<Component> (*find)(const SceneObject& object);
+
+  template <class T>
+  static ViewClass Of() {
+    return {NameOfType<T>(), [](const SceneObject& object) -> Ref<Component> { return object.Get<T>(); }};
+  }
+};
+
+// Copies windows and widgets from their templates in GUI/GUIDialog and GUI/GUIWidget, which are called after
+// their classes unless a name is given. What is missing is logged, and comes back as none.
+class IGUILoader {
+ public:
+  virtual ~IGUILoader() = default;
+
+  // Hidden. Without a parent it lies with the other windows.
+  template <class T>
+  Ref<T> LoadDialog(const Ref<SceneObject>& parent = {}, std::string_view uiName = {}) {
+    return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Dialog).template As<T>();
+  }
+  template <class T>
+  Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, std::string_view uiName = {}) {
+    return LoadDialog<T>(parent, uiName);
+  }
+  // Shown or not, as its template is.
+  template <class T>
+  Ref<T> LoadWidget(const Ref<SceneObject>& parent, std::string_view uiName = {}) {
+    return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Widget).template As<T>();
+  }
+
+  virtual Ref<Component> LoadUI(ViewClass view, std::string_view uiName, Ref<SceneObject> parent,
+                                UIType type) = 0;
+  // From the folder of a type, or from any.
+  virtual Ref<SceneObject> Load(std::string_view uiName, UIType type, const Ref<SceneObject>& parent) = 0;
+  virtual Ref<SceneObject> Load(std::string_view uiName, std::string_view path,
+                                const Ref<SceneObject>& parent) = 0;
+};
+
+}  // namespace gui

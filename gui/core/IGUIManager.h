@@ -1,0 +1,102 @@
+#pragma once
+
+#include <typeinfo>
+#include <vector>
+
+#include "gui/core/IGUIDialog.h"
+#include "gui/core/IGUILoader.h"
+
+namespace gui {
+
+// Keeps the windows in a stack, of which the top one shows, and lets popups that come by themselves wait
+// their turn. It gives the screen the mode that the window on top asks for, and that window the back key.
+//
+// Templates are called after their classes unless a name is given. What is missing is logged, and comes back
+// as none. A Presenter loads its windows by its own functions of the same names.
+class IGUIManager {
+ public:
+  virtual ~IGUIManager() = default;
+
+  Event<> onDialogChanged;  // a window or a popup was shown, or has gone
+  Event<UIMode> uiModeChanged;
+  Event<bool> showMessageFlagChanged;
+
+  // ---- loading
+  // On top of the stack, and still hidden: fill it, then show it.
+  template <class T>
+  Ref<T> LoadWindow(std::string_view customUIName = {}) {
+    return LoadWindow(ViewClass::Of<T>(), customUIName).template As<T>();
+  }
+  // Fill it, but don't show it: that happens when its turn comes.
+  template <class T>
+  Ref<T> EnqueueMessageWindow(MessagePriority priority = MessagePriority::normal,
+                              std::string_view customUIName = {}) {
+    return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
+  }
+  // A window inside another, with which it closes. It isn't on the stack.
+  template <class T>
+  Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
+                       std::string_view customUIName = {}) {
+    return LoadSubDialog(ViewClass::Of<T>(), parent, rootWindow, customUIName).template As<T>();
+  }
+  template <class T>
+  Ref<T> LoadWidget(const Ref<SceneObject>& parent, bool searchTabletVariants = false,
+                    std::string_view customUIName = {}) {
+    return LoadWidget(ViewClass::Of<T>(), parent, searchTabletVariants, customUIName).template As<T>();
+  }
+
+  // ---- the stack
+  virtual Ref<IGUIDialog> currentWindow() = 0;
+  virtual int currentWindowStackSize() const = 0;
+  // The last one that closed, while it is still there.
+  virtual Ref<IGUIView> prevDialog() const = 0;
+  virtual Ref<IGUIDialog> GetWindow(std::string_view name) const = 0;
+  // From the top down; derived classes count.
+  template <class T>
+  std::vector<Ref<T>> GetAllWindows() const {
+    std::vector<Ref<T>> found;
+    for (const Ref<IGUIDialog>& window : windows())
+      if (Ref<T> wanted = window.As<T>()) found.push_back(wanted);
+    return found;
+  }
+  // Of this very class.
+  template <class T>
+  bool WindowInStack() const {
+    for (const Ref<IGUIDialog>& window : windows())
+      if (IGUIDialog& there = *window; typeid(there) == typeid(T)) return true;
+    return false;
+  }
+  virtual bool WindowInStack(std::string_view windowName) const = 0;
+
+  // While it is set, a window that closes doesn't bring back the one below.
+  virtual bool blockWindowQueue() const = 0;
+  virtual void SetBlockWindowQueue(bool block) = 0;
+  // Those that close hard stay, if there are no others below them.
+  virtual void CloseWindowsInStack() = 0;
+  // The same for popups too, and all is as it was at first.
+  virtual void Reset() = 0;
+
+  // ---- popups
+  virtual Ref<IGUIDialog> currentMessage() const = 0;
+  // The last one that waited is shown, and the stack can't be seen meanwhile.
+  virtual bool isShowingMessage() const = 0;
+  // For the splash screen, when it has gone: until then all of them wait.
+  virtual void StartHandlingMessages() = 0;
+
+  // ---- the screen
+  virtual UIMode uiMode() const = 0;
+  bool isGameOnPause() const { return HasFlag(uiMode(), UIMode::Pause); }
+
+ protected:
+  virtual Ref<Component> LoadWindow(ViewClass view, std::string_view uiName) = 0;
+  virtual Ref<Component> EnqueueMessageWindow(ViewClass view, MessagePriority priority,
+                                              std::string_view uiName) = 0;
+  virtual Ref<Component> LoadSubDialog(ViewClass view, const Ref<SceneObject>& parent,
+                                       const Ref<IGUIView>& rootWindow, std::string_view uiName) = 0;
+  virtual Ref<Component> LoadWidget(ViewClass view, const Ref<SceneObject>& parent, bool searchTabletVariants,
+                                    std::string_view uiName) = 0;
+  // Those of the stack that are loaded, from the top down.
+  virtual std::vector<Ref<IGUIDialog>> windows() const = 0;
+};
+
+}  // namespace gui

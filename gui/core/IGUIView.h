@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// A window, a widget or a row of a list, for those who don't know its class. See GUIView.
+class IGUIView {
+ public:
+  // It has started, and whenever a window is shown again; and only the next of these times.
+  Event<> onReady, onReadyOnce;
+  // It is being destroyed. Its parts are still there.
+  Event<> onClosed;
+
+  virtual const std::string& name() const = 0;
+  virtual bool isHighPriority() const = 0;
+  virtual bool isReady() const = 0;
+  virtual bool isShowed() const = 0;  // active, and not hidden
+  virtual bool isActive() const = 0;
+  virtual bool isAlive() const = 0;  // false from onClosed on
+
+  virtual void Show() = 0;
+  virtual void Hide() = 0;
+  virtual void Close() = 0;
+  virtual void OnBackButton() = 0;
+
+ protected:
+  ~IGUIView() = default;
+};
+
+// It was loaded, and hasn't been destroyed since.
+template <class View>
+bool isLoaded(const Ref<View>& view) {
+  return view && view->isAlive();
+}
+
+}  // namespace gui

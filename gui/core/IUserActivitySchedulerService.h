@@ -1,0 +1,68 @@
+#pragma once
+
+#include <memory>
+#include <utility>
+
+#include "libs/base/Delegate.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// Who waits for a calm moment. The lowest gets the next one.
+ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, Offer, NewSiege, DailyBonus, RetargetingReward)
+
+// One wish for a calm moment. One of its two callbacks is called, once.
+class UserActivitySchedulerHandle {
+ public:
+  explicit UserActivitySchedulerHandle(UserActivitySchedulerSenderType senderId) : _senderId(senderId) {}
+
+  UserActivitySchedulerSenderType senderId() const { return _senderId; }
+
+  UserActivitySchedulerHandle& OnReady(Delegate<> action) {
+    _onReady = std::move(action);
+    return *this;
+  }
+  // At once when it is cancelled already.
+  UserActivitySchedulerHandle& OnCancel(Delegate<> action) {
+    if (_canceled)
+      action();
+    else
+      _onCancel = std::move(action);
+    return *this;
+  }
+
+ private:
+  friend class UserActivitySchedulerService;
+
+  void SetReady() {
+    _onCancel = {};
+    std::exchange(_onReady, {})();
+  }
+  void SetCancel() {
+    _canceled = true;
+    _onReady = {};
+    std::exchange(_onCancel, {})();
+  }
+
+  UserActivitySchedulerSenderType _senderId;
+  Delegate<> _onReady, _onCancel;
+  bool _canceled = false;
+};
+
+// Popups that the game opens by itself must not disturb the player. They wait here until he has looked at
+// the shop or the town for a second, and come one for each such moment.
+//
+//   _scheduler.TryScheduleForSafeTime(UserActivitySchedulerSenderType::DailyBonus)
+//       ->OnReady({this, &DailyBonus::ShowWindow});
+class IUserActivitySchedulerService {
+ public:
+  virtual ~IUserActivitySchedulerService() = default;
+
+  // A second wish of one sender is cancelled from the start. A reconnect cancels all.
+  virtual std::shared_ptr<UserActivitySchedulerHandle> TryScheduleForSafeTime(
+      UserActivitySchedulerSenderType senderId) = 0;
+  virtual void Cancel(UserActivitySchedulerSenderType senderType) = 0;
+};
+
+}  // namespace gui

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// How urgent a popup is that comes by itself. The lowest is shown first, and interrupts the others.
+ENUM(MessagePriority, int32_t, mergeAccountFlow = -4, battle_pass_rewards, battle_pass, offers, high, normal,
+     low)
+
+}  // namespace gui

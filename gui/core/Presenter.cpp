@@ -1,0 +1,53 @@
+#include "gui/core/Presenter.h"
+
+#include <algorithm>
+
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/PerRun.h"
+
+namespace gui {
+
+// Owns the presenters. It lets go of them right after the frame's destroyed objects have left, when none of
+// their functions is running.
+class LivingPresenters final : public Tracked {
+ public:
+  LivingPresenters() { TheFrameLoop().at(FramePhase::beforeDraw).Add(this, &LivingPresenters::Sweep); }
+
+  void Add(std::shared_ptr<Presenter> presenter) { _all.push_back(std::move(presenter)); }
+
+ private:
+  void Sweep() {
+    std::vector<std::shared_ptr<Presenter>> ended;  // they die outside the list, and may make new ones
+    for (std::shared_ptr<Presenter>& presenter : _all) {
+      std::erase_if(presenter->_holders, [](const Life& holder) { return !holder.alive(); });
+      if (!presenter->_holders.empty()) continue;
+      presenter->_isKept = false;
+      ended.push_back(std::move(presenter));
+    }
+    std::erase(_all, nullptr);
+  }
+
+  std::vector<std::shared_ptr<Presenter>> _all;
+};
+
+IGUIManager& Presenter::guiManager() { return TheGame::ioc().Require<IGUIManager>(); }
+
+void Presenter::Present(const Ref<IGUIDialog>& window) {
+  if (!window) return;
+  LiveWith(window);
+  // One that is kept for the next time is never destroyed.
+  if (window->isHighPriority()) window->onClosing.Add(this, [this, window] { LetGoOf(window); });
+}
+
+void Presenter::AddHolder(const Life& holder) {
+  _holders.push_back(holder);
+  Keep();
+}
+
+// Nobody shares it yet while its constructor runs: OnCreated follows.
+void Presenter::Keep() {
+  if (std::shared_ptr<Presenter> self = weak_from_this().lock(); self && !std::exchange(_isKept, true))
+    PerRun<LivingPresenters>().Add(std::move(self));
+}
+
+}  // namespace gui

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/container/ICreationListener.h"
+#include "core/container/IoCUtility.h"
+#include "core/container/TheGame.h"
+#include "gui/core/IGUIManager.h"
+
+namespace gui {
+
+// Fills a window, hears its events and acts on them. Nobody needs to keep one:
+//
+//   NewPresenter<HealPresenter>()->Show(hero);
+//
+// It lives while a window that it has loaded is there, onClosed included, and without one to the end of the
+// frame. Then its listeners, ticks, tasks and callbacks end with it, so there is nothing to take back.
+class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
+ protected:
+  // As those of IGUIManager, and the presenter lives as long as the window. Also in a constructor.
+  template <class T>
+  Ref<T> LoadWindow(std::string_view customUIName = {}) {
+    return Presenting(guiManager().LoadWindow<T>(customUIName));
+  }
+  template <class T>
+  Ref<T> EnqueueMessageWindow(MessagePriority priority = MessagePriority::normal,
+                              std::string_view customUIName = {}) {
+    return Presenting(guiManager().EnqueueMessageWindow<T>(priority, customUIName));
+  }
+  static IGUIManager& guiManager();
+
+  // It lives as long as this: a widget, a bubble, a window that somebody else has loaded. Or no longer: it
+  // has handed its window on.
+  template <class T>
+  void LiveWith(const Ref<T>& thing) {
+    AddHolder(thing.life());
+  }
+  template <class T>
+  void LetGoOf(const Ref<T>& thing) {
+    std::erase(_holders, thing.life());
+  }
+
+  // For an answer that must reach it without a window: it lives as long as the callback, or the token, is
+  // kept. Its window may be none by then.
+  //
+  //   _ads.Show(placement, StayingFor(&HealPresenter::OnAdShown));
+  //   auto stay = Stay();  // in a coroutine, before its first co_await
+  [[nodiscard]] std::shared_ptr<void> Stay() { return shared_from_this(); }
+  template <class Self, class... Args>
+  auto StayingFor(void (Self::*method)(Args...)) {
+    return [self = std::static_pointer_cast<Self>(shared_from_this()), method](Args... args) {
+      (*std::shared_ptr(self).*method)(std::forward<Args>(args)...);
+    };
+  }
+
+ private:
+  friend class LivingPresenters;
+
+  void OnCreated(IIoC&) final { Keep(); }
+  template <class T>
+  Ref<T> Presenting(const Ref<T>& window) {
+    Present(window);
+    return window;
+  }
+  void Present(const Ref<IGUIDialog>& window);
+  void AddHolder(const Life& holder);
+  void Keep();
+
+  std::vector<Life> _holders;
+  bool _isKept = false;
+};
+
+// A presenter whose constructor gets the services it names, and then `others` in their order. It is none
+// once it has ended.
+template <std::derived_from<Presenter> T, class... Others>
+Ref<T> NewPresenterIn(IIoC& ioc, Others&&... others) {
+  return IoCUtility::InstantiateWithDependencies<T>(ioc, others...).get();
+}
+template <std::derived_from<Presenter> T, class... Others>
+Ref<T> NewPresenter(Others&&... others) {
+  return NewPresenterIn<T>(TheGame::ioc(), others...);
+}
+
+}  // namespace gui

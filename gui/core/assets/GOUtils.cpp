@@ -1,0 +1,173 @@
+#include "gui/core/assets/GOUtils.h"
+
+#include <algorithm>
+
+#include "core/assets/GODestroyCatcher.h"
+#include "core/assets/IAddressablesCache.h"
+#include "core/assets/IResourceManager.h"
+#include "core/container/LazyInjection.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScreenPoint.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/controls/GUIUtils.h"
+#include "libs/base/Text.h"
+
+namespace gui {
+namespace {
+
+using Handle = IResourceManager::ReleaseHandle;
+
+// The wish for one picture, and once that has come a hold on it.
+class PictureRequest final : public IReleasable {
+ public:
+  ~PictureRequest() override { Release(); }
+
+  bool isWanted() const { return _isWanted; }
+  void Hold(const Handle& handle) {
+    _handle = handle;
+    _handle->IncrementRefCount();
+  }
+  void Release(bool = false) override {
+    _isWanted = false;
+    if (_handle) std::exchange(_handle, nullptr)->Release();
+  }
+
+ private:
+  Handle _handle;
+  bool _isWanted = true;
+};
+
+// Lies beside an image: the last picture that it was asked to show.
+class ShownPicture final : public Component {
+ public:
+  std::shared_ptr<PictureRequest> request;
+};
+
+std::shared_ptr<PictureRequest> NewRequest(SceneObject& image, bool isPool) {
+  std::shared_ptr<PictureRequest>& request = image.GetOrAdd<ShownPicture>()->request;
+  if (request) request->Release();
+  request = std::make_shared<PictureRequest>();
+  if (Ref<SceneObject> row = isPool ? GUIUtils::FindUpWithTag(&image, GOUtils::CarouselViewTag) : nullptr)
+    row->GetOrAdd<GODestroyCatcher>()->AddReleasable(request);
+  return request;
+}
+
+// ---- the cache, for both kinds of pictures
+
+template <class Picture>
+IAddressablesCache::Cached<Picture> FindCached(const std::string& address) {
+  LazyInjection<IAddressablesCache> cache;
+  if (!cache) return {};
+  if constexpr (std::same_as<Picture, Sprite>)
+    return cache->TryGetCachedSprite(address);
+  else
+    return cache->TryGetCachedTexture(address);
+}
+
+template <class Picture>
+void Offer(const std::string& address, const Ref<Picture>& picture, const Handle& handle, bool forGood) {
+  LazyInjection<IAddressablesCache> cache;
+  if (!cache) return;
+  CacheType type = forGood ? CacheType::Dynamic : CacheType::RingBuffer;
+  if constexpr (std::same_as<Picture, Sprite>)
+    cache->AddAddressablesSprite(address, picture, handle, type);
+  else
+    cache->AddAddressablesTexture(address, picture, handle, type);
+}
+
+// `show` belongs to the image, or to whatever the picture is for.
+template <class Picture>
+void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
+          Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {
+  auto wanted = [wish, show] {
+    std::shared_ptr<PictureRequest> request = wish.lock();
+    return request && request->isWanted() && show.alive() ? request : nullptr;
+  };
+  auto arrive = [wanted, show, options](const Ref<Picture>& picture, const Handle& handle) {
+    std::shared_ptr<PictureRequest> request = wanted();
+    if (!request) return;
+    request->Hold(handle);
+    if (options.validateFunc && !options.validateFunc()) return;
+    show(picture);
+    options.onComplete(picture);
+  };
+  if (auto cached = FindCached<Picture>(address)) return arrive(cached.asset, cached.releaseHandle);
+
+  showPlaceholder();
+  if (address.empty()) return options.onError();
+  IResourceManager().GetAddressableResourceWithReleaseHandler<Picture>(
+      address, {},
+      [arrive, address, forGood = options.useDynamicCache](const Ref<Picture>& picture,
+                                                           const Handle& handle) {
+        Offer(address, picture, handle, forGood);
+        arrive(picture, handle);
+      },
+      [wanted, onError = options.onError] {
+        if (wanted()) onError();
+      });
+}
+
+}  // namespace
+
+void GOUtils::LoadAddressableIcon(const Ref<Image>& image, const std::string& fullPath, IconOptions options) {
+  if (!image) return;
+  if (size_t folder = fullPath.rfind('/') + 1; options.isPool && !options.onError && folder > 0)
+    options.onError = [image, fallback = fullPath.substr(0, folder).append(GUIConstants::DEFAULT_ICON),
+                       onComplete = options.onComplete] {
+      LoadAddressableIcon(image, fallback, {.onComplete = onComplete});
+    };
+  Load<Sprite>(fullPath, NewRequest(image->object(), options.isPool), options,
+               {image.get(), &Image::SetSprite}, [&] {
+                 const std::vector<ImageLoaderSprite>& all = GUIConstants::settings().imageLoaderSprites;
+                 auto placeholder = std::ranges::find(all, options.loaderType, &ImageLoaderSprite::type);
+                 if (placeholder != all.end()) image->SetSprite(placeholder->sprite);
+               });
+}
+
+void GOUtils::LoadAddressableIcon(const Ref<Image>& image, std::string_view path, std::string_view itemIcon,
+                                  IconOptions options) {
+  std::string address = FormatLoosely(path, options.isPool ? ToLower(itemIcon) : std::string(itemIcon));
+  LoadAddressableIcon(image, address, std::move(options));
+}
+
+void GOUtils::LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::string& fullPath,
+                                     TextureOptions options) {
+  if (!rawImage) return;
+  Load<Texture>(fullPath, NewRequest(rawImage->object(), options.isPool), options,
+                {rawImage.get(), &RawImage::SetTexture}, [&] {
+                  if (!fullPath.empty() && !rawImage->texture())
+                    rawImage->SetTexture(GUIConstants::settings().textureLoaderStub);
+                });
+}
+
+void GOUtils::LoadAddressableSprite(const Ref<SceneObject>& go, const std::string& fullPath,
+                                    IconOptions options) {
+  auto request = std::make_shared<PictureRequest>();
+  (options.isPool ? GetCarouselRootView(go) : go)->GetOrAdd<GODestroyCatcher>()->AddReleasable(request);
+  Load<Sprite>(fullPath, request, std::move(options), {go.get(), [](const Ref<Sprite>&) {}}, [] {});
+}
+
+Ref<SceneObject> GOUtils::GetCarouselRootView(const Ref<SceneObject>& go) {
+  Ref<SceneObject> row = GUIUtils::FindUpWithTag(go, CarouselViewTag);
+  return row ? row : go;
+}
+
+// ---- measures
+
+Vector2 GOUtils::CalculateAnchoredPositionToRectTransform(const Transform& target,
+                                                          const RectTransform& root) {
+  return ScreenPointToLocal(root, Vector2(target.position())).value_or(Vector2());
+}
+
+Vector2 GOUtils::GetImageNativeSize(const Image& image) {
+  return image.sprite() ? image.sprite()->rect.size() / image.pixelsPerUnit() : Vector2();
+}
+
+void GOUtils::PreserveHeightWithAspect(Image& image) {
+  Vector2 native = GetImageNativeSize(image);
+  RectTransform& rect = image.rectTransform();
+  if (native.y > 0) rect.SetWidth(rect.height() * native.x / native.y);
+}
+
+}  // namespace gui

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// Sets up the cache of icons when the game starts. Its lists name labels of assets/resources/labels.json:
+// each stands for the addresses that bear all of them.
+class TextureCacheService final : public Component {
+  void Started() override;
+
+  SETTING(int32_t, _ringBufferSize, 20);
+  SETTING(std::vector<std::string>, _addressablesLabelsSpritesForPreload);
+  SETTING(std::vector<std::string>, _addressablesLabelsTexturesForPreload);
+  SETTING(std::vector<std::string>, _addressablesLabelsRingBufferExceptList);
+};
+
+}  // namespace gui

@@ -1,0 +1,41 @@
+#include "gui/core/canvas/CanvasAdapters.h"
+
+#include <algorithm>
+
+#include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "libs/base/Numbers.h"
+
+namespace gui {
+
+bool CanvasScalerChanger::IsWidenScreen() {
+  Vector2 size = TheScreen().size();
+  return size.y / size.x < GetTargetAspectRation();
+}
+
+void CanvasScalerChanger::Created() {
+  if (!_targetCanvasScaler) _targetCanvasScaler = object().Get<CanvasScaler>();
+  _configuredMatch = _targetCanvasScaler->match();
+  TheScreen().onChanged.Add(this, &CanvasScalerChanger::Fit);  // on a desktop it changes at any time
+  Fit();
+}
+
+void CanvasScalerChanger::Fit() { _targetCanvasScaler->SetMatch(IsWidenScreen() ? 1 : _configuredMatch); }
+
+void CanvasSortingOrderProxy::Created() {
+  Ref<Canvas> canvas = _targetCanvas ? _targetCanvas : object().GetOrAdd<Canvas>();
+  canvas->SetOverrideSorting(true);
+  canvas->SetSortingOrder(int(_sortingOrder));
+}
+
+void EventSystemCustomizer::Started() {
+  constexpr float ConfiguredForDpi = 160;
+  Ref<EventSystem> events = object().Get<EventSystem>();
+  int threshold = events->dragThreshold();
+  events->SetDragThreshold(
+      std::max(threshold, ToInt32(TheScreen().dpi() * float(threshold) / ConfiguredForDpi)));
+}
+
+}  // namespace gui

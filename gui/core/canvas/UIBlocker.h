@@ -1,0 +1,59 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class RectTransform;
+}  // namespace engine
+
+namespace gui {
+
+class QVHoleMesh;
+
+// One reason why the screen takes no touches. It ends in the frame after its time, its source or a Cancel.
+struct BlockRequest {
+  Life source;
+  double expireTime = 0;       // real time
+  Ref<RectTransform> focusOn;  // all else is darkened
+  Delegate<> onBlockClick;     // for the first tap meanwhile
+
+  void Cancel() { expireTime = -1; }
+  void FireBlockClick();
+};
+
+// An unseen button over the whole screen that swallows every touch while somebody asks for that.
+class UIBlocker final : public Component {
+ public:
+  std::shared_ptr<BlockRequest> Block(const Tracked* source, double expireTime,
+                                      const Ref<RectTransform>& focusOn = {});
+  // The same from now on, with the blocker of the global canvas. Never null, also where there is none.
+  static std::shared_ptr<BlockRequest> BlockFor(const Tracked* source, double seconds,
+                                                const Ref<RectTransform>& focusOn = {});
+  void UnBlockAll();
+  void UnBlock();
+
+  bool isBlocking() const;
+
+ private:
+  void Init();
+  void Frame() override;
+  void OnBlockerClick();
+  void ShowFocus(const Ref<RectTransform>& target);
+
+  AUTHORED(QVHoleMesh, _focusPlane);
+  AUTHORED(Button, _blocker);
+  SETTING(float, _focusFaderTime, 0.5f);
+
+  std::vector<std::shared_ptr<BlockRequest>> _blockers;
+  bool _init = false, _focused = false;
+};
+
+}  // namespace gui

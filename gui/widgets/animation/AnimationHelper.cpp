@@ -1,0 +1,78 @@
+#include "gui/widgets/animation/AnimationHelper.h"
+
+#include <algorithm>
+
+#include "gui/controls/GUIConstants.h"
+#include "gui/widgets/animation/LibAnimationEntry.h"
+#include "libs/base/PerRun.h"
+
+namespace gui {
+namespace {
+
+constexpr float ButtonSeconds = 0.15f;
+
+struct RunningTweens {
+  Tween click, clickWithCommit, hold;
+};
+
+// The new tween takes its start values in its first step, when the old one has left things at rest.
+void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
+  std::exchange(PerRun<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete))).Complete();
+}
+
+}  // namespace
+
+const GUIAnimationApplyButtonSettings& GUIAnimationApplyButtonSettings::instance() {
+  return SettingsAt<GUIAnimationApplyButtonSettings>("Settings/GUIAnimationApplyButtonSettings");
+}
+
+// ---- of buttons
+
+void AnimationHelper::SimpleClick(const Ref<SceneObject>& button, Delegate<> onComplete) {
+  Replace(&RunningTweens::click, TweenPunchScale(button, Vector3::One() * 0.1f, ButtonSeconds),
+          std::move(onComplete));
+}
+
+void AnimationHelper::SimpleClickWithCommit(const Ref<SceneObject>& button, Delegate<> onComplete) {
+  const auto& settings = GUIAnimationApplyButtonSettings::instance();
+  Replace(&RunningTweens::clickWithCommit,
+          TweenPunchScale(button, Vector3::One() * settings.punchPower, settings.punchDuration,
+                          settings.vibrato, settings.elasticity),
+          std::move(onComplete));
+}
+
+void AnimationHelper::SimpleHoldStart(const Ref<SceneObject>& button, Delegate<> onComplete) {
+  Replace(&RunningTweens::hold, TweenScale(button, 0.9f, ButtonSeconds), std::move(onComplete));
+}
+
+void AnimationHelper::SimpleHoldEnd(const Ref<SceneObject>& button, Delegate<> onComplete) {
+  Replace(&RunningTweens::hold, TweenScale(button, 1.0f, ButtonSeconds), std::move(onComplete));
+}
+
+// ---- of the library
+
+const LibAnimationEntry* AnimationHelper::FindPreset(std::string_view name) {
+  const std::vector<LibAnimationEntry>& presets = GUIConstants::animationPacks();
+  auto found = std::ranges::find(presets, name, &LibAnimationEntry::name);
+  return found == presets.end() ? nullptr : &*found;
+}
+
+Tween AnimationHelper::GetCustomAnimation(const Ref<SceneObject>& target, std::string_view name,
+                                          bool fromCurrentValues, float customDuration) {
+  const LibAnimationEntry* preset = FindPreset(name);
+  Tween tween = preset ? preset->Animate(target, fromCurrentValues, customDuration) : Tween();
+  tween.Pause();
+  return tween;
+}
+
+float AnimationHelper::GetDurationAnimation(std::string_view name) {
+  const LibAnimationEntry* preset = FindPreset(name);
+  return preset ? preset->duration() : 0;
+}
+
+std::vector<std::string> AnimationHelper::GetListDurationAnimation(std::string_view name) {
+  const LibAnimationEntry* preset = FindPreset(name);
+  return preset ? preset->overrideDuration() : std::vector<std::string>();
+}
+
+}  // namespace gui

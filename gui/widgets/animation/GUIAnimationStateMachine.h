@@ -1,0 +1,70 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// What plays while certain values are set.
+struct GUIAnimationState {
+  struct Target {
+    std::string animationName;
+    Ref<SceneObject> target;
+    bool wait = false;         // the state lasts while this plays
+    bool alwaysReset = false;  // it begins with the animation's values, not where things stand
+    FIELDS(animationName, target, wait, alwaysReset)
+  };
+  struct StateParam {
+    std::string value;
+    bool set = true;  // or cleared
+    FIELDS(value, set)
+  };
+
+  std::string stateName;
+  std::vector<std::string> requirement;  // all of these values
+  std::vector<Target> targets;
+  std::vector<StateParam> setOnStart, setOnEnd;
+  FIELDS(stateName, requirement, targets, setOnStart, setOnEnd)
+};
+
+// Animates a widget by named values that code sets and clears. It plays the first state whose values are
+// set, until that has played or they no longer are, and then looks again. It runs only during a session.
+class GUIAnimationStateMachine final : public Component {
+ public:
+  struct StateEvents {
+    Event<> onStateStart, onStateEnd;
+  };
+
+  void SetValue(const std::string& value);
+  void ClearValue(const std::string& value);
+  // Null when there is no such state.
+  StateEvents* GetState(const std::string& stateName);
+
+  // It wakes by itself when a value changes, and falls asleep when no state fits.
+  void Play();
+  void Sleep();
+
+ private:
+  void Destroyed() override { KillTweens(); }
+  void UpdateMachine();
+  bool Fits(const GUIAnimationState& state) const;
+  bool IsInProgress() const;
+  void Start(const GUIAnimationState& state);
+  void End();
+  void Apply(const std::vector<GUIAnimationState::StateParam>& params);
+  void KillTweens();
+
+  SETTING(std::vector<GUIAnimationState>, _states);
+
+  std::set<std::string> _values;
+  std::map<std::string, StateEvents> _events;
+  const GUIAnimationState* _current = nullptr;
+  std::vector<Tween> _tweens;  // one for each of its targets
+};
+
+}  // namespace gui

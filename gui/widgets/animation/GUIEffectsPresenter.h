@@ -1,0 +1,61 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/Command.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Material;
+}
+
+namespace gui {
+
+// Something that flashes has come into sight, or has left it.
+struct RequestButtonEffect : Command<"internal.effects.flash.activate"> {};
+struct FreeButtonEffect : Command<"internal.effects.flash.deactivate"> {};
+struct RequestPerkEffect : Command<"internal.effects.perkflash.activate"> {};
+struct FreePerkEffect : Command<"internal.effects.perkflash.deactivate"> {};
+
+// They lie on what has one of the two flash materials, and keep it going while they work.
+class ButtonFleshEffect final : public Component {
+  void Enabled() override;
+  void Disabled() override;
+};
+class PerkFleshEffect final : public Component {
+  void Enabled() override;
+  void Disabled() override;
+};
+
+ENUM(GUIEffectType, int32_t, ButtonEffect = 0, PerkIconEffect)
+
+struct GUIEffectInfo {
+  int32_t effectUsers = 0;
+  Ref<Material> material;
+  Sequence effectSequance;
+  float alpha = 0;  // the strength that the material has now
+};
+
+// Lets all buttons flash in step, and all perks: it drives the material that they share, while any is shown.
+class GUIEffectsPresenter final : public BaseRKCommandSubscriber {
+ public:
+  GUIEffectsPresenter();
+  static void BindHandlers(Handlers& on);
+
+  const GUIEffectInfo& GetEffect(GUIEffectType type) const {
+    return type == GUIEffectType::ButtonEffect ? _buttonEffect : _perkEffect;
+  }
+
+ private:
+  void RequestEffects(const RequestButtonEffect&) { AddUser(_buttonEffect); }
+  void FreeEffects(const FreeButtonEffect&) { RemoveUser(_buttonEffect); }
+  void RequestPerkEffects(const RequestPerkEffect&) { AddUser(_perkEffect); }
+  void FreePerkEffects(const FreePerkEffect&) { RemoveUser(_perkEffect); }
+  void AddUser(GUIEffectInfo& effect);
+  static void RemoveUser(GUIEffectInfo& effect);
+  static void SetAlpha(GUIEffectInfo& effect, float alpha);
+
+  GUIEffectInfo _buttonEffect, _perkEffect;
+};
+
+}  // namespace gui

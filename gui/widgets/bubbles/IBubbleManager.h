@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string_view>
+
+#include "gui/widgets/bubbles/BubbleTag.h"
+#include "libs/base/Ref.h"
+#include "libs/base/TypeNames.h"
+
+namespace gui {
+
+class UIBubble;
+struct BubbleParameters;
+
+// Makes, shows, sorts and destroys the small widgets that follow things of the scene.
+class IBubbleManager {
+ public:
+  virtual ~IBubbleManager() = default;
+
+  // From the widget template that is called after its class, or from another.
+  template <class T>
+  Ref<T> AddNewBubble(const BubbleParameters& parameters, std::string_view customUiName = NameOfType<T>()) {
+    return AddBubble(parameters, customUiName).template As<T>();
+  }
+  virtual void DeleteBubble(const Ref<UIBubble>& bubble, bool immidiately = false) = 0;
+  virtual void ClearAllBubbles() = 0;
+
+  // Changes these tags and leaves the others, or says of all whether they show.
+  virtual void EnableBubbleWithTag(bool enable, BubbleTag tagsFlags) = 0;
+  virtual void SetVisibleBubbleTags(BubbleTag tagsFlags) = 0;
+
+ protected:
+  virtual Ref<UIBubble> AddBubble(const BubbleParameters& parameters, std::string_view uiName) = 0;
+};
+
+}  // namespace gui

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <doctest/doctest.h>
+
+#include "core/CoreServices.h"
+#include "core/assets/AssetServices.h"
+#include "core/loop/HomeThreadHelper.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "engine/assets/Assets.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
+#include "engine/input/InputModule.h"
+#include "engine/scene/ComponentList.h"
+#include "engine/scene/FrameLoop.h"
+#include "gui/core/GuiServices.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
+#include "tests/core/commands/TestConnection.h"
+
+namespace gui {
+
+// The global canvas and the windows' services, in a session with a server that the test speaks for. A test
+// lists its own classes, and registers its own services, before it first uses them.
+struct TestWindows : TestConnection, Tracked {
+  TestWindows() {
+    CoreServices().RegisterServices(ioc);
+    AssetServices().RegisterServices(ioc);
+    GuiServices().RegisterServices(ioc);
+    ListGuiSubscribers(subscriberList);
+    ListGuiComponents(TheComponentList());
+    TheAssets().AddGeneratedFolder("Content/");
+
+    Ref<SceneObject> heart = SceneObject::Create("heart");
+    heart->Add<HomeThreadHelper>();
+    heart->Add<InputModule>();
+    heart->Add<EventSystem>();
+    GUICanvasGlobalContainer::Install();
+    Connect();
+    server->Say("xclient.sync.end");
+    ioc.Require<IHomeThreadHelper>().StartSession();
+    Wait(0.05);
+  }
+
+  IGUIManager& windows() { return ioc.Require<IGUIManager>(); }
+  // By default until windows have opened or gone.
+  void Wait(double seconds = 0.35) { TheFrameLoop().Step(0.025, int(seconds / 0.025 + 0.5)); }
+  // An object of the global canvas, made from the text of a template.
+  Ref<SceneObject> Make(std::string_view text) {
+    std::string path = "Test" + std::to_string(++_made);
+    TheTemplates().Put(path, text);
+    return TheTemplates().Find(path)->Copy(GUICanvasGlobalContainer::windowsContainer());
+  }
+
+  Hand hand;
+
+ private:
+  int _made = 0;
+};
+
+}  // namespace gui
