@@ -15,6 +15,9 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Inspection.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/core/canvas/UIBlocker.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
@@ -33,9 +36,11 @@ bool Contains(const std::string& text, const std::string& part) {
   return text.find(part) != std::string::npos;
 }
 
-// While there are controls, one of them can be reached.
+// While there are controls, one of them can be reached. The blocker is a button, but none that helps.
 bool TakesInput(std::string* explains) {
   std::vector<Ref<SceneObject>> controls = FindControls();
+  std::erase_if(controls,
+                [](const Ref<SceneObject>& one) { return bool(one->GetInParents<gui::UIBlocker>()); });
   for (auto control = controls.rbegin(); control != controls.rend(); ++control)
     if (AimAt(**control).point) return true;
   if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.back()).obstacle;
@@ -126,6 +131,7 @@ void Tour::Do(std::string_view step) {
       {"inspect", &Tour::Inspect},
       {"tree", &Tour::Tree},
       {"show", &Tour::Show, move},
+      {"open", &Tour::Open, move},
       {"hide", &Tour::Hide},
       {"given", &Tour::Given},
       {"say", &Tour::Say, move},
@@ -368,6 +374,16 @@ void Tour::Show(Words& words) {
     _showcase->Add<Canvas>()->SetSortingOrder(1000);
   }
   original->Copy(_showcase)->SetActive(true);
+  _stage->Frame();
+}
+
+void Tour::Open(Words& words) {
+  std::string name = words.Word("the name of a window");
+  stage();
+  Ref<gui::GUIDialog> window =
+      core::TheGame::ioc().Require<gui::IGUIManager>().LoadWindow<gui::GUIDialog>(name);
+  if (!window) Fail("There is no such window");
+  window->Show();
   _stage->Frame();
 }
 

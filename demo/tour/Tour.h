@@ -70,7 +70,7 @@ class Tour {
   void Wait(Words& words), Jump(Words& words), Until(Words& words), Expect(Words& words);
   void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
-  void Given(Words& words), Wander(Words& words);
+  void Open(Words& words), Given(Words& words), Wander(Words& words);
   void Move(Words& words, bool flings);
 
   Wish _wish;

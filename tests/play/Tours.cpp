@@ -114,7 +114,7 @@ TEST_CASE("a shot is a picture of this very moment, and looks for what no player
   game.Play(R"(shot before
                show { "use": "dim" }
                shot after now
-               show { "size": [900, 100], "text": "[no/such/key]" })");
+               show { "use": "label", "size": [900, 100], "text": "[no/such/key]" })");
   CHECK(picture("before.png") != picture("after.png"));
   CHECK_THROWS_WITH(game.Play("shot key"), doctest::Contains("a key without a text"));
   game.Play("allow no/such/key \n inspect");
