@@ -23,6 +23,9 @@ class LevelList {
   const MilestoneData* TryGetLevelData(int32_t level) const {
     return level >= 0 && level < count() ? _levels[size_t(level)] : nullptr;
   }
+  const MilestoneData* TryGetLevelAfter(int32_t level) const {
+    return level < count() ? TryGetLevelData(level + 1) : nullptr;
+  }
   bool ContainsLevel(int32_t level) const { return TryGetLevelData(level) != nullptr; }
 
  private:

@@ -1,8 +1,11 @@
 #include "game/data/Reward.h"
 
+#include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 
 namespace data {
+
+void Reward::AddCount(int32_t more) { count = ToInt32(double(count) + more); }
 
 std::string Reward::GetTypeHash() const { return Format("{0}_{1}", type, item); }
 std::string Reward::GetTypeAndRarityHashCode() const {

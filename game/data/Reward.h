@@ -29,6 +29,8 @@ struct Reward {
   ClientData client;
   FIELDS(is_overlimit, reqs, type, item, count, args, client)
 
+  void AddCount(int32_t more);
+
   // Keys under which rewards of one kind are found and summed: by type and item, with the rarity, with the
   // count.
   std::string GetTypeHash() const;

@@ -2,20 +2,33 @@
 
 #include "core/events/TavrekEventWrapper.h"
 #include "game/data/FeatureType.h"
+#include "libs/base/OrderedMap.h"
+
+namespace data {
+struct FeatureUnlockTemplate;
+}
 
 namespace player {
 
 struct Feature {
-  data::FeatureType type = data::FeatureType::unknown;
+  FeatureType type = FeatureType::unknown;
   bool status = false;  // whether it is unlocked
+  const FeatureUnlockTemplate* template_ = nullptr;
 };
 
-// Knows which parts of the game are open to the player.
+// Knows which parts of the game are open to the player. A status follows the feature's requirements within a
+// second; a feature that the data doesn't name stays locked.
 class IFeatureManager {
  public:
   virtual ~IFeatureManager() = default;
-  virtual bool IsFeatureUnlocked(data::FeatureType type) const = 0;
-  core::TavrekEventWrapper<const Feature&> onFeatureStatusChanged;
+  TavrekEventWrapper<const Feature&> onFeatureStatusChanged;
+
+  virtual const OrderedMap<FeatureType, Feature>& GetFeatures() const = 0;
+  // Null when the data doesn't name it.
+  const Feature* GetFeature(FeatureType type) const { return GetFeatures().Find(type); }
+  virtual bool IsFeatureUnlocked(FeatureType type) const = 0;
+  // As it is at this moment; the status doesn't change by it.
+  virtual bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const = 0;
 };
 
 }  // namespace player

@@ -1,13 +1,43 @@
 #pragma once
 
+#include <span>
+#include <string>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+
+namespace payloads {
+struct RKInactiveUserInfo;
+struct RKUserInfo;
+}  // namespace payloads
+
 namespace player {
 
-// What players know of each other.
+// What players know of each other. Answers come by the events, and are remembered for the whole run.
 class IUserInfoService {
  public:
   virtual ~IUserInfoService() = default;
-  // Asks the server for the player's own.
+
+  TavrekEventWrapper<const RKUserInfo&> onCurrentUserUpdated;
+  TavrekEventWrapper<const OrderedMap<int64_t, RKUserInfo>&>
+      onCustomUsersUpdated;  // of one answer, by user id
+  TavrekEventWrapper<const OrderedMap<std::string, RKUserInfo>&> onGetUsersByName;
+  TavrekEventWrapper<const RKInactiveUserInfo&> onUserInactivityChanged;
+  Event<bool> RenameCallback;  // whether it worked; it may come twice
+
+  virtual int64_t currentUserId() const = 0;
+  // Null until the server has told. A record stays where it is, and newer answers overwrite it.
+  virtual const RKUserInfo* GetUserByUID(int64_t userId) const = 0;
+  const RKUserInfo* userInfo() const { return GetUserByUID(currentUserId()); }
+
+  virtual void UpdateCustomUsersInfo(std::span<const int64_t> userIds) = 0;
+  void UpdateCustomUserInfo(int64_t userId) { UpdateCustomUsersInfo({&userId, 1}); }
   virtual void UpdateCurrentUserInfo() = 0;
+
+  virtual void SetPlayerName(std::string name) = 0;
+  // What is found isn't remembered.
+  virtual void GetUserByName(std::string text, bool byGeo, int32_t page) = 0;
 };
 
 }  // namespace player

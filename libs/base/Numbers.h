@@ -17,5 +17,6 @@ uint64_t ToUint64(double value);
 
 // Sums that stop at the largest and smallest number instead of overflowing.
 int64_t AddSaturating(int64_t a, int64_t b);
+int64_t SubtractSaturating(int64_t a, int64_t b);
 
 }  // namespace base

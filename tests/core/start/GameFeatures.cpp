@@ -28,6 +28,12 @@ struct Features final : guild::IChatManager,
   void StartChat() override { throw IoError("nobody talks"); }
   void StartGuild() override { begun += "guild "; }
   bool IsFeatureUnlocked(FeatureType type) const override { return unlocked.contains(type); }
+  bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const override {
+    return IsFeatureUnlocked(type);
+  }
+  const OrderedMap<FeatureType, player::Feature>& GetFeatures() const override {
+    throw NotImplementedError("");
+  }
   void InitRunSession() override { begun += "run "; }
   bool isBossAvailable() const override { return isBossThere; }
   bool hasPendingTeam() const override { return hasTeam; }

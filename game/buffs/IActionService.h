@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+#include "game/data/MilestoneData.h"
+
+namespace buffs {
+
+class IModifyAgent;
+
+// Carries out what the data has happen at a level, a talent or a victory.
+class IActionService {
+ public:
+  using SelfUpdates = OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>>;
+  virtual ~IActionService() = default;
+
+  // Buffs that are spawned come from `sourceIdent`, and go when that source is cleared.
+  virtual void HandleAction(std::string_view sourceIdent, ActionType actionType, const Json& args) = 0;
+  virtual void HandleActions(std::string_view sourceIdent, const Actions& actions) = 0;
+  virtual void HandleSelfUpdates(IModifyAgent& agent, const SelfUpdates& updates) = 0;
+};
+
+}  // namespace buffs

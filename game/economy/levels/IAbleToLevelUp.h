@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "libs/base/Namespaces.h"
+
+namespace economy {
+
+// A service whose things gain levels. Only their level goals call it: everybody else dispatches a trigger.
+class IAbleToLevelUp {
+ public:
+  virtual ~IAbleToLevelUp() = default;
+  virtual void AddExperience(std::string_view id, int32_t exp) = 0;
+  virtual void LevelUp(std::string_view id, int32_t level) = 0;
+};
+
+}  // namespace economy

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "game/data/PriceContainer.h"
+#include "libs/base/Delegate.h"
+
+namespace inventory {
+class InventoryItem;
+}
+
+namespace economy {
+
+// One payment with goods, over all its tries: each question to the player ends a try, and his answer begins
+// the next.
+struct PaymentContext {
+  enum class State { started, ended };
+
+  std::vector<PriceContainer> prices;
+  Delegate<const std::string&> errorCallback;
+  // He gives goods of this ident and rarity although commoner ones would do; and he keeps these locked.
+  std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
+  State state = State::started;
+  bool result = false;
+  std::string error;
+  bool retryToken = false;  // a question is open
+};
+
+// The two questions.
+struct AskUserRarityPermissionCommand : Command<"game.internal.ask_user_rarity_permission_command"> {
+  std::shared_ptr<inventory::InventoryItem> item;
+  std::shared_ptr<PaymentContext> context;
+};
+struct AskUserUnlockItemPermissionCommand : Command<"game.internal.ask_user_unlock_item_permission_command"> {
+  std::shared_ptr<inventory::InventoryItem> item;
+  std::shared_ptr<PaymentContext> context;
+};
+
+}  // namespace economy

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <span>
+
+#include "game/data/DealType.h"
+#include "game/data/guild/GuildTemplate.h"
+
+namespace craft {
+class BlueprintItem;
+class CraftSlotModel;
+}  // namespace craft
+namespace data {
+struct InventoryItemTemplate;
+}
+namespace heroes {
+class Character;
+}
+namespace inventory {
+class InventoryItem;
+}
+namespace payloads {
+struct RKDungeonRun;
+}
+
+namespace economy {
+
+// The prices that no data file lists, because they depend on the moment. In hard currency unless the name
+// says otherwise; times are seconds.
+struct PriceFactories {
+  static PriceContainer FromPerkReRoll(int32_t rerolledCount);
+
+  // ---- not waiting; what is over already is free
+  static PriceContainer FromCharacterRestTime(double timeLeft);
+  static PriceContainer FromSkipRestTime(const heroes::Character& character, double serverTime);
+  static PriceContainer FromSkipRest(const heroes::Character& character);
+  static PriceContainer FromSkipRest(std::span<const std::shared_ptr<heroes::Character>> characters);
+  static PriceContainer FromDungeonRunTime(double timeLeft);
+  static PriceContainer FromSkipRun(const RKDungeonRun& run);
+  static PriceContainer FromSkipCraftByEnergy(const craft::CraftSlotModel& slot);
+  static PriceContainer FromSkipCraftByEnergy(const craft::BlueprintItem& blueprint);
+  static PriceContainer FromSkipCraftByHard(const craft::CraftSlotModel& slot);
+  static PriceContainer FromSkipCraftByHard(const craft::BlueprintItem& blueprint);
+
+  // ---- goods
+  static PriceContainer FromRepair(const InventoryItemTemplate& item, Rarity rarity);
+  static PriceContainer FromRepair(const inventory::InventoryItem& item);
+  // Several at once are cheaper.
+  struct Repair {
+    PriceContainer price;
+    int32_t withoutDiscount = 0, usedDiscount = 0;  // the latter in percent
+  };
+  static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
+  static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);
+
+  // Founding or renaming a guild. None for a deal that is neither soft nor hard.
+  static std::optional<PriceContainer> FromGuildChangeSettings(
+      const std::optional<GuildTemplate::GuildChangeSettings>& settings, DealType dealType);
+};
+
+// Prices that are paid by watching an ad, which a subscriber skips.
+struct AdsPriceContainer {
+  static PriceContainer FromUpgradeRarityByAds();
+  static PriceContainer FromSkipTimeByAds(double skipTime, AdActionType adAction);
+  static PriceContainer FromRepairByAds(int32_t freeTry);
+  static PriceContainer FromPlayerLevelUpRewardByAds();
+  static PriceContainer FromIncreaseOfflineRewardByAds();
+};
+
+}  // namespace economy

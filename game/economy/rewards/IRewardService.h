@@ -1,0 +1,24 @@
+#pragma once
+
+#include <span>
+
+#include "game/data/Reward.h"
+#include "game/economy/rewards/RewardEnums.h"
+
+namespace economy {
+
+// Gives the player, at once and without a window, what the server has already granted him. A reward whose
+// requirements fail is passed over.
+class IRewardService {
+ public:
+  virtual ~IRewardService() = default;
+  virtual void HandleReward(const Reward& reward,
+                            RewardHandleContext context = RewardHandleContext::None) = 0;
+  void HandleReward(std::span<const Reward> rewards,
+                    RewardHandleContext context = RewardHandleContext::None) {
+    // A reward may end whoever owns the list.
+    for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
+  }
+};
+
+}  // namespace economy

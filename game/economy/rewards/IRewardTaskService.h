@@ -1,0 +1,35 @@
+#pragma once
+
+#include <span>
+
+#include "game/economy/rewards/RewardCommands.h"
+#include "libs/base/Event.h"
+
+namespace economy {
+
+// Shows a reward first and gives it when its window has closed, so the player sees it before the counters
+// move. Those that still wait are given at a reconnect, and when the application is put away.
+class IRewardTaskService {
+ public:
+  using Context = RewardTaskContext;
+  virtual ~IRewardTaskService() = default;
+
+  // For one that needs no window these come before HandleReward returns; for one whose requirements fail,
+  // never.
+  Event<const SharedReward&, const Context&> onRewardHandled;
+  Event<> onAllRewardsHandled;
+  virtual bool hasPendingRewards() const = 0;
+
+  // While it waits, the same object is refused a second time.
+  virtual void HandleReward(SharedReward reward, const Context& context = {}) = 0;
+  // Each call makes new rewards of these.
+  void HandleReward(const Reward& reward, const Context& context = {}) {
+    HandleReward(std::make_shared<const Reward>(reward), context);
+  }
+  void HandleReward(std::span<const Reward> rewards, const Context& context = {}) {
+    // A reward may end whoever owns the list.
+    for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
+  }
+};
+
+}  // namespace economy

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+
+#include "libs/base/Event.h"
+
+namespace economy {
+
+class IAnyModValue {
+ public:
+  virtual ~IAnyModValue() = default;
+  virtual void SetDirty() = 0;
+  // Tells its listeners, and then those of its parent.
+  virtual void ShootChangedEvent() = 0;
+};
+
+// A number of the data, the source, and what buffs and levels have made of it. Its owner does the working
+// out: asked by `updateValueRequest`, he answers with SetValue. It is a member of that owner.
+//
+//   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
+//   _expBonus.SetValue(LogicCalculator::CalculateValue(_expBonus.sourceValue(), sum));
+template <class T>
+class IModValue : public IAnyModValue {
+ public:
+  IModValue(std::function<void()> updateValueRequest, T sourceValue)
+      : IModValue(std::move(updateValueRequest), nullptr, std::move(sourceValue)) {}
+  // The parent outlives it.
+  IModValue(std::function<void()> updateValueRequest, IAnyModValue* parent, T sourceValue)
+      : _checkValueRequest(std::move(updateValueRequest)),
+        _sourceValue(std::move(sourceValue)),
+        _parent(parent) {}
+
+  mutable Event<const T&> onChanged;
+
+  const T& value() const {
+    if (_isDirty) Request();
+    return _value;
+  }
+  const T& sourceValue() const { return _sourceValue; }
+  // As it was last worked out.
+  const T& GetDirtyValue() const { return _value; }
+
+  // A number that stays the same tells nobody, unless forced; lists and records always do.
+  void SetValue(T value, bool forceChanged = false) {
+    bool changed = true;
+    if constexpr (std::is_scalar_v<T>) changed = forceChanged || value != _value;
+    _value = std::move(value);
+    _isDirty = false;
+    if (changed) ShootChangedEvent();
+  }
+  void SetSourceValue(T value) {
+    _sourceValue = std::move(value);
+    SetDirty();
+  }
+  virtual void SetClean() {}
+
+  void ShootChangedEvent() override {
+    onChanged.Raise(_value);
+    if (_parent) _parent->ShootChangedEvent();
+  }
+
+ protected:
+  void Request() const {
+    if (_checkValueRequest) _checkValueRequest();
+  }
+  bool _isDirty = true;
+
+ private:
+  std::function<void()> _checkValueRequest;
+  T _value{}, _sourceValue;
+  IAnyModValue* _parent;
+};
+
+// Is worked out at its first reading, and anew as soon as it is dirty.
+template <class T>
+class ModValue final : public IModValue<T> {
+ public:
+  using IModValue<T>::IModValue;
+  void SetDirty() override { this->Request(); }
+};
+
+// Waits for the next reading.
+template <class T>
+class LazyModValue final : public IModValue<T> {
+ public:
+  using IModValue<T>::IModValue;
+  void SetDirty() override { this->_isDirty = true; }
+  void SetClean() override { this->_isDirty = false; }
+};
+
+// The same idea as a plain record.
+template <class T>
+struct ModStat {
+  T sourceValue{}, cachedValue{};
+  bool isDirty = false;
+};
+
+}  // namespace economy

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "game/data/Stats.h"
+
+namespace economy {
+
+// The stats that panels show of a hero, in their order.
+struct StatsHelper {
+  static std::vector<Stats> GetMainStats() { return {Stats::combat, Stats::perception, Stats::wits}; }
+  static std::vector<Stats> GetAdditionalStats() { return {Stats::luck, Stats::stamina}; }
+  static std::vector<Stats> GetAllStats() {
+    return {Stats::combat, Stats::perception, Stats::wits, Stats::luck, Stats::stamina};
+  }
+};
+
+}  // namespace economy

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <algorithm>
+
+#include "libs/base/OrderedMap.h"
+#include "libs/base/Random.h"
+
+namespace economy {
+
+// Draws one key of a table, each as often as its weight says. For choices that the server doesn't repeat.
+//
+//   Behaviour next = WeightedRandomizer(weights).TakeOne();
+template <class T>
+class WeightedRandomizer {
+ public:
+  // The table stays the caller's.
+  explicit WeightedRandomizer(const OrderedMap<T, int32_t>& weights [[clang::lifetimebound]])
+      : _weights(weights) {}
+
+  // When nothing has any weight, the last key. An empty table raises an error.
+  T TakeOne() const {
+    if (_weights.empty()) throw InvalidOperationError("There is nothing to draw from");
+    int64_t total = 0;
+    for (const auto& [key, weight] : _weights) total += std::max(weight, 0);
+    auto roll = int64_t(Chance().Unit() * double(total));
+    for (const auto& [key, weight] : _weights)
+      if ((roll -= std::max(weight, 0)) < 0) return key;
+    return _weights.back().key;
+  }
+
+ private:
+  const OrderedMap<T, int32_t>& _weights;
+};
+
+}  // namespace economy

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <memory>
+#include <typeindex>
+
+#include "core/commands/BaseGoalTriggerCommand.h"
+#include "core/commands/payloads/goals/GoalRequirements.h"
+#include "game/goals/framework/IGoal.h"
+
+namespace goals {
+
+// All of a goal that doesn't depend on its trigger. Goals are made by std::make_shared; a listener may drop
+// the goal that it hears from.
+class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
+ public:
+  int32_t goal() const override { return _goal; }
+  int32_t currentProgress() const override { return _currentProgress; }
+  int32_t startProgress() const override { return _startProgress; }
+  bool achieved() const override { return CheckAchievedInternal(_currentProgress); }
+  GoalStrategy strategy() const override { return _strategy; }
+
+  // A new target, and the progress towards it.
+  void UpdateRequirements(const GoalRequirements& requirements);
+
+  // For the IGoalManager. The trigger is of the class that the goal waits for.
+  virtual std::type_index GetGoalClassGenericTypeForTrigger() const = 0;
+  void Update(const IGoalTrigger& trigger);
+  void UpdateState() { FireEventsIfAchieved(); }
+  virtual void OnRegistered() {}
+  virtual void OnUnregistered() {}
+
+ protected:
+  GoalBase(const GoalRequirements& requirements, GoalStrategy strategy);
+
+  // Both stop at the ends of what the progress can hold.
+  void SetProgress(int64_t progress);
+  void AddProgress(int64_t amount);
+
+  bool CheckAchievedInternal(int32_t localProgress) const;
+  void FireEventsIfAchieved();
+  virtual void OnAchieved() {}
+
+ private:
+  // False when the trigger doesn't concern it.
+  virtual bool Hear(const IGoalTrigger& trigger) = 0;
+
+  int32_t _goal, _currentProgress, _startProgress = 0;
+  GoalStrategy _strategy;
+};
+
+// A goal that waits for one class of triggers.
+template <std::derived_from<IGoalTrigger> Trigger>
+class Goal : public GoalBase {
+ public:
+  explicit Goal(const GoalRequirements& requirements, GoalStrategy strategy = GoalStrategy::default_)
+      : GoalBase(requirements, strategy) {}
+
+  std::type_index GetGoalClassGenericTypeForTrigger() const final { return typeid(Trigger); }
+
+ protected:
+  virtual bool CanBeUpdateBy(const Trigger&) const { return true; }
+  virtual void UpdateCurrentProgress(const Trigger& trigger) = 0;
+
+ private:
+  bool Hear(const IGoalTrigger& any) final {
+    const auto& trigger = static_cast<const Trigger&>(any);
+    if (!CanBeUpdateBy(trigger)) return false;
+    UpdateCurrentProgress(trigger);
+    return true;
+  }
+};
+
+}  // namespace goals

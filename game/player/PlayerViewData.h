@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace player {
+
+// What windows show of the player's own progress, and of anybody's profile.
+struct PlayerViewData {
+  int32_t nextLevel = 0, currentExp = 0, lvlExp = 0;
+};
+
+struct ProfileViewData {
+  int32_t level = 0;
+  std::string name;
+  int64_t uid = 0;
+  bool isMineUser = false;
+  int32_t prestige = 0;
+  int64_t networth = 0;
+  double townProgress = 0;
+  int32_t blueprints = 0, maxCustomers = 0;
+  uint64_t help = 0;
+  bool isOnline = false;
+  double offlineDuration = 0;  // seconds
+  bool isMineGuild = false;
+};
+
+}  // namespace player

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/events/TavrekEventWrapper.h"
+
+namespace player {
+
+// Words by which the server notes facts about the player, in groups.
+class IPlayerMarkerService {
+ public:
+  virtual ~IPlayerMarkerService() = default;
+  TavrekEventWrapper<const std::string&> onNewMarkerAdded;  // not for those of a sync
+
+  // In any group, also one that was removed since the last connect.
+  virtual bool HasMarker(std::string_view marker) const = 0;
+  virtual bool HasMarker(std::string_view group, std::string_view marker) const = 0;
+};
+
+}  // namespace player

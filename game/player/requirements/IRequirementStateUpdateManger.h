@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+
+namespace player {
+
+class RequirementCheckResult;
+
+// Checks live results anew, once a second. It keeps none alive: dropping a result ends it as UnRegister does.
+class IRequirementStateUpdateManger {
+ public:
+  static constexpr double UpdatePeriod = 1.0;
+  virtual ~IRequirementStateUpdateManger() = default;
+
+  virtual void Start() = 0;
+  virtual void Stop() = 0;
+  virtual void Register(const std::shared_ptr<RequirementCheckResult>& result) = 0;
+  virtual void UnRegister(const RequirementCheckResult& result) = 0;
+};
+
+}  // namespace player

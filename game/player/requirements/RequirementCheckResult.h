@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/data/Requirement.h"
+#include "libs/base/Event.h"
+
+namespace player {
+
+class IRequirementService;
+
+// Whether a list of requirements held when it was last checked.
+class RequirementCheckResult {
+ public:
+  RequirementCheckResult(Ref<IRequirementService> service, std::vector<Requirement> source);
+
+  Event<RequirementCheckResult&> onUpdatedResult;  // a check has changed the value
+
+  bool value() const { return _value; }
+  const std::vector<Requirement>& source() const { return _source; }
+  void UpdateCheck();
+
+  // These tell nobody.
+  void SetResult(bool value) { _value = value; }
+  void SetSource(std::vector<Requirement> source) { _source = std::move(source); }
+
+  std::string ToString() const;
+
+ private:
+  Ref<IRequirementService> _service;
+  std::vector<Requirement> _source;
+  bool _value;
+};
+
+// Whether any of several lists did.
+class RequirementCollectionResult : public Tracked {
+ public:
+  explicit RequirementCollectionResult(std::vector<std::shared_ptr<RequirementCheckResult>> results);
+
+  Event<RequirementCollectionResult&> onUpdatedResult;
+
+  bool value() const { return _value; }
+  const std::vector<std::shared_ptr<RequirementCheckResult>>& results() const { return _results; }
+  // Checks all lists, and tells of the outcome once at most.
+  void UpdateCheck();
+
+ private:
+  void OnInnerResult(RequirementCheckResult&);
+  bool AnyHolds() const;
+  void Recompute();
+
+  std::vector<std::shared_ptr<RequirementCheckResult>> _results;
+  bool _value, _updating = false;
+};
+
+}  // namespace player

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/economy/levels/IAbleToLevelUp.h"
+#include "libs/base/Event.h"
+
+namespace player {
+
+class Worker;
+
+// The town's craftsmen. They come with the first sync that names them and stay for as long as the service.
+class IWorkerService : public economy::IAbleToLevelUp {
+ public:
+  Event<const std::vector<Worker*>&> onWorkersUnlocked;  // after each sync, with all of them
+  Event<const std::string&> OnWorkerLevelUp;             // his ident
+
+  // Null when there is none.
+  virtual Worker* GetWorker(std::string_view ident) const = 0;
+  virtual const std::vector<Worker*>& GetWorkers() const = 0;
+  int32_t workersCount() const { return int32_t(GetWorkers().size()); }
+
+  // He has learnt all that he can until his building grows.
+  virtual bool WorkerAtBuildingLevelCap(std::string_view ident) const = 0;
+};
+
+}  // namespace player

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+
+#include "game/buffs/IModifyAgent.h"
+#include "game/data/ILevelUpAbleEntity.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/player/WorkerTemplate.h"
+#include "game/economy/values/ModValue.h"
+
+namespace player {
+
+class IRequirementService;
+
+// A craftsman of the town. He learns with every craft that needs him, as far as his building lets him.
+class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, public Tracked {
+ public:
+  Worker(const WorkerTemplate& workerTemplate, IRequirementService& requirements);
+
+  Event<> OnLevelUp;  // also with every sync
+
+  const std::string& ident() const { return _template.name; }
+  std::string buildingIdent() const;  // empty: none
+  const ClientData& clientData() const { return _template.client; }
+  // What his experience is multiplied by.
+  const economy::IModValue<double>& expBonus() const { return _expBonus; }
+
+  // Null where there is no such level.
+  const MilestoneData* TryGetLevelData(int32_t index) const { return _levels.TryGetLevelData(index); }
+  bool IsMaxLevel() const { return !nextLevel(); }
+  // At most one point is missing to the next level; its requirements fail; and both.
+  bool ExpIsFull() const;
+  bool IsLevelCapped() const;
+  bool cantTakeExp() const { return ExpIsFull() && IsLevelCapped(); }
+
+  std::string sourceIdent() const override;
+  int32_t experience() const override { return _experience; }
+  int32_t level() const override { return _level; }
+  std::string id() const override { return ident(); }
+  const LevelList& levels() const override { return _levels; }
+  void SetExp(int32_t exp) override { _experience = exp; }
+  void SetLevel(int32_t level, bool force) override;
+
+  ModTargetType modTargetType() const override { return ModTargetType::worker; }
+  void ModifySelf(ModFunction function, int32_t value, const Args& args) override;
+  void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;
+  void ModFunctionUpdated(ModFunction function) override;
+
+  std::string ToString() const;
+
+ private:
+  const MilestoneData* nextLevel() const { return _levels.TryGetLevelAfter(_level); }
+
+  const WorkerTemplate& _template;
+  IRequirementService& _requirements;
+  LevelList _levels;
+  int32_t _level = 0, _experience = 0;
+  economy::ModValue<double> _expBonus;
+};
+
+// Selects workers by the filter "ident".
+struct WorkerFilter {
+  WorkerFilter() = default;
+  explicit WorkerFilter(const Filters& rawFilter);
+
+  std::vector<std::string> tags;
+  std::optional<std::vector<std::string>> idents;  // none: all fit
+
+  bool FitsAllFilters(const Worker& worker) const;
+  bool FitsSecondaryFilters(const Worker&) const { return true; }
+  bool HasSecondaryFilters() const { return false; }
+};
+
+struct WorkerHelpers {
+  // The kinds of goods that he is known for: those that the buff of his second level is about.
+  static std::vector<std::string> GetWorkerBpSubtype(const Worker& worker);
+};
+
+}  // namespace player
