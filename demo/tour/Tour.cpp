@@ -145,6 +145,7 @@ void Tour::Do(std::string_view step) {
   for (const auto& known : steps) {
     names += Format(" {0}", known.name);
     if (known.name != name) continue;
+    if (_stage && TheFrameLoop().isQuitting() && known.play != &Tour::Restart) Fail("The game has quit");
     if (known.kind == move) {
       _commandsSeen = stage().commands.size();
       _logSeen = stage().log.size();
@@ -436,8 +437,10 @@ void Tour::Wander(Words& words) {
   try {
     for (int i = 0; i < count; ++i) {
       Do("until input " + NumberText(InputPatience));
-      for (const std::string& step : wanderer.NextMove()) Do(step);
-      if (TheFrameLoop().isQuitting()) Do("restart");  // the player has found the way out
+      for (const std::string& step : wanderer.NextMove()) {
+        Do(step);
+        if (TheFrameLoop().isQuitting()) Do("restart");  // the player has found the way out
+      }
     }
   } catch (...) {
     std::string steps = Join(_played, "\n") + "\n";

@@ -4,10 +4,12 @@
 #include "core/input/RaycastForwarder.h"
 #include "engine/device/FileRoot.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "game/economy/ICounterService.h"
+#include "gui/core/canvas/UIBlocker.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -118,6 +120,18 @@ TEST_CASE("a shot is a picture of this very moment, and looks for what no player
   CHECK(picture("before.png") != picture("after.png"));
   CHECK_THROWS_WITH(game.Play("shot key"), doctest::Contains("a key without a text"));
   game.Play("allow no/such/key \n inspect");
+}
+
+TEST_CASE_FIXTURE(PlayedGame, "a tour doesn't pass behind the blocker, nor when the game has quit") {
+  Play(
+      "open MessageDialogWindow \n tap cancelButton \n expect no MessageDialogWindow \n open "
+      "MessageDialogWindow");
+  gui::UIBlocker::BlockFor(&stage(), 30);
+  CHECK_THROWS_WITH(Play("until input 15"), doctest::Contains("Input is blocked"));
+  Play("until input");
+  TheFrameLoop().Quit();
+  CHECK_THROWS_WITH(Play("wait 1"), doctest::Contains("The game has quit"));
+  Play("restart");
 }
 
 TEST_CASE_FIXTURE(PlayedGame, "things of the world are tapped where their colliders look out") {
