@@ -38,9 +38,12 @@ bool Contains(const std::string& text, const std::string& part) {
 
 // While there are controls, one of them can be reached. The blocker is a button, but none that helps.
 bool TakesInput(std::string* explains) {
+  for (const Ref<gui::UIBlocker>& blocker : SceneObject::FindAll<gui::UIBlocker>()) {
+    if (!blocker->isBlocking()) continue;
+    if (explains) *explains = "Input is blocked: the UIBlocker isn't lifted";
+    return false;
+  }
   std::vector<Ref<SceneObject>> controls = FindControls();
-  std::erase_if(controls,
-                [](const Ref<SceneObject>& one) { return bool(one->GetInParents<gui::UIBlocker>()); });
   for (auto control = controls.rbegin(); control != controls.rend(); ++control)
     if (AimAt(**control).point) return true;
   if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.back()).obstacle;
