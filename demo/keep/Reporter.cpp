@@ -6,6 +6,7 @@
 #include "core/commands/SessionCommands.h"
 #include "core/start/IGameController.h"
 #include "engine/scene/FrameLoop.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 #include "libs/base/Clock.h"
 
 namespace keep {
@@ -43,6 +44,9 @@ void Reporter::Frame() {
 void Reporter::ReportNow() {
   _due = TheClock().realTime() + Interval;
   if (!_ioc.Require<IRKCommandDispatcher>().syncComplete() || !_ioc.Require<IGameController>().inGame())
+    return;
+  // They are paid for, and not yet in any model.
+  if (auto rewards = _ioc.TryGetClass<economy::IRewardTaskService>(); rewards && rewards->hasPendingRewards())
     return;
   Report report(_ioc);
   ReportAll(report);
