@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/data/DealType.h"
+#include "game/data/ResourceType.h"
 #include "libs/base/Enums.h"
 #include "libs/base/Namespaces.h"
 
@@ -24,5 +26,50 @@ ENUM(WarningCode, int32_t, none, furniture_max_limit, upgrade_not_fit, surface_e
      daily_bonus_day_not_come, no_wagon_stars, outpost_is_not_opened, outpost_counter_block,
      runner_has_no_rewards_yet, runner_boss_coming, character_already_selected, skip_ads_cooldawn,
      hero_is_in_runner)
+
+// That the player has too little of a resource; `none` for the materials.
+constexpr WarningCode GetWarningForResource(ResourceType type) {
+  switch (type) {
+    case ResourceType::hard:
+      return WarningCode::not_enough_hard;
+    case ResourceType::soft:
+      return WarningCode::not_enough_soft;
+    case ResourceType::energy:
+      return WarningCode::not_enough_energy;
+    case ResourceType::scroll:
+      return WarningCode::not_enough_scroll;
+    case ResourceType::guildcoin:
+      return WarningCode::not_enough_guildcoin;
+    case ResourceType::bp_talent_coin:
+      return WarningCode::not_enough_bp_talent_coin;
+    case ResourceType::golden_scroll:
+      return WarningCode::not_enough_golden_scroll;
+    case ResourceType::vipcoin:
+      return WarningCode::not_enough_vip_coin;
+    case ResourceType::res_outpost_1:
+    case ResourceType::res_outpost_2:
+    case ResourceType::res_outpost_3:
+    case ResourceType::res_outpost_4:
+      return WarningCode::not_enough_res_outpost;
+    default:
+      return WarningCode::none;
+  }
+}
+
+// The name of the code that he can't afford a deal; empty where there is none.
+inline std::string GetWarningForDeal(DealType type) {
+  switch (type) {
+    case DealType::deal_soft:
+      return NameOf(WarningCode::not_enough_soft);
+    case DealType::deal_hard:
+      return NameOf(WarningCode::not_enough_hard);
+    case DealType::deal_consumable:
+      return NameOf(WarningCode::no_required_item);
+    case DealType::deal_wagonstars:
+      return NameOf(WarningCode::no_wagon_stars);
+    default:
+      return "";
+  }
+}
 
 }  // namespace gui
