@@ -12,6 +12,7 @@
 #include "engine/motion/TweenAnimation.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/Navigation.h"
 #include "engine/scene/Physics.h"
@@ -30,7 +31,7 @@ namespace engine {
 void ListEngineComponents(ComponentList& list) {
   list.Add<BoxCollider, NavigationAgent>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
-  list.Add<Camera, Renderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer>();
+  list.Add<Camera, Renderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer, SpriteRenderer>();
   list.Add<SoundGroup, VideoPlayer>();
   list.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Mask>();
   list.Add<Graphic, Image, RawImage, Text, RichText>();

@@ -29,7 +29,7 @@ NamedEntries::NamedEntries(const std::string& folder, std::string_view section) 
 void NamedEntries::AddAll(std::string_view file, JsonReader& in) {
   std::string_view key;
   for (in.BeginObject(); in.NextKey(key);) {
-    auto [known, isNew] = _entries.try_emplace(ToLower(key), Entry{file, in});
+    auto [known, isNew] = _entries.try_emplace(ToLower(key), Entry{file, in, std::string(key)});
     std::string_view value = in.ReadRaw();
     if (!isNew && value != JsonReader(known->second.text).ReadRaw())
       _clashes.push_back(Format("{0}: \"{1}\" is taken, in {2}", file, known->first, known->second.file));

@@ -1,11 +1,7 @@
 #include "engine/assets/PackedFiles.h"
 
-#include <unordered_set>
-
 #include "engine/device/FileRoot.h"
 #include "engine/device/SafeName.h"
-#include "libs/base/Console.h"
-#include "libs/base/Json.h"
 
 namespace engine {
 namespace {
@@ -34,32 +30,6 @@ std::vector<std::string> PackedNames(std::string_view folder, std::string_view e
     names.push_back(path.substr(Resources().folder().size() + 1));
   }
   return names;
-}
-
-void ReadPackedTables(std::string_view folder,
-                      const std::function<void(const std::string&, JsonReader&)>& read) {
-  std::unordered_set<std::string> names;
-  for (const std::string& file : PackedNames(folder, ".json")) {
-    auto reporting = [&file](const auto& work) {
-      try {
-        work();
-      } catch (const Error& error) {
-        TheConsole().Write(ConsoleKind::error, "assets/resources/" + file + ".json: " + error.message());
-      }
-    };
-    std::string text = Resources().Read(file + ".json").value_or("");
-    reporting([&] {
-      JsonReader in(text, JsonReader::relaxed);
-      std::string_view key;
-      for (in.BeginObject(); in.NextKey(key); in.Skip())
-        reporting([&] {
-          JsonReader value = in;
-          if (!names.emplace(key).second) value.Fail("this name is taken");
-          read(std::string(key), value);
-        });
-      in.ExpectEnd();
-    });
-  }
 }
 
 }  // namespace engine

@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "engine/assets/PackedFiles.h"
+#include "engine/assets/NamedEntries.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 #include "libs/base/Json.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
@@ -39,24 +40,26 @@ void ReadSwing(Gesture& gesture, const std::string& key, JsonReader& in) {
 
 struct Gestures {
   Gestures() {
-    ReadPackedTables("Motions", [this](const std::string& name, JsonReader& in) {
-      all[Animator::Hash(name)] = in.Peek() == JsonKind::text ? Known(in) : Read(in);
-    });
+    for (const auto& named : table.all()) {
+      const NamedEntries::Entry& entry = named.second;
+      NamedEntries::Read(entry, [&](JsonReader& in) { all[Animator::Hash(entry.name)] = Read(in, 0); });
+    }
+    for (const std::string& clash : table.clashes()) TheConsole().Write(ConsoleKind::error, clash);
   }
 
-  const Gesture& Known(JsonReader& in) const {
-    auto found = all.find(Animator::Hash(in.ReadText()));
-    if (found == all.end())
-      in.Fail("no motion of this name stands above, or in a file that sorts before this");
-    return found->second;
-  }
-
-  Gesture Read(JsonReader& in) const {
+  // A text is the name of another.
+  Gesture Read(JsonReader& in, int depth) const {
+    if (in.Peek() == JsonKind::text) {
+      const NamedEntries::Entry* other = table.Find(in.ReadText());
+      if (!other || depth > 8) in.Fail(other ? "it is like itself" : "there is no such motion");
+      JsonReader text = other->text;
+      return Read(text, depth + 1);
+    }
     Gesture gesture;
     std::string_view key;
     for (in.BeginObject(); in.NextKey(key);) {
       if (key == "like")
-        gesture = Known(in);
+        gesture = Read(in, depth);
       else if (key == "seconds")
         gesture.seconds = std::max(ReadJson<float>(in), 0.01f);
       else if (key == "loops")
@@ -67,6 +70,7 @@ struct Gestures {
     return gesture;
   }
 
+  NamedEntries table{"motions"};
   std::unordered_map<int32_t, Gesture> all;
 };
 

@@ -14,7 +14,7 @@ class SceneObject;
 class Transform;
 
 // What a clip or an animator's state looks like: how the objects of certain names swing about their places.
-// They stand in the files of assets/resources/Motions/ (docs/figures-and-furniture.md).
+// They stand in the files of assets/motions (docs/figures-and-furniture.md).
 struct Gesture {
   MEMBER_ENUM(Channel, uint8_t, x, y, z, pitch, yaw, roll, width, height, depth)
   using Offsets = std::array<float, 9>;  // from the rest, by channel

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/assets/NamedEntries.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Graphic.h"
@@ -161,6 +162,11 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
       ReadObject(*place, in);
     } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
       ReadComponent(object, std::string(key), in);
+    } else if (key == "shapes") {
+      Component& filter = Provide(object, ComponentClass::Of<MeshFilter>());
+      Provide(object, ComponentClass::Of<MeshRenderer>());
+      _values.push_back({&object, &filter, FieldOf(filter, "mesh"), "mesh", in, _file});
+      in.Skip();
     } else if (key == "arrange") {
       _laidOut |= !in.ReadBool();
     } else {
@@ -411,7 +417,7 @@ void TemplateBuilder::ApplyToObject(SceneObject& object, std::string_view key, J
   else
     in.Fail(
         "an object has no such value, only name, tag, layer, active, position, rotation, scale, index, "
-        "use, " +
+        "use, shapes, " +
         ShortForms::Names());
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/assets/PackedFiles.h"
+#include "engine/assets/NamedEntries.h"
 #include "engine/render/shapes/Solids.h"
 #include "libs/base/Errors.h"
 #include "libs/base/Json.h"
@@ -11,16 +11,21 @@
 namespace engine {
 namespace {
 
-// The colours that have a name, from the files in assets/resources/Paints/. Some have several: columns.
 struct Paints {
-  Paints() {
-    ReadPackedTables("Paints", [this](const std::string& name, JsonReader& in) {
-      all[name] =
-          in.Peek() == JsonKind::array ? ReadJson<std::vector<Color>>(in) : std::vector{ReadJson<Color>(in)};
-    });
-  }
-  std::unordered_map<std::string, std::vector<Color>> all;
+  NamedEntries table{"paints"};
 };
+
+// One, or several: columns.
+std::vector<Color> ColorsOf(std::string_view paint) {
+  if (std::optional<Color> color = Color::Parse(paint)) return {*color};
+  std::vector<Color> colors;
+  if (const NamedEntries::Entry* entry = PerRun<Paints>().table.Find(paint))
+    NamedEntries::Read(*entry, [&](JsonReader& in) {
+      colors = in.Peek() == JsonKind::array ? ReadJson<std::vector<Color>>(in) : std::vector{ReadJson<Color>(in)};
+    });
+  if (colors.empty()) throw FormatError(Format("there is no paint \"{0}\" in assets/paints", paint));
+  return colors;
+}
 
 // The words of a line, one after the other.
 class Words {
@@ -90,15 +95,7 @@ struct Sculpture::Line {
   void ReadPaint(std::string_view word) {
     size_t star = word.find('*');
     if (star != word.npos) shade = Words(word.substr(star + 1)).TakeNumber();
-    std::string name(word.substr(0, star));
-    if (std::optional<Color> color = Color::Parse(name)) {
-      colors = {*color};
-      return;
-    }
-    auto paint = PerRun<Paints>().all.find(name);
-    if (paint == PerRun<Paints>().all.end() || paint->second.empty())
-      throw FormatError(Format("there is no paint \"{0}\" in assets/resources/Paints/", name));
-    colors = paint->second;
+    colors = ColorsOf(word.substr(0, star));
   }
 
   void ReadSize(Words& words) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/render/Texture.h"
 #include "engine/ui/Font.h"
 #include "engine/ui/Shapes.h"
 #include "engine/ui/looks/Tiles.h"
@@ -81,6 +82,19 @@ const Icons::Icon* Icons::Search(const std::string& sprite) const {
     }
   size_t slash = sprite.rfind('/');
   return slash == sprite.npos ? nullptr : table.FindByEnd(sprite.substr(0, slash) + "/*");
+}
+
+Ref<Texture> Icons::TextureOf(const Icon& icon) {
+  return detail::NamedAsset<Texture>("icon " + icon.name, [&](const std::string& name) {
+    constexpr int side = 128;
+    Bitmap picture(side, side);
+    NamedEntries::Read(icon, [&](JsonReader& in) { picture = Compose(ReadLayers(in), side); });
+    Ref<Texture> texture = Texture::Create(side, side, TextureFormat::rgba32, name);
+    for (int y = 0; y < side; ++y)
+      for (int x = 0; x < side; ++x)
+        if (Color held = picture.at(x, y); held.a > 0) texture->SetPixel(x, y, (held * (1 / held.a)).WithAlpha(held.a));
+    return texture;
+  });
 }
 
 Rect Icons::Draw(const Icon& icon, float pixels, float outline) {

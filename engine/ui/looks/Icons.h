@@ -6,8 +6,11 @@
 
 #include "engine/assets/NamedEntries.h"
 #include "engine/ui/looks/Bitmap.h"
+#include "libs/base/Ref.h"
 
 namespace engine {
+
+class Texture;
 
 // The pictures that stand for sprites of things, made of emoji as the files of assets/icons say. They lie on
 // the page of shapes, so that a whole window is drawn in one go.
@@ -21,6 +24,8 @@ class Icons {
   // Its texels, a square with some room around the picture, for about this many pixels a side. With an
   // `outline`, a share of the side, it is the white shape of the icon, so much larger.
   Rect Draw(const Icon& icon, float pixels, float outline = 0);
+  // The same as a picture of its own, for what stands in the scene.
+  Ref<Texture> TextureOf(const Icon& icon);
   // How much larger than its place the square is drawn, so that the picture itself fills the place.
   static constexpr float Overhang = 1.16f;
 
