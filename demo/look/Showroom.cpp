@@ -8,6 +8,7 @@
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GameWindow.h"
+#include "engine/render/Picture.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
@@ -121,6 +122,7 @@ void Showroom::AimCameraAt(SceneObject& copy) {
   float radius = 0.1f;
   for (const Bounds& part : parts)
     radius = std::max(radius, (part.center - middle).length() + part.size.length() / 2);
+  ThePicture().light.direction = {0.3f, -1, -0.7f};  // on its face
   camera->SetFieldOfView(30);
   camera->transform().SetPosition(middle + Vector3(0.45f, 0.5f, 0.8f) * radius * 5.2f);
   camera->transform().LookAt(middle);

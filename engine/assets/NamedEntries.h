@@ -18,7 +18,7 @@ class NamedEntries {
   struct Entry {
     std::string_view file;  // "assets/kit/common.json"
     JsonReader text;        // stands before the value
-    std::string name;  // as it is written
+    std::string name;       // as it is written
   };
 
   // With a section the table is that member of each file. A broken file is logged; what came before counts.

@@ -59,7 +59,7 @@ uniform float pixel;
 void main() {
   vec4 at = toWorld * vec4(place, 1.0);
   float least = pixel * (toClip * at).w;
-  at.xyz += Outwards() * clamp(0.016, 0.7 * least, 2.4 * least) * (1.0 + rim.a);
+  at.xyz += Outwards() * clamp(0.016, 1.05 * least, 2.4 * least) * (1.0 + rim.a);
   tint = vec4(mix(Paint().rgb * vec3(0.3, 0.24, 0.26), rim.rgb, rim.a), 1.0);
   gl_Position = toClip * at;
 }

@@ -21,7 +21,8 @@ std::vector<Color> ColorsOf(std::string_view paint) {
   std::vector<Color> colors;
   if (const NamedEntries::Entry* entry = PerRun<Paints>().table.Find(paint))
     NamedEntries::Read(*entry, [&](JsonReader& in) {
-      colors = in.Peek() == JsonKind::array ? ReadJson<std::vector<Color>>(in) : std::vector{ReadJson<Color>(in)};
+      colors =
+          in.Peek() == JsonKind::array ? ReadJson<std::vector<Color>>(in) : std::vector{ReadJson<Color>(in)};
     });
   if (colors.empty()) throw FormatError(Format("there is no paint \"{0}\" in assets/paints", paint));
   return colors;
@@ -69,7 +70,7 @@ struct Sculpture::Line {
   }
 
   SolidForm form;
-  std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.42f}};  // a shadow's, until a paint is read
+  std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.5f}};  // a shadow's, until a paint is read
   float shade = 1;
   bool dyed = false, glows = false, outlined = true;
   Vector3 position, turn;

@@ -92,7 +92,8 @@ Ref<Texture> Icons::TextureOf(const Icon& icon) {
     Ref<Texture> texture = Texture::Create(side, side, TextureFormat::rgba32, name);
     for (int y = 0; y < side; ++y)
       for (int x = 0; x < side; ++x)
-        if (Color held = picture.at(x, y); held.a > 0) texture->SetPixel(x, y, (held * (1 / held.a)).WithAlpha(held.a));
+        if (Color held = picture.at(x, y); held.a > 0)
+          texture->SetPixel(x, y, (held * (1 / held.a)).WithAlpha(held.a));
     return texture;
   });
 }

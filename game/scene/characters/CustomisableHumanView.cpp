@@ -266,12 +266,15 @@ void CustomisableHumanView::ManageHair(const EquipMeta& hairMeta) {
   Ref<SceneObject> hair = _skin->GetSkinPart(hairMeta.part);
   Ref<HairSettings> settings = hair ? hair->GetInChildren<HairSettings>() : Ref<HairSettings>();
   if (!settings) return;
-  const EquipMeta* hatMeta = PlacedIn(CustomisationSlot::Hat);
+  // A hat that has lost a conflict hides nothing, and hair that has lost one stays away.
+  auto hasLost = [this](CustomisationSlot slot) {
+    MetaPtr worn = WornIn(slot);
+    return resolves() && worn && worn->hidden;
+  };
+  const EquipMeta* hatMeta = hasLost(CustomisationSlot::Hat) ? nullptr : PlacedIn(CustomisationSlot::Hat);
   Ref<SceneObject> hatObject = hatMeta ? _skin->GetSkinPart(hatMeta->part) : Ref<SceneObject>();
   Ref<HatSettings> hat = hatObject ? hatObject->GetInChildren<HatSettings>() : Ref<HatSettings>();
-  // Hair that has lost a conflict stays away, whatever the hat leaves of it.
-  MetaPtr worn = WornIn(hairMeta.data.slot);
-  bool lost = resolves() && worn && worn->hidden;
+  bool lost = hasLost(hairMeta.data.slot);
   for (const Ref<Renderer>& strand : settings->hairParts) {
     if (!strand) continue;
     auto isCalled = [&](const std::string& name) { return EqualsIgnoreCase(name, strand->object().name()); };

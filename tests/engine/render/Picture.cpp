@@ -4,11 +4,12 @@
 
 #include <functional>
 
+#include "engine/motion/Effects.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GameWindow.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Palette.h"
@@ -88,6 +89,74 @@ TEST_CASE("the scene lies behind the canvases") {
   stage.camera->SetCullingMask(SceneObject::LayerMaskOf("Default"));
   TheFrameLoop().Step();
   CHECK(stage.At(50, 72) == Red);
+}
+
+TEST_CASE("a thing takes the dye, the column and the rim that code gives it") {
+  Stage stage;
+  TheTemplates().Put(
+      "thing",
+      R"({"shapes": ["box #0000FF 2 on -3 0 0 dyed glows", "box skin 2 on 3 0 0 glows", "box #00FF00 2"]})");
+  Ref<Renderer> thing = TheTemplates().Copy<Renderer>("thing");
+  TheFrameLoop().Step();
+  CHECK(stage.At(20, 50) == Blue);
+  CHECK(stage.At(60, 50).g < 100);  // its outline
+  CHECK(stage.At(60, 50).g > Background.g);
+  Color32 fair = stage.At(80, 50);
+
+  thing->properties().SetColor("_Recolor", Red);
+  thing->properties().SetFloat("_UvShift", 5 / 32.0f);
+  TheFrameLoop().Step();
+  CHECK(stage.At(20, 50) == Red);
+  CHECK(stage.At(50, 50).r == 0);
+  CHECK(stage.At(80, 50).r < fair.r - 50);
+  thing->properties().SetColor("_Rarity_RimColor", Blue);
+  TheFrameLoop().Step();
+  CHECK(stage.At(60, 50) == Blue);
+}
+
+TEST_CASE("sparks and sprites are seen in the scene, sparks on canvases too, until they are over") {
+  Stage stage;
+  auto colored = [&] {
+    int count = 0;
+    stage.At(0, 0);
+    for (int i = 0; i < 100 * 100; ++i) count += stage.seen->GetPixel(i % 100, i / 100).r > 150;
+    return count;
+  };
+  TheTemplates().Put("burst", R"({"ParticleSystem": {"size": 0.5, "reach": 0.2}})");
+  for (const Ref<SceneObject>& parent : {Ref<SceneObject>(), AddCanvas()}) {
+    TheTemplates().Find("burst")->Copy(parent);
+    TheFrameLoop().Step(0.2);
+    CHECK(colored() > 20);
+    TheFrameLoop().Step(1);
+    CHECK(colored() == 0);
+  }
+  TheTemplates().Put("sign",
+                     R"({"rotation": [90, 0, 0], "scale": 4, "SpriteRenderer": {"sprite": "heart"}})");
+  TheTemplates().Find("sign")->Copy();
+  TheFrameLoop().Step();
+  CHECK(colored() > 300);
+  CHECK(stage.At(32, 32) == Background);
+}
+
+TEST_CASE("copies blur and dim a picture, outline it, or lay a pattern behind it") {
+  Stage stage;
+  Ref<Texture> dot = Texture::Create(40, 40), seen = Texture::Create(40, 40);
+  for (int i = 0; i < 100; ++i) dot->SetPixel(15 + i % 10, 15 + i / 10, Red);
+  Ref<RenderTexture> copy = RenderTexture::Create(40, 40);
+  auto through = [&](const char* shader) {
+    Ref<Material> material = Material::Create(shader);
+    for (const char* color : {"_Color_Outer", "_ColorG", "_ColorR"})
+      material->ShaderValues::SetColor(color, Blue);
+    ThePicture().Copy(dot, copy, material);
+    ThePicture().Read(copy, *seen);
+    return std::array{seen->GetPixel(20, 20), seen->GetPixel(25, 20), seen->GetPixel(38, 20)};
+  };
+  CHECK(through("Outline") == std::array{Red, Blue, Color32(0, 0, 0, 0)});
+  CHECK(through("Pattern") == std::array{Red, Blue, Blue});
+  TheShaderGlobals().SetVector("_PixelOffset", {1 / 40.0f});
+  TheShaderGlobals().SetColor("_BlurTintColor", {0.5f, 0.5f, 0.5f});
+  auto [inside, edge, outside] = through("Blur");
+  CHECK((inside.r < 135 && edge.r > 20 && edge.r < inside.r && outside.r == 0));
 }
 
 TEST_CASE("a canvas shows what a camera sees") {
@@ -206,8 +275,10 @@ TEST_CASE("cameras take their turns though nobody looks") {
 
 TEST_CASE("a room is lit from above and from the left") {
   GameWindow window({.width = 360, .height = 640, .hidden = true});
-  TheScenes().Load("StartRoom");
-  TheFrameLoop().Step();
+  TheTemplates().Put(
+      "room",
+      R"({"/eye": {"position": [3, 4, -4], "rotation": [35, -35, 0], "Camera": {}}, "/oven": {"shapes": ["box red 1"]}})");
+  TheTemplates().Find("room")->Copy();
   Ref<Camera> camera = SceneObject::FindByName("eye")->Get<Camera>();
   TheFrameLoop().Step();
   Ref<Texture> seen = Texture::Create(360, 640);
