@@ -11,6 +11,7 @@
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
+#include "game/data/items/IInventoryLibrary.h"
 #include "game/scene/characters/AnimatorWaiterQueue.h"
 #include "game/scene/characters/CharacterComponents.h"
 #include "game/scene/characters/CombinedHumanSkin.h"
@@ -173,6 +174,11 @@ TEST_CASE_FIXTURE(Tailor, "of two things that don't go together the later one sh
 TEST_CASE_FIXTURE(Tailor, "every item fits both genders, and chance leaves nobody naked or bald") {
   for (const CustomisationItemTemplate* item : Get<ICustomisationItemsLibrary>().entries())
     for (const char* gender : {"male ", "female "}) Man(gender + item->name).figure->DestroyNow();
+  Person hero = Man("torso_tunic");
+  for (const InventoryItemTemplate* good : Get<IInventoryLibrary>().entries()) {
+    hero.view.EquipInventoryItem(good, Rarity::common);
+    if (good->client.slot != CustomisationSlot::None) CHECK(good->client.equipped_template != "");
+  }
   Chance().Seed(2);
   using enum CustomizationObjectType;
   for (int i = 0; i < 60; ++i) {
@@ -248,5 +254,18 @@ TEST_CASE_FIXTURE(Photographer, "a dozen people show the gear, and what the play
   Add(Dress(manager().avatarItems()));
   PutOn(people.back(), "hat_crown");
   Shoot("gear", 0.4f);
+  CHECK(TakeComplaints() == "");
+}
+
+TEST_CASE_FIXTURE(Photographer, "a dozen people wear the shop's goods") {
+  Chance().Seed(4);
+  for (int i = 0; i < 12; ++i) Add(Anybody(CustomizationObjectType::heroes));
+  OrderedMap<std::string, const InventoryItemTemplate*> models;
+  for (const InventoryItemTemplate* good : Get<IInventoryLibrary>().entries())
+    models.Set(good->client.equipped_template, good);
+  std::map<CustomisationSlot, size_t> next;
+  for (const auto& [model, good] : models)
+    people[next[good->client.slot]++ % people.size()].view.EquipInventoryItem(good, Rarity::common);
+  Shoot("goods", 0.4f);
   CHECK(TakeComplaints() == "");
 }
