@@ -47,6 +47,9 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       LogRejectedListener(targetType, place);
       return 0;
     }
+    // Before it grows: an event that is seldom shot must not gather the dead.
+    if (wrappers.size() == wrappers.capacity())
+      DropIf([](const EventWrapper& wrapper) { return !wrapper.action.alive(); });
     wrappers.push_back(
         {++lastId, GlobalEventsName::EventGeneration(), strategy, std::move(action), targetType});
     return lastId;

@@ -35,7 +35,7 @@ void main() {
 constexpr const char* CanvasFragment = R"(
 uniform sampler2D picture;
 uniform float drawn;  // whether the picture already holds its alpha
-uniform float gray;
+uniform float gray, flash;
 in vec4 tint;
 in vec2 point;
 out vec4 color;
@@ -44,6 +44,7 @@ void main() {
   texel.rgb *= mix(texel.a, 1.0, drawn);
   color = vec4(texel.rgb * tint.rgb, texel.a) * tint.a;
   color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), gray);
+  color.rgb = mix(color.rgb, vec3(color.a), flash * 0.45);
 }
 )";
 
@@ -411,6 +412,7 @@ void GraphicsCard::DrawCanvases(const DrawingList& list) {
     glBindTexture(GL_TEXTURE_2D, call.shapes ? TextureOf(*call.shapes) : TextureOf(texture));
     _canvas->Set("drawn", call.shapes ? 1.0f : IsDrawn(texture));
     _canvas->Set("gray", call.material ? call.material->GetFloat("_Gray") : 0);
+    _canvas->Set("flash", call.material ? call.material->GetFloat("_Strength") : 0);
     auto left = GLint(std::lround(call.clip.x)), low = GLint(std::lround(call.clip.y));
     glScissor(left, low, std::max(GLint(std::lround(call.clip.xMax())) - left, 0),
               std::max(GLint(std::lround(call.clip.yMax())) - low, 0));

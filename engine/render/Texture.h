@@ -70,6 +70,7 @@ struct AssetKind;
 template <>
 struct AssetKind<Texture> {
   static Ref<Texture> Find(const std::string& name);
+  static Ref<Texture> Generate(const std::string& name);  // the icon of that name, if there is one
 };
 
 }  // namespace engine

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "core/container/LazyInjection.h"
 #include "game/data/PriceContainer.h"
 #include "game/data/Reward.h"
+#include "game/economy/prices/IPriceService.h"
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -30,6 +32,16 @@ Color ResourceIcons::GetRewardColor(RewardType rewardType, std::string_view item
   if (rewardType == RewardType::advertisement) return AdvertisementColor;
   if (rewardType != RewardType::resource) return NormalColor;
   return item == "hard" ? HardColor : item == "soft" ? SoftColor : NormalColor;
+}
+
+Color ResourceIcons::GetPriceColor(const PriceContainer& price, bool useNoEnoughColor) const {
+  bool canPay = true;
+  return useNoEnoughColor ? GetPriceColor(price, &canPay) : GetRewardColor(price.type, price.item);
+}
+
+Color ResourceIcons::GetPriceColor(const PriceContainer& price, bool* canPay) const {
+  *canPay = LazyInjection<economy::IPriceService>()->CanPay(price);
+  return *canPay ? GetRewardColor(price.type, price.item) : NoEnoughColor;
 }
 
 Color DefenceDifficultyColors::GetColor(Difficulty difficulty) const {

@@ -136,6 +136,9 @@ struct ResourceIcons {
          NormalDarkenColor, minProgressToUseRedColor)
 
   Color GetRewardColor(RewardType rewardType, std::string_view item) const;
+  // That of its currency, or the warning one when the player can't pay it.
+  Color GetPriceColor(const PriceContainer& price, bool useNoEnoughColor = true) const;
+  Color GetPriceColor(const PriceContainer& price, bool* canPay) const;
 };
 
 struct ResourcesProgressBarColorData {

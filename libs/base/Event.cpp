@@ -21,6 +21,11 @@ struct AnyEvent::List final : SubscriptionSource {
   bool untidy = false;
 
   uint64_t Add(AnyDelegate listener) {
+    // Before it grows: an event that is seldom raised must not gather the dead.
+    if (!slots.empty() && slots.size() == slots.capacity()) {
+      untidy = true;
+      Tidy();
+    }
     (walks > 0 ? added : slots).push_back({++lastId, false, std::move(listener)});
     return lastId;
   }

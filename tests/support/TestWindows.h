@@ -1,7 +1,5 @@
 #pragma once
 
-#include <doctest/doctest.h>
-
 #include "core/CoreServices.h"
 #include "core/assets/AssetServices.h"
 #include "core/loop/HomeThreadHelper.h"
@@ -15,6 +13,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
+#include "libs/base/Text.h"
 #include "tests/core/commands/TestConnection.h"
 
 namespace gui {

@@ -112,4 +112,20 @@ Rect Icons::Draw(const Icon& icon, float pixels, float outline) {
   return _drawn[key] = texels;
 }
 
+Ref<Texture> AssetKind<Texture>::Generate(const std::string& name) {
+  const Icons::Icon* icon = TheIcons().Find(name);
+  if (!icon) return {};
+  return detail::NamedAsset<Texture>(name, [&](const std::string&) {
+    constexpr int side = std::end(Sides)[-1];
+    Bitmap picture(side, side);
+    NamedEntries::Read(*icon, [&](JsonReader& in) { picture = Compose(ReadLayers(in), side); });
+    Ref<Texture> texture = Texture::Create(side, side, TextureFormat::rgba32, name);
+    for (int y = 0; y < side; ++y)
+      for (int x = 0; x < side; ++x)
+        if (Color color = picture.at(x, y); color.a > 0)  // a texture's colours don't hold their alpha
+          texture->SetPixel(x, y, (color * (1 / color.a)).WithAlpha(color.a));
+    return texture;
+  });
+}
+
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "game/data/items/InventoryItemTemplate.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/RarityImage.h"
 
 namespace gui {
 
@@ -64,6 +65,7 @@ void ItemMessageDialogWindow::SetIcon(const std::string& iconFullPath) {
 
 void ItemMessageDialogWindow::SetInventoryItemIcon(const InventoryItemTemplate& item, Rarity rarity) {
   GUIConstants::LoadInventoryItemIcon(_icon, item.sprite);
+  RarityImage::SetImageRarityMaterial(_icon, rarity, RarityImage::OutlineWeight::thick);
 }
 
 void ItemMessageDialogWindow::SetRarity(Rarity rarity) {

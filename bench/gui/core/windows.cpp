@@ -1,0 +1,41 @@
+// A typical window is opened: loaded, filled, shown, and its first frame laid out and put on the drawing
+// list.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "engine/ui/DrawingList.h"
+#include "game/data/items/InventoryItemTemplate.h"
+#include "gui/core/messages/MessageDialogWindow.h"
+#include "libs/base/ProgramFolder.h"
+#include "tests/support/TestWindows.h"
+
+using namespace gui;
+
+int main() {
+  EnterProgramFolder();
+  TestWindows game;
+  InventoryItemTemplate sword;
+  sword.sprite = "sword";
+
+  std::vector<double> times;
+  for (int i = 0; i < 500; ++i) {
+    auto start = std::chrono::steady_clock::now();
+    Ref<ItemMessageDialogWindow> window = game.windows().LoadWindow<ItemMessageDialogWindow>();
+    window->Initialize("Locked item", "You have locked this item. Use it all the same?", "Use it", "Keep it",
+                       {}, true, true);
+    window->SetInventoryItemIcon(sword, Rarity::rare);
+    window->SetRarity(Rarity::rare);
+    window->Show();
+    TheFrameLoop().Step();
+    DrawCanvases();
+    times.push_back(
+        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    window->Close();
+    game.Wait();
+  }
+  double first = times.front();
+  std::ranges::sort(times);
+  std::printf("a window opens in %.3f ms; the very first, with template and letters, in %.1f ms\n",
+              times[250], first);
+}

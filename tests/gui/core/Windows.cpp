@@ -1,0 +1,361 @@
+// The stack, the popups and the back key.
+#include <doctest/doctest.h>
+
+#include "core/start/IResyncedUI.h"
+#include "engine/ui/Canvas.h"
+#include "game/goals/TutorialCanvasChangeStateCommand.h"
+#include "game/scene/RKSetPostEffectCommand.h"
+#include "gui/common/splash/BindSplashLockCheckDelegateCommand.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/HighPriorityGuiCatalogue.h"
+#include "gui/core/IActiveTooltip.h"
+#include "gui/core/IUserActivitySchedulerService.h"
+#include "tests/support/TestWindows.h"
+
+using namespace gui;
+
+namespace {
+
+using Layers = GUICanvasGlobalContainer;
+
+// The test says what it needs.
+struct Sheet : GUIDialog {
+  UIMode uiMode() const override { return mode; }
+  TopBarMode uiTopBarMode() const override { return topBar; }
+  bool hidePrevious() const override { return hides; }
+  bool animateChangeVisible() const override { return fades; }
+
+  UIMode mode = GUIDialog::uiMode();
+  TopBarMode topBar = TopBarMode::none;
+  bool hides = true, fades = false;
+};
+struct ThickSheet final : Sheet {};
+
+struct Tooltip final : IActiveTooltip {
+  bool hasActiveTooltip() const override { return shows; }
+  void Clear() override { shows = false; }
+  bool shows = false;
+};
+
+struct Windows : TestWindows {
+  Windows() {
+    TheComponentList().Add<Sheet, ThickSheet>();
+    for (const char* name : {"A", "B", "C", "D"})
+      TheTemplates().Put(std::string("GUI/GUIDialog/") + name,
+                         R"({ "use": "window", "Sheet": {}, "/board": { "use": "dialog", "height": 400 } })");
+    dispatcher().AddHandler(this, &Windows::OnTopBar);
+    dispatcher().AddHandler(this, &Windows::OnPostEffect);
+    dispatcher().AddHandler(this, &Windows::OnTutorial);
+    dispatcher().AddHandler(this, &Windows::OnSplashQuestion);
+  }
+
+  Ref<Sheet> Open(const char* name, const std::function<void(Sheet&)>& setUp = [](Sheet&) {}) {
+    Ref<Sheet> window = windows().LoadWindow<Sheet>(name);
+    setUp(*window);
+    window->Show();
+    return window;
+  }
+  Ref<Sheet> Popup(const char* name, MessagePriority priority = MessagePriority::normal) {
+    return windows().EnqueueMessageWindow<Sheet>(priority, name);
+  }
+  // The names of the windows that can be seen once all is at rest, from the back to the front.
+  std::string Seen() {
+    Wait();
+    std::string names;
+    for (const Ref<SceneObject>& layer : {Layers::windowsContainer(), Layers::messagesContainer()})
+      for (const Ref<Sheet>& window : layer->GetAllInChildren<Sheet>())
+        if (layer->GetOrAdd<CanvasGroup>()->alpha() * window->object().Get<CanvasGroup>()->alpha() > 0)
+          names += window->name();
+    return names;
+  }
+  size_t Existing() { return SceneObject::FindAll<GUIDialog>().size(); }
+
+  void OnTopBar(const OpenWindowTrigger& trigger) { topBar = trigger.topBarMode; }
+  void OnPostEffect(const scene::RKSetPostEffectCommand& command) { effect = NameOf(command.mode); }
+  void OnTutorial(const goals::TutorialCanvasChangeStateCommand& command) {
+    tutorial = NameOf(command.action);
+  }
+  void OnSplashQuestion(BindSplashLockCheckDelegateCommand& question) {
+    question.getSplashLockedDelegate = [this] { return splashLocks; };
+  }
+
+  TopBarMode topBar{};
+  std::string effect, tutorial;
+  bool splashLocks = false;
+};
+
+}  // namespace
+
+// ---- one window
+
+TEST_CASE_FIXTURE(Windows, "a window tells each step of its life once") {
+  Ref<Sheet> window = windows().LoadWindow<Sheet>("A");
+  std::string told;
+  for (auto [event, name] : {std::pair(&window->onShow, "show "),
+                             {&window->onShown, "shown "},
+                             {&window->onReady, "ready "},
+                             {&window->onReadyOnce, "once "},
+                             {&window->onHide, "hide "},
+                             {&window->onClosing, "closing "},
+                             {&window->onClosed, "closed "}})
+    event->Add([&told, name] { told += name; }).Keep();
+  window->onClosing.Add(window.get(), &Sheet::Close);  // must not start it all again
+  CHECK(Seen() == "");
+
+  window->Show();
+  window->Show();
+  CHECK(Seen() == "A");
+  CHECK(std::exchange(told, "") == "show once ready shown ");
+
+  window->Hide();
+  window->ShowWith(true);
+  window->Hide();  // modal by now
+  CHECK(Seen() == "A");
+  CHECK(std::exchange(told, "") == "hide show ready shown ");
+
+  window->Close();
+  CHECK(window->isActive());  // it fades
+  window->Close();
+  CHECK_FALSE(window->isActive());
+  window->Show();  // too late
+  Wait(0.05);
+  CHECK(told == "closing closed ");
+  CHECK_FALSE(window);
+  CHECK(TakeComplaints() == "");
+}
+
+TEST_CASE_FIXTURE(Windows, "a window takes no touches while it opens and closes") {
+  Ref<Sheet> window = Open("A");
+  Ref<SceneObject> close = window->object().FindDeep("closeButton");
+  Wait(0.2);
+  CHECK_THROWS(hand.Tap(close));
+  Wait(0.1);
+  hand.Tap({20, 20});  // beside its board
+  REQUIRE(window->isClosing());
+  CHECK_THROWS(hand.Tap(close));
+}
+
+TEST_CASE_FIXTURE(Windows, "a window that is shown again while it fades away stays") {
+  Ref<Sheet> below = Open("A", [](Sheet& it) { it.fades = true; });
+  Wait();
+  Open("B")->Close();
+  CHECK(Seen() == "A");
+}
+
+TEST_CASE_FIXTURE(Windows, "a missing template changes nothing") {
+  Ref<Sheet> window = Open("A");
+  CHECK_FALSE(windows().LoadWindow<Sheet>("Nothing"));
+  CHECK_FALSE(Popup("Nothing"));
+  CHECK(TakeComplaints().find("resource at path 'GUI/GUIDialog/Nothing' is missing!") != std::string::npos);
+  CHECK(windows().currentWindowStackSize() == 1);
+}
+
+// ---- the stack
+
+TEST_CASE_FIXTURE(Windows, "windows cover each other, and may close in any order") {
+  Ref<Sheet> a = Open("A"), b = Open("B"), c = Open("C"), d = Open("D", [](Sheet& it) { it.hides = false; });
+  CHECK(Seen() == "CD");
+  b->Close();
+  CHECK(Seen() == "CD");
+  CHECK_FALSE(windows().WindowInStack("B"));
+  d->Close();
+  CHECK(windows().prevDialog() == d.get());
+  CHECK(Seen() == "C");
+
+  SUBCASE("the one below comes back") {
+    c->Close();
+    CHECK(Seen() == "A");
+  }
+  SUBCASE("unless that is blocked") {
+    windows().SetBlockWindowQueue(true);
+    c->Close();
+    CHECK(Seen() == "");
+  }
+  SUBCASE("one that was destroyed is passed over") {
+    c->object().DestroyNow();
+    CHECK(windows().currentWindow() == a.get());
+  }
+}
+
+TEST_CASE_FIXTURE(Windows, "windows are found by name, by their very class, and by a base class") {
+  Ref<ThickSheet> thick = windows().LoadWindow<ThickSheet>();
+  CHECK(windows().GetWindow("ThickSheet") == thick.get());
+  CHECK(windows().WindowInStack<ThickSheet>());
+  CHECK_FALSE(windows().WindowInStack<Sheet>());
+  Ref<Sheet> top = Open("A");
+  CHECK(windows().GetAllWindows<Sheet>() == std::vector<Ref<Sheet>>{top, thick});
+}
+
+TEST_CASE_FIXTURE(Windows, "closing all spares those that close hard only at the bottom") {
+  auto hard = [](Sheet& it) { it.SetHardClose(true); };
+  Ref<Sheet> a = Open("A", hard), b = Open("B"), c = Open("C", hard);
+  Ref<Sheet> inner = windows().LoadSubDialog<Sheet>(&a->object(), c, "D");
+  windows().CloseWindowsInStack();
+  Wait();
+  CHECK(windows().currentWindow() == a.get());
+  CHECK(Existing() == 1);
+}
+
+TEST_CASE_FIXTURE(Windows, "the screen follows the window on top") {
+  std::vector<UIMode> modes;
+  Subscription hearing = windows().uiModeChanged.Add([&](UIMode mode) { modes.push_back(mode); });
+  constexpr UIMode shop = UIMode::Shop | UIMode::ShowScreenAnimation;
+  constexpr UIMode bank =
+      UIMode::DontChangePostEffectStack | UIMode::HideTutorialCanvas | UIMode::Block3dInput | UIMode::Pause;
+  auto screen = [&] {
+    return effect + " " + tutorial + (Layers::behindUIBlocker()->isActive() ? " blocked" : "") +
+           (Layers::screenAnimationLayer()->isActive() ? " animated" : "") + " " + NameOf(topBar);
+  };
+
+  Open("A", [&](Sheet& it) { it.mode = shop, it.topBar = TopBarMode::menu; });
+  CHECK(screen() == "mode3d Show animated menu");
+  Ref<Sheet> usual = Open("B");
+  CHECK(screen() == "modeUI Show none");
+  Ref<Sheet> top = Open("C", [&](Sheet& it) { it.mode = bank, it.topBar = TopBarMode::hard; });
+  CHECK(screen() == "modeUI Hide blocked hard");
+  CHECK(windows().isGameOnPause());
+
+  usual->Close();
+  top->Close();
+  Wait();
+  CHECK(screen() == "mode3d Show animated menu");
+  CHECK(modes == std::vector{shop, UIMode::None | UIMode::Blur | UIMode::CameraLock, bank, shop});
+}
+
+TEST_CASE_FIXTURE(Windows, "a window of the catalogue is used again, as good as new") {
+  auto& catalogue = const_cast<HighPriorityGuiCatalogue&>(GUIConstants::GetHighPriorityGuiCatalogue());
+  catalogue.names = {"B"};
+  Open("A");
+  Ref<Sheet> first = Open("B");
+  for (int use = 0; use < 2; ++use) {
+    CHECK(Seen() == "B");
+    hand.Tap(first->closeButton());
+    CHECK(first->isShowed());  // it fades, each time
+    CHECK(Seen() == "A");
+    CHECK(Open("B") == first);
+  }
+  windows().Reset();
+  CHECK(Seen() == "");
+  CHECK(Existing() == 0);
+}
+
+// ---- popups
+
+TEST_CASE_FIXTURE(Windows, "popups wait for the splash screen, and come by urgency and then by age") {
+  Open("D", [](Sheet& it) { it.topBar = TopBarMode::menu; });
+  Ref<Sheet> a = Popup("A"), b = Popup("B", MessagePriority::high), c = Popup("C");
+  CHECK(Seen() == "D");
+  windows().StartHandlingMessages();
+  CHECK(Seen() == "DB");
+  CHECK(Layers::dynamicCanvasOverWindows()->siblingIndex() < Layers::messagesContainer()->siblingIndex());
+  b->Close();
+  CHECK(Seen() == "DA");
+  CHECK(topBar == TopBarMode::none);
+  a->Close();
+  CHECK(Seen() == "C");
+  CHECK(windows().isShowingMessage());
+
+  SUBCASE("the last one closes") { c->Close(); }
+  SUBCASE("it is destroyed without a word") { c->object().Destroy(); }
+  SUBCASE("the next one was closed while it waited") {
+    Ref<Sheet> next = Popup("A");
+    c->Close();
+    next->Close();
+  }
+  CHECK(Seen() == "D");
+  CHECK_FALSE(windows().isShowingMessage());
+  CHECK(topBar == TopBarMode::menu);
+  CHECK(Layers::dynamicCanvasOverWindows()->siblingIndex() > Layers::messagesContainer()->siblingIndex());
+}
+
+TEST_CASE_FIXTURE(Windows, "only a more urgent popup interrupts one, which then comes back") {
+  windows().StartHandlingMessages();
+  Ref<Sheet> a = Popup("A");
+  CHECK(Seen() == "A");
+  Popup("B");
+  CHECK(Seen() == "A");
+  Ref<Sheet> urgent = Popup("C", MessagePriority::mergeAccountFlow);
+  CHECK(Seen() == "C");
+  urgent->Close();
+  CHECK(a->isShowed());
+  CHECK(Seen() == "A");
+}
+
+TEST_CASE_FIXTURE(Windows, "a reconnect leaves no window and no popup, and the screen is free again") {
+  windows().StartHandlingMessages();
+  Open("A");
+  Open("B");
+  Popup("C");
+  Wait();
+  Popup("D", MessagePriority::high);
+  Popup("A", MessagePriority::low);
+  Wait();
+  ioc.Require<IResyncedUI>().ResetUI();
+  TheFrameLoop().Step();
+  CHECK(Existing() == 0);
+  CHECK(windows().uiMode() == UIMode::None);
+
+  Open("A", [](Sheet& it) { it.topBar = TopBarMode::menu; });
+  CHECK(Seen() == "A");
+  CHECK(topBar == TopBarMode::menu);
+}
+
+// ---- the back key
+
+TEST_CASE_FIXTURE(Windows, "the back key closes the tooltip, the popup and then window after window") {
+  ioc.Register<IActiveTooltip, Tooltip>();
+  windows().StartHandlingMessages();
+  Open("A", [](Sheet& it) { it.closeButton()->SetButtonActive(false); });
+  Open("B", [](Sheet& it) {
+    it.closeButton()->SetButtonActive(false);
+    it.topBar = TopBarMode::close;
+  });
+  Open("C");
+  Popup("D");
+  Wait();
+  static_cast<Tooltip&>(ioc.Require<IActiveTooltip>()).shows = true;
+
+  splashLocks = true;
+  hand.Press(Key::escape);
+  splashLocks = false;
+  std::string seen;
+  for (int i = 0; i < 5; ++i) {
+    hand.Press(Key::escape);
+    seen += Seen();
+  }
+  CHECK(seen == "DCBAA");
+}
+
+// ---- calm moments
+
+TEST_CASE_FIXTURE(Windows, "each calm moment goes to one wish, the most important first") {
+  using enum UserActivitySchedulerSenderType;
+  auto& scheduler = ioc.Require<IUserActivitySchedulerService>();
+  std::string told;
+  auto wish = [&](UserActivitySchedulerSenderType sender) {
+    scheduler.TryScheduleForSafeTime(sender)
+        ->OnReady([&, sender] { told += NameOf(sender) + " "; })
+        .OnCancel([&, sender] { told += "no " + NameOf(sender) + " "; });
+  };
+  auto after = [&](double seconds) { return Wait(seconds), std::exchange(told, ""); };
+
+  wish(DailyBonus), wish(NewSiege), wish(Offer), wish(NewSiege);
+  scheduler.Cancel(Offer);
+  CHECK(after(2) == "no NewSiege no Offer ");
+
+  Open("A", [](Sheet& it) { it.mode = UIMode::SafeTimeWindow; });
+  CHECK(after(0.9) == "");
+  Ref<Sheet> other = Open("B");
+  CHECK(after(2) == "");
+  other->Close();
+  CHECK(after(5) == "NewSiege ");
+  Open("B")->Close();
+  CHECK(after(2) == "DailyBonus ");
+
+  wish(Offer);
+  Connect();
+  CHECK(told == "no Offer ");
+}

@@ -1,0 +1,46 @@
+// The messages and popups of the whole game, with pictures in build/tours/windows/.
+#include "engine/device/Screen.h"
+#include "engine/ui/RectTransform.h"
+#include "game/data/items/IInventoryLibrary.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/core/canvas/UIBlocker.h"
+#include "gui/core/messages/MessageDialogWindow.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace gui;
+
+TEST_CASE("questions stack, popups interrupt them, and a new start of the session answers no") {
+  demo::PlayedGame game("", "windows");
+  std::string told;
+  const InventoryItemTemplate& knife = *game.Get<IInventoryLibrary>()["bread_knife"];
+  GUIUtils::ShowLockedItemWarningPopup(
+      knife, Rarity::epic, [&] { told += "use "; }, [&] { told += "keep "; });
+  game.Play(R"(expect iconSubTitle
+               shot locked_item)");
+
+  Ref<MessageDialogWindow> question = GUIUtils::ShowTwoButtonsPopup(
+      {"Leave the guild?", "You can join another one at any time.", "Leave", "Stay"});
+  question->object().FindDeep("okButton")->Get<ButtonProxy>()->SetLock(ButtonLockReasons::none, true);
+  game.Play("screen 720 960 \n shot tablet \n expect no iconTitle \n screen 540 1260 notch 40");
+  auto focus = UIBlocker::BlockFor(question.get(), 60,
+                                   question->object().FindDeep("cancelButton")->Get<RectTransform>());
+  game.Play("shot focus");
+  focus->Cancel();
+  game.Play("key back \n screen 540 960 \n expect iconTitle");
+
+  Ref<MessageDialogWindow> popup = game.Get<IGUIManager>().EnqueueMessageWindow<MessageDialogWindow>();
+  popup->Initialize("News", "The wagon has come.", "Fine", "", {}, true, false);
+  popup->ShowCancelButton(false);
+  game.Play(R"(shot popup
+               expect no iconTitle
+               tap "Fine"
+               expect iconTitle
+               trouble {"silent": true}
+               until no ready 2m
+               trouble {}
+               until ready
+               expect no iconTitle)");
+  CHECK(told == "keep ");
+}
