@@ -10,7 +10,7 @@
 #include "game/customisation/CustomisationItem.h"
 #include "game/data/customisation/ICustomisationItemsLibrary.h"
 #include "game/data/customisation/ICustomisationLibrary.h"
-#include "game/economy/IPriceService.h"
+#include "game/economy/prices/IPriceService.h"
 #include "game/scene/render/ReColorConstants.h"
 #include "libs/base/Random.h"
 #include "libs/logging/CustomLog.h"

@@ -2,7 +2,7 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/NotificationCommands.h"
-#include "game/economy/IPriceService.h"
+#include "game/economy/prices/IPriceService.h"
 #include "game/scene/render/ReColorPalette.h"
 #include "libs/base/Random.h"
 #include "tests/game/customisation/Wardrobes.h"
@@ -13,19 +13,16 @@ namespace {
 
 struct Purse final : economy::IPriceService, Tracked {
   bool TryPay(std::span<const PriceContainer> prices, const OnError& onError,
-              economy::PaymentContext*) override {
+              const std::shared_ptr<economy::PaymentContext>&) override {
     int64_t sum = 0;
     for (const PriceContainer& price : prices) sum += price.count;
     if (sum > coins) return onError("Not enough soft"), false;
     coins -= sum;
     return true;
   }
-  bool TryPay(const PriceContainer&, const OnError&) override { return false; }
-  bool CanPay(const PriceContainer&) override { return false; }
-  bool CanPay(std::span<const PriceContainer>) override { return false; }
-  bool Pay(const PriceContainer&) override { return false; }
-  bool Pay(std::span<const PriceContainer>) override { return false; }
-  int64_t CountByPlayer(const PriceContainer&) override { return coins; }
+  bool CanPay(Prices) const override { return false; }
+  bool Pay(Prices) override { return false; }
+  int64_t CountByPlayer(const PriceContainer&) const override { return coins; }
   int64_t coins = 1500;
 };
 
