@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/scenes/SceneType.h"
+#include "game/customers/bubbles/ICustomerBubbles.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace customers {
+
+class CustomerModel;
+
+// How the counter's window ends: it says one of the first two only once the deal is resolved, and the last
+// whenever it closes.
+struct CounterAnswers {
+  Delegate<> onConfirm, onCancel, onClose;
+};
+
+// What customers need of the screen: bubbles that follow an anchor in the scene, and the counter's window.
+// Whoever asks for a bubble deletes it.
+class ICustomerScreens {
+ public:
+  using Anchor = Ref<SceneObject>;
+  virtual ~ICustomerScreens() = default;
+
+  virtual Ref<ITradeBubble> AddTradeBubble(const Anchor& anchor, std::shared_ptr<OfferTransaction> deal) = 0;
+  virtual Ref<ITappedBubble> AddDialogBubble(const Anchor& anchor, const CustomerModel& customer) = 0;
+  virtual Ref<ITappedBubble> AddEmotionBubble(const Anchor& anchor, SceneType scene, BubbleEmotionState state,
+                                              const std::string& sprite) = 0;
+  virtual Ref<IArcadeBubble> AddArcadeBubble(const Anchor& anchor) = 0;
+  virtual Ref<IWorkbenchBubble> AddWorkbenchBubble(const Anchor& anchor) = 0;
+
+  virtual void ShowCounter(std::shared_ptr<OfferTransaction> deal, CounterAnswers answers) = 0;
+};
+
+}  // namespace customers

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace customers {
+
+// What a bubble over a customer's head shows.
+ENUM(BubbleEmotionState, uint8_t, Decor = 0, NoItem, CounterOccupied, CounterNoPath, Dialog, Like, Heart,
+     Happy, Sad, ArcadeNoPath, StandNoPath, DecorNoPath, OutpostTradeFinished)
+
+// What a customer may show, each by a chance of its own.
+ENUM(CustomerEmotionState, int32_t, Decor = 0, NoItem, CounterOccupied, Dialog, Like)
+
+}  // namespace customers

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "game/customers/models/CustomerModel.h"
+#include "game/customers/models/UserPersistentCustomerData.h"
+#include "game/data/shop/CustomerTemplate.h"
+#include "libs/base/Event.h"
+
+namespace customers {
+
+// A customer who walks through the shop with looks of his own, and makes a deal at the counter.
+class Visitor : public CustomerModel {
+ public:
+  using ModSource = CustomerModSource;
+
+  // He has bought something and wears it: what he had there before, or nothing; the new item; its rarity.
+  Event<const std::string&, const std::string&, Rarity> itemChanged;
+
+  // ---- his deal
+  std::optional<CustomerItem> chosenItem() const;
+  bool itemAlreadyChosen() const { return _record.item.has_value(); }
+
+  const OrderedMap<ModSource, FloatContainer>& priceModifiers() const { return _record.amount_modifiers; }
+  double totalServerItemPriceModifier() const;
+  double PriceModifierFrom(ModSource source) const;  // 1 without one
+  bool HasModifierFromSource(ModSource source) const { return PriceModifierFrom(source) != 1; }
+  double GetTotalModifierFor(CustomerModType modType) const;
+  double GetTotalEnergyModifier() const { return GetTotalModifierFor(CustomerModType::energy); }
+  double GetTotalExpModifier() const { return GetTotalModifierFor(CustomerModType::exp); }
+
+  // The energy that calling the deal off moves, as the server has booked it: for one action, and in all.
+  int32_t GetEnergyCancelPrice(Action action) const;
+  int64_t serverCancelActionEnergyPriceAccumulator() const;
+  int32_t serverSmallTakPrice() const { return -GetEnergyCancelPrice(Action::roll_energy); }
+
+  // What the server has rolled in advance.
+  bool ServerSmallTalkResult() const { return Prepared(Action::roll_energy); }
+  std::optional<double> TryGetServerThrow(CustomerThrowsType throwsType) const;
+
+  double smallTalkLoseMode() const { return customerTemplate().small_talk_lose_mode; }
+  double smallTalkWinMode() const { return customerTemplate().small_talk_win_mode; }
+  double smallTalWinProbability() const { return customerTemplate().small_talk_success_prob; }
+  double discountPriceMod() const { return customerTemplate().discount_price_mod; }
+  double surchargePriceMod() const { return customerTemplate().surcharge_price_mod; }
+  double payMorePriceMod() const { return customerTemplate().pay_more_price_mod; }
+  double payLessPriceMod() const { return customerTemplate().pay_less_price_mod; }
+  double sellPriceMod() const { return customerTemplate().sell_price_mod; }
+
+  // ---- his looks, which only this device knows
+  const std::vector<CustomerGear>& gear() const { return _looks.gear; }
+  const std::vector<CustomerCustomisation>& customisation() const { return _looks.customisation; }
+  const std::string& mainColor() const { return _looks.mainColor; }
+  // Where he stood when the game was left.
+  const std::optional<Vector3>& startPosition() const { return _startPosition; }
+
+  // He wears it in the first slot of his class that it fits.
+  void ReplaceGear(const std::string& item, Rarity rarity);
+  void SavePositionToPersistentStorage(const Vector3& position);
+  void SyncStorage();
+
+ protected:
+  explicit Visitor(RKCustomerData record);
+  bool Prepared(Action action) const;
+
+  UserPersistentCustomerData _looks;
+
+ private:
+  void CreateCustomisation();
+
+  std::optional<Vector3> _startPosition;
+};
+
+}  // namespace customers

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <any>
+#include <string>
+#include <typeinfo>
+
+#include "game/fsm/FsmEvent.h"
+#include "libs/base/Errors.h"
+#include "libs/base/Event.h"
+
+namespace fsm {
+
+class BaseStateMachine;
+
+// A state as its machine holds it.
+class IState : public Tracked {
+ public:
+  virtual ~IState() = default;
+  // Reaches the machine's listeners only while this state is current.
+  Event<FsmEvent, const std::any&> fsmEventFired;
+
+  virtual void Update() = 0;
+  void Exit() {
+    OnExit();
+    fsmEventFired.Clear();
+  }
+  // A machine of the wrong class raises an error.
+  virtual void SetOwner(BaseStateMachine& stateMachine) = 0;
+  virtual std::string ToString() const;  // the name of its class
+
+ protected:
+  virtual void OnExit() {}
+  void FireEvent(FsmEvent eventType, const std::any& eventArgs = {}) {
+    fsmEventFired.Raise(eventType, eventArgs);
+  }
+};
+
+// A state of any machine that is entered with these values: what a state knows of those that follow it.
+template <class... Params>
+class EnteredWith : public IState {
+ public:
+  void Enter(Params... params) { OnEnter(std::move(params)...); }
+
+ protected:
+  // The state is current already, and may change the machine again.
+  virtual void OnEnter(Params...) {}
+};
+
+// A state of machines of class T.
+template <class T, class... Params>
+class BaseState : public EnteredWith<Params...> {
+ public:
+  void SetOwner(BaseStateMachine& stateMachine) final {
+    _owner = dynamic_cast<T*>(&stateMachine);
+    if (!_owner) throw InvalidOperationError(this->ToString() + " is no state of this machine");
+  }
+  // The machine in which it was last entered.
+  T& owner() const {
+    if (!_owner) ThrowGone(NameOfType<T>());
+    return *_owner;
+  }
+
+ protected:
+  bool isCurrent() const { return _owner && _owner->currentState() == this; }
+  // Refused with a warning when this state has been left.
+  template <class Next, class... Values>
+  void ChangeTo(Next* next, Values&&... values) {
+    owner().ChangeState(this, next, std::forward<Values>(values)...);
+  }
+
+ private:
+  T* _owner = nullptr;
+};
+
+template <class T>
+using State = BaseState<T>;
+template <class T, class T0>
+using State1Param = BaseState<T, T0>;
+template <class T, class T0, class T1>
+using State2Params = BaseState<T, T0, T1>;
+template <class T, class T0, class T1, class T2>
+using State3Params = BaseState<T, T0, T1, T2>;
+
+}  // namespace fsm

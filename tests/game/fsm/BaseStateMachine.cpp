@@ -1,0 +1,81 @@
+#include "game/fsm/BaseStateMachine.h"
+
+#include <doctest/doctest.h>
+
+#include <functional>
+
+namespace fsm {
+namespace {
+
+struct Machine;
+
+// Writes down what happens to it.
+struct Step : State<BaseStateMachine> {
+  Step(std::string& trace, std::string name) : trace(trace), name(std::move(name)) {}
+  void OnEnter() override {
+    trace += " +" + name;
+    if (auto action = std::exchange(onEnter, {})) action();
+  }
+  void OnExit() override { trace += " -" + name; }
+  void Update() override { trace += " " + name; }
+  using BaseState::ChangeTo;
+  using IState::FireEvent;
+
+  std::string& trace;
+  std::string name;
+  std::function<void()> onEnter;
+};
+
+struct Counting : State2Params<Machine, std::string, int> {
+  void OnEnter(std::string what, int count) override { got = what + std::to_string(count); }
+  void Update() override {}
+  std::string got;
+};
+
+struct Machine : BaseStateMachine {
+  Machine() : BaseStateMachine("cook") {}
+  void Start() override { StartIn(a); }
+  using BaseStateMachine::End;
+
+  std::string trace;
+  Step *a = Make<Step>(trace, "a"), *b = Make<Step>(trace, "b"), *c = Make<Step>(trace, "c");
+  Counting* counting = Make<Counting>();
+};
+
+TEST_CASE_FIXTURE(Machine, "only the current state changes a machine") {
+  a->onEnter = [&] { a->ChangeTo(b); };
+  Start();
+  a->ChangeTo(c);  // too late
+  Start();         // so is this
+  Update();
+  CHECK(trace == " +a -a +b b");
+
+  b->ChangeTo(counting, "eggs", 3);
+  CHECK(counting->got == "eggs3");
+  CHECK(ToString() == "cook state: Counting");
+
+  ChangeState(counting, nullptr);
+  Update();
+  CHECK(ToString() == "cook state: ");
+  ChangeState(nullptr, c);
+  End();
+  c->ChangeTo(a);
+  ChangeState(nullptr, a);
+  CHECK(trace == " +a -a +b b -b +c -c");
+}
+
+TEST_CASE_FIXTURE(Machine,
+                  "a state's events reach the machine's listeners once, and only while it is current") {
+  int heard = 0;
+  Subscription listening = fsmEventFired.Add([&](FsmEvent, const std::any&) { ++heard; });
+  Start();
+  a->ChangeTo(a);
+  a->FireEvent(FsmEvent::Walk);
+  CHECK(heard == 1);
+  a->ChangeTo(b);
+  a->FireEvent(FsmEvent::Walk);
+  CHECK(heard == 1);
+}
+
+}  // namespace
+}  // namespace fsm
