@@ -3,7 +3,7 @@
 #include "app/StartScreen.h"
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
-#include "game/scene/characters/CharacterComponents.h"
+#include "game/scene/SceneServices.h"
 #include "gui/core/GuiServices.h"
 
 namespace app {
@@ -11,7 +11,7 @@ namespace app {
 void NameComponents() {
   ComponentList& list = TheComponentList();
   core::ListCoreComponents(list);
-  scene::ListCharacterComponents(list);
+  scene::ListSceneComponents(list);
   gui::ListGuiComponents(list);
   list.Add<StartScreen>();
 }

@@ -1,0 +1,235 @@
+#include "game/scene/camera/CameraControll.h"
+
+#include <algorithm>
+#include <numbers>
+
+#include "core/input/RaycastForwarder.h"
+#include "engine/input/Input.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Physics.h"
+#include "libs/base/Clock.h"
+
+namespace scene {
+namespace {
+
+constexpr float MaxRaycastDistance = 3000;
+constexpr std::string_view RaycastFloorLayer = "Floor";
+
+// How far a finger has moved towards the middle between both. One that goes mostly sideways doesn't count.
+float Inwards(const PointerEvent& finger, Vector2 middle) {
+  Vector2 outwards = (finger.position - middle).normalized();
+  return std::abs(Dot(outwards, finger.delta.normalized())) > 0.6f ? -Dot(outwards, finger.delta) : 0;
+}
+
+}  // namespace
+
+void CameraControll::Started() {
+  Ref<RaycastForwarder> touches = RaycastForwarder::instance();
+  touches->OnClickDown.Add(this, &CameraControll::OnClickDownImpl);
+  touches->OnClickUp.Add(this, &CameraControll::ClickUpImpl);
+  touches->OnDrag.Add(this, &CameraControll::DragImpl2);
+  touches->OnMultiDrag.Add(this, &CameraControll::MultiDragImpl);
+  touches->OnNoTouches.Add(this, &CameraControll::OnNoTouches);
+}
+
+float CameraControll::Angle(Vector2 pos1, Vector2 pos2) {
+  Vector2 direction = pos2 - pos1;
+  return Repeat(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>, 360);
+}
+
+// ---- its limits
+
+float CameraControll::distancePercent() const {
+  return !_zoom || _zoom->from == _zoom->to ? 1 : (_distance - _zoom->from) / (_zoom->to - _zoom->from);
+}
+
+void CameraControll::SetStartDistance(float distance) {
+  _distance = distance;
+  ClampCameraZoom();
+}
+
+void CameraControll::SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
+                                      float dynamicBoundZoomMultiplicator, float dragGravity,
+                                      float zoomGravity) {
+  CancelInertia();
+  _bounds = {x, y};
+  _dragGravity = dragGravity;
+  _zoomGravity = zoomGravity;
+  _staticCamera = x.from == x.to && y.from == y.to;
+  _dynamicBounds = hasDynamicBound ? _lastDynamicBounds : std::nullopt;
+  _boundZoomCoef = dynamicBoundZoomMultiplicator;
+}
+
+void CameraControll::SetDynamicBoundSettings(const std::optional<CameraInterval>& x,
+                                             const std::optional<CameraInterval>& y) {
+  if (x && y) _dynamicBounds = _lastDynamicBounds = {*x, *y};
+}
+
+void CameraControll::SetAdditionalBoundsSettings(const std::optional<CameraInterval>& x,
+                                                 const std::optional<CameraInterval>& y) {
+  _additionalBounds = {x.value_or(CameraInterval()), y.value_or(CameraInterval())};
+}
+
+void CameraControll::ClampStartPositionToSceneBounds() {
+  ClampCameraPosition();
+  ClampCameraZoom();
+}
+
+void CameraControll::ClampCameraZoom() {
+  if (!_zoom) return;
+  _distance = std::min(std::max(_distance, _zoom->to), _zoom->from);
+  _cameraTransform->SetLocalPosition({0, 0, _distance});
+}
+
+void CameraControll::ClampCameraPosition() {
+  if (!_bounds) return;
+  float widening = _boundZoomCoef * distancePercent();
+  const Area& inner = _dynamicBounds ? *_dynamicBounds : *_bounds;
+  auto clamp = [&](float value, CameraInterval Area::* axis) {
+    const CameraInterval &outer = *_bounds.*axis, &margin = _additionalBounds.*axis;
+    float low = margin.from + std::max((inner.*axis).from - widening, outer.from);
+    float high = margin.to + std::min((inner.*axis).to + widening, outer.to);
+    return std::max(std::min(value, high), low);
+  };
+  Vector3 now = _cameraRoot->localPosition();
+  Vector3 inside(clamp(now.x, &Area::x), now.y, clamp(now.z, &Area::y));
+  if (inside != now) _cameraRoot->SetLocalPosition(inside);
+}
+
+// ---- fingers
+
+void CameraControll::OnClickDownImpl(Vector2, const Ref<SceneObject>&, RouterType) {
+  _inInputMode = true;
+  CancelInertia();
+}
+
+void CameraControll::ClickUpImpl(Vector2, const Ref<SceneObject>&, RouterType) {
+  auto isLifted = [](const Touch& touch) {
+    return touch.phase == TouchPhase::ended || touch.phase == TouchPhase::canceled;
+  };
+  if (!_locked && std::ranges::all_of(TheInput().touches(), isLifted)) _inInputMode = false;
+}
+
+void CameraControll::OnNoTouches() { _isRotate = _inInputMode = false; }
+
+std::optional<Vector3> CameraControll::GetRaycastHitFromCamera(Vector2 clickPos) const {
+  std::optional<RayHit> hit = CastRay(_raycastCamera->ScreenToRay(clickPos), MaxRaycastDistance,
+                                      SceneObject::LayerMaskOf(RaycastFloorLayer));
+  return hit ? std::optional(hit->point) : std::nullopt;
+}
+
+void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneObject>&) {
+  if (_locked || _staticCamera) return;
+  std::optional<Vector3> before = GetRaycastHitFromCamera(position - delta);
+  std::optional<Vector3> now = GetRaycastHitFromCamera(position);
+  if (!before || !now) return;
+  Vector3 step = *before - *now;
+  _dragVelocity = delta.length() < dragInertiaTrashHold ? Vector3() : step;
+  _dragGravityValue = step * _dragGravity;
+  _lastInertiaInputTime = TheClock().realTime();
+  _cameraRoot->SetPosition(_cameraRoot->position() + step);
+  ClampCameraPosition();
+  onCameraChange.Raise();
+}
+
+void CameraControll::MultiDragImpl(const Ref<PointerEvent>& a, const Ref<PointerEvent>& b,
+                                   const Ref<SceneObject>&) {
+  if (!a || !b || _locked || _staticCamera) return;
+  _lastInertiaInputTime = TheClock().realTime();
+  Vector2 between = b->position - a->position;
+  Twist(between - (b->delta - a->delta), between);
+  if (a && b) ZoomInternal(*a, *b);
+}
+
+void CameraControll::Twist(Vector2 before, Vector2 now) {
+  float angle = AngleBetween(Vector3(before), Vector3(now));
+  _isRotate = angle >= (_isRotate ? minRotationThreshold : startRotationThreshold);
+  if (!_isRotate) return;
+  if (before.x * now.y - before.y * now.x <= 0) angle = -angle;
+  _cameraRoot->SetRotation(Quaternion::FromAxis(Vector3::Up(), angle) * _cameraRoot->rotation());
+  onCameraChange.Raise();
+}
+
+void CameraControll::ZoomInternal(const PointerEvent& a, const PointerEvent& b) {
+  Vector2 middle = (a.position + b.position) / 2;
+  _zoomVelocity = -(Inwards(a, middle) + Inwards(b, middle)) * zoomDeltaTouch;
+  if (_zoomVelocity == 0) return;
+  _distance += _zoomVelocity;
+  _zoomGravityValue = _zoomGravity * _zoomVelocity;
+  ClampCameraZoom();
+  ClampCameraPosition();
+}
+
+// ---- gliding
+
+void CameraControll::CancelInertia() {
+  _zoomVelocity = 0;
+  _dragVelocity = {};
+}
+
+bool CameraControll::IsShortlyAfterInertiaGestureEnds() const {
+  return TheClock().realTime() - _lastInertiaInputTime < 0.1;
+}
+
+void CameraControll::LateFrame() {
+  if (!_inInputMode) {
+    if (_wasInInputMode && !IsShortlyAfterInertiaGestureEnds()) CancelInertia();
+    UpdateInertia();
+  }
+  _wasInInputMode = _inInputMode;
+}
+
+void CameraControll::UpdateInertia() {
+  float seconds = TheClock().unscaledDeltaTime();
+  bool moved = false;
+  if (_dragVelocity != Vector3() && _dragGravity > 0) {
+    Vector3 slower = _dragVelocity - _dragGravityValue * seconds;
+    moved = Dot(_dragVelocity, slower) >= 0;
+    _dragVelocity = moved ? slower : Vector3();
+    if (moved) _cameraRoot->SetPosition(_cameraRoot->position() + slower);
+  }
+  if (_zoomVelocity != 0 && _zoomGravity > 0) {
+    _zoomVelocity -= _zoomGravityValue * seconds;
+    if (_zoomGravityValue * _zoomVelocity < 0) {
+      _zoomVelocity = 0;
+    } else {
+      _distance += _zoomVelocity;
+      ClampCameraZoom();
+      moved = true;
+    }
+  }
+  if (moved) ClampCameraPosition();
+}
+
+// ---- the presentation of a building
+
+void CameraControll::PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation) {
+  StopAnimation();  // or the way back to the rig would be forgotten
+  _saveCameraPosition = transform().localPosition();
+  _saveCameraRotation = transform().localRotation();
+  _saveCameraParent = object().parent();
+
+  Ref<SceneObject> holder = SceneObject::Create("cameraRoot", buildingView);
+  holder->transform().SetPosition({});
+  object().SetParent(holder);
+  transform().SetPosition({});
+  transform().SetLocalRotation({});
+  transform().SetLocalScale(Vector3::One());
+  _animation = holder->Add<ClipPlayer>();
+  _animation->AddClip(cameraAnimation);
+  _animation->Play(cameraAnimation.name);
+}
+
+void CameraControll::StopAnimation() {
+  CancelInertia();
+  Ref<ClipPlayer> animation = std::exchange(_animation, nullptr);
+  if (!animation) return;
+  animation->Stop();
+  object().SetParent(_saveCameraParent, Keep::local);
+  transform().SetLocalPosition(_saveCameraPosition);
+  transform().SetLocalRotation(_saveCameraRotation);
+  animation->object().Destroy();
+}
+
+}  // namespace scene

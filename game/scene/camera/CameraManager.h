@@ -1,0 +1,142 @@
+#pragma once
+
+#include <memory>
+
+#include "core/container/LazyInjection.h"
+#include "core/scenes/ISceneCamera.h"
+#include "engine/scene/Component.h"
+#include "game/scene/camera/CameraStateController.h"
+
+namespace core {
+class ILocalUserSettings;
+class ISceneController;
+}  // namespace core
+namespace engine {
+class Camera;
+struct Clip;
+}  // namespace engine
+namespace shop {
+class IShopStateManager;
+}
+
+namespace scene {
+
+class CameraControll;
+class CameraMover;
+class CameraResetManager;
+struct CameraModeSettings;
+
+// Owns the cameras of the 3D world; whoever wants to move or hold the one that the player looks through asks
+// here. There is one, in the scene that stays for the whole run:
+//
+//   CameraManager::instance()->MoveToPoint({shelf.x, shelf.z});
+//
+// The camera hangs on a rig of three levels: the root lies on the floor and has the yaw, the next has the
+// pitch, the last the distance. That counts along the view, so it is negative: -30 is nearer than -60. Points
+// are x and z on the floor; rotations are pitch and yaw in degrees.
+class CameraManager final : public Component, public ISceneCamera {
+ public:
+  CameraManager();
+  ~CameraManager() override;
+
+  static Ref<CameraManager> instance();  // none without that scene
+  // The stands of the modes. What is saved into them lasts for the run.
+  static CameraModeSettings& settings();
+
+  Event<> onCameraChangeTransform;  // by a finger or by a move
+  Event<> onCameraFromBubbleEnd;
+
+  const Ref<Camera>& MainCamera() const { return _camera; }
+  const Ref<Camera>& UICamera() const { return _uiCamera; }
+  const Ref<CameraControll>& cameraControll() const { return _cameraControl; }
+
+  // ---- what it looks at, and from how far: 0 is nearest, 1 farthest
+  Vector3 centerCameraTransform() const;
+  Vector3 centerCameraTransformWorld() const;
+  float distancePercent() const;
+
+  // ---- what the windows allow
+  void ChangeCameraState(CameraStateFlag flag, bool state);
+  const CameraStateController& state() const { return _cameraStateController; }
+  CameraSaveGroup saveGroup() const { return _saveGroup; }
+  void SetSaveGroup(CameraSaveGroup group) { _saveGroup = group; }
+  // The same, but leaving the shop's group saves the stand.
+  void ChangeCameraSaveGroup(CameraSaveGroup group);
+  // Most modes only tilt it. Not during the flight to a customer; it always takes the mode's own time.
+  void ChangeScreenMode(ShopScreenMode mode, bool immediately = false);
+
+  // ---- moves
+  void MoveToPoint(Vector2 point);
+  void MoveToPoint(Vector2 point, float moveDuration);
+  void TeleportToPoint(Vector2 point);
+  void RotateToPoint(Vector2 point);  // y is the yaw
+  void RotateToWindow();
+  // Remembers where it stands, and goes back there.
+  void SaveCurrentCamera();
+  void MoveToLastSaveCamera(ShopScreenMode mode);
+  // To a customer and back to where the first such flight began. Fingers don't move it in between.
+  void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
+  void AnimateFlowFromBubble();
+  // Lends the camera to the clip that presents a building, and takes it back.
+  void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
+  void StopAnimation();
+
+  // ---- stands, taken at once
+  void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) override;
+  void SetCameraDistance(float distance);
+  void ResetCameraToDefaults();
+  void SetSavedCamera(ShopScreenMode mode) override;
+  bool SaveCurrentCameraOnMode(ShopScreenMode mode) override;
+  bool TryLoadUserSavedPosition() override;
+  void SaveCameraDataLocally() override;
+
+  // ---- how far fingers may take it
+  void SetCameraSceneAnchor(const Vector3& position) override;
+  void SetZoomSettings(const CameraInterval& zoom, float zoomDelta, float zoomDeltaTouch) override;
+  void SetBoundSettings(const CameraInterval& boundX, const CameraInterval& boundY, bool hasDynamicBound,
+                        float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity) override;
+  // As far as the shop is built.
+  void SetDynamicBoundSettings(const std::optional<CameraInterval>& boundX,
+                               const std::optional<CameraInterval>& boundY);
+  void SetAdditionalBoundsSettings(const std::optional<CameraInterval>& boundX,
+                                   const std::optional<CameraInterval>& boundY) override;
+  void SetFieldOfView(int32_t degrees) override;
+
+  void ReInitImageEffects() override;
+
+  // ---- for developers: they act on `stateToUse`, and answer in the log
+  SETTING(CameraStateFlag, stateToUse, CameraStateFlag::Locked);
+  void SetFlag() { _cameraStateController.SetFlag(stateToUse); }
+  void UnsetFlag() { _cameraStateController.UnsetFlag(stateToUse); }
+  void ToogleFlag() { _cameraStateController.ToogleFlag(stateToUse); }
+  void HasFlag() const;
+  void IsInState() const;
+
+ protected:
+  void Created() override;
+  void Started() override;
+
+ private:
+  void OnStateChanged(CameraStateFlag state);
+  void CameraChangeInvoke() { onCameraChangeTransform.Raise(); }
+  void UnlockMoveFromBubble();
+  void SaveCameraDataLocallyInternal();
+  bool isNeighbor() const;
+
+  AUTHORED(Transform, _cameraSceneAnchor);
+  AUTHORED(Camera, _camera);
+  AUTHORED(CameraMover, _cameraMover);
+  AUTHORED(CameraControll, _cameraControl);
+  AUTHORED(Camera, _uiCamera);
+
+  CameraSaveGroup _saveGroup = CameraSaveGroup::None;
+  CameraStateController _cameraStateController;
+  Subscription _returnFromBubble;
+  std::unique_ptr<CameraResetManager> _cameraResetManager;
+
+  LazyInjection<ILocalUserSettings> _localUserSettings;
+  LazyInjection<ISceneController> _sceneController;
+  LazyInjection<shop::IShopStateManager> _shopStateManager;
+};
+
+}  // namespace scene

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/settings/UserLocalSettingsValue.h"
+#include "engine/motion/Tween.h"
+#include "game/scene/camera/CameraModeSettings.h"
+#include "libs/base/Event.h"
+
+namespace scene {
+
+class CameraControll;
+
+// Makes the moves that the camera makes by itself, for the CameraManager, and remembers one stand to go back
+// to. Moves without duration are over when the call returns.
+class CameraMover final : public Component {
+ public:
+  // Of the root.
+  Event<> onCameraMoveUpdate, onCameraMoveComplete;
+
+  ShopScreenMode lastScreenMode() const { return _lastScreeMode; }
+
+  // ---- at once, whatever was on its way
+  void SetToStand(const Vector3& position, Vector2 rotate, float distance);
+  void SetCameraDistance(float distance);
+
+  // ---- stands. Those that take a pointer don't move without a preset.
+  // Tilts it. Only the expansion of the shop has a place of its own, from which it comes back afterwards.
+  void MoveToScreenMode(const ScreenMode& preset);
+  void MoveToCustomer(ScreenMode* preset, const Vector3& customerPoint, bool saveStartPosition);
+  void MoveFromCustomer(const ScreenMode* preset);
+  void MoveFromLastPosition(const ScreenMode* preset);
+  void RotateToWindow(const ScreenMode& preset);
+
+  void SaveCurrentCamera();
+  // Into the preset, whose pitch stays. False when the camera is in another mode.
+  bool SaveCurrentCamera(ScreenMode& preset) const;
+  SavedCameraSettings GetCameraSettings(const ScreenMode& preset) const;
+
+  // ---- over the floor
+  void MoveToPoint(Vector2 point) { MoveToPoint(point, _simpleMoveDuration); }
+  void MoveToPoint(Vector2 point, float moveTime);
+  void TeleportToPoint(Vector2 point);
+  void RotateToPoint(Vector2 point);
+
+ private:
+  void MoveTo(const SavedCameraSettings& stand, float duration, Ease curve);
+  void MoveRooTStand(const Vector3& position, Vector2 rotate, float duration, Ease curve);
+  void ChangeCameraAngle(Vector2 rotate, float duration, Ease curve);
+  void ChangeCameraDistance(float distance, float duration, Ease curve);
+  void FollowRoot(Tween move, Ease curve);
+
+  AUTHORED(Transform, _camRootPositions);
+  AUTHORED(Transform, _camAngle);
+  AUTHORED(Transform, _camPositions);
+  AUTHORED(CameraControll, _cameraControll);
+  SETTING(Ease, _simpleMoveEase, Ease::inOutQuad);
+  SETTING(float, _simpleMoveDuration, 1);
+
+  ShopScreenMode _lastScreeMode = ShopScreenMode::None;
+  SavedCameraSettings _last;
+  Tween _tweener;  // of the root's position
+};
+
+}  // namespace scene
