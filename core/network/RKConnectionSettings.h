@@ -20,6 +20,7 @@ struct RKConnectionSettings {
   std::string mainBackId;  // none until a back end was added as the main one
   std::vector<std::string> backIds;
   std::vector<std::string> urls;  // one for each back end
+  bool allowPlain = false;        // whether "ws" may lead to other machines
   std::string authString;
   std::string buildVersion = "proto_alpha_2";
   OrderedMap<std::string, std::string> extra;

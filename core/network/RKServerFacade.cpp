@@ -42,7 +42,7 @@ RKServerFacade::RKServerFacade(utils::ITickProvider& tickProvider,
 void RKServerFacade::RegisterServerSettings(RKConnectionSettings settings) {
   Disconnect();
   _mainBackId = settings.mainBackId;
-  _wFacade.SetFrontUris(settings.urls);
+  _wFacade.SetFrontUris(settings.urls, settings.allowPlain);
   try {
     for (const std::string& id : settings.backIds)
       _wFacade.RegisterNewBackConnectionData(

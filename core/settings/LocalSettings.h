@@ -33,7 +33,8 @@ struct LocalServerSettings : engine::SettingsAsset {
   std::string accountHost;  // who asks for it may log in
   std::string sandbox;
   std::string clientType;
-  std::string someExtra;  // a fixed text that the back ends expect of every client
+  std::string someExtra;           // a fixed text that the back ends expect of every client
+  bool allowPlainSockets = false;  // for test servers on other machines that have no certificate
 
   std::string fileServer, staticHost;                // with their scheme
   std::string avatarUploadHost, avatarDownloadHost;  // without
@@ -42,9 +43,9 @@ struct LocalServerSettings : engine::SettingsAsset {
 
   int32_t debug = 0;
   int32_t vexaProjectId = 0, vexaAppId = 0, vexaAndroidAppId = 0, vexaAppleIdAppId = 0;
-  FIELDS(current, accountHost, sandbox, clientType, someExtra, fileServer, staticHost, avatarUploadHost,
-         avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId, vexaAppId,
-         vexaAndroidAppId, vexaAppleIdAppId)
+  FIELDS(current, accountHost, sandbox, clientType, someExtra, allowPlainSockets, fileServer, staticHost,
+         avatarUploadHost, avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId,
+         vexaAppId, vexaAndroidAppId, vexaAppleIdAppId)
 
   bool isProdBuild() const { return current == "prod"; }
   bool isQaBuild() const { return current == "qa"; }

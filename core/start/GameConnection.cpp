@@ -205,6 +205,7 @@ void GameConnection::RegisterBackEnds(const KinswayLoginResult& result) {
   _commandServer.FillBackNames(backIds);
 
   network::RKConnectionSettings settings(result.authString, _settings.localServerSettings().someExtra);
+  settings.allowPlain = _settings.localServerSettings().allowPlainSockets;
   for (const QuorlithBackEndData* back :
        {data.game(), data.userInfo(), data.chat(), data.guild(), data.wagonGame(), data.runnerGame()})
     if (back) settings.Add(back->id, back->host, back == data.game());

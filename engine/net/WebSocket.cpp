@@ -27,6 +27,7 @@ using Moment = std::chrono::steady_clock;
 
 constexpr std::chrono::seconds PingEvery{20}, LongestSilence{60};
 constexpr size_t LongestGreeting = 16 * 1024, LongestCloseText = 123;
+constexpr size_t LongestRound = 64 * 1024;  // bytes that are read before anything else has its turn
 
 std::string RandomBytes(size_t count) {
   std::random_device chance;
@@ -155,16 +156,17 @@ class WebSocket::Connection {
       if (!rest.empty()) Wait(CURL_WAIT_POLLOUT);
     }
 
+    std::string head;
     size_t end;
-    while ((end = _early.find("\r\n\r\n")) == std::string::npos) {
+    while ((end = head.find("\r\n\r\n")) == std::string::npos) {
       char part[1024];
       ssize_t size = Read(part, sizeof part);
-      if (size < 0 || _early.size() > LongestGreeting) throw IoError("The server speaks no WebSocket");
-      _early.append(part, size_t(size));
+      if (size < 0 || head.size() > LongestGreeting) throw IoError("The server speaks no WebSocket");
+      head.append(part, size_t(size));
       if (size == 0) Wait(CURL_WAIT_POLLIN);
     }
-    CheckGreeting(std::string_view(_early).substr(0, end), key);
-    _early.erase(0, end + 4);
+    CheckGreeting(std::string_view(head).substr(0, end), key);
+    _early = head.substr(end + 4);
   }
 
   void CheckGreeting(std::string_view head, const std::string& key) {
@@ -193,6 +195,16 @@ class WebSocket::Connection {
     _lastHeard = Moment::now();
     return code == CURLE_OK && got > 0 ? ssize_t(got) : -1;
   }
+  // wslay reads for as long as something comes, so a long stream is broken into rounds.
+  ssize_t ReadInRound(void* bytes, size_t size) {
+    if (_readInRound >= LongestRound) {
+      curl_multi_wakeup(_multi);  // the rest may wait inside the encryption, where no poll sees it
+      return 0;
+    }
+    ssize_t got = Read(bytes, size);
+    if (got > 0) _readInRound += size_t(got);
+    return got;
+  }
   ssize_t Write(const void* bytes, size_t size) {
     size_t sent = 0;
     CURLcode code = curl_easy_send(_curl, bytes, size, &sent);
@@ -211,10 +223,12 @@ class WebSocket::Connection {
     for (;;) {
       TakeOrders();
       bool writes = wslay_event_send(_frames) == 0;
+      _readInRound = 0;
       bool reads = wslay_event_recv(_frames) == 0;
       ReportSent();
       bool moreToWrite = wslay_event_want_write(_frames);
-      if (wslay_event_get_close_received(_frames) && !(writes && moreToWrite)) return ReportClosed();
+      if ((wslay_event_get_close_received(_frames) || _restartCode) && !(writes && moreToWrite))
+        return ReportClosed();
       if (!reads || !writes) throw IoError("The connection was lost");
       if (!moreToWrite && !wslay_event_want_read(_frames))
         throw IoError("The server broke the WebSocket protocol");
@@ -245,7 +259,7 @@ class WebSocket::Connection {
   void ReportClosed() {
     _open = false;
     Report({.kind = Kind::closed,
-            .closeCode = wslay_event_get_status_code_received(_frames),
+            .closeCode = _restartCode ? _restartCode : wslay_event_get_status_code_received(_frames),
             .closeText = _closeText});
   }
 
@@ -270,7 +284,7 @@ class WebSocket::Connection {
   // What wslay calls. No error may pass through it.
   static Connection& Self(void* self) { return *static_cast<Connection*>(self); }
   static ssize_t OnRead(wslay_event_context_ptr frames, uint8_t* bytes, size_t size, int, void* self) {
-    return OrWait(frames, Self(self).Read(bytes, size));
+    return OrWait(frames, Self(self).ReadInRound(bytes, size));
   }
   static ssize_t OnWrite(wslay_event_context_ptr frames, const uint8_t* bytes, size_t size, int, void* self) {
     return OrWait(frames, Self(self).Write(bytes, size));
@@ -286,6 +300,7 @@ class WebSocket::Connection {
   }
   static void OnFrame(wslay_event_context_ptr, const wslay_event_on_frame_recv_start_arg* frame, void* self) {
     Self(self)._isData = !wslay_is_ctrl_frame(frame->opcode);
+    Self(self)._closeLength = frame->opcode == WSLAY_CONNECTION_CLOSE ? frame->payload_length : 0;
   }
   static void OnPart(wslay_event_context_ptr, const wslay_event_on_frame_recv_chunk_arg* part, void* self) {
     Self(self).TakePart({reinterpret_cast<const char*>(part->data), part->data_length});
@@ -295,6 +310,7 @@ class WebSocket::Connection {
   }
 
   void TakePart(std::string_view bytes) {
+    if (_closeLength > 0) return TakeClosePart(bytes);
     if (!_isData || !_open) return;
     _message += bytes;
     if (_message.size() <= _settings.maxMessageSize) return;
@@ -302,13 +318,18 @@ class WebSocket::Connection {
                Format("Maximum supported by client message size is: {0}", _settings.maxMessageSize));
     _message = {};
   }
+  // wslay doesn't know the codes for "restart", "try later" and "bad gateway", and would answer them with
+  // "broken protocol". The first close that is queued counts.
+  void TakeClosePart(std::string_view bytes) {
+    _closeFrame += bytes;
+    if (_closeFrame.size() < _closeLength || _closeLength < 2) return;
+    _closeText = _closeFrame.substr(2);
+    auto code = uint16_t(uint8_t(_closeFrame[0]) << 8 | uint8_t(_closeFrame[1]));
+    if (code >= 1012 && code <= 1014) QueueClose(_restartCode = code, _closeText);
+  }
   void TakeMessage(const wslay_event_on_msg_recv_arg& message) {
-    if (message.opcode == WSLAY_CONNECTION_CLOSE) {
-      if (message.msg_length > 2)
-        _closeText.assign(reinterpret_cast<const char*>(message.msg) + 2, message.msg_length - 2);
-    } else if (!wslay_is_ctrl_frame(message.opcode) && _open) {
+    if (!wslay_is_ctrl_frame(message.opcode) && _open)
       Report({.kind = Kind::received, .data = std::exchange(_message, {})});
-    }
   }
 
   const Settings _settings;
@@ -328,7 +349,10 @@ class WebSocket::Connection {
   wslay_event_context_ptr _frames = nullptr;
   std::string _early;    // came with the handshake's answer
   std::string _message;  // as far as it has arrived
-  std::string _closeText;
+  size_t _readInRound = 0;
+  std::string _closeFrame, _closeText;  // of the server
+  size_t _closeLength = 0;
+  uint16_t _restartCode = 0;
   std::optional<std::string> _sending;
   bool _isData = false;
   Moment::time_point _lastHeard = Moment::now(), _lastPing;

@@ -22,7 +22,8 @@ BrambleServerFacade::BrambleServerFacade(std::unique_ptr<IConnectionController> 
   _frontController.OnError.Add(this, &BrambleServerFacade::HandleError);
 }
 
-void BrambleServerFacade::SetFrontUris(std::vector<std::string> frontUris) {
+void BrambleServerFacade::SetFrontUris(std::vector<std::string> frontUris, bool allowPlain) {
+  _socket->allowPlain = allowPlain;
   _frontUris = std::move(frontUris);
   _authorizationMessages.Clear();
 }
@@ -129,7 +130,8 @@ void BrambleServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& a
 }
 
 void BrambleServerFacade::HandleConnectionClosed(const std::string& backId) {
-  if (HasSession()) OnBackConnectionClosed.Raise(backId);
+  // Also while it disconnects: the session may yet be taken up again, without this channel.
+  if (ConnectionState() != SystemConnectionState::Disconnected) OnBackConnectionClosed.Raise(backId);
 }
 
 void BrambleServerFacade::HandleError(const ErrorPtr& error) {

@@ -15,7 +15,7 @@ class BrambleServerFacade final : public Tracked {
                       utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
 
   // Whom to connect to, and as whom. New addresses forget the back ends behind the old ones.
-  void SetFrontUris(std::vector<std::string> frontUris);
+  void SetFrontUris(std::vector<std::string> frontUris, bool allowPlain = false);
   void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
 
   // One task for each back end, settled when its channel is open (with the back end's id) or can't be opened.

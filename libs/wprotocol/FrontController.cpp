@@ -19,6 +19,11 @@ uint16_t ChannelIn(const WMessagePtr& response) {
 
 }  // namespace
 
+ClosedByServerException::ClosedByServerException(uint16_t closeCode, std::string backId)
+    : Error(Format("ClosedByServerException: closeCode: {0} for entry: {1}", closeCode, backId)),
+      closeCode(closeCode),
+      backId(std::move(backId)) {}
+
 FrontController::FrontController(WSystemConnectionSM& systemConnection,
                                  MessageConnectionFactory& connectionFactory, WMessageConnection& messages)
     : _systemConnection(systemConnection),
@@ -38,17 +43,21 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
     throw ConnectionAlreadyExistException("Open process for id: " + backId + " already started");
 
   auto request = std::make_shared<FrontConnectMessage>(backId, std::move(startMessage));
-  WMessagePtr response;
+  uint16_t channelId = 0;
   try {
     IBrambleTask<WMessagePtr> answer =
         BrambleTasksUtilities::OrTimeout(_requests.RegisterRequest(request), openingLimit);
-    response = co_await answer;
+    channelId = ChannelIn(co_await answer);
   } catch (...) {
     _openningBacks.erase(backId);
+    // One that was cancelled ended with the session, which is told by itself.
+    if (ErrorPtr error = ErrorPtr::Current(); !error.As<CancellationError>()) OnError.Raise(error);
     throw;
   }
   _openningBacks.erase(backId);
-  co_return AddConnection(backId, ChannelIn(response));
+  Ref<WConnectionEntry> entry = AddConnection(backId, channelId);
+  OnConnectionOpened.Raise(*entry);
+  co_return entry;
 }
 
 Ref<WConnectionEntry> FrontController::AddConnection(const std::string& backId, uint16_t channelId) {
@@ -60,8 +69,7 @@ Ref<WConnectionEntry> FrontController::AddConnection(const std::string& backId, 
   entry->closing = entry->connection.OnDataReceived.Add([this, backId](const WMessagePtr& message) {
     auto* disconnected = dynamic_cast<FrontDisconnectedMessage*>(message.get());
     if (!disconnected) return;
-    ErrorPtr reason = ClosedByServerException(Format("ClosedByServerException: closeCode: {0} for entry: {1}",
-                                                     disconnected->disconnectReason, backId));
+    ErrorPtr reason = ClosedByServerException(disconnected->disconnectReason, backId);
     CloseConnection(backId, false);
     OnError.Raise(reason);
   });
@@ -85,6 +93,12 @@ void FrontController::CloseConnection(std::string backId, bool sendCloseMessageT
 Ref<WConnectionEntry> FrontController::operator[](std::string_view backId) const {
   const std::unique_ptr<WConnectionEntry>* entry = _entries.Find(backId);
   return entry ? entry->get() : nullptr;
+}
+
+std::vector<Ref<WConnectionEntry>> FrontController::GetAllConnections() const {
+  std::vector<Ref<WConnectionEntry>> all;
+  for (const auto& [backId, entry] : _entries) all.push_back(entry.get());
+  return all;
 }
 
 void FrontController::HandleStateChanged(const ConnectionStateChangedArgs& args) {

@@ -37,10 +37,12 @@ class FrontController final : public Tracked {
 
   // None when there is no channel.
   Ref<WConnectionEntry> operator[](std::string_view backId) const;
+  std::vector<Ref<WConnectionEntry>> GetAllConnections() const;
   bool HasConnections() const { return !_entries.empty(); }
 
+  Event<WConnectionEntry&> OnConnectionOpened;
   Event<const std::string&> OnConnectionClosed;  // by either side; tells the back end's id
-  Event<const ErrorPtr&> OnError;                // why the server closed one
+  Event<const ErrorPtr&> OnError;                // why one could not be opened, or the server closed it
 
  private:
   void CloseConnection(std::string backId, bool sendCloseMessageToServer);
@@ -62,7 +64,10 @@ class OpenConnectionException : public Error {
   using Error::Error;
 };
 class ClosedByServerException : public Error {
-  using Error::Error;
+ public:
+  ClosedByServerException(uint16_t closeCode, std::string backId);
+  uint16_t closeCode;
+  std::string backId;
 };
 
 }  // namespace wprotocol

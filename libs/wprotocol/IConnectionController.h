@@ -18,7 +18,8 @@ class IConnectionController : public IDataConnection<std::string> {
  public:
   virtual ~IConnectionController() = default;
 
-  std::string URI;  // where the next OpenConnection goes
+  std::string URI;          // where the next OpenConnection goes
+  bool allowPlain = false;  // whether it may go to another machine without encryption
 
   // Answered by OnOpened or OnClosed.
   virtual void OpenConnection() = 0;

@@ -14,9 +14,27 @@ struct RawDataMessage : IWMessage {
   }
 
   std::string Name, Data;
+  WSupportedFormats format = WSupportedFormats::Raw;
 
   std::string_view MessageName() const override { return Name; }
-  void Write(WPackageBuilder& package) const override { package.SetBody(Data, WSupportedFormats::Raw); }
+  void Write(WPackageBuilder& package) const override { package.SetBody(Data, format); }
+};
+
+// For raw messages whose names bear a prefix on the wire, and whose bodies are of one format. It is also
+// their reader: Register("chat.note", RawDataMessageMapper{WSupportedFormats::Json, "chat."}).
+struct RawDataMessageMapper {
+  WSupportedFormats dataType;
+  std::string messagePrefix;
+
+  RawDataMessage ToSend(const RawDataMessage& message) const {
+    RawDataMessage sent(messagePrefix + message.Name, message.Data);
+    sent.format = dataType;
+    return sent;
+  }
+  WMessagePtr operator()(const MessageData& data) const {
+    return std::make_shared<RawDataMessage>(data.MessageName().substr(messagePrefix.size()),
+                                            std::string(data.Body()));
+  }
 };
 
 }  // namespace wprotocol

@@ -17,6 +17,16 @@ struct SystemConnectionSettings {
   bool allowReconnect = true;           // whether it may be at all
 };
 
+// The codes that every WebSocket knows.
+struct WebSocketDefaultCloseCodes {
+  static constexpr uint16_t CLoseNormal = 1000, CLoseGoingAway = 1001, CLoseProtocolError = 1002,
+                            CLoseUnsupported = 1003, CLoseNoStatus = 1005, CloseAbnormal = 1006,
+                            CloseUnsupportedPayload = 1007, ClosePolicyViolation = 1008, CloseToLarge = 1009,
+                            CloseMandatoryExtension = 1010, CloseServerError = 1011,
+                            CloseServiceRestart = 1012, CloseTryGetLater = 1013, CloseBadGateway = 1014,
+                            CloseTLSHandshakeFail = 1015;
+};
+
 // Why a connection was closed. Codes from 4500 on end the session for good.
 struct CloseCodes {
   static constexpr uint16_t NormalCloseCode = 1000;

@@ -11,7 +11,8 @@ namespace {
 constexpr size_t maxDataSize = 1073741824;
 
 // What the socket itself does not tell.
-constexpr uint16_t connectFailed = 1001, connectionLost = 1005;
+constexpr uint16_t connectFailed = WebSocketDefaultCloseCodes::CLoseGoingAway,
+                   connectionLost = WebSocketDefaultCloseCodes::CLoseNoStatus;
 
 }  // namespace
 
@@ -31,7 +32,7 @@ void WSConnectionAdapter::OpenConnection() {
   if (URI.empty()) throw InvalidOperationError("Cannot open connection while URI not set");
   if (_socket) throw InvalidOperationError("Cannot open connection -> it is there already");
   auto socket = std::make_unique<engine::WebSocket>(
-      engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize});
+      engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize, .allowPlain = allowPlain});
   socket->Connect();  // refuses what is no address
   _socket = std::move(socket);
   _state = WebSocketState::Openning;

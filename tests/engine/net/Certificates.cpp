@@ -1,19 +1,18 @@
-#include <arpa/inet.h>
+#include <dlfcn.h>
 #include <doctest/doctest.h>
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
-#include <thread>
 
 #include "engine/net/WebRequest.h"
 #include "engine/net/WebSocket.h"
+#include "tests/engine/net/RawServer.h"
 #include "tests/engine/net/Waiting.h"
 
 using namespace engine;
 
 namespace {
+
+std::atomic<X509*> vouchedFor;
 
 // A certificate for this machine that nobody vouches for.
 void GiveCertificate(SSL_CTX* context) {
@@ -36,48 +35,52 @@ void GiveCertificate(SSL_CTX* context) {
 // Encrypts with that certificate, and greets whoever accepts it.
 class TlsServer {
  public:
-  TlsServer() {
-    GiveCertificate(_context);
-    sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof place;
-    auto* address = reinterpret_cast<sockaddr*>(&place);
-    REQUIRE(bind(_socket, address, size) == 0);
-    REQUIRE(listen(_socket, 8) == 0);
-    getsockname(_socket, address, &size);
-    port = ntohs(place.sin_port);
-    _thread = std::thread([this] { Serve(); });
-  }
-  ~TlsServer() {
-    shutdown(_socket, SHUT_RDWR);
-    _thread.join();
-    close(_socket);
-    SSL_CTX_free(_context);
-  }
-  int port = 0;
+  TlsServer() { GiveCertificate(_context.get()); }
+  ~TlsServer() { vouchedFor = nullptr; }
+  void Vouch() { vouchedFor = SSL_CTX_get0_certificate(_context.get()); }
+  std::string place() const { return _server.place(); }
   std::atomic<int> accepted = 0, refused = 0;
 
  private:
-  void Serve() {
-    for (int peer; (peer = accept(_socket, nullptr, nullptr)) >= 0; close(peer)) {
-      SSL* tls = SSL_new(_context);
-      SSL_set_fd(tls, peer);
-      char bytes[1024];
-      bool trusted = SSL_accept(tls) == 1 && SSL_read(tls, bytes, sizeof bytes) > 0;
-      ++(trusted ? accepted : refused);
-      SSL_free(tls);
+  void Serve(int peer) {
+    SSL* tls = SSL_new(_context.get());
+    SSL_set_fd(tls, peer);
+    char bytes[1024] = {};
+    bool trusted = SSL_accept(tls) == 1 && SSL_read(tls, bytes, sizeof bytes - 1) > 0;
+    ++(trusted ? accepted : refused);
+    if (trusted) {
+      std::string answer = RawServer::Upgrade(bytes) + "\x82\x7E\xC3\x50" + std::string(50'000, 'x');
+      SSL_write(tls, answer.data(), int(answer.size()));
+      SSL_read(tls, bytes, sizeof bytes);
     }
+    SSL_free(tls);
   }
 
-  SSL_CTX* _context = SSL_CTX_new(TLS_server_method());
-  int _socket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-  std::thread _thread;
+  std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> _context{SSL_CTX_new(TLS_server_method()), SSL_CTX_free};
+  RawServer _server{[this](int peer) { Serve(peer); }};
 };
 
 }  // namespace
 
+// Stands before the library's own check, to make this machine trust one more certificate.
+extern "C" int X509_verify_cert(X509_STORE_CTX* check) {
+  if (X509* certificate = vouchedFor) X509_STORE_add_cert(X509_STORE_CTX_get0_store(check), certificate);
+  return reinterpret_cast<int (*)(X509_STORE_CTX*)>(dlsym(RTLD_NEXT, "X509_verify_cert"))(check);
+}
+
+TEST_CASE("messages travel encrypted once somebody vouches for the server") {
+  TlsServer server;
+  server.Vouch();
+  WebSocket socket({.uri = "wss://" + server.place()});
+  socket.Connect();
+  std::optional<WebSocketResult> result;
+  RunUntil([&] { return (result = socket.TakeResult()) && result->kind != WebSocketResultKind::opened; });
+  CHECK(result->data.size() == 50'000);
+}
+
 TEST_CASE("nothing is sent to a server whose certificate nobody vouches for") {
   TlsServer server;
-  std::string place = "localhost:" + std::to_string(server.port);
+  std::string place = server.place();
 
   WebRequest request("https://" + place);
   request.Send();

@@ -7,6 +7,7 @@
 #include "demo/WebSocketPeer.h"
 #include "engine/net/HostMap.h"
 #include "libs/base/Text.h"
+#include "tests/engine/net/RawServer.h"
 #include "tests/engine/net/Waiting.h"
 
 using namespace engine;
@@ -55,6 +56,65 @@ TEST_CASE("messages travel whole and in order, both ways") {
       answered.push_back(result.data.substr(3));
   }
   CHECK(answered == sent);
+}
+
+TEST_CASE("the answer to the upgrade may be long, come in pieces, or break off") {
+  struct Row {
+    const char* what;
+    size_t cookie, firstPiece;
+    bool breaksOff = false;
+  };
+  for (const Row& row : {Row{"long", 3000, 9999}, {"in two pieces", 1, 20}, {"broken off", 1, 20, true}}) {
+    CAPTURE(row.what);
+    RawServer server([&](int socket) {
+      HttpPeer peer(socket);
+      std::string answer =
+          RawServer::Upgrade(peer.Read(), "Set-Cookie: " + std::string(row.cookie, 'c') + "\r\n");
+      answer += "\x82\x02hi";
+      peer.Write(answer.substr(0, row.firstPiece));
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));  // or the two would arrive as one
+      if (row.breaksOff) return;
+      peer.Write(answer.substr(std::min(row.firstPiece, answer.size())));
+      peer.Read();
+    });
+    WebSocket socket({.uri = "ws://" + server.place()});
+    socket.Connect();
+    CHECK(Next(socket).kind == (row.breaksOff ? Kind::failed : Kind::opened));
+    if (!row.breaksOff) CHECK(Next(socket).data == "hi");
+  }
+}
+
+TEST_CASE("a server that never stops sending holds up neither what we send nor our end") {
+  Server server{[](WebSocketPeer& peer) {
+    std::string pongs;
+    for (int i = 0; i < 500'000; ++i) pongs.append("\x8A\x00", 2);
+    peer.stream().Write(pongs + "\x82\x01!" + pongs);
+    while (peer.stream().Write(pongs)) {
+    }
+  }};
+  WebSocket socket({.uri = server.uri()});
+  Open(socket);
+  CHECK(Next(socket).data == "!");
+  socket.Send("hello");
+  CHECK(Next(socket).kind == Kind::sent);
+  socket.Abort();
+}
+
+TEST_CASE("a server's restart is told by its own code, and answered with it") {
+  for (int code : {1012, 1013, 1014}) {
+    std::promise<int> echo;
+    Server server{[&](WebSocketPeer& peer) {
+      peer.Close(uint16_t(code), "soon");
+      std::string frame = peer.stream().Read();  // head, length, mask, code
+      echo.set_value(uint8_t(frame.at(6) ^ frame.at(2)) << 8 | uint8_t(frame.at(7) ^ frame.at(3)));
+    }};
+    WebSocket socket({.uri = server.uri()});
+    Open(socket);
+    WebSocketResult closed = Next(socket);
+    CHECK(closed.closeCode == code);
+    CHECK(closed.closeText == "soon");
+    CHECK(echo.get_future().get() == code);
+  }
 }
 
 TEST_CASE("a message in several frames arrives once") {

@@ -52,6 +52,9 @@ TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
   client.front->deadAddresses = {"one"};
   client.front->refusedBacks = {"chat"};
   client.front->silentBacks = {"clan"};
+  Texts errors;
+  Subscription failed =
+      client.facade->OnError.Add([&](const ErrorPtr& error) { errors.push_back(error->message()); });
   std::vector<IBrambleTask<std::string>> tasks = client.facade->Connect();
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks) == Texts{"", "Connection to back id chat Failed", "…"});
@@ -59,6 +62,7 @@ TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
         "Error response for request. Error: ErrorMessage Message:refused");
   Run(client.ticks, 30);
   CHECK(client.Outcome(tasks)[2] == "Connection to back id clan Failed");
+  CHECK(errors.back() == "Task timeout 30 s");
   CHECK(client.facade->IsConnected("game"));
   CHECK_FALSE(client.facade->IsConnected("clan"));
 
@@ -92,6 +96,16 @@ TEST_CASE("Without a front no back end is reached") {
   CHECK(client.Outcome(tasks)[0] ==
         "System connaction not connected, and back connection to back Id game too ");
   CHECK(client.front->addresses.size() == 3);
+}
+
+TEST_CASE("A closed channel is told, also when the news come out of order") {
+  Client client;
+  client.facade->Connect();
+  Run(client.ticks, 1);
+  client.front->server.messageIdSource.GetId();  // a package that was lost
+  client.front->backs["chat"]->Send(FrontDisconnectedMessage(5));
+  Run(client.ticks, 0.2);
+  CHECK(client.closed == Texts{"chat"});
 }
 
 TEST_CASE("Channels outlive a drop, and end with the session") {
