@@ -19,6 +19,7 @@ engine::HttpReply FileHost::Get(std::string_view path) const {
 std::string FileHost::Revisions() const {
   std::string list;
   for (const std::string& folder : _files.Folders("")) AddRevisions(folder, list);
+  if (_texts.empty()) return list;
   return list + Format("{0} {1} l10n 0\n", engine::Md5(Json(JoinTexts(_texts)).ToText()), English);
 }
 

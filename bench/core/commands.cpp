@@ -1,11 +1,13 @@
-// A first sync of 20 MB in 5,000 messages: read, put in order and given to the handlers, beside a bare JSON
-// reader that only walks over the same text.
+// A first sync of 20 MB in 5,000 messages: read from their packages, logged, put in order and given to the
+// handlers, beside a bare JSON reader that only walks over the same text.
 #include <rapidjson/reader.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 
+#include "libs/logging/CustomLog.h"
+#include "libs/wprotocol/RawDataMessage.h"
 #include "tests/core/commands/TestConnection.h"
 
 using namespace commands;
@@ -99,15 +101,25 @@ int main() {
   double size = 0;
   for (const std::string& text : texts) size += double(text.size()) * 1e-6;
 
-  double sync = SecondsFor(20, [&] {
+  logging::CustomLog::Init();
+  wprotocol::MessageToPackageMapper mapper;
+  network::AddGameCommandsForClient(mapper);
+  std::vector<wprotocol::WPackage> packages;
+  for (const std::string& text : texts)
+    packages.push_back(mapper.Serialize(wprotocol::RawDataMessage("xserver.response", "[" + text + "]")));
+
+  auto firstSync = [&] {
     connection.Connect();
-    for (const std::string& text : texts) {
-      auto message = std::make_shared<network::RKMessage>();
-      FillFromJson(*message, text);
-      connection.server->onRecieve.Raise(message);
+    for (const wprotocol::WPackage& package : packages) {
+      auto sequence = std::static_pointer_cast<network::RKMessageSequance>(mapper.Deserialize(package));
+      for (const auto& message : sequence->messages) connection.server->onRecieve.Raise(message);
     }
     connection.server->Say("xclient.sync.end");
-  });
+  };
+  double sync = SecondsFor(20, firstSync);
+  TheConsole().printing = true;
+  TheConsole().HoldBack();
+  double shown = SecondsFor(3, [&] { firstSync(), TheConsole().TakeHeldBack(); });
   double bare = SecondsFor(20, [&] {
     for (const std::string& text : texts) {
       rapidjson::StringStream stream(text.c_str());
@@ -115,7 +127,9 @@ int main() {
       rapidjson::Reader().Parse(stream, nobody);
     }
   });
-  std::printf("first sync of %.1f MB in %zu messages: %.0f MB/s; a bare JSON reader: %.0f MB/s\n", size,
-              texts.size(), size / sync, size / bare);
+  std::printf(
+      "first sync of %.1f MB in %zu messages: %.0f MB/s, with the log shown %.0f MB/s; a bare JSON reader: "
+      "%.0f MB/s\n",
+      size, texts.size(), size / sync, size / shown, size / bare);
   return connection.dispatcher().syncComplete() ? 0 : 1;
 }

@@ -57,7 +57,8 @@ void BrambleRovlogsService::SendClientError(std::string_view log, bool withFullL
 }
 
 void BrambleRovlogsService::SendException(std::string_view log) {
-  if (!_rovlogsManager || !Remember(log)) return;
+  if (!Remember(log)) return;
+  if (!_rovlogsManager) return Queue("exception", log, true, {});
   Fields fields;
   std::string text = PopulateLog(log, fields);
   SendNow({"exception", AddFullLog(std::move(text)), std::move(fields)});

@@ -12,6 +12,8 @@ namespace core {
 class IBrambleRovlogsService {
  public:
   using Fields = OrderedMap<std::string, std::optional<std::string>>;
+  // Types for SendLogsFromMemory: the player asked for it, or opened the support desk.
+  static constexpr std::string_view MEM_LOG = "memory_log", HELPSHIFT_MEM_LOG = "helpshift";
   virtual ~IBrambleRovlogsService() = default;
 
   // Errors that the game server reported.

@@ -27,25 +27,50 @@ struct IgnoreList {
   }
 };
 
-void LogCommand(std::string_view prefix, const Json& rawCommand) {
-  const Json& id = rawCommand["cmd_id"];
-  std::string name = id.isText() ? id.AsText() : id.ToText();
-  bool named = rawCommand.members().Contains("cmd_id");
-  if (named && NetworkLog::Ignore(JenkinsOneAtTimeCalculator::GetHashCode(name))) return;
-  std::string text = WithoutSecrets(rawCommand.ToText(2));
-  if (named)
-    CustomLog::Log(Format("{0} [{1}] ::\n{2}", prefix, name, text));
-  else
-    CustomLog::LogError(Format("{0} MSG WITHOUT cmd_id ::\n{1}", prefix, text));
+void Copy(JsonReader& in, JsonWriter& out) {
+  std::string_view key;
+  switch (in.Peek()) {
+    case JsonKind::object:
+      out.BeginObject();
+      for (in.BeginObject(); in.NextKey(key); Copy(in, out)) out.Key(key);
+      return out.EndObject();
+    case JsonKind::array:
+      out.BeginArray();
+      for (in.BeginArray(); in.NextItem();) Copy(in, out);
+      return out.EndArray();
+    case JsonKind::text:
+      return out.Text(in.ReadText());
+    default:
+      return out.Raw(in.ReadRaw());
+  }
+}
+
+std::string Shown(std::string_view raw) {
+  std::string indented;
+  JsonReader in(raw);
+  JsonWriter out(indented, 2);
+  Copy(in, out);
+  return WithoutSecrets(indented);
+}
+
+// A first sync is many times what the memory log holds, so most of these lines are never made.
+void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_view raw) {
+  if (cmdId.empty()) return CustomLog::LogError(Format("{0} MSG WITHOUT cmd_id ::\n{1}", prefix, Shown(raw)));
+  if (NetworkLog::Ignore(JenkinsOneAtTimeCalculator::GetHashCode(cmdId))) return;
+  CustomLog::LogLazily(
+      [prefix, name = std::string(cmdId), raw = std::string(raw)] {
+        return Format("{0} [{1}] ::\n{2}", prefix, name, Shown(raw));
+      },
+      2 * raw.size());  // the rest is indentation
 }
 
 }  // namespace
 
-void NetworkLog::LogSend(std::string_view raw) { LogCommand(SEND_PREFIX, Json::Parse(raw)); }
-void NetworkLog::LogReceive(std::string_view raw) { LogCommand(RECEIVE_PREFIX, Json::Parse(raw)); }
-void NetworkLog::LogReceiveSequance(std::string_view raw) {
-  Json commands = Json::Parse(raw);
-  for (const Json& command : commands.items()) LogCommand(RECEIVE_PREFIX, command);
+void NetworkLog::LogSend(std::string_view cmdId, std::string_view raw) {
+  LogCommand(SEND_PREFIX, cmdId, raw);
+}
+void NetworkLog::LogReceive(std::string_view cmdId, std::string_view raw) {
+  LogCommand(RECEIVE_PREFIX, cmdId, raw);
 }
 
 bool NetworkLog::Ignore(uint32_t cmdId) { return PerRun<IgnoreList>()._ignoreLogCmdIds.contains(cmdId); }

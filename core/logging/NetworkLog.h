@@ -9,11 +9,9 @@ namespace core {
 // "Settings/Debug/ServerLogIgnoreList" names, one a line. Secrets are masked.
 class NetworkLog {
  public:
-  // One message as JSON.
-  static void LogSend(std::string_view raw);
-  static void LogReceive(std::string_view raw);
-  // A list of messages.
-  static void LogReceiveSequance(std::string_view raw);
+  // One message: its "cmd_id", if it has one, and all of it as JSON that is known to be well-formed.
+  static void LogSend(std::string_view cmdId, std::string_view raw);
+  static void LogReceive(std::string_view cmdId, std::string_view raw);
 
   // By the hash of the message's name.
   static bool Ignore(uint32_t cmdId);

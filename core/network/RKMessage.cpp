@@ -35,7 +35,7 @@ WMessagePtr ReadSingle(const MessageData& data) {
 
 WMessagePtr ReadAndLogSingle(const MessageData& data) {
   WMessagePtr message = ReadSingle(data);
-  if (message) NetworkLog::LogReceive(data.Body());
+  if (message) NetworkLog::LogReceive(message->MessageName(), data.Body());
   return message;
 }
 
@@ -44,10 +44,13 @@ WMessagePtr ReadSequance(const MessageData& data) {
   auto sequance = std::make_shared<RKMessageSequance>();
   JsonReader in(data.Body());
   if (in.Peek() == JsonKind::array) {
-    for (in.BeginArray(); in.NextItem();)
-      if (!in.TakeNull()) sequance->messages.push_back(ReadMessage(in));
+    for (in.BeginArray(); in.NextItem();) {
+      if (in.TakeNull()) continue;
+      size_t begin = in.position();
+      const RKMessage& message = *sequance->messages.emplace_back(ReadMessage(in));
+      NetworkLog::LogReceive(message.cmd_id, data.Body().substr(begin, in.position() - begin));
+    }
     in.ExpectEnd();
-    NetworkLog::LogReceiveSequance(data.Body());
   } else if (WMessagePtr single = ReadAndLogSingle(data)) {
     sequance->messages.push_back(std::static_pointer_cast<RKMessage>(single));
   }
@@ -84,7 +87,7 @@ void RKMessage::ShootFailedToSendEvent() {
 
 void RKMessage::Write(WPackageBuilder& package) const {
   std::string text = ToJson(*this);
-  NetworkLog::LogSend(text);
+  NetworkLog::LogSend(cmd_id, text);
   package.SetBody(std::move(text), WSupportedFormats::Json);
 }
 

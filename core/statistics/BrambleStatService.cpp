@@ -74,7 +74,6 @@ std::shared_ptr<analytics::IAnalyticsBackend> BrambleStatService::CreateBackend(
 }
 
 void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData level) {
-  if (!_manager) return;
   switch (level) {
     case AnalyticRichData::Minimum:
       AddMinimum(wrapper);
@@ -87,7 +86,8 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       AddSession(wrapper);
       break;
   }
-  _manager->SendEvent(wrapper.event());
+  // Not before: a key that clashes with these fields must show in builds without a project too.
+  if (_manager) _manager->SendEvent(wrapper.event());
 }
 
 // ---- what events tell beside their own fields

@@ -1,7 +1,9 @@
 #include "core/statistics/PushFlow.h"
 
+#include "core/utils/StringExtensions.h"
 #include "engine/device/services/LocalNotifications.h"
 #include "libs/base/Json.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace core {
@@ -23,18 +25,27 @@ Json StatDataOf(const engine::LocalNotification& push) {
   return {};
 }
 
+// Empty when the note lacks it.
+std::string StatValue(const Json& stat, const char* key) {
+  const Json& value = stat[key];
+  if (value.isNull() && !stat.isNull())
+    CustomLog::LogError(Format("can not find token:: {0} in stat push data", key));
+  return value.isNumber() ? value.ToText() : value.AsText();
+}
+
 std::string OrUnknown(const std::string& text) { return text.empty() ? Unknown : text; }
 
 }  // namespace
 
 void PushFlow::Send(std::string_view reason, const engine::LocalNotification& localPush) const {
   Json stat = StatDataOf(localPush);
-  std::optional<PushInitBy> initBy = ParseEnum<PushInitBy>(stat["push_init_by"].AsText());
+  PushInitBy initBy;
+  bool isKnown = tryParseEnum(StatValue(stat, "push_init_by"), &initBy);
   CreateEventWrapper()
       .SetString("push_uid", std::to_string(localPush.id))
       .SetStringPD("push_group", OrUnknown(localPush.group))
-      .SetStringPD("localization_key", OrUnknown(stat["localization_key"].AsText()))
-      .SetStringPD("push_init_by", initBy ? NameOf(*initBy) : Unknown)
+      .SetStringPD("localization_key", OrUnknown(StatValue(stat, "localization_key")))
+      .SetStringPD("push_init_by", isKnown ? NameOf(initBy) : Unknown)
       .SetReason(reason)
       .Send(AnalyticRichData::DefaultWithSessionData);
 }

@@ -8,6 +8,8 @@ namespace analytics {
 AnalyticsManager::AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend)
     : _config(std::move(config)), _analyticsBackend(std::move(backend)) {
   if (_config.Project.empty()) throw ArgumentError("project can not be null or empty!", "project");
+  if (_config.MaxBatchMessageLength == 0)
+    throw ArgumentError("maxBatchMessageLength must be greater than 0", "maxBatchMessageLength");
   if (!_analyticsBackend) throw ArgumentMissingError("backend");
 }
 

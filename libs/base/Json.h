@@ -53,6 +53,8 @@ class JsonReader {
   double ReadReal();
   std::string_view ReadText();
 
+  // How many bytes of the text it has behind it.
+  size_t position() const { return _at; }
   void Skip();
   // The next value as it stands in the text.
   std::string_view ReadRaw();

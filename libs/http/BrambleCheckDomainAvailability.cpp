@@ -34,6 +34,15 @@ bool IsIn(std::string_view host, std::string_view domain) {
   return host == domain || (host.ends_with(domain) && host[host.size() - domain.size() - 1] == '.');
 }
 
+// The part of an address that is its host: all of a bare one.
+std::string_view HostIn(std::string_view url) {
+  if (size_t slashes = url.find("//"); slashes != url.npos && slashes == url.find_first_of("/?#"))
+    url.remove_prefix(slashes + 2);
+  url = url.substr(0, url.find_first_of("/?#"));
+  url.remove_prefix(url.rfind('@') + 1);
+  return url.substr(0, url.find(':'));
+}
+
 const std::string* DomainOf(std::string_view host) {
   const auto& domains = TheState().VALID_DOMAINS;
   auto found =
@@ -73,11 +82,11 @@ void MoveLastToFront(std::vector<std::string>& domains) {
 IBrambleTask<std::string> TryAll(std::vector<std::string> domains, std::shared_ptr<IHttpManager> httpManager,
                                  CancellationToken token) {
   for (const std::string& domain : domains) {
-    HttpRequest request;
-    request.uri = Uri(Format("https://kinsway.{0}/s/check_domain_availability.json?nocache={1}", domain,
-                             Chance().Bits() >> 33));
-    IBrambleTask<HttpResponse> answer = httpManager->RegisterRequest(std::move(request), token);
     try {
+      HttpRequest request;
+      request.uri = Uri(Format("https://kinsway.{0}/s/check_domain_availability.json?nocache={1}", domain,
+                               Chance().Bits() >> 33));
+      IBrambleTask<HttpResponse> answer = httpManager->RegisterRequest(std::move(request), token);
       HttpResponse response = co_await answer;
       std::string_view problem = ProblemOf(response);
       if (problem.empty()) {
@@ -130,16 +139,19 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
 const std::string& BrambleCheckDomainAvailability::ResultDomain() { return TheState().ResultDomain; }
 
 bool BrambleCheckDomainAvailability::HostIsValidBrambleDomain(std::string_view host) {
-  return DomainOf(host) != nullptr;
+  return DomainOf(HostIn(host)) != nullptr;
 }
 
-std::string BrambleCheckDomainAvailability::NormalizeHostDomain(std::string_view host) {
+std::string BrambleCheckDomainAvailability::NormalizeHostDomain(std::string_view url) {
+  std::string_view host = HostIn(url);
   const std::string* domain = DomainOf(host);
   const std::string& result = ResultDomain();
-  if (!domain || result.empty() || IsIn(host, result)) return std::string(host);
+  std::string text(url);
+  if (!domain || result.empty() || IsIn(host, result)) return text;
   std::vector<std::string> labels = Split(host, '.');
-  if (std::ranges::find(labels, "dev") != labels.end()) return std::string(host);
-  return std::string(host.substr(0, host.size() - domain->size())) + result;
+  if (std::ranges::find(labels, "dev") != labels.end()) return text;
+  size_t end = size_t(host.data() - url.data()) + host.size();
+  return text.replace(end - domain->size(), domain->size(), result);
 }
 
 Uri BrambleCheckDomainAvailability::NormalizeHostDomain(Uri uri) {

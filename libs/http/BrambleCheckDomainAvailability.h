@@ -15,11 +15,11 @@ class BrambleCheckDomainAvailability {
   // Empty until it is found.
   static const std::string& ResultDomain();
 
-  // Whether a host belongs to the makers.
+  // Whether a host, or that of an address, belongs to the makers.
   static bool HostIsValidBrambleDomain(std::string_view host);
   // The host, or the address with it, under the domain that was found. Hosts of others and those for
   // development stay.
-  static std::string NormalizeHostDomain(std::string_view host);
+  static std::string NormalizeHostDomain(std::string_view url);
   static Uri NormalizeHostDomain(Uri uri);
 
   // Further domains to try.

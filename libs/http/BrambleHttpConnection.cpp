@@ -20,12 +20,12 @@ bool BrambleHostsAreEqualWithRespectToDomains(std::string_view host1, std::strin
   return Domains::NormalizeHostDomain(ToLower(host1)) == Domains::NormalizeHostDomain(ToLower(host2));
 }
 
-// In the path alone: "a.b//c?d//e" becomes "a.b/c?d//e".
+// In the path alone: "a.b//c?d//e" becomes "a.b/c?d//e". Two stay after a colon.
 std::string WithoutDoubleSlashes(std::string_view text) {
   size_t end = std::min(text.find_first_of("?#"), text.size());
   std::string cleaned;
   for (char c : text.substr(0, end))
-    if (c != '/' || !cleaned.ends_with('/')) cleaned += c;
+    if (c != '/' || !cleaned.ends_with('/') || cleaned.ends_with(":/")) cleaned += c;
   return cleaned.append(text.substr(end));
 }
 
@@ -81,6 +81,11 @@ bool BrambleHttpConnection::IsForBackend(const Uri& uri) const {
          !IsStaticHostResource(uri.path);
 }
 
+bool BrambleHttpConnection::IsPrivate(const Uri& uri) const {
+  if (IsStaticHostResource(uri.path)) return false;
+  return !Environment() || IsForBackend(uri) || Domains::HostIsValidBrambleDomain(uri.host);
+}
+
 void BrambleHttpConnection::Sign(Uri& uri) const {
   if (!IsForBackend(uri)) return;
   Pairs signature;
@@ -132,7 +137,7 @@ IBrambleTask<HttpResponse> BrambleHttpConnection::RegisterRequest(HttpRequest re
                                                                   CancellationToken token) {
   AddCookie(request);
   Sign(request.uri);
-  request.isPrivate = request.isPrivate || IsForBackend(request.uri);
+  request.isPrivate = request.isPrivate || IsPrivate(request.uri);
   if (Domains::HostIsValidBrambleDomain(request.uri.host)) {
     IBrambleTask<std::string> search = Domains::Search(_httpMananger);
     co_await search;

@@ -45,6 +45,8 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
  private:
   // Whether a request goes to the account backend, and not for one of the shared files.
   bool IsForBackend(const Uri& uri) const;
+  // Whether it may carry a login. That comes before the environment, so until then every host counts.
+  bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;
 

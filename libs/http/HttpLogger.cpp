@@ -30,6 +30,16 @@ std::string InOneLine(std::string_view text) {
   return line;
 }
 
+std::string AddressOf(const HttpRequest& request) {
+  Uri uri = request.uri;
+  if (request.isPrivate) {
+    Pairs pairs = HttpUtils::ParseQueryString("?" + uri.query);
+    for (auto& [name, value] : pairs) value = "***";
+    uri.query = HttpUtils::ToQueryString(pairs);
+  }
+  return WithoutSecrets(uri.ToText());
+}
+
 std::string DataOf(const HttpResponse& response, size_t maxResponseLength) {
   if (!response.isSuccess()) return "ERROR: " + HttpUtils::HttpErrorMessage(response);
   if (response.text().empty()) return "DATA(Empty. Length=0)";
@@ -45,11 +55,14 @@ std::string HttpLogger::LineOf(const HttpRequest& request) {
   std::string body;
   if (request.content)
     body = request.isPrivate ? Suppressed(request.content->bytes) : WithoutSecrets(request.content->bytes);
-  return Format("{0} {1}: {2}", WithoutSecrets(request.uri.ToText()), request.method, body);
+  return Format("{0} {1}: {2}", AddressOf(request), request.method, body);
 }
 
-std::string HttpLogger::LineOf(const HttpResponse& response, size_t maxResponseLength) {
-  return WithoutSecrets(response.request.uri.ToText()) + " " + DataOf(response, maxResponseLength);
+std::string HttpLogger::LineOf(const HttpResponse& response, size_t maxResponseLength,
+                               std::string_view overrideRequestUri) {
+  std::string address =
+      overrideRequestUri.empty() ? AddressOf(response.request) : WithoutSecrets(overrideRequestUri);
+  return address + " " + DataOf(response, maxResponseLength);
 }
 
 void HttpLogger::SendLog(std::string_view message) {

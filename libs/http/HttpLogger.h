@@ -8,7 +8,8 @@ namespace http {
 struct HttpLogger {
   static std::string LineOf(const HttpRequest& request);
   // A body of more than `maxResponseLength` characters is left out.
-  static std::string LineOf(const HttpResponse& response, size_t maxResponseLength);
+  static std::string LineOf(const HttpResponse& response, size_t maxResponseLength,
+                            std::string_view overrideRequestUri = {});
   static void SendLog(std::string_view message);
 };
 

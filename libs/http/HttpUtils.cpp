@@ -70,4 +70,15 @@ Pairs HttpUtils::ParseQueryString(std::string_view text) {
   return pairs;
 }
 
+OrderedMap<std::string, std::string> HttpUtils::ParseQueryStringToDictionary(std::string_view text) {
+  OrderedMap<std::string, std::string> values;
+  for (const auto& [name, value] : ParseQueryString(text)) values.Set(name, value);
+  return values;
+}
+
+void HttpUtils::AddHeaders(HttpRequest& request, const OrderedMap<std::string, std::string>& headers) {
+  for (const auto& [name, value] : headers)
+    if (!request.headers.TryAdd(name, value)) request.headers.At(name) += ", " + value;
+}
+
 }  // namespace http

@@ -19,6 +19,11 @@ struct HttpUtils {
   static std::string ToQueryString(const Pairs& pairs, bool uriEscape = false);
   // The pairs of a query, or of an address from its "?" on; nothing is unescaped.
   static Pairs ParseQueryString(std::string_view text);
+  // Of a name that comes twice, the later value.
+  static OrderedMap<std::string, std::string> ParseQueryStringToDictionary(std::string_view text);
+
+  // A header that is there already gets the value as a further one.
+  static void AddHeaders(HttpRequest& request, const OrderedMap<std::string, std::string>& headers);
 };
 
 }  // namespace http

@@ -72,6 +72,16 @@ void CustomLog::LogEditorOnly(LogLevels level, std::string_view message, Place p
   Write(level, LogLevel::Debug, message, place);
 }
 
+void CustomLog::LogLazily(std::function<std::string()> makeMessage, size_t length, Place place) {
+  if (TheConsole().printing) return Log(makeMessage(), place);
+  LogRecord record(MEMORY_LOG_TAG, LogLevel::Debug, "");
+  record.Size += int32_t(2 * std::min<size_t>(length, MemoryLogHandler::defaultSize));
+  record.makeMessage = [make = std::move(makeMessage), place] {
+    return Format("[{0}] {1}", TagOf(place), make());
+  };
+  TheState().memoryLogHandler.Add(std::move(record));
+}
+
 void CustomLog::LogErrorWithRovlogs(std::string_view message, FullLog fullLog, Place place) {
   log().LogError(TagOf(place), message);
   RemoteError error{std::string(message), fullLog == FullLog::attached};

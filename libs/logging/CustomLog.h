@@ -39,6 +39,10 @@ class CustomLog {
   static void LogWarning(std::string_view message, Place place = Place::current());
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
+  // Like Log, for a line that takes long to make and is seldom read. While the console prints nothing, only
+  // the memory log gets it, and makes it when it is read. `length` is about how long it will be.
+  static void LogLazily(std::function<std::string()> makeMessage, size_t length,
+                        Place place = Place::current());
 
   // Errors that also go to the remote log service, with the memory log if asked.
   enum class FullLog { leftOut, attached };

@@ -44,7 +44,8 @@ void EngineLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_
 }
 
 void EngineLogHandler::HandleEngineLog(const ConsoleLine& line) {
-  _lastEngineLog = line.trace.empty() ? line.text : line.text + "\n" + line.trace;
+  bool withTrace = TypeToLevel(line.kind) >= _stacktraceLogLevel && !line.trace.empty();
+  _lastEngineLog = withTrace ? line.text + "\n" + line.trace : line.text;
   LogManager::Instance().Log("Engine", TypeToLevel(line.kind), std::string(_lastEngineLog));
 }
 

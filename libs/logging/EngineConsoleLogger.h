@@ -19,12 +19,18 @@ class EngineConsoleLogger : public ILogHandler {
 // "Engine".
 class EngineLogHandler : public EngineConsoleLogger, public Tracked {
  public:
+  // From this level on, a line brings its trace along.
+  explicit EngineLogHandler(LogLevel stacktraceLogLevel = LogLevel::Debug)
+      : _stacktraceLogLevel(stacktraceLogLevel) {}
+
   void Init() override { TheConsole().onLine.Add(this, &EngineLogHandler::HandleEngineLog); }
   void Uninit() override { TheConsole().onLine.Remove(this, &EngineLogHandler::HandleEngineLog); }
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
 
  private:
   void HandleEngineLog(const ConsoleLine& line);
+
+  LogLevel _stacktraceLogLevel;
 };
 
 }  // namespace logging

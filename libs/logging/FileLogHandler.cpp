@@ -1,5 +1,7 @@
 #include "libs/logging/FileLogHandler.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <fstream>
 
 #include "libs/base/Errors.h"
@@ -28,6 +30,21 @@ void FileLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_vi
 
 std::string FileLogHandler::GetFilePath(int64_t index) const {
   return Format("{0}/{1}_{2}.log", _settings.FilesPath, _settings.FileName, index);
+}
+
+std::vector<std::string> FileLogHandler::GetLogFiles() const {
+  std::vector<std::string> paths;
+  for (const auto& file : std::filesystem::directory_iterator(_settings.FilesPath))
+    if (std::string name = file.path().filename();
+        name.starts_with(_settings.FileName + "_") && name.ends_with(".log"))
+      paths.push_back(file.path());
+  std::ranges::sort(paths);
+  return paths;
+}
+
+std::string FileLogHandler::Settings::ToString() const {
+  return Format("FilePath: {0}; FileName: {1}; Header: {2}; MaxFileSize: {3}; MaxFilesCount: {4}", FilesPath,
+                FileName, Header, MaxFileSize, MaxFilesCount);
 }
 
 void FileLogHandler::MoveToNextFile() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "libs/logging/LogManager.h"
 
 namespace logging {
@@ -13,6 +15,7 @@ class FileLogHandler : public ILogHandler {
     std::string Header;     // stands at the top of each
     uint32_t MaxFileSize = 0;
     uint32_t MaxFilesCount = 2;
+    std::string ToString() const;
   };
   explicit FileLogHandler(Settings settings) : _settings(std::move(settings)) {}
 
@@ -21,6 +24,8 @@ class FileLogHandler : public ILogHandler {
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
 
   std::string GetFilePath(int64_t index) const;
+  // The paths of those that are there, also of earlier runs.
+  std::vector<std::string> GetLogFiles() const;
 
  private:
   void MoveToNextFile();

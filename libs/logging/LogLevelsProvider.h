@@ -1,23 +1,28 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "libs/base/OrderedMap.h"
-#include "libs/base/Records.h"
 #include "libs/logging/LogManager.h"
 
 namespace logging {
 
 // The levels of single tags, as a table that can be kept as JSON.
-struct SerializableLogLevelsProvider {
-  OrderedMap<std::string, LogLevel> levels;
+class SerializableLogLevelsProvider {
+ public:
+  bool HasLogLevel(std::string_view tag) const { return _levels.Contains(tag); }
+  LogLevel GetLogLevel(std::string_view tag) const;  // Info unless it was set
+  void SetLogLevel(std::string tag, LogLevel level) { _levels.Set(std::move(tag), level); }
+  std::vector<std::string> GetTags() const;
 
-  bool HasLogLevel(std::string_view tag) const { return levels.Contains(tag); }
-  LogLevel GetLogLevel(std::string_view tag) const {
-    const LogLevel* level = levels.Find(tag);
-    return level ? *level : LogLevel::Info;
-  }
-  std::string GetData() const { return ToJson(*this); }
-  void SetData(std::string_view json) { *this = FromJson<SerializableLogLevelsProvider>(json); }
-  FIELDS(levels)
+  // An object from tag to level. What can't be read raises a SerializationException and changes nothing.
+  std::string GetData() const;
+  void SetData(std::string_view json);
+  std::string ToString() const;
+
+ private:
+  OrderedMap<std::string, LogLevel> _levels;
 };
 
 }  // namespace logging

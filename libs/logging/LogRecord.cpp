@@ -37,7 +37,7 @@ LogRecord::LogRecord(std::string_view line) {
 }
 
 std::string LogRecord::ToText() const {
-  return ToLogLine(DateTime::FromUnix(double(Time)), Tag, Level, Message);
+  return ToLogLine(DateTime::FromUnix(double(Time)), Tag, Level, makeMessage ? makeMessage() : Message);
 }
 
 std::string LogRecord::ToLogLine(const DateTime& time, std::string_view tag, LogLevel level,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "libs/base/Clock.h"
@@ -14,7 +15,8 @@ struct LogRecord {
   std::string Tag;
   LogLevel Level = LogLevel::Undefined;
   std::string Message;
-  int32_t Size = 0;  // an estimate of its memory, in bytes
+  std::function<std::string()> makeMessage;  // stands for a Message that is made only when it is read
+  int32_t Size = 0;                          // an estimate of its memory, in bytes
 
   LogRecord() = default;
   // Of this moment.

@@ -1,5 +1,8 @@
 #include "libs/logging/MemoryLogHandler.h"
 
+#include <optional>
+#include <utility>
+
 namespace logging {
 
 namespace {
@@ -14,15 +17,22 @@ std::string TextOf(const Records& records) {
 }  // namespace
 
 void MemoryLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  LogRecord record(tag, logLevel, message);
+  Add(LogRecord(tag, logLevel, message));
+}
+
+void MemoryLogHandler::Add(LogRecord record) {
   _currentSize += record.Size;
-  _logRecords.push_back(record);
+  std::optional<LogRecord> told;
+  if (!OnLogReceived.empty()) told = record;
+  _logRecords.push_back(std::move(record));
   while (!_logRecords.empty() && _currentSize > _maxSize) {
     _currentSize -= _logRecords.front().Size;
     Drop(std::move(_logRecords.front()));
     _logRecords.pop_front();
   }
-  OnLogReceived.Raise(record);
+  if (!told) return;
+  if (auto make = std::exchange(told->makeMessage, nullptr)) told->Message = make();
+  OnLogReceived.Raise(*told);
 }
 
 std::string MemoryLogHandler::GetFullLogTxt() const { return TextOf(_logRecords); }

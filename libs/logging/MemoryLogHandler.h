@@ -15,6 +15,7 @@ class MemoryLogHandler : public ILogHandler {
   explicit MemoryLogHandler(int32_t maxSize = defaultSize) : _maxSize(maxSize) {}
 
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
+  void Add(LogRecord record);
 
   const std::deque<LogRecord>& LogRecords() const { return _logRecords; }  // oldest first
   int32_t CurrentSize() const { return _currentSize; }

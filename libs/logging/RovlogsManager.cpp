@@ -55,6 +55,14 @@ SendRovlogsResult ReadReply(const http::HttpResponse& response) {
 RovlogsManager::RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager)
     : _config(std::move(config)), _httpManager(std::move(httpManager)) {
   if (_config.ProjectName.empty()) throw ArgumentMissingError("projectName can not be null or empty!");
+  if (_config.MaxLogSize == 0) throw ArgumentError("MaxLogSize must be greater than 0", "MaxLogSize");
+}
+
+std::string RovlogsManager::GetFrobiddenSymbols() {
+  std::string symbols;
+  for (int c = 0; c < 128; ++c)
+    if (IsIllegal(char(c))) symbols += char(c);
+  return symbols;
 }
 
 std::string RovlogsManager::TextOf(const LogEntry& entry) const {

@@ -57,6 +57,8 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
   RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
   ~RovlogsManager() override { EndLife(); }  // logs that the connection cancels with itself stop here
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
+  // The characters that it takes out of every log.
+  static std::string GetFrobiddenSymbols();
 
  private:
   std::string TextOf(const LogEntry& entry) const;

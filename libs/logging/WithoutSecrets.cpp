@@ -8,10 +8,14 @@ namespace {
 
 bool IsSecret(std::string_view name) {
   std::string small = ToLower(name);
+  auto has = [&](std::string_view part) { return small.find(part) != std::string::npos; };
+  // The game has authors, and tokens to pay with.
+  if (has("auth") && (!has("author") || has("authoriz"))) return true;
+  if (has("token") && (!has("tokens") || has("access") || has("refresh"))) return true;
   for (std::string_view part :
-       {"auth", "token", "passw", "secret", "signature", "credential", "session_id", "sessionid"})
-    if (small.find(part) != std::string::npos) return true;
-  return small == "sid";
+       {"passw", "secret", "signature", "credential", "receipt", "session_id", "sessionid"})
+    if (has(part)) return true;
+  return small == "sid" || small == "sig";
 }
 
 int HexDigit(char c) {
@@ -110,11 +114,9 @@ std::string WithoutSecrets(std::string_view text) {
       reader.Next();
       continue;
     }
-    if (!IsSecret(name)) continue;
-
     Reader value = reader;
     value.Skip("\\\"' ");
-    if (!value.isOneOf(":=")) continue;
+    if (!value.isOneOf(":=") || !IsSecret(name)) continue;
     char separator = value.character();
     bool encoded = value.isEncoded();
     value.Next();

@@ -1,20 +1,31 @@
 // The whole client, with all its services, and a town on this machine.
 #include <doctest/doctest.h>
 
+#include <filesystem>
+#include <mutex>
 #include <optional>
 
 #include "app/Services.h"
 #include "core/CoreComponents.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
+#include "core/logging/IBrambleRovlogsService.h"
 #include "core/start/IGameController.h"
 #include "core/start/SplashScreen.h"
 #include "demo/Town.h"
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
 #include "engine/net/HostMap.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
+#include "libs/base/Text.h"
+#include "libs/http/MakerHosts.h"
+#include "libs/http/Uri.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/MemoryLogHandler.h"
 #include "libs/utils/ITickProvider.h"
 #include "tests/engine/net/Waiting.h"
 
@@ -23,7 +34,7 @@ using namespace core;
 namespace {
 
 struct Client {
-  Client() {
+  explicit Client(demo::Town::Settings settings = {}) : settings(std::move(settings)) {
     base::TheClock().SetByHand();
     app::NameServices();
     ListCoreComponents(engine::TheComponentList());
@@ -31,7 +42,7 @@ struct Client {
     engine::TheScenes().Load("BootScene");
   }
   void BuildTown() {
-    town.emplace(ticks);
+    town.emplace(ticks, settings);
     engine::TheHostMap().Set("*", town->address());
   }
   template <class Ready>
@@ -48,6 +59,7 @@ struct Client {
   }
   SplashScreen& splash() { return *TheGame::ioc().GetClass<ISplashScreenHelper>().As<SplashScreen>(); }
 
+  demo::Town::Settings settings;
   utils::SimpleTickProvider ticks;
   std::optional<demo::Town> town;
 };
@@ -62,6 +74,43 @@ TEST_CASE_FIXTURE(Client, "from the start into the game, and back when the town 
   CHECK(splash().state().window->message == "The town doesn't answer.");
   splash().Choose(0);
   WaitForGame();
+}
+
+TEST_CASE("a login leaves none of its secrets on the console, in the memory log or with the makers") {
+  const std::string secret = "eyJhbGciOiJIUzI1NiJ9.q7Zk2VxR9fWm4TbN";
+  engine::FileRoot data(engine::TheDevice().persistentFolder + "/town");
+  data.CreateFolder("");
+  std::filesystem::copy("demo/town", data.folder(), std::filesystem::copy_options::recursive);
+  std::string login = data.Read("login.json").value();
+  REQUIRE(login.find("guest-1001") != std::string::npos);
+  data.Write("login.json", ReplaceAll(login, "guest-1001", secret));
+
+  std::mutex lock;
+  std::string reported;
+  engine::HttpServer makers([&](const engine::HttpCall& call) {
+    std::lock_guard guard(lock);
+    reported += call.target + " " + call.body + "\n";
+    return engine::HttpReply{.body = R"({"status":"success","id":"1"})"};
+  });
+  auto hasReported = [&](const char* text) {
+    std::lock_guard guard(lock);
+    return reported.find(text) != std::string::npos;
+  };
+  Client client({.data = data.folder()});
+  for (std::string_view endpoint : {http::rovlogsDevelopmentEndpoint, http::statsDevelopmentEndpoint})
+    engine::TheHostMap().Set(http::Uri(endpoint).host, makers.address());
+  std::string shown;
+  Subscription listening =
+      TheConsole().onLine.Add([&](const ConsoleLine& line) { shown += line.text + line.trace; });
+  client.WaitForGame();
+  TheGame::ioc().Require<IBrambleRovlogsService>().SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
+  client.WaitUntil([&] { return hasReported("type=memory_log") && hasReported("/event"); });
+
+  std::lock_guard guard(lock);
+  for (const std::string& log : {shown, CustomLog::memoryLogHandler().GetFullLogTxt(), reported}) {
+    CHECK(log.find("RECEIVED [xclient.sync.end]") != std::string::npos);
+    CHECK(log.find(secret) == std::string::npos);
+  }
 }
 
 }  // namespace

@@ -50,6 +50,8 @@ struct Town {
   }
 };
 
+void OpenDoor() { CustomLog::LogErrorWithRovlogs("Stuck again"); }
+
 }  // namespace
 
 TEST_CASE_FIXTURE(Town, "an error reaches the makers once, with its circumstances") {
@@ -84,6 +86,30 @@ TEST_CASE_FIXTURE(Town, "logs get a title from their first word") {
   }
 }
 
+TEST_CASE_FIXTURE(Town, "a server's error is titled by its code or not at all, ours by its function") {
+  RovlogHelper::SendServerFatalError("shop closed", "sorry", 17);
+  RovlogHelper::SendServerError("guild full", "sorry", std::nullopt);
+  OpenDoor();
+  REQUIRE(sent.size() == 3);
+  CHECK(sent[0].Type == "server_fatal_error");
+  CHECK(sent[0].Parameters.At("error_title") == "17");
+  CHECK(sent[1].Type == "server_common_error");
+  CHECK(sent[1].Parameters.At("error_title") == std::nullopt);
+  CHECK(sent[2].Parameters.At("error_title") == "OpenDoor");
+}
+
+TEST_CASE_FIXTURE(Town, "what has left the memory log goes ahead of a full log, once") {
+  CustomLog::memoryLogHandler().SetChunkCount(2);
+  CustomLog::Log("long ago");
+  for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
+  service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
+  service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
+  REQUIRE(sent.size() == 3);
+  CHECK(sent[0].Type == "chunk_data");
+  CHECK(sent[0].Body.find("long ago") != std::string::npos);
+  CHECK(sent[1].Body.find("long ago") == std::string::npos);
+}
+
 TEST_CASE_FIXTURE(Town, "a failed log is tried once more, and a session sends fourteen") {
   service.manager->fails = true;
   service.SendDebugLog("type", "one");
@@ -106,10 +132,12 @@ TEST_CASE("logs wait until the makers' project is known") {
   RovlogHelper::AddConnectionStep("old");
   RovlogHelper::StartConnection(true);
   RovlogHelper::SendFailConnectionLogs("login", "denied");
+  service.SendException("early");
   CHECK(service.manager->sent.empty());
   stat->project = "shop";
   service.Reload();
-  REQUIRE(service.manager->sent.size() == 1);
+  REQUIRE(service.manager->sent.size() == 2);
+  CHECK(service.manager->sent[1].Type == "exception");
   CHECK(service.manager->sent[0].Type == "client_connection_flow");
   CHECK(service.manager->sent[0].Body ==
         "message: step: main_connection_started , args: isHard: True\nstep: login , args: denied\n");

@@ -2,9 +2,12 @@
 
 #include <doctest/doctest.h>
 
+#include "core/container/TheGame.h"
 #include "core/login/QuorlithVexaProjectData.h"
+#include "core/statistics/PushFlow.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
+#include "engine/device/services/LocalNotifications.h"
 #include "libs/analytics/AnalyticsManager.h"
 #include "libs/base/Json.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -121,10 +124,36 @@ TEST_CASE("events are dropped until a project is known") {
   ioc.Register<TestService, TestService>();
   TestService& service = ioc.Require<TestService>();
   service.CreateEvent(TavrekStatEvent::game_start).Send(AnalyticRichData::Default);
+  // But they are checked as for players.
+  CHECK_THROWS(
+      service.CreateEvent(TavrekStatEvent::ui_flow).SetString("device", "x").Send(AnalyticRichData::Default));
   town->project = "shop";
   service.Reload();
   BrambleStatEventWrapper event = service.CreateEvent(TavrekStatEvent::game_reconnect);
   event.Send(AnalyticRichData::Minimum);
   event.Send(AnalyticRichData::Minimum);
   CHECK(service.backend->sent.size() == 1);
+}
+
+TEST_CASE("a note's event tells what the game wrote into the note") {
+  IIoC& ioc = TheGame::ioc();
+  auto town = StatTown::In(ioc);
+  ioc.Register<IBrambleStatService, TestService>();
+  std::vector<Json>& sent = static_cast<TestService&>(ioc.Require<IBrambleStatService>()).backend->sent;
+  struct Row {
+    const char *data, *key, *by;
+  };
+  for (const Row& row :
+       {Row{R"({"stat_data":"{\"localization_key\":\"push/craft\",\"push_init_by\":\"SERVER\"}"})",
+            "push/craft", "server"},
+        {R"({"stat_data":"{\"push_init_by\":1}"})", "unknown", "server"},
+        {R"({"stat_data":"{\"push_init_by\":\"who\"}"})", "unknown", "unknown"},
+        {"no JSON", "unknown", "unknown"}}) {
+    CAPTURE(row.data);
+    engine::LocalNotification note;
+    note.data = row.data;
+    PushFlow().SendShow(note);
+    CHECK(sent.back()["localization_key/pd16"].AsText() == row.key);
+    CHECK(sent.back()["push_init_by/pd16"].AsText() == row.by);
+  }
 }

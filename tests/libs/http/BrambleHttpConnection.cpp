@@ -31,7 +31,7 @@ void FindDomain(FakeHttp& network, const std::string& domain) {
 
 TEST_CASE("the makers' servers are looked for once, and first where they were last time") {
   auto network = std::make_shared<FakeHttp>();
-  CHECK(Domains::NormalizeHostDomain("api." + first) == "api." + first);
+  CHECK(Domains::NormalizeHostDomain("api." + second) == "api." + second);
   auto search = Domains::Search(network), another = Domains::Search(network);
   REQUIRE(network->sent.size() == 1);
   CHECK(network->sent[0].uri().starts_with("https://kinsway." + first +
@@ -44,6 +44,8 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
   const std::pair<std::string, std::string> hosts[] = {
       {first, second},
       {"a.b." + first, "a.b." + second},
+      {"https://a." + first + ":81/" + first, "https://a." + second + ":81/" + first},
+      {"//" + first + "?x", "//" + second + "?x"},
       {"a.dev." + first, "a.dev." + first},
       {"evil" + first, "evil" + first},  // another's domain
       {first + ".evil.example", first + ".evil.example"},
@@ -54,6 +56,14 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
   base::TheConsole().HoldBack();
   Domains::Search(network);
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
+}
+
+TEST_CASE("a domain that makes no address is passed over") {
+  auto network = std::make_shared<FakeHttp>();
+  Domains::AddDomains({"no address", "third.example"});
+  auto search = Domains::Search(network);
+  FindDomain(*network, "third.example");
+  CHECK(search.Result() == "third.example");
 }
 
 TEST_CASE("a search that was cancelled can be made again, also by those who hear of it") {
@@ -77,11 +87,14 @@ TEST_CASE("short addresses become whole ones") {
       {"user/get", "https://api.bramblewick.example/user/get"},
       {"/s/dict/a.json", "https://static.bramblewick.example/s/dict/a.json"},
       {"/texts/en.lng?x", "https://static.bramblewick.example/texts/en.lng?x"},
+      {"/go//http://x", "https://api.bramblewick.example/go/http://x"},
       {"/s/revision", "https://api.bramblewick.example/s/revision"},
       {"host.example//a//b#c//d?e", "https://host.example/a/b#c//d?e"},
       {"http://host.example:81//a", "http://host.example:81//a"},
   };
   for (const auto& [text, whole] : cases) CHECK(formatter.FormatUri(text).ToText() == whole);
+  formatter.SetEnvironment({.Host = "https://api.example"});
+  CHECK(formatter.FormatUri("/user").ToText() == "http://api.example/user");
 }
 
 TEST_CASE("requests to the makers carry cookie and signature, others don't") {

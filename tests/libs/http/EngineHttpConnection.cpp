@@ -57,6 +57,14 @@ TEST_CASE("requests against a server on this machine") {
     CHECK(log->lines[4] == "http://town.example/a?sid=*** POST: token=***");
     CHECK(log->lines[5] == "http://town.example/a?sid=*** DATA : POST /a?sid=*** token=***");
   }
+  SUBCASE("a login, which comes before the environment") {
+    BrambleHttpConnection makers(connection);
+    Wait(makers.RegisterRequestJson("https://api.bramblewick.example/v3/auth",
+                                    R"({"device_id":"s3cret","code":"s3cret","email":"s3cret"})"));
+    Wait(makers.RegisterRequest("https://login.example/v3/auth", {{"code", "s3cret"}}));
+    CHECK(log->lines.size() == 6);
+    for (const std::string& line : log->lines) CHECK(line.find("s3cret") == std::string::npos);
+  }
   SUBCASE("missing") {
     HttpResponse response = Wait(connection->RegisterRequest({"GET", Uri("http://town.example/missing")}));
     CHECK(response.statusCode == 404);

@@ -17,6 +17,8 @@ TEST_CASE("secrets are masked in all that is sent") {
       {"data=%7B%22push_token%22%3A%22abc%22%2C%22level%22%3A2%7D&x=1",
        "data=%7B%22push_token%22%3A***%2C%22level%22%3A2%7D&x=1"},
       {"back=https%3A%2F%2Fa.b%3Ftoken%3Dabc%26x%3D1", "back=https%3A%2F%2Fa.b%3Ftoken%3D***%26x%3D1"},
+      {R"({"author":"ann","tokens":3,"Authorization":"x","sig":"x","design":1})",
+       R"({"author":"ann","tokens":3,"Authorization":***,"sig":***,"design":1})"},
       // cut off in the middle
       {R"({"token":"abc)", R"({"token":***)"},
       {"token=", "token=***"},
