@@ -2,6 +2,7 @@
 
 #include "core/application/InitializationHelper.h"
 #include "core/assets/GODestroyCatcher.h"
+#include "core/assets/LoadedAddressableResourceMetadata.h"
 #include "core/audio/AudioAnimationEventPlayer.h"
 #include "core/audio/AudioGroupLoader.h"
 #include "core/audio/SoundPlayerEntity.h"
@@ -23,7 +24,7 @@ namespace core {
 
 void ListCoreComponents(engine::ComponentList& list) {
   list.Add<HomeThreadHelper, InitializationHelper, Bootstrap>();
-  list.Add<GODestroyCatcher>();
+  list.Add<GODestroyCatcher, LoadedAddressableResourceMetadata>();
   list.Add<SimplePoolManager, PoolObject, PoolManager, AddressablePoolElement>();
   list.AddMethod("CreateAddressablePoolByKey", &PoolManager::CreateAddressablePoolByKey);
   list.AddMethod("DeleteAddressablePoolByKey", &PoolManager::DeleteAddressablePoolByKey);

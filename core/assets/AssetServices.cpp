@@ -12,7 +12,10 @@ void AssetServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IResourceManager, IResourceManager>();
   ioc.Register<IAddressablesCache, AddressablesCache>();
   ioc.Register<IInstantiateService, InstantiateService>();
-  ioc.Register<ITextureCache, TextureCache>();
+  ioc.Register<ITextureCache>([] {
+    Ref<TextureCacheConfig> config = FindAsset<TextureCacheConfig>("Settings/TextureCache/Config");
+    return std::make_shared<SpriteCache>(config ? *config : TextureCacheConfig());
+  });
 }
 
 }  // namespace core

@@ -1,14 +1,37 @@
 #include "core/assets/AsyncOperationHandleProxy.h"
 
+#include <set>
+
 #include "core/assets/GODestroyCatcher.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 
 namespace core {
+namespace {
+
+// Pictures that were loaded by address and let go.
+struct Released : Tracked {
+  Released() { TheAssets().onUnloadUnused.Add(this, &Released::UnloadAll); }
+  static bool Unload(const std::string& name) {
+    return engine::detail::UnloadNamedAsset<Sprite>(name) && engine::detail::UnloadNamedAsset<Texture>(name);
+  }
+  void UnloadAll() { std::erase_if(stillInUse, Unload); }
+  std::set<std::string> stillInUse;
+};
+
+}  // namespace
 
 void AsyncOperationHandleProxy::Release(bool force) {
   _refsCount = force ? 0 : _refsCount - 1;
-  if (_refsCount <= 0) _valid = false;
+  if (_refsCount > 0 || !std::exchange(_valid, false)) return;
+  // Whoever showed it is about to go, and has it no longer in the next frame.
+  MainThread::Post([name = SafeName(_address).value_or("")] {
+    if (!Released::Unload(name)) PerRun<Released>().stillInUse.insert(name);
+  });
 }
 
 std::string AsyncOperationHandleProxy::GetDebugName() const {

@@ -50,6 +50,9 @@ class IAddressablesCache {
                                       ReleaseHandle releaseHandle, CacheType cacheType) = 0;
   virtual Cached<Sprite> TryGetCachedSprite(const std::string& url) = 0;
   virtual Cached<Texture> TryGetCachedTexture(const std::string& url) = 0;
+  bool HasCachedResource(const std::string& url) {
+    return TryGetCachedSprite(url) || TryGetCachedTexture(url);
+  }
   virtual void ClearAll() = 0;
 };
 

@@ -23,7 +23,8 @@ class IResourceManager {
     return FindAsset<T>(path);
   }
 
-  // Without a parent the asset stays. `onError` is called for an empty or unknown address.
+  // Without a parent the asset stays. `onError` is called for an unknown address, and at once for an empty
+  // one.
   template <class T>
   void GetAddressableResource(std::string address, const Ref<SceneObject>& parent,
                               Delegate<Ref<T>> onComplete = {}, Delegate<> onError = {}) const {
@@ -39,6 +40,7 @@ class IResourceManager {
   void GetAddressableResourceWithReleaseHandler(std::string address, const Ref<SceneObject>& parent,
                                                 Delegate<Ref<T>, ReleaseHandle> onComplete,
                                                 Delegate<> onError = {}) const {
+    if (address.empty()) return onError();
     auto handle = std::make_shared<AsyncOperationHandleProxy>(address);
     if (parent) IncrementRefsCountAndAddTo(handle, *parent);
     auto complete = [=](AsyncOperation& load) {
@@ -50,6 +52,8 @@ class IResourceManager {
     };
     LoadAsset<T>(std::move(address))->onCompleted.Add(std::move(complete)).Keep();
   }
+
+  void UnloadUnusedResources() const { TheAssets().onUnloadUnused.RaiseGuarded("unloading unused assets"); }
 };
 
 }  // namespace core

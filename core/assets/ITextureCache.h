@@ -2,11 +2,7 @@
 
 #include <string>
 
-#include "libs/base/Ref.h"
-
-namespace engine {
-class Sprite;
-}
+#include "engine/render/RenderAsset.h"
 
 namespace core {
 
@@ -17,8 +13,16 @@ class ITextureCache {
   virtual ~ITextureCache() = default;
   virtual void LoadGroup(const std::string& groupName) = 0;
   virtual void UnloadGroup(const std::string& groupName) = 0;
-  // None unless it has come.
-  virtual Ref<Sprite> Get(const std::string& url) const = 0;
+
+  // Only what has come counts. `T` is Sprite or Texture; none when it is held as the other.
+  bool Contains(const std::string& url) const { return bool(Find(url)); }
+  template <class T>
+  Ref<T> Get(const std::string& url) const {
+    return Find(url).As<T>();
+  }
+
+ protected:
+  virtual Ref<RenderAsset> Find(const std::string& url) const = 0;
 };
 
 }  // namespace core

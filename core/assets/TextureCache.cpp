@@ -3,51 +3,108 @@
 #include <algorithm>
 #include <tuple>
 
+#include "core/assets/IResourceManager.h"
 #include "engine/ui/Sprite.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace core {
 
-TextureCache::TextureCache(int64_t maxSizeBytes) : _maxSizeBytes(maxSizeBytes) {
-  Ref<TextureCacheConfig> config = FindAsset<TextureCacheConfig>("Settings/TextureCache/Config");
-  if (!config) return;
-  for (const TextureCacheConfig::Group& group : config->Groups)
-    for (const TextureCacheConfig::AssetInfo& info : config->GroupContent.At(group.Name))
-      _pictures.push_back({group.Name, info.Url, group.Priority, info.Priority, info.Size.Android});
-  std::ranges::sort(_pictures, {}, [](const Picture& picture) {
-    return std::tuple(picture.groupPriority, picture.priority, std::string_view(picture.url));
-  });
+PictureCache::PictureCache(const TextureCacheConfig& config, int64_t maxSizeBytes)
+    : _maxSizeBytes(maxSizeBytes) {
+  for (const TextureCacheConfig::Group& group : config.Groups)
+    for (const TextureCacheConfig::AssetInfo& info : config.GroupContent.At(group.Name))
+      if (!_pictures.TryAdd(info.Url, {group.Name, group.Priority, info.Priority, info.Size.Android}))
+        throw ArgumentError(info.Url + " stands twice in the settings of the cache", "config");
 }
 
-void TextureCache::LoadGroup(const std::string& groupName) { Want(groupName, true); }
-
-void TextureCache::UnloadGroup(const std::string& groupName) { Want(groupName, false); }
-
-void TextureCache::Want(const std::string& groupName, bool isWanted) {
-  int64_t freeBytes = _maxSizeBytes;
+void PictureCache::ForGroup(const std::string& groupName,
+                            void (PictureCache::*change)(const std::string& url)) {
   bool isKnown = false;
-  for (Picture& picture : _pictures) {
-    if (picture.group == groupName) {
-      isKnown = true;
-      picture.isWanted = isWanted;
-    }
-    if (picture.isWanted) freeBytes -= picture.sizeBytes;
+  for (const auto& [url, picture] : _pictures) {
+    if (picture.group != groupName) continue;
+    isKnown = true;
+    (this->*change)(url);
   }
   if (!isKnown) CustomLog::LogError("can not find cache group with name: " + groupName);
-
-  for (size_t i = _pictures.size(); freeBytes < 0 && i-- > 0;)
-    if (std::exchange(_pictures[i].isWanted, false)) freeBytes += _pictures[i].sizeBytes;
-  for (Picture& picture : _pictures) {
-    if (!picture.isWanted)
-      picture.load = nullptr;
-    else if (!picture.load)
-      picture.load = LoadAsset<Sprite>(picture.url);
-  }
 }
 
-Ref<Sprite> TextureCache::Get(const std::string& url) const {
-  auto found = std::ranges::find(_pictures, url, &Picture::url);
-  return found != _pictures.end() && found->load ? found->load->result() : Ref<Sprite>();
+void PictureCache::Load(const std::string& textureUrl) {
+  Picture* picture = _pictures.Find(textureUrl);
+  if (!picture) return CustomLog::LogError("can not load texture without size info: " + textureUrl);
+  if (std::exchange(picture->isWanted, true))
+    return CustomLog::Log(textureUrl + " already in cache, skip loading");
+  Admit(textureUrl);
+}
+
+void PictureCache::Unload(const std::string& textureUrl) {
+  Picture* picture = _pictures.Find(textureUrl);
+  if (!picture) return CustomLog::LogError("can not remove texture without size info: " + textureUrl);
+  if (!std::exchange(picture->isWanted, false))
+    return CustomLog::Log(textureUrl + " already is removed, skipping unload");
+  picture->asset = nullptr;
+  if (auto handle = std::exchange(picture->handle, nullptr)) handle->Release();
+}
+
+template <class T>
+void PictureCache::Fetch(const std::string& url) {
+  auto keep = [this, url](const Ref<T>& asset, const IResourceManager::ReleaseHandle& handle) {
+    Picture& picture = _pictures.At(url);
+    if (!picture.isWanted || picture.asset) return handle->Release();
+    picture.asset = asset;
+    picture.handle = handle;
+    if (LoadedResourcesSize() > _maxSizeBytes)
+      CustomLog::LogError("something went wrong: resource cache was overloaded");
+  };
+  IResourceManager().GetAddressableResourceWithReleaseHandler<T>(url, {}, {this, keep});
+}
+
+Ref<RenderAsset> PictureCache::Find(const std::string& url) const {
+  const Picture* picture = _pictures.Find(url);
+  return picture ? picture->asset : nullptr;
+}
+
+int64_t PictureCache::LoadedResourcesSize() const {
+  int64_t bytes = 0;
+  for (const auto& [url, picture] : _pictures) bytes += picture.asset ? picture.sizeBytes : 0;
+  return bytes;
+}
+
+void SpriteCache::Admit(const std::string& url) { Fetch<Sprite>(url); }
+
+// ---- within a budget
+
+void TextureCache::Admit(const std::string& url) {
+  if (CacheOverloaded())
+    CustomLog::Log(Format("metadata cache has been overloaded by {0} bytes, running release memory process",
+                          wantedBytes() - _maxSizeBytes));
+  auto dispensability = [](const auto& entry) {
+    return std::tie(entry.value.isWanted, entry.value.groupPriority, entry.value.priority, entry.key);
+  };
+  while (CacheOverloaded()) Unload(std::ranges::max_element(_pictures, {}, dispensability)->key);
+  if (_pictures.At(url).isWanted) Fetch<Texture>(url);
+}
+
+int64_t TextureCache::wantedBytes() const {
+  int64_t bytes = 0;
+  for (const auto& [url, picture] : _pictures) bytes += picture.isWanted ? picture.sizeBytes : 0;
+  return bytes;
+}
+
+bool TextureCache::CheckCacheSynced() const {
+  return std::ranges::all_of(
+      _pictures, [](const auto& entry) { return entry.value.isWanted == bool(entry.value.asset); });
+}
+
+void TextureCache::Trace() const {
+  auto mebibytes = [](int64_t bytes) { return float(bytes) / (1 << 20); };
+  std::string text = Format("-------\ncurrent size {0}\nmax size {1}\n-------\nCacheContent\n",
+                            mebibytes(wantedBytes()), mebibytes(_maxSizeBytes));
+  for (const auto& [url, picture] : _pictures)
+    if (picture.isWanted)
+      text += Format("texture: {0} group:{1} size: {2:0.00} priority: group: {3} texture: {4}\n", url,
+                     picture.group, mebibytes(picture.sizeBytes), picture.groupPriority, picture.priority);
+  CustomLog::Log(text + "----------");
 }
 
 }  // namespace core

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/assets/AsyncOperationHandleProxy.h"
 #include "core/assets/ITextureCache.h"
 #include "engine/assets/Assets.h"
 
@@ -26,26 +27,62 @@ struct TextureCacheConfig : SettingsAsset {
   FIELDS(Groups, GroupContent)
 };
 
-// Keeps within a budget of bytes: what matters least goes first, and may not even come.
-class TextureCache final : public ITextureCache {
+// What both caches are: the pictures of the settings, each wanted or not, and a budget of bytes.
+class PictureCache : public ITextureCache, public Tracked {
  public:
-  explicit TextureCache(int64_t maxSizeBytes = 1411200);
+  void LoadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Load); }
+  void UnloadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Unload); }
+  void Load(const std::string& textureUrl);
+  void Unload(const std::string& textureUrl);
+  int64_t LoadedResourcesSize() const;  // of those that have come
 
-  void LoadGroup(const std::string& groupName) override;
-  void UnloadGroup(const std::string& groupName) override;
-  Ref<Sprite> Get(const std::string& url) const override;
-
- private:
+ protected:
   struct Picture {
-    std::string group, url;
+    std::string group;
     int32_t groupPriority = 0, priority = 0, sizeBytes = 0;
     bool isWanted = false;
-    std::shared_ptr<AssetLoad<Sprite>> load;
+    Ref<RenderAsset> asset;
+    std::shared_ptr<AsyncOperationHandleProxy> handle;
   };
-  void Want(const std::string& groupName, bool isWanted);
+
+  PictureCache(const TextureCacheConfig& config, int64_t maxSizeBytes);
+  Ref<RenderAsset> Find(const std::string& url) const override;
+  // The picture is wanted from now on.
+  virtual void Admit(const std::string& url) = 0;
+  template <class T>
+  void Fetch(const std::string& url);
 
   int64_t _maxSizeBytes;
-  std::vector<Picture> _pictures;  // the most important first
+  OrderedMap<std::string, Picture> _pictures;  // by address
+
+ private:
+  void ForGroup(const std::string& groupName, void (PictureCache::*change)(const std::string& url));
+};
+
+// The game's own: it complains when it outgrows its budget, but keeps everything.
+class SpriteCache final : public PictureCache {
+ public:
+  explicit SpriteCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 1'411'200)
+      : PictureCache(config, maxSizeBytes) {}
+
+ private:
+  void Admit(const std::string& url) override;
+};
+
+// Keeps within its budget: what matters least goes first, and may not even come.
+class TextureCache final : public PictureCache {
+ public:
+  explicit TextureCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 10'496'000)
+      : PictureCache(config, maxSizeBytes) {}
+
+  bool CacheOverloaded() const { return wantedBytes() > _maxSizeBytes; }
+  // Whether all that is wanted has come.
+  bool CheckCacheSynced() const;
+  void Trace() const;
+
+ private:
+  void Admit(const std::string& url) override;
+  int64_t wantedBytes() const;
 };
 
 }  // namespace core

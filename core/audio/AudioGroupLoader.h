@@ -28,6 +28,7 @@ class AudioGroupLoader final : public Component {
 
   // For the audio manager, which knows when.
   void CreateDynamicAudioGroup();
+  void DestroyDynamicSoundGroup();
 
  protected:
   void Created() override;
@@ -36,7 +37,6 @@ class AudioGroupLoader final : public Component {
  private:
   void LoadAudio(SceneType sceneType);
   Routine LatePlay();
-  void DestroyDynamicSoundGroup();
 
   SETTING(std::string, _groupName);
   SETTING(AudioGroupType, _type, AudioGroupType::Music);

@@ -97,6 +97,13 @@ void AudioManager::RegisterAudioLoader(AudioGroupLoader& loader) {
 
 void AudioManager::DeleteAudioLoader(AudioGroupLoader& loader) { std::erase(_groupLoaders, &loader); }
 
+void AudioManager::ChangeStateGroupOnType(AudioGroupType type, bool isActive) {
+  for (const Ref<AudioGroupLoader>& loader : std::vector(_groupLoaders.rbegin(), _groupLoaders.rend()))
+    if (loader && loader->type() == type)
+      isActive ? loader->CreateDynamicAudioGroup() : loader->DestroyDynamicSoundGroup();
+  ApplyToGroups(type);
+}
+
 void AudioManagerService::RegisterServices(IIoC& ioc) { ioc.Register<IAudioManager, AudioManager>(); }
 
 }  // namespace core

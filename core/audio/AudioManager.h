@@ -35,6 +35,8 @@ class AudioManager : public IAudioManager {
 
   void RegisterAudioLoader(AudioGroupLoader& loader) override;
   void DeleteAudioLoader(AudioGroupLoader& loader) override;
+  // Makes or destroys the groups of all loaders of this type.
+  void ChangeStateGroupOnType(AudioGroupType type, bool isActive);
 
  private:
   // What the player wants of one kind of sound.

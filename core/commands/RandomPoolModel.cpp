@@ -39,6 +39,12 @@ double RandomPoolModel::GetLocalRandomFloat(double minValue, double maxValue) {
   return minValue + (maxValue - minValue) * Chance().Unit();
 }
 
+void RandomPoolModel::PrintPool(std::string_view ident, int32_t lastUsed) const {
+  std::string text = Format("Pool [{0}], used: {1}, numbers left: ", ident, lastUsed);
+  for (int32_t number : _serverRandomPools.At(ident).pool) text += Format("{0} ", number);
+  CustomLog::LogWarning(text);
+}
+
 void RandomPoolModel::OnSyncCommand(const RKRndPoolSyncCommand& command) {
   _serverRandomPools.Clear();
   for (const RndPoolData& pool : command.pools)

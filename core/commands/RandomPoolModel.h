@@ -26,6 +26,9 @@ class RandomPoolModel final : public IRandomPoolModel, public BaseRKCommandSubsc
   int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) override;
   double GetLocalRandomFloat(double minValue, double maxValue) override;
 
+  // For developers: what is left of a pool, as a warning.
+  void PrintPool(std::string_view ident, int32_t lastUsed) const;
+
   void OnReConnect() override { _serverRandomPools.Clear(); }
 
  private:

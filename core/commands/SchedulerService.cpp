@@ -91,11 +91,8 @@ void SchedulerService::Advance(Timer& timer, int64_t second) {
   timer.SetProgress(double(second));
   if (timer.isDead() || double(second) < timer.ExpiredTime) return;
   timer.CompleteProgress();
-  if (timer.isDead()) return;
-  if (timer.CheckServer)
-    CheckTimer(timer.name, second);
-  else
-    ForceKillTimer(timer.name);
+  // It has run out, even if a listener has just killed it; its name may be another's by now.
+  if (!timer.isDead()) timer.CheckServer ? CheckTimer(timer.name, second) : ForceKillTimer(timer.name);
   timer.CallBack(timer.name);
 }
 
@@ -135,8 +132,9 @@ void SchedulerService::CheckTimer(const std::string& timerIdent, int64_t second)
 void SchedulerService::LogState(const RKGameCheckTimerCommand&, const RKBaseErrorCommand*) {
   Json waiting = Json::Object();
   for (const auto& [name, second] : _waitForCheckTimer) waiting.Member(name) = second;
-  CustomLog::Log(Format("\n_lastSaveTime:\n{0}\n\n_timers:\n{1}\n\n_waitForCheckTimer:\n{2}\n", _lastSaveTime,
-                        NamesIn(_timers), waiting.ToText()));
+  CustomLog::Log(
+      Format("\n_lastSaveTime:\n{0}\n\n_timerMap:\n{1}\n\n_timers:\n{1}\n\n_waitForCheckTimer:\n{2}\n",
+             _lastSaveTime, NamesIn(_timers), waiting.ToText()));
 }
 
 }  // namespace commands

@@ -113,7 +113,6 @@ void ServerTimeModel::SendPing(double now) {
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
   _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().utcNow());
-  if (_lastRawPing < 0) return;
   core::StatHelper::CreateStandardEvent(core::TavrekStatEvent::game_events)
       .SetReason("ping")
       .SetUInt32("ping", uint32_t(_lastRawPing))

@@ -15,7 +15,9 @@ struct WantedService {
   // Has no effect when it runs: being compiled into the program is what counts.
   template <class T, bool mayBeExtra = false>
   static void Note() {
+#ifndef IN_A_TEST  // what tests ask of containers of their own doesn't count
     (void)&noted<T, mayBeExtra>;
+#endif
   }
 
   ServiceType type;

@@ -25,4 +25,10 @@ std::vector<BulkDownloaderTask> BulkDownloaderTaskParser::deserialize(std::strin
   return tasks;
 }
 
+std::string BulkDownloaderTaskParser::serialize(const std::vector<BulkDownloaderTask>& tasks) {
+  std::string text = "\n\n";
+  for (const BulkDownloaderTask& task : tasks) text += Format("{0} {1}\n", task.fileName, task.hashSum);
+  return text;
+}
+
 }  // namespace core

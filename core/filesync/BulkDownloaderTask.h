@@ -23,6 +23,8 @@ struct BulkDownloaderTaskParser {
   // Version, path, folder and "1" for what everybody needs, four words for each file. A list that breaks off
   // raises a FormatError.
   static std::vector<BulkDownloaderTask> deserialize(std::string_view text);
+  // Name and version of each, for people to read.
+  static std::string serialize(const std::vector<BulkDownloaderTask>& tasks);
 };
 
 }  // namespace core

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
 
 namespace core {
 
@@ -12,6 +13,9 @@ class IResourceDownloader {
   virtual ~IResourceDownloader() = default;
   // A file that fails leaves the old one as it is.
   virtual void addTask(std::string fileNameOnServer, std::string fileNameOnClient) = 0;
+  // The same for whoever waits for it: whether it has come.
+  virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
+                                               std::string fileNameOnClient) = 0;
   // The end of one file, told in a later frame by its name on the server.
   Event<const std::string&> onTaskDone, onTaskFailed;
 };

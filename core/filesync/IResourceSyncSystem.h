@@ -23,7 +23,7 @@ class IResourceSyncSystem {
 
   Event<float> onDownloadProgress;  // from 0 to 1
   // Raised at the end of a sync that succeeded: for each file that is new, by its name without folder and
-  // ending, and then once.
+  // ending, and then once. An error of a listener rejects the task.
   Event<const std::string&> onFileSynced;
   Event<> onFilesLoaded;
 

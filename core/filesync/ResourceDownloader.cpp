@@ -7,6 +7,7 @@
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/ILog.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
 
 namespace core {
 namespace {
@@ -30,6 +31,19 @@ void ResourceDownloader::addTask(std::string fileNameOnServer, std::string fileN
       if (downloader) downloader->onTaskFailed.Raise(fileNameOnServer);
     });
   }
+}
+
+IBrambleTask<bool> ResourceDownloader::downloadFileAsync(std::string fileNameOnServer,
+                                                         std::string fileNameOnClient) {
+  BrambleTaskCompletionSource<bool> outcome;
+  auto tell = [&](bool hasCome) {
+    return [outcome, fileNameOnServer, hasCome](const std::string& name) {
+      if (name == fileNameOnServer) outcome.TrySetValue(hasCome);
+    };
+  };
+  Subscription done = onTaskDone.Add(tell(true)), failed = onTaskFailed.Add(tell(false));
+  addTask(fileNameOnServer, std::move(fileNameOnClient));
+  co_return co_await outcome.ResultTask();
 }
 
 void ResourceDownloader::Start(ResourceDownloadInfo download) {

@@ -21,6 +21,7 @@ class ResourceDownloader final : public IResourceDownloader, public Tracked {
   ~ResourceDownloader();
 
   void addTask(std::string fileNameOnServer, std::string fileNameOnClient) override;
+  IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer, std::string fileNameOnClient) override;
 
  private:
   struct ResourceDownloadInfo {

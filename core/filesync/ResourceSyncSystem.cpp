@@ -174,11 +174,14 @@ std::string ResourceSyncSystem::PlaceOf(const std::string& waitingFile) const {
 }
 
 void ResourceSyncSystem::PutInPlace() {
+  std::vector<std::string> places;
   for (const std::string& file : FileUtility::filesTree(_writableStorage, WaitingFolder)) {
-    std::string place = PlaceOf(file);
+    const std::string& place = places.emplace_back(PlaceOf(file));
     _writableStorage.createDirectory(FileUtility::onlyFolderPath(place));
     std::filesystem::rename(file, place);
   }
+  // Or a loss of power could leave a short file beside a record that calls it current.
+  _writableStorage.forceToDisk(places);
   _writableStorage.removeDirectory(WaitingFolder);
 }
 

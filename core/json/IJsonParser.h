@@ -1,6 +1,7 @@
 #pragma once
 
 #include "libs/base/Records.h"
+#include "libs/base/Text.h"
 
 namespace core {
 
@@ -15,7 +16,7 @@ class IJsonParser {
   }
   template <class T>
   std::optional<T> deserialize(std::string_view text) const {
-    return text.empty() ? std::nullopt : FromJson<std::optional<T>>(text);
+    return Trim(text).empty() ? std::nullopt : FromJson<std::optional<T>>(text);
   }
 
   // The same for JSON that a record keeps until somebody knows what it is.

@@ -44,6 +44,8 @@ std::string PlatformStuff::LanguageToLocale(engine::SystemLanguage language) {
   }
 }
 
+std::string PlatformStuff::GetCurrentCultureCode() const { return ReplaceAll(GetCurrentLocale(), "_", "-"); }
+
 std::string PlatformStuff::GetOperatingSystem() const {
   return GetOperatingSystem(engine::TheDevice().operatingSystem, engine::TheDevice().deviceModel);
 }

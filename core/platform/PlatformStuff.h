@@ -19,6 +19,7 @@ class PlatformStuff final : public IPlatformStuff {
 
   std::string GetCurrentLocale() const override { return LanguageToLocale(_systemLanguage); }
   std::string GetDefaultLocale() const override { return DefaultLocale; }
+  std::string GetCurrentCultureCode() const;  // "pt-BR"
   static std::string LanguageToLocale(engine::SystemLanguage language);
 
   std::string GetDeviceId() const override { return engine::TheDevice().deviceId; }

@@ -1,5 +1,6 @@
 #include "core/pools/ObjectPoolFactory.h"
 
+#include "core/storage/FileUtility.h"
 #include "engine/assets/Assets.h"
 
 namespace core {
@@ -15,7 +16,7 @@ PoolTemplate::PoolTemplate(std::string resourceId, std::string resourcePath, Ref
 }
 
 Ref<SceneObject> PoolTemplate::Find() const {
-  Ref<SceneObject> found = FindAsset<SceneObject>(_resourcePath + "/" + _resourceId);
+  Ref<SceneObject> found = FindAsset<SceneObject>(FileUtility::appendToPath(_resourcePath, _resourceId));
   if (!found)
     throw CannotCreateResourceException(
         Format("Cannot create resource with path {0} and id: {1}", _resourcePath, _resourceId));

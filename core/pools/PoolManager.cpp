@@ -57,8 +57,7 @@ void PoolManager::CreateAddressablePoolByKey(const std::string& poolKey) {
   auto shells = std::make_shared<ShellPool>(*setting, _initPoint);
   Pools().AddPool(poolKey, {shells, &shells->pool});
   shells->pool.SetAvalibleObjectsCount(setting->objectCount);
-  // The first one's content is loaded now.
-  shells->pool.PutItem(shells->pool.GetItem());
+  shells->pool.GetItem();  // the first one is shown at once
 }
 
 void PoolManager::DeleteAddressablePoolByKey(const std::string& poolKey) { Pools().RemovePool(poolKey); }

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
 namespace core {
 
@@ -24,6 +25,8 @@ class AddressablePoolElement final : public Component {
  public:
   void LoadInnerElement(const std::string& path);
   void HideElement() { object().SetActive(false); }
+  // The end of the shell and its content; a factory that disposes of it does the same.
+  void UnloadInnerElement() { object().Destroy(); }
   const Ref<SceneObject>& innerObject() const { return _innerGO; }
 
  private:

@@ -20,15 +20,21 @@ Ref<PoolObject> PoolObject::Spawn(const Ref<SceneObject>& parent, const Vector3&
 }
 
 void PoolObject::Release() {
+  if (!_use) {
+    object().SetActive(false);
+    return CustomLog::LogWarning("No pool contains the object: " + object().path());
+  }
   if (isReleased()) return;
   _use.End();
-  Guarded("the end of a pooled object's use", [this] { ReleaseImpl(); });
+  if (_useReleaseImpl) Guarded("the end of a pooled object's use", [this] { ReleaseImpl(); });
   if (Ref<GODestroyCatcher> shown = object().Get<GODestroyCatcher>()) shown->OnPoolRelease();
   object().SetActive(false);
   transform().SetLocalScale(Vector3::One());
   object().SetParent(_root);
   _isFree = true;  // not before: what is called above may need an object of this pool
 }
+
+void PoolObject::SelfDestroy() { object().Destroy(); }
 
 void PoolObject::Destroyed() {
   _use.End();

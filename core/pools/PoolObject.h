@@ -14,6 +14,8 @@ class PoolObject : public Component {
   bool isReleased() const { return !_use.alive(); }
   // Switches it off and gives it back, once.
   void Release();
+  // Leaves its pool for good.
+  virtual void SelfDestroy();
 
   // This object until it is released. Then the reference reads as none, so that nobody who comes late, a
   // time-out for one, touches it while somebody else has it.
@@ -29,6 +31,7 @@ class PoolObject : public Component {
   void Destroyed() override;
 
  private:
+  SETTING(bool, _useReleaseImpl, true);
   bool _isFree = true;
   Life _use;
   Ref<SceneObject> _root;  // where it rests

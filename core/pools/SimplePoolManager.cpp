@@ -31,7 +31,33 @@ void SimplePoolManager::AddPool(const std::string& name, const Ref<SceneObject>&
 }
 
 void SimplePoolManager::WarmPool(const std::string& path, int32_t size, PoolScope scope, PoolTag poolTag) {
-  if (Ref<SceneObject> original = FindAsset<SceneObject>(path)) AddPool(path, original, size, scope, poolTag);
+  Ref<SceneObject> original = FindAsset<SceneObject>(path);
+  if (!original) return;
+  AddPool(path, original, size, scope, poolTag);
+  OnWarmComplete.Raise(path);
+}
+
+void SimplePoolManager::AsyncWarmPool(const std::string& address, int32_t size, PoolScope scope,
+                                      PoolTag poolTag) {
+  if (!_warming.insert(address).second)
+    return CustomLog::LogWarning("Async warm " + address + " not finished yet");
+  auto complete = [=, self = Ref(this)](AsyncOperation& load) {
+    if (!self) return;
+    self->_warming.erase(address);
+    Ref<SceneObject> original = static_cast<AssetLoad<SceneObject>&>(load).result();
+    if (!original) return;
+    self->AddPool(address, original, size, scope, poolTag);
+    self->OnWarmComplete.Raise(address);
+  };
+  LoadAsset<SceneObject>(address)->onCompleted.Add(std::move(complete)).Keep();
+}
+
+Ref<PoolObject> SimplePoolManager::SpawnAddressable(const std::string& address,
+                                                    const Ref<SceneObject>& parent, PoolScope scope,
+                                                    PoolTag poolTag) {
+  if (instance()->_templateLookup.contains(address)) return Spawn(address, parent, scope, poolTag);
+  instance()->AsyncWarmPool(address, 1, scope, poolTag);
+  return {};
 }
 
 Ref<PoolObject> SimplePoolManager::Spawn(const std::string& path, const Ref<SceneObject>& parent,
@@ -53,10 +79,22 @@ void SimplePoolManager::ReleaseTag(PoolTag poolTag) {
   });
 }
 
-void SimplePoolManager::PrintStatus() const {
+void SimplePoolManager::ClearPool(const std::string& path) {
+  if (auto pool = _templateLookup.extract(path)) pool.mapped()->ClearAll();
+}
+
+std::string SimplePoolManager::Status() const {
+  std::vector<std::string> lines;
   for (const auto& [path, pool] : _templateLookup)
-    CustomLog::Log(Format("Object Pool for Template: {0} In Use: {1} Total {2}", path, pool->CountUsedItems(),
-                          pool->Count()));
+    lines.push_back(Format("Object Pool for Template: {0} In Use: {1} Total {2}", path,
+                           pool->CountUsedItems(), pool->Count()));
+  return Join(lines, "\n");
+}
+
+void SimplePoolManager::PrintStatus() const { CustomLog::Log(Status()); }
+
+void SimplePoolManager::Frame() {
+  if (_logStatus && std::exchange(_loggedStatus, Status()) != Status()) PrintStatus();
 }
 
 }  // namespace core

@@ -2,8 +2,10 @@
 
 #include <map>
 #include <memory>
+#include <set>
 
 #include "core/pools/ObjectSimplePool.h"
+#include "libs/base/Event.h"
 
 namespace core {
 
@@ -31,14 +33,23 @@ class SimplePoolManager final : public Component {
                                PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None,
                                const Vector3& position = {}, const Quaternion& rotation = {});
 
-  // Makes a pool with objects in advance.
+  // The same for a template with an address. None until its pool is warm, which the first call sees to.
+  static Ref<PoolObject> SpawnAddressable(const std::string& address, const Ref<SceneObject>& parent = {},
+                                          PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None);
+
+  // Makes a pool with objects in advance: at once, or when the template at this address has come.
   void WarmPool(const std::string& path, int32_t size, PoolScope scope, PoolTag poolTag);
+  void AsyncWarmPool(const std::string& address, int32_t size, PoolScope scope, PoolTag poolTag);
+  Event<const std::string&> OnWarmComplete;  // with the path or address
+
   // Destroys all objects of these pools, those in use as well.
+  void ClearPool(const std::string& path);
   void ReleaseTag(PoolTag poolTag);
   void PrintStatus() const;
 
  protected:
   void Created() override;
+  void Frame() override;
 
  private:
   void AddPool(const std::string& name, const Ref<SceneObject>& original, int32_t size, PoolScope scope,
@@ -47,11 +58,16 @@ class SimplePoolManager final : public Component {
     return scope == PoolScope::sUI ? _rootUI : _root3d;
   }
 
+  std::string Status() const;
+
+  SETTING(bool, _logStatus, false);  // whenever it has changed
   AUTHORED(SceneObject, _root3d);
   AUTHORED(SceneObject, _rootUI);
   SETTING(std::vector<PreWarmBindings>, _preWarmTemplates);
   // By path, or by the name of what was made in advance. Making an object may well lead back here.
   std::map<std::string, std::shared_ptr<ObjectSimplePool>> _templateLookup;
+  std::set<std::string> _warming;  // addresses
+  std::string _loggedStatus;
 };
 
 }  // namespace core

@@ -46,11 +46,13 @@ void DungeonSceneController::OnLoaded(Scene& room) {
 void DungeonSceneController::OnSceneDisable() {
   if (_room.empty()) return;
   ++_visits;
+  FirstError errors("a dungeon's room");
   for (const Ref<ISceneChangeObject>& object : std::exchange(_roomObjects, {}))
-    if (object) Guarded("a dungeon's room", [&] { object->OnSceneDisable(); });
+    if (object) errors.Try([&] { object->OnSceneDisable(); });
   TheScenes().Unload(std::exchange(_room, {}), [self = Ref(this), visit = _visits](bool) {
     if (self && self->_visits == visit) self->_sceneName.clear();
   });
+  errors.Throw();
 }
 
 }  // namespace core

@@ -26,7 +26,8 @@ class ISceneController {
 
   // ---- where the player is
   // Switches the old place off and the new one on before it returns. The place that is shown already begins
-  // afresh.
+  // afresh. When an object or a listener fails the others still have their turn; then the first error is
+  // raised.
   virtual void ChangeScene(SceneType sceneType) = 0;
   // Goes to a dungeon, whose room is an engine scene of its own and arrives in a later frame.
   virtual void ChangeDungeonScene(std::string sceneName) = 0;

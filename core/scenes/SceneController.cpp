@@ -66,12 +66,18 @@ void SceneController::OnPreloaded() {
 // ---- where the player is
 
 void SceneController::ChangeScene(SceneType sceneType) {
+  FirstError errors("a change of the scene");
+  Change(sceneType, errors);
+  errors.Throw();
+}
+
+void SceneController::Change(SceneType sceneType, FirstError& errors) {
   CustomLog::Log(Format("Loading scene {0}", sceneType));
   // Whoever hears of the change may go elsewhere at once. Then the later change holds, and this one ends.
   uint32_t change = ++_changes;
   auto tell = [&](const Objects& objects, auto call) {
     for (const Ref<ISceneChangeObject>& object : objects)
-      if (object && change == _changes) Guarded("a change of the scene", [&] { call(*object); });
+      if (object && change == _changes) errors.Try([&] { call(*object); });
     return change == _changes;
   };
 
@@ -79,7 +85,7 @@ void SceneController::ChangeScene(SceneType sceneType) {
   SceneType lastScene = std::exchange(_activeScene, sceneType);
   if (Objects objects = ObjectsOf(sceneType); !objects.empty()) {
     if (!tell(objects, [&](ISceneChangeObject& object) { object.OnSceneActive(lastScene); })) return;
-    onSceneChanged.RaiseGuarded("the scene has changed", sceneType);
+    onSceneChanged.RaiseKeeping(errors, sceneType);
     if (change != _changes) return;
   }
   if (sceneType == SceneType::Default || sceneType == SceneType::dungeonScene) return;
@@ -100,10 +106,12 @@ void SceneController::OnDungeonLoaded(Scene& room) {
 }
 
 void SceneController::ResyncScenes() {
+  FirstError errors("a scene before a synchronisation");
   for (SceneType sceneType : EnumValues<SceneType>())
     for (const Ref<ISceneChangeObject>& object : ObjectsOf(sceneType))
-      if (object) Guarded("a scene before a synchronisation", [&] { object->OnSceneResync(); });
-  ChangeScene(SceneType::Default);
+      if (object) errors.Try([&] { object->OnSceneResync(); });
+  Change(SceneType::Default, errors);
+  errors.Throw();
 }
 
 // ---- the camera

@@ -27,6 +27,7 @@ class SceneController final : public ISceneController, public Tracked {
  private:
   using Objects = std::vector<Ref<ISceneChangeObject>>;
 
+  void Change(SceneType sceneType, FirstError& errors);
   void OnPreloaded();
   void AddObjectsOf(const Scene& scene, SceneType sceneType);
   void OnDungeonLoaded(Scene& room);

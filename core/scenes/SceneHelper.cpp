@@ -28,4 +28,10 @@ std::string SceneHelper::GetSceneName(SceneType sceneType) {
   throw OutOfRangeError("sceneType");
 }
 
+SceneType SceneHelper::GetSceneType(const std::string& name) {
+  for (SceneType sceneType : EnumValues<SceneType>())
+    if (sceneType != SceneType::Default && GetSceneName(sceneType) == name) return sceneType;
+  throw Error(name + " not found in enum SceneType");
+}
+
 }  // namespace core

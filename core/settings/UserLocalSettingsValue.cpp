@@ -36,9 +36,12 @@ Camera Read(const std::string& key, const Camera& defaultValue) {
   // Older versions wrote numbers as the device's language does.
   std::string text = ReplaceAll(ThePreferences().GetText(key), ",", ".");
   std::vector<float> numbers;
-  for (const std::string& part : Split(text, ';'))
-    if (std::optional<float> number = ParseNumber<float>(part)) numbers.push_back(*number);
-  if (numbers.size() != 6) return defaultValue;
+  for (const std::string& part : Split(text, ';')) {
+    std::optional<float> number = ParseNumber<float>(part);
+    if (!number) break;
+    numbers.push_back(*number);
+  }
+  if (numbers.size() < 6) return defaultValue;
   return SavedCameraSettings{{numbers[0], numbers[1], numbers[2]}, {numbers[3], numbers[4]}, numbers[5]};
 }
 std::string LogText(const Camera& camera) {
@@ -62,8 +65,11 @@ T Read(const std::string& key, const T& defaultValue) {
     return FromJson<T>(text);
   } catch (const Error&) {
     ThePreferences().Delete(key);
-    const char* what = std::is_same_v<T, ResourcesToShowSettings> ? "resources to show" : "tabs";
-    CustomLog::LogError(Format("Cant parse saved {0}: {1}", what, text));
+    const char* what = std::is_same_v<T, ResourcesToShowSettings> ? "saved resources to show:"
+                       : std::is_same_v<T, OrderedMap<std::string, int32_t>>
+                           ? "UserLocalWorkerCapLevelNotificationData ::"
+                           : "saved tabs:";
+    CustomLog::LogError(Format("Cant parse {0} {1}", what, text));
     return defaultValue;
   }
 }
@@ -111,6 +117,7 @@ template class UserLocalSettingsValue<int32_t>;
 template class UserLocalSettingsValue<std::string>;
 template class UserLocalSettingsValue<OrderedMap<std::string, std::string>>;
 template class UserLocalSettingsValue<std::optional<SavedCameraSettings>>;
+template class UserLocalSettingsValue<OrderedMap<std::string, int32_t>>;
 template class UserLocalSettingsValue<ResourcesToShowSettings>;
 
 }  // namespace core

@@ -63,6 +63,7 @@ struct ResourcesToShowSettings {
 using UserLocalIntSetting = UserLocalSettingsValue<int32_t>;
 using UserLocalStringSetting = UserLocalSettingsValue<std::string>;
 using UserLocalStringDictionarySetting = UserLocalSettingsValue<OrderedMap<std::string, std::string>>;
+using UserLocalWorkerCapLevelNotificationData = UserLocalSettingsValue<OrderedMap<std::string, int32_t>>;
 using UserLocalCameraSettings = UserLocalSettingsValue<std::optional<SavedCameraSettings>>;
 using UserLocalResourcesSettings = UserLocalSettingsValue<ResourcesToShowSettings>;
 

@@ -33,9 +33,11 @@ void GameFeatures::Start() {
   Tell(_ioc, &ads::IMobileNotificationsManager::Init);
   Tell(_ioc, &goals::IAchievementManager::UpdateAchievementsStats);
   Tell(_ioc, &commands::IPulseManager::Init);
-  _ioc.TryGetClass<heroes::CharacterLevelUpManager>();  // nobody calls it, but it has to be there
+  // Nobody calls it, but it has to be there.
+  Guarded("the heroes' level-ups", [&] { _ioc.TryGetClass<heroes::CharacterLevelUpManager>(); });
   Tell(_ioc, &FirebaseAnalyticsService::SubscribeOnMarkers);
-  for (const Ref<ISceneCamera>& camera : SceneObject::FindAll<ISceneCamera>()) camera->ReInitImageEffects();
+  for (const Ref<ISceneCamera>& camera : SceneObject::FindAll<ISceneCamera>())
+    Guarded("the camera's effects", [&] { camera->ReInitImageEffects(); });
 }
 
 // ---- the run game

@@ -16,18 +16,22 @@ std::string SaveUtils::PathOf(std::string_view fileName) {
 }
 
 void SaveUtils::Load(std::string_view fileName,
-                     const std::function<void(const std::string& text)>& read) const {
-  std::optional<std::string> text = _storage.readText(fileName);
+                     const std::function<bool(const std::string& text)>& read) const {
+  std::optional<std::string> text;
+  try {
+    text = _storage.readText(fileName);
+  } catch (const Error&) {  // counts as no text
+  }
   if (!text || text->empty()) {
     CustomLog::log().LogErrorFormat(LogTag, "Can't load data from the file {0}", fileName);
     return;
   }
   try {
-    read(*text);
-  } catch (const Error&) {
-    CustomLog::log().LogErrorFormat(LogTag, "Can't parse object from the file '{0}'! Contents: '{1}'",
-                                    fileName, *text);
+    if (read(*text)) return;
+  } catch (const Error&) {  // told below
   }
+  CustomLog::log().LogErrorFormat(LogTag, "Can't parse object from the file '{0}'! Contents: '{1}'", fileName,
+                                  *text);
 }
 
 }  // namespace core

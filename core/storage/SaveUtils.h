@@ -25,13 +25,16 @@ class SaveUtils {
   template <class T>
   std::optional<T> loadObjectFromFile(std::string_view fileName) const {
     std::optional<T> object;
-    Load(fileName, [&](const std::string& text) { object = FromJson<T>(text); });
+    Load(fileName, [&](const std::string& text) {
+      object = FromJson<std::optional<T>>(text);
+      return object.has_value();
+    });
     return object;
   }
 
  private:
   static std::string PathOf(std::string_view fileName);
-  void Load(std::string_view fileName, const std::function<void(const std::string& text)>& read) const;
+  void Load(std::string_view fileName, const std::function<bool(const std::string& text)>& read) const;
 
   IWritableStorage& _storage;
 };

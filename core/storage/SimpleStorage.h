@@ -11,6 +11,12 @@ class SimpleStorage {
   explicit SimpleStorage(const IStorage& storage) : _storage(storage) {}
 
   std::optional<Json::Object> readJson(std::string_view fileName) const;
+  // The same as a record or map; an object of another form raises a JsonError.
+  template <class T>
+  std::optional<T> readObject(std::string_view fileName) const {
+    std::optional<Json::Object> members = readJson(fileName);
+    return members ? std::optional(FromJson<T>(Json(std::move(*members)))) : std::nullopt;
+  }
 
  private:
   const IStorage& _storage;

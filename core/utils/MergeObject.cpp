@@ -142,14 +142,16 @@ MergeCommand MergeObject::getMergeCommand(std::string_view sourceFieldName) {
   }
 }
 
-void MergeObject::Merge(const RecordTable& table, void* record, const void* initial, const Json& diff,
-                        MergeCommand command, const OnComplete& onComplete) {
+void MergeObject::Merge(const RecordTable& table, void* record, const void* initial, void* trial,
+                        const Json& diff, MergeCommand command, const OnComplete& onComplete) {
   for (const auto& [key, value] : diff.members()) {
     const RecordTable::Field* field = FieldOf(table, key);
     if (!field) continue;
     const Codec& codec = *field->codec;
     void* member = RecordTable::MemberOf(*field, record);
     Json changed = ChangedMember(codec, Write(codec, member), key, value, command);
+    Read(codec, RecordTable::MemberOf(*field, trial),
+         changed);  // what doesn't fit fails here, and spoils nothing
     // What the JSON lacks has its initial value, not the one from before.
     codec.copy(codec, member, RecordTable::MemberOf(*field, initial));
     Read(codec, member, changed);

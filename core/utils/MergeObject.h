@@ -30,7 +30,7 @@ class IUpdateTimeHolder {
 //
 // Records and maps are merged member by member, lists are replaced unless the key says otherwise. Keys
 // without a member are skipped, as are values of the wrong shape; a value that can't be converted raises an
-// error, and what was merged before it stays.
+// error, and what was merged before it stays. A type with a codec of its own reads its values itself.
 class MergeObject {
  public:
   // Told the keys of each map of the record that is merged.
@@ -48,24 +48,30 @@ class MergeObject {
   static void mergeObject(T& source, const Json& diff, MergeCommand mergeCommand = MergeCommand::Merge,
                           const OnComplete& onComplete = {}) {
     const T initial{};
-    Merge(TableOf<T>(), &source, &initial, diff, mergeCommand, onComplete);
+    T trial{};
+    Merge(TableOf<T>(), &source, &initial, &trial, diff, mergeCommand, onComplete);
     if constexpr (std::derived_from<T, IUpdateTimeHolder>) setUpdateTime(source, diff);
   }
   template <class V>
   static void mergeDictionary(OrderedMap<std::string, V>& source, const Json& diff,
                               MergeCommand mergeCommand = MergeCommand::Merge) {
-    Merge(CodecOf<OrderedMap<std::string, V>>(), &source, diff, mergeCommand);
+    source = Merged(source, diff, mergeCommand);
   }
   template <class V>
   static void mergeList(std::vector<V>& source, const Json& diff,
                         MergeCommand mergeCommand = MergeCommand::Merge) {
-    Merge(CodecOf<std::vector<V>>(), &source, diff, mergeCommand);
+    source = Merged(source, diff, mergeCommand);
   }
   static void setUpdateTime(IUpdateTimeHolder& source, const Json& diff);
 
  private:
-  static void Merge(const RecordTable& table, void* record, const void* initial, const Json& diff,
-                    MergeCommand command, const OnComplete& onComplete);
+  template <class Container>
+  static Container Merged(Container copy, const Json& diff, MergeCommand command) {
+    Merge(CodecOf<Container>(), &copy, diff, command);
+    return copy;
+  }
+  static void Merge(const RecordTable& table, void* record, const void* initial, void* trial,
+                    const Json& diff, MergeCommand command, const OnComplete& onComplete);
   static void Merge(const Codec& codec, void* value, const Json& diff, MergeCommand command);
 };
 
@@ -76,6 +82,15 @@ class MergeObjectUtility {
   static T& mergeTo(const Json& diff, T& target) {
     if (!diff.isNull()) MergeObject::mergeObject(target, diff);
     return target;
+  }
+  template <class V>
+  static OrderedMap<std::string, V>& mergeToDictionary(const Json& diff, OrderedMap<std::string, V>& target) {
+    MergeObject::mergeDictionary(target, diff);
+    return target;
+  }
+  // Null when there is none.
+  static Json firstDictionaryItem(const Json& diff) {
+    return diff.members().empty() ? Json() : diff.members().front().value;
   }
   // The plain reading of JSON: no key is a command.
   template <Record T>

@@ -26,6 +26,8 @@ class FileRoot {
   void Write(std::string_view name, std::string_view bytes) const;
   void Remove(std::string_view name) const;  // a missing file is fine
   uint64_t Size(std::string_view name) const;
+  // Makes them, and their entries in their folders, outlast a loss of power. Write does that by itself.
+  void ForceToDisk(const std::vector<std::string>& names) const;
 
   // Folders. The lists hold full paths, sorted. A missing folder raises an IoError, except in the first two.
   bool FolderExists(std::string_view name) const;

@@ -123,7 +123,7 @@ void Begin(uint32_t frame, Vector2 size) {
 template <class T, class Free>
 void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
   std::erase_if(all, [&](const auto& entry) {
-    if (entry.first == 0 || entry.second.life.alive()) return false;
+    if (entry.first == 0 || RenderAsset::Exists(entry.first)) return false;
     free(entry.second);
     return true;
   });
@@ -173,7 +173,6 @@ GraphicsCard::~GraphicsCard() {
 GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture) {
   Target& target = _targets[texture ? texture->id() : 0];
   SetSize(target, texture ? texture->size() : TheScreen().size());
-  if (texture) target.life = texture->life();
   return target;
 }
 
@@ -230,7 +229,7 @@ uint32_t GraphicsCard::TextureOf(const Texture* texture) {
   }
   Surface& surface = _surfaces[texture->id()];
   if (surface.texture && surface.version == texture->version()) return surface.texture;
-  if (!surface.texture) surface = {texture->life(), NewTexture(GL_LINEAR_MIPMAP_LINEAR)};
+  if (!surface.texture) surface.texture = NewTexture(GL_LINEAR_MIPMAP_LINEAR);
   surface.version = texture->version();
   bool rgb = texture->format() == TextureFormat::rgb24;
   glBindTexture(GL_TEXTURE_2D, surface.texture);
@@ -261,7 +260,7 @@ GraphicsCard::Shape& GraphicsCard::ShapeOf(const Mesh& mesh) {
   Shape& shape = _shapes[mesh.id()];
   if (shape.array && shape.version == mesh.version()) return shape;
   Free(shape);
-  shape = {.life = mesh.life(), .version = mesh.version()};
+  shape = {.version = mesh.version()};
 
   size_t count = mesh.vertices().size();
   std::vector<SceneVertexData> vertices(count);

@@ -80,14 +80,12 @@ class GraphicsCard {
   // Where pictures are drawn to. The scene is drawn with several samples a pixel, and blended into the
   // texture.
   struct Target {
-    Life life;  // of its owner
     Vector2 size;
     uint32_t texture = 0, frame = 0;
     uint32_t colorSamples = 0, depthSamples = 0, sampledFrame = 0;
   };
   // A texture's pixels.
   struct Surface {
-    Life life;
     uint32_t texture = 0, version = 0;
   };
   // What of a page of shapes is on the card.
@@ -100,7 +98,6 @@ class GraphicsCard {
     Coat coat;
   };
   struct Shape {
-    Life life;
     uint32_t version = 0;
     uint32_t array = 0, vertices = 0, indices = 0;
     struct Part {

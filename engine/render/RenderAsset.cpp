@@ -17,6 +17,8 @@ void RenderAsset::Keep(std::unique_ptr<RenderAsset> made) {
   PerRun<RenderAssets>().all[id] = std::move(made);
 }
 
+bool RenderAsset::Exists(uint64_t id) { return PerRun<RenderAssets>().all.contains(id); }
+
 void RenderAsset::Destroy() {
   // It leaves the map first: what its end wakes may look there.
   auto node = PerRun<RenderAssets>().all.extract(_id);

@@ -22,6 +22,8 @@ class RenderAsset : public Tracked {
   void SetName(std::string name) { _name = std::move(name); }
   // At once: references read as none.
   void Destroy();
+  // For who must not hold a reference: an asset that somebody refers to is never unloaded.
+  static bool Exists(uint64_t id);
   // Made for one object of the scene, and gone with it.
   bool isOwned() const { return _owned; }
 
@@ -57,6 +59,17 @@ Ref<T> NamedAsset(std::string_view name, const Make& make) {
   Ref<T>& known = PerRun<NamedAssets<T>>().all[std::string(name)];
   if (!known) known = make(std::string(name));
   return known;
+}
+// Destroys the asset of this name unless somebody refers to it. False when it stays.
+template <class T>
+bool UnloadNamedAsset(const std::string& name) {
+  auto& all = PerRun<NamedAssets<T>>().all;
+  auto known = all.find(name);
+  if (known == all.end()) return true;
+  if (known->second && known->second.life().holders() > 2) return false;  // itself, and this list
+  if (known->second) known->second->Destroy();
+  all.erase(name);
+  return true;
 }
 
 }  // namespace detail

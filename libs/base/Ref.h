@@ -41,6 +41,8 @@ class Life {
     if (_state) _state->alive.store(false, std::memory_order_relaxed);
   }
   explicit operator bool() const { return _state != nullptr; }
+  // The object, and each reference to it.
+  uint32_t holders() const { return _state ? _state->holders.load(std::memory_order_relaxed) : 0; }
   bool operator==(const Life& other) const { return _state == other._state; }
 
  private:

@@ -28,11 +28,11 @@ IBrambleTask<> SendAsync(Ref<engine::WebRequest> webRequest, CancellationToken c
   webRequest->Send();
   bool aborted = false;
   while (!webRequest->isDone()) {
-    if (cancellationToken.isCancelled() && !aborted) {
-      aborted = true;
-      webRequest->Abort();
+    if (!aborted) {
+      aborted = cancellationToken.isCancelled();
+      if (aborted) webRequest->Abort();
+      if (progressTracker) progressTracker->ReportProgress(webRequest->progress());
     }
-    if (progressTracker && !aborted) progressTracker->ReportProgress(webRequest->progress());
     co_await NextFrame;
   }
   if (progressTracker) progressTracker->ReportProgress(1);

@@ -2,9 +2,22 @@
 
 #include <algorithm>
 
+#include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 
 namespace tasks {
+
+namespace {
+
+struct Stepping {
+  bool isFrameSpent = false;  // by what the routine that runs now has waited for
+};
+
+}  // namespace
+
+RoutineSystemWaitForSeconds::RoutineSystemWaitForSeconds(double seconds)
+    : _left(PerRun<Stepping>().isFrameSpent ? seconds : seconds - TheClock().deltaTime()),
+      _frame(TheClock().frame()) {}
 
 RoutineWrongStateException::RoutineWrongStateException(RoutineState from, RoutineState to)
     : InvalidOperationError(Format("Can't change coroutine state from {0} to {1}", from, to)) {}
@@ -13,6 +26,9 @@ void RoutineProcessor::Update() {
   if (_state == RoutineState::NotStarted) _state = RoutineState::InProgress;
   while (_state == RoutineState::InProgress) {
     if (!_routines.back().wait().over()) return;
+    RoutineWait::Kind waited = _routines.back().wait().kind;
+    PerRun<Stepping>().isFrameSpent =
+        waited != RoutineWait::Kind::nextFrame && waited != RoutineWait::Kind::endOfFrame;
     if (!_routines.back().Step()) {
       _routines.pop_back();
       if (_routines.empty()) SetState(RoutineState::Completed);
@@ -59,15 +75,27 @@ RoutineManager::Processor RoutineManager::Insert(Entries::iterator place, const 
                                                  Routine routine, ErrorHandler handlerError) {
   if (!_onUpdate) throw ArgumentMissingError("_timeProvider");
   if (!target) throw ArgumentMissingError("target");
-  auto processor = std::make_shared<RoutineProcessor>(std::move(routine));
-  _routines.insert(place, {target->life(), processor, std::move(handlerError)});
+  Processor processor = CreateProcessor(std::move(routine));
+  _routines.insert(place, {target, processor, std::move(handlerError)});
   return processor;
+}
+
+void RoutineManager::StartProcessorImmediate(const Tracked* target, const Processor& processor,
+                                             const ErrorHandler& handlerError) {
+  if (!target) throw ArgumentMissingError("target");
+  if (!processor) throw ArgumentMissingError("processor");
+  try {
+    while (!processor->IsCompleted()) processor->Update();
+  } catch (...) {
+    if (!handlerError) throw;
+    handlerError(target, ErrorPtr::Current());
+  }
 }
 
 void RoutineManager::StopAllRoutinesForTarget(const Tracked* target) {
   if (!target) throw ArgumentMissingError("target");
   for (Entry& entry : _routines)
-    if (entry.target == target->life()) entry.processor->Stop();
+    if (entry.target == target) entry.processor->Stop();
 }
 
 void RoutineManager::StopAllRoutines() {
@@ -88,7 +116,7 @@ void RoutineManager::HandleFrameUpdate() {
 }
 
 void RoutineManager::UpdateEntry(Entry& entry) {
-  if (!entry.target.alive()) return entry.processor->Stop();
+  if (!entry.target) return entry.processor->Stop();
   try {
     entry.processor->Update();
   } catch (...) {
@@ -96,9 +124,9 @@ void RoutineManager::UpdateEntry(Entry& entry) {
     entry.processor->Stop();
     entry.processor->Exception = error;
     if (entry.handlerError)
-      entry.handlerError(error);
+      entry.handlerError(entry.target.get(), error);
     else if (!OnError.empty())
-      OnError.Raise(error);
+      OnError.Raise(entry.target.get(), error);
     else
       throw;
   }

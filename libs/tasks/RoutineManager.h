@@ -20,10 +20,11 @@ class RoutineWrongStateException : public InvalidOperationError {
   RoutineWrongStateException(RoutineState from, RoutineState to);
 };
 
-// What a routine yields to wait for game time. While the routine is paused the time left stands still.
+// What a routine yields to wait for game time. While the routine is paused the time left stands still. The
+// frame that it begins in counts, unless another wait or routine has ended in it.
 class RoutineSystemWaitForSeconds {
  public:
-  explicit RoutineSystemWaitForSeconds(double seconds) : _left(seconds), _frame(TheClock().frame()) {}
+  explicit RoutineSystemWaitForSeconds(double seconds);
   bool ready() {
     if (std::exchange(_frame, TheClock().frame()) != TheClock().frame()) _left -= TheClock().deltaTime();
     return _left <= 0;
@@ -66,7 +67,7 @@ class RoutineProcessor {
 class RoutineManager : public Tracked {
  public:
   using Processor = std::shared_ptr<RoutineProcessor>;
-  using ErrorHandler = std::function<void(const ErrorPtr&)>;
+  using ErrorHandler = std::function<void(const Tracked* target, const ErrorPtr&)>;
 
   // Steps all routines whenever `onUpdate` is raised, such as a phase of the frame loop. It must outlive the
   // manager.
@@ -78,16 +79,23 @@ class RoutineManager : public Tracked {
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
                                ErrorHandler handlerError = {});
+  // One that no frame steps, and how it is run to its end at once; it must not wait for a frame.
+  static Processor CreateProcessor(Routine routine) {
+    return std::make_shared<RoutineProcessor>(std::move(routine));
+  }
+  static void StartProcessorImmediate(const Tracked* target, const Processor& processor,
+                                      const ErrorHandler& handlerError = {});
+
   void StopAllRoutinesForTarget(const Tracked* target);
   void StopAllRoutines();
   // Stops all and listens to no frames any more.
   void Dispose();
 
-  Event<const ErrorPtr&> OnError;
+  Event<const Tracked*, const ErrorPtr&> OnError;  // with the routine's owner, if that is still there
 
  private:
   struct Entry {
-    Life target;
+    Ref<const Tracked> target;
     Processor processor;
     ErrorHandler handlerError;
   };

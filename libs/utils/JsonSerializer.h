@@ -10,8 +10,9 @@ class SerializationException : public Error {
   using Error::Error;
 };
 
-// Reads and writes JSON in one style and reports every failure as a SerializationException with the cause
-// inside. Without that wish ToJson and FromJson are shorter.
+// Reads and writes JSON in one style. Serialize and DeserializeBytes, which are for files, report every
+// failure as a SerializationException with the cause inside, and the latter quotes its input: don't give it
+// secrets.
 class JsonSerializer {
  public:
   explicit JsonSerializer(bool prettyFormatting = true, JsonStyle style = GameJson)
@@ -19,21 +20,22 @@ class JsonSerializer {
 
   // Of records, and of lists and maps of them.
   template <class T>
-  std::string Serialize(const T& value) const {
-    return Wrapped(
-        [&] {
-          std::string text;
-          JsonWriter out(text, _indent);
-          const Codec& codec = CodecOf<T>();
-          codec.write(codec, &value, out, _style);
-          return text;
-        },
-        [] { return Format("Failed to serialize {0}", LexicName<T>()); });
+  std::string SerializeString(const T& value) const {
+    return ToJson(value, _style, _indent);
   }
   template <class T>
   T Deserialize(std::string_view data) const {
+    return FromJson<T>(data, _style);
+  }
+  template <class T>
+  std::string Serialize(const T& value) const {
+    return Wrapped([&] { return SerializeString(value); },
+                   [] { return Format("Failed to serialize {0}", LexicName<T>()); });
+  }
+  template <class T>
+  T DeserializeBytes(std::string_view data) const {
     return Wrapped(
-        [&] { return FromJson<T>(data, _style); },
+        [&] { return Deserialize<T>(data); },
         [&] { return Format("Failed to deserialize {0} to object of type {1}", data, LexicName<T>()); });
   }
   // Members that the text lacks keep their values.
@@ -61,5 +63,16 @@ inline bool IsNullOrEmpty(const Json& token) {
   return token.isNull() || (token.isArray() && token.items().empty()) ||
          (token.isObject() && token.members().empty()) || (token.isText() && token.AsText().empty());
 }
+
+// What a path such as "a.b[2]" leads to; null when it leads nowhere.
+const Json& SelectToken(const Json& token [[clang::lifetimebound]], std::string_view path);
+template <class T>
+T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue = {}) {
+  const Json& found = SelectToken(token, path);
+  return found.isNull() ? defaultValue : FromJson<T>(found);
+}
+
+// For a bool that a server may write as 1 or "1": With(BoolConverter, flag). Anything else but true is false.
+extern const Codec BoolConverter;
 
 }  // namespace utils

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <unordered_map>
 #include <vector>
 
@@ -16,7 +17,7 @@ namespace utils {
 // Whether an assignment of an equal value is told, too.
 ENUM(TypeDispatchEventMode, int32_t, Always = 0, ValueChange)
 
-template <class T>
+template <class T, class Comparer = std::equal_to<>>
 class NotifierProperty {
  public:
   explicit NotifierProperty(T value = T(), TypeDispatchEventMode mode = TypeDispatchEventMode::ValueChange)
@@ -24,7 +25,7 @@ class NotifierProperty {
 
   const T& Value() const { return _value; }
   void SetValue(T value) {
-    if (_mode == TypeDispatchEventMode::ValueChange && _value == value) return;
+    if (_mode == TypeDispatchEventMode::ValueChange && Comparer()(_value, value)) return;
     T old = std::exchange(_value, value);
     OnValueChanged.Raise(value);
     OnValueChangedExtended.Raise(old, value);
@@ -123,6 +124,8 @@ class NotifierDictionary {
     if (const Value* value = _dictionary.Find(key)) return *value;
     throw KeyNotFoundError(Format("Fail get value from {0}. Key: {1}", "NotifierDictionary", key));
   }
+  // Null when the key isn't there.
+  const Value* TryGetValue(const Key& key) const { return _dictionary.Find(key); }
   Value GetSafe(const Key& key) const {
     const Value* value = _dictionary.Find(key);
     return value ? *value : Value();

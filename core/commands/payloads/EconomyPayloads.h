@@ -55,10 +55,12 @@ struct IndustriesData {
   int32_t level = 0;
   std::string id;
   FIELDS(value, spawn, resource, level, id)
+  std::string ToString() const;
 };
 struct RKGameSyncIndustriesCommand : SyncCommand<"xclient.sync.industries", SyncOrder::General> {
   OrderedMap<std::string, IndustriesData> industries;
   FIELDS(industries)
+  std::string ToString() const;
 };
 struct RKGameGetSyncIndustriesCommand : Command<"xserver.sync_industries"> {};
 
@@ -68,10 +70,12 @@ struct RKWorkerData {
   std::string ident;
   int32_t exp = 0, level = 0;
   FIELDS(ident, exp, level)
+  std::string ToString() const;
 };
 struct RKGameSyncWorkersCommand : SyncCommand<"xclient.sync.workers", SyncOrder::Workers> {
   OrderedMap<std::string, RKWorkerData> data;
   FIELDS(data)
+  std::string ToString() const;
 };
 struct RK_Dev_AddWorkerExp : Command<"xserver.dev_worker_gain_exp"> {
   std::string ident;

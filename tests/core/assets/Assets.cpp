@@ -40,7 +40,6 @@ TEST_CASE_FIXTURE(Fixture, "an asset comes later, for as long as its object is t
       {"Content/coin", nothing, "Content/coin"},
       {"Content/broken", nothing, "error"},
       {"Other/coin", nothing, "error"},
-      {"", nothing, "error"},
       {"Content/coin", [](SceneObject& parent) { parent.DestroyNow(); }, ""},
       {"Content/broken", [](SceneObject& parent) { parent.DestroyNow(); }, ""},
       {"Content/coin", [](SceneObject& parent) { parent.SetActive(false), parent.DestroyNow(); }, ""},
@@ -58,6 +57,10 @@ TEST_CASE_FIXTURE(Fixture, "an asset comes later, for as long as its object is t
     MainThread::RunPosted();
     CHECK(told == expected);
   }
+
+  bool failed = false;
+  resources.GetAddressableResource<Sprite>("", {}, {}, [&] { failed = true; });
+  CHECK(failed);
 }
 
 TEST_CASE_FIXTURE(Fixture, "an asset stays until its last owner lets go") {
@@ -73,10 +76,24 @@ TEST_CASE_FIXTURE(Fixture, "an asset stays until its last owner lets go") {
   second->Get<GODestroyCatcher>()->OnPoolRelease();
   CHECK(coin->GetDebugName() == "Content/coinx(2)");
   cache.ClearAll();
+  MainThread::RunPosted();
   CHECK(coin->IsValid());
+  uint64_t id = Sprite::Named("Content/coin")->id();
   first->DestroyNow();
-  TheFrameLoop().Step(0, 2);
+  TheFrameLoop().Step(0, 3);  // two until the object is freed
   CHECK_FALSE(coin->IsValid());
+  CHECK(Sprite::Named("Content/coin")->id() != id);
+}
+
+TEST_CASE_FIXTURE(Fixture, "a picture that somebody still shows by its name goes when memory is asked for") {
+  Ref<Sprite> shown = Sprite::Named("Content/coin");
+  uint64_t id = shown->id();
+  Load("Content/coin")->Release();
+  MainThread::RunPosted();
+  resources.UnloadUnusedResources();
+  CHECK(std::exchange(shown, {}));
+  resources.UnloadUnusedResources();
+  CHECK(Sprite::Named("Content/coin")->id() != id);
 }
 
 TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures for good, and of the others the newest") {

@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Fixture, "things come from the folder of their kind; some kind
       {service.InstantiateCharacter("gone", parent), ""},
       {service.InstantiateCustomisation("curls", CustomisationSlot::Hair, parent), "curls"},
       {service.InstantiateCustomisation("gone", CustomisationSlot::Hair, parent), "default_1"},
-      {service.InstantiateCustomisation("gone", CustomisationSlot::Hat, parent), ""},
+      {service.InstantiateCustomisation("gone", CustomisationSlot::Gender, parent), ""},
   };
   for (const auto& [made, name] : cases) {
     CHECK((made ? made->name() : "") == name);

@@ -1,6 +1,8 @@
 #include <doctest/doctest.h>
 #include <zip.h>
 
+#include <sys/syscall.h>
+#include <unistd.h>
 #include <filesystem>
 #include <map>
 #include <mutex>
@@ -59,11 +61,11 @@ struct Host final : IFileHostSettings {
     std::lock_guard guard(lock);
     if (path == "/s/revisions.txt") {
       if (loginPages-- > 0) return {.body = "<html>Welcome to our hotspot!</html>"};
-      return {.body = demo::FileHost(files.folder()).Get(path).body + alsoListed};
+      return {.body = demo::FileHost(files.folder(), "").Get(path).body + alsoListed};
     }
     asked.push_back(path.substr(1));
     auto reply = wrong.find(asked.back());
-    return reply != wrong.end() ? reply->second : demo::FileHost(files.folder()).Get(path);
+    return reply != wrong.end() ? reply->second : demo::FileHost(files.folder(), "").Get(path);
   }
 
   std::mutex lock;
@@ -115,7 +117,36 @@ struct Client : Tracked {
   void OnProgress(float done) { progress.push_back(done); }
 };
 
+thread_local Names* forced = nullptr;  // the names of what was forced to disk
+
 }  // namespace
+
+extern "C" int fsync(int file) {
+  if (forced)
+    forced->push_back(std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file)).filename());
+  return int(syscall(SYS_fsync, file));
+}
+
+TEST_CASE("files are on the disk before the record calls them current") {
+  Host host;
+  host.files.Write("dict/classes.json", "{}");
+  host.AddZip("tutorial/t.zip", {{"a.txt", "A"}});
+  Client client(host);
+  Names names;
+  forced = &names;
+  client.Sync();
+  forced = nullptr;
+  auto record = std::ranges::find(names, "file_sync.txt~");
+  for (const char* name : {"classes.json", "dict", "a.txt"}) CHECK(std::ranges::find(names, name) < record);
+}
+
+TEST_CASE("a listener that fails, fails the sync") {
+  Host host;
+  host.files.Write("dict/classes.json", "{}");
+  Client client(host);
+  Subscription failing = client.sync().onFilesLoaded.Add([] { throw FormatError("no library"); });
+  CHECK_THROWS_WITH(client.Sync(), "no library");
+}
 
 TEST_CASE("a file sync brings what is new, and nothing twice") {
   Host host;

@@ -23,7 +23,10 @@ TEST_CASE("the JSON service") {
   std::string text = R"({"ident":["a"],"place":"shopScene"})";
   CHECK(parser.serialize(*parser.deserialize<Goal>(R"({"ident":["a"]})")) == text);
   CHECK(parser.serialize(std::vector<uint32_t>{1, 2}) == "[1,2]");
-  for (const char* nothing : {"", "null"}) CHECK_FALSE(parser.deserialize<Goal>(nothing));
+  for (const char* nothing : {"", " \n", "null"}) {
+    CHECK_FALSE(parser.deserialize<Goal>(nothing));
+    CHECK_FALSE(IJsonToDictionary().parse(nothing));
+  }
   CHECK_THROWS_AS(parser.deserialize<Goal>("{"), JsonError);
 
   // What a record keeps until somebody knows what it is.
@@ -33,8 +36,10 @@ TEST_CASE("the JSON service") {
   for (const Json& other : {Json(), Json(Json::Array{node}), Json("text")})
     CHECK_THROWS_AS(parser.deserializeObjectFromNode<Goal>(other), ArgumentError);
 
-  Json::Object members = IJsonToDictionary().parse(R"({"z":1,"a":{"b":true}})");
+  Json::Object members = *IJsonToDictionary().parse(R"({"z":1,"a":{"b":true}})");
   CHECK(members.front().key == "z");
   CHECK(members.At("a")["b"].AsBool());
   CHECK_THROWS(IJsonToDictionary().parse("[]"));
+  CHECK(IJsonToDictionary::parseFlatJsonName("+a..params") ==
+        std::vector<std::string>{"a", "", "+parameters"});
 }

@@ -115,24 +115,37 @@ TEST_CASE_FIXTURE(Fixture, "the effects of one part of the game end together") {
   CHECK(SimplePoolManager::Spawn("Effects/hit"));
 }
 
+TEST_CASE_FIXTURE(Fixture,
+                  "an effect with an address can be had once its pool is warm, and until it is cleared") {
+  std::string warmed;
+  Subscription listening = pools->OnWarmComplete.Add([&](const std::string& path) { warmed += path; });
+  for (int i = 0; i < 2; ++i) CHECK_FALSE(SimplePoolManager::SpawnAddressable("Effects/hit"));
+  TheFrameLoop().Step();
+  CHECK(warmed == "Effects/hit");
+  Ref<PoolObject> hit = SimplePoolManager::SpawnAddressable("Effects/hit");
+  CHECK(hit);
+  pools->ClearPool("Effects/hit");
+  TheFrameLoop().Step();
+  CHECK_FALSE(hit);
+}
+
 TEST_CASE_FIXTURE(Fixture, "a shell's content is loaded once and hidden with it") {
   FileRoot program(TheDevice().persistentFolder + "/program");
-  program.Write(
-      "assets/resources/Settings/PoolObjectSettings.json",
-      R"({"pools": [{"name": "slot_fx", "objectCount": 2, "poolPath": "Effects", "objectName": "shell",
+  program.Write("assets/resources/Settings/PoolObjectSettings.json",
+                R"({"pools": [{"name": "slot_fx", "objectCount": 2, "poolPath": "", "objectName": "shell",
                                "innerObjectPath": "Effects/glow"}]})");
   std::filesystem::path before = std::filesystem::current_path();
   std::filesystem::current_path(program.folder());
-  TheTemplates().Put("Effects/shell", R"({"AddressablePoolElement": {}})");
+  TheTemplates().Put("shell", R"({"AddressablePoolElement": {}})");
   PoolServices().RegisterServices(TheGame::ioc());
   Ref<SceneObject> manager = TheTemplates().Copy<PoolManager>("PoolManager")->object().root();
 
   manager->Call("CreateAddressablePoolByKey", "slot_fx");
   auto pool =
       TheGame::ioc().Require<IPoolsRepository<std::string>>().GetPool<AddressablePoolElement>("slot_fx");
-  CHECK(pool->AvalibleItems() == 2);
-  TheFrameLoop().Step();
+  CHECK(pool->AvalibleItems() == 1);  // the first is shown
   Ref<AddressablePoolElement> shell = pool->GetItem();
+  TheFrameLoop().Step();
   Ref<SceneObject> content = shell->innerObject();
   CHECK(content->isActiveInHierarchy());
   pool->PutItem(shell);

@@ -110,6 +110,18 @@ TEST_CASE_FIXTURE(Fixture, "a change tells the old place, the new one and then e
   CHECK(controller.ActiveScene() == SceneType::shopScene);
 }
 
+TEST_CASE_FIXTURE(Fixture, "a change that fails somewhere is finished, and then raises the first error") {
+  ToldBy([&] { Preload(); });
+  std::string whole = ToldByChange(SceneType::shopScene);
+  ToldByChange(SceneType::Default);
+  Subscription failing = controller.onSceneChanged.Add([](SceneType type) {
+    if (type == SceneType::shopScene) throw IoError("second");
+  });
+  whenActive = [] { throw IoError("first"); };
+  CHECK(ToldBy([&] { CHECK_THROWS_WITH(controller.ChangeScene(SceneType::shopScene), "first"); }) == whole);
+  CHECK_THROWS_WITH(controller.ChangeScene(SceneType::shopScene), "second");
+}
+
 TEST_CASE_FIXTURE(Fixture, "a dungeon's room comes when the player enters and goes when he leaves") {
   ToldBy([&] { Preload(); });
   ToldByChange(SceneType::cityScene);

@@ -75,7 +75,9 @@ TEST_CASE("what older versions and broken devices have left") {
   struct {
     const char* text;
     std::optional<SavedCameraSettings> camera;
-  } const cameras[] = {{"1;2,5;-3;4;5;6,25", Camera}, {"1;2;3;4;5", {}}, {"1;2;x;4;5;6", {}}, {"", {}}};
+  } const cameras[] = {{"1;2,5;-3;4;5;6,25", Camera}, {"1;2.5;-3;4;5;6.25;7", Camera},
+                       {"1;2;x;4;5;6;7", {}},         {"1;2;3;4;5", {}},
+                       {"1;2;x;4;5;6", {}},           {"", {}}};
   for (const auto& [text, camera] : cameras) {
     CAPTURE(text);
     ThePreferences().SetText("SHOP_CAMERA_SETTINGS", text);

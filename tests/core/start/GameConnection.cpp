@@ -133,6 +133,7 @@ TEST_CASE("a login that leads nowhere") {
   }
   SUBCASE("to an account that will be deleted") {
     road.login.data.delete_account_request = DeleteAccountRequest{1'800'000'000};
+    road.login.data.dynamic_host = "elsewhere.test";
     told = "login; gui/window/deleted_account_enter_window/message 2027-01-15 08:00";
   }
   road.StartGame();
@@ -141,7 +142,19 @@ TEST_CASE("a login that leads nowhere") {
   road.login.data.delete_account_request.reset();
   road.splash().Choose(0);
   road.Frames();
-  CHECK(road.Told() == "https://files.town.test/cancel_delete_account/42 login files connect game_start");
+  CHECK(road.Told() == "https://elsewhere.test/cancel_delete_account/42 login files connect game_start");
+}
+
+TEST_CASE("a shop that can't be shown ends the start with a window, before and after its scene has come") {
+  for (int change : {1, 2}) {
+    CAPTURE(change);
+    base::ResetRun();
+    Road road;
+    road.scenes.failingChange = change;
+    road.StartGame();
+    CHECK(road.Told().ends_with("; error/initialization_failed/description"));
+    CHECK_FALSE(road.controller().inGame());
+  }
 }
 
 TEST_CASE("what the device keeps for one player is gone when another comes") {

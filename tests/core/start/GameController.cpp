@@ -1,6 +1,9 @@
 // What brings the player out of the game, and back in.
 #include <doctest/doctest.h>
 
+#include "core/platform/IGDPRService.h"
+#include "external/IFirebaseBridge.h"
+#include "external/IIronSourceBridge.h"
 #include "game/player/IAppUpdateService.h"
 #include "tests/core/start/Road.h"
 
@@ -69,6 +72,8 @@ TEST_CASE("what ends the connection, what the player sees, and how he comes back
        "; error/message/default", hard},
       {"a ban", [](InGame& game) { game.server.Say("xclient.user.ban_info", R"({"reason": "bots"})"); },
        "; gui/window/user_banned_window/message/permanent", soft},
+      {"a sync that a handler fails on", [](InGame& game) { game.dispatcher().onSyncFailedToParse.Raise(); },
+       "; error/sync_failed/description", hard},
       {"another account was found", [](InGame& game) { game.login.OnReauthRequest.Raise(Json::Object{}); },
        "; ", hard},
   };
@@ -99,6 +104,39 @@ TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   }
   CHECK_FALSE(controller().inGame());
   CHECK(controller().sessionTimeMs() == 0);
+}
+
+TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is shown") {
+  login.loginState = PlatformLoginState::NoLoginFound;
+  StartGame();
+  REQUIRE(splash().state().window);
+  CHECK(controller().lastGameState() != GameState::game_sync_completed);
+  splash().Choose(0);
+  CHECK(controller().lastGameState() == GameState::game_sync_completed);
+}
+
+TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, and after a merge") {
+  struct Outside final : external::IFirebaseBridge, external::IIronSourceBridge, IGDPRService {
+    void UpdateAuthData(const std::string& userId, const std::string& servers) override {
+      told += userId + "@" + servers + " ";
+    }
+    bool alreadyInitialized() const override { return false; }
+    void SetCustomUserId(const std::string& id) override { told += "ads:" + id + " "; }
+    void SetGDPRConsent(bool consent) override { told += consent ? "agreed " : "refused "; }
+    void SetCCPACompliance(bool compliance) override { SetGDPRConsent(compliance); }
+    void StartAdsInitializationProcess() override { told += "start "; }
+    bool CheckGDPRAgreed() const override { return true; }
+    std::string told;
+  } outside;
+  Share<external::IFirebaseBridge>(&outside);
+  Share<external::IIronSourceBridge>(&outside);
+  Share<IGDPRService>(&outside);
+  StartGame();
+  CHECK(std::exchange(outside.told, "") == "42@test ads:42 agreed agreed start ");
+  login.id = 7;
+  login.OnMergeEnded.Raise(false);
+  login.OnMergeEnded.Raise(true);
+  CHECK(outside.told == "7@test ");
 }
 
 TEST_CASE_FIXTURE(InGame, "two accounts become one") {

@@ -69,6 +69,7 @@ struct FakeLogin final : IKinswayConnect {
   }
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
     if (!co_await stations.Pass("login")) co_return KinswayLoginResult::FromFail("no");
+    TheGame::ioc().Require<ISettings>().AddProjectData(data);
     co_return KinswayLoginResult{.isSuccess = true, .authString = "me", .data = data};
   }
   uint32_t sessionId() const override { return 8; }
@@ -158,7 +159,10 @@ struct FakeScenes final : ISceneController {
     if (stations.failures["scenes"]-- > 0) throw IoError("no scenes");
     MainThread::Post(std::move(onCompleted));
   }
-  void ChangeScene(SceneType sceneType) override { scene = sceneType; }
+  void ChangeScene(SceneType sceneType) override {
+    scene = sceneType;
+    if (++changes == failingChange) throw IoError("half a shop");
+  }
   void ChangeDungeonScene(std::string) override {}
   SceneType ActiveScene() const override { return scene; }
   void ResyncScenes() override {}
@@ -168,6 +172,7 @@ struct FakeScenes final : ISceneController {
   void ApplyActiveSceneCameraSettings() override {}
   Stations& stations;
   SceneType scene = SceneType::Default;
+  int changes = 0, failingChange = 0;
 };
 
 struct FakeSdks final : external::IExternalSdkInitializer {

@@ -90,7 +90,8 @@ TEST_CASE("JSON files that may be missing or broken") {
     CAPTURE(broken);
     storage.writeText("localsave/broken.json", broken);
     CHECK_FALSE(disk.readJson("localsave/broken.json"));
-    if (std::string(broken) != "null") CHECK_FALSE(saved.localLoad<Counts>("broken.json"));
+    CHECK_FALSE(saved.localLoad<Counts>("broken.json"));
   }
   CHECK_FALSE(saved.localLoad<Counts>("missing.json"));
+  CHECK(disk.readObject<Counts>("localsave/counts.json")->At("b") == 2);
 }

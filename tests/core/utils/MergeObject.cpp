@@ -68,8 +68,15 @@ TEST_CASE("a set record begins anew, a broken number changes nothing, a change i
   hero.place = {7, 8};
   MergeObject::mergeObject(hero, Json::Parse(R"({"=place": {"y": 3}})"));
   CHECK((hero.place.x == 1 && hero.place.y == 3));
-  CHECK_THROWS_AS(MergeObject::mergeObject(hero, Json::Parse(R"({"gold": "much"})")), FormatError);
-  CHECK((hero.gold == 10 && hero.updated == 0));
+  hero.gold = 500, hero.mood = Mood::angry, hero.prices = {{"cap", 1}};
+  std::string before = ToJson(hero);
+  for (const char* broken : {R"({"gold": "much"})", R"({"gold": 5000000000})", R"({"mood": "tired"})",
+                             R"({"prices": {"cap": 5000000000}})"})
+    CHECK_THROWS_AS(MergeObject::mergeObject(hero, Json::Parse(broken)), FormatError);
+  CHECK_THROWS_AS(MergeObject::mergeDictionary(hero.prices, Json::Parse(R"({"cap": 5000000000})")),
+                  FormatError);
+  CHECK(ToJson(hero) == before);
+  CHECK(hero.updated == 0);
   MergeObject::mergeObject(hero, Json::Parse(R"({"+gold": 1})"));
   CHECK(hero.updated == 1000);
 }

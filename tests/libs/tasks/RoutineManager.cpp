@@ -22,6 +22,11 @@ Routine Outer(std::string& log, IBrambleTask<> task) {
   log += "e";
 }
 
+Routine TwoWaits() {
+  co_yield RoutineSystemWaitForSeconds(0.5);
+  co_yield RoutineSystemWaitForSeconds(0.5);
+}
+
 Routine Failing() {
   co_yield NextFrame;
   throw FormatError("broken");
@@ -46,7 +51,9 @@ TEST_CASE("routines run until they must wait, and end with their owner") {
   std::string log, errors;
 
   auto processor = manager.StartRoutine(owner.get(), Outer(log, source.Task()));
-  manager.StartRoutine(owner.get(), Failing(), [&](const ErrorPtr& error) { errors += error->message(); });
+  manager.StartRoutine(owner.get(), Failing(), [&](const Tracked* target, const ErrorPtr& error) {
+    if (target == owner.get()) errors += error->message();
+  });
   frames(3);
   CHECK(log == "abc");
   CHECK(errors == "broken");
@@ -59,6 +66,13 @@ TEST_CASE("routines run until they must wait, and end with their owner") {
   frames(1);
   CHECK(log == "abcde");
   CHECK_THROWS_WITH(processor->Pause(), "Can't change coroutine state from Completed to Paused");
+
+  // A wait that begins a frame is charged that frame; one that follows another in it is not.
+  auto waiting = manager.StartRoutine(owner.get(), TwoWaits());
+  frames(1);
+  CHECK_FALSE(waiting->IsCompleted());
+  frames(1);
+  CHECK(waiting->IsCompleted());
 
   auto orphan = manager.StartRoutine(owner.get(), Outer(log, source.Task()));
   owner.reset();

@@ -1,5 +1,7 @@
 #include "libs/utils/General.h"
 
+#include <cstring>
+
 #include <doctest/doctest.h>
 
 #include "libs/utils/Collections.h"
@@ -79,9 +81,12 @@ TEST_CASE("the serializer says what it could not read") {
   using Levels = OrderedMap<std::string, std::vector<int32_t>>;
   CHECK(json.Serialize(Levels{{"a", {1, 2}}}) == R"({"a":[1,2]})");
   CHECK(json.Deserialize<Levels>(R"({"a":[1,2]})").At("a")[1] == 2);
-  CHECK_THROWS_WITH_AS(json.Deserialize<Levels>("{]"),
+  CHECK_THROWS_WITH_AS(json.DeserializeBytes<Levels>("{]"),
                        "Failed to deserialize {] to object of type Dictionary<string, List<int>>",
                        SerializationException);
+  CHECK_THROWS_AS(json.Deserialize<Levels>("{]"), JsonError);
+  for (const char* text : {R"({"a":{"b":[1,5]}})", R"({"a":{"b":[1,null]}})", R"({"a":3})"})
+    CHECK(ValueOrDefault(Json::Parse(text), "a.b[1]", 7) == (strchr(text, '5') ? 5 : 7));
   for (const char* text : {"[]", "{}", R"("")", "null"}) CHECK(IsNullOrEmpty(Json::Parse(text)));
   for (const char* text : {"[0]", R"(" ")", "0", "false"}) CHECK_FALSE(IsNullOrEmpty(Json::Parse(text)));
 }

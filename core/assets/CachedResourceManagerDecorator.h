@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/assets/IResourceManager.h"
+#include "core/assets/ITextureCache.h"
+
+namespace core {
+
+// Stands before a resource manager and serves what a cache of pictures holds: at once, tied to no parent, and
+// without a handle.
+class CachedResourceManagerDecorator {
+ public:
+  using ReleaseHandle = IResourceManager::ReleaseHandle;
+  CachedResourceManagerDecorator(const IResourceManager& resourceManager, const ITextureCache& cache)
+      : _resourceManager(resourceManager), _cache(cache) {}
+
+  template <class T>
+  Ref<T> getResource(const std::string& path) const {
+    Ref<T> cached = _cache.Get<T>(path);
+    return cached ? cached : _resourceManager.getResource<T>(path);
+  }
+  template <class T>
+  void GetAddressableResource(const std::string& address, const Ref<SceneObject>& parent,
+                              Delegate<Ref<T>> onComplete, Delegate<> onError = {}) const {
+    if (Ref<T> cached = _cache.Get<T>(address)) return onComplete(cached);
+    _resourceManager.GetAddressableResource<T>(address, parent, std::move(onComplete), std::move(onError));
+  }
+  template <class T>
+  void GetAddressableResourceWithReleaseHandler(const std::string& address, const Ref<SceneObject>& parent,
+                                                Delegate<Ref<T>, ReleaseHandle> onComplete,
+                                                Delegate<> onError = {}) const {
+    if (Ref<T> cached = _cache.Get<T>(address)) return onComplete(cached, nullptr);
+    _resourceManager.GetAddressableResourceWithReleaseHandler<T>(address, parent, std::move(onComplete),
+                                                                 std::move(onError));
+  }
+
+ private:
+  const IResourceManager& _resourceManager;
+  const ITextureCache& _cache;
+};
+
+}  // namespace core

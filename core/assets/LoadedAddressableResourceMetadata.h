@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/Image.h"
+
+namespace core {
+
+// Remembers which address an image shows, so that nobody loads it a second time.
+class LoadedAddressableResourceMetadata final : public Component {
+ public:
+  void UpdateData(std::string address, const Ref<Image>& image) {
+    _address = std::move(address);
+    _image = image;
+    _sourceImageName = image->sprite() ? image->sprite()->name() : "";
+  }
+  void InvalidateCache() { _image = nullptr; }
+  // False as well when somebody has given the image another sprite since.
+  bool IsTheSameAsLoaded(const std::string& address) const {
+    return !address.empty() && address == _address && _image && _image->sprite() &&
+           _image->sprite()->name() == _sourceImageName;
+  }
+
+ private:
+  std::string _address, _sourceImageName;
+  Ref<Image> _image;
+};
+
+}  // namespace core

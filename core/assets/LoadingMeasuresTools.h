@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Clock.h"
+
+namespace core {
+
+struct MeasureData {
+  std::string Title;
+  int64_t ElapsedMs = 0;
+};
+
+// Times one load. Only the first start and the first stop count.
+class LoadingMeasuresTools {
+ public:
+  explicit LoadingMeasuresTools(std::string tag) : _tag(std::move(tag)) {}
+
+  void StartMeasure() {
+    if (!_start) _start = TheClock().realTime();
+  }
+  void StopMeasure() {
+    double now = TheClock().realTime();
+    if (_measuresData.empty()) _measuresData.push_back({_tag, int64_t((now - _start.value_or(now)) * 1000)});
+  }
+  const std::string& tag() const { return _tag; }
+  const std::vector<MeasureData>& measureData() const { return _measuresData; }
+
+ private:
+  std::string _tag;
+  std::optional<double> _start;
+  std::vector<MeasureData> _measuresData;
+};
+
+}  // namespace core
