@@ -12,7 +12,6 @@
 #include "core/events/TavrekEventGenerationChecker.h"
 #include "core/filesync/FileSyncServices.h"
 #include "core/input/InputServices.h"
-#include "core/localisation/PackedTexts.h"
 #include "core/logging/LogServices.h"
 #include "core/loop/CoroutineServices.h"
 #include "core/network/NetworkServices.h"
@@ -30,6 +29,7 @@
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/localisation/LocalizationServices.h"
 
 namespace app {
 namespace {
@@ -51,7 +51,6 @@ void RegisterServices(core::IIoC& ioc) {
   core::FPSTargetingSystemServiceInitializer().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
-  ioc.Register<localisation::ILocalization, localisation::PackedTexts>();
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
   ioc.Register<external::IExternalSdkInitializer, external::NoExternalSdks>();
@@ -61,6 +60,7 @@ void RegisterServices(core::IIoC& ioc) {
   data::DataServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
+  gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
 
   // What the command layer works with.

@@ -20,11 +20,11 @@ std::string FileHost::Revisions() const {
   std::string list;
   for (const std::string& folder : _files.Folders("")) AddRevisions(folder, list);
   if (_texts.empty()) return list;
-  return list + Format("{0} {1} l10n 0\n", engine::Md5(Json(JoinTexts(_texts)).ToText()), English);
+  return list + Format("{0} {1} l10n 1\n", engine::Md5(Json(JoinTexts(_texts)).ToText()), English);
 }
 
 // A line for each file: its version, its name here, the client's folder for it, and whether every client
-// needs it. Texts are wanted in the player's language alone.
+// needs it. Texts are wanted in the player's language alone, beside the English ones that fill its gaps.
 void FileHost::AddRevisions(const std::string& folder, std::string& list) const {
   size_t root = _files.folder().size() + 1;
   for (const std::string& file : _files.Files(folder))

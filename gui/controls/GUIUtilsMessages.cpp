@@ -1,20 +1,16 @@
 #include "core/commands/NotOpenYet.h"
 #include "core/container/LazyInjection.h"
-#include "core/localisation/ILocalization.h"
 #include "game/data/PriceContainer.h"
 #include "game/data/items/InventoryItemTemplate.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/core/messages/MessageDialogWindow.h"
+#include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"
 
 // The functions of GUIUtils that open a window.
 namespace gui {
 namespace {
-
-std::string Localized(std::string_view key) {
-  return LazyInjection<localisation::ILocalization>()->LocalizedOrKey(key);
-}
 
 // Filled, and not yet shown.
 template <class Window>

@@ -24,6 +24,7 @@
 #include "gui/core/canvas/UIBlocker.h"
 #include "gui/core/messages/MessageDialogWindow.h"
 #include "gui/core/messages/OpenHyperlink.h"
+#include "gui/localisation/LocalizationServices.h"
 #include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/QVHoleMesh.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
@@ -73,6 +74,7 @@ void ListGuiComponents(ComponentList& list) {
   for (UIType type : {UIType::Dialog, UIType::Widget})
     TheTemplates().AddClassFolder(GUILoader::PathForType(type) + "/");
 
+  ListLocalizationComponents(list);
   list.Add<GUIView, GUIDialog, BasePopup, VisibilityStateComponent>();
   list.Add<MessageDialogWindow, ItemMessageDialogWindow, OpenHyperlink>();
   list.Add<GUICanvasGlobalContainer, UIBlocker, SafeAreaClient, RevertSafeArea>();

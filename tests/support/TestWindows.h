@@ -13,6 +13,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
+#include "gui/localisation/LocalizationServices.h"
 #include "libs/base/Text.h"
 #include "tests/core/commands/TestConnection.h"
 
@@ -25,6 +26,7 @@ struct TestWindows : TestConnection, Tracked {
     CoreServices().RegisterServices(ioc);
     AssetServices().RegisterServices(ioc);
     GuiServices().RegisterServices(ioc);
+    LocalizationServices().RegisterServices(ioc);
     ListGuiSubscribers(subscriberList);
     ListGuiComponents(TheComponentList());
     TheAssets().AddGeneratedFolder("Content/");

@@ -4,11 +4,11 @@
 
 #include "core/audio/IAudioManager.h"
 #include "core/commands/GameSettingsCommands.h"
-#include "core/localisation/ILocalization.h"
 #include "core/platform/PlatformStuff.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "tests/core/commands/TestConnection.h"
+#include "tests/support/TestTexts.h"
 
 using namespace core;
 using commands::RKGameSettings;
@@ -37,9 +37,8 @@ struct Audio final : IAudioManager {
   void RegisterAudioLoader(AudioGroupLoader&) override {}
   void DeleteAudioLoader(AudioGroupLoader&) override {}
 };
-struct Texts final : localisation::ILocalization {
-  std::string LocalizedOrKey(std::string_view key) const override { return std::string(key); }
-  void SetLocale(const std::string& locale, bool, bool) override { told += locale + " "; }
+struct Texts final : localisation::TestTexts {
+  void SetLocale(const std::string& code, bool, bool) override { told += code + " "; }
 };
 
 struct Fixture : commands::TestConnection {

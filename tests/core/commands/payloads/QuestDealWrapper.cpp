@@ -3,17 +3,17 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/quests/IOwnedGoods.h"
-#include "core/localisation/ILocalization.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
+#include "tests/support/TestTexts.h"
 
 using namespace payloads;
 
 namespace {
 
 // A world with one item, in which the counts tell what was asked for.
-struct Deals : IInventoryLibrary, IOwnedGoods, localisation::ILocalization {
+struct Deals : IInventoryLibrary, IOwnedGoods, localisation::TestTexts {
   Deals() { TheConsole().printing = false; }
   QuestDealWrapper Deal(std::string_view objective, std::string_view reward) {
     return {*this, *this, *this, {FromJson<Reward>(reward), FromJson<QuestObjective>(objective)}};
@@ -29,8 +29,6 @@ struct Deals : IInventoryLibrary, IOwnedGoods, localisation::ILocalization {
   int64_t CountItems(std::string_view ident, Rarity minRarity) const override { return 100 + int(minRarity); }
   int64_t CountReagent(std::string_view ident) const override { return 200; }
   int64_t CountResource(ResourceType type) const override { return 300 + int(type); }
-  std::string LocalizedOrKey(std::string_view key) const override { return Format("<{0}>", key); }
-  void SetLocale(const std::string&, bool, bool) override {}
 
   InventoryItemTemplate sword =
       FromJson<InventoryItemTemplate>(R"({"subtype":"blade","tier":2,"client":{"title":"sword/name"}})");
@@ -49,13 +47,13 @@ TEST_CASE_FIXTURE(Deals, "a quest's deal shows what changes hands, and for how m
   };
   for (const Row& row : std::initializer_list<Row>{
            {sells, R"({"item":"soft","count":70})",
-            "gives 5 inv_item; 5 sword epic for 70; <sword/name> blade 2; has 108"},
+            "gives 5 inv_item; 5 sword epic for 70; [sword/name] blade 2; has 108"},
            {sells, R"({"type":"champion_rank_exp","item":"ada","count":7})",
-            "gives 5 inv_item; 5 sword epic for 7ada; <sword/name> blade 2; has 108"},
+            "gives 5 inv_item; 5 sword epic for 7ada; [sword/name] blade 2; has 108"},
            {buys, R"({"type":"inv_item","item":"sword","count":3,"args":{"rarity":"rare"}})",
-            "gives 50 soft; 3 sword rare for 50; <sword/name> blade 2; has 104; needs room"},
+            "gives 50 soft; 3 sword rare for 50; [sword/name] blade 2; has 104; needs room"},
            {buys, R"({"item":"metal","count":9})",
-            "gives 50 soft; 9 metal common for 50; <resource/metal/name> resources 0; has 360"},
+            "gives 50 soft; 9 metal common for 50; [resource/metal/name] resources 0; has 360"},
            {buys, R"({"type":"reagent","item":"moss","count":1})",
             "gives 50 soft; 1 moss common for 50;   0; has 200"},
            {buys, R"({"type":"champion_rank_exp","item":"ada","count":4})",

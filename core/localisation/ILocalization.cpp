@@ -1,0 +1,44 @@
+#include "core/localisation/ILocalization.h"
+
+#include "core/localisation/Words.h"
+#include "libs/base/Text.h"
+
+namespace localisation {
+
+std::string ILocalization::LocalizedOrKey(std::string_view key) const {
+  std::string text;
+  TryLocalize(key, text);
+  return text;
+}
+
+std::string ILocalization::LocalizedOrKeyOfParts(std::span<const std::string> keyParts) const {
+  return LocalizedOrKey(Join(keyParts, "/"));
+}
+
+std::string ILocalization::LocalizedOrKeyNested(std::string_view key) const {
+  constexpr std::string_view opening = "{loc:";
+  const std::string text = LocalizedOrKey(key);
+  std::string result;
+  std::string_view rest = text;
+  for (size_t at; (at = rest.find(opening)) != rest.npos;) {
+    result += rest.substr(0, at);
+    rest.remove_prefix(at + opening.size());
+    std::string_view word = LeadingWord(rest);
+    if (word.empty() || !rest.substr(word.size()).starts_with('}')) {
+      result += opening;
+      continue;
+    }
+    result += LocalizedOrKey(word);
+    rest.remove_prefix(word.size() + 1);
+  }
+  return result += rest;
+}
+
+std::string ILocalization::LocalizedOrKeyWithSubKeys(std::string_view key,
+                                                     std::span<const std::string> subKeys) const {
+  std::string text = LocalizedOrKey(key);
+  for (const std::string& subKey : subKeys) text = FormatLoosely(text, LocalizedOrKey(subKey));
+  return text;
+}
+
+}  // namespace localisation

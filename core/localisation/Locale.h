@@ -1,0 +1,38 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "libs/base/Namespaces.h"
+
+namespace localisation {
+
+// The languages that the game speaks.
+struct Locale {
+  static constexpr std::string_view English = "en_US", Russian = "ru_RU", German = "de_DE", French = "fr_FR",
+                                    Spanish = "es_ES", Italian = "it_IT", Portuguese = "pt_BR",
+                                    ChineseTraditional = "zh_TW", ChineseSimplified = "zh_CN",
+                                    Japanese = "ja_JP", Korean = "ko_KR";
+  // In the order of their codes.
+  static constexpr std::array allLocals{
+      German,  English,           Spanish,           French, Italian, Japanese, Korean, Portuguese,
+      Russian, ChineseSimplified, ChineseTraditional};
+  // The tag of the part of a message that is meant for all languages.
+  static constexpr std::string_view DirectMessageAnyLocalKey = "ALL";
+
+  static bool IsSupported(std::string_view locale);
+  static std::string ShortName(std::string_view locale);  // "RU" for "ru_RU"
+};
+
+struct LocPath {
+  // Placeholders with a meaning of their own, and those that every look-up fills.
+  static constexpr std::string_view NeedLocKey = "loc", CountKey = "count";
+  static constexpr std::array InjectionKeys{NeedLocKey};
+
+  // The days of the week in the player's language, from Monday to Sunday.
+  static std::array<std::string, 7> daysShort();
+  static std::array<std::string, 7> daysLong();
+};
+
+}  // namespace localisation

@@ -1,0 +1,201 @@
+#include "core/localisation/Localization.h"
+
+#include <algorithm>
+
+#include "core/commands/TimeUtils.h"
+#include "core/filesync/IResourceSyncSystem.h"
+#include "core/json/IJsonToDictionary.h"
+#include "core/localisation/IFontCallbackManager.h"
+#include "core/localisation/Locale.h"
+#include "core/localisation/StringInjectExtension.h"
+#include "core/localisation/TextValueFormatter.h"
+#include "core/platform/IPlatformStuff.h"
+#include "core/storage/IWritableStorage.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
+
+namespace localisation {
+namespace {
+
+constexpr std::string_view LogTag = "Localization";
+constexpr std::string_view LocalePath = "l10n/client.{0}.loc";
+constexpr std::string_view TutorialLocalePath = "tutorial/l10n/tutorial.{0}.loc";
+constexpr std::string_view ResourcePath = "PackedLocale/packed_localization_{0}";
+
+// Far beyond what translators write; they end dictionaries whose references multiply.
+constexpr size_t DeepestReference = 32;
+constexpr int MostReferences = 256;
+
+std::optional<std::string_view> PartOfMessage(std::string_view msg, std::string_view tag) {
+  std::string opening = Format("[{0}]", tag);
+  size_t begin = msg.find(opening);
+  if (begin == msg.npos) return std::nullopt;
+  msg.remove_prefix(begin + opening.size());
+  size_t end = msg.find(Format("[/{0}]", tag));
+  if (end == msg.npos) return std::nullopt;
+  return msg.substr(0, end);
+}
+
+}  // namespace
+
+Localization::Localization(IWritableStorage& storage, IStorage& packedFiles, IJsonToDictionary& jsonToDict,
+                           IPlatformStuff& platform, IFontCallbackManager& fontCallbackManager,
+                           LazyInjection<IResourceSyncSystem> resourceSystem)
+    : _storage(storage),
+      _packedFiles(packedFiles),
+      _jsonToDict(jsonToDict),
+      _platform(platform),
+      _fontCallbackManager(fontCallbackManager),
+      _resourceSystem(resourceSystem),
+      _defaultLocale(platform.GetDefaultLocale()) {}
+
+const std::string& Localization::currentLocale() const {
+  return Locale::IsSupported(_currentLocale) ? _currentLocale : _defaultLocale;
+}
+
+// ---- looking up
+
+bool Localization::TryLocalize(std::string_view key, std::string& result) const {
+  if (key.empty()) {
+    CustomLog::LogError("empty locale key, returning default");
+    result.clear();
+    return false;
+  }
+  const Entry* entry = Find(key);
+  if (entry && entry->isReady) {
+    result = *entry->text;
+    return true;
+  }
+  if (entry && !entry->text) {
+    CustomLog::log().LogFormat(LogTag, "Empty value for key '{0}' in default locale", key);
+    result.clear();
+    return true;
+  }
+  if (entry && Resolve(*entry, result)) return true;
+  result = Format("[{0}]", key);
+  return false;
+}
+
+const Localization::Entry* Localization::Find(std::string_view key) const {
+  if (_current && _current != _default)
+    if (auto found = _current->find(key); found != _current->end() && found->second.text)
+      return &found->second;
+  if (_default)
+    if (auto found = _default->find(key); found != _default->end()) return &found->second;
+  return nullptr;
+}
+
+// False for a text that refers to itself.
+bool Localization::Resolve(const Entry& entry, std::string& result) const {
+  if (_resolving.empty()) _referencesLeft = MostReferences;
+  if (--_referencesLeft < 0 || _resolving.size() >= DeepestReference ||
+      std::ranges::count(_resolving, &entry))
+    return false;
+
+  std::string text = ReplaceAll(*entry.text, "\\n", "\n");
+  _resolving.push_back(&entry);
+  try {
+    text = StringInjectExtension::InjectAllKeys(text, *this);
+  } catch (const Error&) {
+    // A placeholder wants a value, and there is none: the text stays as it is.
+  }
+  _resolving.pop_back();
+  result = std::move(text);
+  return true;
+}
+
+std::map<std::string, std::string> Localization::LocalesByPath(std::string_view keyPath) const {
+  std::map<std::string, std::string> texts;
+  if (const Dictionary* dictionary = _current ? _current : _default)
+    for (const auto& [key, entry] : *dictionary)
+      if (key.starts_with(keyPath)) texts.emplace(key, entry.text.value_or(""));
+  return texts;
+}
+
+bool Localization::ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const {
+  for (const std::string& tag :
+       {std::string(Locale::DirectMessageAnyLocalKey), Locale::ShortName(currentLocale()),
+        ToUpper(currentLocale()), Locale::ShortName(_defaultLocale), ToUpper(_defaultLocale)})
+    if (std::optional<std::string_view> part = PartOfMessage(msg, tag)) {
+      result = *part;
+      return true;
+    }
+  result = msg;
+  return false;
+}
+
+// ---- loading
+
+void Localization::SetLocale(const std::string& locale, bool forceLocal, bool fireEvent) {
+  _currentLocale = Locale::IsSupported(locale) ? locale : _platform.GetCurrentLocale();
+  if (_resourceSystem)
+    _resourceSystem->AddOptionalFileNameFilterFromSync(
+        "required_locale", [ending = _currentLocale + ".loc"](const std::string& fileName) {
+          return fileName.find(ending) != fileName.npos;
+        });
+  Update(forceLocal);
+  _fontCallbackManager.CheckFontCallback(_currentLocale);
+  if (fireEvent) onLocaleChanged.Raise();
+}
+
+void Localization::Update(bool forceLocal) {
+  CustomLog::log().LogFormat(LogTag, "(Re)reading localization dictionaries: <{0}>", _currentLocale);
+  LoadLocales(_defaultLocale, forceLocal);
+  if (currentLocale() != _defaultLocale) LoadLocales(currentLocale(), forceLocal);
+  _default = DictionaryOf(_defaultLocale);
+  _current = DictionaryOf(currentLocale());
+
+  commands::TimeUtils::UpdateTimeLocalisation([this](std::string_view key) { return LocalizedOrKey(key); });
+  TextValueFormatter::UpdateLocalisation(currentLocale());
+  onUpdated.Raise();
+}
+
+void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal) {
+  std::optional<Dictionary> texts;
+  if (!forceLocal) texts = ReadDictionary(_storage, Format(LocalePath, localeToLoad));
+  if (!texts) texts = LoadPacked(localeToLoad);
+  if (!texts) return;
+  if (std::optional<Dictionary> tutorial = ReadDictionary(_storage, Format(TutorialLocalePath, localeToLoad)))
+    for (auto& [key, entry] : *tutorial) (*texts)[key] = std::move(entry);
+  _localeDicts[localeToLoad] = std::move(*texts);
+}
+
+std::optional<Localization::Dictionary> Localization::LoadPacked(const std::string& locale) const {
+  std::string path = Format(ResourcePath, locale);
+  std::optional<Dictionary> texts = ReadDictionary(_packedFiles, path);
+  if (!texts) CustomLog::log().LogError(LogTag, "no packed loc in " + path);
+  return texts;
+}
+
+// None when the file is missing or damaged: one bad download must not stop every start.
+std::optional<Localization::Dictionary> Localization::ReadDictionary(const IStorage& storage,
+                                                                     const std::string& path) const {
+  std::optional<std::string> file = storage.fileExists(path) ? storage.readText(path) : std::nullopt;
+  if (!file) return std::nullopt;
+  try {
+    std::optional<Json::Object> members = _jsonToDict.parse(*file);
+    if (!members) throw FormatError("it is empty");
+    Dictionary texts(members->size());
+    for (const auto& [key, value] : *members) {
+      Entry& entry = texts[key];
+      if (value.isNull()) continue;
+      bool isFlag = value.kind() == JsonKind::boolean;
+      entry.text = value.isText() ? value.AsText() : isFlag ? Format("{0}", value.AsBool()) : value.ToText();
+      entry.isReady =
+          entry.text->find("\\n") == std::string::npos && entry.text->find("{loc") == std::string::npos;
+    }
+    return texts;
+  } catch (const Error& error) {
+    CustomLog::log().LogErrorFormat(LogTag, "Couldn't read localization dictionary {0}: {1}", path,
+                                    error.message());
+    return std::nullopt;
+  }
+}
+
+const Localization::Dictionary* Localization::DictionaryOf(const std::string& locale) const {
+  auto found = _localeDicts.find(locale);
+  return found == _localeDicts.end() ? nullptr : &found->second;
+}
+
+}  // namespace localisation

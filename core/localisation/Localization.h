@@ -1,0 +1,75 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "core/container/LazyInjection.h"
+#include "core/localisation/ILocalization.h"
+
+namespace core {
+class IJsonToDictionary;
+class IPlatformStuff;
+class IResourceSyncSystem;
+class IStorage;
+class IWritableStorage;
+}  // namespace core
+
+namespace localisation {
+
+class IFontCallbackManager;
+
+// Keeps a dictionary for each language that was chosen: the downloaded one with the tutorial's texts laid
+// over it, or else the small one that the program brings along. Times and numbers follow the language from
+// here.
+class Localization final : public ILocalization, public Tracked {
+ public:
+  Localization(IWritableStorage& storage, IStorage& packedFiles, IJsonToDictionary& jsonToDict,
+               IPlatformStuff& platform, IFontCallbackManager& fontCallbackManager,
+               LazyInjection<IResourceSyncSystem> resourceSystem);
+
+  const std::string& currentLocale() const override;
+  void SetLocale(const std::string& locale, bool forceLocal, bool fireEvent) override;
+  void Update(bool forceLocal) override;
+  bool TryLocalize(std::string_view key, std::string& result) const override;
+  std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const override;
+  bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const override;
+
+ private:
+  struct Entry {
+    std::optional<std::string> text;
+    bool isReady = false;  // it has neither line breaks to make nor references
+  };
+  struct KeyHash : std::hash<std::string_view> {
+    using is_transparent = void;
+  };
+  using Dictionary = std::unordered_map<std::string, Entry, KeyHash, std::equal_to<>>;
+
+  const Entry* Find(std::string_view key) const;
+  bool Resolve(const Entry& entry, std::string& result) const;
+
+  void LoadLocales(const std::string& localeToLoad, bool forceLocal);
+  std::optional<Dictionary> LoadPacked(const std::string& locale) const;
+  std::optional<Dictionary> ReadDictionary(const IStorage& storage, const std::string& path) const;
+  const Dictionary* DictionaryOf(const std::string& locale) const;
+
+  IWritableStorage& _storage;
+  IStorage& _packedFiles;
+  IJsonToDictionary& _jsonToDict;
+  IPlatformStuff& _platform;
+  IFontCallbackManager& _fontCallbackManager;
+  LazyInjection<IResourceSyncSystem> _resourceSystem;
+
+  const std::string _defaultLocale;
+  std::string _currentLocale;  // empty until one is set
+  std::map<std::string, Dictionary> _localeDicts;
+  const Dictionary *_current = nullptr, *_default = nullptr;
+
+  // The texts whose references are being followed, and how many more the outermost one may follow.
+  mutable std::vector<const Entry*> _resolving;
+  mutable int _referencesLeft = 0;
+};
+
+}  // namespace localisation

@@ -1,0 +1,16 @@
+#include "core/localisation/Localized.h"
+
+#include "core/container/LazyInjection.h"
+#include "core/localisation/ILocalization.h"
+#include "libs/base/PerRun.h"
+
+namespace localisation {
+
+Ref<ILocalization> TheLocalization() { return PerRun<LazyInjection<ILocalization>>().instance(); }
+
+std::string Localized(std::string_view key) {
+  Ref<ILocalization> localization = TheLocalization();
+  return localization ? localization->LocalizedOrKey(key) : Format("[{0}]", key);
+}
+
+}  // namespace localisation

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/base/Ref.h"
+#include "libs/base/Text.h"
+
+namespace localisation {
+
+class ILocalization;
+
+// The main container's, for what has no constructor to be given it. None in tests that register none.
+Ref<ILocalization> TheLocalization();
+
+// The text of a key in the player's language, or "[key]".
+std::string Localized(std::string_view key);
+// With values for its "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
+template <class... Args>
+std::string Localized(std::string_view key, const Args&... args) {
+  return FormatLoosely(Localized(key), args...);
+}
+
+}  // namespace localisation

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Text;
+}
+
+namespace localisation {
+
+// Without any of these, numbers are grouped as the player's language does it: 1,234,567.
+struct NumberStyle {
+  bool shortValue = false;        // from six digits on 123,45K, and so with M, G and T; never rounded up
+  bool superShort = false;        // with `shortValue`: from four digits on
+  bool adaptiveFraction = false;  // with `shortValue`: three digits in all, 123K and 12,3M
+  bool percents = false;          // a "%" ends the text
+};
+
+// Makes all whole numbers in a text easy to read, for one label or for anybody.
+//
+//   _count->SetText(TextValueFormatter::FormatNumerical(count, {.shortValue = true}));
+class TextValueFormatter {
+ public:
+  explicit TextValueFormatter(Ref<Text> richText = {}, NumberStyle style = {})
+      : _richText(std::move(richText)), _style(style) {}
+
+  void SetPercent(bool isPercent) { _style.percents = isPercent; }
+  std::string text() const;
+  void SetText(std::string_view text) const;
+  void SetText(int64_t number) const { SetText(std::to_string(number)); }
+  const Ref<Text>& rawText() const { return _richText; }
+
+  // Digits that touch letters are left alone.
+  static std::string FormatNumerical(std::string_view source, NumberStyle style = {});
+  static std::string FormatNumerical(int64_t number, NumberStyle style = {});
+  static bool IsBigValue(int64_t value) { return value > 99999; }
+
+  // Until the first call nothing is grouped.
+  static void UpdateLocalisation(std::string_view localisationCode);
+  static char GetDelimiter(std::string_view localisationCode);  // 0: the language doesn't group
+  // Numbers of up to so many digits stay as they are.
+  static size_t GetMinFormatRank(std::string_view localisationCode);
+
+ private:
+  bool HasLabel() const;
+
+  Ref<Text> _richText;
+  NumberStyle _style;
+};
+
+// Writes into a label that a player is here, or how long ago he was.
+class PlayerStatusFormatter {
+ public:
+  explicit PlayerStatusFormatter(Ref<Text> text) : _text(std::move(text)) {}
+  void SetData(bool isOnline, double offlineDuration) const;
+
+ private:
+  Ref<Text> _text;
+};
+
+}  // namespace localisation

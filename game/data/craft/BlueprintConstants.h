@@ -1,0 +1,42 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "libs/base/OrderedMap.h"
+
+namespace data {
+
+// How blueprints are divided into main tabs, and these into the subtypes of goods.
+class BlueprintConstants {
+ public:
+  static constexpr const char *AllItems = "All", *WeaponType = "Weapon", *ArmorType = "Armor",
+                              *ToolType = "Tool";
+  static constexpr const char *TimeTag = "Time", *BookmarkTag = "Bookmark";
+
+  // The templates of the cards.
+  static constexpr std::string_view BlueprintItemViewPath = "Views/Grid/Cells/BlueprintItemView",
+                                    BlueprintItemLockedByMasterViewPath =
+                                        "Views/Grid/Cells/BlueprintItemLockedByMasterView",
+                                    BlueprintItemLockedByBlanksViewPath =
+                                        "Views/Grid/Cells/BlueprintItemLockedByBlanksView",
+                                    BlueprintItemPreviewPath = "Views/Grid/Cells/BlueprintItemPreview",
+                                    BlueprintItemTalentPath = "Views/Grid/Cells/BlueprintItemTalent";
+
+  // The main tabs as they are shown, and ids for sub-tabs that have none yet.
+  static constexpr std::array<std::string_view, 4> SortType{AllItems, WeaponType, ArmorType, ToolType};
+  static constexpr std::array<std::string_view, 10> DefaultTab{"1", "2", "3", "4", "5",
+                                                               "6", "7", "8", "9", "0"};
+
+  // Of each main tab: its sub-tabs, and its icon.
+  static const OrderedMap<std::string, std::vector<std::string>>& Subtype();
+  static const OrderedMap<std::string, std::string>& IconPath();
+  // Of the tabs that have a title.
+  static const OrderedMap<std::string, std::string>& LocalizationKey();
+
+  static std::string TimeStringFormat(double seconds);  // "1m.5s."
+};
+
+}  // namespace data

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/data/ModFunction.h"
+#include "game/data/town/TownBuildingTemplate.h"
+#include "libs/base/Ref.h"
+
+namespace town {
+
+// It works once it is bought and its requirements are met.
+ENUM(TownBuildingState, int32_t, Locked = 0, Working)
+
+// A building of the player's town. Its level follows the number of investments, his own and his guild's.
+class ITownBuilding : public Tracked {
+ public:
+  virtual ~ITownBuilding() = default;
+
+  virtual const TownBuildingTemplate& template_() const = 0;
+  const std::string& ident() const { return template_().ident; }
+  TownBuildingTemplate::Type type() const { return template_().type; }
+  virtual std::string sourceIdent() const = 0;  // under which its levels' buffs are kept
+  virtual ModFunction mainModFunction() const = 0;
+  virtual TownBuildingState state() const = 0;
+  virtual bool purchased() const = 0;
+
+  virtual int32_t level() const = 0;
+  virtual bool IsMaxLevel() const = 0;
+  virtual const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(
+      int32_t level) const = 0;  // or null
+  // The server's price for leaving a level, where it has told one.
+  virtual const std::map<int32_t, std::vector<PriceContainer>>& syncLevelUpPrice() const = 0;
+
+  // Within this level: those made, and those needed.
+  virtual int32_t currentInvestmentsProgress() const = 0;
+  virtual int32_t maxInvestments() const = 0;
+  virtual int32_t myInvestmentsCount() const = 0;
+  virtual int32_t totalInvestsCount() const = 0;
+  virtual int64_t totalInvestsSoftValue() const = 0;
+  virtual uint64_t totalInvestsHardValue() const = 0;
+  // At this level, without discounts.
+  virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
+  // For so many at once, paid in hard currency.
+  virtual int32_t GetPerTickDiscountPercent(int32_t countToInvest) const = 0;
+
+  virtual const std::vector<std::string>& workers() const = 0;
+  virtual const std::vector<std::string>& factories() const = 0;
+  std::string factory() const { return factories().empty() ? "" : factories().front(); }
+};
+
+}  // namespace town

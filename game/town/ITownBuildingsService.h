@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/data/DealType.h"
+#include "game/town/ITownBuilding.h"
+#include "libs/base/Event.h"
+
+namespace guild {
+struct GuildTargetBuildingDiscountData;
+}
+
+namespace town {
+
+ENUM(InvestResult, int32_t, Completed = 0, Failed)
+
+// Owns the town's buildings. One ends with a reconnect, and when it loses a level.
+class ITownBuildingsService {
+ public:
+  virtual ~ITownBuildingsService() = default;
+
+  // With the building's ident, and its new level.
+  Event<const std::string&> buildingChangeState;  // its state was checked, and may be the same
+  Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
+
+  virtual const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const = 0;
+  virtual std::vector<Ref<ITownBuilding>> GetBuildings() const = 0;
+  // None for an unknown one; the second logs an empty ident.
+  virtual Ref<ITownBuilding> TryGetBuilding(const std::string& ident) const = 0;
+  virtual Ref<ITownBuilding> GetBuilding(const std::string& ident) const = 0;
+
+  // Each of these pays, changes the building and tells the server.
+  virtual InvestResult Invest(const std::string& ident, int32_t countToInvest, DealType dealType) = 0;
+  virtual void UpgradeBuilding(const std::string& ident) = 0;
+  virtual void BuildingPurchase(const std::string& buildingIdent, DealType dealType) = 0;
+
+  virtual bool IsBuildingLockedByReqs(const std::string& ident) = 0;  // an unknown one is
+  virtual bool CanInvestTo(const std::string& buildingIdent) const = 0;
+  virtual int32_t CalculateBuildingLevelByInvestmentsCount(const std::string& ident,
+                                                           int32_t newTotalInvestmentsCount) const = 0;
+};
+
+}  // namespace town

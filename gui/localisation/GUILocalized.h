@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+class Text;
+}
+
+namespace gui {
+
+// A window's list of which label shows which key; they follow the language. It is for keys with gaps, which
+// code fills: for a fixed one "@key" in the template is shorter.
+//
+//   "GUILocalized": { "localizedItems": [{ "target": "board/hint", "localizationPath": { "value": "hint/{0}"
+//   } }] }
+class GUILocalized : public Component {
+ public:
+  struct MultiLocalizablePaths {
+    std::string value;  // the key; "#empty" for no text
+    FIELDS(value)
+    bool parametrized() const { return value.find("{0}") != value.npos; }
+  };
+  struct Localizable {
+    Ref<SceneObject> target;
+    std::optional<MultiLocalizablePaths> localizationPath;
+    FIELDS(target, localizationPath)
+    bool translated = false;  // its last look-up found a text
+  };
+  using Injections = std::vector<std::string>;
+
+  const std::vector<Localizable>& localizedItems() const { return _localizedItems; }
+  // Writes all labels whose keys have no gaps.
+  void update();
+
+  // The text for an object of the list; none, and an error in the log, for others.
+  std::optional<std::string> localized(const SceneObject& targetGO, const Injections& pathInjections = {});
+  std::optional<std::string> localized(const Component& target, const Injections& pathInjections = {}) {
+    return localized(target.object(), pathInjections);
+  }
+  std::string localized(std::string_view localizationPath) const;
+  // Writes it into the label.
+  Ref<Text> translate(const Ref<Text>& target, const Injections& pathInjections = {});
+  bool translated(const SceneObject& targetGO) const;
+
+ protected:
+  void Created() override;
+
+ private:
+  SETTING(std::vector<Localizable>, _localizedItems);
+};
+
+}  // namespace gui

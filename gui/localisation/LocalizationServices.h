@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class ComponentList;
+}
+
+namespace gui {
+
+class LocalizationServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+// From now on the "@key" captions of templates follow the player's language, too.
+void ListLocalizationComponents(ComponentList& list);
+
+}  // namespace gui

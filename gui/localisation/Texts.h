@@ -1,0 +1,17 @@
+#pragma once
+
+// All that a window needs for its words and numbers, without a prefix:
+//
+//   _title->SetText(Localized(LocalizationUtils::GetRewardNameKey(reward)));
+//   _left->SetText(Localized("gui/window/craft/left", left, all));
+//   _count->SetText(TextValueFormatter::FormatNumerical(count, {.shortValue = true}));
+
+#include "core/localisation/ILocalization.h"
+#include "core/localisation/Localized.h"
+#include "core/localisation/StringInjectExtension.h"
+#include "core/localisation/TextValueFormatter.h"
+#include "game/data/LocalizationUtils.h"
+
+namespace gui {
+using namespace localisation;
+}
