@@ -1,0 +1,120 @@
+#include "game/craft/slots/CraftSlotModel.h"
+
+#include "libs/base/Text.h"
+
+namespace craft {
+
+CraftSlotModel::CraftSlotModel(int32_t slotId, Ref<ISchedulerService> scheduler, Ref<IServerTimeModel> time)
+    : _slotId(slotId),
+      _timerIdent(Format("craft_timer_{0}", slotId)),
+      _scheduler(std::move(scheduler)),
+      _time(std::move(time)) {}
+
+void CraftSlotModel::Sync(CraftStatus craftStatus, bool canUpgrade, std::shared_ptr<BlueprintItem> blueprint,
+                          Product product, int32_t craftCount, double startTime, double duration) {
+  _craftedItem = std::move(product);
+  _blueprint = std::move(blueprint);
+  _startTime = {startTime, startTime};
+  _craftAmount = craftCount;
+  _serverStartDeltaTime = 0;
+  _multicraftState = false;
+  _canUpgrade = canUpgrade;
+  KillCurrentTimer();
+
+  if (_blueprint && !_craftedItem) {
+    _duration = duration;
+    if (craftStatus <= CraftStatus::complete) {
+      if (startTime + duration > _time->GetTime())
+        UpdateTimer();
+      else
+        onTimerReady.Raise(*this);
+    }
+  }
+  onStatusUpdated.Raise(*this);
+}
+
+void CraftSlotModel::SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint) {
+  _blueprint = std::move(blueprint);
+  if (_blueprint) {
+    _duration = _blueprint->duration().value();
+    _startTime = {_time->GetTime(), _time->GetTime()};
+    UpdateTimer();
+  } else {
+    KillCurrentTimer();
+  }
+  onStatusUpdated.Raise(*this);
+}
+
+void CraftSlotModel::UpdateServerStartTimeDelta() {
+  _serverStartDeltaTime = _time->GetTime() - _startTime.originalValue;
+}
+
+void CraftSlotModel::SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount) {
+  _craftedItem = std::move(item);
+  if (_craftedItem) {
+    _craftAmount = craftCount;
+    _craftedItem->SetRarity(rarity);
+  } else if (_blueprint) {
+    UpdateTimer();
+  }
+  onStatusUpdated.Raise(*this);
+}
+
+void CraftSlotModel::UpgradeCraftedItem(Rarity rarity) {
+  _canUpgrade = false;
+  _craftedItem->SetRarity(rarity);
+  onStatusUpdated.Raise(*this);
+}
+
+void CraftSlotModel::FreeSlot() {
+  KillCurrentTimer();
+  _duration = 0;
+  _craftedItem = nullptr;
+  _blueprint = nullptr;
+  _craftAmount = 0;
+  _canUpgrade = true;
+  _multicraftState = false;
+  onStatusUpdated.Raise(*this);
+}
+
+void CraftSlotModel::SkipCraft() {
+  _duration = 0;
+  KillCurrentTimer();
+}
+
+void CraftSlotModel::SkipTime(int32_t percents, int32_t minTime) {
+  SkipTime(std::max(_duration * percents / 100, double(minTime)));
+}
+
+void CraftSlotModel::SkipTime(double timeToSkip) {
+  std::shared_ptr<Timer> timer = _timer;  // the slot lets go of it at its end
+  if (!timer) return;
+  _startTime.value -= timeToSkip;
+  timer->UpdateStartTime(_startTime.value);
+}
+
+void CraftSlotModel::UpdateTimer() {
+  KillCurrentTimer();
+  _timer = _scheduler->Register(_timerIdent, startTime() + _duration, startTime(), {});
+  _timer->onProgressCallback.Add(this, &CraftSlotModel::OnProgress);
+}
+
+void CraftSlotModel::KillCurrentTimer() {
+  UnsubFromTimer();
+  _scheduler->ForceKillTimer(_timerIdent);
+}
+
+void CraftSlotModel::UnsubFromTimer() {
+  if (std::shared_ptr<Timer> timer = std::exchange(_timer, nullptr))
+    timer->onProgressCallback.Remove(this, &CraftSlotModel::OnProgress);
+}
+
+void CraftSlotModel::OnProgress(float progress) {
+  std::shared_ptr<Timer> timer = _timer;
+  onTimerUpdate.Raise(*this, progress);
+  if (progress < 1 || _timer != timer) return;
+  UnsubFromTimer();
+  onTimerReady.Raise(*this);
+}
+
+}  // namespace craft

@@ -1,0 +1,97 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/IServerTimeModel.h"
+#include "game/craft/blueprints/BlueprintItem.h"
+#include "game/inventory/ICraftableProduct.h"
+
+namespace craft {
+
+// A place in the player's queue of crafts: empty, at work on a blueprint, or holding its product. It runs the
+// timer and decides nothing; only ICraftManager changes it. Times are the server's seconds.
+class CraftSlotModel final : public Tracked {
+ public:
+  using Product = std::shared_ptr<inventory::ICraftableProduct>;
+
+  CraftSlotModel(int32_t slotId, Ref<ISchedulerService> scheduler, Ref<IServerTimeModel> time);
+
+  Event<CraftSlotModel&> onStatusUpdated;
+  Event<CraftSlotModel&, float> onTimerUpdate;  // with its progress
+  Event<CraftSlotModel&> onTimerReady;
+  Event<CraftSlotModel&> onQuickCraft;  // a talent has shortened it
+
+  int32_t slotId() const { return _slotId; }
+  bool SlotIsEmpty() const { return !_blueprint && !_craftedItem; }
+  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }  // until the claim
+
+  // ---- the product
+
+  const Product& craftedItem() const { return _craftedItem; }
+  int32_t craftAmount() const { return _craftAmount; }
+  bool canUpgrade() const { return _canUpgrade; }
+  // More than usual came out; and the player has seen it.
+  bool multicrafted() const { return _blueprint && _craftAmount > _blueprint->baseCount(); }
+  bool multicraftState() const { return multicrafted() && _multicraftState; }
+  void SetMulticraftState() { _multicraftState = true; }
+
+  // ---- the time
+
+  double startTime() const { return _startTime.value; }  // every skip moves it back
+  double durartion() const { return _duration; }
+  const std::shared_ptr<Timer>& timer() const { return _timer; }  // null unless it is at work
+  const std::string& timerId() const { return _timerIdent; }
+  double timeLeft() const { return _timer ? _timer->duration() : -1; }
+  float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
+  bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
+  // How much later than here the craft has begun on the server, and when it ends there.
+  double serverDelta() const { return _serverStartDeltaTime; }
+  double serverEndCraftTime() const { return startTime() + _serverStartDeltaTime + _duration; }
+
+  // ---- for the manager
+
+  // A craft whose time is over is ready before this returns.
+  void Sync(CraftStatus craftStatus, bool canUpgrade, std::shared_ptr<BlueprintItem> blueprint,
+            Product product, int32_t craftCount, double startTime, double duration);
+  void SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint);
+  void UpdateServerStartTimeDelta();  // the server has just begun
+  void SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount);
+  void UpgradeCraftedItem(Rarity rarity);
+  void FreeSlot();
+  void KillCurrentTimer();
+
+  // Ends the wait, and tells nobody.
+  void SkipCraft();
+  // These need a timer. One that reaches the end is ready before they return.
+  void SkipTime(int32_t percents, int32_t minTime);
+  void SkipTime(double timeToSkip);
+  void ShootQuickCraft() { onQuickCraft.Raise(*this); }
+
+ private:
+  struct TimeContainer {
+    double originalValue = 0, value = 0;
+  };
+
+  void UpdateTimer();
+  void UnsubFromTimer();
+  void OnProgress(float progress);
+
+  const int32_t _slotId;
+  const std::string _timerIdent;
+  Ref<ISchedulerService> _scheduler;
+  Ref<IServerTimeModel> _time;
+
+  std::shared_ptr<BlueprintItem> _blueprint;
+  Product _craftedItem;
+  int32_t _craftAmount = 0;
+  bool _canUpgrade = true, _multicraftState = false;
+
+  std::shared_ptr<Timer> _timer;
+  TimeContainer _startTime;
+  double _duration = 0;
+  double _serverStartDeltaTime = 1000;  // until the server has had its say
+};
+
+}  // namespace craft

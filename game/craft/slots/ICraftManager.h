@@ -1,0 +1,69 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/craft/slots/CraftSlotModel.h"
+#include "game/data/Reward.h"
+
+namespace craft {
+
+// The player's craft slots, and each step of a craft. A step counts at once; should the server refuse it, the
+// next sync sets things right.
+class ICraftManager {
+ public:
+  using Slot = std::shared_ptr<CraftSlotModel>;
+
+  // Under this name the tap that began a craft is remembered, for the effect of a quick craft.
+  static constexpr std::string_view QUICK_CRAFT_MECHANIC = "speedup_craft";
+
+  virtual ~ICraftManager() = default;
+
+  TavrekEventWrapper<> onSlotSynced;  // there are other slots, or all have other contents
+  TavrekEventWrapper<CraftSlotModel&> onSlotChanged;
+  TavrekEventWrapper<> onSlotAvailabilityChanged;
+  // At each claim: the slot's id, and the supplies that it brought the town's defence, if any.
+  TavrekEventWrapper<int32_t, const std::optional<Reward>&> onSlotRewardClamped;
+
+  virtual const std::vector<Slot>& Slots() const = 0;
+  virtual Slot GetCraftSlot(int32_t slotId) const = 0;  // or null
+  virtual int32_t GetFreeCraftSlotCount() const = 0;
+  bool HasFreeCraftSlots() const { return GetFreeCraftSlotCount() > 0; }
+
+  // The player has bought them, or won them.
+  virtual void AddNewCraftSlots(int32_t count) = 0;
+  virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
+
+  // Pays, and begins in the first free slot: before it returns, unless the player must be asked about the
+  // goods that it takes. `slotRequested` gets the slot's id once the server has agreed; `onRefused` is called
+  // instead when the craft doesn't come about.
+  virtual void CraftRequest(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested = {},
+                            Delegate<> onRefused = {}) = 0;
+
+  // Buys the rest of the time. False when he can't pay, or nothing is at work there.
+  virtual bool CraftSpeedup(int32_t slotId, const PriceContainer& price) = 0;
+  // Shortens all crafts by a part of their length, at least `minTime` seconds. The caller tells the server.
+  virtual void CraftSkipTime(int32_t percents, int32_t minTime) = 0;
+  virtual bool CanSkipTime() const = 0;
+
+  // Rolls the product. The slot's timer sees to it.
+  virtual void CompleteCraft(int32_t slotId) = 0;
+  // The player taps the product: a rare one is shown first, and that window claims it.
+  virtual void CraftClaimRequest(int32_t slotId) = 0;
+  // Without room for the product he is warned, and it stays.
+  virtual void CraftClaim(int32_t slotId) = 0;
+  // One rarity up. Not `byHard`: for an ad, of which the server knows already.
+  virtual void CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgradeByHardCompleted = {}) = 0;
+};
+
+struct CraftHelpers {
+  // The one that has come farthest, the last of equals; null among none.
+  static ICraftManager::Slot CraftSlotWithMinDuration(std::span<const ICraftManager::Slot> allSlotsByIdent);
+  static std::vector<ICraftManager::Slot> CraftSlotByBlueprintIdent(const ICraftManager& manager,
+                                                                    std::string_view ident);
+};
+
+}  // namespace craft

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "game/data/craft/SkillTreeTemplate.h"
+#include "game/economy/values/ModValue.h"
+
+namespace craft {
+
+// The talents for one subtype of goods, and how far the player has come with each.
+class SkillTreeItem {
+ public:
+  using NodeLevels = OrderedMap<std::string, uint32_t>;
+
+  SkillTreeItem(const SkillTreeTemplate& template_, NodeLevels nodeLevels);
+  SkillTreeItem(const SkillTreeItem&) = delete;
+
+  const SkillTreeTemplate& template_() const { return _template; }
+  const std::string& target() const { return _template.client.target; }
+  std::string sourceIdents() const { return "skill_tree_" + _template.name; }  // of its buffs
+
+  const NodeLevels& nodeLevels() const { return _nodeLevels; }
+  uint32_t GetNodeLevel(std::string_view node) const;
+  // All levels together.
+  const economy::IModValue<uint32_t>& level() const { return _level; }
+  uint32_t GetSumValue() const;
+
+  // The talent has such a level, and its parents allow it.
+  bool CanSetLevel(std::string_view node, uint32_t level) const;
+  bool UpgradeNode(std::string_view node, uint32_t level);
+  void SetNodeLevelForced(std::string_view node, uint32_t level) { _nodeLevels[node] = level; }
+
+ private:
+  const SkillTreeTemplate& _template;
+  NodeLevels _nodeLevels;
+  economy::LazyModValue<uint32_t> _level;
+};
+
+// One talent as it was when somebody asked.
+struct SkillTreeNodeItem {
+  const SkillTreeNodeTemplate* template_ = nullptr;
+  std::string name;
+  uint32_t level = 0;
+
+  // Null when it has no such level.
+  const SkillTreeNodeTemplate::Level* GetByLevel(uint32_t which) const {
+    return template_->levels.Find(int32_t(which));
+  }
+  bool IsMaxLevel() const { return !template_->levels.empty() && level >= template_->levels.size(); }
+  bool IsNewNode() const { return level == 0; }
+};
+
+}  // namespace craft

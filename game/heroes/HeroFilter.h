@@ -1,0 +1,33 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/PriceContainer.h"
+
+namespace heroes {
+
+// Selects heroes by the filter "archtype", or else by "class".
+struct HeroFilter {
+  HeroFilter() = default;
+  explicit HeroFilter(const Filters& rawFilter) {
+    if (const auto* given = rawFilter.Find("archtype"))
+      archtype = tags = *given;
+    else if ((given = rawFilter.Find("class")))
+      heroClass = tags = *given;
+  }
+
+  std::vector<std::string> tags;                                // under which a storage has those that fit
+  std::optional<std::vector<std::string>> heroClass, archtype;  // none: all fit
+
+  bool FitsAllFilters(std::string_view hisClass, std::string_view hisArchtype) const {
+    return (!heroClass || std::ranges::count(*heroClass, hisClass)) &&
+           (!archtype || std::ranges::count(*archtype, hisArchtype));
+  }
+  bool FitsSecondaryFilters(const auto& /*hero*/) const { return true; }
+  bool HasSecondaryFilters() const { return false; }
+};
+
+}  // namespace heroes

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <type_traits>
+
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct MiscItemTemplate;
+}
+
+namespace inventory {
+
+class InventoryItem;
+class ReagentItem;
+
+// So many like things. The first of them that came stands for all. A stack that has run out has left its
+// storage; whoever still holds it reads a count below 1.
+template <class T>
+struct ItemStack {
+  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // static data is only pointed at
+  int32_t count = 0;
+};
+
+using InventoryStack = ItemStack<InventoryItem>;
+using ReagentStack = ItemStack<ReagentItem>;
+using MiscStack = ItemStack<const MiscItemTemplate>;
+
+}  // namespace inventory

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/data/PriceContainer.h"
+
+namespace inventory {
+
+// What the filters of goods and of blueprints share. A list that isn't given lets all pass, an empty one
+// none.
+struct KindFilter {
+  using Names = std::optional<std::vector<std::string>>;
+
+  static constexpr std::string_view IdentTag = "ident", SubtypeTag = "subtype", TypeTag = "type";
+
+  KindFilter() = default;
+  // Of these three keys only the first that is there counts. A tier that is no number raises a FormatError.
+  explicit KindFilter(const Filters& rawFilter);
+
+  std::vector<std::string> tags;  // under which a storage has what may fit
+  Names idents, types, subtypes;
+  std::optional<std::vector<int32_t>> tier;
+
+ protected:
+  static int32_t ParseTier(const std::string& text);
+
+  template <class T, class Value>
+  static bool Allows(const std::optional<std::vector<T>>& list, const Value& value) {
+    return !list || std::find(list->begin(), list->end(), value) != list->end();
+  }
+  bool FitsKind(std::string_view ident, std::string_view subtype, std::string_view type) const {
+    return Allows(idents, ident) && Allows(subtypes, subtype) && Allows(types, type);
+  }
+};
+
+}  // namespace inventory

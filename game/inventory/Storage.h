@@ -1,0 +1,112 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "libs/base/Namespaces.h"
+
+namespace inventory {
+
+// Things in the order they came, and the same by their tags.
+template <class T>
+class StorageContainer {
+ public:
+  using List = std::vector<std::shared_ptr<T>>;
+  using Tags = std::initializer_list<std::string_view>;
+
+  const List& all() const { return _all; }
+  // Null for a tag that nothing ever bore.
+  List* GetByTag(std::string_view tag) {
+    auto found = _storageByTag.find(tag);
+    return found == _storageByTag.end() ? nullptr : &found->second;
+  }
+  const List* GetByTag(std::string_view tag) const {
+    return const_cast<StorageContainer*>(this)->GetByTag(tag);
+  }
+
+  void Add(const std::shared_ptr<T>& item, Tags tags = {}) {
+    _all.push_back(item);
+    for (std::string_view tag : tags) AddWithTag(tag, item);
+  }
+  void AddWithTag(std::string_view tag, const std::shared_ptr<T>& item) {
+    _storageByTag[std::string(tag)].push_back(item);
+  }
+
+  // By value: the item may be an element of one of the lists.
+  void Remove(std::shared_ptr<T> item, Tags tags = {}) {
+    std::erase(_all, item);
+    for (std::string_view tag : tags) RemoveWithTag(tag, item);
+  }
+  void RemoveWithTag(std::string_view tag, std::shared_ptr<T> item) {
+    if (List* list = GetByTag(tag)) std::erase(*list, item);
+  }
+
+  void Clear() {
+    _all.clear();
+    for (auto& [tag, list] : _storageByTag) list.clear();
+  }
+
+ private:
+  List _all;
+  std::map<std::string, List, std::less<>> _storageByTag;
+};
+
+// Base of all collections of what the player owns. Each decides which tags a thing bears, and what stacks.
+//
+// Lists that come by reference are the storage's own: copy one before a loop that tells anybody of anything.
+template <class T>
+class Storage {
+ public:
+  using List = std::vector<std::shared_ptr<T>>;
+  using Predicate = std::function<bool(const T&)>;  // none: all will do
+
+  const List& GetItems() const { return container.all(); }
+  const List& GetItems(std::string_view tag) const {
+    const List* list = container.GetByTag(tag);
+    return list ? *list : _none;
+  }
+  // Null when nothing bears the tag.
+  std::shared_ptr<T> GetFirst(std::string_view tag) const {
+    const List& list = GetItems(tag);
+    return list.empty() ? nullptr : list.front();
+  }
+
+  List GetItems(const Predicate& predicate) const {
+    return GetItems(std::span<const std::string>(), predicate);
+  }
+  List GetItems(std::string_view tag, const Predicate& predicate) const {
+    List found;
+    Collect(GetItems(tag), predicate, found);
+    return found;
+  }
+  // Tag by tag, so what bears two of them comes twice. No tags: among all.
+  List GetItems(std::span<const std::string> tags, const Predicate& predicate) const {
+    List found;
+    if (tags.empty()) Collect(GetItems(), predicate, found);
+    for (const std::string& tag : tags) Collect(GetItems(tag), predicate, found);
+    return found;
+  }
+
+  void Clear() { container.Clear(); }
+
+ protected:
+  ~Storage() = default;
+
+  StorageContainer<T> container;
+
+ private:
+  static void Collect(const List& from, const Predicate& predicate, List& to) {
+    for (const std::shared_ptr<T>& item : from)
+      if (!predicate || predicate(*item)) to.push_back(item);
+  }
+
+  static inline const List _none;
+};
+
+}  // namespace inventory

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/inventory/ItemSource.h"
+#include "game/inventory/ItemStack.h"
+#include "game/inventory/goods/InventoryFilter.h"
+#include "game/inventory/goods/InventoryItem.h"
+
+namespace inventory {
+
+// The player's goods, those on the showcases among them: a stack for each ident, rarity, enchantment and
+// socket. Adding and removing tell no server; the feature that causes them does. Whatever takes an ident
+// answers null, with an error in the log, when the data doesn't know it.
+class IInventoryManager {
+ public:
+  using Stack = std::shared_ptr<InventoryStack>;
+  using Stacks = std::vector<Stack>;
+  using Predicate = std::function<bool(const InventoryStack&)>;
+
+  virtual ~IInventoryManager() = default;
+
+  TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of its count
+  TavrekEventWrapper<const Stack&> onStackLocked;                        // not when it is unlocked
+
+  // An item that isn't in the inventory.
+  virtual std::shared_ptr<InventoryItem> CreateItemPreview(const InventoryItemTemplate& template_,
+                                                           Rarity rarity, ItemExtra enchant = {},
+                                                           ItemExtra socket = {}) const = 0;
+  virtual std::shared_ptr<InventoryItem> CreateItemPreview(std::string_view ident, Rarity rarity,
+                                                           ItemExtra enchant = {},
+                                                           ItemExtra socket = {}) const = 0;
+  virtual std::shared_ptr<InventoryItem> CreateItemPreview(const RKInventoryItem& record) const = 0;
+
+  // Null when he has none.
+  virtual Stack GetStackFor(std::string_view ident, Rarity rarity, const ItemExtra& enchant = {},
+                            const ItemExtra& socket = {}) const = 0;
+  virtual Stack GetStackFor(const RKInventoryItem& record) const = 0;
+  Stack GetStackFor(const InventoryItem& item) const {
+    return GetStackFor(item.ident(), item.rarity(), item.enchant(), item.socket());
+  }
+
+  // A tag is an ident, a type or a subtype. The first two are the inventory's own lists: copy them before a
+  // loop that changes it.
+  virtual const Stacks& stacks() const = 0;
+  virtual const Stacks& GetStacksFor(std::string_view tag) const = 0;
+  virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate) const = 0;
+  virtual Stacks GetStacksFor(const Predicate& predicate) const = 0;
+  virtual Stacks GetStacksFor(const InventoryFilter& filter) const = 0;
+
+  // Pieces, not stacks.
+  virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
+  virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
+
+  // Heeds no capacity. With `logChangeTime` the stack becomes the most recent.
+  virtual Stack AddItemToInventory(const InventoryItemTemplate& template_, int32_t count, ItemSource source,
+                                   Rarity rarity, const ItemExtra& enchant = {}, const ItemExtra& socket = {},
+                                   bool logChangeTime = true) = 0;
+  virtual Stack AddItemToInventory(std::string_view ident, int32_t count, ItemSource source, Rarity rarity,
+                                   const ItemExtra& enchant = {}, const ItemExtra& socket = {},
+                                   bool logChangeTime = true) = 0;
+  // Nothing happens when he has none.
+  virtual void RemoveItemFromInventory(const InventoryItemTemplate& template_, int32_t count,
+                                       ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
+                                       const ItemExtra& socket = {}) = 0;
+
+  // These two tell the server. It flips the lock whatever `isLocked` says: call it only for a change.
+  virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
+  virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
+};
+
+}  // namespace inventory

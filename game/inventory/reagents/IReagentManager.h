@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "game/inventory/ItemStack.h"
+#include "game/inventory/reagents/ReagentItem.h"
+#include "libs/base/Event.h"
+
+namespace inventory {
+
+// The player's reagents, a stack for each kind. It tells no server. What makes or adds by an ident answers
+// null, with an error in the log, when the data doesn't know it.
+class IReagentManager {
+ public:
+  using Stack = std::shared_ptr<ReagentStack>;
+  using Stacks = std::vector<Stack>;
+  using Predicate = std::function<bool(const ReagentStack&)>;
+
+  virtual ~IReagentManager() = default;
+
+  Event<const std::string&, int32_t> OnChangeReagent;  // its ident, and the change
+
+  // One that isn't in the store.
+  std::shared_ptr<ReagentItem> CreateReagentPreview(const ReagentTemplate& template_) const {
+    return std::make_shared<ReagentItem>(template_);
+  }
+  virtual std::shared_ptr<ReagentItem> CreateReagentPreview(std::string_view ident) const = 0;
+
+  // Null when he has none; but a stack may also be empty.
+  virtual Stack GetStackFor(std::string_view ident) const = 0;
+  Stack GetStackFor(const ReagentTemplate& template_) const { return GetStackFor(template_.ident); }
+  int32_t GetCount(std::string_view ident) const {
+    Stack stack = GetStackFor(ident);
+    return stack ? stack->count : 0;
+  }
+
+  virtual const Stacks& stacks() const = 0;
+  // A tag is an ident, a type or a subtype.
+  virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate = {}) const = 0;
+
+  virtual Stack AddReagent(const ReagentTemplate& template_, int32_t count, bool logChangeTime = true) = 0;
+  virtual Stack AddReagent(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
+  // What doesn't fit is lost.
+  virtual Stack AddReagentLimited(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
+  // Whether he has so many is the caller's business.
+  virtual void RemoveReagent(const ReagentTemplate& template_, int32_t count) = 0;
+};
+
+}  // namespace inventory

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/inventory/ItemSource.h"
+#include "game/inventory/stock/SlotBinding.h"
+#include "libs/base/Event.h"
+
+namespace inventory {
+
+// What one showcase has on display. IStockService changes it.
+class IStockContainer {
+ public:
+  virtual ~IStockContainer() = default;
+
+  // With the slot's index.
+  Event<const std::shared_ptr<InventoryItem>&, int32_t, ItemSource> onItemAdded;
+  Event<const std::shared_ptr<InventoryItem>&, int32_t> onItemRemoved;
+  Event<IStockContainer&> onUpgraded;
+
+  virtual const std::string& stockId() const = 0;  // the id of its furniture
+  virtual const std::vector<SlotBinding>& slots() const = 0;
+  virtual int32_t unlockSlotsCount() const = 0;
+  // What is sold from here costs so many times its price. Above 1 the showcase is a VIP one.
+  virtual double priceCoefficient() const = 0;
+
+  virtual bool hasFreeSlots() const = 0;
+  virtual bool HasPlaceFor(const InventoryItem& item) const = 0;
+  virtual bool HasItem(std::string_view ident, Rarity rarity) const = 0;
+};
+
+}  // namespace inventory

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/inventory/stock/IStockContainer.h"
+
+namespace payloads {
+struct RKSyncStockCommand;
+}
+
+namespace inventory {
+
+// Which goods lie on which showcase. It follows the furniture and the inventory by itself: what is sold
+// leaves and is replaced, what is new goes on display. The server hears of each piece.
+class IStockService {
+ public:
+  using Container = std::shared_ptr<IStockContainer>;
+  using Item = std::shared_ptr<InventoryItem>;
+
+  static constexpr int32_t AnySlot = -1;
+
+  virtual ~IStockService() = default;
+
+  // With the id of the showcase; and how many have left.
+  TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock;
+  TavrekEventWrapper<const std::string&, const Item&, int32_t> onItemRemovedFromStock;
+  Event<> OnStockChange;  // after either
+  // Its furniture is gone, or is about to change its level.
+  TavrekEventWrapper<const Container&> onStockRemoved;
+
+  // One piece. The item is that of a stack of the inventory, not a like one.
+  virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
+                          ItemStockContext context, int32_t slotId = AnySlot) = 0;
+  virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
+                               ItemStockContext context, int32_t slotId = AnySlot) = 0;
+  virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;
+
+  // These are null when there is none.
+  virtual Container GetStockContainer(std::string_view stockId) const = 0;
+  // The dearest that has room for it.
+  virtual Container GetPossibleStockFor(const InventoryItem& inventoryItem) const = 0;
+  // The dearest that shows it. Its furniture is IMapItemManager::GetMapItem(stockId).
+  virtual Container GetBestStockWithItem(std::string_view ident, Rarity rarity) const = 0;
+
+  // After the syncs of the map and of the inventory.
+  virtual void SyncStockContainers(const RKSyncStockCommand& command) = 0;
+};
+
+}  // namespace inventory

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/inventory/goods/InventoryFilter.h"
+#include "game/inventory/goods/InventoryItem.h"
+
+namespace inventory {
+
+// A place for one good in a showcase. What it shows stays counted in the inventory.
+struct SlotBinding {
+  int32_t id = 0;  // its index
+  InventoryFilter filter;
+  std::shared_ptr<InventoryItem> item;  // that of a stack of the inventory, or null
+  bool available = false;               // the furniture's level has opened it
+
+  bool isFree() const { return !item; }
+  bool CanContain(const InventoryItem& other) const { return filter.FitsAllFilters(other); }
+  // It shows what somebody is looking for.
+  bool CanFits(const InventoryFilter& otherFilter) const { return item && otherFilter.FitsAllFilters(*item); }
+};
+
+}  // namespace inventory
