@@ -1,0 +1,55 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/Vector2Int.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Transform;
+}
+namespace shop {
+class IMapGeometricService;
+}
+
+namespace pathfinder {
+
+class IPathAgent;
+class IPathfinderService;
+
+// Puts people who stand in furniture or in each other onto the nearest free cell. Whoever needs one keeps his
+// own.
+class CustomerTeleportService {
+ public:
+  CustomerTeleportService(const IPathfinderService& pathfinder, const shop::IMapGeometricService& geometry,
+                          bool isOnlyShopInternalTeleport = false)
+      : isOnlyShopInternalTeleport(isOnlyShopInternalTeleport),
+        _pathfinderService(pathfinder),
+        _mapGeometricService(geometry) {}
+
+  bool isOnlyShopInternalTeleport;
+
+  // Those who stand where nobody can walk, each to a cell of his own; the others to the middle of theirs.
+  void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
+  void TeleportToClosestFreeSpace(Transform& view);
+  // He also leaves a cell that somebody claims.
+  void TeleportToClosestFreeSpace(IPathAgent& agent);
+
+  Vector2Int CalculateNearestFreeGrid(Vector2Int cell, bool exceptCurrent = false);
+  Vector2Int CalculateNearestFreeSpace(Vector2Int cell);
+  // By chance among the nearest; the cell itself when there is none.
+  Vector2Int CalculateFreeSpace(Vector2Int cell);
+  static std::vector<Vector2Int> GetRadiusPoints(Vector2Int center, int32_t radius);
+  bool CanTeleportHere(Vector2Int cell) const;
+
+ private:
+  Vector2Int CellOf(const Vector3& position) const;
+  Vector3 NearestFreePlace(Vector2Int cell);
+
+  const IPathfinderService& _pathfinderService;
+  const shop::IMapGeometricService& _mapGeometricService;
+  std::vector<Vector2Int> _busyGrid;  // handed out in this batch
+};
+
+}  // namespace pathfinder

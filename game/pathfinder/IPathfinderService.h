@@ -1,0 +1,68 @@
+#pragma once
+
+#include <vector>
+
+#include "game/pathfinder/IPathAgent.h"
+#include "game/shop/MapPointers.h"
+
+namespace customers {
+struct ShopItemActivePoint;
+}
+
+namespace pathfinder {
+
+class WalkableGrid;
+
+// Finds routes across the shop's grid, and keeps those who walk them out of each other's way.
+//
+// A request ends in one of its two callbacks, in a later UpdateLogic; after a reconnect in neither. Give the
+// callbacks their owner: `{this, &MoveState::OnPath}`.
+class IPathfinderService {
+ public:
+  using OnPath = Delegate<const PathPtr&>;
+  using OnPoint = Delegate<const customers::ShopItemActivePoint&>;
+  using OnFail = Delegate<>;
+  virtual ~IPathfinderService() = default;
+
+  // ---- requests
+  // Without `useTask` the callback is called before this returns.
+  virtual void GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success, OnFail fail,
+                       bool ignoreAgents = false, bool useTask = true) = 0;
+  // Through furniture, but not through walls.
+  virtual void GetPathIgnoreInterior(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success,
+                                     OnFail fail) = 0;
+  // Where to stand in order to use something.
+  virtual void GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnPoint success, OnFail fail,
+                                       bool ignoreAgents = false) = 0;
+
+  // ---- the ground. Before the first sync it has no size, and nothing is walkable.
+  virtual Vector3 gridStartPosition() const = 0;
+  virtual Vector2Int Size() const = 0;
+  virtual const WalkableGrid& map() const = 0;
+  virtual const Grid<float>& z_Map() const = 0;  // heights
+  virtual const std::vector<Vector2Int>& EntrancePoints() const = 0;
+  virtual const std::vector<Vector2Int>& LeavePoints() const = 0;
+  // The street, where people go by the navigation mesh.
+  virtual bool InNavMeshControlZone(const Vector3& worldPosition) const = 0;
+  // The nearest cell of the grid.
+  virtual Vector2Int GetRoundGridPosition(const Vector3& position) const = 0;
+  virtual Vector2Int GetCentralPoint(const shop::MapItemOnGrid& item) const = 0;
+
+  virtual bool IsTeleport(Vector2Int point) const = 0;                // it is walkable,
+  virtual bool HasPath(Vector2Int point) const = 0;                   // and nobody claims it
+  virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // it can be reached from the door
+  virtual bool HasAgent(Vector2Int point) const = 0;                  // somebody was last seen there
+
+  // ---- walkers
+  virtual void AddAgent(const Ref<IPathAgent>& agent) = 0;
+  virtual void RemoveAgent(const Ref<IPathAgent>& agent) = 0;
+  virtual std::vector<Ref<IPathAgent>> GetAgents() const = 0;
+  virtual void StopAllAgents(bool isStop) = 0;
+
+  // Every frame of a session: hands over what was found, and sees who has to wait.
+  virtual void UpdateLogic() = 0;
+  // The map is there: builds the grids.
+  virtual void OnResyncFinished() = 0;
+};
+
+}  // namespace pathfinder

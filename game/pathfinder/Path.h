@@ -1,0 +1,63 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Vector2Int.h"
+#include "libs/base/Event.h"
+
+namespace pathfinder {
+
+// One route of one walker. It finishes once, at the first IsComplete after its last point was reached or it
+// was failed. Listeners may then do anything, so whoever asks holds it by a shared_ptr.
+class Path {
+ public:
+  static constexpr float Delta = 0.1f;  // so near to a point counts as there
+
+  std::vector<Vector3> pathPoints;       // where it turns; empty once it has finished
+  std::vector<Vector2Int> allGridPoint;  // all its cells, likewise
+  Vector2Int destinationPoint;
+  bool ignoreOtherAgents = false;
+  int32_t PathPriority = 0;  // lower is older, and has the right of way
+  int32_t pointIndex = 0, lastGridPointIndex = 0;
+  bool isCompleteSuccess = false;
+  bool isNavmeshMoving = false;  // something else steers the walker
+  bool isWait = false;           // somebody is in the way
+
+  // With true it has arrived. A detour shares this event with the path that it replaces.
+  Event<bool>& completeMovement() { return *_completeMovement; }
+  // With true it is to wait, else to walk on.
+  Event<bool>& onWaitMovement() { return *_onWaitMovement; }
+
+  // May finish it.
+  bool IsComplete();
+  void FinalizePath(bool success);
+  void FailPath() { _failPath = true; }
+  // Where to walk now. It moves on to the next point, and may finish.
+  Vector3 GetDestinationPoint(const Vector3& realWorldPosition, const Vector3& gridStart);
+
+  void SetWait(bool enableWait);
+  bool isStop() const { return _isStop; }
+  void Stop(bool isStop) { _isStop = isStop; }
+  void SetNavMeshMoving(bool enable) { isNavmeshMoving = enable; }
+  void SetNewCompleteMovementEvent(const Path& path) { _completeMovement = path._completeMovement; }
+
+  // These raise the events in the next frame, and change nothing.
+  void InvokeWaitMovementOnMainThread(bool result) const;
+  void InvokeCompleteMovementOnMainThread(bool result) const;
+
+  std::string ToString() const;
+
+ private:
+  using SharedEvent = std::shared_ptr<Event<bool>>;
+  SharedEvent _completeMovement = std::make_shared<Event<bool>>();
+  SharedEvent _onWaitMovement = std::make_shared<Event<bool>>();
+  Vector3 _realWorldPosition;
+  bool _failPath = false, _isStop = false;
+  bool _check = false;  // it has finished
+};
+
+using PathPtr = std::shared_ptr<Path>;
+
+}  // namespace pathfinder

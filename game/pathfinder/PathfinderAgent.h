@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "game/pathfinder/IPathAgent.h"
+
+namespace pathfinder {
+
+class IPathfinderJournal;
+class IPathfinderService;
+
+// Walks its object along a path. The pathfinder knows it for as long as the object lives.
+class PathfinderAgent : public Component, public IPathAgent {
+ public:
+  static constexpr char TemplatePath[] = "PathfinderAgent/PathfinderAgent";  // of a walker for developers
+
+  // He is asked to wait while he walks, or to walk on while he is paused.
+  Event<bool> onWaitMovement;
+
+  std::string gameObjectName() const override;
+  Vector3 WorldPosition() const override;
+  void SetWorldPosition(const Vector3& position) override;
+  float speedMultiplier() const override { return _speed / _defaultSpeed; }
+  void SetSpeed(float speed) { _speed = speed; }
+
+  PathPtr path() const override { return _path; }
+  void InitPath(PathPtr path) override;
+
+  void Pause() override;
+  void Continue() override;
+  bool isWaitAnimationEnded() const override { return _isPaused; }
+
+  bool enableNavMeshControl() const { return _enableNavMeshControl; }
+  void SetNavmeshControl(bool enable) override;
+  bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
+  void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
+
+  // The point that he walks to, and the cell ahead of him.
+  const Vector3& currentDestinationPoint() const { return _currentDestinationPoint; }
+  Vector2Int nextTilePosition() const { return _nextTilePosition; }
+  std::string ToString() const;
+
+ protected:
+  // None once it has ended.
+  virtual Ref<IPathfinderService> pathfinderService() const;
+
+  void Created() override;
+  void Frame() override;
+  void Destroyed() override;
+
+ private:
+  void OnWait(bool isWait);
+  void TurnTo(const Vector3& point);
+  void Journal(std::string_view line) const;
+
+  LazyInjection<IPathfinderService> _pathfinderService;
+  LazyInjection<IPathfinderJournal> _journal;
+  Ref<IPathfinderService> _registeredWith;
+  PathPtr _path;
+  Vector3 _currentDestinationPoint, _lastRotationPosition;
+  Vector2Int _nextTilePosition;
+  Tween _lookAtTween;
+  float _groundLevel = 0;
+  float _defaultSpeed = 1, _speed = 1;
+  bool _isPaused = false, _isMoveThroughAgents = false, _enableNavMeshControl = false;
+};
+
+}  // namespace pathfinder

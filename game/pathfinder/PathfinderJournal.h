@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "game/pathfinder/IPathfinderJournal.h"
+#include "libs/base/OrderedMap.h"
+
+namespace pathfinder {
+
+// The game's own journal keeps nothing.
+class PathfinderJournalMobile final : public IPathfinderJournal {
+ public:
+  void Log(std::string_view, std::string_view) override {}
+  std::vector<std::string> GetAllLog(std::string_view) const override { return {}; }
+  std::vector<std::string> customers() const override { return {}; }
+};
+
+// Register this one instead to see why somebody stands still.
+class PathfinderJournal final : public IPathfinderJournal, public BaseRKCommandSubscriber {
+ public:
+  void Log(std::string_view agentKey, std::string_view logMessage) override;
+  // Raises an error for somebody without lines.
+  std::vector<std::string> GetAllLog(std::string_view agentKey) const override;
+  std::vector<std::string> customers() const override;
+  void OnReConnect() override;
+
+ private:
+  OrderedMap<std::string, std::vector<std::string>> _agentsLog;
+};
+
+}  // namespace pathfinder

@@ -1,0 +1,16 @@
+#include "game/pathfinder/PathfinderSettings.h"
+
+#include "libs/base/PerRun.h"
+
+namespace pathfinder {
+
+const PathfinderSettings& PathfinderSettings::Settings() {
+  struct Known {
+    Ref<PathfinderSettings> found = FindAsset<PathfinderSettings>("Settings/PathfinderSettings");
+    PathfinderSettings defaults;
+  };
+  const Known& known = PerRun<Known>();
+  return known.found ? *known.found : known.defaults;
+}
+
+}  // namespace pathfinder

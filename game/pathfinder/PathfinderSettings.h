@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Vector2Int.h"
+#include "engine/assets/Assets.h"
+
+namespace pathfinder {
+
+struct PathfinderSettings : SettingsAsset {
+  float customerAgentSpeed = 2.3f;             // a second
+  std::vector<Vector2Int> decorLockPositions;  // nobody ever walks there
+  float startGridPathfinding = 4;              // before this z lies the street, where there is no grid
+  FIELDS(customerAgentSpeed, decorLockPositions, startGridPathfinding)
+
+  float AgentSpeed() const { return customerAgentSpeed; }
+  static const PathfinderSettings& Settings();
+};
+
+}  // namespace pathfinder

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/Vector2Int.h"
+
+namespace pathfinder {
+
+// Where one can walk: a bit for each cell, kept by rows and by columns, so that a search looks along either
+// 64 cells at a time. Outside it nothing is walkable, and nothing can be set.
+class WalkableGrid {
+ public:
+  WalkableGrid() = default;
+  WalkableGrid(int32_t width, int32_t height, bool walkable);
+
+  int32_t width() const { return _width; }
+  int32_t height() const { return _height; }
+  bool Contains(Vector2Int cell) const {
+    return uint32_t(cell.x) < uint32_t(_width) && uint32_t(cell.y) < uint32_t(_height);
+  }
+  bool IsWalkableAt(Vector2Int cell) const { return Contains(cell) && _rows.Get(cell.y, cell.x); }
+  bool IsWalkableAt(int32_t x, int32_t y) const { return IsWalkableAt({x, y}); }
+  void SetWalkableAt(Vector2Int cell, bool walkable);
+
+  // Lines of bits with an empty line on either side, and at least one empty bit at the end of each.
+  class Lines {
+   public:
+    Lines() = default;
+    Lines(int32_t count, int32_t length)
+        : _words(length / 64 + 1), _bits(size_t(_words) * size_t(count + 2)) {}
+    int32_t words() const { return _words; }
+    const uint64_t* operator[](int32_t line) const { return &_bits[size_t((line + 1) * _words)]; }
+    bool Get(int32_t line, int32_t at) const { return (*this)[line][at / 64] >> (at % 64) & 1; }
+    void Set(int32_t line, int32_t at, bool on);
+
+   private:
+    int32_t _words = 0;
+    std::vector<uint64_t> _bits;
+  };
+  const Lines& rows() const { return _rows; }
+  const Lines& columns() const { return _columns; }
+
+ private:
+  int32_t _width = 0, _height = 0;
+  Lines _rows, _columns;
+};
+
+}  // namespace pathfinder

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/shop/grid/AreaWrapper.h"
+#include "game/shop/grid/MapItemOnGrid.h"
+#include "libs/base/Event.h"
+
+namespace shop {
+
+struct ShopItemData;
+
+// The lowest and the highest cell that something covers.
+struct Footprint {
+  Vector2Int min, max;
+  bool operator==(const Footprint&) const = default;
+};
+
+// The logical grid of a shop: which cells lie inside, what stands on each, and what may stand where. It has a
+// border of one cell around the map's tiles, and lays the walls along the opened sectors.
+class IMapGeometricService {
+ public:
+  using Areas = std::vector<AreaWrapper>;
+  virtual ~IMapGeometricService() = default;
+
+  Event<> onChangeGrid;  // cells were occupied or freed
+
+  virtual const Areas& shop_internal_area() const = 0;  // the opened sectors
+  virtual const Areas& internal_area() const = 0;
+  virtual const Areas& external_area() const = 0;
+  virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
+  // Null where there is none.
+  const GridCell* CellAt(Vector2Int cell) const {
+    const Grid<std::optional<GridCell>>& cells = BusyGridCells();
+    return cells.Contains(cell) && cells[cell] ? &*cells[cell] : nullptr;
+  }
+  // Of all that stands there, in the world's units.
+  virtual float GetHeight(Vector2Int cell) const = 0;
+  // Where walkers' cell (0, 0) lies in the world.
+  virtual Vector3 GridStartPosition() const = 0;
+
+  // ---- the building
+  // A new, empty grid with its floor.
+  virtual void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
+                           Areas externalAreas) = 0;
+  virtual void GenerateWallsAndCorners() = 0;
+  // A sector opens: these six, in this order.
+  virtual void AddShopInternalArea(const AreaWrapper& area) = 0;
+  virtual void UpdateFloorInternal() = 0;
+  virtual void AddWallsOnGrid(const AreaWrapper& area) = 0;
+  virtual void AddCornerOnGrid(const AreaWrapper& area) = 0;
+  virtual void DestructionWalls() = 0;
+  virtual void DestructionCorners() = 0;
+
+  // ---- what stands in it
+  // None unless it may stand where it says. It is never in its own way.
+  virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
+  bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
+  // False, and nothing changes, when it may not stand there.
+  virtual bool AddBusyCells(const MapItemOnGridPtr& item) = 0;
+  virtual void RemoveBusyByItemId(const std::string& id) = 0;
+  // The middle of its footprint; its anchor if it has none.
+  virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
+
+  // ---- room for something new
+  // The free anchor that is nearest to a visual position; when the shop is full, that position's tile.
+  virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
+  virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
+                                                                const WallItemTemplate& template_) = 0;
+  // Moves the item along the walls and round their corners, until it fits; with a step of 0 it may stay.
+  virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
+
+  // Places for a breakpoint.
+  void PrintBusyGrid() const {}
+  void PrintItemsPosition() const {}
+  void PrintInternalArea() const {}
+};
+
+}  // namespace shop

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Vector2Int.h"
+
+namespace shop {
+
+// Tiles, turns and places. Tiles are numbered row by row from 1, and tile (x, y) covers the grid from (x, y)
+// to (x + 1, y + 1). A visual position is a grid position times the size of a tile; its y is the world's z.
+// Rotations are quarter turns, 0 to 3.
+class MapArithmetic {
+ public:
+  // The size of a tile in the world, as the settings had it when it was first asked for.
+  static float tileMultiplicator();
+  static Vector2 vector2TileMultiplicator() { return Vector2{1, 1} * tileMultiplicator(); }
+  // Tiles in a row of the player's shop.
+  static int32_t mapSizeX();
+
+  static Vector2 TileToVector(int32_t tile_id, int32_t size_x);
+  // Rounds to the nearest tile, and checks no range.
+  static int32_t VectorToTile(Vector2 position, int32_t size_x);
+
+  static Vector2 GetVisualCenter(Vector2 size) { return size * 0.5f; }
+  // From a footprint's anchor to its centre, before it is turned.
+  static Vector2 GetGridCenter(Vector2 size, int32_t rotation);
+  // A rotation that there isn't raises an ArgumentError in the first, and gives (0, 0) in the second.
+  static Vector2 RotateVector(Vector2 vector, int32_t rotation);
+  static Vector2 ShiftPositionByRotation(int32_t rotation, Vector2 position, Vector2 delta);
+  static Vector2 ShiftAnchorFromPosition(int32_t rotation, Vector2 position, Vector2 size);
+  // Degrees at which one looks inwards from a wall.
+  static int32_t LookAtInnerByRotation(int32_t rotation);
+
+  // For each cell one more than its steps from the target, which is brought into the grid first.
+  static Grid<int32_t> findEasyWave(int32_t targetX, int32_t targetY, int32_t maxX, int32_t maxY,
+                                    bool print = false);
+  // Both bounds belong to it.
+  static bool IsRegionContainPoint(Vector2 point, Vector2 start_region, Vector2 end_region);
+  // The square rings around a cell, the nearest first, each row by row.
+  static std::vector<Vector2> GetCellsInRadius(Vector2 center, int32_t radius);
+
+  // Of the text in ASCII: other characters count as "?".
+  static std::string CreateMD5(std::string_view input);
+  // The server works a new item's id out from its salt in the same way.
+  static std::string NewSalt(const std::string& templateName, double serverTime);
+  static std::string NewItemId(const std::string& templateName, const std::string& salt);
+};
+
+}  // namespace shop

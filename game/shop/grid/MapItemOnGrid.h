@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/shop/MapEnums.h"
+#include "game/shop/MapPointers.h"
+#include "game/shop/grid/MapPosition.h"
+
+namespace data {
+struct WallItemTemplate;
+}
+
+namespace shop {
+
+struct InternalShopItems {
+  static constexpr char Wall[] = "wall";  // the id of every wall and corner
+};
+
+// Furniture, a wall or something on it, as the grid sees it. Each cell that it covers lists the same object.
+class MapItemOnGrid {
+ public:
+  // Things of different layers may overlap, but nothing with a section of wall.
+  static constexpr int32_t SegmentLayer = 20;
+
+  MapItemOnGrid() = default;
+  explicit MapItemOnGrid(MapItemWrapperPtr wrapper);
+  static MapItemOnGridPtr CreateWall(Vector2 anchor_position, int32_t rotation, int32_t w);
+  static MapItemOnGridPtr CreateWallItem(const WallItemTemplate& template_,
+                                         const MapPosition& wallTilePosition);
+  static MapItemOnGridPtr CreateWallItem(const WallItemWrapperPtr& wrapper);
+  static MapItemOnGridPtr CreateWallSegment(const WallItemWrapperPtr& wrapper);
+
+  // For furniture: both change its wrapper, and leave its cells to the caller.
+  void ChangePlacement(int32_t new_anchor_id, int32_t new_rotation, const std::string& map_id);
+  void ChangeLevel(bool isUp);
+
+  std::string id;
+  int32_t layer = 0;
+  MapItemType type = MapItemType::ShopItem;
+  Vector2 anchor_position;
+  Vector2 size;      // before it is turned
+  float height = 0;  // in tiles
+  int32_t rotation = 0;
+  AreaType areaType = AreaType::Shop;
+  std::vector<Vector2> cells;  // that it occupies now
+  Vector2 position;            // of walls and their sections
+
+  // Of a corner: the walls that meet there.
+  MapItemList associatedItems;
+  DirectionType cornerInnerDirection = DirectionType::None;
+
+  MapItemWrapperPtr wrapper;           // null unless it is furniture
+  WallItemWrapperPtr wallItemWrapper;  // null unless it is a wall item
+};
+
+struct GridCell {
+  bool isShopInternal = false;  // in an opened sector, whose walls count as inside
+  bool isExternal = false;
+  MapItemList busyItems;  // in the order they came
+};
+
+}  // namespace shop

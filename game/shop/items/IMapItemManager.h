@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/shop/grid/MapItemOnGrid.h"
+#include "game/shop/items/MapItemWrapper.h"
+#include "libs/base/Event.h"
+
+namespace shop {
+
+struct MapItemsFilter;
+
+// The registry of a shop's furniture, placed or stored, and of its wall items. It keeps the grid in step and
+// tells of every change; what is paid and sent is the business of the IShopItemsManager.
+//
+// A tag is an id, a template's name, or the name of a MapItemType or ShopItemType. Lists are the caller's
+// own.
+class IMapItemManager {
+ public:
+  using ItemEvent = Event<const MapItemWrapperPtr&>;
+  virtual ~IMapItemManager() = default;
+
+  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;      // with those that stand on the grid
+  ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;           // placed; moved or turned; stored
+  ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;  // in this order
+  Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // its upgrade began or ran out
+  Event<> onClear;                                                            // time to fill it anew
+
+  virtual std::string mapId() const = 0;
+
+  // ---- what there is. "Active" is furniture that stands on this map, "hidden" what is stored.
+  virtual MapItemList GetAllMapItems() const = 0;
+  virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
+  virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
+  virtual MapItemList GetActiveShopItems() const = 0;
+  virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;  // on any map
+  virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
+  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;
+  // These are null when there is none.
+  virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
+  virtual MapItemOnGridPtr GetCounter() const = 0;
+  virtual MapItemOnGridPtr GetShopEntrance() const = 0;
+  // The stored one of the highest level. It stays where it is.
+  virtual MapItemOnGridPtr TakeFirstHiddenMapItem(const std::string& typeId) const = 0;
+  virtual bool AnyMapItem(const std::string& id) const = 0;
+  virtual bool AnyActiveMapItem(const std::string& id) const = 0;
+  virtual bool AnyHiddenMapItem(const std::string& id) const = 0;
+  // How much of the shop's limit is taken.
+  virtual int32_t GetLimitsShopItems() const = 0;
+
+  // ---- changes. One that the grid refuses is logged, and leaves all as it was.
+  virtual void Clear() = 0;
+  virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
+  virtual void AddMapItem(const MapItemWrapperPtr& wrapper) = 0;
+  virtual void AddToStorage(const MapItemWrapperPtr& wrapper) = 0;
+  virtual void AddWallItem(const WallItemWrapperPtr& wallItem) = 0;
+  virtual void HiddenUp(const std::string& id, int32_t anchor_id, int32_t rotation) = 0;
+  virtual void MoveMapItem(const std::string& id, int32_t anchor_id, int32_t rotation) = 0;
+  virtual void HideMapItem(const std::string& id) = 0;
+
+  // ---- upgrades
+  virtual bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const = 0;
+  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;
+  // Whether its next level fits where it stands.
+  virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
+  virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;
+  // False unless its upgrade is in progress.
+  virtual bool SetUpgradeStartTime(const std::string& id, double startTime) = 0;
+  virtual void UpgradeMapItemComplete(const std::string& id) = 0;
+  void FireEventUpgradeChange(const MapItemWrapperPtr& wrapper, bool isInstantUpdate) {
+    onUpdateMapItem.Raise(wrapper, isInstantUpdate);
+  }
+};
+
+}  // namespace shop

@@ -1,0 +1,127 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "game/buffs/IModifyAgent.h"
+#include "game/data/shop/MapItem.h"
+#include "game/data/shop/MapItemTemplate.h"
+#include "game/economy/values/ModValue.h"
+#include "game/shop/MapPointers.h"
+#include "game/shop/grid/MapPosition.h"
+
+namespace shop {
+
+// A piece of furniture, placed or stored: the server's record, its template, and what follows from the two.
+// Changes are written into the record, which others share; only the level is counted here.
+class MapItemWrapper final : public buffs::IModifyAgent {
+ public:
+  static constexpr int32_t MaxLvl = 15;
+
+  // A level that the template lacks raises an ArgumentError.
+  MapItemWrapper(MapItemPtr record, const MapItemTemplate& template_, int32_t mapSize_x);
+  // For what a server sends. Null, and an error in the log, when the data lacks its template or level.
+  static MapItemWrapperPtr TryCreate(const MapItemPtr& record, const MapItemTemplate* template_,
+                                     int32_t mapSize_x);
+
+  const std::string id;
+  const int32_t layer;
+  const bool isInternal;
+  std::vector<PriceContainer> price;  // of the next piece of its kind
+  std::string salt;                   // what its id was made of, if the client made it
+
+  const std::string& ident() const { return _template.name; }
+  const MapItemTemplate& template_() const { return _template; }
+  const MapItem& mapItem() const { return *_map_item; }
+  const std::string& templateName() const { return _currentLvlTemplate->template_name; }  // of its model
+  int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
+  int32_t maxLimit() const { return _template.limits.max; }
+  int32_t minLimit() const { return _template.limits.min; }
+  // The goods on display in another player's shop.
+  std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
+
+  // ---- its place. While it is dragged these differ from the record.
+  Vector2 size;
+  Vector2 anchor_position;
+  MapPosition mapPosition;  // the centre of its footprint
+
+  bool isHidden() const { return !_map_item->placement; }  // it is in storage
+  bool IsPlacedOn(std::string_view mapId) const {
+    return !isHidden() && _map_item->placement->map_id == mapId;
+  }
+  bool IsPlacementChange(int32_t anchor_tile, int32_t rotation) const;
+  void ChangeMapItemPlacement(int32_t anchor_id, int32_t rotation, const std::string& mapId);
+  void HideMapItem() { _map_item->placement.reset(); }
+  // Follows the finger to a visual position; the anchor goes by whole tiles.
+  void ChangePosition(Vector2 newPosition);
+  void RevertPositionOnStart();
+  void CalculatePosition();
+  void CorrectGeometricByLvl();
+
+  // ---- its level
+  int32_t currentLvl() const { return _lvl; }
+  int32_t nextLvl() const { return _lvl + 1; }
+  const MapItemLevel& currentLvlTemplate() const { return *_currentLvlTemplate; }
+  const MapItemLevel* nextLvlTemplate() const { return _template.GetByLevel(nextLvl()); }  // null at the top
+  bool IsAvailableForUpgrade() const;
+  // To a level that there is, or nothing changes and an ArgumentError is raised.
+  void IncrementLvl() { SetLevel(_lvl + 1); }
+  void DecrementLvl() { SetLevel(_lvl - 1); }
+  void UpdateLevel() { SetLevel(_lvl); }
+
+  // The levels at which it gets another model, counted from 1, and those at which it gets more slots.
+  struct VisualStage {
+    const MapItemLevel* level = nullptr;
+    int32_t visualIndex = 0;
+  };
+  OrderedMap<int32_t, VisualStage> GetVisualTrioLvl() const;
+  OrderedMap<int32_t, const MapItemLevel*> GetSlotsTrioLvl() const;
+
+  // ---- an upgrade is in progress, then complete, and at last applied
+  bool upgInProgress() const { return HasUpgrade() && *_map_item->upgrade_duration != 0; }
+  bool upgComplete() const { return HasUpgrade() && *_map_item->upgrade_duration == 0; }
+  std::optional<double> upgStartTime() const { return _map_item->upgrade_start_time; }
+  double upgDuration() const { return _map_item->upgrade_duration.value_or(0); }
+  // By how much a complete upgrade will make it grow, if at all.
+  std::optional<Vector2> GetSizeExtension() const;
+  void UpgradeStart(double time, bool isInstant);
+  void UpgradeEnd() { _map_item->upgrade_duration = 0; }
+  void CompleteLvlUpdate();
+  void ChangeUpgradeStartTime(double time);
+  void ChangeUpgradeDuration(double duration);
+
+  // ---- workbenches and arcades
+  double last_player_interaction_time() const { return _map_item->player_interaction_time; }
+  double next_player_interaction_time() const {
+    return _map_item->player_interaction_time + _map_item->player_interaction_cooldown;
+  }
+  void UpdatePlayerInteractionTimer(double serverTime, double cooldown);
+  const std::vector<Reward>& rewardStash() const { return _map_item->reward_stash.rewards; }
+  int32_t rewardsCount() const { return _map_item->reward_stash.count; }
+  void AddRewardStash(std::span<const Reward> rewards);
+  void ClearRewardStash() { _map_item->reward_stash = {}; }
+
+  // ---- buffs on the next upgrade. The values are none at the top level.
+  std::optional<economy::ModValue<double>> upgradeDurations;
+  std::optional<economy::ModValue<std::vector<PriceContainer>>> upgPrice;
+
+  ModTargetType modTargetType() const override { return ModTargetType::map_item; }
+  void ModifySelf(ModFunction function, int32_t value, const Args& args) override;
+  void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;
+  void ModFunctionUpdated(ModFunction function) override;
+  void CheckForBuffModification(ModFunction function);
+
+ private:
+  bool HasUpgrade() const { return _map_item->upgrade_duration && upgStartTime().value_or(0) != 0; }
+  void SetLevel(int32_t level);
+
+  const MapItemTemplate& _template;
+  const int32_t _mapSise_x;
+  const MapItemPtr _map_item;
+  const MapItemLevel* _currentLvlTemplate = nullptr;
+  int32_t _lvl = 0;
+};
+
+}  // namespace shop

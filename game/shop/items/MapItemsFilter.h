@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/PriceContainer.h"
+#include "game/shop/MapPointers.h"
+
+namespace shop {
+
+// Selects furniture, for goals, cutscenes and buffs.
+struct MapItemsFilter {
+  MapItemsFilter() = default;
+  explicit MapItemsFilter(std::vector<std::string> idents) : tags(idents), idents(std::move(idents)) {}
+  // As the data writes it: "ident" or else "type", and "level", "placement", "resourceName".
+  explicit MapItemsFilter(const Filters& raw);
+
+  bool HasSecondaryFilters() const { return level || placement || resourceName; }
+  bool FitsSecondaryFilters(const MapItemWrapper& item) const;
+
+  std::vector<std::string> tags;  // under which the storage is asked; none: all
+  std::vector<std::string> idents, types;
+  std::optional<int32_t> level;
+  std::optional<bool> placement;
+  std::optional<std::string> resourceName;  // what stores nothing fits any
+};
+
+}  // namespace shop

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "game/data/ItemsListViewModel.h"
+#include "game/shop/MapPointers.h"
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+
+namespace data {
+struct MapTemplate;
+struct PriceContainer;
+}  // namespace data
+namespace payloads {
+struct Map;
+struct RKMapCommand;
+struct RKUpdateExpandRequestTimeCommand;
+struct RKUpdateExpandUpgradeTimeCommand;
+}  // namespace payloads
+
+namespace shop {
+
+struct MapData;
+
+// A map as the player has it, and its ground. Neither is null; the first holds until the next sync.
+struct MapWrapper {
+  Map* map;
+  const MapTemplate* mapTemplate;
+};
+
+// The layout of a shop: which sectors belong to it, and how it grows. It keeps the records of the last sync
+// and rebuilds the grid from them.
+class IShopBuilderManager {
+ public:
+  using Records = OrderedMap<std::string, MapItemPtr>;  // by id
+  virtual ~IShopBuilderManager() = default;
+
+  Event<> onChangeMapData;                               // after each sync
+  Event<const ExtensionRegionPtr&> onAddShopRegion;      // it has joined the shop
+  Event<> onUpdExtendedRegions;                          // an expansion began or ended
+  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // its time was paid off
+
+  virtual std::string GetMapName() const = 0;
+  // None before the first sync.
+  virtual std::optional<MapWrapper> currentMapData() = 0;
+  // The same for those who can't do without: it raises an error.
+  const MapTemplate& mapTemplate() {
+    std::optional<MapWrapper> data = currentMapData();
+    if (!data) throw InvalidOperationError("There is no map yet");
+    return *data->mapTemplate;
+  }
+  virtual Records& mapItems() = 0;
+  virtual Records& wallItems() = 0;
+  virtual int32_t currentMapItemLimit() const = 0;
+  virtual int32_t shopAreaItemsCount() const = 0;
+
+  virtual void Sync(MapData data) = 0;
+  // An outpost's: the surfaces stay as they were.
+  virtual void SyncOutpost(MapData data) = 0;
+  virtual void RecalculateLogicGrid() = 0;
+  // Lets the camera roam over what is built and being built.
+  virtual void ChangeDynamicBounds() = 0;
+
+  // ---- expansion
+  virtual ItemsListViewModel<ExtensionRegionPtr>& extensionGrid() = 0;  // all sectors
+  virtual ExtensionRegionPtr currentExtensionInProgress() = 0;          // or null
+  virtual bool isCurrentExtensionInComplete() = 0;
+
+  // It is ordered, bought at once or hurried (false: not paid), then completed with the server, then opened.
+  virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;
+  virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;
+  virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;
+  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;
+  virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;
+
+  virtual void UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) = 0;
+  virtual void UpdateExpandTime(const RKUpdateExpandRequestTimeCommand& command) = 0;
+};
+
+}  // namespace shop

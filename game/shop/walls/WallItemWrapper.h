@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/shop/MapItem.h"
+#include "game/data/shop/WallItemTemplate.h"
+#include "game/shop/MapPointers.h"
+#include "game/shop/grid/MapPosition.h"
+
+namespace shop {
+
+// A section of wall, a door or an ornament that is in its place.
+struct WallItemWrapper {
+  // The record has a placement.
+  WallItemWrapper(MapItemPtr record, const WallItemTemplate& template_, int32_t size_x);
+  void CalculatePosition();
+
+  std::string id, name;
+  MapPosition mapPosition;  // its middle along the wall
+  Vector2 anchor_position;
+  const WallItemTemplate* wallItemTemplate;
+  MapItemPtr mapItem;
+  std::string salt;  // what its id was made of, if the client made it
+};
+
+// A wall item in the catalogue.
+struct WallItemData {
+  const WallItemTemplate* wallItemTemplate = nullptr;
+  bool isBuyed = false, currentApplied = false;
+
+  const std::string& id() const { return wallItemTemplate->name; }
+  WallItemType type() const { return wallItemTemplate->type; }
+};
+
+}  // namespace shop
