@@ -9,6 +9,7 @@
 #include "core/commands/payloads/AllCommands.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
+#include "core/debugmode/DebugModeServices.h"
 #include "core/events/TavrekEventGenerationChecker.h"
 #include "core/filesync/FileSyncServices.h"
 #include "core/input/InputServices.h"
@@ -45,6 +46,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::ApplicationService().RegisterServices(ioc);
   core::TavrekEventGenerationCheckerInitializer().RegisterServices(ioc);
   core::AssetServices().RegisterServices(ioc);
+  core::DebugModeServices().RegisterServices(ioc);
   core::PoolServices().RegisterServices(ioc);
   core::AudioManagerService().RegisterServices(ioc);
   core::InputSystemLastActionsCacheServiceInitializer().RegisterServices(ioc);

@@ -27,6 +27,7 @@
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/QVHoleMesh.h"
+#include "gui/widgets/WidgetComponents.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/animation/GUIAnimationStateMachine.h"
 #include "gui/widgets/animation/GUIEffectsPresenter.h"
@@ -82,6 +83,7 @@ void ListGuiComponents(ComponentList& list) {
   list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
            AutoLoadSpriteRendererComponent, TextureCacheService>();
   list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler>();
+  ListWidgetComponents(list);
   list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
   list.Add<GUIAnimationSetter, GUIAnimationStateMachine, ButtonFleshEffect, PerkFleshEffect>();
 }

@@ -1,40 +1,20 @@
 #include "gui/widgets/QVHoleMesh.h"
 
-#include <algorithm>
-#include <array>
+#include <utility>
 
 #include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/ScreenPoint.h"
 #include "engine/ui/Sprite.h"
+#include "gui/widgets/graphics/SpriteMesh.h"
 
 namespace gui {
 namespace {
 
-// The four lines that cut a rectangle into nine, from its lower left corner to its upper right one.
-using Grid = std::array<Vector2, 4>;
-
-Grid Around(const Rect& outer, const Rect& inner) {
-  return {outer.min(), inner.min(), inner.max(), outer.max()};
-}
-
-void AddCells(UIMesh& mesh, const Grid& places, const Grid& uvs, Color32 color, bool withCenter) {
-  auto cell = [](const Grid& grid, size_t x, size_t y) {
-    return Rect::Between({grid[x].x, grid[y].y}, {grid[x + 1].x, grid[y + 1].y});
-  };
+void AddCells(UIMesh& mesh, const Slices& places, const Slices& uvs, Color32 color, bool withCenter) {
   for (size_t x = 0; x < 3; ++x)
     for (size_t y = 0; y < 3; ++y)
-      if (withCenter || x != 1 || y != 1) mesh.AddQuad(cell(places, x, y), color, cell(uvs, x, y));
-}
-
-// Borders that have no room shrink.
-Grid Frame9(const Rect& rect, const Sprite& sprite, float pixelsPerUnit) {
-  Vector2 low = Vector2{sprite.border.x, sprite.border.y} / pixelsPerUnit;
-  Vector2 high = Vector2{sprite.border.z, sprite.border.w} / pixelsPerUnit;
-  auto share = [](float room, float needed) { return needed > room && needed > 0 ? room / needed : 1; };
-  Vector2 fit{share(rect.width, low.x + high.x), share(rect.height, low.y + high.y)};
-  return {rect.min() + Vector2{sprite.padding.x, sprite.padding.y} / pixelsPerUnit, rect.min() + low * fit,
-          rect.max() - high * fit, rect.max() - Vector2{sprite.padding.z, sprite.padding.w} / pixelsPerUnit};
+      if (withCenter || x != 1 || y != 1) mesh.AddQuad(CellOf(places, x, y), color, CellOf(uvs, x, y));
 }
 
 }  // namespace
@@ -59,10 +39,10 @@ void QVHoleMesh::OnPopulateMesh(UIMesh& mesh) {
 
   Rect hole = _holeRect->rect();
   Vector2 offset = _holeRect->localPosition();
-  Grid frame =
-      Frame9({hole.x + offset.x, hole.y + offset.y, hole.width, hole.height}, *sprite, pixelsPerUnit());
-  AddCells(mesh, frame, Around(sprite->outerUV(), sprite->innerUV()), color(), _fillCenter);
-  AddCells(mesh, Around(GetPixelAdjustedRect(), Rect::Between(frame[0], frame[3])), {}, color(), false);
+  Slices frame =
+      SlicesOf(*sprite, {hole.x + offset.x, hole.y + offset.y, hole.width, hole.height}, pixelsPerUnit());
+  AddCells(mesh, frame, SlicesAround(sprite->outerUV(), sprite->innerUV()), color(), _fillCenter);
+  AddCells(mesh, SlicesAround(GetPixelAdjustedRect(), Rect::Between(frame[0], frame[3])), {}, color(), false);
 }
 
 bool QVHoleMesh::IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) {

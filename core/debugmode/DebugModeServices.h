@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace core {
+
+class DebugModeServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace core

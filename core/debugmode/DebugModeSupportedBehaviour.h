@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/debugmode/IDebugModeManager.h"
+#include "engine/scene/Component.h"
+
+namespace core {
+
+// A thing of the scene that shows more in debug mode. It is set up in OnAwake and cleaned up in OnDestroyed.
+class DebugModeSupportedBehaviour : public Component, public IDebugModeSupported {
+ public:
+  bool isDebugMode() const { return _debugModeManager && _debugModeManager->isDebugMode(); }
+  void ChangeDebugMode(bool debugMode) final { OnDebugModeChanged(debugMode); }
+
+ protected:
+  virtual void OnAwake() {}
+  virtual void OnDestroyed() {}
+  virtual void OnDebugModeChanged(bool debugMode) {}
+
+  void Created() final;
+  void Destroyed() final;
+
+ private:
+  Ref<IDebugModeManager> _debugModeManager;
+};
+
+}  // namespace core

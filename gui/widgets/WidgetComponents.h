@@ -1,0 +1,14 @@
+#pragma once
+
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class ComponentList;
+}
+
+namespace gui {
+
+// Bars, graphics, layouts and lists.
+void ListWidgetComponents(ComponentList& list);
+
+}  // namespace gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "engine/Math.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Sprite;
+}
+
+// What the graphics that lay out their sprites by themselves have in common.
+namespace gui {
+
+// The four lines that cut a rectangle into nine, from its lower left corner to its upper right one.
+using Slices = std::array<Vector2, 4>;
+
+Slices SlicesAround(const Rect& outer, const Rect& inner);
+// Of a sprite in this rectangle. Borders that have no room shrink.
+Slices SlicesOf(const Sprite& sprite, const Rect& rect, float pixelsPerUnit);
+Rect CellOf(const Slices& slices, size_t column, size_t row);
+
+// What of the rectangle a stretched sprite covers, without the clear edges that were cut off it.
+Rect WithoutPadding(const Sprite& sprite, const Rect& rect);
+
+// Where a pixel of the sprite lies in its texture, from 0 to 1.
+Vector2 TexturePointOf(const Sprite& sprite, Vector2 pixel);
+// How opaque its texture is there. A sprite without one is opaque; none when the texture can't be read.
+std::optional<float> AlphaAt(const Sprite& sprite, Vector2 texturePoint);
+
+}  // namespace gui
