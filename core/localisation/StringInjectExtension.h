@@ -25,9 +25,8 @@ struct InjectedValue {
   std::optional<std::string> text;
 };
 
-// Fills the placeholders of the dictionaries' texts. Beside the numbered ones there are named ones, "{name}"
-// and
-// "{name:instruction,instruction}", where the last instruction that makes a text wins:
+// Fills the placeholders of the dictionaries' texts. Beside the numbered ones there are named ones: "{name}",
+// or "{name:instruction,instruction}", where the last instruction that makes a text wins.
 //
 //   {count:item,items}   the first form for 1, else the second
 //   {rate:to_%}          0.125 as 12; with ",floor" after it, cut off instead of rounded

@@ -30,6 +30,12 @@ Json& Turn::Change(const std::string& message) {
   return _hall._shop.sync.At(message);
 }
 
+void Turn::KeepAtOnce(const std::string& message, const Json& args) {
+  _hall._shop.sync.Set(message, args);
+  _hall._reported.sync.Set(message, args);
+  _hall._file.Write(_hall._reported);
+}
+
 Json& Turn::Notes(const std::string& feature) { return _hall._shop.notes[feature]; }
 
 int64_t Turn::NewId() { return _hall._shop.nextId++; }

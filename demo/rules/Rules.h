@@ -31,6 +31,8 @@ class Turn {
   Json Kept(const std::string& message);
   // The same, to change them: for messages that the client doesn't report.
   Json& Change(const std::string& message);
+  // Replaces them and saves that without waiting for a report: for what has no other half in the client.
+  void KeepAtOnce(const std::string& message, const Json& args);
   // Whatever else a feature's rules must remember. Null at first.
   Json& Notes(const std::string& feature);
   int64_t NewId();

@@ -3,8 +3,9 @@
 namespace demo {
 
 void ListSettingsRules(Rules& rules) {
+  // After a change of language the client starts anew before its next report.
   rules.On("xserver.update_player_settings",
-           [](Turn& turn) { turn.Change("xclient.sync_player").Member("data") = turn.args()["data"]; });
+           [](Turn& turn) { turn.KeepAtOnce("xclient.sync_player", turn.args()); });
 }
 
 }  // namespace demo

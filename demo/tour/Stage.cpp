@@ -37,6 +37,7 @@ void Stage::Begin(double utc, bool isFirst) {
   TheClock().SetByHand(utc);
   Chance().Seed(_wish.seed);
   TheDevice().language = SystemLanguage::English;
+  TheDevice().preferredLocales.clear();
   TheConsole().onLine.Add(this, &Stage::Hear);
 
   _ticks = std::make_unique<SimpleTickProvider>();

@@ -55,11 +55,24 @@ SystemLanguage LanguageOf(std::string_view locale) {
                          {"fr", SystemLanguage::French},  {"de", SystemLanguage::German},
                          {"it", SystemLanguage::Italian}, {"ja", SystemLanguage::Japanese},
                          {"ko", SystemLanguage::Korean},  {"pt", SystemLanguage::Portuguese},
-                         {"ru", SystemLanguage::Russian}, {"es", SystemLanguage::Spanish},
-                         {"C", SystemLanguage::English},  {"POSIX", SystemLanguage::English}};
+                         {"ru", SystemLanguage::Russian}, {"es", SystemLanguage::Spanish}};
   for (const auto& [code, language] : known)
-    if (locale.substr(0, locale.find_first_of("_.")) == code) return language;
+    if (locale.substr(0, locale.find('_')) == code) return language;
   return SystemLanguage::Unknown;
+}
+
+// As all programs of this system read them: the list in LANGUAGE goes first, unless no locale is set at all.
+std::vector<std::string> PreferredLocales() {
+  auto bare = [](const std::string& locale) { return locale.substr(0, locale.find_first_of(".@")); };
+  std::string own;
+  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+    if (own.empty()) own = bare(Environment(name));
+  if (own.empty() || own == "C" || own == "POSIX") return {};
+  std::vector<std::string> locales;
+  for (const std::string& locale : Split(Environment("LANGUAGE"), ':'))
+    if (!locale.empty()) locales.push_back(bare(locale));
+  locales.push_back(own);
+  return locales;
 }
 
 }  // namespace
@@ -77,12 +90,8 @@ Device::Device() {
   if (deviceModel.empty()) deviceModel = system.machine;
   memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) / 1024 * sysconf(_SC_PAGESIZE) / 1024);
 
-  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-    std::string locale = Environment(name);
-    if (locale.empty()) continue;
-    language = LanguageOf(locale);
-    break;
-  }
+  preferredLocales = PreferredLocales();
+  if (!preferredLocales.empty()) language = LanguageOf(preferredLocales.front());
 }
 
 Device& TheDevice() { return PerRun<Device>(); }

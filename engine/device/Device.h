@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "libs/base/Enums.h"
 
@@ -27,7 +28,8 @@ struct Device {
   std::string operatingSystem;  // as the system describes itself: "Linux 6.1.0"
   int memoryMegabytes = 0;
   std::string graphicsDevice = "none";
-  SystemLanguage language = SystemLanguage::English;
+  std::vector<std::string> preferredLocales;          // "pt_BR", the most wanted first; there may be none
+  SystemLanguage language = SystemLanguage::English;  // that of the first
   NetworkReachability reachability = NetworkReachability::ReachableThroughLocalNetwork;
 };
 

@@ -14,6 +14,7 @@
 #include "libs/base/Text.h"
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
+#include FT_TRUETYPE_TABLES_H
 
 namespace engine {
 namespace {
@@ -37,6 +38,43 @@ FT_Library Library() {
     return made;
   }();
   return library;
+}
+
+// The glyph that stands for several in a row, as a flag does for two letters; 0 when there is none. The
+// font's table of substitutions is made of 16-bit numbers: lists, each after its length, and offsets to other
+// lists.
+FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
+  constexpr FT_ULong substitutions = FT_MAKE_TAG('G', 'S', 'U', 'B');
+  constexpr size_t ligatureLookup = 4, plainCoverage = 1;
+  FT_ULong size = 0;
+  if (FT_Load_Sfnt_Table(font, substitutions, 0, nullptr, &size)) return 0;
+  std::vector<FT_Byte> table(size);
+  FT_Load_Sfnt_Table(font, substitutions, 0, table.data(), &size);
+  auto at = [&](size_t place) -> size_t {
+    return place + 1 < size ? table[place] << 8 | table[place + 1] : 0;
+  };
+  auto children = [&](size_t parent, size_t list) {
+    std::vector<size_t> places;
+    for (size_t i = 0; i < at(parent + list); ++i) places.push_back(parent + at(parent + list + 2 + 2 * i));
+    return places;
+  };
+
+  for (size_t lookup : children(at(8), 0)) {
+    if (at(lookup) != ligatureLookup) continue;
+    for (size_t part : children(lookup, 4)) {
+      size_t firstGlyphs = part + at(part + 2);
+      std::vector<size_t> sets = children(part, 4);
+      for (size_t i = 0; i < sets.size() && at(firstGlyphs) == plainCoverage; ++i) {
+        if (at(firstGlyphs + 4 + 2 * i) != glyphs[0]) continue;
+        for (size_t ligature : children(sets[i], 0)) {
+          bool same = at(ligature + 2) == glyphs.size();
+          for (size_t k = 1; same && k < glyphs.size(); ++k) same = at(ligature + 2 + 2 * k) == glyphs[k];
+          if (same) return FT_UInt(at(ligature));
+        }
+      }
+    }
+  }
+  return 0;
 }
 
 }  // namespace
@@ -129,10 +167,14 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
   return glyph;
 }
 
-Bitmap Font::DrawEmoji(char32_t letter) {
+Bitmap Font::DrawEmoji(std::string_view emoji) {
   Face& from = FaceAt(Emoji);
-  if (!from.Has(letter) || FT_Select_Size(from.font, 0) || FT_Load_Char(from.font, letter, FT_LOAD_COLOR))
-    return {};
+  std::vector<FT_UInt> glyphs;
+  while (!emoji.empty())
+    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')  // it only asks for colours
+      glyphs.push_back(FT_Get_Char_Index(from.font, letter));
+  FT_UInt glyph = glyphs.empty() ? 0 : glyphs.size() == 1 ? glyphs[0] : LigatureOf(from.font, glyphs);
+  if (!glyph || FT_Select_Size(from.font, 0) || FT_Load_Glyph(from.font, glyph, FT_LOAD_COLOR)) return {};
   const FT_Bitmap& drawn = from.font->glyph->bitmap;
   if (drawn.pixel_mode != FT_PIXEL_MODE_BGRA) return {};
   Bitmap picture(int(drawn.width), int(drawn.rows));

@@ -34,7 +34,7 @@ class Font {
   const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
 
   // ---- what icons are made of, about 128 pixels high
-  Bitmap DrawEmoji(char32_t letter);          // empty when there is no such emoji
+  Bitmap DrawEmoji(std::string_view emoji);   // also a joined one; empty when there is no such emoji
   Bitmap DrawWord(std::string_view letters);  // white and bold
 
  private:

@@ -76,8 +76,8 @@ class LocalizationUtils {
 
   // ---- finished texts
   static std::string GetMaxLevelText();
-  static std::string GetBreakDownValueText(
-      int32_t brokenValue);  // percents, in a colour that warns from 10 on
+  // Percents, in a colour that warns from 10 on.
+  static std::string GetBreakDownValueText(int32_t brokenValue);
   static std::string GetDungeonReagentRewardValue(Name current, Name max);
   // Which level a building needs next.
   static std::string GetNextBootCampReq() { return GetNextBuildingLevelReq("boot_camp"); }

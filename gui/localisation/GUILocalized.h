@@ -15,8 +15,8 @@ namespace gui {
 // A window's list of which label shows which key; they follow the language. It is for keys with gaps, which
 // code fills: for a fixed one "@key" in the template is shorter.
 //
-//   "GUILocalized": { "localizedItems": [{ "target": "board/hint", "localizationPath": { "value": "hint/{0}"
-//   } }] }
+//   "GUILocalized": { "localizedItems": [
+//     { "target": "board/hint", "localizationPath": { "value": "hint/{0}" } }] }
 class GUILocalized : public Component {
  public:
   struct MultiLocalizablePaths {

@@ -12,10 +12,13 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/localisation/Caption.h"
+#include "gui/localisation/ChooseLanguageButton.h"
 #include "gui/localisation/GUILocalized.h"
+#include "gui/localisation/LanguageWindows.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/localisation/TextFitting.h"
 #include "gui/localisation/Texts.h"
+#include "libs/l10n/gui/GuiLocalization.h"
 
 namespace gui {
 namespace {
@@ -51,6 +54,8 @@ void LocalizationServices::RegisterServices(IIoC& ioc) {
 
 void ListLocalizationComponents(ComponentList& list) {
   list.Add<Caption, GUILocalized, PriceText, LimitSizeText, TextFitContainer, TextSizeLimit>();
+  list.Add<ChooseLanguageButton, ChooseLanguageWindow, ChangeLanguageDialogWindow>();
+  list.Add<l10n::TextMeshLocalization, l10n::UiTextLocalization>();
   TheTemplates().caption = Caption::Attach;
 }
 

@@ -59,6 +59,8 @@ void TextSizeLimit::SetText(std::string text) {
 
 void TextSizeLimit::UpdateSize() {
   Text& text = label();
+  text.SetBestFit(false);  // the kit's labels would pick a size of their own, and keep to one line
+  text.SetWrapping(true);
   text.SetFontSize(float(_oneLineSize));
   if (text.preferredWidth() > initialWidth()) text.SetFontSize(float(_multiLineSize));
   text.rectTransform().SetHeight(text.preferredHeight());

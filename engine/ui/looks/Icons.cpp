@@ -17,10 +17,8 @@ constexpr int Sides[] = {20, 26, 32, 40, 50, 62, 78, 96, 120, 156};
 constexpr Color32 Ink{0x10, 0x16, 0x24, 0xE0};
 
 Bitmap ReadEmoji(std::string_view word, JsonReader& in) {
-  std::string_view rest = word;
-  Bitmap picture = TheFont().DrawEmoji(TakeCharacter(rest));
-  if (picture.pixels.empty() || (!rest.empty() && rest != "\uFE0F"))
-    in.Fail(Format("\"{0}\" is no single emoji; joined ones, skin tones and flags can't be drawn", word));
+  Bitmap picture = TheFont().DrawEmoji(word);
+  if (picture.pixels.empty()) in.Fail(Format("\"{0}\" is no single emoji", word));
   return picture;
 }
 

@@ -1,0 +1,31 @@
+// Feeds any bytes as a template that may refer to itself. A manager that is silenced answers with a text,
+// whatever it is given; and a text with its signs escaped reads as itself.
+#include <cstdlib>
+
+#include "libs/l10n/L10nErrors.h"
+#include "libs/l10n/L10nManagerBuilder.h"
+
+using namespace l10n;
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+  struct Silent final : IExceptionsThrower {
+    bool ThrowException(const ErrorPtr&) override { return false; }
+  };
+  if (size == 0) return 0;
+  Culture locale = Culture::All()[1 + data[0] % (Culture::All().size() - 1)];
+  const std::string source(data + 1, data + size);
+  // No chance would hit the names of the functions.
+  std::string text = source;
+  char sign = 'A';
+  for (const char* call :
+       {"[quant,", "[quant_word,", "[num_pretty,", "[quant_pretty,", "[sex,", "[if,", "[l10n,k]"})
+    text = ReplaceAll(text, std::string(1, sign++), call);
+  std::string escaped = ReplaceAll(ReplaceAll(ReplaceAll(source, "\\", "\\\\"), "[", "\\["), "]", "\\]");
+
+  auto manager = L10nManagerBuilder{.errorResolver = std::make_shared<Silent>()}.Build();
+  manager->AddTextsData({"ui", locale, {{"k", text}, {"escaped", escaped}}});
+  manager->SetActiveLocale(locale);
+  manager->GetDynamicTextFromKey("k", 21, -1e300, "_@", true);
+  if (manager->GetDynamicTextFromKey("escaped") != source) std::abort();
+  return 0;
+}

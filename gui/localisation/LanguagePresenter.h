@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+
+#include "core/localisation/Locale.h"
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace core {
+class IGameSettingsManager;
+}
+namespace localisation {
+class ILocalization;
+}
+
+namespace gui {
+
+// Leads the player from the list of languages over the question to the game in the new one. It is what the
+// language button of the settings opens.
+class LanguagePresenter final : public Presenter {
+ public:
+  // The names of these are hard to read in thin letters.
+  static constexpr std::array BoldLocales{localisation::Locale::Japanese, localisation::Locale::Korean,
+                                          localisation::Locale::ChineseSimplified,
+                                          localisation::Locale::ChineseTraditional};
+
+  LanguagePresenter(localisation::ILocalization& localization, IGameSettingsManager& gameSettings,
+                    IRKCommandDispatcher& dispatcher)
+      : _localization(localization), _gameSettings(gameSettings), _dispatcher(dispatcher) {}
+
+  void Show();
+
+ private:
+  void TryChooseNewLanguage(const std::string& code);
+  void ConfirmChangeLanguages(const std::string& code);
+
+  localisation::ILocalization& _localization;
+  IGameSettingsManager& _gameSettings;
+  IRKCommandDispatcher& _dispatcher;
+};
+
+}  // namespace gui

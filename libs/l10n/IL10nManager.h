@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/base/Event.h"
+#include "libs/l10n/LocaleObject.h"
+#include "libs/l10n/syntax/Arguments.h"
+
+namespace l10n {
+
+class ITagFunction;
+class LocaleModelKeyProvider;
+
+// Changes texts on their way into a manager, or out of it.
+class ITextProcessor {
+ public:
+  virtual ~ITextProcessor() = default;
+  virtual std::string Process(std::string_view key, std::string_view dictionaryName,
+                              std::string originalValue, Culture locale) = 0;
+};
+
+// Texts by key, from named dictionaries in many locales, with templates and plural forms. It is a library of
+// its own: the game's texts come from ILocalization. Add texts, set the active locale, then ask. Where a
+// dictionary's name is asked for, an empty one means any. What goes wrong goes to its IExceptionsThrower.
+class IL10nManager : public Tracked {
+ public:
+  static constexpr std::string_view DefaultTranslatedEntry = "translated_value_not_found";
+
+  virtual ~IL10nManager() = default;
+
+  // ---- locales
+  virtual Culture ActiveLocale() const = 0;
+  virtual const std::vector<Culture>& AvailableLocales() const = 0;
+  virtual bool IsLocaleAvailable(Culture locale) const = 0;
+  virtual void SetActiveLocale(Culture locale) = 0;
+  // It does not stand in for the first SetActiveLocale.
+  virtual void SetSystemPreferredLocaleAsActive() = 0;
+  virtual Event<const LocaleArgs&>& OnLocaleChanged() = 0;
+
+  // ---- asking
+  // As it is stored.
+  virtual std::string GetStaticText(std::string_view key, std::string_view dictionaryName = {}) = 0;
+  // As a template, by the rules of the locale that it was found in. One that fails is shown as it is stored.
+  virtual std::string GetDynamicText(std::string_view key, std::string_view dictionaryName,
+                                     const ArgumentValuesStorage& args) = 0;
+  template <class... Values>
+  std::string GetDynamicTextFromKey(std::string_view key, const Values&... values) {
+    return GetDynamicText(key, "", ArgumentValuesStorage::Of(values...));
+  }
+  // Without a locale: in any.
+  virtual bool Has(std::string_view dictionaryName, std::string_view key,
+                   std::optional<Culture> locale = {}) const = 0;
+  bool Has(std::string_view key, std::optional<Culture> locale = {}) const { return Has("", key, locale); }
+  // It looks for keys with a text in the active locale.
+  virtual LocaleModelKeyProvider& localeModelKeyProvider() = 0;
+
+  // ---- the texts
+  virtual void AddTextsData(LocaleObject localeObject) = 0;
+  void AddTextsData(std::span<const LocaleObject> localeObjects) {
+    for (const LocaleObject& localeObject : localeObjects) AddTextsData(localeObject);
+  }
+  void AddTextsData(std::string dictionaryName, Culture locale, std::string key, std::string value) {
+    AddTextsData({std::move(dictionaryName), locale, {{std::move(key), std::move(value)}}});
+  }
+  virtual void ClearAllTextsData() = 0;
+  // Those that match all that is given.
+  virtual void ClearTextsData(std::optional<std::string_view> dictionaryName,
+                              std::optional<Culture> locale = {}) = 0;
+  void ClearTextsData(Culture locale) { ClearTextsData(std::nullopt, locale); }
+  virtual Event<const UpdatedDictionaryArgs&>& OnLocaleDictionaryUpdated() = 0;
+  // What a reader of `mainLocale` would get of these; the manager's own texts stay out of it.
+  virtual OrderedMap<std::string, std::string> MergeDictionaries(
+      Culture mainLocale, std::span<const LocaleObject> dataToMerge) const = 0;
+
+  // ---- extending it
+  virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;  // its name must be new
+  virtual void RegisterAndOverrideFunction(std::shared_ptr<ITagFunction> function) = 0;
+  // For each text that is added, and for each that is asked for and found.
+  std::vector<std::shared_ptr<ITextProcessor>> PreProcessors, PostProcessors;
+};
+
+}  // namespace l10n

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "libs/base/Errors.h"
+#include "libs/l10n/cultures/Culture.h"
+
+namespace l10n {
+
+// A template is not well-formed.
+struct ParseException : Error {
+  using Error::Error;
+};
+
+// For those who load dictionaries; the library itself never raises it.
+struct LocaleLoadException : Error {
+  using Error::Error;
+};
+
+struct ArgumentValueNotFoundException : Error {
+  explicit ArgumentValueNotFoundException(std::string_view argumentName);
+};
+
+struct LocaleFailedToChangeException : Error {
+  LocaleFailedToChangeException() : Error("Change locale failed") {}
+  explicit LocaleFailedToChangeException(Culture locale);  // it has no texts
+};
+
+struct TranslatedEntryNotFoundException : Error {
+  // The name is empty when any dictionary would have done.
+  TranslatedEntryNotFoundException(std::string_view key, std::string_view dictionaryName, Culture locale);
+};
+
+// Decides what becomes of each error that a request meets.
+class IExceptionsThrower {
+ public:
+  virtual ~IExceptionsThrower() = default;
+  // Raises it, or tells whether the request goes on as if nothing were wrong.
+  virtual bool ThrowException(const ErrorPtr& exception) = 0;
+};
+
+// Raises every error; or, silenced, logs it and stops the request.
+class ErrorResolver final : public IExceptionsThrower {
+ public:
+  bool ThrowException(const ErrorPtr& exception) override;
+
+  bool SilenceExceptions = false;
+};
+
+}  // namespace l10n

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/l10n/IL10nManager.h"
+
+namespace l10n {
+
+class ICultureResolveStrategy;
+class ICulturesGetter;
+class IExceptionsThrower;
+
+// Makes a manager with the standard tag functions. Unless told otherwise it raises its errors and asks the
+// device for the user's languages.
+//
+//   auto manager = L10nManagerBuilder{.returnKeyAfterFailedTranslation = true}.Build();
+struct L10nManagerBuilder {
+  std::shared_ptr<IExceptionsThrower> errorResolver;
+  std::shared_ptr<const ICulturesGetter> culturesGetter;
+  std::shared_ptr<const ICultureResolveStrategy> cultureResolveStrategy;
+  bool returnKeyAfterFailedTranslation = false;  // in place of DefaultTranslatedEntry
+
+  std::unique_ptr<IL10nManager> Build() const;
+};
+
+}  // namespace l10n

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Namespaces.h"
+
+namespace l10n {
+
+// One part of a dotted key: any of some words, or also none. No words, or an empty one, raise an
+// ArgumentError.
+class LocaleModelEntry {
+ public:
+  LocaleModelEntry(std::vector<std::string> entryVariants, bool canSkip = false);
+  const std::vector<std::string>& EntryVariants() const { return _entryVariants; }
+  bool CanSkip() const { return _canSkip; }
+  auto operator<=>(const LocaleModelEntry&) const = default;
+
+ private:
+  std::vector<std::string> _entryVariants;
+  bool _canSkip;
+};
+
+// A family of keys. "<item|thing>.<big>?" stands for item.big, item, thing.big and thing, in this order.
+class LocaleModel {
+ public:
+  explicit LocaleModel(std::vector<LocaleModelEntry> variants);
+  const std::vector<LocaleModelEntry>& Variants() const { return _variants; }
+  std::string ToString() const;
+  auto operator<=>(const LocaleModel&) const = default;
+
+ private:
+  std::vector<LocaleModelEntry> _variants;
+};
+
+// Makes the keys of a model one by one; the model must outlive it.
+class LocaleModelKeysGenerator {
+ public:
+  explicit LocaleModelKeysGenerator(const LocaleModel& model)
+      : _entries(model.Variants()), _choices(_entries.size()) {}
+  std::optional<std::string> Next();  // none after the last
+
+ private:
+  const std::vector<LocaleModelEntry>& _entries;
+  std::vector<size_t> _choices;  // of each entry; one beyond its words leaves it out
+  bool _isDone = false;
+};
+
+// Finds the first key of a model that passes a check, and keeps to it for as long as it does.
+class LocaleModelKeyProvider {
+ public:
+  explicit LocaleModelKeyProvider(std::function<bool(const std::string& key)> check)
+      : _check(std::move(check)) {}
+  std::optional<std::string> GetKey(const LocaleModel& model);
+
+ private:
+  std::function<bool(const std::string& key)> _check;
+  std::map<LocaleModel, std::string> _found;
+};
+
+}  // namespace l10n

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+#include "libs/l10n/LocaleObject.h"
+#include "libs/l10n/cultures/DeviceLocaleResolver.h"
+
+namespace l10n {
+
+class IExceptionsThrower;
+class LocalizationDataStorage;
+
+// Knows the active locale of a store, and the order in which locales are tried for a key: the active one, the
+// others of its language, then those that the device's user prefers. All that it is given must outlive it.
+class LocalesContext final : public Tracked {
+ public:
+  LocalesContext(const ICulturesGetter& culturesGetter, const ICultureResolveStrategy& cultureResolveStrategy,
+                 LocalizationDataStorage& storage, IExceptionsThrower& exceptionsThrower);
+
+  Event<const LocaleArgs&> OnLocaleChanged;
+
+  Culture ActiveLocale() const { return _activeLocale; }
+  const std::vector<Culture>& LocalePriorities() const { return _localePriorities; }
+  const std::vector<Culture>& AvailableLocales() const;
+  bool LocaleAvailable(Culture locale) const;
+  bool LocaleAvailable(std::string_view localeCode) const;
+  std::vector<Culture> GetRelatedLocales(Culture locale) const;
+  // Those in whose language there are texts.
+  std::vector<Culture> SystemPreferredLocales() const;
+
+  // A locale without texts is reported, and so is the one that is active already.
+  void SetActiveLocale(Culture locale);
+  void SetSystemPreferredLocaleAsActive() { ChangeLocale(SystemPreferredLocales()); }
+  void UpdateLocalePriorities();
+
+ private:
+  void OnNewLocaleAdded(Culture) { UpdateLocalePriorities(); }
+  void ChangeLocale(const std::vector<Culture>& candidates);
+
+  const ICulturesGetter& _systemCulturesGetter;
+  const ICultureResolveStrategy& _cultureResolveStrategy;
+  const LocalizationDataStorage& _storage;
+  IExceptionsThrower& _exceptionsThrower;
+  Culture _activeLocale;
+  std::vector<Culture> _localePriorities;
+};
+
+// Folds dictionaries of several locales into the texts that a reader of one of them would get. It raises its
+// errors.
+struct DictionariesMerger {
+  const ICulturesGetter& culturesGetter;
+  const ICultureResolveStrategy& cultureResolveStrategy;
+
+  OrderedMap<std::string, std::string> MergeDictionaries(Culture locale,
+                                                         std::span<const LocaleObject> dataToMerge) const;
+  OrderedMap<std::string, std::string> MergeDictionaries(std::string_view localeCode,
+                                                         std::span<const LocaleObject> dataToMerge) const {
+    return MergeDictionaries(Culture::Named(localeCode), dataToMerge);
+  }
+};
+
+}  // namespace l10n

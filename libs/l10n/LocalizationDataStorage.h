@@ -1,0 +1,62 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+#include "libs/l10n/LocaleObject.h"
+#include "libs/l10n/syntax/StringTokenizer.h"
+
+namespace l10n {
+
+class IExceptionsThrower;
+
+// All texts of a manager, by key, dictionary and locale. A template is read when it is first needed, and
+// only then.
+class LocalizationDataStorage {
+ public:
+  struct LocalizedStringEntry {
+    std::string DictionaryName;
+    Culture Locale;
+    std::string LocalizedString;
+    std::optional<std::vector<ParsedToken>> Tokens;
+  };
+  // It stays as it is, whatever is added or cleared while somebody holds it.
+  using Found = std::shared_ptr<const LocalizedStringEntry>;
+  using Priorities = const std::vector<Culture>*;  // the most wanted first; null: any locale
+
+  explicit LocalizationDataStorage(IExceptionsThrower& exceptionThrower)
+      : _exceptionThrower(exceptionThrower) {}
+
+  Event<Culture> OnNewLocaleAdded;
+  Event<const UpdatedDictionaryArgs&> OnLocaleDictionaryUpdated;
+
+  // One without a name, or in the invariant culture, raises an ArgumentError.
+  void AddDictionary(const LocaleObject& dictionary);
+  // Those with texts, in the order they came.
+  const std::vector<Culture>& GetAllAvailableLocales() const { return _availableLocales; }
+
+  // An empty name means any dictionary.
+  Found TryGetStaticData(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
+  // With its tokens. A template that can't be read is reported, and from then on counts as a plain text.
+  Found TryGetDynamicData(std::string_view key, std::string_view dictionaryName, Priorities priorities);
+
+  void Clear();
+  // The texts that match all that is given. What stays is announced as if it had just come.
+  void Clear(std::optional<std::string_view> dictionaryName, std::optional<Culture> locale);
+
+ private:
+  using Entry = std::shared_ptr<LocalizedStringEntry>;
+
+  Entry Choose(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
+  bool Store(const LocaleObject& dictionary);  // true when its locale is new
+  void Announce(const LocaleObject& dictionary, bool isNewLocale) const;
+
+  IExceptionsThrower& _exceptionThrower;
+  // The entries of a key: the first that came, then the others from the newest to the oldest.
+  OrderedMap<std::string, std::vector<Entry>> _entries;
+  std::vector<Culture> _availableLocales;
+};
+
+}  // namespace l10n

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "libs/l10n/cultures/Culture.h"
+
+// Which cultures the device's user prefers, and which of a program's own comes closest to them.
+namespace l10n {
+
+class ICultureNamesGetter {
+ public:
+  virtual ~ICultureNamesGetter() = default;
+  virtual std::vector<std::string> GetCulturesNames() const = 0;
+};
+
+class ICulturesGetter {
+ public:
+  virtual ~ICulturesGetter() = default;
+  // The most wanted first; the invariant culture stands for one that nobody knows.
+  virtual std::vector<Culture> GetCultures() const = 0;
+};
+
+class ICultureResolveStrategy {
+ public:
+  virtual ~ICultureResolveStrategy() = default;
+  // None when it gives up.
+  virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
+                                                std::span<const Culture> availableCultures,
+                                                Culture defaultCulture = {}) const = 0;
+};
+
+// One name, that of the device's language; empty when it can't tell.
+class DefaultNamesGetter final : public ICultureNamesGetter {
+ public:
+  std::vector<std::string> GetCulturesNames() const override;
+};
+
+// The list that the system keeps; where it has none, the device's language.
+class PlatformNamesGetter final : public ICultureNamesGetter {
+ public:
+  std::vector<std::string> GetCulturesNames() const override;
+};
+
+struct CultureNameCorrector {
+  // "pt_BR" becomes "pt-BR", and a small language the large one of its region.
+  static std::string CorrectName(std::string_view oldName);
+};
+
+struct CultureNameResolver {
+  // Drops subtags until the name is known: "en" for "en-XY", the invariant culture for "xx-YY".
+  static Culture ResolveCulture(std::string_view name);
+};
+
+class SystemCultureGetter final : public ICulturesGetter {
+ public:
+  explicit SystemCultureGetter(std::shared_ptr<const ICultureNamesGetter> getter);
+  std::vector<Culture> GetCultures() const override;
+
+ private:
+  std::shared_ptr<const ICultureNamesGetter> _getter;
+};
+
+// Takes the first preferred culture that is available itself or by a relative: "de-DE" serves for "de-AT".
+class CultureResolver final : public ICultureResolveStrategy {
+ public:
+  std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
+                                        std::span<const Culture> availableCultures,
+                                        Culture defaultCulture = {}) const override;
+};
+
+struct DeviceLocaleResolverFactory {
+  // It always names at least one culture.
+  static std::shared_ptr<const ICulturesGetter> CreateCulturesGetter();
+  static std::shared_ptr<const ICultureResolveStrategy> CreateCultureResolveStrategy();
+};
+
+}  // namespace l10n

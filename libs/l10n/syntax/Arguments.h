@@ -1,0 +1,82 @@
+#pragma once
+
+#include <concepts>
+#include <span>
+#include <variant>
+
+#include "libs/base/OrderedMap.h"
+#include "libs/base/Text.h"
+#include "libs/l10n/cultures/Culture.h"
+
+namespace l10n {
+
+// What a template is given, and what its functions get: a text, a flag or a number.
+class ArgumentValue {
+ public:
+  ArgumentValue() = default;
+  ArgumentValue(std::string text) : _value(std::move(text)) {}
+  ArgumentValue(std::string_view text) : _value(std::string(text)) {}
+  ArgumentValue(const char* text) : _value(std::string(text)) {}
+  ArgumentValue(bool flag) : _value(flag) {}
+  ArgumentValue(std::integral auto number) : _value(int64_t(number)) {}
+  ArgumentValue(double number) : _value(number) {}
+  ArgumentValue(float number);  // 0.1f stays 0.1
+  // A thing of any other kind counts as its text.
+  template <class T>
+    requires(!std::is_arithmetic_v<T> && !std::convertible_to<T, std::string_view> &&
+             std::constructible_from<TextArg, const T&>)
+  ArgumentValue(const T& value) : _value(Format("{0}", value)) {}
+
+  const std::string* text() const { return std::get_if<std::string>(&_value); }  // null unless it is one
+  std::string ToText(Culture locale) const;
+  std::optional<double> ToNumber(Culture locale) const;
+
+ private:
+  std::variant<std::string, bool, int64_t, double> _value;
+};
+
+using NamedArguments = OrderedMap<std::string, ArgumentValue>;
+
+// The values of one request. Single ones and those of lists are called "1", "2", …, those of maps by their
+// keys; of two with one name the later stays.
+//
+//   ArgumentValuesStorage::Of(5, NamedArguments{{"name", "Ada"}})
+class ArgumentValuesStorage {
+ public:
+  template <class... Values>
+  static ArgumentValuesStorage Of(const Values&... values) {
+    ArgumentValuesStorage storage;
+    (storage.Add(values), ...);
+    return storage;
+  }
+
+  bool empty() const { return _namedArguments.empty(); }
+  const NamedArguments& namedArguments() const { return _namedArguments; }
+
+ private:
+  void Add(ArgumentValue value) { _namedArguments.Set(std::to_string(++_position), std::move(value)); }
+  template <class T>
+  void Add(const std::vector<T>& list) {
+    for (const auto& value : list) Add(value);
+  }
+  template <class Key, class T>
+  void Add(const OrderedMap<Key, T>& map) {
+    for (const auto& [key, value] : map) _namedArguments.Set(Format("{0}", key), value);
+  }
+
+  NamedArguments _namedArguments;
+  int32_t _position = 0;
+};
+
+// What a tag function is called with.
+struct FunctionArgs {
+  std::span<const ArgumentValue> operands;
+  const ArgumentValuesStorage& OriginalArgs;  // of the whole request
+  Culture Locale;                             // of the text, which need not be the active one
+
+  // The default stands for an operand that isn't there, or is no number.
+  std::string GetText(size_t index, std::string_view defaultValue = {}) const;
+  double GetNumber(size_t index, double defaultValue = 0) const;
+};
+
+}  // namespace l10n

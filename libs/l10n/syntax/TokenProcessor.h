@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "libs/l10n/syntax/Arguments.h"
+#include "libs/l10n/syntax/StringTokenizer.h"
+
+namespace l10n {
+
+// What a template calls as "[name, operand, …]".
+class ITagFunction {
+ public:
+  virtual ~ITagFunction() = default;
+  virtual std::string Name() const = 0;  // capitals don't matter
+  virtual std::string Invoke(const FunctionArgs& args) = 0;
+};
+
+// Makes the text of a template that was read, with the functions that it has been given.
+class TokenProcessor {
+ public:
+  // Nested calls can multiply a text: beyond so many bytes that is an OverflowError.
+  static constexpr size_t LongestResult = 256 * 1024;
+
+  bool HasFunction(std::string_view name) const { return _tagFunctions.contains(ToLower(name)); }
+  void SetFunction(std::shared_ptr<ITagFunction> function);
+
+  // A missing argument or function raises an error, as do tokens that don't leave exactly one value.
+  std::string ProcessTokens(std::span<const ParsedToken> tokens, const ArgumentValuesStorage& storage,
+                            Culture locale) const;
+
+ private:
+  std::string Call(const std::string& name, const FunctionArgs& args) const;
+
+  std::map<std::string, std::shared_ptr<ITagFunction>> _tagFunctions;  // by their names in small letters
+};
+
+}  // namespace l10n

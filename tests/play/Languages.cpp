@@ -1,0 +1,33 @@
+// The choice of a language in the whole game, with pictures in build/tours/language-windows/.
+#include "gui/localisation/LanguagePresenter.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace gui;
+
+TEST_CASE("the player chooses another language, and the game comes back in it") {
+  demo::PlayedGame game("", "language-windows");
+  NewPresenter<LanguagePresenter>()->Show();
+  game.Play(R"(shot list
+               tap "English"
+               wait 1
+               expect no okButton
+               tap "日本語"
+               shot question
+               tap "Cancel"
+               wait 1
+               expect no sent xserver.update_player_settings
+               tap "Русский"
+               tap okButton
+               expect "Сменить язык?"
+               until sent xserver.game_start
+               until ready
+               expect no okButton
+               expect kept xclient.sync_player "ru_RU"
+               restart)");
+  NewPresenter<LanguagePresenter>()->Show();
+  game.Play(R"(expect "Язык"
+               screen 768 1024
+               shot russian
+               tap "한국어"
+               shot russian_question)");
+}
