@@ -32,7 +32,8 @@ TEST_CASE("Whoever logs in finds his data files and his back ends, and gets the 
     ++count;
     CHECK(Json::Parse(Load(files + "/" + words[1])).isObject());
     CHECK(words[1].starts_with(words[2] + "/"));
-    CHECK(words[3] == (words[2] == "dict" ? "1" : "0"));
+    // The English texts fill the gaps of every other language.
+    CHECK(words[3] == (words[2] == "dict" || words[1].ends_with("en_US.loc") ? "1" : "0"));
   }
   CHECK(count > 1);
   Json texts = Json::Parse(Load(files + "/l10n/client.en_US.loc"));

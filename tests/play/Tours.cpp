@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(Buttons, "a tour fails by itself, and says why") {
       {"tap away", "is off the screen"},
       {"tap off", "is switched off"},
       {"expect \"25\"", "\"250\""},
-      {"expect no lid", "There is Showcase/"},
+      {"expect no Showcase/lid", "There is Showcase/"},
       {"expect sent xserver.game_start", "Since the last move"},
       {"say xclient.nonsense", "Parser for message xclient.nonsense is not found"},
       {"allow \"nonsense\"\n say xclient.nonsense", "none"},
