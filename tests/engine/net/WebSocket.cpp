@@ -105,8 +105,10 @@ TEST_CASE("a server's restart is told by its own code, and answered with it") {
     std::promise<int> echo;
     Server server{[&](WebSocketPeer& peer) {
       peer.Close(uint16_t(code), "soon");
-      std::string frame = peer.stream().Read();  // head, length, mask, code
-      echo.set_value(uint8_t(frame.at(6) ^ frame.at(2)) << 8 | uint8_t(frame.at(7) ^ frame.at(3)));
+      std::string frame;  // head, length, mask, code; it may come in pieces
+      for (std::string piece; frame.size() < 8 && !(piece = peer.stream().Read()).empty();) frame += piece;
+      frame.resize(8);
+      echo.set_value(uint8_t(frame[6] ^ frame[2]) << 8 | uint8_t(frame[7] ^ frame[3]));
     }};
     WebSocket socket({.uri = server.uri()});
     Open(socket);
