@@ -3,6 +3,8 @@
 #include "core/CoreSubscribers.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
+#include "game/goals/GoalServices.h"
+#include "game/player/PlayerServices.h"
 #include "gui/core/GuiServices.h"
 
 namespace app {
@@ -79,6 +81,8 @@ AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
   customisation::ListCustomisationSubscribers(*this);
   economy::ListEconomySubscribers(*this);
+  player::ListPlayerSubscribers(*this);
+  goals::ListGoalSubscribers(*this);
   gui::ListGuiSubscribers(*this);
 
   SortBy(startOrder);

@@ -29,6 +29,8 @@
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
+#include "game/goals/GoalServices.h"
+#include "game/player/PlayerServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
 
@@ -62,6 +64,8 @@ void RegisterServices(core::IIoC& ioc) {
   data::DataServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
+  player::PlayerServices().RegisterServices(ioc);
+  goals::GoalServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
 
@@ -74,6 +78,7 @@ void RegisterServices(core::IIoC& ioc) {
 void RegisterTemporaryServices(core::IIoC& ioc) {
   ioc.Register<core::ISceneController, core::MockSceneController>();
   commands::MockCommandServices().RegisterServices(ioc);
+  player::MockPlayerServices().RegisterServices(ioc);
 }
 
 }  // namespace

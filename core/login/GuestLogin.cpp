@@ -32,6 +32,7 @@ KinswayLoginResult GuestLogin::Read(const Json& serverData) {
                             .data = FromJson<QuorlithVexaProjectData>(serverData["project"])};
   _settings.AddProjectData(*result.data);
   _sessionId = result.data->usuid;
+  _regDate = result.data->regdate;
   _userId = serverData["social"]["user"]["id"].AsText();
   _serverInstance = serverData["instname"].AsText();
   const QuorlithBackEndData* game = result.data->game();

@@ -18,6 +18,7 @@ class GuestLogin final : public IKinswayConnect {
   uint32_t sessionId() const override { return _sessionId; }
   std::string stringUserId() const override { return _userId; }
   int64_t userId() const override;
+  double regDate() const override { return _regDate; }
   std::string extUserId() const override { return _userId; }
   social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
   PlatformLoginState platformLoginState() const override { return PlatformLoginState::LoginSuccess; }
@@ -34,6 +35,7 @@ class GuestLogin final : public IKinswayConnect {
   ISettings& _settings;
   http::EngineHttpConnection _http{{.RequestTimeout = GUEST_LOGIN_TIMEOUT}};
   uint32_t _sessionId = 0;
+  double _regDate = 0;
   std::string _userId, _serverInstance;
 };
 

@@ -33,6 +33,7 @@ class IKinswayConnect : public IStatAccount, public Tracked {
 
   // ---- who it is, since the last login
   virtual int64_t userId() const = 0;  // 0 is nobody
+  virtual double regDate() const = 0;  // when his account was made, in Unix seconds
   virtual std::string extUserId() const = 0;
   virtual social_sdk::ProviderType provider() const = 0;
   virtual PlatformLoginState platformLoginState() const = 0;

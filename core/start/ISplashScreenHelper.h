@@ -44,6 +44,8 @@ class ISplashScreenHelper {
   virtual void ShowErrorByLocaleKey(SplashErrorType type, const std::string& messageLocalKey,
                                     Delegate<> onConfirm) = 0;
   virtual void ShowErrorLocalized(SplashErrorType type, const std::string& message, Delegate<> onConfirm) = 0;
+  // The game is too old. The window stays, and calls `onConfirm` at every tap.
+  virtual void ShowForceUpdateWindow(Delegate<> onConfirm) = 0;
   // Times are Unix seconds. A ban without one is for good; the account will be deleted at its time, unless he
   // cancels that.
   virtual void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) = 0;

@@ -87,6 +87,16 @@ void SplashScreen::ShowErrorLocalized(SplashErrorType type, const std::string& m
   ShowWindow({Localized(TitleKey(type)), message, {{"OK", std::move(onConfirm)}}, true});
 }
 
+void SplashScreen::ShowForceUpdateWindow(Delegate<> onConfirm) {
+  Delegate<> confirmAndStay(this, [this, onConfirm] {
+    ShowForceUpdateWindow(onConfirm);
+    onConfirm();
+  });
+  ShowWindow({Localized("gui/window/force_update/title"),
+              Localized("gui/window/force_update/description"),
+              {{"OK", confirmAndStay}}});
+}
+
 void SplashScreen::ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) {
   std::string message = Localized(expiredTime ? "gui/window/user_banned_window/message/temp"
                                               : "gui/window/user_banned_window/message/permanent");

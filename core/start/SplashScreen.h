@@ -56,6 +56,7 @@ class SplashScreen final : public ISplashScreenHelper, public Tracked {
   void ShowErrorByLocaleKey(SplashErrorType type, const std::string& messageLocalKey,
                             Delegate<> onConfirm) override;
   void ShowErrorLocalized(SplashErrorType type, const std::string& message, Delegate<> onConfirm) override;
+  void ShowForceUpdateWindow(Delegate<> onConfirm) override;
   void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) override;
   void ShowDeletedAccountEnterWindow(double expiredTime, Delegate<> onCancel,
                                      Delegate<> onReconnect) override;

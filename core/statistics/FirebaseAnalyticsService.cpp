@@ -8,6 +8,7 @@
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/device/Preferences.h"
+#include "game/player/markers/IPlayerMarkerService.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -37,7 +38,7 @@ void SaveOverallTime(double overall_ms) {
 FirebaseAnalyticsService::FirebaseAnalyticsService(IHomeThreadHelper& homeThread,
                                                    Ref<IApplicationStatusService> application,
                                                    LazyInjection<IGameController> session,
-                                                   LazyInjection<IPlayerMarkers> markers,
+                                                   LazyInjection<player::IPlayerMarkerService> markers,
                                                    LazyInjection<IPlayTimeReport> report)
     : _homeThread(homeThread),
       _application(application),
@@ -120,14 +121,14 @@ void FirebaseAnalyticsService::SendLogEngagedPlayerEventOnce() {
 }
 
 void FirebaseAnalyticsService::SubscribeOnMarkers() {
-  if (Ref<IPlayerMarkers> markers = _markers.instance())
-    markers->onNewMarkerAdded().AddListener(this, &FirebaseAnalyticsService::OnNewMarker);
+  if (Ref<player::IPlayerMarkerService> markers = _markers.instance())
+    markers->onNewMarkerAdded.AddListener(this, &FirebaseAnalyticsService::OnNewMarker);
 }
 
 void FirebaseAnalyticsService::OnNewMarker(const std::string& markerName) {
   if (markerName != "tutorial_ended") return;
-  if (Ref<IPlayerMarkers> markers = _markers.instance())
-    markers->onNewMarkerAdded().RemoveListener(this, &FirebaseAnalyticsService::OnNewMarker);
+  if (Ref<player::IPlayerMarkerService> markers = _markers.instance())
+    markers->onNewMarkerAdded.RemoveListener(this, &FirebaseAnalyticsService::OnNewMarker);
   if (Ref<IPlayTimeReport> report = _report.instance()) report->LogTutorCompleteEvent();
 }
 

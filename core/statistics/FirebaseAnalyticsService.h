@@ -1,7 +1,10 @@
 #pragma once
 
 #include "core/container/LazyInjection.h"
-#include "core/events/TavrekEventWrapper.h"
+
+namespace player {
+class IPlayerMarkerService;
+}
 
 namespace core {
 
@@ -19,21 +22,13 @@ class IPlayTimeReport {
   ~IPlayTimeReport() = default;
 };
 
-// Tells the names of markers that the server gives the player.
-class IPlayerMarkers {
- public:
-  virtual TavrekEventWrapper<std::string>& onNewMarkerAdded() = 0;
-
- protected:
-  ~IPlayerMarkers() = default;
-};
-
 // Counts how long the game has been played on this device, over all sessions and without pauses. Fifteen
 // minutes make an engaged player, which is reported once.
 class FirebaseAnalyticsService : public Tracked {
  public:
   FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,
-                           LazyInjection<IGameController> session, LazyInjection<IPlayerMarkers> markers,
+                           LazyInjection<IGameController> session,
+                           LazyInjection<player::IPlayerMarkerService> markers,
                            LazyInjection<IPlayTimeReport> report);
 
   // A session begins with its sync, and ends with a reconnect, after so many milliseconds. Reconnects that
@@ -55,7 +50,7 @@ class FirebaseAnalyticsService : public Tracked {
   IHomeThreadHelper& _homeThread;
   Ref<IApplicationStatusService> _application;
   LazyInjection<IGameController> _session;
-  LazyInjection<IPlayerMarkers> _markers;
+  LazyInjection<player::IPlayerMarkerService> _markers;
   LazyInjection<IPlayTimeReport> _report;
 
   bool _isInSession = false;

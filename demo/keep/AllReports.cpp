@@ -12,6 +12,8 @@ void ReportAll(Report& report) {
   // clang-format off
   FEATURE(ReportCounters);
   FEATURE(ReportCustomisation);
+  FEATURE(ReportEconomy);
+  FEATURE(ReportPlayer);
   // clang-format on
 }
 

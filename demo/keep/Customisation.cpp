@@ -10,12 +10,6 @@ void ReportCustomisation(Report& report) {
   RKSyncCustomisation bought;
   for (const auto& item : manager.boughtItems()) bought.data.Set(std::string(item->ident()), 1);
   report.Add(bought);
-
-  customisation::CustomisationItems items = manager.avatarItems();
-  customisation::SortBySlot(items);
-  RKSyncPlayerAvatar worn;
-  for (const auto& item : items) worn.avatarItems.push_back(item->ToPart());
-  report.Add(worn);
 }
 
 }  // namespace keep

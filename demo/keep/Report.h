@@ -2,6 +2,9 @@
 
 #include <string>
 
+#include <set>
+#include <string>
+
 #include "core/commands/Command.h"
 #include "core/container/IIoC.h"
 
@@ -33,12 +36,20 @@ class Report {
   // The model is halfway through something, and a shop that is saved now would be wrong: nothing is reported.
   void Postpone() { _isPostponed = true; }
 
+  // A number that rises by itself as time goes by; `restart same` only minds when it has fallen.
+  template <CommandClass T>
+  void MayGrow(const std::string& path) {
+    _growing.insert(std::string(T::COMMAND_NAME) + "/" + path + "/");
+  }
+
+  const std::set<std::string>& growing() const { return _growing; }
   const Messages& messages() const { return _messages; }
   bool isPostponed() const { return _isPostponed; }
 
  private:
   IIoC& _ioc;
   Messages _messages;
+  std::set<std::string> _growing;
   bool _isPostponed = false;
 };
 

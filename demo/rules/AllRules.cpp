@@ -11,6 +11,7 @@ namespace demo {
 void ListAllRules(Rules& rules) {
   // clang-format off
   FEATURE(ListChanceRules);
+  FEATURE(ListPlayerRules);
   FEATURE(ListSettingsRules);
   // clang-format on
 }

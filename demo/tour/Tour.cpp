@@ -50,25 +50,36 @@ bool TakesInput(std::string* explains) {
   return controls.empty();
 }
 
-Json StateOfGame() {
+struct ShopState {
+  Json messages;
+  std::set<std::string> growing;
+};
+
+ShopState StateOfGame() {
   keep::Report report(core::TheGame::ioc());
   keep::ReportAll(report);
   if (report.isPostponed()) Fail("The game is halfway through something, and can't be saved now");
-  return Json::Parse(ToJson(report.messages()));
+  return {Json::Parse(ToJson(report.messages())), report.growing()};
+}
+
+// Large amounts travel as {"s": "12"}.
+double AmountOf(const Json& value) {
+  return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
 }
 
 // Times aside: some are always "now".
 void Compare(const Json& before, const Json& after, const std::string& path,
-             std::vector<std::string>& differences) {
+             const std::set<std::string>& growing, std::vector<std::string>& differences) {
+  if (growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
   auto isNow = [](const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; };
   if (before.isObject() && after.isObject()) {
     for (const auto& [key, value] : before.members())
-      Compare(value, after[key], path + key + "/", differences);
+      Compare(value, after[key], path + key + "/", growing, differences);
     for (const auto& [key, value] : after.members())
-      if (!before.members().Contains(key)) Compare({}, value, path + key + "/", differences);
+      if (!before.members().Contains(key)) Compare({}, value, path + key + "/", growing, differences);
   } else if (before.isArray() && after.isArray()) {
     for (size_t i = 0; i < std::max(before.items().size(), after.items().size()); ++i)
-      Compare(before[i], after[i], Format("{0}{1}/", path, i), differences);
+      Compare(before[i], after[i], Format("{0}{1}/", path, i), growing, differences);
   } else if (before != after && !(isNow(before) && isNow(after))) {
     differences.push_back(Format("{0} was {1}, is {2}", path, before.ToText(), after.ToText()));
   }
@@ -423,12 +434,12 @@ void Tour::SetTrouble(Words& words) {
 void Tour::Restart(Words& words) {
   bool compares = words.Take("same");
   stage();
-  Json before = compares ? StateOfGame() : Json();
+  ShopState before = compares ? StateOfGame() : ShopState();
   _stage->Restart(words.Seconds(0));
   WaitForGame();
   if (!compares) return;
   std::vector<std::string> differences;
-  Compare(before, StateOfGame(), "", differences);
+  Compare(before.messages, StateOfGame().messages, "", before.growing, differences);
   Complain("The shop is not as it was left:", differences);
 }
 

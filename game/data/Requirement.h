@@ -28,6 +28,8 @@ struct Requirement {
 
   // `action` as a value; None when it is no comparison.
   RequirementActions actionType() const;
+  // Whether `value` compares with the goal as the action says.
+  bool Compare(int64_t value) const;
   std::string ToString() const;
 };
 

@@ -22,7 +22,7 @@ TEST_CASE("the player chooses another language, and the game comes back in it") 
                until sent xserver.game_start
                until ready
                expect no okButton
-               expect kept xclient.sync_player "ru_RU"
+               expect kept xclient.sync.player "ru_RU"
                restart)");
   NewPresenter<LanguagePresenter>()->Show();
   game.Play(R"(expect "Язык"

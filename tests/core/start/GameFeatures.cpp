@@ -26,6 +26,8 @@ struct Features final : guild::IChatManager,
                         rungame::IRunGameCharacterManager,
                         rungame::IRunGameManager {
   void StartChat() override { throw IoError("nobody talks"); }
+  const std::vector<payloads::RKChatMessage>& messages() const override { throw NotImplementedError(""); }
+  bool IsInGuild() const override { return false; }
   void StartGuild() override { begun += "guild "; }
   bool IsFeatureUnlocked(FeatureType type) const override { return unlocked.contains(type); }
   bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const override {

@@ -75,6 +75,7 @@ struct FakeLogin final : IKinswayConnect {
   uint32_t sessionId() const override { return 8; }
   std::string stringUserId() const override { return std::to_string(id); }
   int64_t userId() const override { return id; }
+  double regDate() const override { return 0; }
   std::string extUserId() const override { return "ext"; }
   social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
   PlatformLoginState platformLoginState() const override { return loginState; }

@@ -4,6 +4,7 @@
 
 #include "core/application/ApplicationStatusService.h"
 #include "core/loop/HomeThread.h"
+#include "game/player/markers/IPlayerMarkerService.h"
 #include "libs/base/Clock.h"
 #include "tests/core/StatTown.h"
 
@@ -11,10 +12,10 @@ using namespace core;
 
 namespace {
 
-struct Player final : IPlayerMarkers, IPlayTimeReport {
-  TavrekEventWrapper<std::string> markers;
+struct Player final : ::player::IPlayerMarkerService, IPlayTimeReport {
   std::string reported;
-  TavrekEventWrapper<std::string>& onNewMarkerAdded() override { return markers; }
+  bool HasMarker(std::string_view) const override { return false; }
+  bool HasMarker(std::string_view, std::string_view) const override { return false; }
   void LogEngagedPlayerEvent() override { reported += "engaged "; }
   void LogTutorCompleteEvent() override { reported += "tutorial "; }
 };
@@ -30,7 +31,8 @@ struct Run {
     TheClock().SetByHand();
     ioc.Register<IHomeThreadHelper, HomeThread>();
     ioc.Register<IApplicationStatusService, ApplicationStatusService>();
-    ioc.Register<IPlayerMarkers>([this] { return std::shared_ptr<IPlayerMarkers>(player); });
+    ioc.Register<::player::IPlayerMarkerService>(
+        [this] { return std::shared_ptr<::player::IPlayerMarkerService>(player); });
     ioc.Register<IPlayTimeReport>([this] { return std::shared_ptr<IPlayTimeReport>(player); });
     ioc.Register<FirebaseAnalyticsService, FirebaseAnalyticsService>();
     return ioc.Require<FirebaseAnalyticsService>();
@@ -88,6 +90,6 @@ TEST_CASE("the end of the tutorial is heard among other markers") {
   run.service.SubscribeOnMarkers();
   run.service.SubscribeOnMarkers();
   for (const char* marker : {"first_sale", "tutorial_ended", "tutorial_ended"})
-    run.player->markers.Shoot(marker);
+    run.player->onNewMarkerAdded.Shoot(marker);
   CHECK(run.player->reported == "tutorial ");
 }

@@ -49,7 +49,7 @@ struct RKGetUserInfoCommand : Command<"xserver.get_user_info"> {
   FIELDS(ids)
 };
 struct RKUserInfosCommand : Command<"xclient.user_info"> {
-  OrderedMap<int64_t, RKUserInfo> user_info;
+  std::optional<OrderedMap<int64_t, RKUserInfo>> user_info;
   FIELDS(user_info)
 };
 
@@ -91,7 +91,7 @@ struct RKInactiveUserInfosCommand : Command<"xclient.inactive_players"> {
   FIELDS(data)
 };
 struct RKUserInactivityChangedCommand : Command<"xclient.player_inactivity"> {
-  RKInactiveUserInfo data;
+  std::optional<RKInactiveUserInfo> data;
   FIELDS(data)
 };
 

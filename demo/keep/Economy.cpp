@@ -1,0 +1,52 @@
+#include "core/commands/payloads/EconomyPayloads.h"
+#include "demo/keep/Report.h"
+#include "game/player/industries/IIndustriesService.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/player/workers/IWorkerService.h"
+#include "game/player/workers/Worker.h"
+#include "libs/base/Text.h"
+
+namespace keep {
+
+namespace {
+
+void ReportResources(Report& report) {
+  RKGameSyncResourcesCommand sync;
+  for (const player::Resource* resource : report.Get<player::IResourceService>().resources())
+    if (resource->type() != ResourceType::defaultValue)
+      sync.resources.Set(resource->type(), {.type = resource->type(), .value = resource->value()});
+  report.Add(sync);
+}
+
+void ReportFactories(Report& report) {
+  RKGameSyncIndustriesCommand sync;
+  for (const player::IResourceFactory* factory : report.Get<player::IIndustriesService>().GetFactories()) {
+    // One that stands still begins anew in every frame, which is no news.
+    double spawn = factory->IsProductionAvailable() ? factory->spawnTime() : 0;
+    sync.industries.Set(factory->Ident(), {.spawn = spawn,
+                                           .resource = factory->resourceType(),
+                                           .level = factory->Level(),
+                                           .id = factory->Ident()});
+    report.MayGrow<RKGameSyncIndustriesCommand>(Format("industries/{0}/spawn", factory->Ident()));
+    report.MayGrow<RKGameSyncResourcesCommand>(Format("resources/{0}/value", factory->resourceType()));
+  }
+  report.Add(sync);
+}
+
+void ReportWorkers(Report& report) {
+  RKGameSyncWorkersCommand sync;
+  for (const player::Worker* worker : report.Get<player::IWorkerService>().GetWorkers())
+    sync.data.Set(worker->ident(),
+                  {.ident = worker->ident(), .exp = worker->experience(), .level = worker->level()});
+  report.Add(sync);
+}
+
+}  // namespace
+
+void ReportEconomy(Report& report) {
+  ReportResources(report);
+  ReportFactories(report);
+  ReportWorkers(report);
+}
+
+}  // namespace keep

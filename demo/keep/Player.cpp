@@ -1,0 +1,31 @@
+#include "core/commands/payloads/player/PlayerPayloads.h"
+#include "core/settings/IGameSettingsManager.h"
+#include "demo/keep/Report.h"
+#include "game/customisation/CustomisationItem.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
+
+namespace keep {
+
+// Markers and talents' modifiers are the town's: only its rules change them.
+void ReportPlayer(Report& report) {
+  auto& manager = report.Get<player::IPlayerManager>();
+  const player::PlayerModel& player = manager.GetPlayer();
+  RKSyncPlayerCommand sync{
+      .settings = report.Get<IGameSettingsManager>().CloneCurrentGameSettings().value_or(RKGameSettings()),
+      .heroes_max_level = player.maxCharacterLevel().sourceValue(),
+      .max_guild_capacity = player.minGuildCapacity(),
+      .exp = player.experience(),
+      .level = player.level(),
+      .current_slots = {.dungeon_runs = manager.DungeonSlotLevel(),
+                        .heroes = manager.HeroSlotLevel(),
+                        .craft = manager.CraftSlotLevel()}};
+
+  customisation::CustomisationItems worn = report.Get<customisation::ICustomisationManager>().avatarItems();
+  customisation::SortBySlot(worn);
+  for (const auto& item : worn) sync.avatar.push_back(item->ToPart());
+  report.Add(sync);
+}
+
+}  // namespace keep

@@ -1,0 +1,57 @@
+#include "demo/rules/Rules.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+
+namespace {
+
+const Json& Players(Turn& turn) { return turn.Data("players"); }
+std::string OwnId(Turn& turn) { return turn.Data("own_user_id").AsText(); }
+
+// The player himself is as the town keeps him.
+Json UserInfo(Turn& turn, const std::string& id) {
+  Json info = turn.Fill(Players(turn)[id]);
+  if (id != OwnId(turn)) return info;
+  Json player = turn.Kept("xclient.sync.player");
+  info.Member("level") = player["level"];
+  info.Member("avatar") = player["avatar"];
+  if (Json name = turn.Notes("player")["nickname"]; !name.isNull()) info.Member("nickname") = name;
+  return info;
+}
+
+void TellOfUsers(Turn& turn) {
+  Json::Object found;
+  for (const Json& number : turn.args()["ids"].items())
+    if (std::string id = std::to_string(number.AsWhole()); Players(turn).members().Contains(id))
+      found.Set(id, UserInfo(turn, id));
+  turn.Say("xclient.user_info", Json::Object{{"user_info", found}});
+}
+
+void SearchUsers(Turn& turn) {
+  std::string wanted = ToLower(turn.args()["name"].AsText());
+  Json::Object found;
+  for (const auto& [id, user] : Players(turn).members())
+    if (id != OwnId(turn) && ToLower(user["nickname"].AsText()).find(wanted) != std::string::npos)
+      found.Set(id, UserInfo(turn, id));
+  turn.Say("xclient.user_search", Json::Object{{"data", found}});
+}
+
+void Rename(Turn& turn) {
+  std::string name = turn.args()["name"].AsText();
+  for (const auto& [id, user] : Players(turn).members())
+    if (id != OwnId(turn) && ToLower(user["nickname"].AsText()) == ToLower(name))
+      return turn.Refuse("The name is taken");
+  turn.Notes("player").Member("nickname") = name;
+}
+
+}  // namespace
+
+void ListPlayerRules(Rules& rules) {
+  rules.On("xserver.get_user_info", TellOfUsers);
+  rules.On("xserver.user_search", SearchUsers);
+  rules.On("xserver.update_player_nickname", Rename);
+  rules.On("xserver.retargeting_apply_rewards",
+           [](Turn& turn) { turn.Change("xclient.sync.retargeting").Member("data") = Json::Array(); });
+}
+
+}  // namespace demo

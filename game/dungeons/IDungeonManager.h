@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/dungeons/Dungeon.h"
+#include "game/economy/levels/IAbleToLevelUp.h"
+
+namespace dungeons {
+
+class IDungeonManager : public economy::IAbleToLevelUp {
+ public:
+  // After a sync with all that are open, and with each that opens.
+  TavrekEventWrapper<const std::vector<std::shared_ptr<Dungeon>>&> onDungeonUnlocked;
+  TavrekEventWrapper<const std::shared_ptr<Dungeon>&> onDungeonLevelChanged;
+
+  // Null for an unknown one.
+  virtual std::shared_ptr<Dungeon> GetDungeon(std::string_view ident) const = 0;
+  // A reward.
+  virtual void DungeonUnlock(std::string_view ident) = 0;
+};
+
+}  // namespace dungeons

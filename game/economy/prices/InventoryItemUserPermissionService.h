@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+
+#include "game/economy/prices/PaymentContext.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace economy {
+
+enum class FlowIndicator { Interrupt, RemoveFromPossibleItemsAndContinue, Continue };
+
+// Asks the player before a payment takes goods that he has locked, or rarer ones than it needs. His answers
+// are kept in the payment's context.
+class InventoryItemUserPermissionService {
+ public:
+  explicit InventoryItemUserPermissionService(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
+
+  // `Interrupt`: it has just put a question.
+  FlowIndicator AskUserUseItemPermissionIfNeed(const std::shared_ptr<inventory::InventoryItem>& item,
+                                               Rarity minRarity,
+                                               const std::shared_ptr<PaymentContext>& context) const;
+
+ private:
+  IRKCommandDispatcher& _dispatcher;
+};
+
+}  // namespace economy

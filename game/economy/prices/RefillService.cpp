@@ -1,0 +1,111 @@
+#include "game/economy/prices/RefillService.h"
+
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/EconomyPayloads.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/IResourceExchangeManager.h"
+#include "game/player/resources/IResourceLimitService.h"
+#include "game/player/resources/IResourceService.h"
+#include "libs/base/Numbers.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace economy {
+
+namespace {
+
+constexpr int32_t Unaffordable = INT32_MAX;
+
+const char* TextOf(RefillErrorReason reason) {
+  switch (reason) {
+    case RefillErrorReason::NotEnoughResources:
+      return "not enough hard currency to refill";
+    case RefillErrorReason::NotEnoughCapacity:
+      return "not enough capacity to refill";
+    case RefillErrorReason::Internal:
+      return "internal error";
+    default:
+      return "unexpected error";
+  }
+}
+
+RKRefillResourcesCommand RefillCommand(ResourceType type, DealType dealType, const PriceContainer& price) {
+  RKRefillResourcesCommand command{.resource = NameOf(type), .deal_type = dealType};
+  command.AddPrice(price);
+  return command;
+}
+
+// The next sync sets the resources right.
+void LogRollback(const RKRefillResourcesCommand& command) {
+  CustomLog::LogWarning("server rollback: refill resources: " + command.resource);
+}
+
+}  // namespace
+
+std::optional<int64_t> RefillService::RoomFor(ResourceType type) const {
+  if (_limits.isResourceLimited(type)) return _limits.GetMaxValueToReachLimit(type);
+  CustomLog::LogError(Format("resource not limited {0}, can not refill", type));
+  return std::nullopt;
+}
+
+// ---- for guild coins
+
+int32_t RefillService::RefillGuildCoinPrice(ResourceType type) const {
+  std::optional<int64_t> room = RoomFor(type);
+  return room ? _exchange.CalculateResourceGuildCoinPrice(type, *room) : Unaffordable;
+}
+
+bool RefillService::CanRefillByGuildCoin(ResourceType type) const {
+  int32_t price = RefillGuildCoinPrice(type);
+  return price > 0 && price != Unaffordable && !_limits.IsResourceLimitReached(type) &&
+         _resources.GetResourceValue(ResourceType::guildcoin) >= price;
+}
+
+void RefillService::RefillByGuildCoin(ResourceType type) {
+  if (!CanRefillByGuildCoin(type)) return CustomLog::LogError("Can't refill resource by guild coins");
+  auto price = PriceContainer::FromResource(RefillGuildCoinPrice(type), ResourceType::guildcoin);
+  int64_t amount = _limits.GetMaxValueToReachLimit(type);
+  _resources.RemoveResource(ResourceType::guildcoin, price.count);
+  _resources.AddResource(type, amount);
+  _server.SendTransactionToServer(RefillCommand(type, DealType::deal_guildcoin, price));
+}
+
+// ---- for hard currency
+
+int32_t RefillService::RefillHardPrice(ResourceType type) const {
+  std::optional<int64_t> room = RoomFor(type);
+  return room ? _exchange.CalculateResourceHardPrice(type, *room) : Unaffordable;
+}
+
+RefillErrorReason RefillService::WhyNotByHard(ResourceType type, std::optional<int64_t> target) const {
+  using enum RefillErrorReason;
+  bool isLimited = _limits.isResourceLimited(type);
+  if (!target && !isLimited) return Internal;
+  int64_t limit = _limits.GetResourceLimit(type), wanted = target.value_or(limit);
+  if (isLimited && limit < wanted) return NotEnoughCapacity;
+
+  int64_t missing = SubtractSaturating(wanted, _resources.GetResourceValue(type));
+  if (missing <= 0) return None;
+  if (!_exchange.IsSold(type)) return Internal;
+  int32_t price = _exchange.CalculateResourceHardPrice(type, missing);
+  return _prices.CanPay(PriceContainer::FromResource(price, ResourceType::hard)) ? None : NotEnoughResources;
+}
+
+bool RefillService::CanRefillByHard(ResourceType type, std::optional<int64_t> target,
+                                    RefillErrorReason& reason) const {
+  reason = WhyNotByHard(type, target);
+  return reason == RefillErrorReason::None;
+}
+
+void RefillService::RefillByHard(ResourceType type) {
+  if (RefillErrorReason reason = WhyNotByHard(type, std::nullopt); reason != RefillErrorReason::None)
+    return CustomLog::LogError(TextOf(reason));
+  auto price = PriceContainer::FromResource(RefillHardPrice(type), ResourceType::hard);
+  int64_t amount = _limits.GetMaxValueToReachLimit(type);
+  if (!_prices.TryPay(price, [](const std::string& error) { CustomLog::LogError(error); })) return;
+  _resources.AddResource(type, amount);
+  _server.SendTransactionToServer(RefillCommand(type, DealType::deal_hard, price),
+                                  {.onRollback = &LogRollback});
+}
+
+}  // namespace economy

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/economy/prices/IRefillService.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IRKCommandServer;
+}
+namespace player {
+class IResourceLimitService;
+class IResourceService;
+}  // namespace player
+
+namespace economy {
+
+class IPriceService;
+class IResourceExchangeManager;
+
+class RefillService final : public IRefillService {
+ public:
+  RefillService(IRKCommandServer& server, IResourceExchangeManager& exchange, IPriceService& prices,
+                player::IResourceLimitService& limits, player::IResourceService& resources)
+      : _server(server), _exchange(exchange), _prices(prices), _limits(limits), _resources(resources) {}
+
+  int32_t RefillHardPrice(ResourceType type) const override;
+  int32_t RefillGuildCoinPrice(ResourceType type) const override;
+
+  bool CanRefillByGuildCoin(ResourceType type) const override;
+  bool CanRefillByHard(ResourceType type, std::optional<int64_t> target,
+                       RefillErrorReason& reason) const override;
+
+  void RefillByGuildCoin(ResourceType type) override;
+  void RefillByHard(ResourceType type) override;
+
+ private:
+  // Null, and an error in the log, for a resource without a limit.
+  std::optional<int64_t> RoomFor(ResourceType type) const;
+  RefillErrorReason WhyNotByHard(ResourceType type, std::optional<int64_t> target) const;
+
+  IRKCommandServer& _server;
+  IResourceExchangeManager& _exchange;
+  IPriceService& _prices;
+  player::IResourceLimitService& _limits;
+  player::IResourceService& _resources;
+};
+
+}  // namespace economy

@@ -1,0 +1,65 @@
+#include "game/economy/rewards/RewardTaskService.h"
+
+#include <algorithm>
+
+#include "core/application/IApplicationStatusService.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/player/requirements/IRequirementService.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace economy {
+
+RewardTaskService::RewardTaskService(IRewardService& rewards, player::IRequirementService& requirements,
+                                     IRKCommandDispatcher& dispatcher, IApplicationStatusService& application)
+    : _rewards(rewards), _requirements(requirements), _dispatcher(dispatcher) {
+  application.OnApplicationSaveTempDataEvent.Add(this, &RewardTaskService::ForceHandleAllPendingRewards);
+  dispatcher.AddHandler(this, &RewardTaskService::OnNobodyShows);
+}
+
+void RewardTaskService::BindHandlers(Handlers& on) { on(&RewardTaskService::OnRewardHandled); }
+
+void RewardTaskService::HandleReward(SharedReward reward, const Context& context) {
+  if (!reward || !_requirements.InstantCheckRequirements(reward->reqs)) return;
+  if (std::ranges::count(_pendingRewards, reward, &Pending::reward) > 0)
+    return CustomLog::LogError("TaskService already has pending reward with id: " + reward->Print());
+
+  _pendingRewards.push_back({reward, context});
+  if (!_pendingVisualRewards.insert(reward).second)
+    return CustomLog::LogError("TaskService already has pending visual reward with id: " + reward->Print());
+  _dispatcher.DispatchCommand(ShowCommonRewardCommand{.reward = reward, .context = context});
+}
+
+// Heard only where there is no queue of reward windows: then no reward needs one.
+void RewardTaskService::OnNobodyShows(const ShowCommonRewardCommand& command) {
+  OnRewardHandled({.handledReward = command.reward, .context = command.context});
+}
+
+void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
+  const SharedReward& reward = command.handledReward;
+  _pendingVisualRewards.erase(reward);
+  if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)
+    HandleInternal(*reward, command.context);
+  onRewardHandled.Raise(reward, command.context);
+  if (_pendingVisualRewards.empty()) onAllRewardsHandled.Raise();
+}
+
+void RewardTaskService::HandleInternal(const Reward& reward, const Context& context) {
+  if (!context.handleRewardsByMyself) _rewards.HandleReward(reward, context.handleContext);
+}
+
+// A reward may bring others, as experience does with a level; those are given too.
+void RewardTaskService::ForceHandleAllPendingRewards() {
+  while (hasPendingRewards())
+    for (const Pending& pending : std::exchange(_pendingRewards, {}))
+      Guarded("a waiting reward", [&] { HandleInternal(*pending.reward, pending.context); });
+}
+
+void RewardTaskService::OnReConnect() {
+  ForceHandleAllPendingRewards();
+  _pendingVisualRewards.clear();
+}
+
+}  // namespace economy

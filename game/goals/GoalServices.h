@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+class SubscriberList;
+}
+
+namespace goals {
+
+class GoalServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListGoalSubscribers(commands::SubscriberList& list);
+
+}  // namespace goals

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/goals/levels/LevelGoalManager.h"
+#include "libs/base/Event.h"
+
+namespace core {
+class IIoC;
+}
+namespace craft {
+class BlueprintItem;
+class IBlueprintManager;
+}  // namespace craft
+namespace dungeons {
+class Dungeon;
+class IDungeonManager;
+}  // namespace dungeons
+namespace heroes {
+class Character;
+class ICharacterManager;
+}  // namespace heroes
+namespace player {
+class IPlayerManager;
+class IWorkerService;
+class PlayerModel;
+class Worker;
+}  // namespace player
+
+// The five services that follow the five kinds of entities. Each is registered under its own class.
+namespace goals {
+
+class PlayerLevelGoalManager final : public LevelGoalManager {
+ public:
+  PlayerLevelGoalManager(player::IPlayerManager& player, IGoalManager& goalManager,
+                         IRKCommandDispatcher& dispatcher);
+
+  Event<> onReady;  // after each sync; the goal may be a new one
+  std::shared_ptr<IGoal> GetGoal() const;
+
+ private:
+  void OnPlayerInited(player::PlayerModel& model);
+  void OnPlayerLevelUp(player::PlayerModel& model);
+
+  player::IPlayerManager& _player;
+};
+
+class WorkerLevelGoalManager final : public LevelGoalManager {
+ public:
+  WorkerLevelGoalManager(player::IWorkerService& workers, IGoalManager& goalManager,
+                         IRKCommandDispatcher& dispatcher);
+
+ private:
+  void OnWorkersUnlocked(const std::vector<player::Worker*>& workers);
+
+  player::IWorkerService& _workers;
+};
+
+class BlueprintGoalManager final : public LevelGoalManager {
+ public:
+  BlueprintGoalManager(Ref<craft::IBlueprintManager> blueprints, IGoalManager& goalManager,
+                       IRKCommandDispatcher& dispatcher);
+
+ private:
+  using Blueprint = std::shared_ptr<craft::BlueprintItem>;
+  void OnBlueprintsUnlocked(const std::vector<Blueprint>& blueprints);
+  void OnBlueprintLevelChanged(const Blueprint& blueprint);
+  void OnBlueprintDisabled(const Blueprint& blueprint);
+
+  Ref<craft::IBlueprintManager> _blueprints;
+};
+
+class DungeonGoalManager final : public LevelGoalManager {
+ public:
+  DungeonGoalManager(Ref<dungeons::IDungeonManager> dungeons, IGoalManager& goalManager,
+                     IRKCommandDispatcher& dispatcher);
+
+ private:
+  void OnDungeonUnlocked(const std::vector<std::shared_ptr<dungeons::Dungeon>>& dungeons);
+  void OnDungeonLevelChanged(const std::shared_ptr<dungeons::Dungeon>& dungeon);
+
+  Ref<dungeons::IDungeonManager> _dungeons;
+};
+
+// A hero and a champion may have the same uid.
+class CharactersLevelGoalManager final : public Tracked {
+ public:
+  CharactersLevelGoalManager(Ref<heroes::ICharacterManager> characters, IGoalManager& goalManager,
+                             IRKCommandDispatcher& dispatcher);
+
+  std::shared_ptr<IGoal> GetHeroGoal(uint32_t uid) const;
+  std::shared_ptr<IGoal> GetChampionGoal(uint32_t uid) const;
+
+ private:
+  template <class Kind>
+  void Follow(TavrekEventWrapper<const std::vector<std::shared_ptr<Kind>>&>& onUnlocked,
+              TavrekEventWrapper<const std::shared_ptr<Kind>&>& onLevelChanged);
+  template <class Kind>
+  void OnUnlocked(const std::vector<std::shared_ptr<Kind>>& characters);
+  template <class Kind>
+  void OnLevelChanged(const std::shared_ptr<Kind>& character);
+  LevelGoalManager& GoalsOf(const heroes::Character& character);
+
+  Ref<heroes::ICharacterManager> _characters;
+  LevelGoalManager _championLevelGoals, _heroLevelGoals;
+};
+
+// They must be there before a sync brings their entities.
+void CreateLevelGoalManagers(IIoC& ioc);
+
+}  // namespace goals

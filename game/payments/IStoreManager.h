@@ -1,0 +1,13 @@
+#pragma once
+
+namespace payments {
+
+class IStoreManager {
+ public:
+  virtual ~IStoreManager() = default;
+
+  // The game's own page in the store of the platform.
+  virtual void OpenSelfStorePage() = 0;
+};
+
+}  // namespace payments

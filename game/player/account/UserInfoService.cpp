@@ -1,0 +1,83 @@
+#include "game/player/account/UserInfoService.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/login/IKinswayConnect.h"
+
+namespace player {
+
+void UserInfoService::BindHandlers(Handlers& on) {
+  on(&UserInfoService::OnUserInfosReceive, CreateInIoC<IUserInfoService>);
+  on(&UserInfoService::OnUserInactivityChangedReceive, CreateInIoC<IUserInfoService>);
+  on(&UserInfoService::OnUsernameUpdated, CreateInIoC<IUserInfoService>);
+  on(&UserInfoService::OnGetUserByName, CreateInIoC<IUserInfoService>);
+}
+
+int64_t UserInfoService::currentUserId() const { return _login.userId(); }
+
+const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
+  auto user = _users.find(userId);
+  return user == _users.end() ? nullptr : &user->second;
+}
+
+// ---- records
+
+void UserInfoService::UpdateCustomUsersInfo(std::span<const int64_t> userIds) {
+  if (userIds.empty()) return;
+  _server.SendCommandToServer(RKGetUserInfoCommand{.ids = {userIds.begin(), userIds.end()}},
+                              BackName::UserInfo);
+}
+
+void UserInfoService::OnUserInfosReceive(const RKUserInfosCommand& command) {
+  if (!command.user_info) return;
+  for (const auto& [id, user] : *command.user_info) _users[id] = user;
+  if (command.user_info->Contains(currentUserId())) onCurrentUserUpdated.Shoot(*userInfo());
+  onCustomUsersUpdated.Shoot(*command.user_info);
+}
+
+void UserInfoService::OnUserInactivityChangedReceive(const RKUserInactivityChangedCommand& command) {
+  if (!command.data) return;
+  const RKInactiveUserInfo& change = *command.data;
+  if (auto user = _users.find(change.user_id); user != _users.end())
+    user->second.player_inactivity = {
+        .stage = change.stage, .freeze_percent = change.percent, .next_percent = change.next_percent};
+  onUserInactivityChanged.Shoot(change);
+}
+
+void UserInfoService::GetUserByName(std::string text, bool byGeo, int32_t page) {
+  _server.SendCommandToServer(
+      RKUserSearchCommand{.name = std::move(text), .page = page, .search_by_my_geo = byGeo},
+      BackName::UserInfo);
+}
+
+void UserInfoService::OnGetUserByName(const RKGetUserSearchCommand& command) {
+  onGetUsersByName.Shoot(command.data);
+}
+
+// ---- a new name
+
+void UserInfoService::SetPlayerName(std::string name) {
+  using Request = RKUpdateUserNickName;
+  _server.SendTransactionToServer(
+      Request{.name = std::move(name)},
+      {.onCommit = {this, [this](const Request& request) { OnRenamed(request.name); }},
+       .onRollback = {this, [this](const Request&) { RenameCallback.Raise(false); }}});
+}
+
+void UserInfoService::OnUsernameUpdated(const RKGetUpdateUserNickName& command) {
+  if (!userInfo()) return;
+  if (command.success == 1)
+    OnRenamed(command.new_nickname);
+  else
+    RenameCallback.Raise(false);
+}
+
+void UserInfoService::OnRenamed(const std::string& name) {
+  if (auto own = _users.find(currentUserId()); own != _users.end()) {
+    own->second.nickname = name;
+    onCurrentUserUpdated.Shoot(own->second);
+  }
+  RenameCallback.Raise(true);
+}
+
+}  // namespace player

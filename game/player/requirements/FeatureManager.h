@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/player/IFeatureManager.h"
+
+namespace data {
+class IFeatureUnlockLibrary;
+}
+
+namespace player {
+
+class IRequirementService;
+class RequirementCollectionResult;
+
+class FeatureManager final : public IFeatureManager, public Tracked {
+ public:
+  FeatureManager(IFeatureUnlockLibrary& library, IRequirementService& requirements);
+
+  const OrderedMap<FeatureType, Feature>& GetFeatures() const override { return _features; }
+  bool IsFeatureUnlocked(FeatureType type) const override;
+  bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const override;
+
+ private:
+  void OnUpdatedResult(RequirementCollectionResult& result);
+
+  IRequirementService& _requirements;
+  OrderedMap<FeatureType, Feature> _features;
+  OrderedMap<FeatureType, std::shared_ptr<RequirementCollectionResult>> _results;
+};
+
+}  // namespace player

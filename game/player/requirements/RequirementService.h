@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/player/requirements/IRequirementService.h"
+#include "libs/base/Ref.h"
+
+namespace player {
+
+class IRequirementChecker;
+class IRequirementStateUpdateManger;
+
+// Makes the results of lists and collections out of instant checks.
+class BaseRequirementService : public IRequirementService, public Tracked {
+ public:
+  std::shared_ptr<RequirementCheckResult> CheckRequirements(Requirements reqs,
+                                                            bool autoUpdateResult) override;
+  std::shared_ptr<RequirementCollectionResult> CheckRequirementCollection(
+      std::span<const std::vector<Requirement>> collection, bool autoUpdateResult) override;
+};
+
+class RequirementService final : public BaseRequirementService {
+ public:
+  RequirementService(IRequirementChecker& checker, IRequirementStateUpdateManger& updateManager);
+
+  bool InstantCheckRequirements(Requirements reqs) const override;
+  std::shared_ptr<RequirementCheckResult> CheckRequirements(Requirements reqs,
+                                                            bool autoUpdateResult) override;
+
+ private:
+  IRequirementChecker& _checker;
+  IRequirementStateUpdateManger& _updateManager;
+};
+
+// In a neighbour's shop everything holds.
+class MockRequirementService final : public BaseRequirementService {
+ public:
+  bool InstantCheckRequirements(Requirements) const override { return true; }
+  std::shared_ptr<RequirementCollectionResult> CheckRequirementCollection(
+      std::span<const std::vector<Requirement>> collection, bool autoUpdateResult) override;
+};
+
+}  // namespace player

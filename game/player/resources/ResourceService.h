@@ -1,0 +1,64 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
+#include "game/player/resources/IResourceService.h"
+
+namespace commands {
+class IRKCommandServer;
+}
+namespace core {
+class IApplicationStatusService;
+class ILocalUserSettings;
+}  // namespace core
+namespace gui {
+class IParticleService;
+}
+namespace payloads {
+struct RKGameResourcesChangeCommand;
+struct RKGameSyncResourcesCommand;
+}  // namespace payloads
+
+namespace player {
+
+class IResourceLimitService;
+
+class ResourceService final : public IResourceService, public BaseRKCommandSubscriber {
+ public:
+  ResourceService(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ILocalUserSettings& settings,
+                  IResourceLimitService& limits, IApplicationStatusService& application);
+  static void BindHandlers(Handlers& on);
+
+  const std::vector<Resource*>& resources() const override { return _resources; }
+  Resource& GetResource(ResourceType type) const override;
+
+  void AddResource(ResourceType type, int64_t amount) override;
+  void RemoveResource(ResourceType type, int64_t amount) override;
+  void AddResourceLimited(ResourceType type, int64_t amount) override;
+  void RemoveResourceLimited(ResourceType type, int64_t amount) override;
+  void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
+
+  std::string ToString() const;
+
+ private:
+  void SyncResources(const RKGameSyncResourcesCommand& command);
+  void ChangeResource(const RKGameResourcesChangeCommand& command);
+  void SendSync(bool focus);
+  void OnResourceChanged(ResourceType type, int64_t newValue, int64_t delta);
+  void OnResourceLimitChange(ResourceType type, int64_t delta);
+  void RememberToShow(ResourceType type);
+  Resource* Find(ResourceType type) const;
+
+  IRKCommandDispatcher& _dispatcher;
+  IRKCommandServer& _server;
+  ILocalUserSettings& _settings;
+  IResourceLimitService& _limits;
+  LazyInjection<gui::IParticleService> _particles;
+  std::deque<Resource> _owned;
+  std::vector<Resource*> _resources;
+};
+
+}  // namespace player

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/Math.h"
+#include "game/data/ResourceType.h"
+
+namespace gui {
+
+// Shows effects in the world, by their names.
+class IParticleService {
+ public:
+  virtual ~IParticleService() = default;
+
+  virtual void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) = 0;
+  // The effect and the sound that the settings name for a gain or a loss of this resource, if any.
+  virtual void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
+};
+
+}  // namespace gui
