@@ -1,9 +1,11 @@
 #include "app/AllSubscribers.h"
 
 #include "core/CoreSubscribers.h"
+#include "game/craft/CraftServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
+#include "game/inventory/InventoryServices.h"
 #include "game/player/PlayerServices.h"
 #include "gui/core/GuiServices.h"
 
@@ -34,6 +36,7 @@ constexpr std::string_view startOrder[] = {
     "MailService",
     "ReagentManager",
     "InventoryManager",
+    "IStockService",
     "PlayerMarkerService",
     "InspectModifiersService",
     "GuildBountyBoardManager",
@@ -79,6 +82,8 @@ constexpr std::string_view startOrder[] = {
 // Every feature has its line here; their order doesn't matter.
 AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
+  craft::ListCraftSubscribers(*this);
+  inventory::ListInventorySubscribers(*this);
   customisation::ListCustomisationSubscribers(*this);
   economy::ListEconomySubscribers(*this);
   player::ListPlayerSubscribers(*this);

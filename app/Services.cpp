@@ -26,10 +26,12 @@
 #include "core/web/HttpManagerServices.h"
 #include "external/DeviceNotifications.h"
 #include "external/NoExternalSdks.h"
+#include "game/craft/CraftServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
+#include "game/inventory/InventoryServices.h"
 #include "game/player/PlayerServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
@@ -62,6 +64,8 @@ void RegisterServices(core::IIoC& ioc) {
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
   data::DataServices().RegisterServices(ioc);
+  craft::CraftServices().RegisterServices(ioc);
+  inventory::InventoryServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
   player::PlayerServices().RegisterServices(ioc);

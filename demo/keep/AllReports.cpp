@@ -11,9 +11,11 @@ namespace keep {
 void ReportAll(Report& report) {
   // clang-format off
   FEATURE(ReportCounters);
+  FEATURE(ReportCraft);
   FEATURE(ReportCustomisation);
   FEATURE(ReportEconomy);
   FEATURE(ReportPlayer);
+  FEATURE(ReportInventory);
   // clang-format on
 }
 

@@ -10,6 +10,7 @@ namespace demo {
 // Every feature has its line here.
 void ListAllRules(Rules& rules) {
   // clang-format off
+  FEATURE(ListBoosterRules);
   FEATURE(ListChanceRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListSettingsRules);

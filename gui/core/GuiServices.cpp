@@ -7,6 +7,7 @@
 #include "core/platform/IPlatformStuff.h"
 #include "core/start/IResyncedUI.h"
 #include "engine/scene/ComponentList.h"
+#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/LongClickButtonBehaviourStrategy.h"
 #include "gui/controls/StateBaseButton.h"
@@ -63,13 +64,17 @@ class ResyncedUI final : public IResyncedUI {
 void GuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IGUILoader, GUILoader>();
   ioc.Register<IGUIManager, GUIManager>();
+  ioc.Register<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   ioc.Register<IResyncedUI, ResyncedUI>();
   ioc.Register<IUIScreenModeManager, UIScreenModeManager>();
   ioc.Register<IUISafeAreaManager, UISafeAreaManager>();
   ioc.Register<IUserActivitySchedulerService, UserActivitySchedulerService>();
 }
 
-void ListGuiSubscribers(SubscriberList& list) { list.OnDemand<GUIEffectsPresenter>(); }
+void ListGuiSubscribers(SubscriberList& list) {
+  list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
+  list.OnDemand<GUIEffectsPresenter>();
+}
 
 void ListGuiComponents(ComponentList& list) {
   for (UIType type : {UIType::Dialog, UIType::Widget})

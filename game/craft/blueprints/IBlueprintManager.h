@@ -6,6 +6,7 @@
 
 #include "core/events/TavrekEventWrapper.h"
 #include "core/requests/PendingActionHandler.h"
+#include "core/statistics/IStatSources.h"
 #include "game/craft/blueprints/BlueprintFilter.h"
 #include "game/economy/levels/IAbleToLevelUp.h"
 
@@ -13,7 +14,7 @@ namespace craft {
 
 // The player's blueprints. One is unlocked as a reward, bought with scrolls, gains levels by being crafted,
 // and may be upgraded into a better one, which hides it. "Unlocked" in the names here means any of these.
-class IBlueprintManager : public economy::IAbleToLevelUp {
+class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints {
  public:
   using Blueprint = std::shared_ptr<BlueprintItem>;
   using Blueprints = std::vector<Blueprint>;

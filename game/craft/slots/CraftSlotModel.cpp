@@ -52,6 +52,7 @@ void CraftSlotModel::UpdateServerStartTimeDelta() {
 void CraftSlotModel::SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount) {
   _craftedItem = std::move(item);
   if (_craftedItem) {
+    UnsubFromTimer();
     _craftAmount = craftCount;
     _craftedItem->SetRarity(rarity);
   } else if (_blueprint) {

@@ -29,6 +29,11 @@ bool SkillTreeItem::CanSetLevel(std::string_view node, uint32_t level) const {
          (talent->parents.type == NodeUnlockRule::OR && std::ranges::any_of(parents, learnt));
 }
 
+const SkillTreeNodeTemplate::Level* SkillTreeItem::GetNextLevel(std::string_view node) const {
+  uint32_t next = GetNodeLevel(node) + 1;
+  return CanSetLevel(node, next) ? _template.nodes.At(node).levels.Find(int32_t(next)) : nullptr;
+}
+
 bool SkillTreeItem::UpgradeNode(std::string_view node, uint32_t level) {
   if (!CanSetLevel(node, level)) return false;
   SetNodeLevelForced(node, level);

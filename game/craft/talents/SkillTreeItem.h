@@ -28,6 +28,8 @@ class SkillTreeItem {
 
   // The talent has such a level, and its parents allow it.
   bool CanSetLevel(std::string_view node, uint32_t level) const;
+  // Null unless he may buy it now.
+  const SkillTreeNodeTemplate::Level* GetNextLevel(std::string_view node) const;
   bool UpgradeNode(std::string_view node, uint32_t level);
   void SetNodeLevelForced(std::string_view node, uint32_t level) { _nodeLevels[node] = level; }
 

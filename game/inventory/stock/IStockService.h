@@ -34,6 +34,8 @@ class IStockService {
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;
 
+  virtual std::vector<Container> containers() const = 0;  // the dearest first
+
   // These are null when there is none.
   virtual Container GetStockContainer(std::string_view stockId) const = 0;
   // The dearest that has room for it.

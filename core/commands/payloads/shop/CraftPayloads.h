@@ -51,7 +51,11 @@ struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
   double serverCompleteTime = 0;
-  bool IsReadyToSend(double serverTime) const { return serverTime >= serverCompleteTime; }
+  // While the server hasn't answered the craft's request, that time is a guess. The answer sets what to add.
+  std::shared_ptr<const double> correction;
+  bool IsReadyToSend(double serverTime) const {
+    return serverTime >= serverCompleteTime + (correction ? *correction : 0);
+  }
 };
 struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   int32_t slot_id = 0;

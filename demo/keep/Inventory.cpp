@@ -1,0 +1,42 @@
+#include "core/commands/payloads/shop/InventoryPayloads.h"
+#include "demo/keep/Report.h"
+#include "game/inventory/boosters/IBoosterService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/reagents/IReagentManager.h"
+#include "game/inventory/stock/IStockService.h"
+
+namespace keep {
+
+void ReportInventory(Report& report) {
+  if (report.Get<inventory::IBoosterService>().isOpening()) return report.Postpone();
+
+  RKSyncInventoryCommand goods;
+  for (const auto& stack : report.Get<inventory::IInventoryManager>().stacks()) {
+    RKInventoryItem& record = goods.data.emplace_back(stack->item->ToRKInventoryItem(stack->count));
+    record.last_adding_time = stack->item->lastChangeTime();
+    record.locked = stack->item->isLocked();
+  }
+  report.Add(goods);
+
+  // Showcases of one price come in no certain order.
+  RKSyncStockCommand shown;
+  auto showcases = report.Get<inventory::IStockService>().containers();
+  std::ranges::sort(showcases, {}, &inventory::IStockContainer::stockId);
+  for (const auto& showcase : showcases)
+    for (const inventory::SlotBinding& slot : showcase->slots())
+      if (slot.item) shown.data[showcase->stockId()].push_back(slot.item->ToRKInventoryItem(1));
+  if (!showcases.empty()) report.Add(shown);
+
+  RKSyncReagentsCommand reagents;
+  for (const auto& stack : report.Get<inventory::IReagentManager>().stacks())
+    reagents.data.push_back(
+        {stack->count, stack->item->type(), stack->item->subtype(), stack->item->ident()});
+  report.Add(reagents);
+
+  RKSyncMiscItemsCommand misc;
+  for (const auto& stack : report.Get<inventory::IMiscItemsManager>().items())
+    misc.data.push_back({stack->count, NameOf(stack->item->type), stack->item->ident});
+  report.Add(misc);
+}
+
+}  // namespace keep

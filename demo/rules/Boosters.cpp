@@ -1,0 +1,18 @@
+#include "demo/rules/Rules.h"
+
+namespace demo {
+namespace {
+
+// The town's files say what each box may hold.
+void OpenBooster(Turn& turn) {
+  const Json& booster = turn.args()["booster"];
+  const Json& contents = turn.Data("boosters")[booster.AsText()];
+  if (contents.isNull()) return turn.Refuse("There is no such box");
+  turn.Say("xclient.open_booster", Json::Object{{"booster", booster}, {"rewards", turn.Fill(contents)}});
+}
+
+}  // namespace
+
+void ListBoosterRules(Rules& rules) { rules.On("xserver.open_booster", OpenBooster); }
+
+}  // namespace demo

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+class SubscriberList;
+}
+
+namespace craft {
+
+class CraftServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListCraftSubscribers(commands::SubscriberList& list);
+
+}  // namespace craft

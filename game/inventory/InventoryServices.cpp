@@ -1,0 +1,34 @@
+#include "game/inventory/InventoryServices.h"
+
+#include "core/commands/SubscriberList.h"
+#include "core/container/IIoC.h"
+#include "game/inventory/OwnedGoods.h"
+#include "game/inventory/StashLimitServices.h"
+#include "game/inventory/boosters/BoosterService.h"
+#include "game/inventory/goods/InventoryManager.h"
+#include "game/inventory/misc/MiscItemsManager.h"
+#include "game/inventory/reagents/ReagentManager.h"
+#include "game/inventory/stock/StockService.h"
+
+namespace inventory {
+
+void InventoryServices::RegisterServices(core::IIoC& ioc) {
+  ioc.Register<IInventoryManager, InventoryManager>();
+  ioc.Register<IStashLimitService<InventoryItemTemplate>, InventoryItemLimitService>();
+  ioc.Register<IStockService, StockService>();
+  ioc.Register<IReagentManager, ReagentManager>();
+  ioc.Register<IStashLimitService<ReagentTemplate>, ReagentLimitService>();
+  ioc.Register<IMiscItemsManager, MiscItemsManager>();
+  ioc.Register<IBoosterService, BoosterService>();
+  ioc.Register<IOwnedGoods, OwnedGoods>();
+}
+
+void ListInventorySubscribers(commands::SubscriberList& list) {
+  list.AtStart<IInventoryManager, InventoryManager>();
+  list.AtStart<IStockService>();
+  list.AtStart<IReagentManager, ReagentManager>();
+  list.AtStart<IMiscItemsManager, MiscItemsManager>();
+  list.OnDemand<BoosterService>();
+}
+
+}  // namespace inventory

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/inventory/ItemStack.h"
+#include "game/inventory/Storage.h"
+
+namespace inventory {
+
+// A storage of stacks, which come with their first piece and leave with their last.
+template <class T>
+class StackStorage : public Storage<ItemStack<T>> {
+ public:
+  using Stack = std::shared_ptr<ItemStack<T>>;
+  using Item = decltype(ItemStack<T>::item);
+
+ protected:
+  ~StackStorage() = default;
+
+  // Onto the stack, or without one as a new stack.
+  Stack Pile(Stack stack, Item item, int32_t count, typename StorageContainer<ItemStack<T>>::Tags tags) {
+    if (!stack) this->container.Add(stack = std::make_shared<ItemStack<T>>(std::move(item), 0), tags);
+    stack->count = int32_t(std::clamp<int64_t>(int64_t(stack->count) + count, INT32_MIN, INT32_MAX));
+    return stack;
+  }
+  void Take(const Stack& stack, int32_t count, typename StorageContainer<ItemStack<T>>::Tags tags) {
+    stack->count = int32_t(std::clamp<int64_t>(int64_t(stack->count) - count, INT32_MIN, INT32_MAX));
+    if (stack->count < 1) this->container.Remove(stack, tags);
+  }
+};
+
+}  // namespace inventory

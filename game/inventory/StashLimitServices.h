@@ -1,0 +1,62 @@
+#pragma once
+
+#include "game/data/shop/MapItemTemplate.h"
+#include "game/inventory/IStashLimitService.h"
+#include "game/shop/MapPointers.h"
+
+namespace shop {
+class IMapItemManager;
+}
+
+namespace inventory {
+
+class IInventoryManager;
+class IReagentManager;
+
+// One kind of room, summed over the furniture that stands in the shop.
+class FurnitureCapacity final : public Tracked {
+ public:
+  FurnitureCapacity(Ref<shop::IMapItemManager> mapItems, int32_t MapItemLevel::* capacity,
+                    Event<int32_t>& onChanged);
+
+  int32_t value() const { return _value; }
+
+ private:
+  void OnInit(const std::vector<shop::MapItemWrapperPtr>&) { RecalculateLimits(); }
+  void OnChange(const shop::MapItemWrapperPtr&) { RecalculateLimits(); }
+  void RecalculateLimits();
+
+  Ref<shop::IMapItemManager> _mapItems;
+  int32_t MapItemLevel::* _capacity;
+  Event<int32_t>& _onChanged;
+  int32_t _value = 0;
+};
+
+class InventoryItemLimitService final : public IStashLimitService<InventoryItemTemplate> {
+ public:
+  InventoryItemLimitService(IInventoryManager& inventory, Ref<shop::IMapItemManager> mapItems)
+      : _inventory(inventory), _capacity(std::move(mapItems), &MapItemLevel::item_capacity, onLimitChanged) {}
+
+  int32_t overallLimit() const override { return _capacity.value(); }
+  bool HasPlaceFor(const InventoryItemTemplate& template_, int32_t count) const override;
+
+ private:
+  IInventoryManager& _inventory;
+  FurnitureCapacity _capacity;
+};
+
+class ReagentLimitService final : public IStashLimitService<ReagentTemplate> {
+ public:
+  ReagentLimitService(IReagentManager& reagents, Ref<shop::IMapItemManager> mapItems)
+      : _reagents(reagents),
+        _capacity(std::move(mapItems), &MapItemLevel::reagent_capacity, onLimitChanged) {}
+
+  int32_t overallLimit() const override { return _capacity.value(); }
+  bool HasPlaceFor(const ReagentTemplate& template_, int32_t count) const override;
+
+ private:
+  IReagentManager& _reagents;
+  FurnitureCapacity _capacity;
+};
+
+}  // namespace inventory

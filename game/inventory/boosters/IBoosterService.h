@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/data/DealType.h"
+#include "game/inventory/boosters/BoosterHandle.h"
+#include "game/inventory/boosters/LootboxViewModel.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
+
+namespace inventory {
+
+// Loot boxes and their keys. The server decides what is in a box.
+class IBoosterService {
+ public:
+  using Stack = IMiscItemsManager::Stack;
+  using Stacks = IMiscItemsManager::Stacks;
+
+  virtual ~IBoosterService() = default;
+
+  TavrekEventWrapper<> onBoosterUpdated;  // the count of a box or a key
+
+  virtual const Stacks& boosters() const = 0;
+  virtual const Stacks& keys() const = 0;
+  // Null unless he has it, and it is a box or a key.
+  virtual Stack GetItem(std::string_view ident) const = 0;
+
+  // The keys that he has for it, in the order in which they would be used; and how many those are.
+  virtual std::vector<std::string> GetPossibleKeysForBooster(std::string_view booster) const = 0;
+  virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;
+
+  virtual std::vector<const MiscItemTemplate*> GetAllBoostersInGame() const = 0;
+  // All kinds, and those that he has. Boxes that he has come first, then those with a key, then the dearest.
+  virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
+  virtual std::vector<LootboxViewModel> GetBoosters() const = 0;
+
+  // For hard currency, or with any other deal by a key. The rewards are his when the handle tells of them. It
+  // fails when he can't pay, when the server refuses, and at a reconnect.
+  virtual std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) = 0;
+  virtual bool isOpening() const = 0;  // one is paid for, and its rewards haven't come
+
+  // What he has bought or won, and not yet seen arrive.
+  virtual const std::vector<MiscStack>& newBoostersAndKeys() const = 0;
+  virtual void ClearAllNewBoostersAndKeys() = 0;
+  virtual void AddTestLootBoxesToPending() = 0;  // for developers
+};
+
+}  // namespace inventory

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/inventory/StackStorage.h"
+#include "game/inventory/goods/InventoryItem.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace inventory {
+
+// Goods by ident, type and subtype. The goals hear of each change at the end of its frame.
+class InventoryStorage final : public StackStorage<InventoryItem>, public Tracked {
+ public:
+  explicit InventoryStorage(IRKCommandDispatcher& dispatcher);
+
+  // Null when there is none.
+  Stack FindStackFor(std::string_view ident, Rarity rarity, const ItemExtra& enchant,
+                     const ItemExtra& socket) const;
+
+  Stack AddItem(const std::shared_ptr<InventoryItem>& item, int32_t count);
+  void RemoveItems(const Stack& stack, int32_t count);
+
+ private:
+  void SendCountTriggers();
+
+  IRKCommandDispatcher& _dispatcher;
+  int32_t _triggersDue = 0;
+};
+
+}  // namespace inventory

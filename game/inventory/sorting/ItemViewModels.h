@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <variant>
+
+#include "game/data/items/ItemEnums.h"
+#include "game/inventory/ItemStack.h"
+
+namespace player {
+class Resource;
+}
+
+namespace inventory {
+
+// An entry in the list of reagents, which shows materials too.
+struct ReagentItemViewModel {
+  MEMBER_ENUM(Type, int32_t, reagent = 0, resource)
+  MEMBER_ENUM(ReagentSourceType, int32_t, building = 0, dungeon, battle_pass)
+
+  // Without a stack he has none. An ident that the data doesn't know raises a KeyNotFoundError.
+  static ReagentItemViewModel InitByReagentStack(std::string ident, const ReagentStack* stack);
+  static ReagentItemViewModel InitByResource(const player::Resource& resource);
+
+  std::string ident;
+  std::variant<std::shared_ptr<ReagentItem>, const player::Resource*> model;
+  ReagentSourceType sourceType = ReagentSourceType::building;  // where he gets it
+  std::string sourceIdent;
+  int32_t reagentCount = 0;
+
+  Type type() const { return Type(model.index()); }
+  // A resource's as it is now, a reagent's as it was.
+  int32_t count() const;
+};
+
+// An entry in the list of what gets used up.
+struct ConsumableItemViewModel {
+  MEMBER_ENUM(Type, int32_t, resource = 0, misc)
+
+  static ConsumableItemViewModel InitByConsumableStack(const MiscStack& stack);
+  static ConsumableItemViewModel InitByResource(const player::Resource& resource);
+
+  std::variant<const player::Resource*, const MiscItemTemplate*> model;
+  int32_t count = 0;
+  ConsumableType consumableType = ConsumableType::none;
+
+  Type type() const { return Type(model.index()); }
+};
+
+}  // namespace inventory

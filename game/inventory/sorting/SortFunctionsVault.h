@@ -1,0 +1,52 @@
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <vector>
+
+#include "game/inventory/ItemStack.h"
+#include "game/inventory/sorting/SubSortFunc.h"
+#include "libs/base/OrderedMap.h"
+
+namespace inventory {
+
+struct ConsumableItemViewModel;
+struct LootboxViewModel;
+struct ReagentItemViewModel;
+
+// One order of a list: by a number for each entry, the highest first. Equals keep their order, and without a
+// number all do.
+template <class T>
+class SortFunc {
+ public:
+  using Value = double (*)(const T&);
+  SortFunc(Value value = nullptr) : _value(value) {}
+
+  std::vector<T> Sort(std::vector<T> list) const {
+    if (!_value) return list;
+    std::vector<std::pair<double, size_t>> order;
+    for (const T& entry : list) order.emplace_back(-_value(entry), order.size());
+    std::ranges::sort(order);
+    std::vector<T> sorted;
+    for (auto [value, index] : order) sorted.push_back(std::move(list[index]));
+    return sorted;
+  }
+
+ private:
+  Value _value;
+};
+
+// An order that a kind of list doesn't have leaves it as it is.
+struct SortFactory {
+  static SortFunc<std::shared_ptr<InventoryStack>> CreateForInventory(SubSortFunc subSortFunc);
+  static SortFunc<ReagentItemViewModel> CreateForReagent(SubSortFunc subSortFunc);
+  static SortFunc<ConsumableItemViewModel> CreateForMisc(SubSortFunc subSortFunc);
+  static SortFunc<LootboxViewModel> CreateForLootBox(SubSortFunc subSortFunc);
+};
+
+struct SortFunctionsVault {
+  // The orders that each tab of the inventory offers, as its button steps through them.
+  static const OrderedMap<std::string, std::vector<SubSortFunc>>& SortGroups();
+};
+
+}  // namespace inventory

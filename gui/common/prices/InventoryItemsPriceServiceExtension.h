@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
+#include "game/economy/prices/PaymentContext.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+
+namespace inventory {
+class IInventoryManager;
+}
+
+namespace gui {
+
+// The price service fails a payment for which it needs the player's word, and says which. This asks him, and
+// tries again.
+class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
+                                                  public BaseRKCommandSubscriber {
+ public:
+  InventoryItemsPriceServiceExtension(economy::IPriceService& prices, inventory::IInventoryManager& inventory)
+      : _prices(prices), _inventory(inventory) {}
+
+  static void BindHandlers(Handlers& on);
+
+  IBrambleTask<bool> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
+                                                          economy::IPriceService::OnError onError) override;
+  void ShowNotEnoughResources(economy::IPriceService::Prices prices) override;
+
+ private:
+  using Context = std::shared_ptr<economy::PaymentContext>;
+  struct Payment {
+    Context context;
+    UnsafeCompletionSource<bool> result = UnsafeCompletionSource<bool>::Create();
+  };
+
+  void StartInternalFlow(const Context& context);
+  void End(const Context& context);
+  bool BeginQuestion(const Context& context, std::string_view question);
+  void OnAskUserRarityPermissionCommand(const economy::AskUserRarityPermissionCommand& command);
+  void OnAskUserUnlockItemPermissionCommand(const economy::AskUserUnlockItemPermissionCommand& command);
+
+  economy::IPriceService& _prices;
+  inventory::IInventoryManager& _inventory;
+  std::vector<Payment> _processing;
+};
+
+}  // namespace gui
