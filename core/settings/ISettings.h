@@ -19,6 +19,7 @@ class ISettings : public IStatSettings, public IFileHostSettings, public ILogSet
   virtual const LocalSettings& localSettings() const = 0;
   virtual const LocalServerSettings& localServerSettings() const = 0;
 
+  virtual std::string initSku() const = 0;
   virtual std::string staticHost() const = 0;
   virtual std::string avatarUploadHost() const = 0;
   virtual std::string avatarDownloadHost() const = 0;

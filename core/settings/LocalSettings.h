@@ -27,6 +27,31 @@ struct LocalSettings : engine::SettingsAsset {
          enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
 };
 
+// What differs between stores: the asset "Settings/PlatformSettings".
+struct PlatformSettings {
+  std::string initSku;  // for the login
+  FIELDS(initSku)
+};
+struct AllPlatformSettings : engine::SettingsAsset {
+  PlatformSettings Android;
+  FIELDS(Android)
+};
+
+// One set of servers, and all of them: the asset "Settings/RKServerSettings".
+struct ServerConfiguration {
+  std::string statProjectName;
+  std::vector<std::string> sandboxes;
+  int32_t debug = 0;
+  int32_t vexaProjectId = 0, vexaAppId = 0, vexaAndroidAppId = 0, vexaAppleIdAppId = 0;
+  std::string clientType;
+  FIELDS(statProjectName, sandboxes, debug, vexaProjectId, vexaAppId, vexaAndroidAppId, vexaAppleIdAppId,
+         clientType)
+};
+struct ServerSettings : engine::SettingsAsset {
+  OrderedMap<std::string, ServerConfiguration> configurations;
+  FIELDS(configurations)
+};
+
 // The servers that it begins with: the asset "Settings/LocalServerSettings". A login may name others.
 struct LocalServerSettings : engine::SettingsAsset {
   std::string current;      // "prod", "pre" or "qa"
@@ -46,6 +71,9 @@ struct LocalServerSettings : engine::SettingsAsset {
   FIELDS(current, accountHost, sandbox, clientType, someExtra, allowPlainSockets, fileServer, staticHost,
          avatarUploadHost, avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId,
          vexaAppId, vexaAndroidAppId, vexaAppleIdAppId)
+
+  // All but its sandboxes.
+  void FillConfigurationParams(const ServerConfiguration& configuration);
 
   bool isProdBuild() const { return current == "prod"; }
   bool isQaBuild() const { return current == "qa"; }

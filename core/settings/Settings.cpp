@@ -22,6 +22,10 @@ Settings::Settings()
     : _localSettings(ReadAsset<LocalSettings>("Settings/LocalSettings")),
       _serverSettings(ReadAsset<LocalServerSettings>("Settings/LocalServerSettings")) {}
 
+std::string Settings::initSku() const {
+  return ReadAsset<AllPlatformSettings>("Settings/PlatformSettings").Android.initSku;
+}
+
 LogSettings Settings::logSettings() const {
   return {_localSettings.minLogLevel, _localSettings.enableLogFilter, _localSettings.logTags,
           _localSettings.tempLogStorageCount};
@@ -35,6 +39,18 @@ void Settings::AddProjectData(const QuorlithVexaProjectData& projectData) {
   Replace(_serverSettings.avatarDownloadHost, projectData.avatar_static_host_data);
   Replace(_serverSettings.statProjectName, projectData.stat_project);
   _clientViewShopMinVersion = projectData.client_view_shop_min_version;
+}
+
+ServerConfig::ServerConfig() : _settings(ReadAsset<ServerSettings>("Settings/RKServerSettings")) {}
+
+void LocalServerSettings::FillConfigurationParams(const ServerConfiguration& configuration) {
+  statProjectName = configuration.statProjectName;
+  debug = configuration.debug;
+  clientType = configuration.clientType;
+  vexaProjectId = configuration.vexaProjectId;
+  vexaAppId = configuration.vexaAppId;
+  vexaAndroidAppId = configuration.vexaAndroidAppId;
+  vexaAppleIdAppId = configuration.vexaAppleIdAppId;
 }
 
 }  // namespace core

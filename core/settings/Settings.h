@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/settings/IServerConfig.h"
 #include "core/settings/ISettings.h"
 
 namespace core {
@@ -11,6 +12,10 @@ class Settings final : public ISettings, public Tracked {
   const LocalSettings& localSettings() const override { return _localSettings; }
   const LocalServerSettings& localServerSettings() const override { return _serverSettings; }
 
+  std::string serverConfigurationName() const { return _serverSettings.current; }
+  void SetServerConfigurationName(std::string name) { _serverSettings.current = std::move(name); }
+
+  std::string initSku() const override;
   std::string fileServer() const override { return _serverSettings.fileServer; }
   std::string revisionPath() const override { return fileServer() + "/s/revisions.txt"; }
   std::string tutorialPath() const override { return _serverSettings.tutorialDownloadPath; }
@@ -31,6 +36,18 @@ class Settings final : public ISettings, public Tracked {
   LocalSettings _localSettings;
   LocalServerSettings _serverSettings;
   std::string _clientViewShopMinVersion;
+};
+
+class ServerConfig final : public IServerConfig {
+ public:
+  ServerConfig();
+
+  const OrderedMap<std::string, ServerConfiguration>& configurations() const override {
+    return _settings.configurations;
+  }
+
+ private:
+  ServerSettings _settings;
 };
 
 }  // namespace core

@@ -18,6 +18,7 @@ void StartServices::RegisterServices(IIoC& ioc) {
   ioc.RegisterAs<IStatSettings, ISettings>();
   ioc.RegisterAs<IFileHostSettings, ISettings>();
   ioc.RegisterAs<ILogSettings, ISettings>();
+  ioc.Register<IServerConfig, ServerConfig>();
 
   ioc.Register<IKinswayConnect, GuestLogin>();
   ioc.RegisterAs<IStatAccount, IKinswayConnect>();

@@ -13,7 +13,7 @@ namespace core {
 
 class IStatSettings {
  public:
-  virtual std::string statProjectName() const = 0;  // empty before the first login
+  virtual std::string statProjectName() const = 0;  // a login may name another
   virtual bool useProdStatAndRovlogs() const = 0;
   virtual std::string clientVersion() const = 0;
   virtual std::string clientVersionCode() const = 0;

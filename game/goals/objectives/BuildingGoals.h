@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "game/goals/objectives/ObjectiveGoal.h"
+
+// Objectives about the shop's furniture and the town's buildings. The objective's `item` says which.
+namespace goals {
+
+// As many pieces as the objective's filters select.
+class QuestPlaceMapItemGoal final : public ObjectiveGoal<PlacedMapItemsChangedTrigger> {
+ public:
+  using ObjectiveGoal::ObjectiveGoal;
+
+  static int32_t CalculateCurrentProgress(const QuestObjective& objective);
+
+ private:
+  void UpdateCurrentProgress(const PlacedMapItemsChangedTrigger&) override {
+    SetProgress(CalculateCurrentProgress(objective()));
+  }
+};
+
+// The highest level among the pieces of one kind.
+class QuestMapItemMinLevelGoal final : public ObjectiveGoal<MapItemLevelChangedTrigger> {
+ public:
+  using ObjectiveGoal::ObjectiveGoal;
+
+  static int32_t CalculateCurrentProgress(const QuestObjective& objective);
+
+ private:
+  bool CanBeUpdateBy(const MapItemLevelChangedTrigger& trigger) const override;
+  void UpdateCurrentProgress(const MapItemLevelChangedTrigger&) override {
+    SetProgress(CalculateCurrentProgress(objective()));
+  }
+};
+
+// However the building comes to work, also by a sync.
+class BuildingUnlockGoal final : public TickingGoal<BuildingUnlockTrigger> {
+ public:
+  using TickingGoal::TickingGoal;
+
+  static int32_t CalculateCurrentProgress(const QuestObjective& objective);
+
+ private:
+  bool CanBeUpdateBy(const BuildingUnlockTrigger& trigger) const override {
+    return trigger.buildingId == objective().item;
+  }
+  void UpdateCurrentProgress(const BuildingUnlockTrigger&) override { SetProgress(1); }
+  void TickTack() override;
+};
+
+class TownBuildingMinLevelGoal final : public ObjectiveGoal<BuildingChangedLevelTrigger> {
+ public:
+  using ObjectiveGoal::ObjectiveGoal;
+
+  static int32_t CalculateCurrentProgress(const QuestObjective& objective);
+
+ private:
+  bool CanBeUpdateBy(const BuildingChangedLevelTrigger& trigger) const override {
+    return trigger.buildingId == objective().item;
+  }
+  void UpdateCurrentProgress(const BuildingChangedLevelTrigger& trigger) override {
+    SetProgress(trigger.newLevel);
+  }
+};
+
+}  // namespace goals

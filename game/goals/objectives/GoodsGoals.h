@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "game/goals/objectives/ObjectiveGoal.h"
+#include "game/inventory/goods/InventoryFilter.h"
+
+// Objectives about crafts, talents and the inventory.
+namespace goals {
+
+// Crafts of goods that the filter lets pass; reagents never count.
+class CraftItemGoalBase : public Goal<FreeSlotTrigger> {
+ public:
+  explicit CraftItemGoalBase(const CraftItemGoalRequirements& requirements)
+      : Goal(requirements), _filter(requirements.inventoryItemRawFilter) {}
+
+ private:
+  bool CanBeUpdateBy(const FreeSlotTrigger& trigger) const final;
+
+  inventory::InventoryFilter _filter;
+};
+
+class CraftItemAmountGaol final : public CraftItemGoalBase {
+ public:
+  using CraftItemGoalBase::CraftItemGoalBase;
+
+ private:
+  void UpdateCurrentProgress(const FreeSlotTrigger& trigger) override { AddProgress(trigger.amount); }
+};
+
+class CraftItemSoftPriceGaol final : public CraftItemGoalBase {
+ public:
+  using CraftItemGoalBase::CraftItemGoalBase;
+
+ private:
+  void UpdateCurrentProgress(const FreeSlotTrigger& trigger) override;
+};
+
+// Levels of talents in one tree; without a name, in any.
+class SkillTreeLevelGoal final : public Goal<SkillTreeChangedLevelTrigger> {
+ public:
+  SkillTreeLevelGoal(std::string treeIdent, const GoalRequirements& requirements)
+      : Goal(requirements), _treeIdent(std::move(treeIdent)) {}
+
+  static std::string ExtractTreeIdent(const QuestObjective& objective) { return FirstIdentOf(objective); }
+  static int32_t CalculateCurrentProgress(std::string_view treeIdent);
+
+ private:
+  bool CanBeUpdateBy(const SkillTreeChangedLevelTrigger& trigger) const override {
+    return _treeIdent.empty() || trigger.tree == _treeIdent;
+  }
+  void UpdateCurrentProgress(const SkillTreeChangedLevelTrigger& trigger) override {
+    AddProgress(trigger.delta);
+  }
+  void OnAchieved() override;
+
+  std::string _treeIdent;
+};
+
+// All pieces in the inventory.
+class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
+ public:
+  using Goal::Goal;
+
+ private:
+  void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
+};
+
+// Those that the objective's filters select, for the strategies `less` and `more`.
+class InvItemsWithSelectedRarityCountGoal final : public TickingGoal<InvItemsCountTrigger> {
+ public:
+  InvItemsWithSelectedRarityCountGoal(const QuestObjectiveGaolRequirements& requirements,
+                                      GoalStrategy strategy);
+
+  static int32_t CalculateCurrentProgress(const QuestObjective& objective);
+
+ private:
+  static constexpr double RecountPeriod = 1;  // seconds
+
+  void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
+  void TickTack() override;
+
+  double _lastTime;
+};
+
+}  // namespace goals

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/commands/payloads/goals/FinishDungeonRunTrigger.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "game/goals/objectives/ObjectiveGoal.h"
+
+// Objectives about heroes and their runs.
+namespace goals {
+
+// So many heroes of at least one level.
+class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
+ public:
+  QuestHeroesMinLevelCount(const GoalRequirements& requirements, int32_t level)
+      : Goal(requirements), _level(level) {}
+
+ private:
+  void UpdateCurrentProgress(const HeroLevelChangedTrigger& trigger) override;
+
+  int32_t _level;
+};
+
+// Runs into the dungeons that the filter "ident" names; without any, into all.
+class QuestDungeonRunReturnGoal : public ObjectiveGoal<FinishDungeonRunTrigger> {
+ public:
+  using ObjectiveGoal::ObjectiveGoal;
+
+ private:
+  bool CanBeUpdateBy(const FinishDungeonRunTrigger& trigger) const final;
+};
+
+class QuestDungeonRunWinGoal final : public QuestDungeonRunReturnGoal {
+ public:
+  using QuestDungeonRunReturnGoal::QuestDungeonRunReturnGoal;
+
+ private:
+  void UpdateCurrentProgress(const FinishDungeonRunTrigger&) override { AddProgress(1); }
+};
+
+// Each who comes back counts.
+class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGoal {
+ public:
+  using QuestDungeonRunReturnGoal::QuestDungeonRunReturnGoal;
+
+ private:
+  void UpdateCurrentProgress(const FinishDungeonRunTrigger& trigger) override {
+    AddProgress(int64_t(trigger.run.team.characters.size()));
+  }
+};
+
+// It never shows more than its target.
+class DungeonsCheckPassGoal final : public Goal<DungeonsCheckPassTrigger> {
+ public:
+  using Goal::Goal;
+
+ private:
+  void UpdateCurrentProgress(const DungeonsCheckPassTrigger& trigger) override;
+};
+
+}  // namespace goals

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "core/loop/ITickTackManager.h"
+#include "game/goals/framework/Goal.h"
+
+namespace goals {
+
+// The first text of an objective's filter "ident"; empty without one.
+inline std::string FirstIdentOf(const QuestObjective& objective) {
+  const std::vector<std::string>* idents = objective.filters.Find("ident");
+  return idents && !idents->empty() ? idents->front() : "";
+}
+
+// A goal that reads the objective of a quest.
+template <class Trigger>
+class ObjectiveGoal : public Goal<Trigger> {
+ public:
+  explicit ObjectiveGoal(const QuestObjectiveGaolRequirements& requirements,
+                         GoalStrategy strategy = GoalStrategy::default_)
+      : Goal<Trigger>(requirements, strategy), _objective(requirements.questObjective) {}
+
+ protected:
+  const QuestObjective& objective() const { return _objective; }
+
+ private:
+  QuestObjective _objective;
+};
+
+// One that also looks for itself in every frame, while it is registered and not yet achieved.
+template <class Trigger>
+class TickingGoal : public ObjectiveGoal<Trigger>, public ITicktackable {
+ public:
+  using ObjectiveGoal<Trigger>::ObjectiveGoal;
+
+  void OnRegistered() final { _ticks->Register(this); }
+  void OnUnregistered() final { _ticks->Unregister(this); }
+
+ private:
+  void OnAchieved() final { _ticks->Unregister(this); }
+
+  LazyInjection<ITickTackManager> _ticks;
+};
+
+}  // namespace goals
