@@ -6,7 +6,9 @@
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
 #include "game/inventory/InventoryServices.h"
+#include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
+#include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
 
 namespace app {
@@ -75,6 +77,7 @@ constexpr std::string_view startOrder[] = {
     "DailyBonusManager",
     "AdManager",
     "CounterService",
+    "PathfinderService",
 };
 
 }  // namespace
@@ -88,6 +91,8 @@ AllSubscribers::AllSubscribers() {
   economy::ListEconomySubscribers(*this);
   player::ListPlayerSubscribers(*this);
   goals::ListGoalSubscribers(*this);
+  shop::ListShopSubscribers(*this);
+  pathfinder::ListPathfinderSubscribers(*this);
   gui::ListGuiSubscribers(*this);
 
   SortBy(startOrder);

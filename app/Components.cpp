@@ -3,7 +3,9 @@
 #include "app/StartScreen.h"
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
+#include "game/pathfinder/PathfinderServices.h"
 #include "game/scene/SceneServices.h"
+#include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
 
 namespace app {
@@ -12,6 +14,8 @@ void NameComponents() {
   ComponentList& list = TheComponentList();
   core::ListCoreComponents(list);
   scene::ListSceneComponents(list);
+  shop::ListShopComponents(list);
+  pathfinder::ListPathfinderComponents(list);
   gui::ListGuiComponents(list);
   list.Add<StartScreen>();
 }

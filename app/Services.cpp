@@ -32,7 +32,9 @@
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
 #include "game/inventory/InventoryServices.h"
+#include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
+#include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
 
@@ -70,6 +72,8 @@ void RegisterServices(core::IIoC& ioc) {
   economy::EconomyServices().RegisterServices(ioc);
   player::PlayerServices().RegisterServices(ioc);
   goals::GoalServices().RegisterServices(ioc);
+  shop::ShopServices().RegisterServices(ioc);
+  pathfinder::PathfinderServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
 
@@ -83,6 +87,7 @@ void RegisterTemporaryServices(core::IIoC& ioc) {
   ioc.Register<core::ISceneController, core::MockSceneController>();
   commands::MockCommandServices().RegisterServices(ioc);
   player::MockPlayerServices().RegisterServices(ioc);
+  shop::VisitedShopServices().RegisterServices(ioc);
 }
 
 }  // namespace

@@ -16,6 +16,7 @@ void ReportAll(Report& report) {
   FEATURE(ReportEconomy);
   FEATURE(ReportPlayer);
   FEATURE(ReportInventory);
+  FEATURE(ReportShop);
   // clang-format on
 }
 

@@ -14,6 +14,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListChanceRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListSettingsRules);
+  FEATURE(ListShopRules);
   // clang-format on
 }
 

@@ -36,6 +36,11 @@ struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
   }
 };
 
+// A message in the error window, for services that don't know the windows.
+struct ShowErrorTrigger : Command<"gui.trigger.error"> {
+  std::string message;
+};
+
 // A worker has reached a new level.
 struct WorkerLevelTrigger : Command<"gui.trigger.worker_level"> {
   std::string ident, titleKey;

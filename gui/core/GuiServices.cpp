@@ -9,10 +9,12 @@
 #include "engine/scene/ComponentList.h"
 #include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIUtils.h"
 #include "gui/controls/LongClickButtonBehaviourStrategy.h"
 #include "gui/controls/StateBaseButton.h"
 #include "gui/core/GUILoader.h"
 #include "gui/core/GUIManager.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/core/IActiveTooltip.h"
 #include "gui/core/UserActivitySchedulerService.h"
 #include "gui/core/ViewCompanions.h"
@@ -59,6 +61,14 @@ class ResyncedUI final : public IResyncedUI {
   LazyInjection<IActiveTooltip> _tooltip;
 };
 
+class ErrorWindowOpener final : public BaseRKCommandSubscriber {
+ public:
+  static void BindHandlers(Handlers& on) { on(&ErrorWindowOpener::Show, CreateInstance); }
+
+ private:
+  void Show(const ShowErrorTrigger& trigger) { GUIUtils::ShowError(trigger.message); }
+};
+
 }  // namespace
 
 void GuiServices::RegisterServices(IIoC& ioc) {
@@ -74,6 +84,7 @@ void GuiServices::RegisterServices(IIoC& ioc) {
 void ListGuiSubscribers(SubscriberList& list) {
   list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   list.OnDemand<GUIEffectsPresenter>();
+  list.OnDemand<ErrorWindowOpener>();
 }
 
 void ListGuiComponents(ComponentList& list) {

@@ -16,6 +16,8 @@
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/rewards/IBattlePassManager.h"
+#include "game/shop/outside/IShopExternalItemsManger.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -83,6 +85,11 @@ void RewardService::HandleReward(const Reward& reward, RewardHandleContext conte
     case customisation_item:
       return Give<customisation::ICustomisationManager>(
           reward, [&](auto& wardrobe) { wardrobe.AddCustomisationItemToAvailable(item); });
+
+    case surface_kit:
+      return Give<shop::IShopSurfaceKitsModel>(reward, [&](auto& kits) { kits.AddSurfaceKit(item); });
+    case external_item:
+      return Give<shop::IShopExternalItemsManger>(reward, [&](auto& outside) { outside.AddItem(item); });
 
     case unlock_dungeon:
       return Give<dungeons::IDungeonManager>(reward, [&](auto& dungeons) { dungeons.DungeonUnlock(item); });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -21,6 +22,11 @@ class IRequirementService {
   virtual bool InstantCheckRequirements(Requirements reqs) const = 0;
   bool InstantCheckRequirement(const Requirement& requirement) const {
     return InstantCheckRequirements({&requirement, 1});
+  }
+  std::optional<Requirement> FirstFailing(Requirements reqs) const {
+    for (const Requirement& requirement : reqs)
+      if (!InstantCheckRequirement(requirement)) return requirement;
+    return std::nullopt;
   }
 
   // With `autoUpdateResult` it is checked anew every second, for as long as the caller keeps it.

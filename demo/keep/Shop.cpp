@@ -1,0 +1,30 @@
+#include "core/commands/payloads/shop/MapPayloads.h"
+#include "demo/keep/Report.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/outside/IShopExternalItemsManger.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
+
+namespace keep {
+
+void ReportShop(Report& report) {
+  auto& layout = report.Get<shop::IShopBuilderManager>();
+  std::optional<shop::MapWrapper> shopMap = layout.currentMapData();
+  if (!shopMap) return;
+
+  RKMapCommand maps;
+  maps.maps.Set(layout.GetMapName(), *shopMap->map);
+  // The registry has what was bought since the sync, and counts the levels.
+  for (const shop::MapItemOnGridPtr& item : report.Get<shop::IMapItemManager>().GetAllMapItems())
+    if (item->wrapper)
+      (maps.map_items[item->id] = item->wrapper->mapItem()).level = item->wrapper->currentLvl();
+  for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
+  report.Add(maps);
+
+  report.Add(
+      RKSurfaceKitsCommand{.surface_kits = report.Get<shop::IShopSurfaceKitsModel>().kits().surface_kits});
+  report.Add(
+      RKGameSyncExternalItemsCommand{.data = report.Get<shop::IShopExternalItemsManger>().activeItems()});
+}
+
+}  // namespace keep

@@ -1,0 +1,40 @@
+#include "game/goals/ScenarioStaticStore.h"
+
+#include <cctype>
+#include <map>
+
+#include "libs/base/PerRun.h"
+
+namespace goals {
+namespace {
+
+struct Store : std::map<std::string, std::any> {};
+
+std::string WithoutSpaces(std::string_view key) {
+  std::string text(key);
+  std::erase_if(text, [](unsigned char letter) { return std::isspace(letter); });
+  return text;
+}
+
+template <class T>
+T ValueOf(std::string_view key) {
+  auto found = PerRun<Store>().find(WithoutSpaces(key));
+  const T* value = found != PerRun<Store>().end() ? std::any_cast<T>(&found->second) : nullptr;
+  return value ? *value : T();
+}
+
+}  // namespace
+
+void ScenarioStaticStore::SetValue(std::string_view key, std::any value) {
+  PerRun<Store>()[WithoutSpaces(key)] = std::move(value);
+}
+
+void ScenarioStaticStore::DeleteKey(const std::string& key) { PerRun<Store>().erase(key); }
+
+Ref<customers::CustomerView> ScenarioStaticStore::GetSavedCustomer(std::string_view key) {
+  return ValueOf<Ref<customers::CustomerView>>(key);
+}
+
+int32_t ScenarioStaticStore::scenarioTileId() { return ValueOf<int32_t>(scenarioTileIdKey); }
+
+}  // namespace goals

@@ -1,0 +1,26 @@
+#include "game/pathfinder/PathfinderServices.h"
+
+#include "core/commands/SubscriberList.h"
+#include "engine/scene/ComponentList.h"
+#include "game/pathfinder/PathfinderAgent.h"
+#include "game/pathfinder/PathfinderJournal.h"
+#include "game/pathfinder/PathfinderService.h"
+#include "game/shop/grid/IMapGeometricService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+
+namespace pathfinder {
+
+void PathfinderServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IPathfinderService, PathfinderService>();
+  ioc.Register<IPathfinderJournal, PathfinderJournalMobile>();
+}
+
+// It builds its grids when the map comes, so it has to be there before.
+void ListPathfinderSubscribers(SubscriberList& list) {
+  list.AtStart<IPathfinderService, PathfinderService>();
+}
+
+void ListPathfinderComponents(ComponentList& list) { list.Add<PathfinderAgent>(); }
+
+}  // namespace pathfinder

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace pathfinder {
+
+class PathfinderServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListPathfinderSubscribers(SubscriberList& list);
+void ListPathfinderComponents(ComponentList& list);
+
+}  // namespace pathfinder

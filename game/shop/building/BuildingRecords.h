@@ -1,0 +1,54 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/data/shop/SurfaceKitTemplate.h"
+#include "game/data/shop/WallItemTemplate.h"
+#include "game/shop/MapEnums.h"
+#include "game/shop/grid/MapPosition.h"
+
+// What the scene has to show of the building.
+namespace shop {
+
+// Which part of a skin's picture something shows.
+struct TextureCustomized {
+  Vector2 offsetPercent, partSizePercent;  // in parts of the picture, 0 to 1
+  Vector2 texturePosition;  // its left and top edge, in pixels from the atlas's lower left corner
+};
+
+// A rectangle of floor.
+struct SurfaceItemOnGrid {
+  std::vector<MapPosition> mapPositions;  // one: its lowest tile
+  const SurfaceKitTemplate* surfaceTemplate = nullptr;
+  Vector3 size;                                          // x and y, in the world's units
+  std::shared_ptr<TextureCustomized> textureCustomized;  // shared with the mesh, which repaints it
+};
+
+// A wall from corner to corner.
+struct SurfaceWallItemOnGrid {
+  Vector2 gridAnchorPosition;  // its first tile, by which it is known
+  MapPosition position;        // the corner of that tile where it begins
+  float weight = 0;            // its length in the world
+  Vector2 texturePosition;
+  SurfaceFrame frame;
+  const WallItemTemplate* customSection = nullptr;
+  std::string windows_template;  // "{0}" is the width of a window
+
+  bool isEntrance() const { return customSection && customSection->is_entrance_section == 1; }
+};
+using WallPtr = std::shared_ptr<SurfaceWallItemOnGrid>;
+
+struct VisualCorner {
+  MapPosition mapPosition;
+  std::vector<MapPosition> associatedWalls;  // all that ever met there, some several times
+  DirectionType cornerInnerDirection = DirectionType::None;
+  std::string templateName;
+};
+
+inline Vector2 TexturePositionOf(const SurfaceKitTemplate& skin) {
+  return {float(skin.texture_position_x), float(skin.texture_position_y)};
+}
+
+}  // namespace shop

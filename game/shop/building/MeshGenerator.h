@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/data/settings/SettingsTemplate.h"
+#include "game/shop/building/BuildingRecords.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Mesh;
+}
+
+namespace shop {
+
+// The pictures of all floors and walls lie in one texture of this size.
+inline constexpr float AtlasSize = 2048;
+
+struct MeshGeneratorParams {
+  Vector3 position, size;  // y is the world's z
+  std::shared_ptr<TextureCustomized> textureCustomized;
+};
+
+// Fills a mesh with level rectangles that show parts of the atlas, and repaints them without building anew.
+class MeshGenerator {
+ public:
+  // Empties the mesh.
+  MeshGenerator(Ref<Mesh> mesh, const SettingsTemplate::SurfaceParameters& parameters);
+
+  void AddPlane(MeshGeneratorParams plane) { _planes.push_back(std::move(plane)); }
+  // With a centre other than zero, normals point along z, away from half of it.
+  void MakeMesh(const Vector3& shift_center = {});
+  void ChangeUV(Vector2 new_texture);
+  void Clear();
+
+ private:
+  std::vector<Vector2> Uvs() const;
+
+  Ref<Mesh> _mesh;
+  Vector2 _textureSegment;
+  std::vector<MeshGeneratorParams> _planes;
+};
+
+}  // namespace shop

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "game/shop/MapPointers.h"
+#include "game/shop/items/ShopItemData.h"
+
+namespace payloads {
+struct RKUpdateShopItemUpgradeTime;
+}
+
+namespace shop {
+
+// What the player does with furniture: it takes the price, changes the registry and tells the server. Whether
+// a place is free and the shop has room is for the caller to test; what the server refuses, the next sync
+// mends.
+class IShopItemsManager {
+ public:
+  virtual ~IShopItemsManager() = default;
+
+  // ---- the catalogue
+  virtual std::vector<ShopItemData> GetDictShopItems() = 0;
+  virtual std::vector<ShopItemType> TabTypes() const = 0;
+  virtual bool CanBuyShopItem(const MapItemWrapper& wrapper) const = 0;
+
+  // ---- placing
+  // A piece on trial, which nobody knows yet: the best stored one of its kind, or else a new one.
+  virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
+                                               int32_t rotation) = 0;
+  virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
+                                               int32_t rotation, std::string mapItemId, int32_t level,
+                                               std::string salt) = 0;
+  // A stored piece stands there at once; a bought one when the server has made it.
+  virtual void AddShopItem(MapItemWrapperPtr wrapper) = 0;
+  virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
+  // Into storage.
+  virtual bool RemoveShopItem(std::string id) = 0;
+
+  // ---- an upgrade is begun or bought, perhaps hurried, completed (false: it doesn't fit), and then applied
+  virtual void UpgradeShopItem(std::string id, bool isHardUpgrade) = 0;
+  virtual void UpgradeMapItemSkip(std::string id, const PriceContainer& price) = 0;
+  virtual bool CompleteUpgradeShopItem(std::string id) = 0;
+  virtual void UpdateShopItemAfterComplete(std::string id) = 0;
+
+  // ---- from the server
+  virtual void AddNewMapItem(const MapItem& record) = 0;
+  virtual void UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) = 0;
+};
+
+}  // namespace shop

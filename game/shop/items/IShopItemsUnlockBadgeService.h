@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Event.h"
+
+namespace shop {
+
+// Marks furniture, wall items and surface kits as new when the player's level opens them.
+class IShopItemsUnlockBadgeService {
+ public:
+  virtual ~IShopItemsUnlockBadgeService() = default;
+  // With the name of the template.
+  Event<const std::string&> onMapItemUnlocked, onWallItemUnlocked, onSurfaceItemUnlocked;
+};
+
+}  // namespace shop

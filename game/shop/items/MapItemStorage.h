@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/data/shop/MapItemTemplate.h"
+#include "game/inventory/Storage.h"
+#include "game/shop/grid/MapItemOnGrid.h"
+
+namespace data {
+class ISettingsDict;
+}
+
+namespace shop {
+
+// The furniture and wall items of all the player's maps. Each bears its id and its MapItemType as tags,
+// furniture also its ShopItemType and the name of its template.
+class MapItemStorage final : public inventory::Storage<MapItemOnGrid> {
+ public:
+  // True when the id was there already: the new item then takes the old one's place.
+  bool AddItem(const MapItemOnGridPtr& item);
+  void RemoveItem(MapItemOnGridPtr item);
+  void RemoveItem(const std::string& id);
+
+  // What one more piece costs, by how many the player owns.
+  std::vector<PriceContainer> GetPriceItem(const MapItemTemplate& template_) const;
+  static bool HasCountMultiplier(ShopItemType type) {
+    return type == ShopItemType::decor || type == ShopItemType::carpet;
+  }
+  std::vector<PriceContainer> ModSoftPriceByCount(std::vector<PriceContainer> basePrice, size_t count) const;
+
+ private:
+  LazyInjection<ISettingsDict> _settings;
+};
+
+}  // namespace shop

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "libs/base/Delegate.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IRKCommandServer;
+class ISchedulerService;
+class IServerTimeModel;
+}  // namespace commands
+namespace data {
+class IMapItemLibrary;
+}
+namespace guild {
+class IGuildHelpManager;
+}
+namespace player {
+class IPlayerManager;
+class IRequirementService;
+}  // namespace player
+
+namespace shop {
+
+class IMapItemManager;
+class IShopBuilderManager;
+class MapItemStorage;
+
+class ShopItemsManager : public IShopItemsManager, public Tracked {
+ public:
+  ShopItemsManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IMapItemManager& items,
+                   player::IRequirementService& requirements, ISchedulerService& scheduler,
+                   MapItemStorage& storage);
+
+  std::vector<ShopItemData> GetDictShopItems() override;
+  std::vector<ShopItemType> TabTypes() const override;
+  bool CanBuyShopItem(const MapItemWrapper& wrapper) const override;
+
+  MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
+                                       int32_t rotation) override;
+  MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor, int32_t rotation,
+                                       std::string mapItemId, int32_t level, std::string salt) override;
+  void AddShopItem(MapItemWrapperPtr wrapper) override;
+  void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) override;
+  bool RemoveShopItem(std::string id) override;
+
+  void UpgradeShopItem(std::string id, bool isHardUpgrade) override;
+  void UpgradeMapItemSkip(std::string id, const PriceContainer& price) override;
+  bool CompleteUpgradeShopItem(std::string id) override;
+  void UpdateShopItemAfterComplete(std::string id) override;
+
+  void AddNewMapItem(const MapItem& record) override;
+  void UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) override;
+
+ protected:
+  // What differs in an outpost.
+  virtual IShopBuilderManager& shopBuilderManager() const;
+  virtual void ChangePrestigeOnFill(int32_t delta);
+  virtual void ChangePrestige(int32_t delta);
+  virtual void ChangeStaticCustomerLimitModifier(int32_t delta);
+  virtual bool CheckItem(const MapItemTemplate&) const { return true; }  // whether the catalogue may list it
+  virtual void OnNewMapItem(const MapItem&) {}
+  virtual void OnMoveShopItem(const MapItem&) {}
+  virtual void OnRemoveShopItem(const std::string&) {}
+
+ private:
+  void FilledShopItemsStorage();
+  // Null when the data doesn't know the record.
+  MapItemWrapperPtr Wrap(const MapItemPtr& record) const;
+  // An id that isn't furniture raises a KeyNotFoundError.
+  MapItemOnGridPtr Furniture(const std::string& id) const;
+  ShopItemData Describe(const MapItemTemplate& template_) const;
+  // Gives the shop what a piece brings, or with -1 takes it away.
+  void CountIn(const MapItemWrapper& wrapper, int32_t sign);
+
+  // Only one upgrade runs at a time, so only the first gets a timer.
+  void CheckMapItemUpgradeTimer();
+  void RunUpgradeTimer(const MapItemWrapper& wrapper, Delegate<> finish);
+  void DeleteHelpRequest(const std::string& id);
+
+  IRKCommandDispatcher& _dispatcher;
+  IRKCommandServer& _server;
+  IMapItemManager& _mapItemManager;
+  player::IRequirementService& _requirementService;
+  ISchedulerService& _scheduler;
+  MapItemStorage& _storage;
+  LazyInjection<IMapItemLibrary> _library;
+  LazyInjection<IShopBuilderManager> _shopBuilderManager;
+  LazyInjection<IServerTimeModel> _serverTime;
+  LazyInjection<guild::IGuildHelpManager> _guildHelp;
+  LazyInjection<player::IPlayerManager> _playerManager;
+};
+
+}  // namespace shop

@@ -1,0 +1,92 @@
+#include "game/shop/layout/MapItemsRouter.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/payloads/shop/InventoryPayloads.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/data/shop/IMapLibrary.h"
+#include "game/inventory/stock/IStockService.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/items/MapItemStorage.h"
+#include "game/shop/items/MapItemWrapper.h"
+#include "game/shop/layout/IOutpostMaps.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "libs/logging/CustomLog.h"
+
+namespace shop {
+namespace {
+
+// None unless an outpost is open.
+Ref<IShopItemsManager> OutpostFurniture() {
+  return TheGame::IsOutpostExists() ? TheGame::outpostIoC().TryGetClass<IShopItemsManager>() : nullptr;
+}
+
+}  // namespace
+
+void MapItemsRouter::BindHandlers(Handlers& on) {
+  on(&MapItemsRouter::Sync);
+  on(&MapItemsRouter::UpdateExpandTime);
+  on(&MapItemsRouter::UpdateExpandRequestTime);
+  on(&MapItemsRouter::AddNewMapItem);
+  on(&MapItemsRouter::UpdateShopItemUpgradeTime);
+  on(&MapItemsRouter::SyncStockContainers);
+}
+
+void MapItemsRouter::Sync(const RKMapCommand& command) {
+  OrderedMap<std::string, MapData> shares = MapData::Split(command);
+  bool hasShop = command.maps.Contains(ShopMapID);
+  if (hasShop) {
+    _storage.Clear();
+  } else {
+    CustomLog::LogError("The maps have come without the shop's own, which stays as it was");
+    for (const MapItemOnGridPtr& item : MapItemList(_storage.GetItems()))
+      if (item->wrapper && !item->wrapper->isHidden() && !item->wrapper->IsPlacedOn(ShopMapID))
+        _storage.RemoveItem(item);
+  }
+  for (const auto& [mapId, share] : shares)
+    if (command.maps.Contains(mapId)) AddToStorage(mapId, share);
+
+  if (hasShop) _layout.Sync(shares.At(ShopMapID));
+  for (auto& [mapId, share] : shares)
+    if (mapId != ShopMapID && _outposts) _outposts->SetOutpostMapData(mapId, std::move(share));
+}
+
+// Goals and prices count the furniture of all maps, also of outposts that aren't open.
+void MapItemsRouter::AddToStorage(const std::string& mapId, const MapData& share) {
+  const MapTemplate* map = _maps[mapId];
+  for (const auto& [id, record] : share.map_items) {
+    const MapItemTemplate* template_ = _templates.TryGetValue(record->name);
+    // Whoever builds the map says what is wrong with a record.
+    if (!map || !template_ || !template_->GetByLevel(record->level)) continue;
+    if (!record->placement || record->placement->map_id != mapId) continue;
+    auto wrapper = std::make_shared<MapItemWrapper>(record, *template_, map->size_x);
+    wrapper->price = _storage.GetPriceItem(*template_);
+    _storage.AddItem(std::make_shared<MapItemOnGrid>(wrapper));
+  }
+}
+
+void MapItemsRouter::UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) {
+  _layout.UpdateExpandTime(command);
+}
+
+void MapItemsRouter::UpdateExpandRequestTime(const RKUpdateExpandRequestTimeCommand& command) {
+  _layout.UpdateExpandTime(command);
+}
+
+void MapItemsRouter::AddNewMapItem(const RKMapItemNewCommand& command) {
+  const MapItem& item = command.map_items;
+  if (!item.placement || item.placement->map_id == ShopMapID)
+    _furniture.AddNewMapItem(item);
+  else if (Ref<IShopItemsManager> outpost = OutpostFurniture())
+    outpost->AddNewMapItem(item);
+}
+
+void MapItemsRouter::UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) {
+  _furniture.UpdateShopItemUpgradeTime(command);
+  if (Ref<IShopItemsManager> outpost = OutpostFurniture()) outpost->UpdateShopItemUpgradeTime(command);
+}
+
+void MapItemsRouter::SyncStockContainers(const RKSyncStockCommand& command) {
+  if (_stock) _stock->SyncStockContainers(command);
+}
+
+}  // namespace shop

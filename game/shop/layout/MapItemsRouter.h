@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
+#include "game/shop/layout/MapData.h"
+
+namespace data {
+class IMapItemLibrary;
+class IMapLibrary;
+}  // namespace data
+namespace inventory {
+class IStockService;
+}
+namespace payloads {
+struct RKSyncStockCommand;
+}
+
+namespace shop {
+
+class IOutpostMaps;
+class IShopBuilderManager;
+class IShopItemsManager;
+class MapItemStorage;
+
+class IMapItemsRouter {
+ public:
+  virtual ~IMapItemsRouter() = default;
+};
+
+// Hears all that the server says about maps, and hands it to the player's shop or to an outpost.
+class MapItemsRouter final : public IMapItemsRouter, public BaseRKCommandSubscriber {
+ public:
+  // The furniture's manager has to be there before the first sync: it fills the registry.
+  MapItemsRouter(IShopBuilderManager& layout, IShopItemsManager& furniture, MapItemStorage& storage,
+                 IMapLibrary& maps, IMapItemLibrary& templates)
+      : _layout(layout), _furniture(furniture), _storage(storage), _maps(maps), _templates(templates) {}
+  static void BindHandlers(Handlers& on);
+
+ private:
+  void Sync(const RKMapCommand& command);
+  void AddToStorage(const std::string& mapId, const MapData& share);
+  void UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command);
+  void UpdateExpandRequestTime(const RKUpdateExpandRequestTimeCommand& command);
+  void AddNewMapItem(const RKMapItemNewCommand& command);
+  void UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command);
+  void SyncStockContainers(const RKSyncStockCommand& command);
+
+  IShopBuilderManager& _layout;
+  IShopItemsManager& _furniture;
+  MapItemStorage& _storage;
+  IMapLibrary& _maps;
+  IMapItemLibrary& _templates;
+  LazyInjection<IOutpostMaps> _outposts;
+  LazyInjection<inventory::IStockService> _stock;
+};
+
+}  // namespace shop

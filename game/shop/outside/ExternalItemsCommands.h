@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/commands/payloads/shop/MapPayloads.h"
+
+// How the decoration around the shop follows its owner's list. These never leave the client.
+namespace shop {
+
+class ShopExternalItemsView;
+class ShopStaticExternalItem;
+
+using ExternalItems = OrderedMap<std::string, DecorVisibility>;
+
+// Shows the player's own, or those of a shop that he visits.
+struct UpdateExternalItemsCommand : Command<"external_items.update"> {
+  ExternalItems externalItems;
+  bool otherUser = false;
+};
+// The scene is there.
+struct BindExternalItemsViewCommand : Command<"external_items.bind_view"> {
+  Ref<ShopExternalItemsView> bind;
+};
+// These stand in it now.
+struct UpdateLinkedExternalItemsViewCommand : Command<"external_items.update_linked_objects"> {
+  std::vector<Ref<ShopStaticExternalItem>> items;
+};
+
+}  // namespace shop

@@ -1,0 +1,44 @@
+#include "game/shop/outside/ShopExternalItemsPresenter.h"
+
+#include <algorithm>
+
+#include "core/assets/IInstantiateService.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "engine/scene/SceneObject.h"
+#include "game/shop/outside/IShopExternalItemsManger.h"
+#include "game/shop/outside/ShopExternalItemsView.h"
+
+namespace shop {
+
+void ShopExternalItemsPresenter::BindHandlers(Handlers& on) {
+  on(&ShopExternalItemsPresenter::BindView, CreateInstance);
+  on(&ShopExternalItemsPresenter::UpdateItemList, CreateInstance);
+}
+
+void ShopExternalItemsPresenter::BindView(const BindExternalItemsViewCommand& command) {
+  _shopExternalItemsView = command.bind;
+  if (!_manager.activeItems().empty()) UpdateItemList({});
+}
+
+void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand& command) {
+  if (!_shopExternalItemsView) return;
+  ExternalItems wanted = command.otherUser ? command.externalItems : _manager.activeItems();
+  wanted.RemoveIf([](const auto& entry) { return entry.value.visible != 1; });
+
+  // What stands already is no longer wanted; what is left of them is missing.
+  std::erase_if(_items, [&](const Ref<ShopStaticExternalItem>& item) {
+    if (item && wanted.Remove(item->itemName())) return false;
+    if (item) item->object().Destroy();
+    return true;
+  });
+  for (const auto& [name, visibility] : wanted) {
+    // Below the view, it is hidden with the shop.
+    Ref<SceneObject> made =
+        _instantiateService->InstantiateExternalStaticItem(name, &_shopExternalItemsView->object());
+    if (made) _items.emplace_back(made->GetOrAdd<ShopStaticExternalItem>())->Init(name);
+  }
+  _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});
+}
+
+}  // namespace shop

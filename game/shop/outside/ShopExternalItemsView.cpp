@@ -1,0 +1,55 @@
+#include "game/shop/outside/ShopExternalItemsView.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
+#include "core/utils/EngineUtils.h"
+#include "libs/base/PerRun.h"
+
+namespace shop {
+namespace {
+
+// Whose handler the dispatcher has.
+struct Listening {
+  Ref<ShopStaticExternalItemsConfig> config;
+  LazyInjection<IRKCommandDispatcher> dispatcher;
+};
+
+}  // namespace
+
+void ShopExternalItemsView::Started() {
+  if (LazyInjection<IRKCommandDispatcher> dispatcher; dispatcher)
+    dispatcher->DispatchCommand(BindExternalItemsViewCommand{.bind = this});
+}
+
+void ShopStaticExternalItem::Init(const std::string& name) {
+  _itemName = name;
+  object().SetName(name);
+  transform().SetPose(position, Quaternion::FromEuler(rotation));
+}
+
+void ShopStaticExternalItemsConfig::Enabled() {
+  Listening& listening = PerRun<Listening>();
+  if (!listening.dispatcher) return;
+  listening.dispatcher->RemoveHandler<UpdateLinkedExternalItemsViewCommand>();
+  listening.dispatcher->AddHandler(this, &ShopStaticExternalItemsConfig::UpdateItemsHandler);
+  listening.config = this;
+}
+
+void ShopStaticExternalItemsConfig::Disabled() {
+  Listening& listening = PerRun<Listening>();
+  if (listening.config == this && listening.dispatcher.safeInstance())
+    listening.dispatcher->RemoveHandler<UpdateLinkedExternalItemsViewCommand>();
+}
+
+void ShopStaticExternalItemsConfig::UpdateItemsHandler(const UpdateLinkedExternalItemsViewCommand& command) {
+  for (const Config& config : configs) {
+    bool isReplaced = std::ranges::any_of(command.items, [&](const Ref<ShopStaticExternalItem>& item) {
+      return item && item->itemName() == config.ident;
+    });
+    EngineUtils::SetActiveWithCheck(config.objectsToDisable, !isReplaced);
+  }
+}
+
+}  // namespace shop

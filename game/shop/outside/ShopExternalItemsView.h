@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+#include "game/shop/outside/ExternalItemsCommands.h"
+
+namespace shop {
+
+// Tells the presenter that there is a scene to decorate.
+class ShopExternalItemsView final : public Component {
+ protected:
+  void Started() override;
+};
+
+// A piece of decoration outside. Its template says where in the world it stands.
+class ShopStaticExternalItem final : public Component {
+ public:
+  void Init(const std::string& name);
+  const std::string& itemName() const { return _itemName; }
+
+  SETTING(Vector3, position);
+  SETTING(Vector3, rotation);
+
+ private:
+  std::string _itemName;
+};
+
+// Takes scenery away while the decoration that replaces it is shown. Of several, the one enabled last counts.
+class ShopStaticExternalItemsConfig final : public Component {
+ public:
+  struct Config {
+    std::string ident;
+    std::vector<Ref<SceneObject>> objectsToDisable;
+    FIELDS(ident, objectsToDisable)
+  };
+  SETTING(std::vector<Config>, configs);
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  void UpdateItemsHandler(const UpdateLinkedExternalItemsViewCommand& command);
+};
+
+}  // namespace shop

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "game/data/ItemsListViewModel.h"
+#include "game/data/shop/SurfaceKitTemplate.h"
+
+namespace payloads {
+struct RKSurfaceKitsCommand;
+struct SurfaceKitData;
+}  // namespace payloads
+
+namespace shop {
+
+// A kit in the catalogue.
+struct SurfaceItemData {
+  const SurfaceKitTemplate* surfaceKitTemplate = nullptr;
+  bool isBuyed = false, currentApplied = false;
+  bool isLocked = false;                            // never when it is owned
+  std::optional<Requirement> notPassedRequirement;  // the first
+
+  const std::string& id() const { return surfaceKitTemplate->name; }
+  SurfaceItemType type() const { return surfaceKitTemplate->type; }
+};
+
+// The looks of floor, walls and windows: which the player owns, and which the shop wears.
+class IShopSurfaceKitsModel {
+ public:
+  virtual ~IShopSurfaceKitsModel() = default;
+
+  // Null before the first sync, and when the data lacks even the default.
+  virtual const SurfaceKitTemplate* currentFloorSkin() const = 0;
+  virtual const SurfaceKitTemplate* currentWallSkin() const = 0;
+  virtual const SurfaceKitTemplate* currentWindowSkin() const = 0;
+
+  virtual const SurfaceKitData& kits() const = 0;  // those that he owns
+  virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
+  // With the requirements checked anew.
+  virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;
+  virtual bool IsSurfaceBought(const std::string& id) const = 0;
+  virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
+
+  // Buys it if need be, and puts it on. False when he can't pay.
+  virtual bool SetSurfaceKit(std::string id) = 0;
+  // A reward.
+  virtual void AddSurfaceKit(const std::string& ident) = 0;
+  virtual void Sync(const RKSurfaceKitsCommand& command) = 0;
+};
+
+}  // namespace shop
