@@ -8,6 +8,7 @@
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
+#include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
 
@@ -88,6 +89,7 @@ AllSubscribers::AllSubscribers() {
   craft::ListCraftSubscribers(*this);
   inventory::ListInventorySubscribers(*this);
   customisation::ListCustomisationSubscribers(*this);
+  scene::ListSceneSubscribers(*this);
   economy::ListEconomySubscribers(*this);
   player::ListPlayerSubscribers(*this);
   goals::ListGoalSubscribers(*this);

@@ -34,6 +34,7 @@
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
+#include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
@@ -69,6 +70,7 @@ void RegisterServices(core::IIoC& ioc) {
   craft::CraftServices().RegisterServices(ioc);
   inventory::InventoryServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
+  scene::SceneServices().RegisterServices(ioc);
   economy::EconomyServices().RegisterServices(ioc);
   player::PlayerServices().RegisterServices(ioc);
   goals::GoalServices().RegisterServices(ioc);

@@ -78,10 +78,8 @@ void Audio::Delete(std::string_view name) {
 
 SoundHandle Audio::PlayAt(const Vector3& place, std::string_view group, std::string_view variation,
                           float delay) {
-  auto seesScene = [](const Camera* camera) { return !camera->seesCanvases() && !camera->targetTexture(); };
-  const std::vector<Camera*>& cameras = TheShown().cameras;
-  auto ears = std::ranges::find_if(cameras, seesScene);
-  float distance = ears == cameras.end() ? 0 : Distance((*ears)->transform().position(), place);
+  const Camera* ears = TheShown().worldCamera();
+  float distance = ears ? Distance(ears->transform().position(), place) : 0;
   return Play(group, variation, delay, HeardFully / std::max(distance, HeardFully));
 }
 

@@ -18,6 +18,13 @@ constexpr float EyeOfCanvases = -1000;
 
 }  // namespace
 
+const Camera* Shown::worldCamera() const {
+  for (const Camera* camera : cameras)
+    if (!camera->seesCanvases() && (camera->cullingMask() & 1) && camera->pixelSize() == TheScreen().size())
+      return camera;
+  return nullptr;
+}
+
 void Camera::Enabled() {
   ThePicture();  // draws from now on
   TheShown().cameras.push_back(this);
@@ -44,6 +51,7 @@ Vector2 Camera::HalfView(float distance) const {
 }
 
 Matrix Camera::worldToCamera() const {
+  if (_given) return _given->worldToCamera;
   if (_seesCanvases)
     return Matrix::Placing({-pixelSize().x / 2, -pixelSize().y / 2, -EyeOfCanvases}, {}, Vector3::One());
   Quaternion back = transform().rotation().inverse();
@@ -51,6 +59,7 @@ Matrix Camera::worldToCamera() const {
 }
 
 Matrix Camera::projection() const {
+  if (_given) return _given->projection;
   float depth = _farClip - _nearClip;
   Matrix result;
   Vector2 half = HalfView(1);

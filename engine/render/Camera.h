@@ -76,6 +76,10 @@ class Camera : public Component {
   // From the scene to its own space, and from there to its picture, which reaches from -1 to 1 on each axis.
   Matrix worldToCamera() const;
   Matrix projection() const;
+  // It draws with these from now on, in place of what its place and lens say: for reflections.
+  void SetMatrices(const Matrix& worldToCamera, const Matrix& projection) {
+    _given = {worldToCamera, projection};
+  }
 
  protected:
   void Enabled() override;
@@ -96,6 +100,10 @@ class Camera : public Component {
   SETTING(CameraClear, _clear, CameraClear::color);
   SETTING(Color, _backgroundColor, 0.165f, 0.149f, 0.141f, 1);
   Ref<RenderTexture> _targetTexture;
+  struct Matrices {
+    Matrix worldToCamera, projection;
+  };
+  std::optional<Matrices> _given;
 };
 
 }  // namespace engine

@@ -9,6 +9,14 @@
 #include "engine/ui/Palette.h"
 
 namespace engine {
+namespace {
+
+bool Mirrors(const Matrix& matrix) {
+  auto axis = [&matrix](int i) { return Vector3(matrix(0, i), matrix(1, i), matrix(2, i)); };
+  return Dot(Cross(axis(0), axis(1)), axis(2)) < 0;
+}
+
+}  // namespace
 
 // ---- what the game wants
 
@@ -39,11 +47,16 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .toClip = camera.projection() * camera.worldToCamera(),
                  .forward = camera.transform().forward(),
                  .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
+                 .mirrored = Mirrors(camera.worldToCamera()),
                  .light = light};
     step.firstItem = _items.size();
     if (!camera.seesCanvases()) AddItems(camera, step.view.toClip);
     step.itemCount = _items.size() - step.firstItem;
   }
+  ForgetCrowds();
+}
+
+void FramePlan::ForgetCrowds() {
   _crowds.clear();
   _places.clear();
 }
@@ -76,11 +89,9 @@ void FramePlan::AddItems(const Crowd& crowd) {
 }
 
 void FramePlan::AddItem(const Mesh& mesh, int part, const Look& look, const Matrix& place) {
-  auto axis = [&place](int i) { return Vector3(place(0, i), place(1, i), place(2, i)); };
   PartStyle style = look.coat.color.a < 255 ? PartStyle::seeThrough : mesh.styleOf(part);
   // In a mirror triangles face the other way.
-  if (style != PartStyle::seeThrough && Dot(Cross(axis(0), axis(1)), axis(2)) < 0)
-    style = PartStyle::twoSided;
+  if (style != PartStyle::seeThrough && Mirrors(place)) style = PartStyle::twoSided;
   if (look.coat.color.a > 0) _items.push_back({&mesh, look.texture.get(), part, style, look.coat, place});
 }
 
@@ -89,17 +100,24 @@ void FramePlan::AddItem(const Mesh& mesh, int part, const Look& look, const Matr
 FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material* material, const Mesh& mesh,
                                   const std::string& name) {
   static const ShaderProperty color("_Color"), picture("_MainTex"), dye("_Recolor"), shift("_UvShift"),
-      rim("_Rarity_RimColor");
+      rim("_Rarity_RimColor"), light("_LightColor"), ambient("_AmbientColor");
   constexpr float columnsInPicture = 32;
   auto holder = [&](ShaderProperty property) -> const ShaderValues& {
     return material && !properties.Has(property) ? *material : properties;
   };
   Look look{{.dye = holder(dye).GetColor(dye), .rim = holder(rim).GetColor(rim)},
             holder(picture).GetTexture(picture)};
+  Color paint;
   if (holder(color).Has(color))
-    look.coat.color = holder(color).GetColor(color);
+    paint = holder(color).GetColor(color);
   else if (!material && !look.texture && mesh.finishes().empty())
-    look.coat.color = palette::ColorOfName(name);
+    paint = palette::ColorOfName(name);
+  // A light of its own tints it; the alpha is its strength.
+  if (Color own = properties.GetColor(light); own.a > 0) {
+    Color all = own * own.a + properties.GetColor(ambient);
+    paint = paint * Color{Clamp01(all.r), Clamp01(all.g), Clamp01(all.b)};
+  }
+  look.coat.color = paint;
   if (!mesh.columns().empty())
     look.coat.column = mesh.columns()[size_t(std::lround(holder(shift).GetFloat(shift) * columnsInPicture)) %
                                       mesh.columns().size()];

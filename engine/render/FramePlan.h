@@ -15,6 +15,7 @@ class FramePlan {
  public:
   // ---- what the game wants
   void Clear();  // of all but the crowd, which stays until it was seen
+  void ForgetCrowds();
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
   void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look);
   // A part of a mesh in many places.

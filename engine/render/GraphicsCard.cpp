@@ -142,7 +142,6 @@ GraphicsCard::GraphicsCard()
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 
-  glFrontFace(GL_CW);
   _white = NewPixel(Color::White());
   _clear = NewPixel(Color::Clear());
 
@@ -344,6 +343,7 @@ void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) 
     const Matrix& place = item.place;
     return -(view.toClip * Vector4{place(0, 3), place(1, 3), place(2, 3), 1}).z;
   });
+  glFrontFace(view.mirrored ? GL_CCW : GL_CW);
   glEnable(GL_DEPTH_TEST);
   DrawItems({items.begin(), clear});
   glCullFace(GL_FRONT);

@@ -36,7 +36,7 @@ struct SceneItem {
 
 // What happens to a picture while it is copied.
 struct CopyLook {
-  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern)
+  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase)
   Effect effect = Effect::none;
   Color tint;
   Vector2 step;         // of the blur, as a part of the picture
@@ -52,6 +52,7 @@ struct SceneView {
   Matrix toClip;
   Vector3 forward;
   float pixel = 0;  // how large one is, a unit before the eye
+  bool mirrored = false;
   SceneLight light;
 };
 
@@ -118,7 +119,7 @@ class GraphicsCard {
   void DrawItems(std::span<const SceneItem> items, bool outlines = false);
 
   std::unique_ptr<ShaderProgram> _painted, _pictured, _outline, _canvas;
-  std::unique_ptr<ShaderProgram> _copies[4];      // by effect, made when first needed
+  std::unique_ptr<ShaderProgram> _copies[5];      // by effect, made when first needed
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
   Target _screen;
   std::unordered_map<uint64_t, Surface> _surfaces;

@@ -42,6 +42,11 @@ CopyLook LookOf(const Material& material) {
     look.tint = look.tint * color("_BlurTintColor");
     Vector4 step = holder("_PixelOffset").GetVector("_PixelOffset");
     look.step = {step.x, step.y};
+  } else if (material.shader() == "Kawase") {
+    look.effect = CopyLook::Effect::kawase;
+    look.tint = look.tint * color("_BlurTintColor");
+    Vector4 half = globals.GetVector("_HalfPixelSize");
+    look.step = Vector2{half.x, half.y} * (1 + 2 * globals.GetFloat("_KawaseFilterIteration"));
   } else if (material.shader() == "Outline") {
     look.effect = CopyLook::Effect::outline;
     look.first = color("_Color_Outer");
@@ -78,7 +83,7 @@ void Picture::SetCard(std::unique_ptr<GraphicsCard> card) {
 
 void Picture::Draw() {
   TellCameras();
-  if (!_card || skipsFrames) return;
+  if (!_card || skipsFrames) return _plan->ForgetCrowds();
 
   const DrawingList& canvases = DrawCanvases();
   _plan->LookAround(light);
@@ -105,7 +110,9 @@ void Picture::TellCameras() {
   for (const Ref<Camera>& camera : _cameras) {
     if (!camera || !camera->isWorking()) continue;
     onCamera.RaiseGuarded("camera", *camera);
-    if (camera) _plan->AddCamera(camera);
+    // One that neither sees nor clears anything is only there for its turn.
+    if (camera && (camera->cullingMask() || camera->clear() != CameraClear::nothing))
+      _plan->AddCamera(camera);
   }
   _inTurn = false;
 }

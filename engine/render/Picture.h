@@ -34,7 +34,11 @@ class Picture : public Tracked {
   // Whether there is a window, or a picture in memory.
   bool isShown() const { return _card != nullptr; }
   SceneLight light;
-  int frameRate = -1;        // frames a second, at most; -1 leaves it to the device
+  int frameRate = -1;  // frames a second, at most; -1 leaves it to the device
+  // Kept for whoever asks: it always draws as well as it can.
+  static constexpr std::string_view QualityNames[] = {"Low", "Medium", "High", "Ultra"};
+  int qualityLevel = 1;
+  bool verticalSync = true;
   bool skipsFrames = false;  // nobody looks just now; what a camera is asked for by itself is still drawn
 
   // Each camera's turn in the frame, before it draws. This is the place for what works on pictures of the
@@ -45,8 +49,9 @@ class Picture : public Tracked {
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
   // Copies a picture, scaled to fill the other. None stands for the screen, in a camera's turn. The
-  // material's colour tints it, and three shaders do more, with the material's values or the global ones:
+  // material's colour tints it, and four shaders do more, with the material's values or the global ones:
   //   "Blur"     smears it along "_PixelOffset" and tints it with "_BlurTintColor": the world behind windows
+  //   "Kawase"   does the same across the corners, by "_HalfPixelSize" and "_KawaseFilterIteration"
   //   "Outline"  draws a line of "_Color_Outer" around all that isn't clear
   //   "Pattern"  lays rays of "_ColorR" on "_ColorG" behind it: both for portraits
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});

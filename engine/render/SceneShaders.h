@@ -130,6 +130,11 @@ vec4 Effect() {
   float ray = smoothstep(-0.1, 0.1, sin(atan(way.y, way.x + 1e-6) * 12.0));
   vec4 own = At(vec2(0.0));
   return own + vec4(mix(first.rgb, second.rgb, ray), 1.0) * (1.0 - own.a);
+})",
+                                              R"(
+vec4 Effect() {
+  vec2 across = vec2(stride.x, -stride.y);
+  return (At(stride) + At(-stride) + At(across) + At(-across)) * 0.25;
 })"};
 
 }  // namespace engine::shaders

@@ -11,6 +11,9 @@ class Renderer;
 struct Shown {
   std::vector<Camera*> cameras;
   std::vector<Renderer*> renderers;
+
+  // The one through which the player sees the world; null while it rests.
+  const Camera* worldCamera() const;
 };
 
 Shown& TheShown();

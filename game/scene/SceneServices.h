@@ -1,14 +1,24 @@
 #pragma once
 
+#include "core/container/IServiceInitializer.h"
 #include "libs/base/Namespaces.h"
 
+namespace commands {
+class SubscriberList;
+}
 namespace engine {
 class ComponentList;
 }
 
+// Cameras, light, figures and their portraits.
 namespace scene {
 
-// Cameras, light and figures.
+class SceneServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListSceneSubscribers(SubscriberList& list);
 void ListSceneComponents(ComponentList& list);
 
 }  // namespace scene

@@ -12,9 +12,9 @@
 
 namespace gui {
 
-const PatternColors* PatternPalette::GetColor(PatternColors::PatternName name) const {
+const PatternColors* PatternPalette::GetColor(PatternName name) const {
   auto found = std::ranges::find(colors, name, &PatternColors::name);
-  return name == PatternColors::PatternName::none || found == colors.end() ? nullptr : &*found;
+  return name == PatternName::none || found == colors.end() ? nullptr : &*found;
 }
 
 const PatternColors* PatternPalette::GetRandomColor() const {

@@ -8,6 +8,7 @@
 #include "game/data/ResourceType.h"
 #include "game/data/RewardType.h"
 #include "game/data/dungeons/DungeonEnums.h"
+#include "game/data/heroes/PatternName.h"
 #include "game/data/town/TownDefenceEnums.h"
 #include "game/dungeons/CheckDifficulty.h"
 #include "gui/core/UIMode.h"
@@ -65,9 +66,6 @@ struct SelectedTabSettings {
 
 // One set of colours of the pattern behind a card.
 struct PatternColors {
-  MEMBER_ENUM(PatternName, int32_t, none = 0, green, gray, red, yellowHard, violet, dark_brown, white_brown,
-              yellow, orange, red_class, purple, blue_class, yellow_class, turquoise, light_green, brown,
-              green_class, violet_class, blue, ruby, sand)
   PatternName name = PatternName::none;
   Color forwardPatternColor, backwardPatternColor, patternBackColor, borderColor;
   FIELDS(name, forwardPatternColor, backwardPatternColor, patternBackColor, borderColor)
@@ -78,7 +76,7 @@ struct PatternPalette {
   FIELDS(colors)
 
   // Null when there is none.
-  const PatternColors* GetColor(PatternColors::PatternName name) const;
+  const PatternColors* GetColor(PatternName name) const;
   const PatternColors* GetRandomColor() const;
 };
 

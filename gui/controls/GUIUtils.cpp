@@ -140,9 +140,8 @@ float GUIUtils::GetScreenAdjustRatio(float& currentRatio, float& refRatio) {
 Vector3 GUIUtils::GetCurrentPointerWorldPosition(float forwardOffest) {
   std::vector<Vector2> fingers = Fingers();
   Vector3 point = fingers.empty() ? Vector3() : Vector3(fingers.back().x, fingers.back().y, forwardOffest);
-  for (const Camera* camera : TheShown().cameras)
-    if (!camera->seesCanvases() && !camera->targetTexture()) return camera->ScreenToWorld(point);
-  return point;
+  const Camera* camera = TheShown().worldCamera();
+  return camera ? camera->ScreenToWorld(point) : point;
 }
 
 bool GUIUtils::IsPointerOver(std::span<const Ref<Raycaster>> raycasters,

@@ -11,7 +11,9 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/LongClickButtonBehaviourStrategy.h"
+#include "gui/controls/PreviewConnector.h"
 #include "gui/controls/StateBaseButton.h"
+#include "gui/controls/WindowLooks.h"
 #include "gui/core/GUILoader.h"
 #include "gui/core/GUIManager.h"
 #include "gui/core/GUITriggers.h"
@@ -76,6 +78,7 @@ void GuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IGUIManager, GUIManager>();
   ioc.Register<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   ioc.Register<IResyncedUI, ResyncedUI>();
+  ioc.Register<scene::IWindowLooks, WindowLooks>();
   ioc.Register<IUIScreenModeManager, UIScreenModeManager>();
   ioc.Register<IUISafeAreaManager, UISafeAreaManager>();
   ioc.Register<IUserActivitySchedulerService, UserActivitySchedulerService>();
@@ -98,7 +101,7 @@ void ListGuiComponents(ComponentList& list) {
   list.Add<CanvasScalerChanger, CanvasSortingOrderProxy, EventSystemCustomizer>();
   list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
            AutoLoadSpriteRendererComponent, TextureCacheService>();
-  list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler>();
+  list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler, PreviewConnector>();
   ListWidgetComponents(list);
   list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
   list.Add<GUIAnimationSetter, GUIAnimationStateMachine, ButtonFleshEffect, PerkFleshEffect>();

@@ -53,7 +53,8 @@ class Words {
 };
 
 bool IsFlat(SolidKind kind) {
-  return kind == SolidKind::floor || kind == SolidKind::shadow || kind == SolidKind::ground;
+  return kind == SolidKind::floor || kind == SolidKind::shadow || kind == SolidKind::spot ||
+         kind == SolidKind::ground;
 }
 
 uint8_t Byte(float part) { return uint8_t(std::lround(Clamp01(part) * 255)); }
@@ -87,10 +88,11 @@ struct Sculpture::Line {
       throw FormatError(Format("there is no shape \"{0}\", only {1}", word, Join(names, ", ")));
     }
     form.kind = *kind;
-    glows = form.kind == SolidKind::shadow || form.kind == SolidKind::sky;
+    bool isCast = form.kind == SolidKind::shadow || form.kind == SolidKind::spot;
+    glows = isCast || form.kind == SolidKind::sky;
     outlined = !glows && !IsFlat(form.kind);
     stands = form.kind != SolidKind::sky;
-    if (form.kind == SolidKind::shadow) position.y = 0.03f;  // above rugs
+    if (isCast) position.y = 0.03f;  // above rugs
   }
 
   void ReadPaint(std::string_view word) {

@@ -201,6 +201,7 @@ Solid MakeSolid(const SolidForm& form) {
     case SolidKind::floor:
       return Flat(form, 1);
     case SolidKind::shadow:
+    case SolidKind::spot:
       return Shadow(form);
     case SolidKind::ground:
       return Ground(form);

@@ -8,7 +8,7 @@
 namespace engine {
 
 ENUM(SolidKind, uint8_t, box, roof, pyramid, ball, dome, cylinder, cone, pill, barrel, ring, floor, shadow,
-     ground, sky)
+     spot, ground, sky)
 
 // What one wants of a solid. What is left out follows from its kind and size.
 struct SolidForm {

@@ -135,6 +135,13 @@ void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneO
 
 void CameraControll::MultiDragImpl(const Ref<PointerEvent>& a, const Ref<PointerEvent>& b,
                                    const Ref<SceneObject>&) {
+  _fingerA = a;
+  _fingerB = b;
+}
+
+// Once in a frame, though each finger that moves tells of both.
+void CameraControll::FollowTwoFingers() {
+  Ref<PointerEvent> a = std::exchange(_fingerA, nullptr), b = std::exchange(_fingerB, nullptr);
   if (!a || !b || _locked || _staticCamera) return;
   _lastInertiaInputTime = TheClock().realTime();
   Vector2 between = b->position - a->position;
@@ -173,6 +180,7 @@ bool CameraControll::IsShortlyAfterInertiaGestureEnds() const {
 }
 
 void CameraControll::LateFrame() {
+  FollowTwoFingers();
   if (!_inInputMode) {
     if (_wasInInputMode && !IsShortlyAfterInertiaGestureEnds()) CancelInertia();
     UpdateInertia();

@@ -69,6 +69,7 @@ class CameraControll final : public Component {
   void OnNoTouches();
   void DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneObject>&);
   void MultiDragImpl(const Ref<PointerEvent>& a, const Ref<PointerEvent>& b, const Ref<SceneObject>&);
+  void FollowTwoFingers();
   void Twist(Vector2 before, Vector2 now);
   void ZoomInternal(const PointerEvent& a, const PointerEvent& b);
   void UpdateInertia();
@@ -89,6 +90,7 @@ class CameraControll final : public Component {
   float _boundZoomCoef = 0;
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
+  Ref<PointerEvent> _fingerA, _fingerB;  // that have moved in this frame
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
   // For each frame; and what a second takes from them.

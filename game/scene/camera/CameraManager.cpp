@@ -8,6 +8,7 @@
 #include "game/scene/camera/CameraModeSettings.h"
 #include "game/scene/camera/CameraMover.h"
 #include "game/scene/camera/CameraResetManager.h"
+#include "game/scene/render/effects/ImageEffects.h"
 #include "game/shop/IShopStateManager.h"
 #include "libs/base/PerRun.h"
 #include "libs/logging/CustomLog.h"
@@ -46,6 +47,7 @@ CameraModeSettings& CameraManager::settings() { return PerRun<Presets>().setting
 
 void CameraManager::Created() {
   PerRun<TheCameraManager>().instance = this;
+  _camera->SetCullingMask(_camera->cullingMask() & ~SceneObject::LayerMaskOf("Preview"));
   _cameraStateController.onSateChanged.Add(this, &CameraManager::OnStateChanged);
   LazyInjection<IApplicationStatusService>()->OnApplicationSaveTempDataEvent.Add(
       this, &CameraManager::SaveCameraDataLocally);
@@ -232,6 +234,6 @@ void CameraManager::SetAdditionalBoundsSettings(const std::optional<CameraInterv
 
 void CameraManager::SetFieldOfView(int32_t degrees) { _camera->SetFieldOfView(float(degrees)); }
 
-void CameraManager::ReInitImageEffects() {}
+void CameraManager::ReInitImageEffects() { _imageEffects->Initialize(true); }
 
 }  // namespace scene

@@ -24,6 +24,9 @@ namespace scene {
 class CameraControll;
 class CameraMover;
 class CameraResetManager;
+class ImageEffects;
+class PhotoCamera;
+class UIPreviewCamera;
 struct CameraModeSettings;
 
 // Owns the cameras of the 3D world; whoever wants to move or hold the one that the player looks through asks
@@ -49,6 +52,9 @@ class CameraManager final : public Component, public ISceneCamera {
   const Ref<Camera>& MainCamera() const { return _camera; }
   const Ref<Camera>& UICamera() const { return _uiCamera; }
   const Ref<CameraControll>& cameraControll() const { return _cameraControl; }
+  const Ref<UIPreviewCamera>& uIPreview() const { return _uIPreview; }
+  const Ref<PhotoCamera>& photoCamera() const { return _photoCamera; }
+  const Ref<ImageEffects>& imgEffects() const { return _imageEffects; }
 
   // ---- what it looks at, and from how far: 0 is nearest, 1 farthest
   Vector3 centerCameraTransform() const;
@@ -128,6 +134,9 @@ class CameraManager final : public Component, public ISceneCamera {
   AUTHORED(CameraMover, _cameraMover);
   AUTHORED(CameraControll, _cameraControl);
   AUTHORED(Camera, _uiCamera);
+  AUTHORED(UIPreviewCamera, _uIPreview);
+  AUTHORED(PhotoCamera, _photoCamera);
+  AUTHORED(ImageEffects, _imageEffects);
 
   CameraSaveGroup _saveGroup = CameraSaveGroup::None;
   CameraStateController _cameraStateController;

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/container/LazyInjection.h"
-#include "core/scenes/IRenderSettings.h"
 #include "core/utils/EngineUtils.h"
 #include "engine/render/Renderer.h"
 #include "game/scene/characters/SkinPartSettings.h"
+#include "game/scene/render/RenderConstants.h"
+#include "game/scene/render/lights/VolumeLightableObject.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -47,9 +47,7 @@ Ref<SceneObject> CombinedHumanSkin::ReplacePart(SkinPart part, PartType type, co
   if (!placed) return {};
   SavePart(part, placed);
   if (type == PartType::SkinnedMesh && rarity != Rarity::common)
-    if (LazyInjection<IRenderSettings> settings; settings)
-      for (const Ref<Renderer>& renderer : GetPartRenderers(part))
-        renderer->properties().SetColor("_Rarity_RimColor", settings->rimColor(rarity));
+    RenderConstants::SetRenderListRarity(GetPartRenderers(part), rarity);
   return placed;
 }
 
@@ -93,6 +91,7 @@ void CombinedHumanSkin::RecolorPart(SkinPart part, const Color& color) {
 void SlotViewCombinedSkin::Created() {
   CombinedHumanSkin::Created();
   _renderers = object().GetAllInChildren<Renderer>(Inactive::included);
+  VolumeLightableObject::SetupLightForObject(&object(), LightSector::Shop);
 }
 
 Ref<SceneObject> SlotViewCombinedSkin::ReplacePart(SkinPart part, PartType type,

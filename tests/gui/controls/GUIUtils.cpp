@@ -78,8 +78,8 @@ TEST_CASE_FIXTURE(TestWindows, "the settings have what windows look up in them")
   const GUISettings& settings = GUIConstants::settings();
   for (WarningMode mode : EnumValues<WarningMode>())
     CHECK(std::ranges::count(settings.warningTopPosition, mode, &WarningSettings::mode) == 1);
-  for (auto name : EnumValues<PatternColors::PatternName>())
-    CHECK(bool(settings.patternPalette.GetColor(name)) == (name != PatternColors::PatternName::none));
+  for (auto name : EnumValues<PatternName>())
+    CHECK(bool(settings.patternPalette.GetColor(name)) == (name != PatternName::none));
   for (auto type : EnumValues<TownDefenderCharacterType>())
     CHECK(GUIConstants::cityDefenceSettings().GetDefenderSettings(type));
   CHECK(GUIConstants::GetReagentIntervalColor(25) == settings.reagentIntervalColors.bottomInterval);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/customisation/CustomisationItem.h"
+#include "game/data/CharacterType.h"
+#include "game/data/heroes/PatternName.h"
+#include "game/inventory/InventoryItemInfo.h"
+
+namespace scene {
+
+// All that previews and portraits need to know of a hero, a champion or a worker.
+struct CharacterLooks {
+  uint32_t uid = 0;
+  CharacterType characterType = CharacterType::hero;
+  std::string name;
+  std::string skeleton;  // a champion's own template
+  std::vector<inventory::InventoryItemInfo> inventory;
+  customisation::CustomisationItems customisations;
+  std::string mainColor;                           // of a hero's gear; may be empty
+  PatternName portraitColors = PatternName::gray;  // of his class
+};
+
+}  // namespace scene

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/Math.h"
+#include "game/data/heroes/PatternName.h"
+
+namespace scene {
+
+// What previews and portraits take over from the windows that show them.
+class IWindowLooks {
+ public:
+  struct Pattern {
+    Color forward, backward, back;
+  };
+
+  virtual ~IWindowLooks() = default;
+  // Above 1 on screens wider than the one that windows are drawn for.
+  virtual float screenAdjustRatio() const = 0;
+  virtual float previewAutoRotationSpeed() const = 0;  // degrees a second
+  virtual std::optional<Pattern> pattern(PatternName name) const = 0;
+};
+
+}  // namespace scene

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/scene/CharacterLooks.h"
+#include "game/scene/photo/PhotoLoadHandle.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace scene {
+
+// Makes and keeps the portraits of heroes and of the player. Their ids are the hero's uid, and "p_" with the
+// player's id. A portrait's texture lasts until the next sync, and always shows the latest shot.
+class IPhotoService {
+ public:
+  virtual ~IPhotoService() = default;
+
+  TavrekEventWrapper<const std::string&, const Ref<Texture>&> onPhotoUpdated;
+
+  // ---- from memory, from the device, or shot in the background, one after the other
+  virtual PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) = 0;
+  virtual PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
+                                         const customisation::CustomisationItems& customisations) = 0;
+  // The next request shoots him anew.
+  virtual void ClearSavedHeroPhoto(uint32_t heroUid) = 0;
+
+  // ---- of a figure that a window shows, within a few frames
+  virtual PhotoLoadHandle UpdateHeroPhoto(const Ref<SceneObject>& target, const CharacterLooks& hero) = 0;
+  virtual PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) = 0;
+  // Unless there is one in memory.
+  virtual PhotoLoadHandle GetHeroPhotoFromPreview(const CharacterLooks& hero,
+                                                  const Ref<SceneObject>& target) = 0;
+};
+
+}  // namespace scene

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <deque>
+
+#include "core/container/LazyInjection.h"
+#include "engine/render/Material.h"
+#include "engine/render/Texture.h"
+#include "engine/scene/Component.h"
+#include "game/data/heroes/PatternName.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace scene {
+
+class IWindowLooks;
+
+// Takes portraits for the photo service, one in two frames: a figure from the front, outlined, before a
+// pattern. Its object is switched off while none waits.
+class PhotoCamera final : public Component {
+ public:
+  static constexpr int PHOTO_WIDTH = 256, PHOTO_HEIGHT = 210;
+  static Ref<Texture> CreatePhoto() {
+    return Texture::Create(PHOTO_WIDTH, PHOTO_HEIGHT, TextureFormat::rgb24);
+  }
+
+  struct PhotoSettings {
+    float focusOffset = 0;  // how far in front of the face it stands
+    Ref<Transform> photoTarget;
+    Vector3 additionalOffset;
+    float targetScale = 1;
+    PatternName patternName = PatternName::none;
+  };
+
+  // `onComplete` is always called, with none when the figure or its face is missing. It owns the picture.
+  void MakePhoto(const Ref<SceneObject>& container, const Ref<Transform>& target,
+                 const PhotoSettings& settings, Delegate<const Ref<Texture>&> onComplete);
+  // From where it stands.
+  Ref<Texture> TakeShot();
+
+ protected:
+  void Created() override;
+  void Destroyed() override;
+
+ private:
+  struct ShotTask {
+    Ref<SceneObject> container;
+    Ref<Transform> target;
+    PhotoSettings settings;
+    Delegate<const Ref<Texture>&> onComplete;
+    int skipFrames = 1;
+  };
+
+  void OnFrame();
+  Ref<Texture> Shoot(const ShotTask& task);
+  void PrepareCamera(const Transform& target, const PhotoSettings& settings);
+
+  AUTHORED(Camera, _camera);
+  std::deque<ShotTask> _shotTasks;
+  Ref<RenderTexture> _rt;
+  float _initialOrthoSize = 0;
+  Ref<Material> _outlineMaterial, _backgroundMergeMaterial;
+  LazyInjection<IWindowLooks> _windowLooks;
+};
+
+}  // namespace scene

@@ -1,0 +1,39 @@
+#include "game/scene/photo/PhotoLoadHandle.h"
+
+#include "engine/render/Texture.h"
+#include "libs/base/Guarded.h"
+
+namespace scene {
+
+PhotoLoadHandle& PhotoLoadHandle::OnLoaded(Callback callback) {
+  if (!_load->completed)
+    _load->onDone.push_back({_caller, std::move(callback)});
+  else if (_load->result)
+    callback(_load->result);
+  return *this;
+}
+
+void PhotoLoadHandle::Dispose() {
+  std::erase_if(_load->onDone, [this](const Waiting& waiting) { return waiting.caller == _caller; });
+}
+
+PhotoLoadHandle PhotoLoadHandle::ForAnotherCaller() const {
+  PhotoLoadHandle other = *this;
+  other._caller = ++_load->callers;
+  return other;
+}
+
+PhotoLoadHandle& PhotoLoadHandle::SetResult(const Ref<Texture>& result) {
+  std::shared_ptr<Load> load = _load;
+  load->completed = true;
+  load->result = result;
+  // One at a time: a callback may dispose of those after it.
+  while (!load->onDone.empty()) {
+    Callback callback = std::move(load->onDone.front().callback);
+    load->onDone.erase(load->onDone.begin());
+    if (load->result) Guarded("a portrait's arrival", [&] { callback(load->result); });
+  }
+  return *this;
+}
+
+}  // namespace scene

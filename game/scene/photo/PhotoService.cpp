@@ -1,0 +1,227 @@
+#include "game/scene/photo/PhotoService.h"
+
+#include <algorithm>
+
+#include "core/application/IApplicationStatusService.h"
+#include "core/assets/IInstantiateService.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "core/storage/IWritableStorage.h"
+#include "engine/scene/SceneObject.h"
+#include "game/customisation/IAvatarUploader.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/customisation/IPhotoCacheVersionHandlerService.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/scene/characters/CustomisableHumanView.h"
+#include "game/scene/photo/PhotoCamera.h"
+#include "libs/base/Guarded.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/utils/JenkinsOneAtTimeCalculator.h"
+
+namespace scene {
+namespace {
+
+using customisation::CustomisationItem;
+using customisation::CustomisationItems;
+
+constexpr std::string_view Folder = "heroes", PLAYER_AVATAR_PREFIX = "p_";
+constexpr int TicksBetweenTasks = 10;
+constexpr Vector3 OutOfSight{0, 0, -100};
+
+std::string FileOf(const std::string& id) { return Format("{0}/{1}", Folder, id); }
+
+int32_t GetCustomisationHash(CustomisationItems items) {
+  std::ranges::stable_sort(items, {}, &CustomisationItem::ident);
+  std::string text;
+  for (const auto& item : items) text += Format("{0}{1}{2}", item->ident(), item->color, item->hidden);
+  return int32_t(JenkinsOneAtTimeCalculator::GetHashCode(text));
+}
+
+}  // namespace
+
+PhotoService::PhotoService(IWritableStorage& storage,
+                           customisation::IPhotoCacheVersionHandlerService& cacheVersion,
+                           customisation::ICustomisationManager& customisationManager,
+                           IInstantiateService& instantiateService,
+                           Ref<customisation::IAvatarUploader> uploader, IHomeThreadHelper& homeThread,
+                           IApplicationStatusService& application, IRKCommandDispatcher& dispatcher)
+    : _storage(storage),
+      _cacheVersion(cacheVersion),
+      _customisationManager(customisationManager),
+      _instantiateService(instantiateService),
+      _uploader(std::move(uploader)) {
+  homeThread.OnTick.Add(this, &PhotoService::OnTick);
+  application.OnApplicationSaveTempDataEvent.Add(this, &PhotoService::WriteTemporaryData);
+  application.OnApplicationQuitEvent.Add(this, &PhotoService::OnAppQuit);
+  dispatcher.onPreSync.Add(this, &PhotoService::OnAppQuit);
+}
+
+// ---- requests
+
+PhotoService::PhotoTask PhotoService::HeroTask(const CharacterLooks& hero) {
+  return {PhotoLoadHandle(std::to_string(hero.uid)), hero};
+}
+
+PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
+                                                 const CustomisationItems& customisations) const {
+  return {PhotoLoadHandle(Format("{0}{1}", PLAYER_AVATAR_PREFIX, playerId)),
+          {.customisations = customisations, .portraitColors = PatternName::gray},
+          EquipFlow::ResolveMergeConflicts,
+          _customisationManager.avatarItems()};
+}
+
+Ref<Texture> PhotoService::Cached(const std::string& id) const {
+  auto found = _portraits.find(id);
+  return found == _portraits.end() || found->second.cleared ? nullptr : found->second.photo;
+}
+
+PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
+  return GetPhotoHandle(HeroTask(hero));
+}
+
+PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const CustomisationItems& customisations) {
+  return GetPhotoHandle(PlayerTask(playerId, customisations));
+}
+
+PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
+  if (Ref<Texture> photo = Cached(task.handle.id())) return task.handle.SetResult(photo);
+  for (const PhotoTask& queued : _silentPhotoTasks)
+    if (queued.handle.id() == task.handle.id()) return queued.handle.ForAnotherCaller();
+  return _silentPhotoTasks.emplace_back(std::move(task)).handle;
+}
+
+PhotoLoadHandle PhotoService::UpdateHeroPhoto(const Ref<SceneObject>& target, const CharacterLooks& hero) {
+  return MakeShot(target, HeroTask(hero));
+}
+
+PhotoLoadHandle PhotoService::UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) {
+  return MakeShot(target, PlayerTask(playerId, {}));
+}
+
+PhotoLoadHandle PhotoService::GetHeroPhotoFromPreview(const CharacterLooks& hero,
+                                                      const Ref<SceneObject>& target) {
+  PhotoTask task = HeroTask(hero);
+  if (Ref<Texture> photo = Cached(task.handle.id())) return task.handle.SetResult(photo);
+  return MakeShot(target, task, [target](const Ref<Texture>& texture) {
+    if (!texture)
+      CustomLog::LogError("Unable to make preview photo for " + (target ? target->name() : "null"));
+  });
+}
+
+void PhotoService::ClearSavedHeroPhoto(uint32_t heroUid) {
+  std::string id = std::to_string(heroUid);
+  if (auto found = _portraits.find(id); found != _portraits.end()) found->second.cleared = true;
+  _storage.removeFile(FileOf(id));
+}
+
+// ---- the queue
+
+void PhotoService::OnTick() {
+  if (_sleepCounter > 0) {
+    --_sleepCounter;
+    return;
+  }
+  if (_silentPhotoTasks.empty() || (_currentTask && !_currentTask->completed())) return;
+  PhotoTask task = std::move(_silentPhotoTasks.front());
+  _silentPhotoTasks.pop_front();
+  _currentTask = task.handle;
+  _sleepCounter = TicksBetweenTasks;
+  Guarded("old portraits", [&] { CleanOldPhotos(); });
+  if (!Guarded("a portrait", [&] { PerformShotTask(task); })) task.handle.SetResult({});
+}
+
+void PhotoService::CleanOldPhotos() {
+  int32_t actual = _cacheVersion.actualVersion(), local = _cacheVersion.localVersion();
+  if (local >= actual) return;
+  CustomLog::Log(
+      Format("Performing cleaning photo cache actual version:: {0} local version:: {1}", actual, local));
+  if (_storage.directoryExists(Folder)) _storage.removeDirectory(Folder);
+  _cacheVersion.SetNewCacheVersionAndSave(actual);
+}
+
+void PhotoService::PerformShotTask(const PhotoTask& task) {
+  if (Ref<Texture> kept = Read(task.handle.id())) return Finish(task, kept, true);
+  Ref<SceneObject> figure = _instantiateService.InstantiateCharacter("EmptyCharacter", {});
+  if (!figure) return Finish(task, {}, false);
+  figure->transform().SetPosition(OutOfSight);
+  auto leave = [figure](const Ref<Texture>&) {
+    if (figure) figure->Destroy();
+  };
+  // It poses in plain gear, however rare.
+  CustomisableHumanView::Gear gear = task.looks.inventory;
+  for (inventory::InventoryItemInfo& item : gear) item.rarity = Rarity::common;
+  try {
+    CustomisableHumanView dressing(figure, gear, task.looks.customisations, task.looks.mainColor,
+                                   task.equipFlow);
+    MakeShot(figure, task, leave);
+  } catch (...) {
+    leave({});
+    throw;
+  }
+}
+
+PhotoLoadHandle PhotoService::MakeShot(const Ref<SceneObject>& target, const PhotoTask& task,
+                                       Delegate<const Ref<Texture>&> first) {
+  auto onComplete = [this, task, first](const Ref<Texture>& texture) {
+    first(texture);
+    Finish(task, texture, false);
+  };
+  if (!target) {
+    onComplete({});
+    return task.handle;
+  }
+  Ref<SceneObject> face = target->name() == "Glasses" ? target : target->FindDeep("Glasses");
+  Ref<Transform> anchor = face ? &face->transform() : nullptr;
+  CameraManager::instance()->photoCamera()->MakePhoto(target, anchor,
+                                                      {.focusOffset = 0.5f,
+                                                       .photoTarget = anchor,
+                                                       .additionalOffset = {0, -0.15f, 0},
+                                                       .patternName = task.looks.portraitColors},
+                                                      {this, onComplete});
+  return task.handle;
+}
+
+void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
+  if (texture) {
+    // Windows may be showing the one before: it takes the new picture.
+    PhotoData& data = _portraits[task.handle.id()];
+    if (data.photo) {
+      data.photo->SetRawData(texture->rawData());
+      std::exchange(texture, data.photo)->Destroy();
+    }
+    data = {.photo = texture, .saved = fromDisc};
+    if (task.upload && _uploader)
+      Guarded("the portrait's upload",
+              [&] { _uploader->Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
+    Guarded("a new portrait", [&] { onPhotoUpdated.Shoot(task.handle.id(), texture); });
+  }
+  task.handle.SetResult(texture);
+}
+
+// ---- files
+
+Ref<Texture> PhotoService::Read(const std::string& id) const {
+  std::string bytes = _storage.readFile(FileOf(id)).value_or("");
+  size_t size = bytes.size();
+  if (size == 0) return {};
+  Ref<Texture> photo = PhotoCamera::CreatePhoto();
+  if (photo->SetRawData(std::move(bytes))) return photo;
+  photo->Destroy();
+  CustomLog::LogError(Format("Can't read player portrait! Exception: {0} bytes are no portrait", size));
+  return {};
+}
+
+void PhotoService::WriteTemporaryData() {
+  CustomLog::LogWarning("Write temorary portraits!");
+  for (auto& [id, data] : _portraits)
+    if (data.photo && !data.saved && !data.cleared)
+      data.saved = _storage.writeFile(FileOf(id), data.photo->rawData());
+}
+
+void PhotoService::OnAppQuit() {
+  _currentTask.reset();
+  for (const auto& [id, data] : std::exchange(_portraits, {}))
+    if (data.photo) data.photo->Destroy();
+}
+
+}  // namespace scene

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <optional>
+
+#include "game/scene/characters/EquipFlow.h"
+#include "game/scene/photo/IPhotoService.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace core {
+class IApplicationStatusService;
+class IHomeThreadHelper;
+class IInstantiateService;
+class IWritableStorage;
+}  // namespace core
+namespace customisation {
+class IAvatarUploader;
+class ICustomisationManager;
+class IPhotoCacheVersionHandlerService;
+}  // namespace customisation
+
+namespace scene {
+
+class PhotoService final : public IPhotoService, public Tracked {
+ public:
+  PhotoService(IWritableStorage& storage, customisation::IPhotoCacheVersionHandlerService& cacheVersion,
+               customisation::ICustomisationManager& customisationManager,
+               IInstantiateService& instantiateService, Ref<customisation::IAvatarUploader> uploader,
+               IHomeThreadHelper& homeThread, IApplicationStatusService& application,
+               IRKCommandDispatcher& dispatcher);
+
+  PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) override;
+  PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
+                                 const customisation::CustomisationItems& customisations) override;
+  void ClearSavedHeroPhoto(uint32_t heroUid) override;
+  PhotoLoadHandle UpdateHeroPhoto(const Ref<SceneObject>& target, const CharacterLooks& hero) override;
+  PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) override;
+  PhotoLoadHandle GetHeroPhotoFromPreview(const CharacterLooks& hero,
+                                          const Ref<SceneObject>& target) override;
+
+ private:
+  struct PhotoData {
+    Ref<Texture> photo;
+    bool saved = false;
+    bool cleared = false;  // out of date, but windows may still show it
+  };
+  struct PhotoTask {
+    PhotoLoadHandle handle;
+    CharacterLooks looks;
+    EquipFlow equipFlow = EquipFlow::Standard;
+    std::optional<customisation::CustomisationItems> upload;  // the player's: what he wears on it
+  };
+
+  static PhotoTask HeroTask(const CharacterLooks& hero);
+  PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
+  Ref<Texture> Cached(const std::string& id) const;
+  PhotoLoadHandle GetPhotoHandle(PhotoTask task);
+
+  void OnTick();
+  void CleanOldPhotos();
+  void PerformShotTask(const PhotoTask& task);
+  PhotoLoadHandle MakeShot(const Ref<SceneObject>& target, const PhotoTask& task,
+                           Delegate<const Ref<Texture>&> first = {});
+  void Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc);
+
+  Ref<Texture> Read(const std::string& id) const;
+  void WriteTemporaryData();
+  void OnAppQuit();
+
+  IWritableStorage& _storage;
+  customisation::IPhotoCacheVersionHandlerService& _cacheVersion;
+  customisation::ICustomisationManager& _customisationManager;
+  IInstantiateService& _instantiateService;
+  Ref<customisation::IAvatarUploader> _uploader;
+
+  std::map<std::string, PhotoData> _portraits;
+  std::deque<PhotoTask> _silentPhotoTasks;
+  std::optional<PhotoLoadHandle> _currentTask;
+  int _sleepCounter = 0;
+};
+
+}  // namespace scene

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Animator;
+class Camera;
+}  // namespace engine
+
+namespace scene {
+
+// While a loot box opens, a camera rides on the object of the animator below this one.
+class BoosterCameraController final : public Component {
+ public:
+  Ref<Animator> animation();
+  void Init(const Ref<Camera>& controlledCamera);
+  void Open();
+  void Return();
+  void StopCameraControl() { _isActive = false; }  // it stays where it is
+
+ protected:
+  void Frame() override;
+
+ private:
+  void Move(bool opens);
+
+  SETTING(std::string, _openKey);
+  SETTING(std::string, _closeKey);
+  Ref<Animator> _animation;
+  Ref<Transform> _cameraTransform, _anchorTransform;
+  bool _isActive = false;
+};
+
+}  // namespace scene

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace scene {
+
+// From where a preview is seen.
+ENUM(CameraPositions, int32_t, Default = 0, Head, Legs, Arms, Far, Close, VeryClose, LootBox, LessClose,
+     Building)
+
+}  // namespace scene

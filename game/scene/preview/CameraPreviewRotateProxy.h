@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+struct PointerEvent;
+}
+
+namespace scene {
+
+// On a window's background: a finger that drags there turns the models of the preview.
+class CameraPreviewRotateProxy final : public Component {
+ public:
+  void OnBackgroundStartDragEvent(PointerEvent&) { _isDragged = true; }
+  void OnBackgroundEndDragEvent(PointerEvent&) { _isDragged = false; }
+
+ protected:
+  void Created() override;
+  void Disabled() override { _isDragged = false; }
+  void Frame() override;
+
+ private:
+  void OnDrag(PointerEvent& event);
+
+  SETTING(bool, _animateAutoRotate, false);  // slowly, while no finger does
+  float _animationSpeed = 0;
+  bool _isDragged = false;
+};
+
+}  // namespace scene

@@ -1,0 +1,133 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/commands/payloads/views/PreviewEnums.h"
+#include "core/container/LazyInjection.h"
+#include "engine/scene/SceneObject.h"
+#include "game/scene/preview/CameraPositions.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace scene {
+
+struct CameraPosition {
+  CameraPositions position = CameraPositions::Default;
+  Ref<Transform> point;
+  float fov = 60;
+  FIELDS(position, point, fov)
+};
+
+// The figure on an anchor plays one clip in place of another.
+struct AnchorSettings {
+  std::string clipToOverride, clipOverrideBy;
+  FIELDS(clipToOverride, clipOverrideBy)
+};
+
+// How large models are on a screen of this shape.
+struct ScaleFactorSettings {
+  float width = 1, height = 1, scaleFactor = 1;
+  FIELDS(width, height, scaleFactor)
+
+  float ratio() const { return width / height; }
+};
+
+// A preview that waits, out of sight, while another window has the camera.
+struct PreviewTaskSaveData {
+  int32_t taskId = 0;
+  PreviewSceneName sceneName = PreviewSceneName::Inventory;
+  std::vector<Ref<SceneObject>> items;  // by anchor
+  std::vector<Ref<SceneObject>> decorObject;
+  Vector3 position, forward;
+  Vector3 cameraPos;
+  Quaternion cameraRot;
+  float cameraFov = 60;
+
+  void DestroyModels() const;
+};
+
+// A small stage of the UIPreviewCamera, through which windows reach it. Each anchor holds one model, which
+// belongs to the stage from then on. Anchors go by their index; -1 is none.
+class PreviewIn3DScene : public Component {
+ public:
+  using Model = Ref<SceneObject>;
+  static constexpr float DefaultScaleFactor = 1;
+
+  SETTING(std::vector<CameraPosition>, cameraPositionsOverride);
+  SETTING(bool, adjustFovToScreenRatio, false);
+
+  void ShowScene();
+  void ShowScene(const Vector3& lookPosition);
+  void ShowScene(const Vector3& offset, const Vector3& lookPosition);
+  void Hide();  // and destroys all that it shows
+  void Clear();
+  bool isEmpty() const;
+  bool HasPreview() const;
+
+  // ---- models
+  // Without an anchor on the first free one; one that stood there is destroyed. Gives back where it stands.
+  int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
+  // One that stood there stays, so that two can change places.
+  int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
+  void DetachItemFromAnchor(int32_t anchorId);  // it is the caller's again
+  void Hide(const Model& item);
+  void Hide(int32_t anchorIndex);
+  void SetDecor(const Model& decor, const Vector3& localOffset);
+  void RotateAnchor(float angle);  // all of them
+
+  // ---- what is where
+  const AnchorSettings* GetAnchorSettings(int32_t anchorId) const;
+  Ref<SceneObject> GetAnchor(int32_t anchorId) const;
+  int32_t GetFreeAnchorIndex() const;
+  Ref<SceneObject> GetNextFreeAnchor() const;
+  int32_t GetItemIndex(const Model& item) const;
+  bool IsSceneAnchor(const Ref<SceneObject>& target) const;
+  Model GetItemByAnchor(const Ref<SceneObject>& anchor) const;
+  bool IsPreviewItem(const Ref<SceneObject>& target) const { return GetItemIndex(target) >= 0; }
+
+  // ---- while another window has the camera
+  PreviewTaskSaveData Save(const Ref<SceneObject>& saveParent);
+  void Load(const PreviewTaskSaveData& save);
+
+  void SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor);
+  void SetupOffset(const Model& target, Vector3 offset, float scaleFactor) const;
+  float GetNearestScaleFactor() const;
+
+ private:
+  bool IsSlot(int32_t index) const { return index >= 0 && size_t(index) < _currentItems.size(); }
+  void Put(const Model& item, int32_t anchor, const Vector3& offset, float scaleFactor);
+
+  SETTING(std::string, _ligting_preset);
+  AUTHORED_LIST(SceneObject, _previewAnchors, 1);
+  OPTIONAL(SceneObject, _decorAnchor);
+  SETTING(std::vector<AnchorSettings>, _customSettings);
+  SETTING(bool, _blockRotation, false);
+  SETTING(Vector2, _rotationBlockAngles);  // y: how far they turn to each side
+  SETTING(Vector3, _localOffset);
+  SETTING(std::vector<ScaleFactorSettings>, _scaleFactorSettings);
+  SETTING(bool, _autoPosition, false);  // a model's collider has its middle on the anchor
+  SETTING(bool, _autoRewrite, false);   // when all are taken, the first makes room
+  SETTING(bool, _dontLookAtCamera, false);
+  SETTING(bool, _alwaysHasPreview, false);
+
+  // By anchor, from the first show on.
+  std::vector<Model> _currentItems;
+  std::vector<Quaternion> _sourceRotations;
+  std::vector<Model> _displaced;  // lost their anchor to another, and got no new one
+};
+
+// A stage that another scene brings along.
+class ExternalPreviewScene final : public PreviewIn3DScene {
+ protected:
+  void Created() override;
+  void Destroyed() override;
+
+ private:
+  SETTING(PreviewSceneName, _sceneName, PreviewSceneName::Inventory);
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+}  // namespace scene

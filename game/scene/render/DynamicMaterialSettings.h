@@ -1,0 +1,67 @@
+#pragma once
+
+#include <optional>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/Command.h"
+#include "core/container/LazyInjection.h"
+#include "game/scene/render/GlobalRenderSettings.h"
+
+// Materials that come with a part of a scene or a window follow the light as those of the global settings do,
+// for as long as somebody holds them.
+namespace scene {
+
+struct DynamicMaterialRenderingSettings : SettingsAsset {
+  std::string name;
+  std::vector<MaterialsSettings> settings;
+  FIELDS(name, settings)
+};
+
+struct RegisterDynamicMaterialRenderSettingsCommand
+    : Command<"client.dynamic_material_render_settings.register"> {
+  Ref<DynamicMaterialRenderingSettings> renderingSettings;
+};
+struct UnregisterDynamicMaterialRenderSettingsCommand
+    : Command<"client.dynamic_material_render_settings.unregister"> {
+  Ref<DynamicMaterialRenderingSettings> renderingSettings;
+};
+
+// Holds them from its creation to its end.
+class DynamicMaterialRenderingSettingsHolder final : public Component {
+ protected:
+  void Created() override;
+  void Destroyed() override;
+
+ private:
+  SETTING(std::string, _renderingSettings);  // the path of the file
+  Ref<DynamicMaterialRenderingSettings> _held;
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+class IDynamicMaterialSettingsManager {
+ public:
+  virtual ~IDynamicMaterialSettingsManager() = default;
+  // To all that are held, and to those that come later.
+  virtual void Apply(RenderSettingsGroup group) = 0;
+};
+
+class DynamicMaterialSettingsManager final : public IDynamicMaterialSettingsManager,
+                                             public BaseRKCommandSubscriber {
+ public:
+  static void BindHandlers(Handlers& on);
+  void Apply(RenderSettingsGroup group) override;
+
+ private:
+  struct Record {
+    Ref<DynamicMaterialRenderingSettings> settings;
+    int useCounter = 0;
+  };
+
+  void OnRegisterDynamicMaterial(const RegisterDynamicMaterialRenderSettingsCommand& command);
+  void OnUnregisterDynamicMaterial(const UnregisterDynamicMaterialRenderSettingsCommand& command);
+
+  std::vector<Record> _settings;
+  std::optional<RenderSettingsGroup> _renderSettingsGroup;
+};
+
+}  // namespace scene

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+#include "core/scenes/IRenderSettings.h"
+#include "game/scene/render/IRenderContainer.h"
+
+namespace scene {
+
+struct GlobalRenderSettings;
+struct RenderSettings;
+
+// Switches between the lights of "Settings/GlobalRenderSettings": that of the place where the player is, and
+// that of the models in windows.
+struct RenderConstants {
+  static const GlobalRenderSettings& settings();
+
+  // ---- light
+  // `isSceneSettings`: it is the one to go back to.
+  static void SetRenderSettings(const std::string& name, bool isSceneSettings);
+  // They leave a light alone that is of the right group already.
+  static void SetSceneMode();
+  static void SetUIMode();
+  // Null until a place has named one.
+  static const RenderSettings* sceneSettings();
+  // When the player comes back to the game.
+  static void RestoreSceneMode();
+  static void RestoreUIMode();
+  static void RestoreGrid();  // of the floor, while the player furnishes
+
+  // ---- rarity
+  static Color rimColor(Rarity rarity);  // clear when it has none
+  static float rarityValue(Rarity rarity);
+  static void SetRenderListRarity(const Renderers& renderers, Rarity rarity);
+};
+
+// The same for the layers above the game's features.
+class RenderSettingsService final : public IRenderSettings {
+ public:
+  void SetRenderSettings(const std::string& name, bool isSceneSettings) override {
+    RenderConstants::SetRenderSettings(name, isSceneSettings);
+  }
+  Color rimColor(Rarity rarity) const override { return RenderConstants::rimColor(rarity); }
+  float rarityValue(Rarity rarity) const override { return RenderConstants::rarityValue(rarity); }
+};
+
+}  // namespace scene

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/render/Material.h"
+#include "game/scene/render/effects/ImageEffectSettings.h"
+
+namespace scene {
+
+// Blurs pictures, and tints them with the global "_BlurTintColor".
+class Blurrer {
+ public:
+  // One look at two neighbouring pixels, on each side of the middle.
+  struct Tap {
+    float weight, offset;
+  };
+  // Of the bell curve that just fits into so many pixels. None when there is no such curve.
+  static std::vector<Tap> GaussianTaps(int kernelSize);
+
+  Blurrer();
+  ~Blurrer();
+  Blurrer(const Blurrer&) = delete;
+
+  // The three pictures must differ.
+  void Blur(BlurSettings::BlurFilter filter, const Ref<Texture>& source, const Ref<RenderTexture>& temp,
+            const Ref<RenderTexture>& dest);
+
+ private:
+  static void LoadKernel(int kernelSize);
+
+  Ref<Material> _material;
+  std::optional<BlurSettings::BlurFilter> _prevBlurFilter;
+};
+
+}  // namespace scene

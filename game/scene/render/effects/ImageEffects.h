@@ -1,0 +1,87 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/scene/RKSetPostEffectCommand.h"
+#include "game/scene/render/GlobalRenderSettings.h"
+#include "game/scene/render/effects/Blurrer.h"
+#include "libs/base/Routine.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace engine {
+class Camera;
+}
+
+namespace scene {
+
+// The world is seen through this camera from now on, until the mode changes.
+struct RKSetCustomCameraCommand : Command<"internal.effects.set_camera"> {
+  Ref<Camera> camera;
+};
+
+// Puts the world on the screen. The cameras of the world and of the previews both draw into its main texture.
+// While a window asks for it the world stands still, blurred, and costs nothing; the main texture then holds
+// only the preview, on clear ground, for the window to show.
+class ImageEffects final : public Component {
+ public:
+  MEMBER_ENUM(BlurTextureBakeState, int32_t, NotInBuffer = 0, WaitForBlur, Ready)
+
+  static Ref<ImageEffects> instance();
+
+  // They stay the same while it works, and follow the screen's size.
+  const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
+  const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
+  const Ref<Camera>& mainCamera() const { return _mainCamera; }
+  const Ref<Camera>& previewCamera() const { return _previewCamera; }
+  BlurTextureBakeState bakeState() const { return _blurBakeState; }
+  const Ref<Material>& effectMaterial() const { return _materialImgEff; }
+  static constexpr bool isGammaColorSpace = true;
+
+  // Ends in the sharp world.
+  void Initialize(bool clearCache);
+  void LoadSceneSettings(const SceneImageEffectSettings& settings);
+  void LoadSceneSettingDefault() { LoadSceneSettings({}); }
+  // What the main texture shows becomes the blurred background.
+  void InstantBakeToBackTexture();
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+  void ApplicationFocus(bool focused) override;
+
+ private:
+  void OnSetPostEffect(const RKSetPostEffectCommand& command);
+  void SetCustomCamera(const RKSetCustomCameraCommand& command);
+  void Set3dMode();
+  void SetUIMode();
+
+  void FitTextures();
+  void OnScreenChanged();
+  void BakeIfWanted();
+  void OnCamera(Camera& camera);
+  void SetEffectValues();
+  Routine RestoreLighting();
+
+  AUTHORED(Camera, _shopCamera);
+  AUTHORED(Camera, _previewCamera);
+  AUTHORED(Camera, _imageEffectsCamera);  // draws nothing: it has the last turn
+  SETTING(BlurSettings, _blurSettings);
+  SETTING(LUTSettings, _lutSettings);
+  SETTING(OutlineSettings, _outlineSettings);
+  SETTING(BloomSettings, _bloomSettings);
+  SETTING(ColorGradingSettings, _colorGrading);
+  SceneImageEffectSettings _overrides;  // of the light that shines
+
+  ImageEffectsMode _lastMode = ImageEffectsMode::mode3d;
+  BlurTextureBakeState _blurBakeState = BlurTextureBakeState::NotInBuffer;
+  Ref<Camera> _mainCamera;
+  Ref<RenderTexture> _mainCameraRT, _downsampleRt;
+  Ref<Material> _materialImgEff;
+  Blurrer _blurrer;
+  std::vector<Subscription> _whileEnabled;
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+}  // namespace scene

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <span>
+
+#include "engine/Math.h"
+#include "game/scene/render/lights/LightSector.h"
+
+namespace scene {
+
+// The light at one point.
+struct VolumeEffect {
+  Color color = Color::Clear();
+  float lerpValue = 0;  // how much it counts, from 0 to 1
+  Vector3 direction;
+  float intensity = 0;
+  Color ambientColor = Color::Clear();
+};
+
+// A lit area of the floor, which fades out within its border.
+struct LightVolumeData {
+  int32_t id = 0;
+  VolumeShape volumeShape = VolumeShape::Box;
+  LightDirectionType lightDirectionType = LightDirectionType::Constant;
+  Vector3 center;
+  float halfSize = 0.5f, borderSize = 0.25f;
+  Vector3 lightParameter;  // the direction; or where the lamp is, seen from the center
+  Color color, ambient;
+  float intensity = 1;
+
+  bool InShape(const Vector3& point) const;
+  VolumeEffect EffectAt(const Vector3& point) const;
+};
+
+// Of the first four volumes that hold the point. The global light fills up what they leave to a weight of 1.
+VolumeEffect GetLightingForPoint(std::span<const LightVolumeData> volumes, const VolumeEffect& global,
+                                 const Vector3& point);
+
+}  // namespace scene

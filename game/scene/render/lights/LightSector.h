@@ -1,0 +1,15 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace scene {
+
+// The places that have lights of their own.
+ENUM(LightSector, int32_t, Shop = 0, City, Dungeon, Wagon, Run, Outpost, Outpost2, Count)
+// What stands still and is too large for one lamp takes the place's global light, once.
+ENUM(VolumeLightFilter, int32_t, AllVolumes = 0, GlobalOnly)
+
+ENUM(VolumeShape, int32_t, Box = 0, Cylinder)
+ENUM(LightDirectionType, int32_t, Constant = 0, Point)
+
+}  // namespace scene

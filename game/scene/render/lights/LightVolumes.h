@@ -1,0 +1,67 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/scene/render/lights/LightBlend.h"
+
+namespace scene {
+
+class VolumeLightableObject;
+
+// An area in which figures take a light: the glow of a forge, the shade of a porch. It counts from its first
+// frame on, where it stands then. The global one lights all the rest of its place.
+class LightVolume final : public Component {
+ public:
+  SETTING(LightSector, sector, LightSector::Shop);
+  SETTING(bool, isGlobal, false);
+  SETTING(VolumeShape, volumeShape, VolumeShape::Box);
+  SETTING(LightDirectionType, lightDirectionType, LightDirectionType::Constant);
+  SETTING(float, size, 1);
+  SETTING(float, borderSize, 0.25f);  // within its size
+  SETTING(Color, color, 0.5f, 0.5f, 0.5f, 1);
+  SETTING(Color, ambient, 0, 0, 0, 1);
+  SETTING(float, intensity, 1);
+  SETTING(Vector3, lightParameter);
+
+  // After it has moved or changed.
+  void UpdateVolume();
+
+ protected:
+  void Started() override { UpdateVolume(); }
+  void Destroyed() override;
+
+ private:
+  Ref<class LightVolumeSector> _addedTo;
+  int32_t _volumeId = 0;
+};
+
+// The volumes of one place, and what they light. It rests while its object is switched off.
+class LightVolumeSector final : public Component {
+ public:
+  SETTING(LightSector, sector, LightSector::Shop);
+
+  // Gives back the number by which it is removed.
+  int32_t AddVolume(const LightVolume& volume);
+  void RemoveVolume(int32_t volumeId);
+  void AddLightObject(VolumeLightableObject& lit);
+  void RemoveLightObject(VolumeLightableObject& lit);
+
+ protected:
+  void Created() override;
+
+ private:
+  void ScheduleLighting();
+
+  VolumeEffect _globalVolumeEffect;
+  std::vector<LightVolumeData> _volumes;
+  int32_t _nextVolumeId = 0;
+  std::vector<Ref<VolumeLightableObject>> _lightableObjects;  // those that left are none until the next tick
+};
+
+struct LightVolumeSystem {
+  // The latest of its kind; none when no scene has brought one.
+  static Ref<LightVolumeSector> SectorOf(LightSector sector);
+};
+
+}  // namespace scene

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+#include "game/scene/render/IRenderContainer.h"
+#include "game/scene/render/lights/LightSector.h"
+
+namespace scene {
+
+class LightVolumeSector;
+struct VolumeEffect;
+
+// All that is drawn below an object, as it is at this moment.
+class SimpleRenderContainer final : public IRenderContainer, public Tracked {
+ public:
+  explicit SimpleRenderContainer(const SceneObject& target);
+  const Renderers& renderers() const override { return _renderers; }
+
+ private:
+  Renderers _renderers;
+};
+
+// A figure or thing that takes the light of the volumes it stands in, while it is switched on.
+//
+//   VolumeLightableObject::SetupLightForObject(customer, LightSector::Shop);
+class VolumeLightableObject : public Component {
+ public:
+  // A sector that doesn't exist by now never lights it.
+  static Ref<VolumeLightableObject> SetupLightForObject(
+      const Ref<SceneObject>& target, LightSector sector,
+      VolumeLightFilter filter = VolumeLightFilter::AllVolumes);
+  void Init(LightSector sector, Ref<IRenderContainer> container, VolumeLightFilter filter);
+  void UnsubscribeFromLighting();
+
+  // ---- for its sector
+  bool needLight() const { return isWorking() && _litBy; }
+  VolumeLightFilter filter() const { return _filter; }
+  Vector3 position() const;
+  void UpdateLight(const VolumeEffect& light);
+
+ protected:
+  void InitOwn(LightSector sector, VolumeLightFilter filter);
+
+  SETTING(LightSector, _sector, LightSector::Shop);
+
+ private:
+  VolumeLightFilter _filter = VolumeLightFilter::AllVolumes;
+  Ref<IRenderContainer> _renderContainer;
+  std::unique_ptr<SimpleRenderContainer> _ownContainer;
+  Ref<LightVolumeSector> _litBy;
+};
+
+// The same for things that a template lights.
+class VolumeLightableObjectAutoInit final : public VolumeLightableObject {
+ protected:
+  void Started() override { InitOwn(_sector, _lightFilter); }
+
+ private:
+  SETTING(VolumeLightFilter, _lightFilter, VolumeLightFilter::AllVolumes);
+};
+
+}  // namespace scene

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/settings/IGameSettings.h"
+#include "game/scene/render/quality/GraphicsSettings.h"
+
+namespace scene {
+
+// Chooses how much this device is asked to draw.
+class IQualityManager {
+ public:
+  virtual ~IQualityManager() = default;
+  virtual Quality quality() const = 0;
+  virtual const GraphicsSettings& settings() const = 0;
+  // Takes the level that was saved, or else what suits the device, and holds the game to 30 frames a second.
+  virtual void initManager() = 0;
+};
+
+}  // namespace scene

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/render/Material.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class RawImage;
+class RectTransform;
+struct PointerEvent;
+}  // namespace engine
+
+namespace gui {
+
+// Lets the raw image beside it show the 3D preview: the whole width of its picture, and as much of the height
+// as fits.
+class PreviewConnector final : public Component {
+ public:
+  MEMBER_ENUM(VerticalAlignment, int32_t, Center = 0, Bottom, Top)
+  SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);
+
+  void Init();
+  void ReInit();
+  // Taps reach the models only if they did when it began.
+  void SetClickEnabled(bool isEnabled) { _readClicks = isEnabled; }
+
+  // Where the window shows this point of the stage.
+  Vector3 GetWorldUIPosition(const Vector3& previewCameraPosition) const;
+  static Rect RectTransformToScreenSpace(const RectTransform& rect);
+
+ protected:
+  void Started() override { Init(); }
+  void LateFrame() override;  // the image and the screen change their shapes
+
+ private:
+  void AdjustPreviewRatio(const Texture& texture);
+  void OnBackgroundClick(PointerEvent& pointer);
+
+  SETTING(bool, _readClicks, false);
+  SETTING(Ref<Material>, _customMaterial);
+  Ref<RawImage> _targetImage;
+  bool _inited = false, _hearsClicks = false;
+};
+
+}  // namespace gui

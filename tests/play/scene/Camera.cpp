@@ -1,0 +1,194 @@
+// The camera of the whole game, on a floor and within bounds of the test's own.
+#include "engine/render/Camera.h"
+
+#include "core/application/IApplicationStatusService.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "engine/input/Hand.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/scene/Physics.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/scene/camera/CameraModeSettings.h"
+#include "gui/core/GUITriggers.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace scene;
+
+namespace {
+
+struct Rig : demo::PlayedGame, Tracked {
+  Rig() {
+    cameras.ChangeScreenMode(ShopScreenMode::Shop);
+    cameras.SetZoomSettings({-20, -80}, 0.5f, 0.1f);
+    Bound(10);
+    cameras.SetStartCamera({}, {40, 0}, -50);
+  }
+  void Bound(float reach, bool dynamic = false) {
+    cameras.SetBoundSettings({-reach, reach}, {-reach, reach}, dynamic, 2, 3, 0);
+  }
+
+  Vector3 center() const { return cameras.centerCameraTransformWorld(); }
+  Transform& eye() const { return cameras.MainCamera()->transform(); }
+  float distance() const { return Distance(center(), eye().position()); }
+  Vector3 FloorAt(Vector2 pixel) const {
+    Ray ray = cameras.MainCamera()->ScreenToRay(pixel);
+    return ray.At(*Plane().Meet(ray));
+  }
+  // Two fingers circle about each other, against the clock.
+  void Twist(float degreesPerFrame) {
+    auto finger = [&](int frame) {
+      return Vector2(Quaternion::FromEuler(0, 0, degreesPerFrame * float(frame)) * Vector3(120, 0));
+    };
+    TheInput().TouchDown(0, Middle + finger(0));
+    TheInput().TouchDown(1, Middle - finger(0));
+    for (int frame = 1; frame <= 12; ++frame) {
+      hand.Frames();
+      TheInput().TouchMove(0, Middle + finger(frame));
+      TheInput().TouchMove(1, Middle - finger(frame));
+    }
+    hand.Frames(12);
+    TheInput().TouchUp(0);
+    TheInput().TouchUp(1);
+    hand.Frames(3);
+  }
+
+  void OnShow(const gui::ShowCameraResetTrigger& trigger) { reset = trigger.onResetClick; }
+  void OnHide(const gui::HideCameraResetTrigger&) { reset = {}; }
+
+  static constexpr Vector2 Middle{270, 600}, Left{170, 600}, Right{370, 600};
+  CameraManager& cameras = *CameraManager::instance();
+  Hand hand;
+  Delegate<> reset;
+};
+
+auto About(float value) { return doctest::Approx(value).epsilon(0.002); }
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and stops at the bounds") {
+  Vector3 held = FloorAt(Left);
+  hand.Drag(Left, Right);
+  Play("wait 1");
+  CHECK(Distance(FloorAt(Right), held) < 0.4f);  // but for the way that makes it a drag
+
+  hand.Fling(Right, Middle);
+  float released = center().x;
+  Play("wait 1");
+  float rests = center().x;
+  Play("wait 1");
+  CHECK(rests > released + 0.5f);
+  CHECK(center().x == rests);
+
+  for (int i = 0; i < 5; ++i) hand.Drag(Right, Left);
+  CHECK(center().x == 10);
+  // The shop's own bounds widen as the camera rises, and it is half way up.
+  cameras.SetDynamicBoundSettings(CameraInterval{-3, 3}, CameraInterval{-3, 3});
+  hand.Drag(Right, Left);
+  CHECK(center().x == About(4));
+  cameras.SetAdditionalBoundsSettings(CameraInterval{0, 1}, CameraInterval{});
+  hand.Drag(Right, Left);
+  CHECK(center().x == About(5));
+}
+
+TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn, unless a window or the place holds the camera") {
+  hand.Pinch(Middle, 100, 200);
+  CHECK(distance() < 45);
+  hand.Pinch(Middle, 50, 500);
+  CHECK(cameras.distancePercent() == 0);
+  Twist(2);
+  CHECK(eye().euler().y == About(0));
+  Twist(4);
+  CHECK(eye().euler().y == doctest::Approx(44).epsilon(0.1));
+
+  Vector3 before = eye().position();
+  auto tryAll = [&] {
+    hand.Drag(Left, Right);
+    hand.Pinch(Middle, 300, 100);
+    CHECK(eye().position() == before);
+  };
+  cameras.ChangeCameraState(CameraStateFlag::Locked, true);
+  tryAll();
+  cameras.ChangeCameraState(CameraStateFlag::Locked, false);
+  Bound(0);
+  tryAll();
+}
+
+TEST_CASE_FIXTURE(Rig, "the camera comes back to where the player left it") {
+  cameras.SetStartCamera({3, 0, 2}, {40, 70}, -35);
+  Vector3 home = eye().position();
+
+  SUBCASE("from the expansion, even without a flight") {
+    for (float duration : {0.5f, 0.0f}) {
+      CameraManager::settings().Find(ShopScreenMode::Expand)->duration = duration;
+      cameras.ChangeScreenMode(ShopScreenMode::Expand);
+      Play("wait 1");
+      CHECK(distance() > 60);
+      cameras.ChangeScreenMode(ShopScreenMode::Shop);
+      Play("wait 1");
+    }
+  }
+  SUBCASE("from one customer after another") {
+    SUBCASE("flying") {}
+    SUBCASE("at once") { CameraManager::settings().Find(ShopScreenMode::Shop)->duration = 0; }
+    int ends = 0;
+    Subscription counting = cameras.onCameraFromBubbleEnd.Add([&] { ++ends; });
+    Ref<SceneObject> bubble = SceneObject::Create("bubble");
+    for (float x : {5.0f, -5.0f}) {
+      bubble->transform().SetPosition({x, 2, 0});
+      cameras.AnimateFlowToBubble(bubble);
+      cameras.ChangeScreenMode(ShopScreenMode::Expand);
+      Play("wait 1");
+      hand.Drag(Left, Right);
+      CHECK(center() == Vector3(x, 1.25f, 0));
+    }
+    cameras.AnimateFlowFromBubble();
+    Play("wait 1");
+    cameras.MoveToPoint({3, 2}, 0.1f);
+    Play("wait 1");
+    CHECK(ends == 1);
+    CHECK(cameras.state().ToString() == "None");
+  }
+  SUBCASE("from one building after another") {
+    Ref<SceneObject> building = SceneObject::Create("building");
+    cameras.PlayAnimation(building, {.name = "flight"});
+    cameras.PlayAnimation(building, {.name = "flight"});
+    CHECK(eye().position() == Vector3());
+    cameras.StopAnimation();
+    building->DestroyNow();
+  }
+  SUBCASE("from the device, when it was left in the shop") {
+    cameras.SetSaveGroup(CameraSaveGroup::Shop);
+    cameras.ChangeCameraSaveGroup(CameraSaveGroup::None);
+    cameras.ResetCameraToDefaults();
+    Get<IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
+    Get<ILocalUserSettings>().cameraSettings.Reset();
+    CHECK(cameras.TryLoadUserSavedPosition());
+  }
+  CHECK(Distance(eye().position(), home) < 0.01f);
+}
+
+TEST_CASE_FIXTURE(Rig, "a camera that looks at nothing for two seconds can be taken home") {
+  Get<IRKCommandDispatcher>().AddHandler(this, &Rig::OnShow);
+  Get<IRKCommandDispatcher>().AddHandler(this, &Rig::OnHide);
+  cameras.SetSaveGroup(CameraSaveGroup::Shop);
+  auto lose = [&](std::string time) {
+    cameras.TeleportToPoint({5000, 0});
+    Play("wait " + time);
+  };
+  lose("1.5");
+  cameras.TeleportToPoint({});
+  Play("wait 0.5");
+  lose("1.5");
+  CHECK(!reset);
+  lose("1.5");
+  CHECK(reset);
+  cameras.SetSaveGroup(CameraSaveGroup::None);
+  Play("wait 0.1");
+  CHECK(!reset);
+
+  cameras.SetSaveGroup(CameraSaveGroup::Shop);
+  lose("3");
+  Play("allow \"Camera reset called\"");
+  reset();
+  CHECK(center() == CameraManager::settings().Find(ShopScreenMode::Shop)->position);
+}
