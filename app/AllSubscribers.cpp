@@ -10,6 +10,7 @@
 #include "game/player/PlayerServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
+#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/core/GuiServices.h"
 
 namespace app {
@@ -96,6 +97,7 @@ AllSubscribers::AllSubscribers() {
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   gui::ListGuiSubscribers(*this);
+  AtStart<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
 
   SortBy(startOrder);
 }

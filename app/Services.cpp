@@ -36,6 +36,7 @@
 #include "game/player/PlayerServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
+#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/core/GuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
 
@@ -78,6 +79,7 @@ void RegisterServices(core::IIoC& ioc) {
   pathfinder::PathfinderServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
+  ioc.Register<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
 
   // What the command layer works with.
   ioc.Register<commands::CommandList, payloads::AllCommands>();

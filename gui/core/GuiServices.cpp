@@ -7,7 +7,6 @@
 #include "core/platform/IPlatformStuff.h"
 #include "core/start/IResyncedUI.h"
 #include "engine/scene/ComponentList.h"
-#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/LongClickButtonBehaviourStrategy.h"
@@ -76,7 +75,6 @@ class ErrorWindowOpener final : public BaseRKCommandSubscriber {
 void GuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IGUILoader, GUILoader>();
   ioc.Register<IGUIManager, GUIManager>();
-  ioc.Register<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   ioc.Register<IResyncedUI, ResyncedUI>();
   ioc.Register<scene::IWindowLooks, WindowLooks>();
   ioc.Register<IUIScreenModeManager, UIScreenModeManager>();
@@ -85,7 +83,6 @@ void GuiServices::RegisterServices(IIoC& ioc) {
 }
 
 void ListGuiSubscribers(SubscriberList& list) {
-  list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   list.OnDemand<GUIEffectsPresenter>();
   list.OnDemand<ErrorWindowOpener>();
 }
