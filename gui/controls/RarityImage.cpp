@@ -1,8 +1,10 @@
 #include "gui/controls/RarityImage.h"
 
 #include "engine/render/Material.h"
-#include "engine/ui/Graphic.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Image.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/widgets/effects/UIBlinkEffect.h"
 
 namespace gui {
 
@@ -10,11 +12,16 @@ void RarityImage::SetImageRarityMaterial(const Ref<Graphic>& image, Rarity rarit
                                          OutlineWeight outlineWeight) {
   image->SetMaterial(GetImageRarityMaterial(rarity, outlineWeight));
   image->SetColor(GetRarityImageColor(rarity));
+  bool blinks = rarity != Rarity::common && outlineWeight != OutlineWeight::large && image.As<Image>();
+  SceneObject& object = image->object();
+  if (Ref<UIBlinkEffect> blink = blinks ? object.GetOrAdd<UIBlinkEffect>() : object.Get<UIBlinkEffect>())
+    blink->SetRarity(blinks);
 }
 
 void RarityImage::ClearRarity(const Ref<Graphic>& image) {
   image->SetMaterial({});
   image->SetColor(Color::White());
+  if (Ref<UIBlinkEffect> blink = image->object().Get<UIBlinkEffect>()) blink->SetRarity(false);
 }
 
 Ref<Material> RarityImage::GetImageRarityMaterial(Rarity rarity, OutlineWeight outlineWeight) {

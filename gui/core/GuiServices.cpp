@@ -8,6 +8,7 @@
 #include "core/start/IResyncedUI.h"
 #include "engine/scene/ComponentList.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/ControlComponents.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/LongClickButtonBehaviourStrategy.h"
 #include "gui/controls/PreviewConnector.h"
@@ -36,6 +37,7 @@
 #include "gui/widgets/animation/GUIAnimationStateMachine.h"
 #include "gui/widgets/animation/GUIEffectsPresenter.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
+#include "gui/widgets/markers/UIMarkerManager.h"
 
 namespace gui {
 namespace {
@@ -77,6 +79,7 @@ void GuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IGUIManager, GUIManager>();
   ioc.Register<IResyncedUI, ResyncedUI>();
   ioc.Register<scene::IWindowLooks, WindowLooks>();
+  ioc.Register<IUIMarkerManager, UIMarkerManager>();
   ioc.Register<IUIScreenModeManager, UIScreenModeManager>();
   ioc.Register<IUISafeAreaManager, UISafeAreaManager>();
   ioc.Register<IUserActivitySchedulerService, UserActivitySchedulerService>();
@@ -99,6 +102,8 @@ void ListGuiComponents(ComponentList& list) {
   list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
            AutoLoadSpriteRendererComponent, TextureCacheService>();
   list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler, PreviewConnector>();
+  list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler>();
+  ListControlComponents(list);
   ListWidgetComponents(list);
   list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
   list.Add<GUIAnimationSetter, GUIAnimationStateMachine, ButtonFleshEffect, PerkFleshEffect>();

@@ -15,6 +15,9 @@ FLAG_ENUM(TopBarMode, uint32_t, hard = 1, soft = 2, energy = 4, vipcoin = 8, all
           wagonGameEvent = 134217728, quests = 268435456, res_outpost_1 = 536870912,
           res_outpost_2 = 1073741824, res_outpost_3 = 2147483648)
 
+// The orders that the top bar can have.
+ENUM(TopBarModeSetName, int32_t, Main = 0, Outpost)
+
 constexpr bool HasFlag(TopBarMode mode, TopBarMode flag) { return (mode & flag) == flag; }
 
 }  // namespace gui

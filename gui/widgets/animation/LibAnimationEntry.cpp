@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/localisation/TextValueFormatter.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -181,7 +182,7 @@ Tween DoNumberScrollLibAnimationEntry::Animate(const Ref<SceneObject>& target, c
 std::string DoNumberScrollLibAnimationEntry::TextFor(int64_t value) const {
   std::string text =
       patternFunc ? patternFunc(value) : FormatLoosely(pattern.empty() ? "{0}" : pattern, value);
-  return text;
+  return numericFormat ? localisation::TextValueFormatter::FormatNumerical(text, {.shortValue = true}) : text;
 }
 
 }  // namespace gui

@@ -137,6 +137,9 @@ TEST_CASE_FIXTURE(Animations, "a number runs for two seconds, and ends exactly")
   setter->InitNumberScroll(0, 9007199254740993, [](int64_t value) { return std::to_string(value); });
   TheFrameLoop().Step(2);
   CHECK(label->text() == "9007199254740993");
+  setter->InitNumberScroll(0, 2000000, "", true);
+  TheFrameLoop().Step(2);
+  CHECK(label->text().ends_with("M"));
 }
 
 TEST_CASE_FIXTURE(Animations, "a state plays while its values are set, until it has played") {

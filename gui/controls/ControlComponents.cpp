@@ -1,0 +1,29 @@
+#include "gui/controls/ControlComponents.h"
+
+#include "engine/scene/ComponentList.h"
+#include "gui/controls/InventoryCountWidget.h"
+#include "gui/controls/avatars/FakeData.h"
+#include "gui/controls/panels/InfoWidgets.h"
+#include "gui/controls/panels/InventoryItemMultiStatView.h"
+#include "gui/controls/panels/ProductCardContainerView.h"
+#include "gui/controls/panels/ResourcePanel.h"
+#include "gui/controls/panels/SimpleProgressBar.h"
+#include "gui/controls/switches/RKToggle.h"
+#include "gui/controls/switches/SelectedTab.h"
+#include "gui/controls/switches/SettingsSliderWidget.h"
+#include "gui/controls/switches/ToggleButtonProxy.h"
+#include "gui/widgets/effects/UIBlinkEffect.h"
+#include "gui/widgets/graphics/GradientRawImage.h"
+#include "gui/widgets/markers/UIMarker.h"
+
+namespace gui {
+
+void ListControlComponents(ComponentList& list) {
+  list.Add<SelectedTab, ToggleButtonProxy, RKToggle, SettingsSliderWidget>();
+  list.Add<ResourcePanel, SizeResourcePanel, ResourceChangePanel, InventoryItemMultiStatView>();
+  list.Add<SimpleProgressBar, SimpleProgressBarWithText, InfoPropertyView, ParamWidget, SlotCounterView>();
+  list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData>();
+  list.Add<UIMarkerAnchor, TabLockedMarker, UIVector2ToUV1, UIBlinkEffect, GradientRawImage>();
+}
+
+}  // namespace gui

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/scene/Authored.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Image;
+class RichText;
+}  // namespace engine
+
+namespace gui {
+
+// How many of a thing the player has, on a plate that grows with the number.
+class InventoryCountWidget final : public UIElement {
+ public:
+  void Init(const Color& backColor);
+  void UpdateCount(int64_t count);
+
+ private:
+  AUTHORED(Image, _back);
+  AUTHORED(RichText, _count);
+};
+
+}  // namespace gui

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "gui/controls/input/TextValidators.h"
+#include "libs/base/Delegate.h"
+
+namespace engine {
+class InputField;
+}
+
+namespace gui {
+
+// Holds a text field to the rules of its kind of text, for as long as it lives itself.
+//
+//   _validator.emplace(_name, PlayerNameValidator);
+//   _validator->SetStateListener({this, &RenameWindow::OnNameState});
+//   _validator->Init(oldName);
+class InputFieldValidator final : public Tracked {
+ public:
+  InputFieldValidator(const Ref<InputField>& inputField, const BaseTextValidator& textValidator);
+  ~InputFieldValidator();
+
+  // One of each. The state is told when it changes, and by Init.
+  void SetStateListener(Delegate<ValidationState> listener) { _stateChangedEvent = std::move(listener); }
+  void SetValueListener(Delegate<const std::string&> listener) { _valueChangedEvent = std::move(listener); }
+  void SetEndEditListener(Delegate<const std::string&> listener) { _endEditEvent = std::move(listener); }
+
+  // That of the text as GetText would give it.
+  ValidationState validationState() const { return _validationState; }
+  void Init(const std::string& initValue);
+  // Both trim the text, and don't tell the value's listener.
+  void SetText(std::string_view text);
+  std::string GetText();
+
+ private:
+  void OnValueChanged(const std::string& text);
+  void OnEndEdit(const std::string& text);
+  ValidationState StateOf(std::string_view text) const;
+  void UpdateState();
+
+  Ref<InputField> _inputField;
+  BaseTextValidator _validator;
+  Delegate<ValidationState> _stateChangedEvent;
+  Delegate<const std::string&> _valueChangedEvent, _endEditEvent;
+  ValidationState _validationState = ValidationState::IsValid;
+};
+
+}  // namespace gui

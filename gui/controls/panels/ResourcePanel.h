@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct PriceContainer;
+}
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+class TextFitContainer;
+
+// An icon, a name and a value: an amount, a stat, a duration. Numbers in values are grouped. `isPool` says
+// that it lies in a row of a list. The kit has it as `resourcePanel`, `resourceRow` and `resourceAmount`.
+class ResourcePanel : public UIElement {
+ public:
+  static constexpr std::string_view GeneralLocName = "gui/general/info/{0}";
+
+  // ---- all three at once
+  void SetResource(const std::string& ident, std::string_view value, bool isPool = false);
+  // Only a price in a resource changes it.
+  void SetReward(const PriceContainer& price, bool isPool = false);
+  // Its tooltip explains the stat from now on.
+  void SetStatProperty(const std::string& iconName, std::string name, std::string_view value);
+  // `id` ends the key of its name, `spriteID` is among the icons of resources.
+  void SetProperty(std::string_view id, const std::string& spriteID, std::string_view value,
+                   bool useSmallIcon, bool isPool = false);
+  void SetPrestige(std::string_view value, bool isPool = false) {
+    SetProperty("prestige", "prestige", value, false, isPool);
+  }
+  void SetSize(std::string_view value, std::string_view sizeType, bool isPool = false) {
+    SetProperty(sizeType, "size", value, _useSmallIcons, isPool);
+  }
+  void SetEnergy(std::string_view value, std::string_view energyType, bool isPool = false) {
+    SetProperty(energyType, "energy", value, _useSmallIcons, isPool);
+  }
+  void SetCapacity(std::string_view value, bool isPool = false) {
+    SetProperty("capacity", "inventory", value, false, isPool);
+  }
+  void SetCustomerAddCount(std::string_view value, bool isPool = false) {
+    SetProperty("customers_add_count", "customers_add_count", value, false, isPool);
+  }
+  void SetTimer(double duration, bool isPool = false);
+
+  // ---- one by one
+  void SetBaseProperty(std::string_view name, std::string_view value);  // the icon stays
+  void SetPropertyValue(std::string_view value);
+  void SetPropertyValueDirect(std::string_view value);  // its size is final afterwards
+  void SetPropertyName(std::string name);
+  void SetPropertyIcon(const std::string& fullPath);
+  void SetSmallIconUsage(bool useSmallIcons) { _useSmallIcons = useSmallIcons; }
+
+  // ---- its size
+  void UpdateSize();
+  void UpdateInfoSize();
+  const Ref<RectTransform>& infoRect() const { return _infoRect; }
+
+ protected:
+  void Created() override;
+
+ private:
+  void LoadIcon(const std::string& name, bool useSmallIcon, bool isPool);
+  void ShowTooltip();
+
+  AUTHORED(Image, _icon);
+  OPTIONAL(Text, _propertyName);
+  AUTHORED(Text, _propertyValue);
+  SETTING(bool, _useSmallIcons, false);
+  SETTING(std::string, _tooltipTitle);   // a key
+  SETTING(std::string, _tooltipString);  // a key
+  SETTING(std::string, _tooltipSprite);  // an address
+  OPTIONAL(Button, _tooltipButton);
+  OPTIONAL(TextFitContainer, _textFitContainer);
+  OPTIONAL(RectTransform, _numeric);
+  OPTIONAL(RectTransform, _infoRect);
+};
+
+// With a place for a picture of the size.
+class SizeResourcePanel final : public ResourcePanel {
+ public:
+  const Ref<SceneObject>& SizeViewParent() const { return _sizeViewParent; }
+
+ private:
+  AUTHORED(SceneObject, _sizeViewParent);
+};
+
+// A value before and after a change. The kit has it as `resourceChange`.
+class ResourceChangePanel final : public UIElement {
+ public:
+  AUTHORED(ResourcePanel, resourcePanel);
+
+  void SetFromText(std::string text);
+  void SetTxtActive(bool isActive);
+
+ private:
+  AUTHORED(Text, _from);
+};
+
+}  // namespace gui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Controls.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+class GUIAnimationSetter;
+
+// A button that is on or off by each click; off, its icon is faint. The kit has it as `iconToggle`.
+class RKToggle final : public Button {
+ public:
+  Event<bool> onToggle;  // by the player
+
+  bool value() const { return _value; }
+  void SetValue(bool value) { SetState(value, false); }
+  void SetState(bool value, bool withoutAnimation);
+  // Nobody hears of clicks any more, not even itself.
+  void Clear();
+
+ private:
+  void Created() override { onClick.Add(this, &RKToggle::Toggle); }
+  void Toggle();
+
+  AUTHORED(Image, _image);
+  SETTING(float, _disableAlpha, 0.25f);
+  OPTIONAL(GUIAnimationSetter, _lockAnimation);
+
+  Tween _fade;
+  bool _value = false;
+};
+
+}  // namespace gui

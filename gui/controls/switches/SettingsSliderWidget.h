@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Slider;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+// A slider with a title, which says its value in percent, or that it is off. The kit has it as
+// `settingsSlider`.
+class SettingsSliderWidget final : public UIElement {
+ public:
+  static constexpr std::string_view ON_STATE = "gui/window/settings/toggle/on",
+                                    OFF_STATE = "gui/window/settings/toggle/off";
+
+  Event<float> onSliderValueChanged;  // by the player
+
+  void SetTitle(std::string title);
+  void SetValueText(std::string text);
+  // These two tell nobody.
+  void SetSliderValue(float value);
+  void ClampSliderToStart();
+
+ private:
+  void Created() override;
+  void OnSlid(float value) { onSliderValueChanged.Raise(value); }
+
+  AUTHORED(Slider, _slider);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _value);
+};
+
+}  // namespace gui

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "gui/hud/TopBarMode.h"
+
+namespace gui {
+
+// The places of the HUD that others point at or fill. What it shows is changed by the commands of
+// GUITriggers.h alone; a window names what it wants of it in `uiTopBarMode`.
+class IGlobalCanvas {
+ public:
+  virtual ~IGlobalCanvas() = default;
+
+  virtual TopBarModeSetName GetCurrentTopBarModeSet() const = 0;
+  // The first place of the top bar that may show all of these; none when there is none.
+  virtual Ref<SceneObject> GetSlotTransform(TopBarMode element) const = 0;
+  Ref<SceneObject> GetAnchorResourceSlot() const { return GetSlotTransform(TopBarMode::hard); }
+  // The object that has the card of achievements; none when the HUD is gone.
+  virtual Ref<SceneObject> GetAchievementIndicatorView() const = 0;
+};
+
+}  // namespace gui

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gui/core/IGUILoader.h"
+
+namespace engine {
+class RectTransform;
+}
+
+namespace gui {
+
+// Puts markers into the marker layer of a window. Their templates lie in GUI/UIMarker.
+class IUIMarkerManager {
+ public:
+  virtual ~IUIMarkerManager() = default;
+
+  // Into the window that the anchor lies in, or else the current one. What goes wrong is logged, and gives
+  // none.
+  template <class T>
+  Ref<T> AddMarker(const Ref<RectTransform>& anchor) {
+    return AddMarker(ViewClass::Of<T>(), anchor).template As<T>();
+  }
+  template <class T>
+  void DeleteMarker(const Ref<T>& marker) {
+    if (marker) marker->Hide();
+  }
+
+ protected:
+  virtual Ref<Component> AddMarker(ViewClass marker, const Ref<RectTransform>& anchor) = 0;
+};
+
+}  // namespace gui
