@@ -39,6 +39,7 @@
 #include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/core/GuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
+#include "gui/widgets/WidgetServices.h"
 
 namespace app {
 namespace {
@@ -80,6 +81,7 @@ void RegisterServices(core::IIoC& ioc) {
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
   ioc.Register<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
+  gui::WidgetServices().RegisterServices(ioc);
 
   // What the command layer works with.
   ioc.Register<commands::CommandList, payloads::AllCommands>();

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <vector>
+
+#include "core/loop/ITickTackManager.h"
+#include "gui/widgets/bubbles/BubbleParameters.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+
+namespace core {
+class ISceneController;
+}
+
+namespace gui {
+
+class IGUILoader;
+class IUIScreenModeManager;
+
+class BubbleManager final : public IBubbleManager, public ITicktackable, public Tracked {
+ public:
+  BubbleManager(ITickTackManager& ticks, ISceneController& sceneController, IGUILoader& loader,
+                IUIScreenModeManager& screenModeManager);
+
+  void DeleteBubble(const Ref<UIBubble>& bubble, bool immidiately) override;
+  void ClearAllBubbles() override;
+  void EnableBubbleWithTag(bool enable, BubbleTag tagsFlags) override;
+  void SetVisibleBubbleTags(BubbleTag tagsFlags) override;
+  void TickTack() override;
+
+ private:
+  Ref<UIBubble> AddBubble(const BubbleParameters& parameters, std::string_view uiName) override;
+  void OnBubbleGoingToDestroy(UIBubble& bubble);
+  void OnSceneChanged(SceneType scene);
+  bool IsInActiveScene(const UIBubble& bubble) const;
+  bool HasVisibleTag(const UIBubble& bubble) const;
+  // The one of a group that may show.
+  Ref<UIBubble> FirstOf(BubbleGroup group) const;
+  void RefreshGroupOf(const UIBubble& bubble);
+  void CheckOverWindowsCanvas();
+  void Restack();
+
+  ISceneController& _sceneController;
+  IGUILoader& _loader;
+  IUIScreenModeManager& _screenModeManager;
+
+  std::vector<Ref<UIBubble>> _allBubbles;       // the oldest first
+  std::vector<Ref<UIBubble>> _bubbleDistances;  // those of this frame
+  SceneType _lastActiveScene;
+  BubbleTag _disableTags = BubbleTag::None;
+};
+
+}  // namespace gui

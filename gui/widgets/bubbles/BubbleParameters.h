@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/scenes/SceneType.h"
+#include "engine/scene/Transform.h"
+#include "game/scene/camera/GameCameraType.h"
+#include "gui/widgets/bubbles/BubbleTag.h"
+
+namespace gui {
+
+// Of the bubbles of a group only the one with the lowest priority number shows.
+ENUM(BubbleGroup, int32_t, None = 0, OverWindows)
+
+struct BubbleScalingParametrs {
+  Vector2 size{1, 1};  // the bubble's scale when the camera is nearest, and when it is farthest
+  static BubbleScalingParametrs DontScale() { return {}; }
+  FIELDS(size)
+};
+
+// What a new bubble follows, and when it shows.
+struct BubbleParameters {
+  static constexpr int32_t EmptyBubblePriority = 0;
+
+  Ref<Transform> anchorTransform;
+  std::vector<SceneType> sceneType;
+  scene::GameCameraType cameraType = scene::GameCameraType::MainCamera;
+  BubbleTag bubbleTag = BubbleTag::Default;
+  std::optional<BubbleScalingParametrs> scaling;  // none: as its template says
+  Vector2 constantUIOffset;
+  bool isOverWindows = false;
+  // It takes both to be in a group.
+  BubbleGroup bubbleGroup = BubbleGroup::None;
+  int32_t bubblePriority = EmptyBubblePriority;
+};
+
+}  // namespace gui

@@ -1,0 +1,104 @@
+#include <doctest/doctest.h>
+
+#include "engine/device/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "tests/support/TestBubbles.h"
+
+using namespace gui;
+
+namespace {
+
+// "101": the first and the third show.
+std::string Shown(std::initializer_list<Ref<UIBubble>> bubbles) {
+  std::string shown;
+  for (const Ref<UIBubble>& bubble : bubbles) shown += bubble && bubble->object().isActive() ? '1' : '0';
+  return shown;
+}
+
+bool IsAt(const Ref<UIBubble>& bubble, Vector2 pixel) {
+  return Distance(Vector2(bubble->transform().position()), pixel) < 0.5f;
+}
+
+}  // namespace
+
+TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its thing, and goes with it") {
+  TheScreen().SetSize(540, 960);
+  Ref<Transform> thing = ThingAt({100, 200});
+  Ref<UIBubble> bubble = Add({.anchorTransform = thing, .constantUIOffset = {0, 40}}), other = Add();
+  CHECK(IsAt(bubble, {100, 220}));
+  thing->SetPosition(ThingAt({300, 400})->position());
+  Wait();
+  CHECK(IsAt(bubble, {300, 420}));
+  CHECK(bubble->state() == UIBubble::BubbleState::Ready);
+
+  thing->object().DestroyNow();
+  Wait();
+  CHECK(!bubble);
+
+  bubbles().DeleteBubble(other);
+  CHECK(Shown({other}) == "1");  // it is still popping away
+  bubbles().ClearAllBubbles();
+  CHECK(Shown({other}) == "0");
+  CHECK_THROWS(Add({.cameraType = scene::GameCameraType::PhotoCamera}));
+  Wait();
+  CHECK(GUICanvasGlobalContainer::bubbleRoot()->childCount() == 0);
+}
+
+TEST_CASE_FIXTURE(TestBubbles,
+                  "nearer bubbles lie on top, and above all those that point beyond the screen") {
+  TheTemplates().Put("GUI/GUIWidget/Pointing", R"({"use": "bubble", "/offscreenDirectionIndicator": "icon",
+    "/offscreenBubbleGroup": "icon", "UIBubble": {"positionType": "OffscreenOnly", "offscreenMaxOffsets": 80}})");
+  Ref<Transform> beyond = ThingAt({2000, 900}, 50);
+  Ref<UIBubble> pointing = Add({.anchorTransform = beyond}, "Pointing");
+  Ref<UIBubble> near = Add({.anchorTransform = ThingAt({500, 900}, 10)}), far = Add();
+  Wait();
+  CHECK(far->object().siblingIndex() < near->object().siblingIndex());
+  CHECK(near->object().siblingIndex() < pointing->object().siblingIndex());
+
+  Ref<CanvasGroup> group = pointing->object().GetInChildren<CanvasGroup>();
+  CHECK(IsAt(pointing, {1000, 900}));
+  CHECK(pointing->offscreenDirectionIndicator()->transform().up().x == doctest::Approx(-1));
+  CHECK(group->alpha() == 1);
+  beyond->SetPosition(ThingAt({500, 900})->position());
+  Wait();
+  CHECK(group->alpha() == 0);
+}
+
+TEST_CASE_FIXTURE(TestBubbles, "bubbles show in their scenes, while the window lets all their tags through") {
+  using enum BubbleTag;
+  const SceneType shopScene = SceneType::shopScene, cityScene = SceneType::cityScene;
+  Ref<UIBubble> plain = Add(), expand = Add({.bubbleTag = ShopExpand}), untagged = Add({.bubbleTag = None});
+  Ref<UIBubble> both = Add({.bubbleTag = ShopExpand | BubbleTag::Default});
+  Ref<UIBubble> city = Add({.sceneType = {cityScene}, .bubbleTag = ShopExpand});
+  Ref<UIBubble> everywhere = Add({.sceneType = {shopScene, cityScene}, .bubbleTag = ShopExpand});
+  auto shown = [&] { return Shown({plain, expand, untagged, both, city, everywhere}); };
+  ISceneController& places = ioc.Require<ISceneController>();
+
+  CHECK(shown() == "111101");
+  bubbles().SetVisibleBubbleTags(ShopExpand);
+  CHECK(shown() == "011001");
+  Ref<UIBubble> late = Add();
+  places.ChangeScene(cityScene);
+  CHECK(shown() == "000011");
+  places.ChangeScene(shopScene);
+  CHECK(Shown({late, expand}) == "01");
+  bubbles().EnableBubbleWithTag(true, BubbleTag::Default);
+  CHECK(Shown({late, plain}) == "11");
+  places.ResyncScenes();
+  Wait();
+  CHECK(shown() == "000000");
+}
+
+TEST_CASE_FIXTURE(TestBubbles, "of a group of bubbles only the most urgent shows") {
+  auto add = [&](int priority) {
+    return Add({.isOverWindows = true, .bubbleGroup = BubbleGroup::OverWindows, .bubblePriority = priority});
+  };
+  Ref<UIBubble> third = add(3), first = add(1), second = add(2);
+  bubbles().SetVisibleBubbleTags(BubbleTag::Default);
+  CHECK(Shown({first, second, third}) == "100");
+  bubbles().DeleteBubble(first, true);
+  CHECK(Shown({first, second, third}) == "010");
+  CHECK(GUICanvasGlobalContainer::canvasOverWindows()->isEnabled());
+  bubbles().ClearAllBubbles();
+  CHECK(!GUICanvasGlobalContainer::canvasOverWindows()->isEnabled());
+}

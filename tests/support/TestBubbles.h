@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/scenes/ISceneController.h"
+#include "engine/render/Camera.h"
+#include "game/scene/SceneServices.h"
+#include "game/scene/camera/CameraManager.h"
+#include "gui/widgets/WidgetServices.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+#include "tests/support/TestWindows.h"
+
+namespace gui {
+
+// The windows, the game's cameras and the bubbles, over places that are nothing but their names.
+struct TestBubbles : TestWindows {
+  struct Places final : ISceneController {
+    SceneType active = SceneType::shopScene;
+    SceneType ActiveScene() const override { return active; }
+    void ChangeScene(SceneType sceneType) override { onSceneChanged.Raise(active = sceneType); }
+    void ResyncScenes() override { active = SceneType::Default; }
+    void PreloadScenes(std::function<void()>) override {}
+    void ChangeDungeonScene(std::string) override {}
+    void AddSceneChangeObject(SceneType, Ref<ISceneChangeObject>) override {}
+    void SetAdditionalBoundFeature(AdditionalBoundFeature) override {}
+    void ResetAdditionalBounds() override {}
+    void ApplyActiveSceneCameraSettings() override {}
+  };
+
+  TestBubbles() {
+    ioc.Register<ISceneController, Places>();
+    WidgetServices().RegisterServices(ioc);
+    scene::ListSceneComponents(TheComponentList());
+    TheTemplates().Copy<scene::CameraManager>("Cameras/Cameras");
+    TheTemplates().Put("GUI/GUIWidget/UIBubble", R"({"use": "bubble"})");
+  }
+
+  IBubbleManager& bubbles() { return ioc.Require<IBubbleManager>(); }
+  // A thing that the camera sees at this pixel, so far away.
+  Ref<Transform> ThingAt(Vector2 pixel, float distance = 20) {
+    Transform& thing = SceneObject::Create("thing")->transform();
+    thing.SetPosition(
+        scene::CameraManager::instance()->MainCamera()->ScreenToWorld({pixel.x, pixel.y, distance}));
+    return &thing;
+  }
+  // In the shop and over a new thing, unless it is said otherwise.
+  Ref<UIBubble> Add(BubbleParameters parameters = {}, std::string_view uiName = "UIBubble") {
+    if (!parameters.anchorTransform) parameters.anchorTransform = ThingAt({500, 900});
+    if (parameters.sceneType.empty()) parameters.sceneType = {SceneType::shopScene};
+    return bubbles().AddNewBubble<UIBubble>(parameters, uiName);
+  }
+};
+
+}  // namespace gui
