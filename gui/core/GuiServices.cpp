@@ -102,7 +102,6 @@ void ListGuiComponents(ComponentList& list) {
   list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
            AutoLoadSpriteRendererComponent, TextureCacheService>();
   list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler, PreviewConnector>();
-  list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler>();
   ListControlComponents(list);
   ListWidgetComponents(list);
   list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
