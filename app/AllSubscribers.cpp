@@ -2,6 +2,7 @@
 
 #include "core/CoreSubscribers.h"
 #include "game/craft/CraftServices.h"
+#include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
@@ -88,6 +89,7 @@ constexpr std::string_view startOrder[] = {
 AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
   craft::ListCraftSubscribers(*this);
+  customers::ListCustomerSubscribers(*this);
   inventory::ListInventorySubscribers(*this);
   customisation::ListCustomisationSubscribers(*this);
   scene::ListSceneSubscribers(*this);

@@ -3,10 +3,12 @@
 #include "app/StartScreen.h"
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
+#include "game/customers/CustomerServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/customers/CustomerGuiServices.h"
 
 namespace app {
 
@@ -14,6 +16,8 @@ void NameComponents() {
   ComponentList& list = TheComponentList();
   core::ListCoreComponents(list);
   scene::ListSceneComponents(list);
+  customers::ListCustomerComponents(list);
+  customers_gui::ListCustomerGuiComponents(list);
   shop::ListShopComponents(list);
   pathfinder::ListPathfinderComponents(list);
   gui::ListGuiComponents(list);

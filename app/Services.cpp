@@ -27,6 +27,7 @@
 #include "external/DeviceNotifications.h"
 #include "external/NoExternalSdks.h"
 #include "game/craft/CraftServices.h"
+#include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
@@ -38,6 +39,7 @@
 #include "game/shop/ShopServices.h"
 #include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 #include "gui/core/GuiServices.h"
+#include "gui/customers/CustomerGuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/widgets/WidgetServices.h"
 
@@ -70,6 +72,8 @@ void RegisterServices(core::IIoC& ioc) {
   commands::CommandServices().RegisterServices(ioc);
   data::DataServices().RegisterServices(ioc);
   craft::CraftServices().RegisterServices(ioc);
+  customers::CustomerServices().RegisterServices(ioc);
+  customers_gui::CustomerGuiServices().RegisterServices(ioc);
   inventory::InventoryServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   scene::SceneServices().RegisterServices(ioc);

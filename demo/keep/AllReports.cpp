@@ -12,6 +12,7 @@ void ReportAll(Report& report) {
   // clang-format off
   FEATURE(ReportCounters);
   FEATURE(ReportCraft);
+  FEATURE(ReportCustomers);
   FEATURE(ReportCustomisation);
   FEATURE(ReportEconomy);
   FEATURE(ReportPlayer);

@@ -12,6 +12,7 @@ void ListAllRules(Rules& rules) {
   // clang-format off
   FEATURE(ListBoosterRules);
   FEATURE(ListChanceRules);
+  FEATURE(ListCustomerRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListSettingsRules);
   FEATURE(ListShopRules);

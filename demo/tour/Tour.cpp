@@ -71,6 +71,7 @@ double AmountOf(const Json& value) {
 void Compare(const Json& before, const Json& after, const std::string& path,
              const std::set<std::string>& growing, std::vector<std::string>& differences) {
   if (growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
+  if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
   auto isNow = [](const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; };
   if (before.isObject() && after.isObject()) {
     for (const auto& [key, value] : before.members())

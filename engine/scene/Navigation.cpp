@@ -1,8 +1,11 @@
 #include "engine/scene/Navigation.h"
 
+#include <algorithm>
+
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
+#include "libs/base/PerRun.h"
 
 namespace engine {
 namespace {
@@ -11,6 +14,8 @@ constexpr float turnSpeed = 720;  // degrees a second
 
 Vector3 OnGround(const Vector3& point) { return {point.x, 0, point.z}; }
 
+std::vector<Ref<NavigationGate>>& Gates() { return PerRun<std::vector<Ref<NavigationGate>>>(); }
+
 }  // namespace
 
 std::optional<Vector3> FindGround(const Vector3& near, float distance) {
@@ -18,8 +23,22 @@ std::optional<Vector3> FindGround(const Vector3& near, float distance) {
 }
 
 std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to) {
-  return {OnGround(from), OnGround(to)};
+  std::vector<Vector3> corners{OnGround(from)};
+  for (const Ref<NavigationGate>& gate : Gates()) {
+    Vector3 middle = gate ? gate->transform().position() : from;
+    float before = from.z - middle.z, behind = to.z - middle.z;
+    if (before * behind >= 0) continue;
+    float nearer = std::abs(from.x - middle.x) < std::abs(to.x - middle.x) ? from.x : to.x;
+    float x = std::clamp(nearer, middle.x - gate->width / 2, middle.x + gate->width / 2);
+    for (float side : {before, behind})
+      corners.push_back({x, 0, middle.z + std::clamp(side, -gate->depth / 2, gate->depth / 2)});
+  }
+  corners.push_back(OnGround(to));
+  return corners;
 }
+
+void NavigationGate::Enabled() { Gates().push_back(this); }
+void NavigationGate::Disabled() { std::erase(Gates(), this); }
 
 void NavigationAgent::SetDestination(const Vector3& destination) {
   _destination = OnGround(destination);
@@ -56,19 +75,22 @@ void NavigationAgent::Step() {
   if (_pending) {
     _pending = false;
     _hasPath = true;
+    _ahead = FindRoute(transform().position(), _destination);
+    _ahead.erase(_ahead.begin());
     return;
   }
   float step = speed * TheClock().deltaTime();
   if (!_hasPath || _stopped || step <= 0) return;
 
-  Vector3 position = OnGround(transform().position()), way = _destination - position;
+  Vector3 position = OnGround(transform().position()), corner = _ahead.front(), way = corner - position;
   if (way.squaredLength() > 0) {
     Quaternion ahead = Quaternion::Looking(way), now = transform().rotation();
     float angle = AngleBetween(now, ahead), turn = turnSpeed * TheClock().deltaTime();
     transform().SetRotation(angle <= turn ? ahead : Slerp(now, ahead, turn / angle));
   }
-  transform().SetPosition(MoveTowards(position, _destination, step));
-  if (way.length() <= step) _hasPath = false;
+  transform().SetPosition(MoveTowards(position, corner, step));
+  if (way.length() <= step) _ahead.erase(_ahead.begin());
+  _hasPath = !_ahead.empty();
 }
 
 }  // namespace engine

@@ -6,13 +6,25 @@
 #include "engine/Math.h"
 #include "engine/scene/Component.h"
 
-// Walking over open ground: the plane y = 0, without obstacles, so every way is a straight line.
+// Walking over open ground: the plane y = 0. Ways are straight lines, but for the gates that they lead
+// through.
 namespace engine {
 
 // The nearest point of the ground, or none within this distance.
 std::optional<Vector3> FindGround(const Vector3& near, float distance);
 // The corners of the way, both ends included.
 std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to);
+
+// The only opening in a fence that runs along x through its object, for as long as it works.
+class NavigationGate : public Component {
+ public:
+  SETTING(float, width, 2);
+  SETTING(float, depth, 2);  // of the passage, which is walked straight
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+};
 
 ENUM(Avoidance, uint8_t, none, low, medium, good, high)
 
@@ -52,6 +64,7 @@ class NavigationAgent : public Component {
   void Step();
 
   Vector3 _destination;
+  std::vector<Vector3> _ahead;  // the corners that are left
   bool _pending = false, _hasPath = false, _stopped = false;
 };
 

@@ -23,7 +23,8 @@ class SceneObjectStateMachine : public BaseStateMachine {
   void Start() override { _isStarted = true; }
   // The application may never come back.
   virtual void OnSaveTempData() = 0;
-  void OnDestroyRootSceneObject();
+  // It exits its state. Whoever overrides it calls it too.
+  virtual void OnDestroyRootSceneObject();
 
  private:
   Ref<SceneObject> _root;

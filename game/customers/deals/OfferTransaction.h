@@ -20,6 +20,9 @@ class InventoryItem;
 namespace player {
 class IResourceService;
 }
+namespace shop {
+class MapItemOnGrid;
+}
 
 namespace customers {
 
@@ -43,7 +46,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::deque<Action> nonIndicatedServerThrow;
 
   const std::shared_ptr<Visitor>& visitor() const { return _customer; }
-  const ItemPtr& item() const { return _currentTransactionItem; }  // a preview, none of the inventory's
+  const ItemPtr& item() const { return _currentTransactionItem; }
   int32_t itemCount() const { return _wanted.count; }
   int64_t price() const;  // of all pieces
   PriceState priceState() const { return _priceState; }
@@ -117,6 +120,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   void ApplyEnergy(int32_t amount);
   void Resolve(bool success);
 
+  std::shared_ptr<shop::MapItemOnGrid> _counter;
   std::vector<Action> _allowed, _available;
   OrderedMap<Action, std::vector<Action>> _lockHistory;
   int64_t _cancelActionEnergyPriceAccamulator = 0;  // what calling it off gives back, or takes back

@@ -5,9 +5,6 @@
 namespace inventory {
 class IStockService;
 }
-namespace shop {
-class MapItemOnGrid;
-}
 
 // The kinds of deals.
 namespace customers {

@@ -8,12 +8,13 @@
 #include "game/customers/models/CustomerModel.h"
 #include "game/customers/models/UserPersistentCustomerData.h"
 #include "game/data/shop/CustomerTemplate.h"
+#include "game/inventory/goods/IServerThrows.h"
 #include "libs/base/Event.h"
 
 namespace customers {
 
 // A customer who walks through the shop with looks of his own, and makes a deal at the counter.
-class Visitor : public CustomerModel {
+class Visitor : public CustomerModel, public inventory::IServerThrows {
  public:
   using ModSource = CustomerModSource;
 
@@ -39,7 +40,7 @@ class Visitor : public CustomerModel {
 
   // What the server has rolled in advance.
   bool ServerSmallTalkResult() const { return Prepared(Action::roll_energy); }
-  std::optional<double> TryGetServerThrow(CustomerThrowsType throwsType) const;
+  std::optional<float> TryGetServerThrow(CustomerThrowsType throwsType) const override;
 
   double smallTalkLoseMode() const { return customerTemplate().small_talk_lose_mode; }
   double smallTalkWinMode() const { return customerTemplate().small_talk_win_mode; }

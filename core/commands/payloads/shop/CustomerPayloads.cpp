@@ -2,6 +2,7 @@
 
 #include "core/commands/CommandList.h"
 #include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace payloads {
 namespace {
@@ -23,7 +24,15 @@ void ParseTarget(RKCustomerData& customer) {
 }
 
 void ParseTargets(RKCustomerSyncCommand& command) {
-  for (auto& [key, customer] : command.data) ParseTarget(customer);
+  command.data.RemoveIf([](auto& entry) {
+    try {
+      ParseTarget(entry.value);
+      return false;
+    } catch (const Error& error) {
+      CustomLog::LogError(Format("The customer {0} is left out: {1}", entry.key, error.message()));
+      return true;
+    }
+  });
 }
 
 void ParseTargets(RKSpawnCustomerCommand& command) {

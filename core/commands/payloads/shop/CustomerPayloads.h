@@ -86,7 +86,8 @@ struct RKCustomerData {
          item, amount_modifiers, modifiers, speed, stamina_retry)
 };
 
-// A message with a customer who is no buyer, seller or gambler, or who lacks his target, can't be read.
+// A customer who is no buyer, seller or gambler, or who lacks his target, can't be read: a sync goes without
+// him.
 struct RKCustomerSyncCommand : SyncCommand<"xclient.sync.customers", SyncOrder::General> {
   OrderedMap<std::string, RKCustomerData> data;  // by ident
   FIELDS(data)

@@ -70,7 +70,9 @@ TEST_CASE_FIXTURE(Messages, "a customer's target is read as his type says") {
        {R"({"type":"quest","target":{}})", R"({"type":"buyer"})", R"({"type":"seller","target":[]})"}) {
     CAPTURE(customer);
     CHECK_FALSE(TryReceive<RKSpawnCustomerCommand>(R"({"data":)" + customer + "}"));
-    CHECK_FALSE(TryReceive<RKCustomerSyncCommand>(R"({"data":{"1":)" + customer + "}}"));
+    auto others =
+        Receive<RKCustomerSyncCommand>(R"({"data":{"1":)" + customer + R"(,"2":{"type":"gambler"}}})");
+    CHECK((others.data.size() == 1 && others.data.Contains("2")));
     CHECK(TakeComplaints() != "");
   }
 }

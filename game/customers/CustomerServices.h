@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace customers {
+
+class CustomerServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListCustomerSubscribers(commands::SubscriberList& list);
+void ListCustomerComponents(ComponentList& list);
+
+}  // namespace customers

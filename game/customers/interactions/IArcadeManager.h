@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Math.h"
+#include "game/shop/MapPointers.h"
+#include "libs/base/Event.h"
+
+namespace customers {
+
+// The arcades in the shop, by their ids: at which a gambler plays, and in which his games have left something
+// for the player.
+class IArcadeManager {
+ public:
+  virtual ~IArcadeManager() = default;
+  Event<const std::string&, bool /*holdsReward*/> arcadeMachineStateChanged;
+
+  virtual bool HasArcadesOnMap() const = 0;
+  virtual shop::MapItemList GetArcadesOnMap() const = 0;
+  virtual shop::MapItemList GetFreeArcadesOnMap() const = 0;
+
+  virtual bool IsFree(const std::string& id) const = 0;
+  virtual void Occupy(const std::string& id) = 0;
+  virtual void Release(const std::string& id) = 0;
+
+  virtual bool IsContainsReward(const std::string& id) const = 0;
+  virtual bool RewardReachedLimit(const std::string& id) const = 0;
+  // A gambler has played.
+  virtual void Interact(const std::string& id) = 0;
+  // The player takes it all; the first of it rises from that place.
+  virtual void DropReward(const Vector3& from, const std::string& id) = 0;
+};
+
+}  // namespace customers

@@ -1,0 +1,18 @@
+#include "game/customers/looks/IGearService.h"
+
+#include "game/craft/blueprints/BlueprintConstants.h"
+#include "libs/base/Text.h"
+
+namespace customers {
+
+ForbiddenGearFilter::ForbiddenGearFilter(const Names& types, const Names& subtypes, const Names& idents)
+    : ForbiddenTypes(types.begin(), types.end()),
+      ForbiddenSubtypes(subtypes.begin(), subtypes.end()),
+      ForbiddenIdents(idents.begin(), idents.end()) {
+  // The table has "Weapon" for what goods call "weapon".
+  for (const std::string& type : types)
+    for (const auto& [tab, ofType] : craft::BlueprintConstants::Subtype())
+      if (ToLower(tab) == ToLower(type)) ForbiddenSubtypes.insert(ofType.begin(), ofType.end());
+}
+
+}  // namespace customers

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "core/container/LazyInjection.h"
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+#include "game/customers/services/ICustomersDialogService.h"
+
+namespace pathfinder {
+class IPathfinderService;
+}
+
+namespace customers {
+
+class CustomerModel;
+class ICustomerManager;
+
+// A place on the street where customers appear.
+class CustomerSpawnPoint final : public Component {
+ public:
+  SETTING(double, pathLength, 0);  // of the way to the door
+};
+
+// Gives the customers their figures: after a sync all at once, where they were left; and newcomers one by
+// one, out of the player's sight. Its spawn points lie below it.
+class CustomerSpawnManager final : public Component {
+ public:
+  using Model = std::shared_ptr<CustomerModel>;
+  static constexpr double MinSpawnRate = 3;  // seconds between two newcomers
+  static constexpr double MaxSpeedMultiplier = 2.5;
+
+  static Ref<CustomerSpawnManager> instance();  // none without the shop's scene
+
+  const CustomerViews& aliveCustomers() const { return _aliveCustomers; }
+  Vector3 GetLeavePoint() const;
+  // He waits for his turn, unless he is forced; and then too if there is no room.
+  void Spawn(const Model& model, bool forceSpawn = false);
+  // Measures the ways from the spawn points.
+  void BakeDistances();
+
+ private:
+  struct Place {
+    Vector3 position;
+    Ref<CustomerSpawnPoint> point;  // none where he was left
+  };
+
+  void Created() override;
+  void OnTick();
+  void OnNeedToSpawn(const Model& model) { Spawn(model); }
+  void OnCustomersSynced();
+  void OnPreSync();
+  void OnCustomerDestroyed(CustomerView& view);
+  void OnCustomerDebugSpeedMultiplierChanged();
+
+  void TryInstantSpawn(const Model& model, bool syncSpawn = false);
+  std::optional<Place> GetFreeSpawnPosition(const CustomerModel& model, bool isSyncSpawn) const;
+  Ref<CustomerView> Create(const Model& model, const Vector3& position);
+  void IncreaseCustomerSpeedIfToFar(CustomerView& view, const CustomerSpawnPoint& spawnPoint) const;
+
+  SETTING(std::string, _customerTemplate, "Shop/Customers/Customer");
+  SETTING(std::string, _gamblerTemplate, "Shop/Customers/Customer");
+  AUTHORED(Transform, _entrancePoint);
+  AUTHORED_LIST(Transform, _leavePoints, 2);
+
+  std::vector<Ref<CustomerSpawnPoint>> _customerSpawnPoints;  // the nearest to the door first
+  std::vector<Vector3> _syncReservedSpawnPoint;
+  std::deque<Model> _customerSpawnQueue;
+  CustomerViews _aliveCustomers;
+  double _nextSpawn = 0;
+  bool _isCrowdMissing = true;  // those of the last sync wait until the shop is shown
+
+  LazyInjection<ICustomerManager> _customers;
+  LazyInjection<ICustomersDialogService> _dialogs;
+  LazyInjection<pathfinder::IPathfinderService> _pathfinder;
+};
+
+}  // namespace customers

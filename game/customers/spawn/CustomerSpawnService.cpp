@@ -1,0 +1,40 @@
+#include "game/customers/spawn/CustomerSpawnService.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace customers {
+namespace {
+
+constexpr const char* TimerName = "Spawn_Service_Timer";
+
+}  // namespace
+
+void CustomerSpawnService::BindHandlers(Handlers& on) { on(&CustomerSpawnService::PlanSpawn); }
+
+void CustomerSpawnService::StartSpawningProcess() {
+  if (std::exchange(_spawningEnabled, true)) CustomLog::LogWarning("spawning process already running");
+}
+
+void CustomerSpawnService::StopSpawningProcess() {
+  if (!std::exchange(_spawningEnabled, false)) CustomLog::LogWarning("spawning process not running");
+}
+
+void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) {
+  if (!command.data.time_next_check) return;
+  double next = *command.data.time_next_check, now = _serverTime.GetTime();
+  CustomLog::Log(Format("next try to spawn customer after {0} sc", next - now));
+  _scheduler.ForceKillTimer(TimerName);
+  if (next <= now) return TryToSpawn();
+  _scheduler.Register(TimerName, next, now, {this, [this](const std::string&) { TryToSpawn(); }});
+}
+
+void CustomerSpawnService::TryToSpawn() {
+  if (_spawningEnabled) _server.SendCommandToServer(RKTrySpawnCustomerCommand());
+}
+
+}  // namespace customers

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+
+#include "game/customers/machines/CustomerBuyerStateMachine.h"
+#include "game/customers/walking/CustomerInterestPointHolder.h"
+
+// The states in which a buyer makes up his mind.
+namespace customers {
+
+// To look around, to ask at the counter, or to go. Nobody goes before he has spent some stamina.
+class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
+ public:
+  MEMBER_ENUM(BehaviourType, int32_t, InspectingStore = 0, DirectTrade, LeaveStore)
+  explicit RollBehaviourState(CustomerView& view) : CustomerState(view) {}
+  void Update() override;
+
+ protected:
+  struct Weights {
+    int32_t directTrade = 0, inspect = 0, leave = 0;
+  };
+  // Asked once, at his first roll.
+  virtual Weights InitRollers() const;
+  virtual void DirectTradeBehaviour();
+  void OnEnter() override;
+
+ private:
+  std::optional<Weights> _weights;
+  BehaviourType _behaviour = BehaviourType::InspectingStore;
+};
+
+// What to look at next. A piece that he has failed to reach costs stamina too.
+class CustomerRollNewTarget final : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
+ public:
+  CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,
+                        ShopFloor floor = ShopFloor::OfShop())
+      : CustomerState(view), _interests(std::move(interestPointHolder)), _floor(std::move(floor)) {}
+  void Update() override;
+
+ private:
+  void OnEnter(shop::MapItemOnGridPtr unreachable) override;
+  void OnNothingToSee();
+  bool GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items);
+  void Leave(const std::string& why);
+
+  std::shared_ptr<CustomerInterestPointHolder> _interests;
+  ShopFloor _floor;
+  shop::MapItemOnGridPtr _currentTarget;
+  int32_t _tryCount = 0;
+};
+
+// The counter is full or out of reach: he puts his item back and looks around again, if he has a charge left.
+class CustomerTryToRenewEnergyState final : public CustomerState<CustomerBuyerStateMachine> {
+ public:
+  CustomerTryToRenewEnergyState(CustomerView& view, NextState* onRenewEnergyFailedState)
+      : CustomerState(view), _onFailedState(onRenewEnergyFailedState) {}
+
+ private:
+  void OnEnter() override;
+
+  NextState* _onFailedState;
+};
+
+}  // namespace customers

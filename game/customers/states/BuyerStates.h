@@ -1,0 +1,103 @@
+#pragma once
+
+#include <memory>
+
+#include "game/customers/machines/CustomerBuyerStateMachine.h"
+#include "game/customers/services/ICustomersDialogService.h"
+#include "game/customers/states/MovementStates.h"
+#include "game/customers/walking/CustomerInterestPointHolder.h"
+
+// The states in which a buyer does something.
+namespace customers {
+
+// On his way to what he wants to see he may meet somebody to chat with.
+class BuyerMoveToPointState final : public WalkingState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
+ public:
+  explicit BuyerMoveToPointState(CustomerView& view, const ShopFloor& floor = ShopFloor::OfShop())
+      : WalkingState(view, floor) {}
+  void Update() override;
+
+ private:
+  void OnEnter(shop::MapItemOnGridPtr target) override;
+  void OnExit() override;
+  void PathCompleted(bool success) override;
+  void OnInviteReceived(const std::string& id);
+  void StartDialog();
+
+  Deadline _dialogCheck;
+};
+
+// Afterwards he goes on to where he was going.
+class CustomerDialogState final : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
+ public:
+  explicit CustomerDialogState(CustomerView& view, const ShopFloor& floor = ShopFloor::OfShop())
+      : CustomerState(view), _dialogService(floor.dialogs) {}
+  void Update() override;
+
+ private:
+  void OnEnter(shop::MapItemOnGridPtr target) override;
+  void OnExit() override;
+  void OnDialogAnimationReady(const std::string& customer1, const std::string& customer2);
+  void OnCustomerAnimationReady(FsmEvent event);
+  void GoOn();
+
+  Ref<ICustomersDialogService> _dialogService;
+  shop::MapItemOnGridPtr _currentTarget;
+  DialogInfo _dialogInfo;
+  bool _hasBegun = false;
+};
+
+// He looks at it. Decor gives the player energy; from a showcase he may take something.
+class CustomerInteractionState : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
+ public:
+  CustomerInteractionState(CustomerView& view,
+                           std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,
+                           ShopFloor floor = ShopFloor::OfShop())
+      : CustomerState(view), _interests(std::move(interestPointHolder)), _floor(std::move(floor)) {}
+  void Update() override;
+
+ protected:
+  virtual FsmEvent DecorInteractionEventType() const { return FsmEvent::DecorInteraction; }
+  void OnEnter(shop::MapItemOnGridPtr target) override;
+  void OnExit() override;
+
+ private:
+  void AdmireDecor();
+  void SearchShowcase();
+
+  std::shared_ptr<CustomerInterestPointHolder> _interests;
+  ShopFloor _floor;
+  shop::MapItemOnGridPtr _target;
+  bool _isInspecting = false;
+};
+
+// Out on the street he may stop once, to show that he liked it.
+class BuyerLeaveShopState final : public LeaveShopState {
+ public:
+  using LeaveShopState::LeaveShopState;
+  void Update() override;
+
+ private:
+  void OnEnter() override;
+  bool IsFarEnough() const;
+
+  Deadline _likeCheck;
+  bool _isLikeStateFinished = false;
+};
+
+// He waves until the player taps his bubble, or for a few seconds.
+class CustomerLikeState final : public CustomerState<CustomerBuyerStateMachine> {
+ public:
+  explicit CustomerLikeState(CustomerView& view) : CustomerState(view) {}
+  void Update() override;
+
+ private:
+  void OnEnter() override;
+  void OnExit() override;
+  void OnCustomerBubbleClicked();
+  void OnCustomerAnimationReady(FsmEvent event);
+
+  Deadline _patience;
+};
+
+}  // namespace customers

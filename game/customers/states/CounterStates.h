@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game/customers/bubbles/ICustomerBubbles.h"
+#include "game/customers/states/MovementStates.h"
+
+// How customers of all kinds get to the counter, and deal there.
+namespace customers {
+
+class CustomersTransactionBubbles;
+class ICustomerCounterLimitService;
+
+// Only when he has got there does he see whether there is room for him.
+class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObjectStateMachine> {
+ public:
+  // With `ignoreRadius` he deals from wherever his walk ends, room or not.
+  CustomerMoveToCounterPointState(CustomerView& view, NextState* onSuccessState, NextState* onFailState,
+                                  bool ignoreRadius = false, bool ignoreCounterLimits = false,
+                                  const ShopFloor& floor = ShopFloor::OfShop())
+      : WalkingState(view, floor),
+        _onSuccessState(onSuccessState),
+        _onFailState(onFailState),
+        _ignoreRadius(ignoreRadius),
+        _ignoreCounterLimits(ignoreCounterLimits) {}
+
+ private:
+  void OnEnter() override;
+  void PathCompleted(bool pathSuccess) override;
+
+  NextState *_onSuccessState, *_onFailState;
+  bool _ignoreRadius, _ignoreCounterLimits;
+};
+
+// He waits under a bubble, for as long as it takes the player to make the deal or call it off.
+class InteractWithCounterState final : public CustomerState<> {
+ public:
+  InteractWithCounterState(CustomerView& view, NextState* onSuccess, NextState* onFail)
+      : CustomerState(view), _onSuccessState(onSuccess), _onFailState(onFail) {}
+  InteractWithCounterState(CustomerView& view, NextState* nextState)
+      : InteractWithCounterState(view, nextState, nextState) {}
+
+  // For the counter's window, once the deal is resolved.
+  void OnConfirm();
+  void OnCancel();
+
+ private:
+  void OnEnter() override;
+  void OnExit() override;
+  void ShowWindow(bool userNotDirectlyClickOnBubble);
+
+  NextState *_onSuccessState, *_onFailState;
+  Ref<ITradeBubble> _bubble;
+  bool _holdsPlace = false;
+  LazyInjection<CustomersTransactionBubbles> _bubbles;
+  LazyInjection<ICustomerCounterLimitService> _counterLimit;
+};
+
+}  // namespace customers

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/customers/view/CustomerView.h"
+#include "game/fsm/SceneObjectStateMachine.h"
+#include "game/shop/MapPointers.h"
+#include "libs/base/Clock.h"
+
+namespace customers {
+
+using fsm::FsmEvent;
+using NextState = fsm::EnteredWith<>;
+using NextStateWithItem = fsm::EnteredWith<shop::MapItemOnGridPtr>;
+
+// A state of a customer's machine. His view owns that machine, and so outlives the state.
+template <class Machine = fsm::SceneObjectStateMachine, class... Params>
+class CustomerState : public fsm::BaseState<Machine, Params...> {
+ public:
+  void Update() override {}
+
+ protected:
+  explicit CustomerState(CustomerView& view) : _view(view) {}
+
+  // For a next state that may or may not take a piece of furniture.
+  void ChangeWith(fsm::IState* next, shop::MapItemOnGridPtr item) {
+    if (auto* plain = dynamic_cast<NextState*>(next)) return this->ChangeTo(plain);
+    if (auto* taking = dynamic_cast<NextStateWithItem*>(next)) return this->ChangeTo(taking, std::move(item));
+    throw InvalidOperationError("unknown state type");
+  }
+
+  CustomerView& _view;
+};
+
+// A wait in game time that a state looks at in its updates, and that so ends with it.
+class Deadline {
+ public:
+  void In(double seconds) { _time = TheClock().time() + seconds; }
+  void Cancel() { _time = Never; }
+  bool isSet() const { return _time != Never; }
+  // Once, and not in the frame in which it was set.
+  bool Passed() {
+    if (TheClock().time() <= _time) return false;
+    Cancel();
+    return true;
+  }
+
+ private:
+  static constexpr double Never = 1e300;
+  double _time = Never;
+};
+
+}  // namespace customers

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/container/LazyInjection.h"
+#include "engine/Math.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "game/fsm/SceneObjectStateMachine.h"
+
+namespace pathfinder {
+class IPathfinderJournal;
+}
+
+namespace customers {
+
+// A figure in the scene that a machine drives.
+class CustomerViewBase : public Component {
+ public:
+  // Once a tick, by whoever drives it.
+  virtual void UpdateLogic() = 0;
+  virtual void DestroySelfAndClear() = 0;
+
+  fsm::SceneObjectStateMachine* fsm() const { return _fsm.get(); }  // or null
+  // Not from within the machine that it replaces.
+  void SetFSM(std::unique_ptr<fsm::SceneObjectStateMachine> machine);
+
+  Vector3 position() const;
+  void OnLookAt(const Vector3& point);
+  // A line for developers, under the name of its object.
+  void Journal(const std::string& line);
+
+ protected:
+  void Destroyed() override { Clear(); }
+  // Its object ends. Whoever overrides it calls it too.
+  virtual void Clear() { _rotationTweener.Kill(); }
+
+ private:
+  std::unique_ptr<fsm::SceneObjectStateMachine> _fsm;
+  LazyInjection<pathfinder::IPathfinderJournal> _journal;
+  Tween _rotationTweener;
+};
+
+}  // namespace customers

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "core/scenes/SceneType.h"
+#include "game/customers/bubbles/ICustomerBubbles.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace customers {
+
+// The bubble in which a customer shows what he feels. He has one at a time.
+class EmotionBubbleVisualizer : public Tracked {
+ public:
+  explicit EmotionBubbleVisualizer(Ref<SceneObject> root) : _root(std::move(root)) {}
+
+  // `param` is the subtype that he misses.
+  void ShowBubble(BubbleEmotionState state, const std::string& param = {},
+                  SceneType sceneType = SceneType::shopScene);
+  void HideBubble();
+  // For the first tap on the bubble that is shown.
+  void SetClickDelegate(Delegate<> callback) { _clickDelegate = std::move(callback); }
+
+ private:
+  void OnBubbleClicked() { std::exchange(_clickDelegate, {})(); }
+
+  Ref<SceneObject> _root;
+  Ref<ITappedBubble> _emotionBubble;
+  Delegate<> _clickDelegate;
+};
+
+}  // namespace customers

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <any>
+#include <optional>
+
+#include "engine/Math.h"
+#include "game/customers/view/EmotionBubbleVisualizer.h"
+#include "game/data/shop/ShopEnums.h"
+#include "game/fsm/FsmEvent.h"
+#include "game/scene/characters/AnimatorWaiterQueue.h"
+
+namespace customers {
+
+struct DialogInfo;
+
+// A piece of furniture that a customer can't get to.
+struct MapItemInfo {
+  ShopItemType type = ShopItemType::showcase;
+  Vector3 worldPosition;
+  SceneType sceneType = SceneType::shopScene;
+};
+
+// Acts out what a customer's machine reports: motions, turns and bubbles, one after the other. The machine
+// doesn't wait for it, but his feet do. An event that comes twice in a row is played once.
+//
+// What comes with the events:
+//   NoUsableItemFound                        std::string, the subtype that he misses
+//   TradeFinished                            std::string, what he has bought, or empty
+//   Inspect, …DecorInteraction, Outpost…     Vector3, where he looks
+//   AwaitDialog, Dialog                      DialogInfo
+//   GamblerPlay, GamblerArcadeOccupied       Vector2, a cell; the second may come without
+//   PathNotFound                             MapItemInfo, or nothing
+class FsmEventsVisualizer : public Tracked {
+ public:
+  using FsmEvent = fsm::FsmEvent;
+  using Journal = Delegate<const std::string&>;
+  static constexpr float TradeMaxTime = 4;
+
+  FsmEventsVisualizer(Ref<Animator> animator, Ref<SceneObject> bubbleRoot, Journal journal = {});
+
+  Event<> pauseMovement, continueMovement;
+  Event<const Vector3&> onLookAt;
+  Event<FsmEvent> animationReady;  // of AwaitDialog, Dialog, Like and LikeCanceled
+  Event<> bubbleClicked;           // that of his like
+  // An outpost's visitor is told whose he is.
+  SceneType outpostSceneType = SceneType::outpost_1;
+
+  void HandleEvent(FsmEvent event, const std::any& args = {});
+  void TickTack();
+  void SetWalkSpeedMultiplier(float multiplier);
+  void CheckBuyState();
+  scene::AnimatorWaiterQueue& animatorWaiterQueue() { return _animationQueue; }
+  // For good.
+  void Clear();
+
+ private:
+  // A motion for which he stops.
+  struct Reaction {
+    const char* motion;
+    std::optional<Vector3> lookAt;
+    std::optional<BubbleEmotionState> bubble;
+    SceneType sceneType = SceneType::shopScene;
+    std::string bubbleParam;
+  };
+
+  void React(Reaction reaction);
+  void PlayTrade(const char* motion);
+  void PlayDialog(const DialogInfo& info);
+  void PlayLike();
+  void OnLikeClicked();
+  void PlayLuck(const char* motion, BubbleEmotionState bubble);
+  void PlayAtArcade(const char* motion, const Vector2* cell, bool isOccupied);
+
+  // Each is a wait of the queue: until the state of this motion has come and gone, or only for its turn.
+  scene::AnimatorWaiter& WaitFor(const char* motion);
+  template <class Action>
+  void Then(Action action) {
+    _animationQueue.EmptyWait().OnStartWait(std::move(action));
+  }
+  void Stay();
+  void Walk();
+  void LookAt(const DialogInfo& info);
+  void Set(const char* parameter, bool value);
+  void Trigger(const char* parameter);
+
+  Ref<Animator> _animator;
+  scene::AnimatorWaiterQueue _animationQueue;
+  EmotionBubbleVisualizer _bubbleVisualizer;
+  Journal _journal;
+  FsmEvent _lastEvent = FsmEvent::SelectedUsableItem;
+  std::optional<float> _awaitTradeTime;  // since the motion of a trade began
+};
+
+}  // namespace customers

@@ -1,0 +1,16 @@
+#include "gui/customers/CustomerGuiServices.h"
+
+#include "engine/scene/ComponentList.h"
+#include "gui/customers/CustomerScreens.h"
+#include "gui/customers/ShopBubbleWidget.h"
+#include "gui/customers/TappedBubbles.h"
+
+namespace customers_gui {
+
+void CustomerGuiServices::RegisterServices(IIoC& ioc) { ioc.Register<ICustomerScreens, CustomerScreens>(); }
+
+void ListCustomerGuiComponents(ComponentList& list) {
+  list.Add<ShopBubbleWidget, QuestBubbleWidget, EmotionBubbleWidget, ArcadeBubbleWidget>();
+}
+
+}  // namespace customers_gui

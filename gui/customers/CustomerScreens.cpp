@@ -1,0 +1,55 @@
+#include "gui/customers/CustomerScreens.h"
+
+#include "core/commands/NotOpenYet.h"
+#include "game/scene/camera/CameraManager.h"
+#include "gui/customers/ShopBubbleWidget.h"
+#include "gui/customers/TappedBubbles.h"
+
+namespace customers_gui {
+namespace {
+
+BubbleParameters Over(const Ref<SceneObject>& anchor, SceneType scene = SceneType::shopScene) {
+  return {.anchorTransform = &anchor->transform(),
+          .sceneType = {scene},
+          .bubbleTag = scene == SceneType::shopScene ? BubbleTag::Default : BubbleTag::OutpostDefault};
+}
+
+}  // namespace
+
+Ref<ITradeBubble> CustomerScreens::AddTradeBubble(const Anchor& anchor,
+                                                  std::shared_ptr<OfferTransaction> deal) {
+  auto bubble = _bubbles.AddNewBubble<ShopBubbleWidget>(Over(anchor));
+  if (bubble) bubble->Init(std::move(deal));
+  return bubble;
+}
+
+Ref<ITappedBubble> CustomerScreens::AddDialogBubble(const Anchor& anchor, const CustomerModel& customer) {
+  auto bubble = _bubbles.AddNewBubble<QuestBubbleWidget>(Over(anchor));
+  if (bubble) bubble->Init(&customer, QuestDataType::unknown);
+  return bubble;
+}
+
+Ref<ITappedBubble> CustomerScreens::AddEmotionBubble(const Anchor& anchor, SceneType scene,
+                                                     BubbleEmotionState state, const std::string& sprite) {
+  auto bubble = _bubbles.AddNewBubble<EmotionBubbleWidget>(Over(anchor, scene));
+  if (bubble) bubble->SetState(state, sprite);
+  return bubble;
+}
+
+Ref<IArcadeBubble> CustomerScreens::AddArcadeBubble(const Anchor& anchor) {
+  return _bubbles.AddNewBubble<ArcadeBubbleWidget>(Over(anchor));
+}
+
+Ref<IWorkbenchBubble> CustomerScreens::AddWorkbenchBubble(const Anchor& anchor) {
+  NotOpenYet("workbench");
+  return {};
+}
+
+void CustomerScreens::ShowCounter(std::shared_ptr<OfferTransaction> deal, CounterAnswers answers) {
+  // These three lines stand for the counter's window.
+  NotOpenYet("counter");
+  scene::CameraManager::instance()->AnimateFlowFromBubble();
+  answers.onClose();
+}
+
+}  // namespace customers_gui

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/data/Rarity.h"
+#include "gui/customers/CustomerBubble.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace payloads {
+class QuestDealWrapper;
+}
+
+namespace customers_gui {
+
+// Over somebody at the counter: what his deal is about, on a ground that tells whether he buys or sells.
+class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
+ public:
+  void Init(std::shared_ptr<OfferTransaction> transaction);  // it follows the deal
+  void Init(const QuestDealWrapper& wrapper);
+
+  const std::string& tag() const override { return _tag; }
+  const std::shared_ptr<OfferTransaction>& transaction() const override { return _transaction; }
+  void FireClick() override { onDealClick.Raise(true); }
+  // It shows while both the list of deals and the manager of bubbles let it.
+  void SetVisible(bool visible) override;
+  void Enabled(bool enable) override;
+
+ private:
+  int32_t customSortMultiplier() const override { return -50; }
+  void OnAwake() override;
+  void OnTap() override;
+  void InitViewType(bool isSeller, bool isGambler);
+  void UpdateView();
+  void ShowRarity(Rarity rarity);
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _rarityFrame);
+  AUTHORED(Image, _buyerBackRoot);
+  AUTHORED(Image, _sellerBackRoot);
+  AUTHORED(SceneObject, _gamblerBackRoot);
+  AUTHORED(SceneObject, _vipIndicator);
+  AUTHORED(Text, _itemsCount);
+  SETTING(std::vector<std::string>, _randomBackPool);  // sprites
+
+  std::shared_ptr<OfferTransaction> _transaction;
+  std::string _tag, _currentLoadingSprite;
+  bool _isVisible = true, _isEnabled = true;
+};
+
+}  // namespace customers_gui

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "core/commands/payloads/quests/QuestEnums.h"
+#include "gui/customers/CustomerBubble.h"
+
+namespace core {
+class PoolObject;
+}
+namespace customers {
+class CustomerModel;
+}
+namespace engine {
+class Image;
+}
+
+// The bubbles that only tell of a tap.
+namespace customers_gui {
+
+template <class Interface = ITappedBubble>
+class TappedBubble : public CustomerBubble<Interface> {
+ public:
+  // Also while it is hidden.
+  void FireClick() { OnTap(); }
+
+ protected:
+  void OnTap() override {
+    Ref<UIBubble> self = this;
+    this->onTap.Raise();
+    if (self) self->onClick.Raise();
+  }
+};
+
+// Over somebody who has something to tell.
+class QuestBubbleWidget final : public TappedBubble<> {
+ public:
+  void Init(const CustomerModel* customerModel, QuestDataType questType);
+
+ private:
+  int32_t customSortMultiplier() const override { return -60; }
+
+  AUTHORED(SceneObject, _gamblerBack);
+  AUTHORED(SceneObject, _storyBack);
+  AUTHORED(SceneObject, _storyIcon);
+};
+
+// What a customer says, thinks, or misses.
+class EmotionBubbleWidget final : public TappedBubble<> {
+ public:
+  // For NoItem the sprite is a subtype of goods.
+  void SetState(BubbleEmotionState emotion, const std::string& spriteName);
+
+ private:
+  void SetLook(bool isSpeech, bool isNoItem);
+
+  AUTHORED(SceneObject, _speechBack);
+  AUTHORED(SceneObject, _thoughtBack);
+  AUTHORED(SceneObject, _noItemImage);
+  AUTHORED(Image, _speechIcon);
+  AUTHORED(Image, _thoughtIcon);
+  AUTHORED(Image, _itemIcon);
+  Ref<Image> _activeImage;
+};
+
+// Over an arcade with something in its tray. It shines when no more fits in.
+class ArcadeBubbleWidget final : public TappedBubble<IArcadeBubble> {
+ public:
+  static constexpr const char *Glow = "UI_Large_Glow_arcade_bubble", *Shining = "UI_Shining_arcade_bubble";
+
+  void ShowLimitVisualState(bool isInLimit) override { isInLimit ? ShowParticles() : ReleaseParticles(); }
+  void Delete(bool immediately) override;
+
+ private:
+  void OnTap() override;
+  void OnShowAnimationFinished() override;
+  void ShowParticles();
+  void ReleaseParticles();
+
+  AUTHORED(GUIAnimationSetter, _animation);
+  AUTHORED(SceneObject, _glowRoot);
+  AUTHORED(SceneObject, _shiningRoot);
+  Ref<PoolObject> _pooledGlow, _pooledShining;
+};
+
+}  // namespace customers_gui
