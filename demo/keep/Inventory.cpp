@@ -25,7 +25,7 @@ void ReportInventory(Report& report) {
   for (const auto& showcase : showcases)
     for (const inventory::SlotBinding& slot : showcase->slots())
       if (slot.item) shown.data[showcase->stockId()].push_back(slot.item->ToRKInventoryItem(1));
-  if (!showcases.empty()) report.Add(shown);
+  report.Add(shown);
 
   RKSyncReagentsCommand reagents;
   for (const auto& stack : report.Get<inventory::IReagentManager>().stacks())

@@ -7,6 +7,10 @@
 #include "game/dungeons/Dungeon.h"
 #include "game/economy/levels/IAbleToLevelUp.h"
 
+namespace payloads {
+struct RKDungeonRun;
+}
+
 namespace dungeons {
 
 class IDungeonManager : public economy::IAbleToLevelUp {
@@ -14,6 +18,8 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // After a sync with all that are open, and with each that opens.
   TavrekEventWrapper<const std::vector<std::shared_ptr<Dungeon>>&> onDungeonUnlocked;
   TavrekEventWrapper<const std::shared_ptr<Dungeon>&> onDungeonLevelChanged;
+
+  virtual const std::vector<std::shared_ptr<RKDungeonRun>>& runs() const = 0;
 
   // Null for an unknown one.
   virtual std::shared_ptr<Dungeon> GetDungeon(std::string_view ident) const = 0;

@@ -18,6 +18,13 @@ class ICharacterManager {
   TavrekEventWrapper<const std::vector<std::shared_ptr<Character>>&> onHeroesUnlocked, onChampionsUnlocked;
   TavrekEventWrapper<const std::shared_ptr<Character>&> onHeroLevelChanged, onChampionLevelChanged;
 
+  // Null, and an error in the log, when there is none.
+  virtual std::shared_ptr<Character> GetCharacter(uint32_t uid, CharacterType type) const = 0;
+
+  // They tell no server. False when nobody was resting.
+  virtual bool SkipRestForSingleCharacterUnpaid(Character& character) = 0;
+  virtual bool SkipRestForAllCharactersUnpaid() = 0;
+
   // Heroes of at least this level; champions don't count.
   virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
 

@@ -5,9 +5,11 @@
 #include "game/inventory/OwnedGoods.h"
 #include "game/inventory/StashLimitServices.h"
 #include "game/inventory/boosters/BoosterService.h"
+#include "game/inventory/consumables/ConsumableService.h"
 #include "game/inventory/goods/InventoryManager.h"
 #include "game/inventory/misc/MiscItemsManager.h"
 #include "game/inventory/reagents/ReagentManager.h"
+#include "game/inventory/repair/RepairItemsManager.h"
 #include "game/inventory/stock/StockService.h"
 
 namespace inventory {
@@ -20,6 +22,8 @@ void InventoryServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IStashLimitService<ReagentTemplate>, ReagentLimitService>();
   ioc.Register<IMiscItemsManager, MiscItemsManager>();
   ioc.Register<IBoosterService, BoosterService>();
+  ioc.Register<IConsumableService, ConsumableService>();
+  ioc.Register<IRepairItemManager, RepairItemsManager>();
   ioc.Register<IOwnedGoods, OwnedGoods>();
 }
 
@@ -29,6 +33,7 @@ void ListInventorySubscribers(commands::SubscriberList& list) {
   list.AtStart<IReagentManager, ReagentManager>();
   list.AtStart<IMiscItemsManager, MiscItemsManager>();
   list.OnDemand<BoosterService>();
+  list.OnDemand<RepairItemsManager>();
 }
 
 }  // namespace inventory

@@ -8,20 +8,19 @@
 
 namespace inventory {
 
-FurnitureCapacity::FurnitureCapacity(Ref<shop::IMapItemManager> mapItems, int32_t MapItemLevel::* capacity,
+FurnitureCapacity::FurnitureCapacity(shop::IMapItemManager& mapItems, int32_t MapItemLevel::* capacity,
                                      Event<int32_t>& onChanged)
-    : _mapItems(std::move(mapItems)), _capacity(capacity), _onChanged(onChanged) {
-  if (!_mapItems) return;
-  _mapItems->onInitMapItems.Add(this, &FurnitureCapacity::OnInit);
-  _mapItems->onAddMapItem.Add(this, &FurnitureCapacity::OnChange);
-  _mapItems->onDeleteMapItem.Add(this, &FurnitureCapacity::OnChange);
-  _mapItems->onUpgradeMapItemComplete.Add(this, &FurnitureCapacity::OnChange);
+    : _mapItems(mapItems), _capacity(capacity), _onChanged(onChanged) {
+  _mapItems.onInitMapItems.Add(this, &FurnitureCapacity::OnInit);
+  _mapItems.onAddMapItem.Add(this, &FurnitureCapacity::OnChange);
+  _mapItems.onDeleteMapItem.Add(this, &FurnitureCapacity::OnChange);
+  _mapItems.onUpgradeMapItemComplete.Add(this, &FurnitureCapacity::OnChange);
   RecalculateLimits();
 }
 
 void FurnitureCapacity::RecalculateLimits() {
-  int32_t sum = 0;
-  for (const shop::MapItemOnGridPtr& item : _mapItems->GetActiveShopItems())
+  int32_t sum = _playerLimit;
+  for (const shop::MapItemOnGridPtr& item : _mapItems.GetActiveShopItems())
     sum += item->wrapper->currentLvlTemplate().*_capacity;
   if (std::exchange(_value, sum) != sum) _onChanged.Raise(sum);
 }

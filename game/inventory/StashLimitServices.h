@@ -16,28 +16,34 @@ class IReagentManager;
 // One kind of room, summed over the furniture that stands in the shop.
 class FurnitureCapacity final : public Tracked {
  public:
-  FurnitureCapacity(Ref<shop::IMapItemManager> mapItems, int32_t MapItemLevel::* capacity,
+  FurnitureCapacity(shop::IMapItemManager& mapItems, int32_t MapItemLevel::* capacity,
                     Event<int32_t>& onChanged);
 
   int32_t value() const { return _value; }
+  // Room beside that of the furniture.
+  void SetPlayerLimit(int32_t playerLimit) {
+    _playerLimit = playerLimit;
+    RecalculateLimits();
+  }
 
  private:
   void OnInit(const std::vector<shop::MapItemWrapperPtr>&) { RecalculateLimits(); }
   void OnChange(const shop::MapItemWrapperPtr&) { RecalculateLimits(); }
   void RecalculateLimits();
 
-  Ref<shop::IMapItemManager> _mapItems;
+  shop::IMapItemManager& _mapItems;
   int32_t MapItemLevel::* _capacity;
   Event<int32_t>& _onChanged;
-  int32_t _value = 0;
+  int32_t _playerLimit = 0, _value = 0;
 };
 
 class InventoryItemLimitService final : public IStashLimitService<InventoryItemTemplate> {
  public:
-  InventoryItemLimitService(IInventoryManager& inventory, Ref<shop::IMapItemManager> mapItems)
-      : _inventory(inventory), _capacity(std::move(mapItems), &MapItemLevel::item_capacity, onLimitChanged) {}
+  InventoryItemLimitService(IInventoryManager& inventory, shop::IMapItemManager& mapItems)
+      : _inventory(inventory), _capacity(mapItems, &MapItemLevel::item_capacity, onLimitChanged) {}
 
   int32_t overallLimit() const override { return _capacity.value(); }
+  void SetPlayerLimit(int32_t playerLimit) { _capacity.SetPlayerLimit(playerLimit); }
   bool HasPlaceFor(const InventoryItemTemplate& template_, int32_t count) const override;
 
  private:
@@ -47,11 +53,11 @@ class InventoryItemLimitService final : public IStashLimitService<InventoryItemT
 
 class ReagentLimitService final : public IStashLimitService<ReagentTemplate> {
  public:
-  ReagentLimitService(IReagentManager& reagents, Ref<shop::IMapItemManager> mapItems)
-      : _reagents(reagents),
-        _capacity(std::move(mapItems), &MapItemLevel::reagent_capacity, onLimitChanged) {}
+  ReagentLimitService(IReagentManager& reagents, shop::IMapItemManager& mapItems)
+      : _reagents(reagents), _capacity(mapItems, &MapItemLevel::reagent_capacity, onLimitChanged) {}
 
   int32_t overallLimit() const override { return _capacity.value(); }
+  void SetPlayerLimit(int32_t playerLimit) { _capacity.SetPlayerLimit(playerLimit); }
   bool HasPlaceFor(const ReagentTemplate& template_, int32_t count) const override;
 
  private:

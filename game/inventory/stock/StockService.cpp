@@ -40,18 +40,17 @@ bool Refuse(std::string_view why) {
 
 }  // namespace
 
-StockService::StockService(Ref<shop::IMapItemManager> mapItems, IRKCommandServer& server,
+StockService::StockService(shop::IMapItemManager& mapItems, IRKCommandServer& server,
                            IRKCommandDispatcher& dispatcher, IInventoryManager& inventory)
     : _server(server), _dispatcher(dispatcher), _inventory(inventory) {
   inventory.onStackChanged.AddListener(this, &StockService::OnStackChanged,
                                        TavrekEventListenerStrategy::Persistent);
   inventory.onStackLocked.AddListener(this, &StockService::OnStackLocked,
                                       TavrekEventListenerStrategy::Persistent);
-  if (!mapItems) return;
-  mapItems->onInitMapItems.Add(this, &StockService::OnInitMapItems);
-  mapItems->onAddMapItem.Add(this, &StockService::OnAddMapItem);
-  mapItems->onDeleteMapItem.Add(this, &StockService::OnDeleteMapItem);
-  mapItems->onUpgradeMapItemComplete.Add(this, &StockService::OnUpgradeMapItem);
+  mapItems.onInitMapItems.Add(this, &StockService::OnInitMapItems);
+  mapItems.onAddMapItem.Add(this, &StockService::OnAddMapItem);
+  mapItems.onDeleteMapItem.Add(this, &StockService::OnDeleteMapItem);
+  mapItems.onUpgradeMapItemComplete.Add(this, &StockService::OnUpgradeMapItem);
 }
 
 // ---- what others ask

@@ -20,8 +20,8 @@ namespace inventory {
 // It learns of showcases only from the events of the furniture: it must be there before the map is synced.
 class StockService : public IStockService, public Tracked {
  public:
-  StockService(Ref<shop::IMapItemManager> mapItems, IRKCommandServer& server,
-               IRKCommandDispatcher& dispatcher, IInventoryManager& inventory);
+  StockService(shop::IMapItemManager& mapItems, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,
+               IInventoryManager& inventory);
 
   bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source, ItemStockContext context,
                   int32_t slotId) override;

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "libs/base/Enums.h"
+
+namespace inventory {
+
+// The ways in which a consumable is used.
+ENUM(ConsumptionActionType, int32_t, SingleHeal = 0, HealAll, UseOnRun, RepairGear, FreeSkipForRun,
+     AddExperience, GainPerk, GainPerkSlot)
+
+}  // namespace inventory

@@ -1,0 +1,166 @@
+#include "game/inventory/repair/RepairItemsManager.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/heroes/DungeonPayloads.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/heroes/Character.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/inventory/goods/InventoryItem.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace inventory {
+
+using economy::PriceFactories;
+
+void RepairItemsManager::BindHandlers(Handlers& on) {
+  on(&RepairItemsManager::OnItemFreeRepairAnswer, CreateInIoC<IRepairItemManager>);
+}
+
+// ---- what is broken
+
+const RKDungeonRun* RepairItemsManager::FindRun(uint32_t runId) const {
+  for (const std::shared_ptr<RKDungeonRun>& run : _dungeons->runs())
+    if (run->ident == runId) return run.get();
+  return nullptr;
+}
+
+bool RepairItemsManager::IsNeedRepair(uint32_t runId) const {
+  const RKDungeonRun* run = FindRun(runId);
+  return run && std::ranges::any_of(run->team.characters,
+                                    [](const auto& member) { return !member.value.broken_gear.empty(); });
+}
+
+void RepairItemsManager::InitRepairItems(uint32_t runId) {
+  SettlePending(false);
+  const RKDungeonRun* run = FindRun(runId);
+  if (!run) throw KeyNotFoundError(Format("Run with id {0} not found", runId));
+
+  _runId = runId;
+  const int32_t* adLimit = run->ad_limits.Find("repair");
+  _repairAdLimits = adLimit ? std::optional(*adLimit) : std::nullopt;
+  _freeRepairs = run->repair_count;
+  _items.clear();
+  for (const auto& [key, member] : run->team.characters)
+    for (const auto& [slot, unused] : member.broken_gear) {
+      std::shared_ptr<heroes::Character> hero = _characters->GetCharacter(member.uid, CharacterType::hero);
+      if (std::shared_ptr<InventoryItem> item = hero ? hero->GetItemInSlot(slot) : nullptr)
+        _items.push_back({.slot = slot, .characterId = member.uid, .item = std::move(item)});
+      else
+        CustomLog::LogError(Format("Hero {0} wears nothing in the broken slot {1}", member.uid, slot));
+    }
+}
+
+int32_t RepairItemsManager::itemCountLeftToRepair() const {
+  return int32_t(std::ranges::count(_items, false, &RepairItem::notRepairable));
+}
+
+bool RepairItemsManager::IsRepairable(int32_t index) const {
+  return index >= 0 && index < std::ssize(_items) && !_items[size_t(index)].notRepairable;
+}
+
+bool RepairItemsManager::IsIdle() const {
+  if (_pending) CustomLog::LogError("Has pending repair item");
+  return !_pending;
+}
+
+RepairItem* RepairItemsManager::Unsettled(int32_t index) {
+  if (IsRepairable(index)) return &_items[size_t(index)];
+  CustomLog::LogError("Item unavailable for repair/destroy");
+  return nullptr;
+}
+
+// ---- for free
+
+std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(int32_t selectedItemIndex) {
+  const RepairItem* item = Unsettled(selectedItemIndex);
+  auto handle = std::make_shared<PendingRepairHandle>(item ? item->slot : 0, item ? item->characterId : 0);
+  if (!item || _pending || _freeRepairs <= 0) {
+    if (item)
+      CustomLog::LogError(_pending ? "Only one free repair at a time can be processed"
+                                   : "No more free repairs!");
+    handle->SetResult(false);
+    return handle;
+  }
+
+  _pending = handle;
+  --_freeRepairs;
+  auto onError = [this, handle](const RKTryRepairBrokenGearFreeCommand&, const RKBaseErrorCommand*) {
+    if (_pending == handle) SettlePending(false);
+  };
+  _server.SendTransactionToServer(
+      RKTryRepairBrokenGearFreeCommand{
+          .ident = _runId, .character_id = item->characterId, .slot = item->slot},
+      {.onErrorInfo = {this, onError}});
+  return handle;
+}
+
+void RepairItemsManager::OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer) {
+  if (answer.ident != _runId)
+    return CustomLog::LogWarning("RunId != RKGearFreeRepairedCommand.ident, ignoring");
+  auto item = std::ranges::find_if(_items, [&](const RepairItem& broken) {
+    return broken.characterId == answer.character_id && broken.slot == answer.slot;
+  });
+  if (item == _items.end())
+    return CustomLog::LogError(
+        Format("No item for repair found, character_id: {0}, slot: {1}", answer.character_id, answer.slot));
+
+  item->notRepairable |= answer.result;
+  if (_pending && _pending->characterId == answer.character_id && _pending->itemSlot == answer.slot)
+    SettlePending(answer.result);
+}
+
+void RepairItemsManager::SettlePending(bool result) {
+  if (std::shared_ptr<PendingRepairHandle> pending = std::exchange(_pending, nullptr))
+    pending->SetResult(result);
+}
+
+// ---- for hard currency
+
+bool RepairItemsManager::TryRepairItemByHard(int32_t selectedItemIndex) {
+  const RepairItem* item = IsIdle() ? Unsettled(selectedItemIndex) : nullptr;
+  if (!item) return false;
+  RKRepairBrokenGearCommand command{.ident = _runId, .character_id = item->characterId, .slot = item->slot};
+  if (!_prices.TryPay(PriceFactories::FromRepair(*item->item))) return false;
+  _server.SendTransactionToServer(command);
+  _items.at(size_t(selectedItemIndex)).notRepairable = true;
+  return true;
+}
+
+PriceFactories::Repair RepairItemsManager::GetRepairAllPrice() const {
+  std::vector<std::shared_ptr<InventoryItem>> broken;
+  for (const RepairItem& item : _items)
+    if (!item.notRepairable) broken.push_back(item.item);
+  return PriceFactories::FromRepair(broken);
+}
+
+bool RepairItemsManager::RepairAllItemsByHard() {
+  if (!IsIdle() || itemCountLeftToRepair() == 0 || !_prices.TryPay(GetRepairAllPrice().price)) return false;
+  _server.SendTransactionToServer(RKRepairBrokenGearAllCommand{.ident = _runId});
+  for (RepairItem& item : _items) item.notRepairable = true;
+  return true;
+}
+
+// ---- not at all
+
+void RepairItemsManager::DestroyItem(int32_t index) {
+  RepairItem* item = IsIdle() ? Unsettled(index) : nullptr;
+  if (!item) return;
+  item->notRepairable = true;
+  const bool isInPortrait = item->item->template_().client.slot != CustomisationSlot::Feet;
+  std::shared_ptr<heroes::Character> hero = _characters->GetCharacter(item->characterId, CharacterType::hero);
+  if (!hero) return;
+  hero->DestroyInSlotAfterDungeon(item->slot);
+  if (isInPortrait) _photos->ClearSavedHeroPhoto(hero->uid());
+}
+
+void RepairItemsManager::DestroyAllUnRepairItems() {
+  if (!IsIdle()) return;
+  for (int32_t index = 0; index < std::ssize(_items); ++index)
+    if (IsRepairable(index)) DestroyItem(index);
+}
+
+}  // namespace inventory

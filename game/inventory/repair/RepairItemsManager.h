@@ -1,0 +1,81 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
+#include "game/inventory/repair/IRepairItemManager.h"
+
+namespace commands {
+class IRKCommandServer;
+}
+namespace dungeons {
+class IDungeonManager;
+}
+namespace economy {
+class IPriceService;
+}
+namespace heroes {
+class ICharacterManager;
+}
+namespace payloads {
+struct RKGearFreeRepairedCommand;
+}
+namespace scene {
+class IPhotoService;
+}
+
+namespace inventory {
+
+class RepairItemsManager final : public IRepairItemManager, public BaseRKCommandSubscriber {
+ public:
+  RepairItemsManager(LazyInjection<heroes::ICharacterManager> characters,
+                     LazyInjection<dungeons::IDungeonManager> dungeons, economy::IPriceService& prices,
+                     IRKCommandServer& server, LazyInjection<scene::IPhotoService> photos)
+      : _characters(characters), _dungeons(dungeons), _prices(prices), _server(server), _photos(photos) {}
+
+  static void BindHandlers(Handlers& on);
+  void OnReConnect() override { SettlePending(false); }
+
+  bool IsNeedRepair(uint32_t runId) const override;
+  void InitRepairItems(uint32_t runId) override;
+  uint32_t RunId() const override { return _runId; }
+
+  const std::vector<RepairItem>& repairingItems() const override { return _items; }
+  int32_t itemCountLeftToRepair() const override;
+  bool IsRepairable(int32_t selectedItemIndex) const override;
+
+  int32_t freeRepairs() const override { return _freeRepairs; }
+  void AddFreeRepairs(int32_t additionalFreeRepairs) override { _freeRepairs += additionalFreeRepairs; }
+  std::optional<int32_t> repairAdLimits() const override { return _repairAdLimits; }
+  void SetRepairAdLimits(std::optional<int32_t> limit) override { _repairAdLimits = limit; }
+  std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) override;
+  bool HasPendingRequest() const override { return _pending != nullptr; }
+
+  bool TryRepairItemByHard(int32_t selectedItemIndex) override;
+  economy::PriceFactories::Repair GetRepairAllPrice() const override;
+  bool RepairAllItemsByHard() override;
+
+  void DestroyItem(int32_t index) override;
+  void DestroyAllUnRepairItems() override;
+
+ private:
+  void OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer);
+  void SettlePending(bool result);
+  const RKDungeonRun* FindRun(uint32_t runId) const;
+  // These say why not in the log.
+  bool IsIdle() const;
+  RepairItem* Unsettled(int32_t index);
+
+  LazyInjection<heroes::ICharacterManager> _characters;
+  LazyInjection<dungeons::IDungeonManager> _dungeons;
+  economy::IPriceService& _prices;
+  IRKCommandServer& _server;
+  LazyInjection<scene::IPhotoService> _photos;
+
+  uint32_t _runId = 0;
+  std::vector<RepairItem> _items;
+  int32_t _freeRepairs = 0;
+  std::optional<int32_t> _repairAdLimits;
+  std::shared_ptr<PendingRepairHandle> _pending;
+};
+
+}  // namespace inventory

@@ -1,0 +1,212 @@
+#include "game/craft/CraftCommands.h"
+#include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/craft/slots/CraftRolls.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/inventory/reagents/IReagentManager.h"
+#include "game/inventory/stock/IStockService.h"
+#include "tests/game/inventory/GoodsGame.h"
+
+using namespace craft;
+
+namespace {
+
+struct Crafting : inventory::GoodsGame {
+  // With these numbers in the server's pool.
+  void Open(std::string numbers, Messages more = {}) {
+    more.Set("xclient.sync.rnd_pool",
+             R"({"default_pool": "p", "pools": [{"ident": "p", "data": [)" + numbers + "]}]}");
+    Sync(more);
+    dispatcher().AddHandler(this, &Crafting::OnShow);
+    TakeComplaints();
+  }
+  void OnShow(const ShowCraftedInventoryItemCommand& show) {
+    told += Format("show:{0}{1} ", NameOf(show.inventoryItem->rarity()), show.showUpgrade ? "+" : "");
+  }
+
+  ICraftManager& crafts() { return Get<ICraftManager>(); }
+  CraftSlotModel& slot(int32_t id) { return *crafts().GetCraftSlot(id); }
+  void Request(std::string_view ident = "bread_knife") {
+    crafts().CraftRequest(
+        Get<IBlueprintManager>().GetUnlockedBlueprint(ident),
+        [this](int32_t id) { told += Format("begun:{0} ", id); }, [this] { told += "refused "; });
+  }
+  Payments& payments() {
+    return static_cast<Payments&>(Get<economy::IInventoryItemsPriceServiceExtension>());
+  }
+  double now() { return Get<IServerTimeModel>().GetTime(); }
+
+  std::string told;
+};
+
+PriceContainer Gems(int64_t count) { return PriceContainer::FromResource(count, ResourceType::hard); }
+
+}  // namespace
+
+TEST_CASE("each rarity takes its share of the server's numbers") {
+  using enum Rarity;
+  using Weights = std::vector<CraftRolls::ValueWeight>;
+  const Weights usual{{rare, 10}, {epic, 0}, {common, 70}, {legendary, -5}, {uncommon, 20}};
+  const Weights thirds{{common, 1}, {rare, 2}};
+  for (const auto& [weights, number, expected] :
+       std::vector<std::tuple<Weights, int32_t, std::optional<Rarity>>>{{usual, 0, common},
+                                                                        {usual, 70, common},
+                                                                        {usual, 71, uncommon},
+                                                                        {usual, 90, uncommon},
+                                                                        {usual, 100, rare},
+                                                                        {usual, 101, {}},
+                                                                        {usual, -1, {}},
+                                                                        {thirds, 33, common},
+                                                                        {thirds, 34, rare},
+                                                                        {{}, 5, {}}}) {
+    CAPTURE(number);
+    CHECK(CraftRolls::TakeWeights(weights, number) == expected);
+  }
+}
+
+TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
+  Open("50, 1");
+  int64_t metal = Amount(ResourceType::metal);
+  Request();
+  CHECK(Amount(ResourceType::metal) == metal - 3);
+  CHECK(Sent() == "craft_request ");
+  CHECK(ArgsOf("craft_request")["resources_state"]["metal"].AsText() == std::to_string(metal));
+  Frame(3);
+  Commit("craft_request");
+  CHECK(told == "begun:1 ");
+
+  // Five seconds here; the server began three later.
+  Frame(3);
+  CHECK(slot(1).multicrafted());
+  CHECK(Sent() == "");
+  Frame(2.1);
+  CHECK(Sent() == "craft_complete ");
+
+  crafts().CraftClaimRequest(1);
+  CHECK(Sent() == "craft_claim map_items_inventory_set open_blueprint ");  // its level unlocks a free one
+  CHECK(goods().GetItemsCount("bread_knife") == 4);
+  CHECK(slot(1).SlotIsEmpty());
+  CHECK(TakeComplaints() == "");
+
+  // Two pieces: the blueprint's next level, and the end of its quick first crafts.
+  auto blueprint = Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife");
+  CHECK(blueprint->level() == 2);
+  CHECK(blueprint->duration().value() == 12);
+}
+
+TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits for room") {
+  Open("95, 50");
+  Request();
+  SetAmount(ResourceType::hard, 10);
+  CHECK_FALSE(crafts().CraftSpeedup(1, Gems(11)));
+  crafts().CraftClaim(1);
+  CHECK(TakeComplaints() == "Slot 1 dont have a craft item\n");
+  CHECK(crafts().CraftSpeedup(1, Gems(1)));
+  CHECK_FALSE(crafts().CraftSpeedup(1, Gems(1)));
+
+  crafts().CraftClaimRequest(1);
+  crafts().CraftUpgrade(1, true);
+  crafts().CraftUpgrade(1, true);  // too dear now
+  CHECK(told == "show:uncommon+ show:rare ");
+  CHECK(Amount(ResourceType::hard) == 3);
+  CHECK(Sent() == "craft_request craft_speed_up craft_complete craft_upgrade_item ");
+
+  auto filler = goods().AddItemToInventory("cap", 14, inventory::ItemSource::Sync, Rarity::common);
+  crafts().CraftClaim(1);
+  CHECK(warnings == "inventory_is_full ");
+  goods().BreakInventoryItem(*filler->item, 1);
+  crafts().CraftClaim(1);
+  CHECK(goods().GetStackFor("bread_knife", Rarity::rare)->count == 1);
+}
+
+TEST_CASE_FIXTURE(Crafting, "a quick craft in a new slot doesn't hold up the requests behind it") {
+  Open("50, 50", {{"xclient.sync.craft_slots", R"({"data": {}})"}});
+  crafts().AddNewCraftSlots(1);
+  Request();
+  crafts().CraftSpeedup(1, Gems(1));
+  crafts().CraftClaim(1);
+  CHECK(Sent() == "craft_request craft_speed_up ");
+  Frame(.25);
+  SUBCASE("agreed") { Commit("craft_request"); }
+  SUBCASE("refused") { Refuse("craft_request"); }
+  Frame(.01);
+  CHECK(Sent().starts_with("craft_complete craft_claim "));
+}
+
+TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks no later one") {
+  Open("", {{"xclient.sync.blueprints", R"({"data": {
+    "bread_knife": {"ident": "bread_knife", "level": 1, "status": 2},
+    "sabres": {"ident": "sabres", "level": 1, "status": 2}}})"}});
+  SUBCASE("the smith isn't ready") {
+    Request("sabres");
+    CHECK(warnings == "low_level_crafter ");
+  }
+  SUBCASE("no metal") {
+    SetAmount(ResourceType::metal, 2);
+    Request();
+    CHECK(payments().shortages == 1);
+    SetAmount(ResourceType::metal, 3);
+  }
+  SUBCASE("an error while the player is asked") {
+    payments().question = UnsafeCompletionSource<>::Create();
+    Request();
+    Request();
+    CHECK(std::exchange(told, "") == "refused ");
+    std::exchange(payments().question, {}).SetError();
+  }
+  CHECK(told == "refused ");
+  Request();
+  CHECK(Sent() == "craft_request ");
+}
+
+TEST_CASE_FIXTURE(Crafting, "a sync while the player is asked decides which slot is free") {
+  Open("");
+  auto question = payments().question = UnsafeCompletionSource<>::Create();
+  Request();
+  Sync({{"xclient.sync.craft_slots", R"({"data": {"5": {"status": 1}}})"}});
+  question.Resolve();
+  CHECK(crafts().Slots().size() == 1);
+  CHECK(slot(5).blueprint() == Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife"));
+}
+
+TEST_CASE_FIXTURE(Crafting,
+                  "crafts go on after a sync; skips shorten them; without numbers the product is plain") {
+  Open("");
+  auto work = [&](int id, double ago) {
+    return Format(
+        "\"{0}\": {{\"status\": 2, \"blueprint\": \"sandwich\", \"duration\": 1000, \"started_at\": {1}}}",
+        id, int64_t(now() - ago));
+  };
+  server->Say("xclient.sync.craft_slots",
+              "{\"data\": {" + work(1, 1200) + "," + work(2, 700) + "," + work(5, 0) +
+                  R"(, "3": {"status": 3, "blueprint": "gone", "product": {}}}})");
+  CHECK(std::dynamic_pointer_cast<inventory::InventoryItem>(slot(1).craftedItem())->rarity() ==
+        Rarity::common);
+  CHECK(slot(1).craftAmount() == 1);
+  CHECK(slot(3).SlotIsEmpty());
+
+  server->Say("xclient.quick_craft", R"({"slot_id": 2, "skip_value": 500})");
+  CHECK(slot(2).timeLeft() == doctest::Approx(1));
+  crafts().CraftSkipTime(25, 60);
+  CHECK(slot(2).craftedItem());
+  CHECK(slot(5).slotProgress() == doctest::Approx(.25).epsilon(.01));
+
+  crafts().AddNewCraftSlots(2);
+  CHECK(crafts().Slots().back()->slotId() == 7);
+}
+
+TEST_CASE_FIXTURE(Crafting, "a reagent takes one number of the pool, and goes to the reagents") {
+  SetDictionary("blueprints",
+                R"({"tape": {"ident": "tape", "duration": 9, "multicraft": {"count": 6, "probability": 250},
+                                           "product": {"type": "reagent", "item": "duct_tape", "count": 5}}})");
+  Open("25, 24",
+       {{"xclient.sync.blueprints", R"({"data": {"tape": {"ident": "tape", "level": 1, "status": 2}}})"}});
+  for (int32_t id : {1, 2}) {
+    Request("tape");
+    crafts().CraftSpeedup(id, Gems(1));
+  }
+  CHECK(slot(2).craftAmount() == 6);
+  crafts().CraftClaimRequest(1);
+  crafts().CraftClaimRequest(2);
+  CHECK(Get<inventory::IReagentManager>().GetCount("duct_tape") == 5);
+  CHECK(warnings == "inventory_is_full ");
+}

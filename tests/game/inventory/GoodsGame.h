@@ -1,0 +1,115 @@
+#pragma once
+
+#include <doctest/doctest.h>
+
+#include "core/commands/payloads/AllCommands.h"
+#include "core/input/InputServices.h"
+#include "core/scenes/MockSceneController.h"
+#include "core/settings/LocalUserSettingsInitializer.h"
+#include "game/craft/CraftServices.h"
+#include "game/economy/EconomyServices.h"
+#include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
+#include "game/goals/GoalServices.h"
+#include "game/inventory/InventoryServices.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
+#include "game/player/PlayerServices.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/shop/ShopServices.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+#include "tests/support/OfflineGame.h"
+
+namespace inventory {
+
+// A new player's shop without a scene: goods, crafts, furniture and the economy.
+struct GoodsGame : demo::OfflineGame, Tracked {
+  using Messages = OrderedMap<std::string, std::string>;
+
+  // In place of the windows that ask about goods: pays at once, unless the test holds it up.
+  struct Payments final : economy::IInventoryItemsPriceServiceExtension {
+    explicit Payments(economy::IPriceService& prices) : prices(prices) {}
+    IBrambleTask<bool> TryPayWithAskingPermissionsAwaitable(
+        std::vector<PriceContainer> price, economy::IPriceService::OnError onError) override {
+      if (question) co_await question.Task();
+      co_return prices.TryPay(price, onError);
+    }
+    void ShowNotEnoughResources(economy::IPriceService::Prices) override { ++shortages; }
+
+    economy::IPriceService& prices;
+    UnsafeCompletionSource<> question;
+    int shortages = 0;
+  };
+
+  GoodsGame() {
+    commandList = AllCommands();
+    ioc.Register<ISceneController, MockSceneController>();
+    LocalUserSettingsInitializer().RegisterServices(ioc);
+    InputSystemLastActionsCacheServiceInitializer().RegisterServices(ioc);
+    economy::EconomyServices().RegisterServices(ioc);
+    player::PlayerServices().RegisterServices(ioc);
+    goals::GoalServices().RegisterServices(ioc);
+    shop::ShopServices().RegisterServices(ioc);
+    craft::CraftServices().RegisterServices(ioc);
+    InventoryServices().RegisterServices(ioc);
+    ioc.Register<economy::IInventoryItemsPriceServiceExtension, Payments>();
+    economy::ListEconomySubscribers(subscriberList);
+    player::ListPlayerSubscribers(subscriberList);
+    goals::ListGoalSubscribers(subscriberList);
+    shop::ListShopSubscribers(subscriberList);
+    craft::ListCraftSubscribers(subscriberList);
+    ListInventorySubscribers(subscriberList);
+  }
+
+  // Connects, or reconnects: the town's first sync, with these messages in place of its own.
+  void Sync(const Messages& instead = {}) {
+    if (!hall) {
+      hall.emplace(demo::TownSettings());
+      dispatcher().AddHandler(this, &GoodsGame::OnWarning);
+    }
+    Connect();
+    server->sent.clear();
+    commands().SendCommandToServer(RKGameStartCommand());
+    Frame();
+    for (const demo::Answer& answer : hall->AnswersTo(*server->sent.at(0)))
+      for (const auto& message : answer.messages.messages) {
+        if (const std::string* args = instead.Find(message->cmd_id)) message->args.text = *args;
+        server->onRecieve.Raise(message);
+      }
+    Sent();
+  }
+
+  // The requests since the last call, without their prefix and without pings and the random pool's
+  // bookkeeping.
+  std::string Sent() {
+    Frame();
+    std::string names;
+    for (const auto& message : std::exchange(server->sent, {})) {
+      if (message->cmd_id == "xserver.rnd_pool_use" || message->cmd_id == "xserver.game_ping") continue;
+      names += message->cmd_id.substr(8) + " ";
+      last.Set(message->cmd_id.substr(8), message);
+    }
+    return names;
+  }
+  Json ArgsOf(std::string_view name) { return Json::Parse(last.At(name)->args.text); }
+  void Commit(std::string_view name) {
+    server->Say("xclient.transaction_commit", "{}", last.At(name)->transaction_id);
+  }
+  void Refuse(std::string_view name) {
+    server->Say("xclient.transaction_rollback", R"({"error_msg": "no", "fatal": 0})",
+                last.At(name)->transaction_id);
+  }
+
+  IInventoryManager& goods() { return Get<IInventoryManager>(); }
+  IMiscItemsManager& misc() { return Get<IMiscItemsManager>(); }
+  int64_t Amount(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
+  void SetAmount(ResourceType type, int64_t amount) {
+    Get<player::IResourceService>().GetResource(type).Set(amount);
+  }
+  void OnWarning(const gui::ShowWarningTrigger& warning) { warnings += warning.code + " "; }
+
+  OrderedMap<std::string, std::shared_ptr<network::RKMessage>> last;  // of each name
+  std::string warnings;
+};
+
+}  // namespace inventory

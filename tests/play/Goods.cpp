@@ -1,0 +1,61 @@
+#include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/craft/talents/ISkillTreeManager.h"
+#include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
+#include "game/inventory/boosters/IBoosterService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/stock/IStockService.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace craft;
+using namespace inventory;
+
+TEST_CASE("the town keeps crafts, talents, goods, showcases and what came out of a box") {
+  demo::PlayedGame game("as veteran");
+  auto crafts = [&]() -> auto& { return game.Get<ICraftManager>(); };
+  auto count = [&](std::string_view ident) { return game.Get<IInventoryManager>().GetItemsCount(ident); };
+  int32_t machetes = count("machete"), axes = count("fire_axe");
+
+  crafts().CraftClaim(1);
+  crafts().CraftRequest(game.Get<IBlueprintManager>().GetUnlockedBlueprint("sandwich"));
+  game.Get<IBlueprintManager>().SetFavorite("cap");
+  game.Get<ISkillTreeManager>().GetTree("food");
+  CHECK(game.Get<ISkillTreeManager>().UpgradeNode("food", "speed", DealType::deal_bp_talent_coin) == 1);
+  game.Get<IBoosterService>().OpenBooster("booster_tier_01", DealType::deal_soft);
+  game.Play("wait 20 \n cut \n until ready \n restart same");
+  CHECK(count("machete") == machetes + 1);
+  CHECK(crafts().GetCraftSlot(1)->craftedItem()->ident() == "sandwich");
+  CHECK(game.Get<ISkillTreeManager>().GetSummaryTreeLevels() == 1);
+  CHECK(game.Get<IBoosterService>().GetPossibleKeyCount("booster_tier_01") == 1);
+  CHECK(game.Get<IStockService>().GetBestStockWithItem("machete", Rarity::uncommon));
+
+  CHECK_FALSE(crafts().GetCraftSlot(2)->craftedItem());
+  game.Play("restart 1m");
+  crafts().CraftClaim(2);
+  CHECK(count("fire_axe") > axes);
+}
+
+TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or locked goods") {
+  auto& goods = Get<IInventoryManager>();
+  goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);
+  goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);
+  std::string told;
+  auto pay = [&] {
+    PriceContainer price{
+        .type = RewardType::inv_item, .filters = Filters{{"ident", {"machete"}}}, .count = 1};
+    Get<economy::IInventoryItemsPriceServiceExtension>()
+        .TryPayWithAskingPermissionsAwaitable({price}, [&](const std::string& why) { told += why + " "; })
+        .Done([&](bool isPaid) { told += isPaid ? "paid " : "unpaid "; });
+  };
+
+  pay();
+  Play("tap cancelButton \n wait 1 \n tap cancelButton \n wait 1");
+  CHECK(std::exchange(told, "") == "denied Rarity Permission by user unpaid ");
+  pay();
+  Play("tap cancelButton \n wait 1 \n tap okButton \n wait 1");
+  CHECK_FALSE(goods.GetStackFor("machete", Rarity::epic));
+  pay();
+  Play("tap okButton \n expect sent xserver.inventory_toggle_lock");
+  CHECK(told == "paid paid ");
+  CHECK(goods.GetItemsCount("machete") == 0);
+}
