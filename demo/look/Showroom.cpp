@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "demo/look/SampleCells.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
@@ -46,7 +47,8 @@ std::string ReadJsonFile(const std::string& folder, const std::string& name) {
 
 void TakeOutTheGame(SceneObject& object) {
   for (const Ref<Component>& component : object.GetAllInChildren<Component>(Inactive::included)) {
-    bool shows = component.As<Graphic>() || component.As<LayoutController>() || component.As<Selectable>();
+    bool shows = component.As<Graphic>() || component.As<LayoutController>() || component.As<Selectable>() ||
+                 component.As<ScrollView>();
     if (!shows && !component->componentClass().fullName().starts_with("engine::")) component->RemoveNow();
   }
 }
@@ -94,6 +96,7 @@ Ref<SceneObject> Showroom::Show(const std::string& path) {
   _stand = SceneObject::Create("stand", isFlat ? _canvas : Ref<SceneObject>());
   _stand->SetActive(false);
   _shown = original->Copy(_stand);
+  LayOutSampleCells(*_shown);
   TakeOutTheGame(*_shown);
   _shown->SetActive(true);
   if (isFlat) Place(*_shown);

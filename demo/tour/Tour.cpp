@@ -6,6 +6,7 @@
 #include "core/container/TheGame.h"
 #include "demo/Town.h"
 #include "demo/keep/Report.h"
+#include "demo/look/SampleCells.h"
 #include "demo/tour/Target.h"
 #include "demo/tour/Wanderer.h"
 #include "engine/device/FileRoot.h"
@@ -375,14 +376,19 @@ void Tour::Tree(Words& words) {
   std::fputs(tree.c_str(), stdout);
 }
 
+// One that is written out is put into this folder.
+std::string Tour::TemplateName(Words& words, const std::string& folder) const {
+  std::string name = words.Word("a template");
+  if (name.starts_with('{')) {
+    std::string text = std::exchange(name, Format("Shown{0}", _played.size()));
+    TheTemplates().Put(folder + name, text);
+  }
+  return name;
+}
+
 void Tour::Show(Words& words) {
   Hide(words);
-  std::string path = words.Word("a template");
-  if (path.starts_with('{')) {
-    std::string text = std::exchange(path, Format("Shown{0}", _played.size()));
-    TheTemplates().Put(path, text);
-  }
-  Ref<SceneObject> original = TheTemplates().Find(path);
+  Ref<SceneObject> original = TheTemplates().Find(TemplateName(words, ""));
   if (!original) Fail("There is no such template");
   _showcase = SceneObject::Create("Showcase");
   if (original->transform().rect()) {
@@ -390,16 +396,18 @@ void Tour::Show(Words& words) {
     _showcase->Add<Canvas>()->SetSortingOrder(1000);
   }
   original->Copy(_showcase)->SetActive(true);
+  FillListsWithSamples(*_showcase);
   _stage->Frame();
 }
 
 void Tour::Open(Words& words) {
-  std::string name = words.Word("the name of a window");
   stage();
+  std::string name = TemplateName(words, "GUI/GUIDialog/");
   Ref<gui::GUIDialog> window =
       core::TheGame::ioc().Require<gui::IGUIManager>().LoadWindow<gui::GUIDialog>(name);
   if (!window) Fail("There is no such window");
   window->Show();
+  FillListsWithSamples(window->object());
   _stage->Frame();
 }
 

@@ -51,6 +51,7 @@ class Tour {
   bool hasBegun() const { return _stage != nullptr; }
 
  private:
+  std::string TemplateName(Words& words, const std::string& folder) const;
   // Whether it is so; else what is so instead, if `explains`.
   using Condition = std::function<bool(std::string* explains)>;
 

@@ -83,6 +83,6 @@ Ref<Graphic> MeshEffect::graphic() const { return object().Get<Graphic>(); }
 void MeshEffect::Enabled() {
   if (Ref<Graphic> beside = graphic()) beside->SetVerticesDirty();
 }
-void MeshEffect::Disabled() { Enabled(); }
+void MeshEffect::Disabled() { MeshEffect::Enabled(); }
 
 }  // namespace engine

@@ -44,6 +44,7 @@ class Image : public Graphic, public ILayoutElement {
 
  protected:
   void OnPopulateMesh(UIMesh& mesh) override;
+  Rect DrawnRect(const Sprite& sprite) const;
 
  private:
   template <class T>
@@ -52,7 +53,6 @@ class Image : public Graphic, public ILayoutElement {
     value = to;
     SetVerticesDirty();
   }
-  Rect DrawnRect(const Sprite& sprite) const;
   void AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) const;
   void AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const;
 

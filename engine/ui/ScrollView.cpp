@@ -86,6 +86,12 @@ void ScrollView::SetNormalizedAlong(int axis, float position) {
   At(_velocity, axis) = 0;
 }
 
+void ScrollView::ShiftContent(Vector2 way) {
+  _content->SetAnchoredPosition(_content->anchoredPosition() + way);
+  _contentStart += way;
+  _positionBefore += way;
+}
+
 // ---- dragged
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {

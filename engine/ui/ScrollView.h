@@ -44,6 +44,8 @@ class ScrollView : public UIElement,
   float verticalNormalizedPosition() const { return NormalizedAlong(1); }
   void SetHorizontalNormalizedPosition(float position) { SetNormalizedAlong(0, position); }
   void SetVerticalNormalizedPosition(float position) { SetNormalizedAlong(1, position); }
+  // Moves the content by what is no motion of its own: a drag or a fling goes on from there.
+  void ShiftContent(Vector2 way);
   // In each frame in which the content moved or changed its size.
   Event<Vector2> onValueChanged;
 

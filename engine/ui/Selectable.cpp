@@ -21,6 +21,12 @@ void Selectable::SetTargetGraphic(const Ref<Graphic>& graphic) {
   Show();
 }
 
+void Selectable::SetColors(const Color& normal, const Selectable& others) {
+  _normalColor = normal;
+  _pressedColor = others._pressedColor;
+  _disabledColor = others._disabledColor;
+}
+
 void Selectable::OnPointerDown(PointerEvent& event) {
   if (!isUsable()) return;
   _pressed = true;

@@ -22,6 +22,9 @@ class Selectable : public UIElement,
   Ref<Graphic> targetGraphic() const;
   void SetTargetGraphic(const Ref<Graphic>& graphic);
 
+  // Its tint at rest; pressed and switched off it has those of another.
+  void SetColors(const Color& normal, const Selectable& others);
+
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerUp(PointerEvent& event) override;
   void OnPointerExit(PointerEvent& event) override;

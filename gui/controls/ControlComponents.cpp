@@ -12,9 +12,6 @@
 #include "gui/controls/switches/SelectedTab.h"
 #include "gui/controls/switches/SettingsSliderWidget.h"
 #include "gui/controls/switches/ToggleButtonProxy.h"
-#include "gui/widgets/effects/UIBlinkEffect.h"
-#include "gui/widgets/graphics/GradientRawImage.h"
-#include "gui/widgets/markers/UIMarker.h"
 
 namespace gui {
 
@@ -23,7 +20,6 @@ void ListControlComponents(ComponentList& list) {
   list.Add<ResourcePanel, SizeResourcePanel, ResourceChangePanel, InventoryItemMultiStatView>();
   list.Add<SimpleProgressBar, SimpleProgressBarWithText, InfoPropertyView, ParamWidget, SlotCounterView>();
   list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData>();
-  list.Add<UIMarkerAnchor, TabLockedMarker, UIVector2ToUV1, UIBlinkEffect, GradientRawImage>();
 }
 
 }  // namespace gui

@@ -3,13 +3,55 @@
 #include "engine/scene/ComponentList.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/bubbles/UIBubble.h"
+#include "gui/widgets/bubbles/UpgradeCompleteArrowIndicator.h"
+#include "gui/widgets/effects/ParticleData.h"
+#include "gui/widgets/effects/SmallEffects.h"
+#include "gui/widgets/effects/UIBlinkEffect.h"
+#include "gui/widgets/graphics/GradientRawImage.h"
+#include "gui/widgets/graphics/ImageFollowingTarget.h"
+#include "gui/widgets/graphics/ManualDrawnImage.h"
+#include "gui/widgets/graphics/MapPathView.h"
+#include "gui/widgets/graphics/MeshPatternDecoration.h"
 #include "gui/widgets/graphics/SlicedFilledImage.h"
+#include "gui/widgets/layouts/FitComponentsSize.h"
+#include "gui/widgets/layouts/ScrollBorderView.h"
+#include "gui/widgets/layouts/SmallLayouts.h"
+#include "gui/widgets/layouts/UIElasticQueue.h"
+#include "gui/widgets/lists/CarouselScrollRect.h"
+#include "gui/widgets/lists/ScrollRectCarouselView.h"
+#include "gui/widgets/lists/ScrollViewShadowController.h"
+#include "gui/widgets/lists/cells/GridElementsLine.h"
+#include "gui/widgets/lists/samples/SimpleListViewWindow.h"
+#include "gui/widgets/markers/UIMarker.h"
+#include "gui/widgets/swipe/CarouselResizeByScrollComponent.h"
+#include "gui/widgets/swipe/DragCatchers.h"
+#include "gui/widgets/swipe/DragController.h"
+#include "gui/widgets/swipe/PassOnPointerEvent.h"
+#include "gui/widgets/swipe/SwipeAndCloseWndComponent.h"
 
 namespace gui {
 
 void ListWidgetComponents(ComponentList& list) {
   list.Add<UIBubble>();
   list.Add<CustomProgressBar, SupplyProgressBar, SlicedFilledImage, QVSlicedFilledImage>();
+  list.Add<ManualDrawnImage, GradientRawImage, MeshPatternDecoration, MapPathView, ImageFollowingTarget>();
+  list.Add<UIVector2ToUV1, UIBlinkEffect, SoftBlinkAnimation, GUIPlayAnimationOneShot,
+           GUIEffectCustomAnimation>();
+  list.Add<UIMarkerAnchor, TabLockedMarker, UpgradeCompleteArrowIndicator>();
+
+  list.Add<FitComponentsSize, FitComponentsSizeY, FitGroupSize, FitComponentSizeToLayoutElement,
+           OrderedRefreshablesContainer, FitComponentsSizeLayout>();
+  list.Add<FitSizeGroup, VerticalResizableBackground, ThriftyHorizonalLayouter, CentratedGrid, GUIGrid, Grid,
+           AutoHideInRuntime>();
+  list.Add<UIElasticQueue, UIElasticQueueElement, ScrollBorderView, ScrollBorderViewDynamic>();
+
+  list.Add<ScrollRectCarouselView, CarouselScrollRect, ScrollViewShadowController>();
+  list.Add<BaseScrollElement, GridElementsLine, CarouselHorizontalLayoutGroup>();
+  list.Add<SimpleListViewWindow, SimpleListViewItem, SimpleListViewItemDynamicHeight>();
+
+  list.Add<ScrollAndResizeDragEventCatcher, DragAndClickEventCatcher, DragController, PassOnPointerEvent>();
+  list.Add<CarouselResizeByScrollComponent, CarouselResizeByScrollStrategy>();
+  list.Add<SwipeAndCloseWndComponent, BaseSwipeHandler, CarouselBlockerSwipeHandler, FadeOnSwipeHandler>();
 }
 
 }  // namespace gui

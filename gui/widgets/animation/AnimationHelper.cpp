@@ -12,7 +12,7 @@ namespace {
 constexpr float ButtonSeconds = 0.15f;
 
 struct RunningTweens {
-  Tween click, clickWithCommit, hold;
+  Tween click, clickWithCommit, hold, shake;
 };
 
 // The new tween takes its start values in its first step, when the old one has left things at rest.
@@ -47,6 +47,19 @@ void AnimationHelper::SimpleHoldStart(const Ref<SceneObject>& button, Delegate<>
 
 void AnimationHelper::SimpleHoldEnd(const Ref<SceneObject>& button, Delegate<> onComplete) {
   Replace(&RunningTweens::hold, TweenScale(button, 1.0f, ButtonSeconds), std::move(onComplete));
+}
+
+void AnimationHelper::DOStaticShake(const Ref<SceneObject>& target, float duration, float strength,
+                                    int vibrato, bool fadeOut) {
+  int count = std::max(int(duration * float(vibrato)), 2);
+  std::vector<Vector3> points;
+  std::vector<float> seconds;
+  for (int i = 0; i < count; ++i) {
+    float way = fadeOut ? strength * float(count - i) / float(count) : strength;
+    points.push_back({i + 1 == count ? 0 : i % 2 == 0 ? way : -way, 0, 0});
+    seconds.push_back(duration / float(count) * (fadeOut ? float(2 * (i + 1)) / float(count + 1) : 1));
+  }
+  Replace(&RunningTweens::shake, TweenLocalSteps(target, std::move(points), std::move(seconds)), {});
 }
 
 // ---- of the library

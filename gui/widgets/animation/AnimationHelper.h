@@ -20,6 +20,11 @@ class AnimationHelper {
   static void SimpleHoldStart(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleHoldEnd(const Ref<SceneObject>& button, Delegate<> onComplete = {});
 
+  // ---- a no: left and right, and back where it was. A new shake completes the one before.
+  static void ShakeToLock(const Ref<SceneObject>& sceneObject) { DOStaticShake(sceneObject, 0.5f, 15); }
+  static void DOStaticShake(const Ref<SceneObject>& target, float duration, float strength, int vibrato = 10,
+                            bool fadeOut = true);
+
   // ---- of the library. Null, none, 0 and empty when it has no such name.
   static const LibAnimationEntry* FindPreset(std::string_view name);
   // Paused: the caller plays it.

@@ -20,7 +20,7 @@ void UIMarker::UpdatePosition() {
 }
 
 void TabLockedMarker::ShakeLockIcon() {
-  if (anchor()) AnimationHelper::GetCustomAnimation(&anchor()->object(), "shake", false).Play();
+  if (anchor()) AnimationHelper::ShakeToLock(&anchor()->object());
 }
 
 }  // namespace gui

@@ -1,0 +1,36 @@
+// A frame of a list that scrolls fast: rows come and go, are filled and placed. Its length must not matter.
+#include <chrono>
+#include <cstdio>
+
+#include "gui/widgets/lists/Carousel.h"
+#include "gui/widgets/lists/samples/SimpleListViewWindow.h"
+#include "libs/base/ProgramFolder.h"
+#include "tests/support/TestWindows.h"
+
+using namespace gui;
+
+int main() {
+  EnterProgramFolder();
+  TestWindows game;
+  for (int count : {100, 100'000}) {
+    Ref<SimpleListViewWindow> window = game.windows().LoadWindow<SimpleListViewWindow>();
+    Carousel<SimpleListViewItemModel, SimpleListViewItem> rows;
+    rows.Init(window->carouselView());
+    rows.Show(std::vector<SimpleListViewItemModel>(size_t(count), {7, "an item"}));
+    rows.ScrollTo(count / 2 - 40);
+    window->Show();
+    game.Wait(1);
+
+    constexpr int frames = 4000, turn = 200;
+    ScrollRectCarouselView& view = *window->carouselView();
+    auto start = std::chrono::steady_clock::now();
+    for (int frame = 0; frame < frames; ++frame) {
+      view.SetCurrentScrollPosition(view.currentScrollPosition() + (frame / turn % 2 ? -50 : 50));
+      TheFrameLoop().Step();
+    }
+    std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    std::printf("a frame of a scrolling list of %d rows takes %.3f ms\n", count, time.count() / frames);
+    window->Close();
+    game.Wait();
+  }
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class SceneObject;
+}
+
+// Lists that no presenter fills get copies of their cell, as its template has it.
+namespace demo {
+
+// In the running game: they scroll and are recycled.
+void FillListsWithSamples(SceneObject& top);
+// For a picture without the game's code: the kit's rows and columns place them.
+void LayOutSampleCells(SceneObject& top);
+
+}  // namespace demo

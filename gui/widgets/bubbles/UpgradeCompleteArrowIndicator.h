@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/data/shop/ShopEnums.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+
+namespace engine {
+class Image;
+}
+
+namespace gui {
+
+class ButtonProxy;
+
+// An arrow over the bubble of a piece of furniture whose upgrade is done. It stays on the screen, and points
+// the way when the furniture is beyond it.
+class UpgradeCompleteArrowIndicator final : public UIBubble {
+ public:
+  using UIBubble::Init;
+  void Init(ShopItemType shopItemType, const Ref<RectTransform>& target, Delegate<> onTapped);
+  void UpdatePosition() override;
+
+ private:
+  void OnAwake() override;
+  void OnClick() { _onClick(); }
+
+  AUTHORED(Image, _icon);
+  // They follow the disc and the arrow, which turn.
+  AUTHORED(ButtonProxy, _button1);
+  AUTHORED(ButtonProxy, _button2);
+  AUTHORED(Transform, _circleTransform);
+  AUTHORED(Transform, _arrowsCenter);
+  Ref<RectTransform> _target;
+  Delegate<> _onClick;
+};
+
+}  // namespace gui

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "gui/widgets/animation/IParticleService.h"
+#include "gui/widgets/effects/ParticleData.h"
+
+namespace gui {
+
+// Which effect shows the gain or the loss of a resource.
+struct ParticleSettings : SettingsAsset {
+  struct ResourceParticle {
+    ResourceType type{};
+    std::string particleName;
+    bool upEffect = true, isUse = true;
+    float life = 1;
+    std::string soundName;
+    FIELDS(type, particleName, upEffect, isUse, life, soundName)
+  };
+  std::vector<ResourceParticle> resourceParticles;
+  FIELDS(resourceParticles)
+};
+
+// Shows effects by their names: in the world for a while, or flying across the screen. Lifetimes are real
+// seconds.
+class ParticleService final : public IParticleService, public Tracked {
+ public:
+  static constexpr size_t CACHE_MAX_COUNT = 20;
+
+  ~ParticleService() override;
+  static Ref<ParticleService> instance();
+  static const ParticleSettings& particleSettings();
+
+  // ---- in the world
+  // From VFX/Templates; it is kept for the next time. Unless `isGlobal`, x and y are a point of the floor.
+  // None when there is no such template.
+  Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime, bool isGlobal);
+  void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
+  // Those of resources end, and no new ones come: the player rebuilds his shop.
+  void SetLockResourceFx(bool isLocked);
+  void ClearCache();
+  // From Content/Effects.
+  void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) override;
+
+  // ---- flying; they are destroyed where they arrive
+  void AddGUIEffectAsync(MovingParticleData movingParticleParams);  // from Content/GUIEffects
+  // With the icon of the resource that is its id.
+  void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
+                                  const Ref<GUIEffectCustomAnimation>& template_);
+
+ private:
+  struct Shown {
+    ParticleData data;
+    double end = 0;
+  };
+
+  Ref<SceneObject> root();
+  void Keep(ParticleData data);
+  void EndLives();
+  void Park(ParticleData data);
+  static void RunToPoint(const MovingParticleData& data, const Ref<GUIEffectCustomAnimation>& customAnim);
+
+  Ref<SceneObject> _root;
+  std::vector<Shown> _currentParticle;
+  std::vector<ParticleData> _cacheParticles;  // the oldest first
+  bool _lockResourceFx = false;
+};
+
+}  // namespace gui

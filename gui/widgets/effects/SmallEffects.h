@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Graphic;
+}
+
+namespace gui {
+
+// Fades a portrait in, unless it came in the very frame in which this was made, with its card.
+class PortraitFader {
+ public:
+  static constexpr float FadeInDuration = 0.5f;
+
+  PortraitFader();
+  void Fade(const Ref<Graphic>& portrait);
+  // The portrait shows fully.
+  void Dispose() { std::exchange(_fading, {}).Complete(); }
+
+ private:
+  int64_t _startFrame;
+  Tween _fading;
+};
+
+// Lets a graphic pulse, whatever the game's time scale. Its end leaves the graphic as it is then.
+class SoftBlinkAnimation final : public Component {
+ public:
+  void StartBlink();
+  void EndBlink() { _softBlinkTween.Kill(); }
+
+ private:
+  void Disabled() override { EndBlink(); }
+
+  AUTHORED(Graphic, _graphic);
+  SETTING(float, _duration, 1);
+  SETTING(float, _minOpacity, 0);
+  SETTING(float, _maxOpacity, 1);
+  SETTING(Ease, _ease, Ease::outQuad);
+  Tween _softBlinkTween;
+};
+
+// Plays one animation of the library, whatever the game's time scale.
+class GUIPlayAnimationOneShot final : public Component {
+ public:
+  void Play();  // on from where it paused
+  void Pause() { _animation.Pause(); }
+
+  SETTING(std::string, animationName);
+  OPTIONAL(SceneObject, component);  // what it moves; by default its own object
+  SETTING(bool, autoPlay, false);
+  SETTING(LoopType, loopType, LoopType::restart);
+  SETTING(int32_t, loops, 0);  // 0: as the animation says
+
+ private:
+  void Enabled() override;
+  void Disabled() override { Pause(); }
+  void Destroyed() override { _animation.Kill(); }
+
+  Tween _animation;
+  bool _isBuilt = false;
+};
+
+}  // namespace gui

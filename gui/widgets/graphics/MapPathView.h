@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/Image.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// Tells the material of a path's image how far the path was travelled. It writes to a copy, which no other
+// image shares.
+class MapPathView final : public Component {
+ public:
+  void SetProgress(float progress) { _progress = progress; }  // shows in the next frame
+  const Ref<Texture>& gradientTexture() const { return _gradientTexture; }
+
+ private:
+  struct Written {
+    float progress, distance;
+    Ref<Texture> path, gradient;
+    bool operator==(const Written&) const = default;
+  };
+
+  void Created() override;
+  void Destroyed() override;
+  void Frame() override;
+
+  OPTIONAL(Image, _mapPathImage);  // by default its own
+  SETTING(float, _progress, 0);
+  SETTING(float, _progressDistance, 0);  // the gradient begins so far before the end
+  SETTING(Ref<Texture>, _pathTexture);
+  SETTING(Ref<Texture>, _gradientTexture);
+  std::optional<Written> _written;
+  Ref<Material> _material;
+};
+
+}  // namespace gui

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class CanvasGroup;
+class ScrollView;
+}  // namespace engine
+
+namespace gui {
+
+// Shades each end of a scroll view beyond which there is more.
+class BaseScrollBorderView : public Component {
+ public:
+  static constexpr float MaxAlpha = 0.7f;
+
+ protected:
+  // None: no longer. The shades then stay as they are.
+  void Follow(const Ref<ScrollView>& scrollRect);
+  void HideShades() { SetShades(0, 0); }
+
+  Ref<ScrollView> _followed;
+
+ private:
+  void Evaluate(Vector2 normalizedPosition);
+  void SetShades(float start, float end);
+
+  AUTHORED(CanvasGroup, _startGroup);
+  AUTHORED(CanvasGroup, _endGroup);
+  // How much has to lie beyond for a shade to begin, and to be full.
+  SETTING(float, _hideAlphaPosition, 100);
+  SETTING(float, _fullAlphaPosition, 200);
+  SETTING(bool, _needCheckContentSize, true);
+};
+
+// Of the one that its template names: the kit's `shaded`.
+class ScrollBorderView final : public BaseScrollBorderView {
+ public:
+  void SetActive(bool isActive);
+  void Activate();
+  void Deactivate() { Follow({}); }
+
+ private:
+  void Started() override;
+  void Frame() override;
+
+  AUTHORED(ScrollView, _scrollRect);
+  SETTING(bool, _activateOnStart, false);
+};
+
+// Of whichever its owner hands it.
+class ScrollBorderViewDynamic final : public BaseScrollBorderView {
+ public:
+  void SetCurrentScrollRect(const Ref<ScrollView>& scrollRect);
+};
+
+}  // namespace gui

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// Moves its right and its lower edge to those of its members. Without an active one it stays as it is.
+class FitSizeGroup final : public UIElement {
+ public:
+  void Refresh(const Ref<Canvas>& canvas);
+
+  SETTING(bool, refreshWidth, false);
+  SETTING(bool, refreshHeight, true);
+  SETTING(bool, refreshInChilds, false);  // members that are such groups come first
+
+ private:
+  AUTHORED_LIST(RectTransform, _rects, 0);
+};
+
+// A ground that is as high as some content.
+class VerticalResizableBackground final : public UIElement {
+ public:
+  const Ref<RectTransform>& resizableContent() const { return _resizeableContent; }
+  void ForceUpdateSize() { rectTransform().SetHeight(_resizeableContent->height()); }
+
+ private:
+  void Frame() override {
+    if (_autoUpdateSize) ForceUpdateSize();
+  }
+
+  AUTHORED(RectTransform, _resizeableContent);
+  SETTING(bool, _autoUpdateSize, false);
+};
+
+// Puts equally wide things in a row when it is asked to: the dots of pages. The active ones come first.
+class ThriftyHorizonalLayouter final : public Component {
+ public:
+  MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)
+
+  void Add(const Ref<RectTransform>& element) { _elements.push_back(element); }
+  void Reposition();
+  float GetOrigin() const;
+
+ private:
+  AUTHORED_LIST(RectTransform, _elements, 0);
+  SETTING(Alignment, _alignment, Alignment::Center);
+  SETTING(float, _spacing, 10);
+};
+
+// Shares things out among rows, each a copy of a row that centres them, and is as high as these.
+class CentratedGrid final : public UIElement {
+ public:
+  void Init(const std::vector<Ref<SceneObject>>& items);
+  void UpdatePositions();
+  float height() const { return rectTransform().height(); }
+
+ private:
+  void Frame() override { UpdatePositions(); }
+
+  AUTHORED(RectTransform, _rowTemplate);
+  SETTING(int, _maxPerRaw, 4);
+  SETTING(float, _rawHeight, 200);
+  std::vector<Ref<RectTransform>> _raws;
+};
+
+// Draws the lines of a grid over itself, with copies of a line.
+class GUIGrid final : public UIElement {
+  void Started() override;
+
+  SETTING(float, _lineThickness, 1);
+  SETTING(Vector2, _cellSize, 1, 1);
+  OPTIONAL(RectTransform, _line);
+};
+
+// Only carries the size of a tile.
+class Grid final : public Component {
+ public:
+  static constexpr int maxColumns = 50;
+  SETTING(float, tileSize, 1);
+};
+
+// For what only helps the author of a template: the game switches it off.
+class AutoHideInRuntime final : public Component {
+  void Created() override;
+};
+
+}  // namespace gui

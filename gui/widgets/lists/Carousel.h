@@ -1,0 +1,136 @@
+#pragma once
+
+#include "gui/widgets/lists/CarouselPresenter.h"
+#include "gui/widgets/lists/ScrollRectCarouselView.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace gui {
+
+// What all Carousels do, whatever their items are.
+class AnyCarousel : public Tracked {
+ public:
+  using ScrollAlign = CarouselPresenter::ScrollAlign;
+
+  // To an item. It may follow Show at once; an index of none does nothing.
+  void ScrollTo(int index, ScrollAlign align = ScrollAlign::Top);
+  // For all that is rarely needed.
+  CarouselPresenter& presenter() const;
+
+ protected:
+  AnyCarousel();
+  ~AnyCarousel();
+
+  // The size of a cell before it has measured itself: that of its template.
+  static float ExpectedSize(const ScrollRectCarouselView& view);
+  // `grid` is the source again when it is one.
+  void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
+             std::shared_ptr<IGridDataSource> grid);
+  void Rewind();
+  void Reload();
+  void AddWiring(std::function<void(BaseScrollElement&)> wiring);
+  int IndexOf(const BaseScrollElement& cell) const;  // -1 while it shows nothing
+
+  virtual int count() const = 0;
+  virtual std::string TemplateOf(int index) const = 0;  // empty: that of the view
+  virtual void Fill(BaseScrollElement& cell, int index) = 0;
+
+  std::map<int, Ref<BaseScrollElement>> _shown;  // by their items
+
+ private:
+  struct Goal {
+    int index;
+    ScrollAlign align;
+    int triesLeft;
+  };
+
+  void Shows(BaseScrollElement& cell, int index);
+  void Rewound();
+  void GoToGoal();
+  float lastPosition() const;
+
+  Ref<ScrollRectCarouselView> _view;
+  std::shared_ptr<SimpleDataSource> _source;
+  std::unique_ptr<CarouselPresenter> _presenter;
+  std::vector<std::function<void(BaseScrollElement&)>> _wirings;
+  std::vector<Ref<BaseScrollElement>> _wired;
+  std::optional<Goal> _goal;
+  bool _isRewinding = false;
+};
+
+// A list, a strip or a grid: items go in, and cells come out for those in sight. Which of the three it is,
+// and which cell it has, says the template. It is a member of a presenter or a view; docs/windows.md shows
+// it.
+template <class Item, class Cell = BaseScrollElement>
+class Carousel final : public AnyCarousel {
+ public:
+  // Without `fill`, a cell gets its item by SetModel.
+  void Init(const Ref<ScrollRectCarouselView>& view) {
+    Init(view, [](Cell& cell, const Item& item) { cell.SetModel(item); });
+  }
+  void Init(const Ref<ScrollRectCarouselView>& view, Delegate<Cell&, const Item&> fill) {
+    _fill = std::move(fill);
+    std::shared_ptr<GridDataSource<Item>> grid;
+    if (view->columns > 1)
+      _items = grid =
+          std::make_shared<GridDataSource<Item>>(ExpectedSize(*view) + view->spacing, view->columns);
+    else
+      _items = std::make_shared<ListDataSource<Item>>(
+          std::make_unique<CarouselDynamicSizeElementsHolder>(ExpectedSize(*view), 0, view->spacing));
+    Begin(view, _items, grid);
+  }
+  // For cells of several kinds: the path of an item's template. Empty means that of the view.
+  std::function<std::string(const Item&)> templateOf;
+
+  // Hears an event of every cell that has it, with the item that the cell shows then.
+  template <class Of>
+  void On(Event<> Of::* event, Delegate<const Item&> handler) {
+    AddWiring([this, event, handler](BaseScrollElement& cell) {
+      auto tell = [this, &cell, handler] {
+        if (int index = IndexOf(cell); index >= 0) handler(Item(_items->GetData(index)));
+      };
+      if (auto* has = dynamic_cast<Of*>(&cell)) (has->*event).Add(Delegate<>(this, tell)).Keep();
+    });
+  }
+
+  // Other items, from their beginning; or the same ones changed, where the list stands.
+  void Show(std::vector<Item> items) {
+    _items->ReplaceData(std::move(items));
+    Rewind();
+  }
+  void Update(std::vector<Item> items) {
+    _items->ReplaceData(std::move(items));
+    Reload();
+  }
+  // Fills the cells in sight again, each with the item that it has.
+  void Refill() {
+    for (const auto& [index, cell] : std::map(_shown))
+      if (cell && IndexOf(*cell) == index) Fill(*cell, index);
+  }
+
+  const std::vector<Item>& items() const { return _items->data(); }
+  // Of the first that fits; -1 when none does.
+  template <class Fits>
+  int Find(Fits fits) const {
+    auto found = std::ranges::find_if(items(), fits);
+    return found == items().end() ? -1 : int(found - items().begin());
+  }
+  // None while it is out of sight.
+  Ref<Cell> CellOf(int index) const {
+    auto found = _shown.find(index);
+    return found == _shown.end() ? Ref<Cell>() : found->second.template As<Cell>();
+  }
+
+ private:
+  int count() const override { return _items->GetDataCount(); }
+  std::string TemplateOf(int index) const override {
+    return templateOf ? templateOf(_items->GetData(index)) : "";
+  }
+  void Fill(BaseScrollElement& cell, int index) override {
+    _fill(*Ref(&cell).template As<Cell>(), Item(_items->GetData(index)));  // a copy: it may change the items
+  }
+
+  std::shared_ptr<ItemsDataSource<Item>> _items;
+  Delegate<Cell&, const Item&> _fill;
+};
+
+}  // namespace gui

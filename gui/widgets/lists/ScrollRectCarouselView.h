@@ -1,0 +1,91 @@
+#pragma once
+
+#include <optional>
+
+#include "gui/core/GUIView.h"
+#include "gui/widgets/lists/ICarouselView.h"
+
+namespace engine {
+enum class ScrollMovement : uint8_t;
+}
+
+namespace gui {
+
+class CarouselPresenter;
+class CarouselScrollRect;
+
+// The area of a window in which a list scrolls: the kit's `carousel`. Its scroll view drags an empty
+// rectangle that is as long as the content, and the cells follow.
+class ScrollRectCarouselView final : public GUIView, public ICarouselView {
+ public:
+  MEMBER_ENUM(Direction, int32_t, Normal = 1, Reverse = -1)
+
+  // What a Carousel shows here: the template of its cells, how many side by side, and how far apart.
+  SETTING(std::string, cell);
+  SETTING(int, columns, 1);
+  SETTING(float, spacing, 0);
+
+  void Bind(const Ref<CarouselPresenter>& carouselPresenter);
+  void UnBind() { _carouselPresenter = nullptr; }
+  const Ref<CarouselPresenter>& carouselPresenter() const { return _carouselPresenter; }
+
+  Ref<SceneObject> itemsRoot() override;
+  float windowSize() const override { return _cachedWindowSize; }
+  float scrollPosition() const override {
+    return currentScrollPosition() * float(_direction) + _compensationAccumulator;
+  }
+  float normalizedScrollPosition() const override;
+  bool isHorizontal() const override;
+  int directionValue() const override { return int(_direction); }
+
+  void SetContentSize(float contentSize) override;
+  void Reset(Delegate<> completionHandler) override;
+  void OnElementSizeChanged(int index, float newSize) override { onElementSizeChanged.Raise(index, newSize); }
+  void CompensateScrollPosition(float delta) override { _compensationAccumulator += delta; }
+  void SetScrollPosition(float position, Delegate<> onComplete = {}) override;
+  void Refresh() override { onScrollPositionChanged.Raise(scrollPosition()); }
+  void SetScrollingEnabled(bool isEnabled) override;
+
+  const Ref<CarouselScrollRect>& rawScrollRect() const { return _scrollRect; }
+  float contentSize() const { return _cachedContentSize; }
+  float minContentSize() const { return _cachedMinContentSize; }
+  float scrollItemsInternalWindowSize() const { return _cachedItemsInternalWindowSize; }
+  // How far the content has moved up, or to the left.
+  float currentScrollPosition() const;
+  void SetCurrentScrollPosition(float position);
+
+ private:
+  // Something that is over after a few frames.
+  struct Wait {
+    int frames = 0;
+    Delegate<> onComplete;
+  };
+
+  void OnCreated() override { SetUp(); }
+  void Frame() override;
+  void LateFrame() override;
+  // Also for a window that has never been active.
+  void SetUp();
+  void AfterScroll() { onAfterLateUpdate.Raise(); }
+  void Scrolled(Vector2) { Refresh(); }
+  void CountFrame();
+  void EndOfFrame();
+  float LengthOf(const RectTransform& rect) const;
+
+  SETTING(Direction, _direction, Direction::Normal);
+  AUTHORED(CarouselScrollRect, _scrollRect);
+  AUTHORED(RectTransform, _maskRoot);
+  SETTING(float, _padding, 0);  // between the mask and the cells; no more than their spacing
+
+  Ref<CarouselPresenter> _carouselPresenter;
+  bool _isSetUp = false;
+  float _cachedContentSize = 0, _cachedWindowSize = 0, _cachedItemsInternalWindowSize = 0;
+  float _cachedMinContentSize = 0, _compensationAccumulator = 0;
+  std::optional<Wait> _jump, _reset;
+  // What they put back.
+  ScrollMovement _originMovement{};
+  float _originAlpha = 1;
+  bool _originInertia = true;
+};
+
+}  // namespace gui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Image;
+}
+
+namespace gui {
+
+class ScrollRectCarouselView;
+
+// Fades a shadow in at the top of a list that has left its beginning, and one at its bottom while more lies
+// below.
+class ScrollViewShadowController final : public Component {
+ public:
+  void EnableTopShadow(bool enable) { Enable(_topShadow, _top, enable); }
+  void EnableBottomShadow(bool enable) { Enable(_bottomShadow, _bottom, enable); }
+
+ private:
+  struct Fade {
+    bool isShown = false;
+    Tween tween;
+  };
+
+  void Created() override;
+  void Destroyed() override;
+  void Scrolled(float position);
+  void Enable(const Ref<Image>& shadow, Fade& fade, bool enable);
+  void Show(const Ref<Image>& shadow, Fade& fade, bool wanted);
+
+  AUTHORED(ScrollRectCarouselView, _carousel);
+  AUTHORED(Image, _topShadow);
+  AUTHORED(Image, _bottomShadow);
+  SETTING(float, _activeAlpha, 0.7f);
+  SETTING(float, _hideAlpha, 0);
+  SETTING(float, _showHideDuration, 0.2f);
+  SETTING(float, _scrollOffset, 0);  // the lower one goes so much earlier
+  Fade _top, _bottom;
+};
+
+}  // namespace gui

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace gui {
+
+// Shares the width of a line among its cells. Those that are `wide` take all of their share.
+class CarouselHorizontalLayoutGroup final : public UIElement {
+ public:
+  MEMBER_ENUM(Alignment, int32_t, UpperLeft = 0, UpperRight, LowRight, LowLeft)
+
+  SETTING(Alignment, alignment, Alignment::UpperLeft);
+  float horizontalSpacing = 0, verticalSpacing = 0;
+
+  // The line is so high, and its spacing higher.
+  void UpdateCellHeight(float height) { rectTransform().SetHeight(height + verticalSpacing); }
+  void Refresh(const std::vector<Ref<BaseScrollElement>>& cells);
+
+ private:
+  SETTING(bool, _centerCells, false);  // narrower ones stand in the middle of their share
+};
+
+// A line of a grid. Its cells lie beside it, not in it, and follow it.
+class GridElementsLine final : public BaseScrollElement {
+ public:
+  const std::vector<Ref<BaseScrollElement>>& cells() const { return _cells; }
+  void SetSpacing(float horizontalSpacing, float verticalSpacing);
+  void AddCell(const Ref<BaseScrollElement>& view);
+  void Refresh();
+  void DisposeCells();
+  void ClearCells() { _cells.clear(); }
+
+  void UpdatePosition() override;
+
+ private:
+  AUTHORED(CarouselHorizontalLayoutGroup, _layout);
+  std::vector<Ref<BaseScrollElement>> _cells;
+  float _sharedWidth = 0;
+};
+
+}  // namespace gui

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "gui/widgets/lists/cells/CellPools.h"
+#include "gui/widgets/lists/geometry/IScrollElementFactory.h"
+#include "libs/base/Delegate.h"
+
+namespace gui {
+
+class IGridDataSource;
+
+struct GridLineParams {
+  static constexpr int DefaultMaxGridLineSize = 3;
+  static constexpr float DefaultHorizontalSpacing = 24, DefaultVerticalSpacing = 30;
+  static constexpr GridLineParams default_() { return {DefaultHorizontalSpacing, DefaultVerticalSpacing}; }
+
+  float horizontalSpacing = 0, verticalSpacing = 0;
+};
+
+// Hands out the lines of a grid, each with a cell for every column. The window fills those that have an item
+// in `postCreate`, and lets go of them in `preDispose`; the others are unseen.
+class SimpleGridElementFactory final : public IScrollElementFactory {
+ public:
+  using CellStep = Delegate<BaseScrollElement&, int, int>;  // with its line and column
+  using TemplateIdOf = std::function<std::string(int line, int column)>;
+  using VisibleViews = std::map<std::pair<int, int>, Ref<BaseScrollElement>>;
+
+  static std::unique_ptr<SimpleGridElementFactory> CreateMonoCell(
+      std::string gridElementLoadPath, GridLineParams gridLineParams, const Ref<ICarouselView>& carouselView,
+      std::shared_ptr<IGridDataSource> dataSource, CellStep postCreate, CellStep preDispose = {});
+  static std::unique_ptr<SimpleGridElementFactory> CreateMultiCell(
+      GridLineParams gridLineParams, const Ref<ICarouselView>& carouselView,
+      std::shared_ptr<IGridDataSource> dataSource, CellStep postCreate, TemplateIdOf preCreate,
+      CellTemplates gridsElementsLoadPaths, CellStep preDispose = {});
+
+  Ref<IScrollElement> CreateElement(int index) override;
+  void DisposeElement(const Ref<IScrollElement>& element) override;
+
+  // The cells that have an item, by line and column; and the lines.
+  const VisibleViews& visibleViews() const { return _visibleViews; }
+  const std::vector<Ref<BaseScrollElement>>& visibleViewsList() const { return _visibleViewsList; }
+
+ private:
+  SimpleGridElementFactory(CellTemplates templates, const Ref<ICarouselView>& carouselView);
+  Ref<BaseScrollElement> TakeCell(int line, int column);
+
+  Ref<ICarouselView> _carouselView;
+  CellPools _lineElementPool, _cellPools;
+  GridLineParams _gridLineParams;
+  std::shared_ptr<IGridDataSource> _dataSource;
+  TemplateIdOf _preCreate;
+  CellStep _postCreate, _preDispose;
+  VisibleViews _visibleViews;
+  std::vector<Ref<BaseScrollElement>> _visibleViewsList;
+};
+
+}  // namespace gui

@@ -1,0 +1,162 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "gui/widgets/lists/geometry/ScrollElementsHolders.h"
+
+namespace gui {
+
+// A window's items with their geometry, which it leaves to a holder. Whoever changes the items lets the
+// list's presenter reload.
+class SimpleDataSource : public IScrollElementsDataSource {
+ public:
+  Event<const SizeChangedEventArgs&>& OnElementSizeChanged() final { return _holder->OnElementSizeChanged(); }
+  Event<const ElementsHolderChangedArgs&>& OnHolderChanged() final { return _holder->OnHolderChanged(); }
+  int TotalCount() const final { return _holder->TotalCount(); }
+  float GetElementSize(int index) const final { return _holder->GetElementSize(index); }
+  float GetElementPosition(int index) const final { return _holder->GetElementPosition(index); }
+  int FindElementOnPosition(float position) const final { return _holder->FindElementOnPosition(position); }
+  void Clear() final { _holder->Clear(); }
+  float totalHolderSize() const final;
+  void ElementSizeChanged(int index, float newSize) final { _holder->UpdateSize(newSize, index); }
+
+  // The name of the items' type.
+  virtual std::string_view elementType() const = 0;
+  // The element that shows this item.
+  virtual int GetCarouselLineIndex(int rawDataIndex) const { return rawDataIndex; }
+
+ protected:
+  explicit SimpleDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> holder)
+      : _holder(std::move(holder)) {}
+  // They log why not.
+  static bool CanRemove(int index, size_t count);
+  static bool CanRemoveLast(size_t count);
+
+  const std::unique_ptr<IUpdatableScrollElementsHolder> _holder;
+};
+
+// What lists and grids of one type of items have in common.
+template <class T>
+class ItemsDataSource : public SimpleDataSource {
+ public:
+  std::string_view elementType() const final { return NameOfType<T>(); }
+  const std::vector<T>& data() const { return _data; }
+  int GetDataCount() const { return int(_data.size()); }
+  const T& GetData(int index) const { return _data[CheckedIndex(index, _data.size())]; }
+  // Rows keep the sizes that were measured in their places, so that the list stands still.
+  virtual void ReplaceData(std::vector<T> newData) = 0;
+
+ protected:
+  ItemsDataSource(std::vector<T> data, std::unique_ptr<IUpdatableScrollElementsHolder> holder)
+      : SimpleDataSource(std::move(holder)), _data(std::move(data)) {}
+  void InsertItem(T item, int index) {
+    _data.insert(_data.begin() + int(CheckedIndex(index, _data.size() + 1)), std::move(item));
+  }
+  void RemoveItem(int index) { _data.erase(_data.begin() + int(CheckedIndex(index, _data.size()))); }
+
+  std::vector<T> _data;
+};
+
+// An element for each item. The holder has as many from the start.
+template <class T>
+class ListDataSource final : public ItemsDataSource<T> {
+ public:
+  ListDataSource(std::vector<T> data, std::unique_ptr<IUpdatableScrollElementsHolder> elementsHolder)
+      : ItemsDataSource<T>(std::move(data), std::move(elementsHolder)) {}
+  explicit ListDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> elementsHolder)
+      : ListDataSource({}, std::move(elementsHolder)) {}
+
+  // An item that is a pointer may be none.
+  bool HasData(int index) const {
+    if (index < 0 || index >= this->GetDataCount()) return false;
+    if constexpr (requires(const T& item) { *item; }) return bool(this->GetData(index));
+    return true;
+  }
+
+  void InsertData(T data, int index, std::optional<float> newSize = {}) {
+    this->InsertItem(std::move(data), index);
+    this->_holder->Insert(index, newSize);
+  }
+  void AddLast(T data, std::optional<float> newSize = {}) {
+    this->_data.push_back(std::move(data));
+    this->_holder->AddLast(newSize);
+  }
+  // Both give the size that the element had.
+  float RemoveData(int index) {
+    if (!this->CanRemove(index, this->_data.size())) return 0;
+    this->RemoveItem(index);
+    float size = this->GetElementSize(index);
+    this->_holder->Remove(index);
+    return size;
+  }
+  float RemoveLast() {
+    if (!this->CanRemoveLast(this->_data.size())) return 0;
+    this->_data.pop_back();
+    float size = this->GetElementSize(this->GetDataCount());
+    this->_holder->RemoveLast();
+    return size;
+  }
+
+  // All rows have the expected size again.
+  void UpdateData(std::vector<T> newData, std::optional<float> newExpectedSizeOfElement = {}) {
+    newExpectedSizeOfElement ? this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement)
+                             : this->Clear();
+    ReplaceData(std::move(newData));
+  }
+  void ReplaceData(std::vector<T> newData) override {
+    this->_data = std::move(newData);
+    this->_holder->SetCount(this->GetDataCount());
+  }
+};
+
+// An element for each line of items; all lines are equally high. With several columns an empty grid still has
+// one line, without cells.
+template <class T>
+class GridDataSource final : public ItemsDataSource<T>, public IGridDataSource {
+ public:
+  GridDataSource(std::vector<T> data, float estimatedLineHeight, int columnsCount)
+      : ItemsDataSource<T>(std::move(data),
+                           std::make_unique<CarouselEqualSizeElementsHolder>(estimatedLineHeight, 0, 0)),
+        _columnsCount(columnsCount < 1 ? 1 : columnsCount) {
+    CountLines();
+  }
+  GridDataSource(float estimatedLineHeight, int columnsCount)
+      : GridDataSource({}, estimatedLineHeight, columnsCount) {}
+
+  const std::vector<T>& rawData() const { return this->_data; }
+  int columnsCount() const override { return _columnsCount; }
+  int GetCarouselLineIndex(int rawDataIndex) const override { return rawDataIndex / _columnsCount; }
+  bool HasData(int row, int column) const override {
+    return column + row * _columnsCount < this->GetDataCount();
+  }
+  using ItemsDataSource<T>::GetData;
+  const T& GetData(int row, int column) const { return GetData(column + row * _columnsCount); }
+
+  void InsertData(T data, int index) {
+    this->InsertItem(std::move(data), index);
+    CountLines();
+  }
+  void AddLast(T data) { InsertData(std::move(data), this->GetDataCount()); }
+  void RemoveData(int index) {
+    if (!this->CanRemove(index, this->_data.size())) return;
+    this->RemoveItem(index);
+    CountLines();
+  }
+  void RemoveLast() {
+    if (this->CanRemoveLast(this->_data.size())) RemoveData(this->GetDataCount() - 1);
+  }
+  void UpdateData(std::vector<T> newData) { ReplaceData(std::move(newData)); }
+  void ReplaceData(std::vector<T> newData) override {
+    this->_data = std::move(newData);
+    CountLines();
+  }
+
+ private:
+  void CountLines() { this->_holder->SetCount((this->GetDataCount() - 1) / _columnsCount + 1); }
+
+  int _columnsCount;
+};
+
+}  // namespace gui

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "gui/widgets/lists/geometry/IScrollElementFactory.h"
+#include "gui/widgets/lists/geometry/IScrollElementsHolder.h"
+
+namespace gui {
+
+struct ScrollNode {
+  int index = 0;
+  Ref<IScrollElement> scrollElement;
+};
+
+// Keeps exactly those elements alive that the window of a list touches, and tells each where it stands. When
+// items come or go, its owner resets it and sets size and position again.
+class ScrollController final : public Tracked {
+ public:
+  // Both must outlive it.
+  ScrollController(IScrollElementsHolder& elementsHolder, IScrollElementFactory& elementsFactory);
+
+  // Each with the old and the new value.
+  Event<float, float> OnPositionChanged, OnSizeChanged;
+  Event<int, int> OnStartItemChanged;
+  // What lies before the window has another size: the view has to scroll by the difference.
+  Event<float, float> OnPositionCompensation;
+
+  // Where in the content the window begins; before or behind it when the list is pulled too far.
+  float Position() const { return _position; }
+  float WindowSize() const { return _windowSize; }
+  const std::vector<ScrollNode>& GetScrollElements() const { return _nodes; }
+
+  // Ignored while nothing is alive.
+  void SetPosition(float position);
+  void SetWindowSize(float windowSize);
+  void Reset();
+
+ private:
+  void ElementSizeChanged(const SizeChangedEventArgs& change);
+  void HolderChanged(const ElementsHolderChangedArgs& change);
+  void KeepAlive(int start, int end);
+  float RelativePositionOf(int index) const { return _elementsHolder.GetElementPosition(index) - _position; }
+  bool BeginsWithWindow(int index) const;
+  int startIndex() const { return _nodes.empty() ? 0 : _nodes.front().index; }
+
+  IScrollElementsHolder& _elementsHolder;
+  IScrollElementFactory& _elementsFactory;
+  std::vector<ScrollNode> _nodes;  // by their indices
+  float _position = 0, _windowSize = 0;
+};
+
+}  // namespace gui

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/widgets/lists/ICarouselView.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace engine {
+class InputField;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+struct SimpleListViewItemModel {
+  int index = 0;
+  std::string content;
+};
+
+// A row of the developers' sample list; it shows where it stands.
+class SimpleListViewItem final : public BaseScrollElement {
+ public:
+  static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItem";
+
+  void SetModel(const SimpleListViewItemModel& model);
+  void LateUpdateHandler() override;
+
+ private:
+  AUTHORED(Text, _indexText);
+  AUTHORED(Text, _positionText);
+  AUTHORED(Text, _contentText);
+};
+
+// One that is as high as its text.
+class SimpleListViewItemDynamicHeight final : public BaseScrollElement {
+ public:
+  static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItemDynamicHeight";
+
+  void SetModel(const SimpleListViewItemModel& model);
+
+ private:
+  AUTHORED(Text, _contentText);
+};
+
+// The developers' sample of a list, with buttons that insert and remove rows at the index that is typed.
+class SimpleListViewWindow final : public GUIDialog, public ICarouselRootView {
+ public:
+  Event<int> onAddClicked, onRemoveClicked, onAddStack, onRemoveStack;
+
+  Ref<ScrollRectCarouselView> carouselView() override { return _scrollRectCarouselView; }
+  Ref<GUIDialog> carouselRootView() override { return this; }
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _title);
+  AUTHORED(ScrollRectCarouselView, _scrollRectCarouselView);
+  AUTHORED(ButtonProxy, _add);
+  AUTHORED(ButtonProxy, _remove);
+  AUTHORED(ButtonProxy, _addStack);
+  AUTHORED(ButtonProxy, _removeStack);
+  AUTHORED(InputField, _changeIndex);
+};
+
+}  // namespace gui

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/input/Handlers.h"
+#include "engine/motion/Tween.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class RectTransform;
+}
+
+namespace gui {
+
+class ScrollAndResizeDragEventCatcher;
+class ScrollRectCarouselView;
+
+// Turns the drags of one list into the height of the sheet that it lies on. All heights are values of the
+// sheet's upper offset.
+class CarouselResizeByScrollStrategy final : public Component, public IDragHandler, public IEndDragHandler {
+ public:
+  MEMBER_ENUM(State, int32_t, OverTop = 0, Top, ScrollAndResize, ClampToBottomOrClose)
+
+  struct ScrollAccelerationAnimationSettings {
+    float maxOverTopValue = 100;  // a flick takes it so far beyond its full height
+    float animationSpeed = 5000;
+    Ease ease = Ease::outSine;
+    float minScrollSpeedToStartAnimation = 0.3f;
+    FIELDS(maxOverTopValue, animationSpeed, ease, minScrollSpeedToStartAnimation)
+  };
+  struct PunchAnimationSettings {
+    float animationTime = 0.3f;
+    Ease ease = Ease::outBounce;
+    FIELDS(animationTime, ease)
+  };
+
+  Event<> onEndCloseAnimation;
+
+  // From the height that the sheet has now: how far it can be pulled, grows, and shrinks until it is gone.
+  void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
+
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+  void DragFromAdditionalComponent(PointerEvent& event) { Drag(event, DragSource::AdditionalHandler); }
+  void EndDragFromAdditionalComponent(PointerEvent& event) { OnEndDrag(event); }
+
+ private:
+  enum class DragSource { CarouselScroll, AdditionalHandler };
+
+  void Frame() override;
+  bool isListAtStart() const;
+  void Drag(PointerEvent& event, DragSource source);
+  void Resize(float by, PointerEvent& event, DragSource source);
+  void EndDrag(float lastStep);
+  float height() const;
+  void SetHeight(float height);
+  Tween SlideTo(float height);
+  Tween BounceTo(float height);
+  Tween MoveTo(float height, float seconds, Ease ease);
+
+  SETTING(float, _endOfTop, 0.999f);
+  SETTING(ScrollAccelerationAnimationSettings, _scrollAccelerationAnimationSettings);
+  SETTING(PunchAnimationSettings, _punchAnimationSettings);
+
+  Ref<ScrollRectCarouselView> _carousel;
+  Ref<RectTransform> _resizeRoot;
+  State _state = State::OverTop;
+  float _overtop = 0, _top = 0, _bottom = 0, _close = 0;
+  // Once the list has no height left, drags move the whole sheet down from this place.
+  std::optional<Vector3> _restingPlace;
+  float _lastStep = 0;
+  double _lastStepTime = 0;
+};
+
+// Beside a window whose list lies on a sheet at the lower edge: dragging up first lets the sheet grow and
+// then scrolls; dragging down shrinks it, and at last closes the window. The kit has it as `sheetWindow`.
+class CarouselResizeByScrollComponent final : public Component {
+ private:
+  void Created() override;
+  void OnShown();
+  void Drag(PointerEvent& event) { activeStrategy()->DragFromAdditionalComponent(event); }
+  void EndDrag(PointerEvent& event) { activeStrategy()->EndDragFromAdditionalComponent(event); }
+  const Ref<CarouselResizeByScrollStrategy>& activeStrategy() const;
+
+  AUTHORED(RectTransform, _resizableRoot);
+  // From the top of the window: to the sheet at its full height, and to where a pull is cut off.
+  SETTING(float, _maxTopOffset, 313);
+  SETTING(float, _limitTopOffset, 150);
+  AUTHORED_LIST(ScrollRectCarouselView, _carouselViews, 0);  // none: the window's own, else all on the sheet
+  AUTHORED_LIST(ScrollAndResizeDragEventCatcher, _additionalEventCatchers, 0);
+  std::vector<Ref<CarouselResizeByScrollStrategy>> _resizeByScrollStrategies;
+};
+
+}  // namespace gui

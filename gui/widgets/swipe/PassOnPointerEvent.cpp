@@ -1,0 +1,50 @@
+#include "gui/widgets/swipe/PassOnPointerEvent.h"
+
+#include "engine/input/EventSystem.h"
+
+namespace gui {
+
+// What lies in this object would only hand it back.
+Ref<SceneObject> PassOnPointerEvent::FindBeneath(const PointerEvent& event) const {
+  for (const RaycastHit& hit : EventSystem::current()->RaycastAll(event))
+    if (!hit.object->IsBelow(object())) return hit.object;
+  return {};
+}
+
+template <class Handler>
+void PassOnPointerEvent::Pass(void (Handler::*call)(PointerEvent&), PointerEvent& event) {
+  if (Ref<SceneObject> beneath = FindBeneath(event)) NotifyUp(newTarget = beneath, call, event);
+}
+
+void PassOnPointerEvent::OnPointerDown(PointerEvent& event) {
+  if (InDrag) return;
+  _pressed = true;
+  Pass(&IPointerDownHandler::OnPointerDown, event);
+}
+
+void PassOnPointerEvent::OnPointerUp(PointerEvent& event) {
+  if (!InDrag && std::exchange(_pressed, false)) Pass(&IPointerUpHandler::OnPointerUp, event);
+}
+
+void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
+  if (!InDrag) Pass(&IPointerClickHandler::OnPointerClick, event);
+}
+
+void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
+  InDrag = true;
+  passDrag = onBeginDrag && onBeginDrag(event) && passDrag;
+  if (passDrag) Pass(&IBeginDragHandler::OnBeginDrag, event);
+}
+
+void PassOnPointerEvent::OnDrag(PointerEvent& event) {
+  onDrag.Raise(event);
+  if (passDrag) NotifyUp(newTarget, &IDragHandler::OnDrag, event);
+}
+
+void PassOnPointerEvent::OnEndDrag(PointerEvent& event) {
+  InDrag = false;
+  passDrag = onEndDrag && onEndDrag(event);
+  if (passDrag) NotifyUp(newTarget, &IEndDragHandler::OnEndDrag, event);
+}
+
+}  // namespace gui

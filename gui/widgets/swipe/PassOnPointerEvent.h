@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/input/Handlers.h"
+#include "libs/base/Event.h"
+
+namespace gui {
+
+// Lies over other things and hands touches on to them; its owner sees drags first.
+class PassOnPointerEvent final : public Component,
+                                 public IPointerDownHandler,
+                                 public IPointerUpHandler,
+                                 public IPointerClickHandler,
+                                 public IBeginDragHandler,
+                                 public IDragHandler,
+                                 public IEndDragHandler {
+ public:
+  // Both say whether drags are handed on. After a no, or without an answer, none is until the end of a drag
+  // says yes. The owner is one that outlives this: its window.
+  std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
+  Event<PointerEvent&> onDrag;
+
+  SETTING(bool, passDrag, true);
+  Ref<SceneObject> newTarget;  // who got the last one
+  bool InDrag = false;
+
+  void OnPointerDown(PointerEvent& event) override;
+  void OnPointerUp(PointerEvent& event) override;
+  void OnPointerClick(PointerEvent& event) override;
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+
+ private:
+  Ref<SceneObject> FindBeneath(const PointerEvent& event) const;
+  template <class Handler>
+  void Pass(void (Handler::*call)(PointerEvent&), PointerEvent& event);
+
+  bool _pressed = false;
+};
+
+}  // namespace gui

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class RectTransform;
+struct PointerEvent;
+}  // namespace engine
+
+namespace gui {
+
+class BaseSwipeHandler;
+class DragAndClickEventCatcher;
+
+// Beside a window that is a panel at the side of the screen: it follows the finger, and beyond halfway slides
+// out and closes, as it does at a tap beside it. The kit has it as `drawerWindow`.
+class SwipeAndCloseWndComponent final : public Component {
+ public:
+  struct AnimationSettings {
+    float animationTime = 0.3f;
+    Ease ease = Ease::outSine;
+    FIELDS(animationTime, ease)
+  };
+
+  Event<float> onTargetPositionChanged;
+  Event<> onDragBegin;  // with every step that moves the panel
+  Event<> onDragEnded;  // it stays open
+  Event<> onClick;
+
+  float openPos() const { return _rightLeftSwipe ? _maxPosX : _minPosX; }
+  float closePos() const { return _rightLeftSwipe ? _minPosX : _maxPosX; }
+
+ private:
+  void Created() override;
+  void OnShown();
+  void Drag(PointerEvent& event);
+  void EndDrag(PointerEvent& event);
+  void Click(PointerEvent& event);
+  void SlideTo(float x, bool closes);
+  void MoveTo(float x);
+
+  AUTHORED_LIST(DragAndClickEventCatcher, _dragAndClickEventCatchers, 0);
+  OPTIONAL(RectTransform, _targetRectTransform);
+  SETTING(AnimationSettings, _animationSettings);
+  AUTHORED_LIST(BaseSwipeHandler, _baseSwipeHandlers, 0);
+  SETTING(float, _swipeDelta, 20);       // a step sideways of this length begins a swipe
+  SETTING(bool, _rightLeftSwipe, true);  // it closes to the left
+
+  bool _initialized = false, _isInputEnabled = false, _isDragging = false, _isSwipeStarted = false;
+  float _defaultYPos = 0, _minPosX = 0, _maxPosX = 0;
+};
+
+// Something that goes along with the swipe.
+class BaseSwipeHandler : public Component {
+ public:
+  virtual void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos);
+  virtual void Dispose() {}
+
+ protected:
+  Ref<SwipeAndCloseWndComponent> _swipeAndCloseWndComponent;
+  float _minPos = 0, _maxPos = 0;
+};
+
+// Beside a list: it stands still while the panel moves.
+class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
+ public:
+  void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;
+
+ private:
+  void Block();
+  void Unblock();
+};
+
+// Beside an image: it fades as the panel leaves.
+class FadeOnSwipeHandler final : public BaseSwipeHandler {
+ public:
+  void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;
+  void Dispose() override;
+
+ private:
+  void Created() override;
+  void Fade(float x);
+
+  float _startAlpha = 1;
+};
+
+}  // namespace gui
