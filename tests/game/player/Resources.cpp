@@ -1,0 +1,139 @@
+#include <doctest/doctest.h>
+
+#include "core/application/IApplicationStatusService.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "game/buffs/BuffData.h"
+#include "game/player/industries/IIndustriesService.h"
+#include "tests/game/player/Shopkeeper.h"
+
+using namespace player;
+using enum ResourceType;
+
+namespace {
+
+TEST_CASE_FIXTURE(Shopkeeper,
+                  "a sync sets the resources that it names, and those that he has had stay shown") {
+  Sync({{"resources", R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "5"}}}})"}});
+  server->Say("xclient.sync.resources", R"({"resources": {"hard": {}, "33": {"value": {"s": "1"}}}})");
+  CHECK(Has(soft) == 200);
+  CHECK(Has(hard) == 0);
+  CHECK(TakeComplaints() == "Unknown resource type : 33\n");
+  CHECK(Get<ILocalUserSettings>().resourcesSettings.value().resources == std::vector{soft, hard});
+
+  Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(false);
+  CHECK(TakeSent() == "");
+  Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
+  CHECK(Says(TakeSent(), "xserver.sync_resources"));
+}
+
+TEST_CASE_FIXTURE(Shopkeeper, "only limited changes mind the limit and zero") {
+  Sync();
+  limits().SetLimits(energy, 100);
+  struct {
+    void (IResourceService::*change)(ResourceType, int64_t);
+    int64_t before, amount, after;
+  } cases[] = {
+      {&IResourceService::AddResourceLimited, 90, 50, 100},
+      {&IResourceService::AddResourceLimited, 120, 50, 120},
+      {&IResourceService::AddResource, 90, 50, 140},
+      {&IResourceService::AddResource, INT64_MAX - 1, 5, INT64_MAX},
+      {&IResourceService::RemoveResourceLimited, 200, 500, 0},
+      {&IResourceService::RemoveResource, 200, 500, -300},
+  };
+  for (const auto& [change, before, amount, after] : cases) {
+    Give(energy, before);
+    (resources().*change)(energy, amount);
+    CHECK(Has(energy) == after);
+  }
+
+  CHECK_FALSE(limits().IsResourceLimitReached(soft));
+  Connect();
+  CHECK(limits().IsResourceLimitReached(soft));
+  CHECK(limits().GetMaxValueToReachLimit(soft) == 0);
+}
+
+TEST_CASE_FIXTURE(Shopkeeper, "a stock loses what its storage has lost, down to the new limit") {
+  Sync();
+  for (auto [before, after] : {std::pair{150, 150}, {250, 200}, {400, 300}}) {
+    Give(metal, before);
+    limits().SetLimits(metal, 200);
+    limits().OnResourceLimitChange.Raise(metal, -100);
+    CHECK(Has(metal) == after);
+  }
+}
+
+struct Factories : Shopkeeper {
+  Factories() {
+    SetDictionary("factories", R"({
+      "forge": {"resource": "steel", "base_speed": 1000, "buildings": ["yard"],
+                "reqs": [{"type": "building_level", "item": "yard", "goal": 3}]},
+      "yard": {"resource": "metal", "base_speed": 60000, "buildings": ["yard"]},
+      "loom": {"resource": "cloth", "base_speed": 10000, "reqs": [{"type": "marker", "item": "loom", "goal": 1}]},
+      "broken": {"resource": "plant", "base_speed": 0}})");
+  }
+  void Begin(double age) {
+    Connect();
+    auto factory = [&](const char* id, const char* resource) {
+      return Format(R"("{0}": {{"resource": "{1}", "spawn": {2}}})", id, resource,
+                    Get<IServerTimeModel>().GetTime() - age);
+    };
+    server->Say("xclient.sync.resources", "{}");
+    server->Say(
+        "xclient.sync.industries",
+        "{\"industries\": {" +
+            Join(std::vector{factory("yard", "metal"), factory("loom", "cloth"), factory("forge", "steel"),
+                             factory("broken", "plant"), factory("mint", "hard")},
+                 ",") +
+            "}}");
+    server->Say("xclient.sync.end");
+    for (ResourceType type : {metal, cloth, plant}) limits().SetLimits(type, 3);
+    Frame();
+  }
+  IIndustriesService& industries() { return Get<IIndustriesService>(); }
+  IResourceFactory& yard() { return *industries().GetFactory("yard"); }
+};
+
+TEST_CASE_FIXTURE(Factories, "a factory makes whole units, carries the rest, and drops what doesn't fit") {
+  Begin(90);
+  CHECK(TakeComplaints() == "No factory makes hard, so there is no mint\n");
+  CHECK(Has(metal) == 1);
+  Frame(29);
+  CHECK(Has(metal) == 1);
+  CHECK(yard().spawnTime() == doctest::Approx(Get<IServerTimeModel>().GetTime() - 59).epsilon(1e-9));
+  Frame(1);
+  CHECK(Has(metal) == 2);
+
+  Frame(615);
+  CHECK(Has(metal) == 3);
+  Give(metal, 0);
+  Frame(15);
+  CHECK(Has(metal) == 0);
+  CHECK(yard().Progress() == doctest::Approx(0.5));
+  CHECK(Has(plant) == 0);
+
+  SUBCASE("a new storage makes it begin anew") {
+    limits().OnResourceLimitChange.Raise(metal, 10);
+    Frame(59);
+    CHECK(Has(metal) == 0);
+  }
+  SUBCASE("a buff hastens it") {
+    yard().ModifyBuff(ModFunction::buff_factory_productivity, {.percentageMod = -500});
+    Frame(8);
+    CHECK(Has(metal) == 1);
+  }
+}
+
+TEST_CASE_FIXTURE(Factories, "a factory counts from the moment when its requirements hold") {
+  Begin(1000);
+  Frame(25);
+  server->Say("xclient.markers.add", R"({"marker": "loom", "group": "town"})");
+  Frame(9);
+  CHECK(Has(cloth) == 0);
+  Frame(1);
+  CHECK(Has(cloth) == 1);
+
+  CHECK(industries().GetBuildingFactories("yard") == std::vector<std::string>{"yard", "forge"});
+  CHECK(industries().GetBuildingResources("yard") == std::vector{metal});
+}
+
+}  // namespace
