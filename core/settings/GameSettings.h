@@ -4,11 +4,16 @@
 
 namespace core {
 
-// They last for one run: the device keeps none of them.
+// They lie in the device's preferences; what can't be read there counts as never saved.
 class GameSettings final : public IGameSettings {
  public:
-  bool created() const override { return false; }
-  void save() override {}
+  GameSettings();
+
+  bool created() const override { return _created; }
+  void save() override;
+
+ private:
+  bool _created = false;
 };
 
 }  // namespace core

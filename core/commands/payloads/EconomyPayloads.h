@@ -24,7 +24,8 @@ struct ResourceData {
 // All that the player has.
 struct RKGameSyncResourcesCommand : SyncCommand<"xclient.sync.resources", SyncOrder::General> {
   OrderedMap<ResourceType, ResourceData> resources;
-  FIELDS(resources)
+  FIELDS(With(KnownEntries(), resources))
+  static const Codec& KnownEntries();  // a resource that this client doesn't know is logged and left out
 };
 struct RKGameGetSyncResourcesCommand : Command<"xserver.sync_resources"> {};
 
@@ -59,7 +60,8 @@ struct IndustriesData {
 };
 struct RKGameSyncIndustriesCommand : SyncCommand<"xclient.sync.industries", SyncOrder::General> {
   OrderedMap<std::string, IndustriesData> industries;
-  FIELDS(industries)
+  FIELDS(With(KnownEntries(), industries))
+  static const Codec& KnownEntries();
   std::string ToString() const;
 };
 struct RKGameGetSyncIndustriesCommand : Command<"xserver.sync_industries"> {};

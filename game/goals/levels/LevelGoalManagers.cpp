@@ -51,20 +51,19 @@ void WorkerLevelGoalManager::OnWorkersUnlocked(const std::vector<player::Worker*
 
 // ---- blueprints
 
-BlueprintGoalManager::BlueprintGoalManager(Ref<craft::IBlueprintManager> blueprints,
-                                           IGoalManager& goalManager, IRKCommandDispatcher& dispatcher)
+BlueprintGoalManager::BlueprintGoalManager(craft::IBlueprintManager& blueprints, IGoalManager& goalManager,
+                                           IRKCommandDispatcher& dispatcher)
     : LevelGoalManager(GoalType::Default, goalManager, dispatcher), _blueprints(blueprints) {
-  if (!blueprints) return;
-  blueprints->onBlueprintsUnlocked.AddListener(this, &BlueprintGoalManager::OnBlueprintsUnlocked, Persistent);
-  blueprints->onBlueprintLevelChanged.AddListener(this, &BlueprintGoalManager::OnBlueprintLevelChanged,
-                                                  Persistent);
-  blueprints->onBlueprintDisabled.AddListener(this, &BlueprintGoalManager::OnBlueprintDisabled, Persistent);
+  blueprints.onBlueprintsUnlocked.AddListener(this, &BlueprintGoalManager::OnBlueprintsUnlocked, Persistent);
+  blueprints.onBlueprintLevelChanged.AddListener(this, &BlueprintGoalManager::OnBlueprintLevelChanged,
+                                                 Persistent);
+  blueprints.onBlueprintDisabled.AddListener(this, &BlueprintGoalManager::OnBlueprintDisabled, Persistent);
 }
 
 void BlueprintGoalManager::OnBlueprintsUnlocked(const std::vector<Blueprint>& blueprints) {
   // A level that comes at once may unlock more of them.
   for (const Blueprint& blueprint : std::vector(blueprints))
-    CreateGoal<BlueprintLevelGoal>(blueprint->ident(), *blueprint, *_blueprints);
+    CreateGoal<BlueprintLevelGoal>(blueprint->ident(), *blueprint, _blueprints);
 }
 
 void BlueprintGoalManager::OnBlueprintLevelChanged(const Blueprint& blueprint) {

@@ -59,7 +59,7 @@ class WorkerLevelGoalManager final : public LevelGoalManager {
 
 class BlueprintGoalManager final : public LevelGoalManager {
  public:
-  BlueprintGoalManager(Ref<craft::IBlueprintManager> blueprints, IGoalManager& goalManager,
+  BlueprintGoalManager(craft::IBlueprintManager& blueprints, IGoalManager& goalManager,
                        IRKCommandDispatcher& dispatcher);
 
  private:
@@ -68,7 +68,7 @@ class BlueprintGoalManager final : public LevelGoalManager {
   void OnBlueprintLevelChanged(const Blueprint& blueprint);
   void OnBlueprintDisabled(const Blueprint& blueprint);
 
-  Ref<craft::IBlueprintManager> _blueprints;
+  craft::IBlueprintManager& _blueprints;
 };
 
 class DungeonGoalManager final : public LevelGoalManager {

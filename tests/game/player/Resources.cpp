@@ -26,6 +26,21 @@ TEST_CASE_FIXTURE(Shopkeeper,
   CHECK(Says(TakeSent(), "xserver.sync_resources"));
 }
 
+TEST_CASE_FIXTURE(Shopkeeper,
+                  "what a sync brings that the game doesn't know is named, and the rest is taken") {
+  SetDictionary("player", "{ broken");
+  Sync({{"player", R"({"level": 2, "exp": 7})"},
+        {"resources", R"({"resources": {"pebbles": {"type": "pebbles"}, "soft": {"value": {"s": "9"}}}})"},
+        {"industries",
+         R"({"industries": {"quarry": {"resource": "pebbles"}, "yard": {"resource": "metal"}}})"}});
+  std::string complaints = TakeComplaints();
+  for (const char* name : {"player", "pebbles", "quarry"}) CHECK_MESSAGE(Says(complaints, name), complaints);
+  CHECK(dispatcher().syncComplete());
+  CHECK(model().level() == 2);
+  CHECK(Has(soft) == 9);
+  CHECK(Get<IIndustriesService>().GetFactory("yard"));
+}
+
 TEST_CASE_FIXTURE(Shopkeeper, "only limited changes mind the limit and zero") {
   Sync();
   limits().SetLimits(energy, 100);

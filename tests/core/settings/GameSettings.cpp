@@ -1,0 +1,16 @@
+#include "core/settings/GameSettings.h"
+
+#include <doctest/doctest.h>
+
+using namespace core;
+
+TEST_CASE("the quality that was chosen for the device is there at the next start") {
+  GameSettings first;
+  CHECK_FALSE(first.created());
+  first.settings.graphics_quality = Quality::Low;
+  first.save();
+
+  GameSettings next;
+  CHECK(next.created());
+  CHECK(next.settings.graphics_quality == Quality::Low);
+}
