@@ -29,7 +29,8 @@ float AnyCarousel::ExpectedSize(const ScrollRectCarouselView& view) {
 
 void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
                         std::shared_ptr<IGridDataSource> grid) {
-  _presenter.reset();
+  if (std::exchange(_presenter, nullptr)) _wirings.clear();  // it begins anew, for another window
+  _wired.clear();
   _shown.clear();
   _isRewinding = false;
   _view = view;
@@ -55,6 +56,7 @@ void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr
                     [this](BaseScrollElement&, int index) { _shown.erase(index); }));
   }
   _presenter->Attach(view);
+  view->onAfterLateUpdate.Add(this, &AnyCarousel::Scrolled);
 }
 
 // ---- cells
@@ -109,8 +111,15 @@ void AnyCarousel::ScrollTo(int index, ScrollAlign align) {
   if (!_isRewinding) GoToGoal();
 }
 
+// A popup may wait for long until it is shown, and has no size before.
+void AnyCarousel::Scrolled() {
+  if (_goal && _goal->waitsForView) GoToGoal();
+}
+
 void AnyCarousel::GoToGoal() {
   if (!_goal || !_view || _isRewinding) return;
+  _goal->waitsForView = _view->minContentSize() <= 0;
+  if (_goal->waitsForView) return;
   if (_goal->index < 0 || _goal->index >= count() || _goal->triesLeft-- == 0) return _goal.reset();
   float position = _presenter->GetElementPosition(_source->GetCarouselLineIndex(_goal->index), _goal->align);
   _presenter->SetScrollPosition(std::clamp(position, 0.0f, lastPosition()), {this, &AnyCarousel::GoToGoal});

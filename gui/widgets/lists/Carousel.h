@@ -41,10 +41,12 @@ class AnyCarousel : public Tracked {
     int index;
     ScrollAlign align;
     int triesLeft;
+    bool waitsForView = false;
   };
 
   void Shows(BaseScrollElement& cell, int index);
   void Rewound();
+  void Scrolled();
   void GoToGoal();
   float lastPosition() const;
 
@@ -94,11 +96,11 @@ class Carousel final : public AnyCarousel {
 
   // Other items, from their beginning; or the same ones changed, where the list stands.
   void Show(std::vector<Item> items) {
-    _items->ReplaceData(std::move(items));
+    source().ReplaceData(std::move(items));
     Rewind();
   }
   void Update(std::vector<Item> items) {
-    _items->ReplaceData(std::move(items));
+    source().ReplaceData(std::move(items));
     Reload();
   }
   // Fills the cells in sight again, each with the item that it has.
@@ -107,7 +109,7 @@ class Carousel final : public AnyCarousel {
       if (cell && IndexOf(*cell) == index) Fill(*cell, index);
   }
 
-  const std::vector<Item>& items() const { return _items->data(); }
+  const std::vector<Item>& items() const { return source().data(); }
   // Of the first that fits; -1 when none does.
   template <class Fits>
   int Find(Fits fits) const {
@@ -121,7 +123,11 @@ class Carousel final : public AnyCarousel {
   }
 
  private:
-  int count() const override { return _items->GetDataCount(); }
+  ItemsDataSource<Item>& source() const {
+    presenter();  // raises an error before Init
+    return *_items;
+  }
+  int count() const override { return source().GetDataCount(); }
   std::string TemplateOf(int index) const override {
     return templateOf ? templateOf(_items->GetData(index)) : "";
   }

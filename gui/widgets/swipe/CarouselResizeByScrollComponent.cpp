@@ -129,6 +129,7 @@ void CarouselResizeByScrollComponent::Created() {
     _carouselViews = {root->carouselView()};
   if (_carouselViews.empty())
     _carouselViews = _resizableRoot->object().GetAllInChildren<ScrollRectCarouselView>(Inactive::included);
+  std::erase_if(_carouselViews, [](const auto& view) { return view->isHorizontal(); });
   if (_carouselViews.empty()) return CustomLog::LogError("need manually provide carousel view");
   if (Ref<GUIDialog> dialog = object().Get<GUIDialog>())
     dialog->onShown.Add(this, &CarouselResizeByScrollComponent::OnShown);

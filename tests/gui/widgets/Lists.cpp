@@ -213,6 +213,17 @@ TEST_CASE_FIXTURE(Lists, "a list goes to an item whose neighbours it hasn't meas
     CAPTURE(index);
     CHECK(PlaceOf(*crates.CellOf(index)) == Approx(place).epsilon(0.01));
   }
+
+  // Also one that is shown much later.
+  MakeView("");
+  view->object().SetActive(false);
+  crates.Init(view);
+  crates.Show(Crates(100, 160));
+  crates.ScrollTo(70, Center);
+  Wait();
+  view->object().SetActive(true);
+  Wait();
+  CHECK(PlaceOf(*crates.CellOf(70)) == Approx(220).epsilon(0.01));
 }
 
 TEST_CASE_FIXTURE(Lists, "a tap tells the item that the cell shows now, once, and may change the list") {

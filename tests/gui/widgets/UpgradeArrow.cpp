@@ -1,0 +1,29 @@
+#include <doctest/doctest.h>
+
+#include "gui/widgets/bubbles/UpgradeCompleteArrowIndicator.h"
+#include "tests/support/TestBubbles.h"
+
+using namespace gui;
+
+TEST_CASE_FIXTURE(TestBubbles, "the arrow stands on its furniture's bubble, or points at it from the edge") {
+  Ref<UIBubble> target = Add();
+  auto arrow = bubbles().AddNewBubble<UpgradeCompleteArrowIndicator>(
+      {.anchorTransform = target->Anchor(), .sceneType = {SceneType::shopScene}});
+  int taps = 0;
+  arrow->Init(ShopItemType::chest, &target->rectTransform(), [&] { ++taps; });
+  Transform& pointer = arrow->offscreenDirectionIndicator()->transform();
+  Wait();
+  CHECK(Distance(arrow->rectTransform().anchoredPosition(),
+                 {500, 900 + 160 * target->transform().localScale().y}) < 1);
+  CHECK(pointer.localEuler().z == 0);
+
+  target->Anchor()->SetPosition(ThingAt({2500, 900})->position());
+  Wait();
+  CHECK(arrow->rectTransform().anchoredPosition().x <= 1080);
+  CHECK(pointer.localEuler().z == doctest::Approx(90));
+  CHECK(arrow->object().FindDeep("button2")->transform().position().x > pointer.position().x);
+  target->Anchor()->SetPosition(ThingAt({500, 900})->position());
+  Wait();
+  hand.Tap(arrow->object().FindDeep("button1"));
+  CHECK(taps == 1);
+}
