@@ -42,11 +42,12 @@ void Measure() {
   for (int i = 0; i < 200; ++i)
     results.push_back(game.Get<IRequirementService>().CheckRequirements(reqs, true));
 
+  // A second each, so that all of them are the worst: every factory counts, and all results are checked.
   std::vector<double> times;
-  for (int i = 0; i < Frames; ++i) times.push_back(MillisecondsOf([&] { game.Frame(1.0 / 60); }));
+  for (int i = 0; i < Frames; ++i) times.push_back(MillisecondsOf([&] { game.Frame(1.01); }));
   std::ranges::sort(times);
-  std::printf("50 factories, 200 live requirements: %.4f ms a frame, %.4f ms once a second; %lld made\n",
-              times[Frames / 2], times[Frames - Frames / 120], (long long)game.Has(ResourceType::metal));
+  std::printf("50 factories and 200 live requirements: %.4f ms a frame; %lld made\n", times[Frames / 2],
+              (long long)game.Has(ResourceType::metal));
 
   game.Give(ResourceType::soft, Payments);
   auto& prices = game.Get<economy::IPriceService>();
