@@ -80,7 +80,6 @@ void Client::Start() {
   gui::GUICanvasGlobalContainer::Install();
   ShowStartScreen();
   TheScenes().Load("BootScene");
-  TheScenes().Load("StartRoom");
 }
 
 bool Client::isReady() const { return _progress->isReady(); }

@@ -9,6 +9,7 @@
 #include "game/shop/ShopServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/shop/ShopScreenServices.h"
 
 namespace app {
 
@@ -19,6 +20,7 @@ void NameComponents() {
   customers::ListCustomerComponents(list);
   customers_gui::ListCustomerGuiComponents(list);
   shop::ListShopComponents(list);
+  shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
   gui::ListGuiComponents(list);
   list.Add<StartScreen>();

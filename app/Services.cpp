@@ -41,6 +41,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
+#include "gui/shop/ShopScreenServices.h"
 #include "gui/widgets/WidgetServices.h"
 
 namespace app {
@@ -81,6 +82,7 @@ void RegisterServices(core::IIoC& ioc) {
   player::PlayerServices().RegisterServices(ioc);
   goals::GoalServices().RegisterServices(ioc);
   shop::ShopServices().RegisterServices(ioc);
+  shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
@@ -98,6 +100,7 @@ void RegisterTemporaryServices(core::IIoC& ioc) {
   commands::MockCommandServices().RegisterServices(ioc);
   player::MockPlayerServices().RegisterServices(ioc);
   shop::VisitedShopServices().RegisterServices(ioc);
+  shop_gui::VisitedShopScreenServices().RegisterServices(ioc);
 }
 
 }  // namespace

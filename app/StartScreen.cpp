@@ -45,7 +45,8 @@ void StartScreen::OnStepChanged(const StartStep& changed) {
 void StartScreen::ShowSplash() {
   const core::SplashState& splash = _splash->state();
   _bar->SetFillAmount(splash.progress);
-  _doing->SetText(splash.isShown ? splash.description : "The shop is open. There is nothing to buy yet.");
+  _doing->SetText(splash.description);
+  _board->SetActive(splash.isShown);
   _window->SetActive(splash.window.has_value());
   if (!splash.window) return;
   _windowTitle->SetText(splash.window->title);

@@ -32,6 +32,7 @@ class StartScreen final : public Component {
   void OnStepChanged(const StartStep& changed);
   void ShowSplash();
 
+  AUTHORED(SceneObject, _board);
   AUTHORED(Image, _bar);
   AUTHORED(Text, _doing);
   AUTHORED_LIST(RichText, _steps, 5);

@@ -1,5 +1,6 @@
 #include "engine/render/Material.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/render/NamedCodec.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Palette.h"
@@ -14,7 +15,10 @@ Ref<Material> Material::Create(std::string shader, std::string name) {
 Ref<Material> Material::Named(std::string_view name) {
   return detail::NamedAsset<Material>(name, [](const std::string& name) {
     Ref<Material> made = Create("Lit", name);
-    made->SetColor(Color::Parse(name).value_or(palette::ColorOfName(name)));
+    if (Ref<Texture> picture = FindAsset<Texture>(name))
+      made->SetMainTexture(picture);
+    else
+      made->SetColor(Color::Parse(name).value_or(palette::ColorOfName(name)));
     TheTheme().Dress(name, *made);
     return made;
   });

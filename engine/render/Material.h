@@ -10,7 +10,8 @@ namespace engine {
 class Material final : public RenderAsset, public ShaderValues, public ShaderKeywords {
  public:
   static Ref<Material> Create(std::string shader = "Lit", std::string name = {});
-  // The one of this name, always the same in one run. It has a colour of its own; "#B4483A" is one, too.
+  // The one of this name, always the same in one run. It shows the PNG file of that name, or has a colour of
+  // its own; "#B4483A" is one, too.
   static Ref<Material> Named(std::string_view name);
   Ref<Material> Copy() const;
 

@@ -12,6 +12,7 @@
 #include "game/data/shop/IWallItemLibrary.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/requirements/IRequirementStateUpdateManger.h"
+#include "game/shop/building/BuildingObject.h"
 #include "game/shop/building/MapVisualService.h"
 #include "game/shop/grid/MapGeometricService.h"
 #include "game/shop/items/MapItemManager.h"
@@ -21,9 +22,15 @@
 #include "game/shop/layout/MapItemsRouter.h"
 #include "game/shop/layout/ShopBuilderManager.h"
 #include "game/shop/layout/ShopStateManager.h"
+#include "game/shop/outside/CitizenAI.h"
+#include "game/shop/outside/ShopEnvironmentView.h"
 #include "game/shop/outside/ShopExternalItemsManger.h"
 #include "game/shop/outside/ShopExternalItemsPresenter.h"
 #include "game/shop/outside/ShopExternalItemsView.h"
+#include "game/shop/scene/BucketView.h"
+#include "game/shop/scene/IShopBuilderScreenView.h"
+#include "game/shop/scene/NeighborShopManager.h"
+#include "game/shop/scene/VisualMapItem.h"
 #include "game/shop/walls/SurfaceKitsManager.h"
 #include "game/shop/walls/WallItemsManager.h"
 
@@ -52,7 +59,10 @@ void ShopServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IShopExternalItemsManger, ShopExternalItemsManger>();
 }
 
-void VisitedShopServices::RegisterServices(IIoC& ioc) { RegisterMap(ioc); }
+void VisitedShopServices::RegisterServices(IIoC& ioc) {
+  RegisterMap(ioc);
+  ioc.Register<INeighborShopManager, NeighborShopManager>();
+}
 
 void ListShopSubscribers(SubscriberList& list) {
   list.AtStart<IMapItemsRouter, MapItemsRouter>();
@@ -64,6 +74,8 @@ void ListShopSubscribers(SubscriberList& list) {
 }
 
 void ListShopComponents(ComponentList& list) {
+  list.Add<VisualMapItem, BucketView, BuildingObject>();
+  list.Add<ShopEnvironmentView, StaticBuildingObject, CitizenAI>();
   list.Add<ShopExternalItemsView, ShopStaticExternalItem, ShopStaticExternalItemsConfig>();
 }
 

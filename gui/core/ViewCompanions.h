@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/VisibilityStateComponent.h"
 #include "engine/scene/Authored.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Event.h"
@@ -24,22 +25,6 @@ class BasePopup : public UIElement {
  private:
   OPTIONAL(CanvasGroup, _canvas);  // by default its own
   OPTIONAL(ButtonProxy, _closeButton);
-};
-
-// Tells when the renderer beside it comes into the sight of a camera, and when it leaves it.
-class VisibilityStateComponent final : public Component {
- public:
-  bool isVisible() const { return _isVisible; }
-  Event<bool> onChangeState;
-
-  void ChangeVisibilityState(bool newState);
-
- private:
-  void LateFrame() override;
-  void Disabled() override { SetInSight(false); }
-  void SetInSight(bool inSight);
-
-  bool _isVisible = false, _isInSight = false;
 };
 
 }  // namespace gui

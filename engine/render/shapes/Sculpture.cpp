@@ -75,7 +75,8 @@ struct Sculpture::Line {
   float shade = 1;
   bool dyed = false, glows = false, outlined = true;
   Vector3 position, turn;
-  bool stands = true;  // the position is that of its foot, not of its middle
+  bool stands = true;        // the position is that of its foot, not of its middle
+  Rect picture{0, 0, 1, 1};  // the part of the texture that something flat shows
   std::vector<Matrix> copies{Matrix()};
 
  private:
@@ -126,6 +127,8 @@ struct Sculpture::Line {
       form.sides = words.TakeCount();
     } else if (word == "sweep") {
       form.sweep = std::clamp(words.TakeNumber(), 1.0f, 360.0f);
+    } else if (word == "picture") {
+      picture = {words.TakeNumber(), words.TakeNumber(), words.TakeNumber(), words.TakeNumber()};
     } else if (word == "dyed") {
       dyed = true;
     } else if (word == "bare" || word == "glows") {
@@ -140,9 +143,10 @@ struct Sculpture::Line {
       int count = words.TakeCount();
       Repeat(count, Matrix::Placing(words.TakeVector(), {}, Vector3::One()));
     } else {
-      throw FormatError(Format(
-          "\"{0}\" is none of on, at, turn, top, round, sides, sweep, dyed, bare, glows, mirror, around, row",
-          word));
+      throw FormatError(
+          Format("\"{0}\" is none of on, at, turn, top, round, sides, sweep, picture, dyed, bare, glows, "
+                 "mirror, around, row",
+                 word));
     }
   }
 
@@ -172,7 +176,7 @@ void Sculpture::Add(const Line& line, const Solid& solid, const Matrix& place) {
   for (const Solid::Corner& corner : solid.corners) {
     _vertices.push_back(place.Point(corner.place));
     _normals.push_back(place.Direction(corner.normal).normalized());
-    _uvs.push_back(corner.uv);
+    _uvs.push_back(line.picture.At(corner.uv));
     float shade = line.shade * (line.glows && corner.shade < 1 ? 1 : corner.shade);
     Color color = shade > 1 ? Lerp(paint, Color::White(), std::min(shade - 1, 1.0f)) : paint * shade;
     _colors.push_back(color.WithAlpha(paint.a * corner.alpha));

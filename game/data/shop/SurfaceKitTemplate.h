@@ -27,7 +27,7 @@ struct SurfaceClient {
 // A look for all floors, walls or windows of the shop.
 struct SurfaceKitTemplate : LibraryEntry {
   SurfaceItemType type = SurfaceItemType::Floor;
-  int32_t texture_position_x = 0, texture_position_y = 0;  // column and row in the atlas
+  int32_t texture_position_x = 0, texture_position_y = 0;  // its left and top edge in the atlas, in pixels
   std::vector<PriceContainer> upgrade_price;
   std::vector<Requirement> reqs;
   SurfaceClient client;

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+
+namespace shop {
+
+// The scenery of one sector.
+struct EnviromentHide {
+  std::vector<Ref<SceneObject>> area;            // until the shop grows there
+  std::vector<Ref<SceneObject>> visibleObjects;  // from then on
+  FIELDS(area, visibleObjects)
+
+  void SetActive(bool active) const;
+};
+
+// Clears away what grows where the shop stands.
+class ShopEnvironmentView final : public Component {
+ public:
+  // The opened sectors; all others get their scenery back.
+  void SetHiddenAreas(std::span<const int32_t> hiddenIndexes);
+  void FillEnvironmentArea() { SetHiddenAreas({}); }
+  void CutEnvironmentArea(int32_t index);
+
+ private:
+  SETTING(std::vector<EnviromentHide>, _enviromentList);  // by sector
+};
+
+// Scenery that leaves when it turns its back on the camera, or when all that it stands on has left.
+class StaticBuildingObject final : public Component {
+ public:
+  bool isRootObject() const { return _parentObjects.empty(); }
+  bool isHidden() const { return _isHidden; }
+  void CheckNeedHideRoot();
+  void CheckNeedHideChild();
+
+ private:
+  void Hide(bool hidden);
+
+  SETTING(std::vector<Ref<StaticBuildingObject>>, _parentObjects);
+  bool _isHidden = false;
+};
+
+// Above 0 when it looks away from the camera, below when it looks towards it. Heights don't count.
+float FacingFromCamera(const Transform& thing);
+
+}  // namespace shop

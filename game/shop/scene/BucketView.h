@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/render/Renderer.h"
+#include "game/data/ResourceType.h"
+
+namespace shop {
+
+// A bin, which shows whether it is empty, holds something, or is full.
+class BucketView final : public Component {
+ public:
+  ResourceType type = ResourceType::defaultValue;
+
+  void Init(int64_t current, int64_t max) {
+    _stateHalf->SetEnabled(!_isTrial && current > 0);
+    _stateFull->SetEnabled(!_isTrial && current == max);
+  }
+  // One that isn't bought yet stays empty.
+  void TrialInit() {
+    _isTrial = true;
+    Init(0, 0);
+  }
+
+ private:
+  AUTHORED(MeshRenderer, _stateHalf);
+  AUTHORED(MeshRenderer, _stateFull);
+  bool _isTrial = false;
+};
+
+}  // namespace shop

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "core/scenes/SceneType.h"
+#include "game/data/shop/ShopEnums.h"
+#include "game/shop/MapPointers.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class Transform;
+}
+
+// The bubbles over furniture, as the furniture sees them.
+namespace shop {
+
+class IMapItemBubble {
+ public:
+  virtual ~IMapItemBubble() = default;
+  virtual void Select(bool) {}
+  virtual void Delete() = 0;
+};
+
+// Counts an upgrade down, and then waits for a tap.
+class IMapItemUpgradeBubble : public IMapItemBubble {
+ public:
+  Event<> onOpenUpgrade, onTimerComplete, onVisualChanged;
+  virtual void ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) = 0;
+};
+
+// Makes them, with the tags and the kind of timer that go with the scene.
+class IMapItemBubbles {
+ public:
+  virtual ~IMapItemBubbles() = default;
+  virtual Ref<IMapItemBubble> AddLevelBadge(Transform& anchor, SceneType scene,
+                                            const MapItemWrapperPtr& item) = 0;
+  virtual Ref<IMapItemUpgradeBubble> AddUpgradeTimer(Transform& anchor, SceneType scene) = 0;
+  // It points at a finished upgrade: over the windows, unscaled, without offset, with priority 2.
+  virtual Ref<IMapItemBubble> AddCompleteArrow(Transform& anchor, ShopItemType type,
+                                               IMapItemUpgradeBubble& target, Delegate<> onClick) = 0;
+};
+
+}  // namespace shop

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "core/scenes/SceneType.h"
+#include "game/data/ResourceType.h"
+#include "game/shop/MapPointers.h"
+#include "game/shop/building/IMapVisualService.h"
+#include "libs/base/Event.h"
+
+namespace shop {
+
+class VisualMapItem;
+
+// A shop in the scene. It knows no state of the game: it shows the records that it is given.
+class IShopBuilderScreenView {
+ public:
+  virtual ~IShopBuilderScreenView() = default;
+
+  Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
+  Event<ResourceType>
+      onCheckResource;  // furniture that stores it came or went; in the player's own shop only
+
+  virtual Vector2 position() const = 0;  // x and z in the world
+  virtual SceneType ownerSceneType() const = 0;
+  virtual void SetVisible(bool visible) = 0;
+
+  // ---- the floor
+  virtual void AddFloor(std::span<const SurfaceItemOnGrid> pieces) = 0;
+  virtual void PaintFloor(Vector2 texturePosition) = 0;
+  virtual void ClearOldFloor() = 0;
+
+  // ---- walls. Adding what stands already brings it up to date.
+  // Takes walls, corners, windows and wall items away; floor and furniture stay.
+  virtual void Clear() = 0;
+  // For the beams and the door that are made from now on.
+  virtual void SetFrameSkin(const IMapVisualService::FrameSkin* skin) = 0;
+  virtual void AddWall(const SurfaceWallItemOnGrid& segment, const std::string& forcedTemplate = "") = 0;
+  virtual void UpdateWallSection(const SurfaceWallItemOnGrid& segment) = 0;
+  virtual void AddWallCorner(const VisualCorner& corner) = 0;
+  virtual void UpdateWallCorner(const VisualCorner& corner) = 0;
+  virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
+  virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
+  virtual void DestructBuildingObject(std::span<const MapPosition> positions) = 0;
+  // Takes away the pieces of this kind that stand where none of the segments does.
+  virtual void CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) = 0;
+
+  virtual void PaintWall(Vector2 texturePosition) = 0;
+  virtual void ChangeWallMaterialsToTemplate(const std::string& template_) = 0;
+  virtual void ChangeWindowsSkin(const std::string& skinTemplate) = 0;
+
+  // Hides what stands between the camera and the shop: now, or at the end of the frame.
+  virtual void ImmediatelyHideBuildingObjects() = 0;
+  virtual void HideBuildingObjects() = 0;
+
+  // ---- the scenery, which is cut away by sector
+  virtual void SetHiddenAreas(std::vector<int32_t> indexes) = 0;
+  virtual void CutEnvironmentArea(int32_t index) = 0;
+  void FillEnvironmentArea() { SetHiddenAreas({}); }
+
+  // ---- furniture
+  // Takes away all but these; it makes none.
+  virtual void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) = 0;
+  // Makes the piece if need be, and puts it in its place.
+  virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
+  virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
+  virtual void DeleteShopItem(const std::string& id) = 0;
+  // Fills the bins.
+  virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;
+};
+
+// Finds the screen of its container's shop, or makes it.
+class IScreenViewContainer {
+ public:
+  virtual ~IScreenViewContainer() = default;
+  virtual Ref<IShopBuilderScreenView> screenView() = 0;  // none without the shop's scene
+};
+
+}  // namespace shop

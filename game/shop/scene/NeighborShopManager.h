@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/shop/scene/INeighborShopManager.h"
+#include "game/shop/scene/ShopDrawing.h"
+
+namespace data {
+class IMapItemLibrary;
+}
+
+namespace shop {
+
+class IScreenViewContainer;
+class IWallItemsManager;
+
+class NeighborShopManager final : public INeighborShopManager, public Tracked {
+ public:
+  // The wall items' manager has to be there before the map: it brings the door and the windows.
+  NeighborShopManager(IIoC& ioc, IShopBuilderManager& layout, IMapItemManager& items, IWallItemsManager&,
+                      IScreenViewContainer& screens);
+  void Dispose() override { EndLife(); }  // its listeners fall away
+
+ private:
+  void InitShop() { _drawing.InitShop(); }
+  void InitMapItems(const std::vector<MapItemWrapperPtr>& items) { _drawing.InitMapItems(items); }
+  void FilledShopItemsStorage();
+  void ChangeCameraTransform();
+
+  IShopBuilderManager& _layout;
+  IMapItemManager& _items;
+  Ref<IShopBuilderScreenView> _shopView;
+  ShopDrawing _drawing;
+  LazyInjection<IMapItemLibrary> _library;
+};
+
+}  // namespace shop

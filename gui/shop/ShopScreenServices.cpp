@@ -1,0 +1,21 @@
+#include "gui/shop/ShopScreenServices.h"
+
+#include "engine/scene/ComponentList.h"
+#include "gui/shop/ShopSceneManager.h"
+#include "gui/shop/screen/ShopView.h"
+
+namespace shop_gui {
+
+void ShopScreenServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IScreenViewContainer, ScreenViewContainer>();
+}
+
+void VisitedShopScreenServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IScreenViewContainer, TempScreenViewContainer>();
+}
+
+void ListShopScreenComponents(ComponentList& list) {
+  list.Add<ShopSceneManager, ShopView, ShopBuilderScreen, TemporaryShopBuilderScreen>();
+}
+
+}  // namespace shop_gui

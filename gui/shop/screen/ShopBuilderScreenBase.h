@@ -1,0 +1,117 @@
+#pragma once
+
+#include <functional>
+
+#include "core/container/LazyInjection.h"
+#include "engine/scene/Component.h"
+#include "game/shop/building/MeshGenerator.h"
+#include "game/shop/scene/IShopBuilderScreenView.h"
+
+namespace core {
+class IInstantiateService;
+class IResourceManager;
+}  // namespace core
+namespace data {
+class ISettingsDict;
+}
+namespace pathfinder {
+class NavmeshConditionBase;
+}
+namespace shop {
+class BuildingObject;
+class ShopEnvironmentView;
+class StaticBuildingObject;
+}  // namespace shop
+
+namespace shop_gui {
+
+// Builds a shop below its object, whose origin is that of the grid.
+class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
+ public:
+  void SetEnvironment(Ref<ShopEnvironmentView> environment) { _environmentView = std::move(environment); }
+  const Ref<pathfinder::NavmeshConditionBase>& navMeshCondition() const { return _navmeshCondition; }
+  void CheckNeedHideStatic();
+
+  Vector2 position() const override;
+  SceneType ownerSceneType() const override { return _ownerSceneType; }
+  void SetVisible(bool visible) override;
+
+  void AddFloor(std::span<const SurfaceItemOnGrid> pieces) override;
+  void PaintFloor(Vector2 texturePosition) override;
+  void ClearOldFloor() override;
+
+  void Clear() override;
+  void SetFrameSkin(const IMapVisualService::FrameSkin* skin) override { _currentSkinParam = skin; }
+  void AddWall(const SurfaceWallItemOnGrid& segment, const std::string& forcedTemplate) override;
+  void UpdateWallSection(const SurfaceWallItemOnGrid& segment) override;
+  void AddWallCorner(const VisualCorner& corner) override;
+  void UpdateWallCorner(const VisualCorner& corner) override;
+  void AddEntrance(const WallItemWrapper& wrapper) override;
+  void AddWallItem(const WallItemWrapper& wrapper) override;
+  void DestructBuildingObject(std::span<const MapPosition> positions) override;
+  void CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) override;
+
+  void PaintWall(Vector2 texturePosition) override;
+  void ChangeWallMaterialsToTemplate(const std::string& template_) override;
+  void ChangeWindowsSkin(const std::string& skinTemplate) override;
+
+  void ImmediatelyHideBuildingObjects() override;
+  void HideBuildingObjects() override;
+
+  void SetHiddenAreas(std::vector<int32_t> indexes) override;
+  void CutEnvironmentArea(int32_t index) override;
+
+  void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) override;
+  Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) override;
+  Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const override;
+  void DeleteShopItem(const std::string& id) override;
+  void UpdateResource(ResourceType type, int64_t current, int64_t limit) override;
+
+ protected:
+  // What differs between the player's own shop and one that he visits.
+  virtual bool isSelfPlayer() const { return false; }
+  virtual void CreateItemTrigger(const Ref<VisualMapItem>&) {}
+  virtual void DestroyItemTrigger(const Ref<VisualMapItem>&) {}
+  virtual void CheckResource(ResourceType) {}
+
+ private:
+  using Wanted = std::function<bool(const BuildingObject&)>;
+  struct Floor {
+    Ref<SceneObject> object;
+    MeshGenerator mesh;
+  };
+  struct Piece {
+    Ref<VisualMapItem> visual;
+    std::string templateName;
+  };
+
+  // Puts a new piece of the building in its place and on the list. Null when its template is none.
+  Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
+  Ref<BuildingObject> Find(const Wanted& wanted) const;
+  void Demolish(const Wanted& wanted);
+  void CreateWallBalk(const SurfaceWallItemOnGrid& segment, BuildingType role, FrameSkinType piece);
+  void CreateWindows(const SurfaceWallItemOnGrid& segment);
+  void UpdateCornerInner(const VisualCorner& corner, BuildingObject& piece) const;
+  Ref<SceneObject> InnerAddWallItem(const WallItemWrapper& wrapper, const std::string& templateName);
+  Ref<BuildingObject> TemplateAt(const std::string& path) const;
+  void HideAtEndOfFrame();
+  void OnOpenUpgrade(const MapItemWrapperPtr& wrapper) { onOpenUpgradeMapItem.Raise(wrapper); }
+
+  SETTING(SceneType, _ownerSceneType, SceneType::shopScene);
+  SETTING(std::vector<Ref<StaticBuildingObject>>, _staticBuildingObjects);
+  OPTIONAL(pathfinder::NavmeshConditionBase, _navmeshCondition);
+
+  LazyInjection<IInstantiateService> _instantiateService;
+  LazyInjection<IResourceManager> _resourceSystem;
+  LazyInjection<ISettingsDict> _settingsDict;
+
+  Ref<ShopEnvironmentView> _environmentView;
+  std::vector<int32_t> _hiddenAreas;
+  const IMapVisualService::FrameSkin* _currentSkinParam = nullptr;
+  std::vector<Floor> _floorMeshes;
+  std::vector<Ref<BuildingObject>> _buildingObjects;  // windows and the door among them
+  OrderedMap<std::string, Ref<SceneObject>> _wallItems;
+  OrderedMap<std::string, Piece> _mapItems;
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/container/IDisposable.h"
+#include "game/shop/outside/ShopEnvironmentView.h"
+#include "gui/shop/screen/ShopBuilderScreen.h"
+
+namespace shop_gui {
+
+// Where others find the parts of the shop's scene: its object has the tag "ShopScreen".
+class ShopView final : public Component {
+ public:
+  static Ref<ShopView> Find();  // none without the scene
+
+  const Ref<ShopEnvironmentView>& environmentView() const { return _environmentView; }
+  const Ref<ShopBuilderScreen>& mainScreenView() const { return _mainScreen; }
+
+ private:
+  AUTHORED(ShopEnvironmentView, _environmentView);
+  AUTHORED(ShopBuilderScreen, _mainScreen);
+};
+
+class ScreenViewContainer final : public IScreenViewContainer {
+ public:
+  Ref<IShopBuilderScreenView> screenView() override;
+};
+
+// For a visit: a screen of its own, for which the player's shop makes room until the visit is over.
+class TempScreenViewContainer final : public IScreenViewContainer, public IDisposable {
+ public:
+  Ref<IShopBuilderScreenView> screenView() override;
+  void Dispose() override;
+
+ private:
+  Ref<ShopBuilderScreenBase> _main, _temp;
+};
+
+}  // namespace shop_gui
