@@ -1,12 +1,56 @@
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/AdActionType.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace payloads {
+struct RKAdSettings;
+struct RKOfferItem;
+}  // namespace payloads
+
 namespace ads {
 
+class AdAction;
+
+// How things stand with the videos of one kind.
+struct AdPlacementInfo {
+  bool canShow = false;
+  // While it can be shown: what a video gives, and the server's settings until they next change.
+  int32_t value = 0;
+  const payloads::RKAdSettings* settings = nullptr;
+  // While it can't: how many he may watch in all; 0 without a limit.
+  int32_t charge_limits = 0;
+};
+
+// Videos that the player watches for a reward, which the server confirms.
 class IAdManager {
  public:
+  using Offer = std::shared_ptr<payloads::RKOfferItem>;
   virtual ~IAdManager() = default;
+
+  Event<> onRewardedVideoStatusChanged;
+  Event<const Offer&> onShowAdSucceed;
+
+  virtual bool IsAdAvailable(data::AdActionType type) const = 0;
+  virtual AdPlacementInfo GetPlacementInfo(data::AdActionType type) const = 0;
+  virtual std::optional<std::string> GetPlacementNameForAction(const AdAction& action) const = 0;
+  // The outcome comes through the action's callback.
+  virtual void ShowAdForAction(std::shared_ptr<AdAction> action) = 0;
   // The player's account is another one.
   virtual void UpdateKinswayData() = 0;
+
+  // ---- offers that are paid by a video
+  virtual std::vector<Offer> GetAdOffers() const = 0;
+  virtual Offer GetAdOffer(std::string_view ident) const = 0;  // null when there is none
+  virtual bool CanShowAdOffer() const = 0;
+  // For the store, when it has given the offer's reward.
+  virtual void HandleShowAdSucceed(std::string_view ident) = 0;
 };
 
 }  // namespace ads
