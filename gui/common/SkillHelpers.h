@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct SkillTemplate;
+}
+
+namespace gui {
+
+ENUM(SkillValueType, int32_t, Percents = 0, Value)
+
+// The number of a skill's level as the player reads it. A skill or level that the data lacks raises an error.
+struct SkillHelpers {
+  static SkillValueType GetSkillValueType(const SkillTemplate& skill);
+  static SkillValueType GetSkillValueType(std::string_view skillId);
+  static int32_t GetSkillDescriptionValue(std::string_view skillId, int32_t level);
+  static std::string FromSkillValueToString(int32_t value, SkillValueType type);
+  // All of it in one: "+10%".
+  static std::string GetValueText(std::string_view skillId, int32_t level) {
+    return FromSkillValueToString(GetSkillDescriptionValue(skillId, level), GetSkillValueType(skillId));
+  }
+};
+
+}  // namespace gui

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "engine/Math.h"
+#include "game/data/Rarity.h"
+#include "game/data/Reward.h"
+
+namespace gui {
+
+ENUM(HaloType, int32_t, Common = 0, Uncommon, CommonGold, Rare, Epic, Legendary)
+
+// How a reward glows: by its rarity if it has one, else by what it is.
+struct RewardHaloHelper {
+  static HaloType GetHaloType(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity);
+  static HaloType GetHaloType(const Reward& reward);
+  static Color GetHaloColor(HaloType haloType);
+
+  // Of a pooled effect.
+  static std::string_view GetEffectName(HaloType haloType);
+  static std::string_view GetEffectName(const Reward& reward) { return GetEffectName(GetHaloType(reward)); }
+  static std::string_view GetEffectName(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity) {
+    return GetEffectName(GetHaloType(ident, rewardType, rarity));
+  }
+};
+
+}  // namespace gui

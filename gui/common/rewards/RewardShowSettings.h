@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "game/data/Reward.h"
+#include "game/data/settings/SettingsTemplate.h"
+
+namespace data {
+class ISettingsDict;
+}
+namespace inventory {
+class InventoryItem;
+}
+
+namespace gui {
+
+// Which rewards and which crafted goods deserve a window of their own.
+class RewardShowSettings {
+ public:
+  RewardShowSettings() = default;  // no reward, and every good
+  explicit RewardShowSettings(const ISettingsDict& settings);
+
+  bool NeedToShow(const Reward& reward) const;
+  bool NeedToShow(const inventory::InventoryItem& item) const;
+
+ private:
+  const SettingsTemplate::RewardPreviewSettings* Find(RewardType type) const;
+  std::vector<SettingsTemplate::RewardPreviewSettings> _showSettings;
+};
+
+}  // namespace gui

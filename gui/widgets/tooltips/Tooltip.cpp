@@ -1,0 +1,190 @@
+#include "gui/widgets/tooltips/Tooltip.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "core/audio/AudioHelper.h"
+#include "core/container/LazyInjection.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScreenPoint.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/controls/Sorting.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/core/canvas/UIBlocker.h"
+#include "gui/widgets/animation/GUIAnimationSetter.h"
+#include "gui/widgets/tooltips/TooltipItem.h"
+#include "libs/base/PerRun.h"
+#include "libs/logging/CustomLog.h"
+
+namespace gui {
+namespace {
+
+constexpr float SafeArea = 18;  // stays free between the panel and the screen's edge
+constexpr float OFFSET_X = 56;  // from the arrow to the nearer side of a panel that has moved aside
+constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
+constexpr float MidleAreaWidth = 240;  // so far from the screen's middle it stays centred on its target
+constexpr float BottomShadowHeight = 9;
+
+struct Tooltips {
+  Ref<Tooltip> current;
+  Ref<SceneObject> target;
+  bool afterError = false;
+};
+
+// Where the finger or the mouse is, when that is down or a key has just gone down.
+std::optional<Vector2> Press() {
+  const Input& input = TheInput();
+  for (const Touch& touch : input.touches())
+    if (touch.phase != TouchPhase::ended && touch.phase != TouchPhase::canceled) return touch.position;
+  if (input.isMouseHeld() || input.anyWentDown()) return input.mousePosition();
+  return {};
+}
+
+}  // namespace
+
+// ---- the one that there is
+
+Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
+                                  TooltipOptions options) {
+  Tooltips& all = PerRun<Tooltips>();
+  if (!options.overrideTargetRectGo) options.overrideTargetRectGo = appendToGO;
+  if (all.afterError) {
+    CustomLog::LogError("Can't show tooltip after error");
+  } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
+    all.target = {};
+  } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
+    tooltip->_options = std::move(options);
+    tooltip->Init(data);
+    AudioHelper::PlayGUISound(GUISound::tooltip_show);
+    return tooltip;
+  }
+  options.onHide();
+  return {};
+}
+
+void Tooltip::Clear(bool afterError) {
+  PerRun<Tooltips>().afterError = afterError;
+  if (Ref<Tooltip> current = std::exchange(PerRun<Tooltips>().current, {})) current->Hide(true);
+}
+
+bool Tooltip::hasActiveTooltip() {
+  const Ref<Tooltip>& current = PerRun<Tooltips>().current;
+  return current && current->isActive();
+}
+
+Ref<SceneObject>& Tooltip::currentTooltipTargetGo() { return PerRun<Tooltips>().target; }
+
+// ---- its rows
+
+void Tooltip::OnCreated() { _tooltipCanvas->SetSortingOrder(int(Sorting::Tooltip)); }
+
+void Tooltip::Init(const TooltipRows& data) {
+  float min = _options.minWidth, max = _options.maxWidth != 0 ? _options.maxWidth : TheScreen().size().x;
+  float border = _options.border, padding = 2 * border + BottomShadowHeight, preferred = 0;
+  _tooltipRect->SetAnchoredPosition({-20000, -20000});  // out of sight until it is placed
+  std::vector<Ref<TooltipItem>> rows;
+  for (const TooltipRow& row : data) {
+    rows.push_back(row.data->InstatiateTemplate(&_content->object()));
+    preferred = std::max(preferred, rows.back()->GetPreferedWidth(min, max));
+  }
+
+  float rowWidth = !_options.flexible ? max - 2 * border : preferred < min ? min : std::min(preferred, max);
+  float y = border;
+  for (const Ref<TooltipItem>& row : rows) {
+    row->SetMaxWidth(rowWidth);
+    float height = row->GetPreferedHeight();
+    row->SetHeight(height);
+    row->SetPosition({0, -y - height / 2});
+    y += height;
+  }
+
+  float width = !_options.flexible ? max : preferred + padding < min ? min : std::min(preferred, max) + padding;
+  Vector2 size{width, y - border + padding};
+  _tooltipRect->SetSize(size);
+  _content->SetSize(size);
+  _background->SetSize(size + Vector2{0, 10});
+  _framesUntilPlaced = 2;
+  _options.onShow();
+}
+
+// ---- its place
+
+void Tooltip::Place() {
+  Ref<RectTransform> target = object().parent()->transform().rect();
+  if (_options.showBlock) {
+    _blockRequest = UIBlocker::BlockFor(this, std::numeric_limits<float>::max(), target);
+    _blockRequest->onBlockClick = {this, &Tooltip::OnScreenBlockedClick};
+  }
+  PlaceBeside(*target);
+  _animationSetterShow->Init();
+  Show();
+  currentTooltipTargetGo() = _options.overrideTargetRectGo;
+  if (Ref<Tooltip> before = std::exchange(PerRun<Tooltips>().current, this)) before->Hide(false);
+}
+
+void Tooltip::PlaceBeside(const RectTransform& target) {
+  Ref<Canvas> canvas = GUIUtils::FindRoot<Canvas>(&object());
+  Vector2 place = GUIUtils::GetScreenPosition(target, canvas);  // in pixels
+  Vector3 scale = target.transform().scale();
+  Vector2 screen = canvas->rectTransform().size();
+  float top = place.y + target.height() * scale.y * (1 - target.pivot().y);
+  bool isAbove = screen.y / 2 - top / canvas->scaleFactor() > _background->height() + SafeArea;
+
+  // From here on in units of the target.
+  float width = _tooltipRect->width(), x = place.x / scale.x;
+  bool isMiddle = std::abs(x) < MidleAreaWidth - std::max(0.0f, width - WidthMax) / 2;
+  float shift = isMiddle ? 0 : x > 0 ? OFFSET_X - width / 2 : width / 2 - OFFSET_X;
+  float centre = x + (0.5f - target.pivot().x) * target.width();
+  float reach = std::max(0.0f, (screen.x * canvas->scaleFactor() / scale.x - width) / 2);
+  shift = std::clamp(centre + shift, -reach, reach) - centre;
+
+  // The pivot lies at the arrow, so that the panel grows out of that.
+  Vector2 edge{0.5f, isAbove ? 1.0f : 0.0f};
+  _tooltipRect->SetAnchors(edge, edge);
+  _tooltipRect->SetPivot({0.5f - shift / width, 1 - edge.y});
+  _tooltipRect->SetAnchoredPosition({0, isAbove ? OFFSET_Y_UP : -OFFSET_Y_DOWN});
+  RectTransform& arrow = isAbove ? *_downArrow : *_upArrow;
+  arrow.SetAnchoredPosition({-shift, arrow.anchoredPosition().y});
+  arrow.object().SetActive(true);
+}
+
+// ---- its end
+
+void Tooltip::Frame() {
+  if (_framesUntilPlaced > 0 && --_framesUntilPlaced == 0) Place();
+  std::optional<Vector2> press = Press();
+  if (!press || _options.showBlock) return;
+  // After a press on the target that stays known, and so its click opens nothing.
+  Ref<SceneObject>& target = currentTooltipTargetGo();
+  if (target && !IsInside(*target->transform().rect(), *press)) target = {};
+  Hide(false);
+}
+
+void Tooltip::Hide(bool force) {
+  _framesUntilPlaced = 0;
+  Unblock();
+  if (force) {
+    Close();
+  } else if (!_animationSetterHide->isPlaying()) {
+    _animationSetterShow->Cancel();
+    _animationSetterHide->Init({this, &Tooltip::Close});
+  }
+  _options.onHide();
+}
+
+void Tooltip::Disabled() {
+  if (object().isActive()) Hide(true);
+}
+
+void Tooltip::OnScreenBlockedClick() {
+  _options.showBlock = false;
+  Hide(false);
+}
+
+void Tooltip::Unblock() {
+  if (_blockRequest) std::exchange(_blockRequest, nullptr)->Cancel();
+}
+
+}  // namespace gui

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class ComponentList;
+}
+
+namespace gui {
+
+// The view of one row of a tooltip. The tooltip asks all how wide they would like to be, gives them one width,
+// asks for their heights, and stacks them by their middles from its upper edge.
+class TooltipItem : public UIElement {
+ public:
+  virtual float GetPreferedWidth(float min, float max) = 0;
+  // It never grows.
+  virtual void SetMaxWidth(float width);
+  virtual float GetPreferedHeight() const { return rectTransform().height(); }
+  virtual void SetHeight(float height) { rectTransform().SetHeight(height); }
+  virtual void SetPosition(Vector2 pos) { rectTransform().SetAnchoredPosition(pos); }
+};
+
+void ListTooltipItems(ComponentList& list);
+
+}  // namespace gui

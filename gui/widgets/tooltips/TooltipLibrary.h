@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/commands/payloads/store/RKOfferItem.h"
+#include "game/data/Rarity.h"
+#include "game/data/Stats.h"
+#include "game/data/items/ItemEnums.h"
+#include "gui/widgets/tooltips/Tooltip.h"
+
+namespace dungeons {
+struct DungeonBonusViewModel;
+}
+
+namespace gui {
+
+// The tooltips of the game's things. What the data doesn't have is logged, and opens none.
+//
+//   TooltipLibrary::ShowRewardTooltip(&object(), _reward);
+class TooltipLibrary {
+ public:
+  using Target = const Ref<SceneObject>&;
+  using Key = std::string_view;
+  // What the slot of an offer passes on to TooltipOptions.
+  struct Hooks {
+    Ref<SceneObject> targetGraphic;
+    Delegate<> onShow, onHide;
+  };
+  // Keys and an address in place of a thing's own; each may be empty.
+  struct Wording {
+    std::string tooltip_title, tooltip_icon, tooltip_descr;
+  };
+  struct Skill {
+    std::string name;
+    int32_t level = 1;
+  };
+
+  // In the colour of descriptions.
+  static std::string Gray(std::string_view text);
+  // The usual form: a title with its icon, and a description.
+  static void ShowDescription(Target target, Key title, const std::string& iconPath, Key description);
+
+  // ---- what the player can get
+  static void ShowRewardTooltip(Target target, const Reward& reward);
+  static void ShowOfferSlotTooltip(Target target, const SpecialOfferMetaType::RewardSlot& rewardSlot,
+                                   const Hooks& hooks = {});
+  static void ShowToolTipInvItem(Target target, std::string_view ident, Rarity rarity, const Hooks& hooks = {});
+  static void ShowTooltipBlueprint(Target target, std::string_view ident, Rarity rarity, const Hooks& hooks = {});
+  static void ShowTooltipMapItem(Target target, std::string_view ident, const Wording& wording = {},
+                                 const Hooks& hooks = {});
+  static void ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording = {},
+                                      const Hooks& hooks = {});
+  static void ShowMiscTooltip(Target target, const Reward& reward);
+  static void ShowBoosterTooltip(Target target, MiscType miscType);  // all that he has of this type
+  static void ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount);
+
+  // ---- heroes and dungeons
+  static void ShowCharacterProgressTooltip(Target target, int32_t current, int32_t goal, Key descriptionLocale);
+  // Without a skill it says what a leader's skill is.
+  static void ShowTeamSkillTooltip(Target target, const std::optional<Skill>& skill, std::string_view reagentIcon);
+  static void ShowChampionSkillTooltip(Target target, const std::optional<Skill>& skill) {
+    ShowTeamSkillTooltip(target, skill, "");
+  }
+  static void ShowDungeonBonusTooltip(Target target, const dungeons::DungeonBonusViewModel& model);
+  static void ShowStatsTooltip(Target target, const OrderedMap<Stats, int32_t>& stats);
+  static void ShowFreeRepairTooltip(Target target, bool buffed);
+  static void ShowBreakdownChanceTooltip(Target target);
+  static int32_t StatOrder(Stats stat);
+
+  // ---- others
+  // It blocks the screen until it is tapped away. The title may be empty.
+  static void ShowTutorialTooltip(Target target, Key title, Key description, Delegate<> onClosed);
+  static void ShowOutpostPrestige(Target target, int32_t prestige);
+};
+
+}  // namespace gui
