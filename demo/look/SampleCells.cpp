@@ -1,10 +1,14 @@
 #include "demo/look/SampleCells.h"
 
 #include "engine/scene/Templates.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
 #include "gui/widgets/lists/Carousel.h"
 #include "gui/widgets/lists/CarouselScrollRect.h"
+#include "gui/widgets/prices/BuyButton.h"
 #include "libs/base/Console.h"
+#include "libs/base/Text.h"
 
 namespace demo {
 namespace {
@@ -38,6 +42,18 @@ void FillListsWithSamples(SceneObject& top) {
     gui::Carousel<int>& cells = list->object().Add<SampleItems>()->cells;
     cells.Init(list, [](gui::BaseScrollElement&, const int&) {});
     cells.Show(std::vector<int>(ItemsInGame));
+  }
+}
+
+void FillPricesWithSamples(SceneObject& top) {
+  for (const Ref<gui::BuyButton>& button : top.GetAllInChildren<gui::BuyButton>(Inactive::included)) {
+    Ref<SceneObject> amount = button->object().FindDeep("price"),
+                     icon = button->object().FindDeep("priceIcon");
+    if (!amount || !icon || !icon->Get<Image>()->sprite()) continue;
+    auto count = ParseNumber<int64_t>(amount->Get<Text>()->text());
+    auto resource = ParseEnum<data::ResourceType>(icon->Get<Image>()->sprite()->name());
+    if (count && resource)
+      button->SetPrice(data::PriceContainer::FromResource(*count, *resource), gui::BuyActionType::Buy);
   }
 }
 

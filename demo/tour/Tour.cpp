@@ -408,6 +408,7 @@ void Tour::Open(Words& words) {
   if (!window) Fail("There is no such window");
   window->Show();
   FillListsWithSamples(window->object());
+  FillPricesWithSamples(window->object());
   _stage->Frame();
 }
 

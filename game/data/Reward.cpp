@@ -5,6 +5,11 @@
 
 namespace data {
 
+Rarity Reward::rarity() const {
+  const std::string* name = args.Find("rarity");
+  return (name ? ParseEnum<Rarity>(*name) : std::nullopt).value_or(Rarity::common);
+}
+
 void Reward::AddCount(int32_t more) { count = ToInt32(double(count) + more); }
 
 std::string Reward::GetTypeHash() const { return Format("{0}_{1}", type, item); }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "game/data/Rarity.h"
 #include "game/data/Requirement.h"
 #include "game/data/RewardType.h"
 #include "libs/base/Records.h"
@@ -30,6 +31,12 @@ struct Reward {
   FIELDS(is_overlimit, reqs, type, item, count, args, client)
 
   void AddCount(int32_t more);
+
+  // As its arguments say, else common. Only a good has the second.
+  Rarity rarity() const;
+  std::optional<Rarity> itemRarity() const {
+    return type == RewardType::inv_item ? std::optional(rarity()) : std::nullopt;
+  }
 
   // Keys under which rewards of one kind are found and summed: by type and item, with the rarity, with the
   // count.

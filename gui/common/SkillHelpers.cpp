@@ -11,7 +11,7 @@ namespace {
 
 const SkillTemplate& SkillOf(std::string_view skillId) {
   const SkillTemplate* skill = LazyInjection<ISkillLibrary>()->TryGetValue(skillId);
-  if (!skill) throw ArgumentError(Format("There is no skill {0}", skillId));
+  if (!skill) throw ArgumentError(Format("There is no skill {0}", skillId), "skillId");
   return *skill;
 }
 

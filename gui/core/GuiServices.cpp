@@ -98,7 +98,8 @@ void ListGuiComponents(ComponentList& list) {
   list.Add<GUIView, GUIDialog, BasePopup, VisibilityStateComponent>();
   list.Add<MessageDialogWindow, ItemMessageDialogWindow, OpenHyperlink>();
   list.Add<GUICanvasGlobalContainer, UIBlocker, SafeAreaClient, RevertSafeArea>();
-  list.Add<CanvasScalerChanger, CanvasSortingOrderProxy, EventSystemCustomizer>();
+  list.Add<CanvasScalerChanger, CanvasSortingOrderProxy, CanvasSortingOrderProxyDynamic,
+           EventSystemCustomizer>();
   list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
            AutoLoadSpriteRendererComponent, TextureCacheService>();
   list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler, PreviewConnector>();

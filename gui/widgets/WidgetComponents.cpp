@@ -23,16 +23,20 @@
 #include "gui/widgets/lists/cells/GridElementsLine.h"
 #include "gui/widgets/lists/samples/SimpleListViewWindow.h"
 #include "gui/widgets/markers/UIMarker.h"
+#include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/swipe/CarouselResizeByScrollComponent.h"
 #include "gui/widgets/swipe/DragCatchers.h"
 #include "gui/widgets/swipe/DragController.h"
 #include "gui/widgets/swipe/PassOnPointerEvent.h"
 #include "gui/widgets/swipe/SwipeAndCloseWndComponent.h"
+#include "gui/widgets/tooltips/Tooltip.h"
+#include "gui/widgets/tooltips/TooltipItem.h"
 
 namespace gui {
 
 void ListWidgetComponents(ComponentList& list) {
-  list.Add<UIBubble>();
+  list.Add<UIBubble, BuyButton, Tooltip>();
+  ListTooltipItems(list);
   list.Add<CustomProgressBar, SupplyProgressBar, SlicedFilledImage, QVSlicedFilledImage>();
   list.Add<ManualDrawnImage, GradientRawImage, MeshPatternDecoration, MapPathView, ImageFollowingTarget>();
   list.Add<UIVector2ToUV1, UIBlinkEffect, SoftBlinkAnimation, GUIPlayAnimationOneShot,

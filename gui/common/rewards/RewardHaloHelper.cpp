@@ -17,7 +17,8 @@ constexpr struct {
 
 }  // namespace
 
-HaloType RewardHaloHelper::GetHaloType(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity) {
+HaloType RewardHaloHelper::GetHaloType(std::string_view ident, RewardType rewardType,
+                                       std::optional<Rarity> rarity) {
   if (rarity == Rarity::uncommon) return HaloType::Uncommon;
   if (rarity == Rarity::rare) return HaloType::Rare;
   if (rarity == Rarity::epic) return HaloType::Epic;

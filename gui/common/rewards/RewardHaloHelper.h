@@ -20,7 +20,8 @@ struct RewardHaloHelper {
   // Of a pooled effect.
   static std::string_view GetEffectName(HaloType haloType);
   static std::string_view GetEffectName(const Reward& reward) { return GetEffectName(GetHaloType(reward)); }
-  static std::string_view GetEffectName(std::string_view ident, RewardType rewardType, std::optional<Rarity> rarity) {
+  static std::string_view GetEffectName(std::string_view ident, RewardType rewardType,
+                                        std::optional<Rarity> rarity) {
     return GetEffectName(GetHaloType(ident, rewardType, rarity));
   }
 };

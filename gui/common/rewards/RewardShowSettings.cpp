@@ -18,7 +18,8 @@ const SettingsTemplate::RewardPreviewSettings* RewardShowSettings::Find(RewardTy
 bool RewardShowSettings::NeedToShow(const Reward& reward) const {
   using enum RewardType;
   const auto* entry = Find(reward.type);
-  if (!entry || reward.type == inv_item || reward.type == reagent || reward.type == unlock_dungeon) return false;
+  if (!entry || reward.type == inv_item || reward.type == reagent || reward.type == unlock_dungeon)
+    return false;
   return reward.type == outpost_open || !entry->items || std::ranges::count(*entry->items, reward.item) > 0;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/Texts.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
 
 namespace gui {
 
@@ -43,6 +44,18 @@ void InventoryItemMultiStatView::SetValue(std::string_view value) {
   _statValue->SetText(TextValueFormatter::FormatNumerical(value));
 }
 
-void InventoryItemMultiStatView::ShowToolTip() {}
+void InventoryItemMultiStatView::ShowToolTip() {
+  Ref<SceneObject> target = _tooltipButton ? &_tooltipButton->object() : &object();
+  auto icon = [](Stats stat) { return Format(GUIConstants::STAT_SPRITE_PATH, stat); };
+  if (_stat == Stats::breakChance) return TooltipLibrary::ShowBreakdownChanceTooltip(target);
+  if (_stat != Stats::primary)
+    return TooltipLibrary::ShowDescription(target, LocalizationUtils::GetStatTitleKey(_stat), icon(_stat),
+                                           LocalizationUtils::GetStatDescriptionKey(_stat));
+  auto title = [](Stats stat) { return Localized(LocalizationUtils::GetStatTitleKey(stat)); };
+  TooltipRows rows{TooltipTextData(title(Stats::primary)), TooltipSpaceData(9)};
+  for (Stats stat : {Stats::combat, Stats::perception, Stats::wits})
+    rows.push_back(TooltipTextIconDataLeftAlignment(TooltipLibrary::Gray(title(stat)), icon(stat)));
+  Tooltip::ShowTooltip(target, rows);
+}
 
 }  // namespace gui

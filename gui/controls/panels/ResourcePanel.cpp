@@ -8,6 +8,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/TextFitting.h"
 #include "gui/localisation/Texts.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
 
 namespace gui {
 
@@ -86,7 +87,9 @@ void ResourcePanel::UpdateInfoSize() {
   _infoRect->SetAnchoredPosition({});
 }
 
-void ResourcePanel::ShowTooltip() {}
+void ResourcePanel::ShowTooltip() {
+  TooltipLibrary::ShowDescription(&_tooltipButton->object(), _tooltipTitle, _tooltipSprite, _tooltipString);
+}
 
 void ResourceChangePanel::SetFromText(std::string text) { _from->SetText(std::move(text)); }
 

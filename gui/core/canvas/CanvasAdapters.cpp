@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "libs/base/Numbers.h"
+#include "libs/logging/CustomLog.h"
 
 namespace gui {
 
@@ -28,6 +29,25 @@ void CanvasSortingOrderProxy::Created() {
   Ref<Canvas> canvas = _targetCanvas ? _targetCanvas : object().GetOrAdd<Canvas>();
   canvas->SetOverrideSorting(true);
   canvas->SetSortingOrder(int(_sortingOrder));
+}
+
+void CanvasSortingOrderProxyDynamic::SetOrder(Sorting sortingOrder) {
+  _sortingOrder = sortingOrder;
+  _updated = false;
+}
+
+void CanvasSortingOrderProxyDynamic::Frame() {
+  Ref<Canvas> canvas = _updated ? nullptr : object().Get<Canvas>();
+  if (!canvas) return;
+  canvas->SetSortingLayer(canvas->rootCanvas()->sortingLayer());
+  canvas->SetOverrideSorting(true);
+  canvas->SetSortingOrder(int(_sortingOrder));
+  _updated = true;
+}
+
+void CanvasSortingOrderProxyDynamic::Clear() {
+  Ref<Canvas> canvas = object().Get<Canvas>();
+  canvas ? canvas->SetOverrideSorting(false) : CustomLog::LogError("_canvas is null!");
 }
 
 void EventSystemCustomizer::Started() {

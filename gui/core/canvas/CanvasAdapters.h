@@ -34,6 +34,21 @@ class CanvasSortingOrderProxy final : public Component {
   SETTING(Sorting, _sortingOrder, Sorting::Default);
 };
 
+// The same for an order that code gives: the tutorial lifts things above its shade with it.
+class CanvasSortingOrderProxyDynamic final : public Component {
+ public:
+  // From the next frame on.
+  void SetOrder(Sorting sortingOrder);
+  // It is drawn in its place again.
+  void Clear();
+
+ private:
+  void Frame() override;
+
+  SETTING(Sorting, _sortingOrder, Sorting::Default);
+  bool _updated = false;
+};
+
 // On a dense screen a finger moves more pixels before that is a drag.
 class EventSystemCustomizer final : public Component {
   void Started() override;

@@ -6,9 +6,9 @@
 namespace gui {
 
 // What a price button says that it does.
-ENUM(BuyActionType, int32_t, SpeedUp = 0, Unlock, Upgrade, UpgradeInstant, UpgradeRarity, Expand, InstantExpand,
-     RecruitHero, Buy, Heal, HealAll, Refill, RepairFor, Repair, RepairAll, Invest, SkipTimeByAds, CreateGuild,
-     RenameGuild, HelpAgain, RetryShellGame, StartShellGame, OpenBooster, Restore, RerollPerk, Autobattle,
-     RepairByAds, RewardByAds, CreateInstantly, BuyAdditionalTime)
+ENUM(BuyActionType, int32_t, SpeedUp = 0, Unlock, Upgrade, UpgradeInstant, UpgradeRarity, Expand,
+     InstantExpand, RecruitHero, Buy, Heal, HealAll, Refill, RepairFor, Repair, RepairAll, Invest,
+     SkipTimeByAds, CreateGuild, RenameGuild, HelpAgain, RetryShellGame, StartShellGame, OpenBooster, Restore,
+     RerollPerk, Autobattle, RepairByAds, RewardByAds, CreateInstantly, BuyAdditionalTime)
 
 }  // namespace gui

@@ -64,11 +64,11 @@ constexpr std::string_view ActionKeys[] = {
 static_assert(std::size(ActionKeys) == size_t(BuyActionType::BuyAdditionalTime) + 1);
 
 // When these lack he is only warned; for all others a window offers more.
-constexpr ResourceType NotForSale[] = {
-    ResourceType::defaultValue,   ResourceType::soft,          ResourceType::energy,
-    ResourceType::scroll,         ResourceType::enhance_pts,   ResourceType::guildcoin,
-    ResourceType::bp_talent_coin, ResourceType::golden_scroll, ResourceType::vipcoin,
-    ResourceType::res_outpost_1};
+constexpr ResourceType NotForSale[] = {ResourceType::defaultValue,   ResourceType::soft,
+                                       ResourceType::energy,         ResourceType::scroll,
+                                       ResourceType::enhance_pts,    ResourceType::guildcoin,
+                                       ResourceType::bp_talent_coin, ResourceType::golden_scroll,
+                                       ResourceType::vipcoin,        ResourceType::res_outpost_1};
 
 const ResourceIcons& Colors() { return GUIConstants::settings().resourceIcons; }
 
@@ -81,9 +81,11 @@ std::string ActionText(BuyActionType actionType, std::span<const std::string> su
                        const PriceContainer& price) {
   std::string_view key = size_t(actionType) < std::size(ActionKeys) ? ActionKeys[size_t(actionType)] : "";
   if (key.empty()) return "";
-  std::string text = subKeys.empty() ? Localized(key) : TheLocalization()->LocalizedOrKeyWithSubKeys(key, subKeys);
-  return price.type == RewardType::advertisement ? FormatLoosely(text, FormatPriceValue(price.count, actionType))
-                                                 : text;
+  std::string text =
+      subKeys.empty() ? Localized(key) : TheLocalization()->LocalizedOrKeyWithSubKeys(key, subKeys);
+  return price.type == RewardType::advertisement
+             ? FormatLoosely(text, FormatPriceValue(price.count, actionType))
+             : text;
 }
 
 std::optional<ResourceType> ResourceOf(const PriceContainer& price) {
@@ -92,7 +94,8 @@ std::optional<ResourceType> ResourceOf(const PriceContainer& price) {
 
 // How much he has of what the price asks for. None of videos, and of what is no resource.
 std::optional<int64_t> OwnedOf(const PriceContainer& price) {
-  if (price.type == RewardType::inv_misc) return LazyInjection<inventory::IMiscItemsManager>()->GetCount(price.item);
+  if (price.type == RewardType::inv_misc)
+    return LazyInjection<inventory::IMiscItemsManager>()->GetCount(price.item);
   std::optional<ResourceType> resource = ResourceOf(price);
   if (!resource) return {};
   return LazyInjection<player::IResourceService>()->GetResourceValue(*resource);
@@ -152,7 +155,8 @@ void BuyButton::ShowPrice() {
   if (type != RewardType::resource && type != RewardType::advertisement && type != RewardType::inv_misc)
     return CustomLog::LogError("NOT IMPLEMENTED");
   SetActionText(ActionText(_actionType, _additionalLocalKeys, *_priceContainer));
-  if (LazyInjection<payments::ISubscriptionManager> subscriptions; type == RewardType::advertisement && subscriptions)
+  if (LazyInjection<payments::ISubscriptionManager> subscriptions;
+      type == RewardType::advertisement && subscriptions)
     subscriptions->subscriptionUpdated.AddListener(this, &BuyButton::OnSubscriptionUpdated);
   ApplyPreset(GetPreset());
   InitPrice();
@@ -183,7 +187,8 @@ void BuyButton::SetLock(const Price& price, std::string_view lockString, const R
   _priceContainer = price;
   _hasGoal = true;
   if (_description) _description->SetColor(color.value_or(Colors().NoEnoughColor));
-  SetActionText(Localized(lockString) + (requirement ? Format("<color=#FFF>{0}</color>", requirement->goal) : ""));
+  SetActionText(Localized(lockString) +
+                (requirement ? Format("<color=#FFF>{0}</color>", requirement->goal) : ""));
   SetLock(lockReasons, true, requirement ? std::any(*requirement) : std::any());
   ApplyPreset(_defaultPreset);
   InitPrice();
@@ -207,19 +212,22 @@ void BuyButton::UpdateVisualState(DisableStateMode disableStateMode, bool value)
 // ---- its looks
 
 const ResourcePreset& BuyButton::GetPreset() const {
-  auto orDefault = [&](const ResourcePreset& preset) -> auto& { return preset.background ? preset : _defaultPreset; };
+  auto orDefault = [&](const ResourcePreset& preset) -> auto& {
+    return preset.background ? preset : _defaultPreset;
+  };
   if (_useCustomPreset && _customActivePreset.background) return _customActivePreset;
   if (_priceContainer->type == RewardType::advertisement) return orDefault(_advertisementPreset);
   bool isMisc = _priceContainer->type == RewardType::inv_misc;
   if (!isMisc && isFree()) return orDefault(_freePreset);
   std::optional<ResourceType> resource = isMisc ? ResourceType::soft : ResourceOf(*_priceContainer);
-  auto found = std::ranges::find_if(_presets, [&](const ResourcePreset& preset) { return preset.resource == resource; });
+  auto found = std::ranges::find_if(
+      _presets, [&](const ResourcePreset& preset) { return preset.resource == resource; });
   return found == _presets.end() ? _defaultPreset : *found;
 }
 
 void BuyButton::ApplyPreset(const ResourcePreset& preset) {
   if (preset.background) _background->SetSprite(preset.background);
-  bool hasPattern = preset.patternColors != PatternColors::PatternName::none;
+  bool hasPattern = preset.patternColors != PatternName::none;
   const PatternColors* pattern = GUIConstants::settings().patternPalette.GetColor(preset.patternColors);
   if (_decorationPattern) {
     if (pattern) _decorationPattern->SetColorPreset(*pattern, true);
@@ -258,20 +266,24 @@ void BuyButton::InitPrice() {
     amount.SetAnchoredPosition({isFree() ? 0 : _resourceIconShift, amount.anchoredPosition().y});
   }
   if (_resourceIcon) _resourceIcon->SetColor(Color::White().WithAlpha(color.a));
-  if (!_priceOriginalFontSize) _priceOriginalFontSize = _price->bestFit() ? _price->maxFontSize() : _price->fontSize();
+  if (!_priceOriginalFontSize)
+    _priceOriginalFontSize = _price->bestFit() ? _price->maxFontSize() : _price->fontSize();
   isFree() ? _price->SetText(Localized("gui/general/button/free_buy")) : ShowAmount();
   if (_priceContainerRoot) RebuildLayout(_priceContainerRoot);
 
-  if (_buttonEffect) _buttonEffect->object().SetActive(canPay && interactable() && _buttonEffect->alpha() > 0);
+  if (_buttonEffect)
+    _buttonEffect->object().SetActive(canPay && interactable() && _buttonEffect->alpha() > 0);
   ButtonProxy::UpdateVisualState(disableStateMode(), interactable() && isBright);
 }
 
 void BuyButton::ShowAmount() {
   const PriceContainer& price = *_priceContainer;
-  if (_resourceIcon && (!_priceOfIcon || _priceOfIcon->type != price.type || _priceOfIcon->item != price.item)) {
+  if (_resourceIcon &&
+      (!_priceOfIcon || _priceOfIcon->type != price.type || _priceOfIcon->item != price.item)) {
     _priceOfIcon = price;
-    GUIConstants::LoadRewardSprite(_resourceIcon, price.type, price.item, IconSize(_useSmallIcons),
-                                   {.onComplete = {this, [this](Ref<Sprite>) { RequestRebuildOnNextUpdate(); }}});
+    GUIConstants::LoadRewardSprite(
+        _resourceIcon, price.type, price.item, IconSize(_useSmallIcons),
+        {.onComplete = {this, [this](Ref<Sprite>) { RequestRebuildOnNextUpdate(); }}});
   }
   TextValueFormatter formattedPrice(_price);
   if (price.type == RewardType::advertisement) return ShowAdAmount();
@@ -303,7 +315,8 @@ void BuyButton::SetOldPrice(const PriceContainer& oldPrice) {
   }
   auto fit = [&](const Ref<RichText>& label, int64_t count, int32_t FontSize::* font) {
     int32_t digits = int32_t(std::to_string(count).size());
-    auto row = std::ranges::find_if(_fontSizes, [&](const FontSize& row) { return digits <= row.SignsCount; });
+    auto row =
+        std::ranges::find_if(_fontSizes, [&](const FontSize& row) { return digits <= row.SignsCount; });
     if (label && row != _fontSizes.end()) SetFont(*label, float((*row).*font));
   };
   fit(_price, _priceContainer->count, &FontSize::PriceFont);
@@ -343,7 +356,8 @@ void BuyButton::WarnOfPrice() {
   if (price.type == RewardType::advertisement || price.type == RewardType::inv_misc)
     return LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
         ShowWarningTrigger{.code = GetWarningForDeal(DealType::deal_consumable)});
-  if (price.type != RewardType::resource) return CustomLog::LogError(Format("not implemented {0}", price.type));
+  if (price.type != RewardType::resource)
+    return CustomLog::LogError(Format("not implemented {0}", price.type));
   std::optional<ResourceType> resource = ResourceOf(price);
   if (!resource) return;
   if (std::ranges::count(NotForSale, *resource))
@@ -367,7 +381,8 @@ void BuyButton::AnimateWaitingForApplyState() {
     pulse(i == 0 ? timing.bounceInEase : timing.pulseEase, timing.pulseTime / 2, timing.pulseEase);
   pulse(timing.pulseEase, timing.bounceOutTime, timing.bounceOutEase);
   _applySequence
-      .Insert(std::max(0.0f, _applySequence.duration() - timing.disableGlowTimeOffset), [this] { ShowWaiting(false); })
+      .Insert(std::max(0.0f, _applySequence.duration() - timing.disableGlowTimeOffset),
+              [this] { ShowWaiting(false); })
       .OnComplete(this, &BuyButton::StopWaitingForApply);
 }
 

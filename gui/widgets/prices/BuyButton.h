@@ -31,14 +31,15 @@ class MeshPatternDecoration;
 struct ResourcePreset {
   ResourceType resource = ResourceType::defaultValue;
   Ref<Sprite> background;
-  PatternColors::PatternName patternColors = PatternColors::PatternName::none;
+  PatternName patternColors = PatternName::none;
   Color buttonEffectColor = Color::Clear();
   Ref<Sprite> buttonEffectSprite;
   FIELDS(resource, background, patternColors, buttonEffectColor, buttonEffectSprite)
 };
 
-// The button by which the player pays: with a resource, a consumable or a video. It takes nothing itself. When
-// he can pay it raises onBuy, and when he can't it tells him so and shows where to get more. Its piece is "buy".
+// The button by which the player pays: with a resource, a consumable or a video. It takes nothing itself.
+// When he can pay it raises onBuy, and when he can't it tells him so and shows where to get more. Its piece
+// is "buy".
 //
 //   _upgrade->SetPrice(level.price, BuyActionType::Upgrade);
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);

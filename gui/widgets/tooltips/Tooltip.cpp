@@ -100,7 +100,9 @@ void Tooltip::Init(const TooltipRows& data) {
     y += height;
   }
 
-  float width = !_options.flexible ? max : preferred + padding < min ? min : std::min(preferred, max) + padding;
+  float width = !_options.flexible          ? max
+                : preferred + padding < min ? min
+                                            : std::min(preferred, max) + padding;
   Vector2 size{width, y - border + padding};
   _tooltipRect->SetSize(size);
   _content->SetSize(size);

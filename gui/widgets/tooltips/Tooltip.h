@@ -19,10 +19,11 @@ struct TooltipOptions {
   Delegate<> onShow, onHide;                        // onHide also when it is refused, and maybe several times
 };
 
-// The one small panel that explains something on the screen. It points at its target, goes with it, and closes
-// at the next touch. TooltipLibrary has those of the game's things.
+// The one small panel that explains something on the screen. It points at its target, goes with it, and
+// closes at the next touch. TooltipLibrary has those of the game's things.
 //
-//   Tooltip::ShowTooltip(&object(), {TooltipTextIconData(title, icon), TooltipSpaceData(9), TooltipTextData(text)});
+//   Tooltip::ShowTooltip(&object(), {TooltipTextIconData(title, icon), TooltipSpaceData(9),
+//   TooltipTextData(text)});
 class Tooltip final : public GUIView {
  public:
   static constexpr float WidthMax = 540, Border = 30;

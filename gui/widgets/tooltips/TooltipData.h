@@ -83,7 +83,10 @@ struct TooltipInvItemData final : TooltipData {
 // How many of a misc item the player has.
 struct TooltipBoosterData final : TooltipData {
   TooltipBoosterData(std::string item, int32_t count, std::string description, bool useSmallIcon)
-      : item(std::move(item)), description(std::move(description)), count(count), useSmallIcon(useSmallIcon) {}
+      : item(std::move(item)),
+        description(std::move(description)),
+        count(count),
+        useSmallIcon(useSmallIcon) {}
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
   std::string item, description;
   int32_t count;

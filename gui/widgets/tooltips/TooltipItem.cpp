@@ -12,6 +12,7 @@
 #include "gui/core/IGUILoader.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/tooltips/Tooltip.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace gui {
@@ -320,8 +321,10 @@ Ref<TooltipItem> TooltipSpaceData::InstatiateTemplate(const Ref<SceneObject>& pa
   return item;
 }
 
-#define TOOLTIP_ROW(Data, Item) \
-  Ref<TooltipItem> Data::InstatiateTemplate(const Ref<SceneObject>& parent) const { return Make<Item>(*this, parent); }
+#define TOOLTIP_ROW(Data, Item)                                                     \
+  Ref<TooltipItem> Data::InstatiateTemplate(const Ref<SceneObject>& parent) const { \
+    return Make<Item>(*this, parent);                                               \
+  }
 TOOLTIP_ROW(TooltipTextData, TooltipTextItem)
 TOOLTIP_ROW(TooltipProgressBarData, TooltipProgressBarItem)
 TOOLTIP_ROW(TooltipTextIconData, TooltipTextIconItem)
@@ -337,7 +340,8 @@ TOOLTIP_ROW(TooltipPropertiesData, TooltipPropertiesItem)
 
 void ListTooltipItems(ComponentList& list) {
   list.Add<TooltipSpaceItem, TooltipTextItem, TooltipProgressBarItem, TooltipTextIconItem, TooltipInvItem>();
-  list.Add<TooltipTextIconItemLeftAlignment, TooltipBoosterItem, TooltipSkillTitleItem, TooltipDefenderItem>();
+  list.Add<TooltipTextIconItemLeftAlignment, TooltipBoosterItem, TooltipSkillTitleItem,
+           TooltipDefenderItem>();
   list.Add<TooltipDungeonBonusItem, TooltipSkillItem, TooltipPropertiesItem, TooltipPropertiesItemElement>();
 }
 

@@ -10,8 +10,8 @@ class ComponentList;
 
 namespace gui {
 
-// The view of one row of a tooltip. The tooltip asks all how wide they would like to be, gives them one width,
-// asks for their heights, and stacks them by their middles from its upper edge.
+// The view of one row of a tooltip. The tooltip asks all how wide they would like to be, gives them one
+// width, asks for their heights, and stacks them by their middles from its upper edge.
 class TooltipItem : public UIElement {
  public:
   virtual float GetPreferedWidth(float min, float max) = 0;

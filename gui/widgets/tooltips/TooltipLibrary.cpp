@@ -48,7 +48,9 @@ void Show(const Ref<SceneObject>& target, const TooltipRows& rows, const Hooks& 
 
 Line GrayLine(std::string_view text) { return Line(TooltipLibrary::Gray(text)); }
 Line Description(std::string_view key) { return GrayLine(Localized(key)); }
-std::string Or(const std::string& given, const std::string& otherwise) { return given.empty() ? otherwise : given; }
+std::string Or(const std::string& given, const std::string& otherwise) {
+  return given.empty() ? otherwise : given;
+}
 
 Properties::PropertyInfo Property(std::string_view resourceIcon, const TextArg& value) {
   return {Format(GUIConstants::RESOURCE_SPRITE_PATH, resourceIcon), Format("{0}", value)};
@@ -83,7 +85,8 @@ std::optional<TooltipLibrary::Skill> SkillAtRank(const ChampionTemplate& champio
   return skill;
 }
 
-std::string EffectIcon(SkillFunc fn, const SkillEffectArgs& level, size_t effect, std::string_view reagentIcon) {
+std::string EffectIcon(SkillFunc fn, const SkillEffectArgs& level, size_t effect,
+                       std::string_view reagentIcon) {
   switch (fn) {
     case SkillFunc::modify_stat:
       return effect < level.stat.size() ? StatPath(level.stat[effect]) : "";
@@ -96,7 +99,7 @@ std::string EffectIcon(SkillFunc fn, const SkillEffectArgs& level, size_t effect
     case SkillFunc::deactivate_hazzards:
       return StatPath(Stats::luck);
     default:
-      throw ArgumentOutOfRangeError(Format("No icon for a skill that does {0}", fn));
+      throw ArgumentError(Format("No icon for a skill that does {0}", fn), "skill");
   }
 }
 
@@ -125,7 +128,8 @@ void TooltipLibrary::ShowRewardTooltip(Target target, const Reward& reward) {
     case RewardType::champion_rank: {
       const auto& reagents = LazyInjection<IReagentLibrary>()->entries();
       if (const ChampionTemplate* champion = Find<IChampionLibrary>(reward.item))
-        ShowTeamSkillTooltip(target, SkillAtRank(*champion, reward.count), reagents.empty() ? "" : reagents[0]->ident);
+        ShowTeamSkillTooltip(target, SkillAtRank(*champion, reward.count),
+                             reagents.empty() ? "" : reagents[0]->ident);
       return;
     }
     default:
@@ -140,38 +144,47 @@ void TooltipLibrary::ShowOfferSlotTooltip(Target target, const SpecialOfferMetaT
   Rarity rarity = ParseEnum<Rarity>(slot.reward_rarity).value_or(Rarity::common);
   Wording wording{slot.tooltip_title, slot.tooltip_icon, slot.tooltip_desc};
   if (type == RewardType::inv_item) return ShowToolTipInvItem(target, slot.reward_item, rarity, hooks);
-  if (type == RewardType::unlock_blueprint) return ShowTooltipBlueprint(target, slot.reward_item, rarity, hooks);
+  if (type == RewardType::unlock_blueprint)
+    return ShowTooltipBlueprint(target, slot.reward_item, rarity, hooks);
   if (type == RewardType::map_item) return ShowTooltipMapItem(target, slot.reward_item, wording, hooks);
-  if (type == RewardType::external_item) return ShowTooltipExternalItem(target, slot.reward_item, wording, hooks);
+  if (type == RewardType::external_item)
+    return ShowTooltipExternalItem(target, slot.reward_item, wording, hooks);
 
   TooltipRows rows{Icon(Localized(slot.tooltip_title), slot.tooltip_icon)};
   bool isKit = type == RewardType::surface_kit;
-  if (const auto* kit = isKit ? Find<ISurfaceKitsLibrary>(slot.reward_item) : nullptr; kit && kit->prestige >= 1)
+  if (const auto* kit = isKit ? Find<ISurfaceKitsLibrary>(slot.reward_item) : nullptr;
+      kit && kit->prestige >= 1)
     rows.push_back(Properties({Property("prestige_small", kit->prestige)}));
   rows.push_back(Space(isKit || !type ? 18 : 9));
-  rows.push_back(GrayLine(StringInjectExtension::TryInject(Localized(slot.tooltip_desc), slot.tooltip_value)));
+  rows.push_back(
+      GrayLine(StringInjectExtension::TryInject(Localized(slot.tooltip_desc), slot.tooltip_value)));
   Show(target, rows, hooks);
 }
 
-void TooltipLibrary::ShowToolTipInvItem(Target target, std::string_view ident, Rarity rarity, const Hooks& hooks) {
+void TooltipLibrary::ShowToolTipInvItem(Target target, std::string_view ident, Rarity rarity,
+                                        const Hooks& hooks) {
   const InventoryItemTemplate* item = Find<IInventoryLibrary>(ident);
   if (!item || !HasRarity(*item, rarity)) return;
   std::vector<std::pair<Stats, int32_t>> stats;
   for (const auto& [stat, value] : item->rarity.At(rarity).stats) stats.emplace_back(stat, value);
   std::ranges::stable_sort(stats, {}, [](const auto& entry) { return StatOrder(entry.first); });
   Properties properties({});
-  for (auto [stat, value] : stats) properties.properties.push_back({"", Format("{0} {1}", StatSprites(stat), value)});
+  for (auto [stat, value] : stats)
+    properties.properties.push_back({"", Format("{0} {1}", StatSprites(stat), value)});
   Show(target,
-       {TooltipInvItemData(Localized(item->client.title), item->tier, ShortDescription(*item, rarity), item->subtype),
+       {TooltipInvItemData(Localized(item->client.title), item->tier, ShortDescription(*item, rarity),
+                           item->subtype),
         Space(15), properties, Space(20), Description(item->client.description)},
        hooks, {.minWidth = Tooltip::WidthMax, .maxWidth = MAX_WIDTH_WIDE, .flexible = true});
 }
 
-void TooltipLibrary::ShowTooltipBlueprint(Target target, std::string_view ident, Rarity rarity, const Hooks& hooks) {
+void TooltipLibrary::ShowTooltipBlueprint(Target target, std::string_view ident, Rarity rarity,
+                                          const Hooks& hooks) {
   const BlueprintTemplate* blueprint = Find<IBlueprintLibrary>(ident);
   const InventoryItemTemplate* item = blueprint ? Find<IInventoryLibrary>(blueprint->product.item) : nullptr;
   if (!item || !HasRarity(*item, rarity)) return;
-  int32_t price = LazyInjection<inventory::IInventoryManager>()->CreateItemPreview(*item, rarity)->softPrice();
+  int32_t price =
+      LazyInjection<inventory::IInventoryManager>()->CreateItemPreview(*item, rarity)->softPrice();
   std::string_view scroll = blueprint->isUpgradable() ? "golden_scroll_small" : "scroll_small";
   Show(target,
        {Icon(Localized(item->client.title), Format(GUIConstants::RESOURCE_SPRITE_PATH, scroll)), Space(10),
@@ -185,16 +198,18 @@ void TooltipLibrary::ShowTooltipMapItem(Target target, std::string_view ident, c
   const MapItemTemplate* item = LazyInjection<IMapItemLibrary>()->TryGetValue(ident);
   if (!item) return CustomLog::LogError(Format("can not find map item: {0} in dict map_items.json", ident));
   if (item->levels.empty())
-    return CustomLog::LogError(Format("can not find map item->levels for: {0} in dict map_items.json", ident));
+    return CustomLog::LogError(
+        Format("can not find map item->levels for: {0} in dict map_items.json", ident));
   const auto& [number, level] = item->levels.front();
-  Show(target,
-       {Icon(Localized(Or(wording.tooltip_title, item->client.title)),
-             Or(wording.tooltip_icon, Format(GUIConstants::MAP_ITEM_SPRITE_PATH, level.icon_name))),
-        Properties({Property("prestige_small", level.prestige),
-                    Property("size_small", Format("{0}x{1}", level.w, level.h))}),
-        Space(18),
-        Description(Or(wording.tooltip_descr, Or(item->client.tooltip_desc, item->client.short_description)))},
-       hooks);
+  Show(
+      target,
+      {Icon(Localized(Or(wording.tooltip_title, item->client.title)),
+            Or(wording.tooltip_icon, Format(GUIConstants::MAP_ITEM_SPRITE_PATH, level.icon_name))),
+       Properties({Property("prestige_small", level.prestige),
+                   Property("size_small", Format("{0}x{1}", level.w, level.h))}),
+       Space(18),
+       Description(Or(wording.tooltip_descr, Or(item->client.tooltip_desc, item->client.short_description)))},
+      hooks);
 }
 
 void TooltipLibrary::ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording,
@@ -210,8 +225,10 @@ void TooltipLibrary::ShowMiscTooltip(Target target, const Reward& reward) {
   const MiscItemTemplate* item = Find<IMiscItemsLibrary>(reward.item);
   if (!item) return;
   const std::string& key = item->client.tooltip_description;
-  Show(target, {Icon(Localized(item->client.title), Format(GUIConstants::CONSUMABELS_ICONS_PATH, item->ident)), Space(9),
-                key.empty() ? GrayLine(LocalizationUtils::GetRewardDescriptionKey(reward)) : Description(key)});
+  Show(target,
+       {Icon(Localized(item->client.title), Format(GUIConstants::CONSUMABELS_ICONS_PATH, item->ident)),
+        Space(9),
+        key.empty() ? GrayLine(LocalizationUtils::GetRewardDescriptionKey(reward)) : Description(key)});
 }
 
 void TooltipLibrary::ShowBoosterTooltip(Target target, MiscType miscType) {
@@ -230,9 +247,10 @@ void TooltipLibrary::ShowBoosterTooltip(Target target, MiscType miscType) {
 }
 
 void TooltipLibrary::ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount) {
-  Show(target, {Icon(Localized("tooltip/reward_overlimit/title"), "Content/Icons/Limits/overlimit-notification"),
-                Description("tooltip/reward_overlimit/description"),
-                Line(Localized("tooltip/reward_overlimit/count", limitedCount, totalCount))});
+  Show(target,
+       {Icon(Localized("tooltip/reward_overlimit/title"), "Content/Icons/Limits/overlimit-notification"),
+        Description("tooltip/reward_overlimit/description"),
+        Line(Localized("tooltip/reward_overlimit/count", limitedCount, totalCount))});
 }
 
 // ---- heroes and dungeons
@@ -252,7 +270,8 @@ void TooltipLibrary::ShowTeamSkillTooltip(Target target, const std::optional<Ski
                                           std::string_view reagentIcon) {
   if (!skill)
     return ShowDescription(target, "gui/window/character_info/skill_type/leader",
-                           Format(GUIConstants::MAIN_MENU_PATH, "Personages"), "tooltip/leader_skill/description");
+                           Format(GUIConstants::MAIN_MENU_PATH, "Personages"),
+                           "tooltip/leader_skill/description");
   const SkillTemplate* template_ = Find<ISkillLibrary>(skill->name);
   if (!template_) return;
   const SkillEffectArgs* level = template_->levels.Find(skill->level);
@@ -265,7 +284,8 @@ void TooltipLibrary::ShowTeamSkillTooltip(Target target, const std::optional<Ski
                    Space(31.5f)};
   const std::vector<std::string>& effects = level->client.effect;
   for (size_t i = 0; i < effects.size(); ++i) {
-    rows.push_back(TooltipSkillData(EffectIcon(template_->fn, *level, i, reagentIcon), value, Localized(effects[i])));
+    rows.push_back(
+        TooltipSkillData(EffectIcon(template_->fn, *level, i, reagentIcon), value, Localized(effects[i])));
     rows.push_back(Space(i + 1 < effects.size() ? 21 : 10));
   }
   Show(target, rows);
@@ -294,8 +314,9 @@ void TooltipLibrary::ShowStatsTooltip(Target target, const OrderedMap<Stats, int
 void TooltipLibrary::ShowFreeRepairTooltip(Target target, bool buffed) {
   TooltipRows rows{Description("gui/window/repair/free_repair_tooltip")};
   if (buffed)
-    rows.insert(rows.end(), {Space(14), Line(WrapWithColorTag(Localized("gui/window/repair/free_repair_tooltip_buffed"),
-                                                              "#1BB233"))});
+    rows.insert(rows.end(),
+                {Space(14), Line(WrapWithColorTag(Localized("gui/window/repair/free_repair_tooltip_buffed"),
+                                                  "#1BB233"))});
   Show(target, rows, {}, {.maxWidth = 534});
 }
 
@@ -314,7 +335,8 @@ void TooltipLibrary::ShowTutorialTooltip(Target target, Key title, Key descripti
   TooltipRows rows{Line(Gray(Localized(description)), TUTORIAL_TEXT_SIZE), Space(9)};
   if (!title.empty()) rows.insert(rows.begin(), {Line(Localized(title), TUTORIAL_TEXT_SIZE), Space(9)});
   Ref<Tooltip> tooltip = Tooltip::ShowTooltip(
-      target, rows, {.canReopen = true, .showBlock = true, .maxWidth = TUTORIAL_WIDTH, .border = TUTORIAL_BORDERS});
+      target, rows,
+      {.canReopen = true, .showBlock = true, .maxWidth = TUTORIAL_WIDTH, .border = TUTORIAL_BORDERS});
   if (tooltip) tooltip->onClosed.Add(std::move(onClosed)).Keep();
 }
 

@@ -45,8 +45,10 @@ class TooltipLibrary {
   static void ShowRewardTooltip(Target target, const Reward& reward);
   static void ShowOfferSlotTooltip(Target target, const SpecialOfferMetaType::RewardSlot& rewardSlot,
                                    const Hooks& hooks = {});
-  static void ShowToolTipInvItem(Target target, std::string_view ident, Rarity rarity, const Hooks& hooks = {});
-  static void ShowTooltipBlueprint(Target target, std::string_view ident, Rarity rarity, const Hooks& hooks = {});
+  static void ShowToolTipInvItem(Target target, std::string_view ident, Rarity rarity,
+                                 const Hooks& hooks = {});
+  static void ShowTooltipBlueprint(Target target, std::string_view ident, Rarity rarity,
+                                   const Hooks& hooks = {});
   static void ShowTooltipMapItem(Target target, std::string_view ident, const Wording& wording = {},
                                  const Hooks& hooks = {});
   static void ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording = {},
@@ -56,9 +58,11 @@ class TooltipLibrary {
   static void ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount);
 
   // ---- heroes and dungeons
-  static void ShowCharacterProgressTooltip(Target target, int32_t current, int32_t goal, Key descriptionLocale);
+  static void ShowCharacterProgressTooltip(Target target, int32_t current, int32_t goal,
+                                           Key descriptionLocale);
   // Without a skill it says what a leader's skill is.
-  static void ShowTeamSkillTooltip(Target target, const std::optional<Skill>& skill, std::string_view reagentIcon);
+  static void ShowTeamSkillTooltip(Target target, const std::optional<Skill>& skill,
+                                   std::string_view reagentIcon);
   static void ShowChampionSkillTooltip(Target target, const std::optional<Skill>& skill) {
     ShowTeamSkillTooltip(target, skill, "");
   }
