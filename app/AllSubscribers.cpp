@@ -11,7 +11,7 @@
 #include "game/player/PlayerServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
-#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
+#include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 
 namespace app {
@@ -81,6 +81,7 @@ constexpr std::string_view startOrder[] = {
     "AdManager",
     "CounterService",
     "PathfinderService",
+    "UnlockableFeaturePresentersContainer",
 };
 
 }  // namespace
@@ -99,7 +100,7 @@ AllSubscribers::AllSubscribers() {
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   gui::ListGuiSubscribers(*this);
-  AtStart<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
+  gui::ListCommonGuiSubscribers(*this);
 
   SortBy(startOrder);
 }

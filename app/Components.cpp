@@ -7,6 +7,7 @@
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
+#include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
@@ -23,6 +24,7 @@ void NameComponents() {
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
   gui::ListGuiComponents(list);
+  gui::ListCommonGuiComponents(list);
   list.Add<StartScreen>();
 }
 

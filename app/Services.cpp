@@ -37,7 +37,7 @@
 #include "game/player/PlayerServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
-#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
+#include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
@@ -86,7 +86,7 @@ void RegisterServices(core::IIoC& ioc) {
   pathfinder::PathfinderServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
-  ioc.Register<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
+  gui::CommonGuiServices().RegisterServices(ioc);
   gui::WidgetServices().RegisterServices(ioc);
 
   // What the command layer works with.

@@ -1,0 +1,40 @@
+#include "gui/common/CommonGuiServices.h"
+
+#include "core/application/IApplicationStatusService.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/SubscriberList.h"
+#include "core/container/Injection.h"
+#include "core/storage/IWritableStorage.h"
+#include "engine/scene/ComponentList.h"
+#include "game/player/IFeatureManager.h"
+#include "gui/common/locks/UnlockableFeatureComponents.h"
+#include "gui/common/locks/UnlockableFeaturePresentersContainer.h"
+#include "gui/common/notifications/NotificationChecks.h"
+#include "gui/common/notifications/NotificationManager.h"
+#include "gui/common/notifications/NotificationView.h"
+#include "gui/common/notifications/NotificationsPresenter.h"
+#include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
+
+namespace gui {
+
+void CommonGuiServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
+  ioc.Register<INotificationActualizeStrategy, NotificationChecks>();
+  ioc.Register<INotificationManager, NotificationManager>();
+  ioc.Register<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
+}
+
+void ListCommonGuiSubscribers(SubscriberList& list) {
+  list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
+  list.OnDemand<NotificationManager>();
+  list.OnDemand<NotificationsPresenter>();
+  list.AtStart<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
+}
+
+void ListCommonGuiComponents(ComponentList& list) {
+  list.Add<NotificationView, CraftSlotsNotificationView, NumberNotificationView,
+           NotificationsViewPriorityController>();
+  list.Add<UnlockableFeatureButtonInteractive, UnlockableFeatureSceneObject, UnlockableFeatureProxyButton>();
+}
+
+}  // namespace gui

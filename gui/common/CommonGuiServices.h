@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+// What all features' windows share.
+namespace gui {
+
+class CommonGuiServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListCommonGuiSubscribers(SubscriberList& list);
+void ListCommonGuiComponents(ComponentList& list);
+
+}  // namespace gui

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/data/FeatureType.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// Whether one feature is unlocked, for all that is locked with it.
+class IUnlockableFeaturePresenter : public Tracked {
+ public:
+  virtual ~IUnlockableFeaturePresenter() = default;
+  Event<bool> onStatusChanged;
+
+  virtual FeatureType feature() const = 0;
+  virtual bool status() const = 0;
+};
+
+}  // namespace gui

@@ -1,0 +1,113 @@
+#include "core/application/IApplicationStatusService.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/storage/IWritableStorage.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "gui/common/locks/UnlockableFeatureComponents.h"
+#include "gui/common/notifications/INotificationManager.h"
+#include "gui/common/notifications/NotificationView.h"
+#include "gui/controls/ButtonProxy.h"
+#include "tests/support/PlayedGame.h"
+
+namespace gui {
+namespace {
+
+using Check = GameNotificationCheckFunc;
+
+struct Badges : demo::PlayedGame {
+  template <class Command>
+  void Send(Command command) {
+    Get<IRKCommandDispatcher>().DispatchCommand(std::move(command));
+  }
+  void Raise(std::string key, Check check = Check::None, bool forced = false) {
+    Send(NewNotificationCommand{.pattern = key, .checkFunc = check, .forceAddingToActive = forced});
+  }
+  bool Has(std::string_view key) { return Get<INotificationManager>().HasNotification(key); }
+  template <class Part = NotificationView>
+  Ref<Part> Find(const char* name) {
+    return SceneObject::FindByName(name)->Get<Part>();
+  }
+};
+
+TEST_CASE_FIXTURE(Badges, "badges follow their key or group") {
+  Play(R"(show {"/one": {"use": "notice", "NotificationView": {"notificationPattern": "hero.1.perk"}},
+                "/all": {"use": "countedNotice", "NotificationView": {"notificationPattern": "hero.1.*", "maxCounter": 3}},
+                "/slow": {"use": "notice", "NotificationView": {"notificationPattern": "hero.*", "strategy": "Passive"}}})");
+  Raise("hero.12.perk");
+  CHECK_FALSE(Find("all")->isVisible());
+  Raise("hero.1.perk");
+  Raise("hero.1.perk");
+  Raise("hero.1.gear");
+  CHECK(Find("one")->isVisible());
+  CHECK(Find<Text>("all")->text() == "2");
+  Raise("hero.1");
+  CHECK(Find<Text>("all")->text() == "2+");
+  CHECK_FALSE(Find("slow")->isVisible());
+
+  Find("all")->Claim();
+  CHECK(Find<Text>("all")->text() == "2");
+  Play("wait 0.1");
+  CHECK(Find("one")->transform().localScale().x != 1);
+  Send(DisposeNotifsByPatternCommand{.pattern = "hero.1.*"});
+  CHECK_FALSE(Find("one")->isVisible());
+  CHECK_FALSE(Find("all")->isVisible());
+  CHECK(Find("one")->transform().localScale().x == 1);
+
+  Find("slow")->SetPattern("hero.12.perk");
+  CHECK(Find("slow")->isVisible());
+}
+
+TEST_CASE_FIXTURE(Badges, "of badges in one place the first that is lit shows") {
+  Play(R"(show {"NotificationsViewPriorityController": {"orderedNotifications": ["red", "green"]},
+                "/red": {"use": "notice", "NotificationView": {"notificationPattern": "red"}},
+                "/green": {"use": "notice", "text": "7", "NotificationView": {"notificationPattern": "green"}}})");
+  Ref<NotificationView> green = Find("green");
+  Raise("green");
+  Raise("red");
+  CHECK_FALSE(green->isWorking());
+  Send(DisposeNotificationCommand{.pattern = "red"});
+  CHECK(green->isWorking());
+}
+
+TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
+  Raise("invite.");
+  Raise("bp.a.b.no_such_thing", Check::Blueprint);
+  Raise("once", Check::DontLocalSave, true);
+  Send(UpdateNotificationCommand{.pattern = "slots.free", .checkFunc = Check::CraftSlot});
+  CHECK_FALSE(Has("bp.a.b.no_such_thing"));
+  CHECK(Has("once"));
+
+  Get<IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
+  CHECK(Get<IWritableStorage>()
+            .readText("notifications/notifications.json")
+            ->find(R"({"checkFunc":"craftSlot","pattern":"slots.free"})") != std::string::npos);
+  Play("restart");
+  CHECK(Has("invite."));
+  CHECK(Has("slots.free"));
+  CHECK_FALSE(Has("once"));
+}
+
+TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also after a reconnect") {
+  Play(
+      R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"}},
+                "/lamp": {"use": "button", "UnlockableFeatureButtonInteractive": {}}}
+          wait 0.1)");
+  auto button = Find<ButtonProxy>("decorate");
+  auto lamp = Find<UnlockableFeatureButtonInteractive>("lamp");
+  CHECK(button->lockReason() == ButtonLockReasons::decor_lock_until);
+  CHECK_FALSE(lamp->locked());
+  lamp->SetFeature(FeatureType::city);
+  CHECK(lamp->locked());
+
+  Play("cut \n wait 3 \n until ready");
+  CHECK_FALSE(button->interactable());
+  Send(PlayerAddExpTrigger{.exp = 500});
+  Play("wait 3");
+  CHECK(button->interactable());
+  CHECK_FALSE(lamp->locked());
+}
+
+}  // namespace
+}  // namespace gui
