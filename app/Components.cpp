@@ -4,11 +4,14 @@
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
 #include "game/customers/CustomerServices.h"
+#include "game/customisation/CustomisationManagerServiceInitializer.h"
+#include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 
@@ -20,6 +23,9 @@ void NameComponents() {
   scene::ListSceneComponents(list);
   customers::ListCustomerComponents(list);
   customers_gui::ListCustomerGuiComponents(list);
+  customisation::ListCustomisationComponents(list);
+  inventory::ListInventoryComponents(list);
+  craft_gui::ListCraftGuiComponents(list);
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);

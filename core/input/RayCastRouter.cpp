@@ -17,4 +17,6 @@ void RayCastRouter::OnPointerClick(PointerEvent& event) {
   RaycastForwarder::instance()->NotifyPointerClick(event, &object());
 }
 
+void RayCastRouter::OnScroll(PointerEvent& event) { RaycastForwarder::instance()->NotifyScroll(event); }
+
 }  // namespace core

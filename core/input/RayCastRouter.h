@@ -10,12 +10,14 @@ class RayCastRouter final : public Component,
                             public IPointerDownHandler,
                             public IPointerUpHandler,
                             public IDragHandler,
-                            public IPointerClickHandler {
+                            public IPointerClickHandler,
+                            public IScrollHandler {
  public:
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerUp(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnPointerClick(PointerEvent& event) override;
+  void OnScroll(PointerEvent& event) override;
 };
 
 }  // namespace core

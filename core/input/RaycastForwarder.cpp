@@ -151,6 +151,10 @@ void RaycastForwarder::NotifyPointerClick(PointerEvent& event, const Ref<SceneOb
   OnClick.RaiseGuarded("a tap", router, GetIsPointerOverSceneObjectType(event.pressHit));
 }
 
+void RaycastForwarder::NotifyScroll(const PointerEvent& event) {
+  if (!isLocked()) OnScroll.RaiseGuarded("the mouse wheel", event.scroll);
+}
+
 // ---- late in each frame
 
 void RaycastForwarder::LateUpdate() {

@@ -40,6 +40,7 @@ class RaycastForwarder final : public Component {
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
   Event<RouterType> OnMultiClickUp;
   Event<> OnNoTouches;
+  Event<Vector2> OnScroll;  // lines of the mouse wheel, over the world
 
   bool isMultiClick() const;
   bool HasAnyTouch() const;  // the mouse is none
@@ -58,6 +59,7 @@ class RaycastForwarder final : public Component {
   void NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerClick(PointerEvent& event, const Ref<SceneObject>& router);
+  void NotifyScroll(const PointerEvent& event);
 
  protected:
   void Created() override;

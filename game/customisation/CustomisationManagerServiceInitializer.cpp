@@ -4,7 +4,10 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
+#include "engine/scene/ComponentList.h"
 #include "game/customisation/CustomisationManager.h"
+#include "game/customisation/avatar/PlayerAvatarPresenter.h"
+#include "game/customisation/avatar/PlayerAvatarView.h"
 #include "game/data/customisation/ICustomisationItemsLibrary.h"
 #include "game/data/customisation/ICustomisationLibrary.h"
 
@@ -16,6 +19,11 @@ void CustomisationManagerServiceInitializer::RegisterServices(core::IIoC& ioc) {
 
 void ListCustomisationSubscribers(commands::SubscriberList& list) {
   list.AtStart<ICustomisationManager, CustomisationManager>();
+  list.OnDemand<PlayerAvatarPresenter>();
+}
+
+void ListCustomisationComponents(ComponentList& list) {
+  list.Add<PlayerAvatarView, VisitingShopPlayerAvatarView>();
 }
 
 }  // namespace customisation

@@ -6,6 +6,10 @@ namespace commands {
 class SubscriberList;
 }
 
+namespace engine {
+class ComponentList;
+}
+
 namespace customisation {
 
 class CustomisationManagerServiceInitializer final : public core::IServiceInitializer {
@@ -14,5 +18,6 @@ class CustomisationManagerServiceInitializer final : public core::IServiceInitia
 };
 
 void ListCustomisationSubscribers(commands::SubscriberList& list);
+void ListCustomisationComponents(engine::ComponentList& list);
 
 }  // namespace customisation

@@ -2,6 +2,7 @@
 
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
+#include "engine/scene/ComponentList.h"
 #include "game/inventory/OwnedGoods.h"
 #include "game/inventory/StashLimitServices.h"
 #include "game/inventory/boosters/BoosterService.h"
@@ -10,6 +11,7 @@
 #include "game/inventory/misc/MiscItemsManager.h"
 #include "game/inventory/reagents/ReagentManager.h"
 #include "game/inventory/repair/RepairItemsManager.h"
+#include "game/inventory/stock/ShowcaseView.h"
 #include "game/inventory/stock/StockService.h"
 
 namespace inventory {
@@ -35,5 +37,7 @@ void ListInventorySubscribers(commands::SubscriberList& list) {
   list.OnDemand<BoosterService>();
   list.OnDemand<RepairItemsManager>();
 }
+
+void ListInventoryComponents(ComponentList& list) { list.Add<ShowcaseView>(); }
 
 }  // namespace inventory

@@ -6,6 +6,10 @@ namespace commands {
 class SubscriberList;
 }
 
+namespace engine {
+class ComponentList;
+}
+
 namespace inventory {
 
 class InventoryServices final : public core::IServiceInitializer {
@@ -14,5 +18,6 @@ class InventoryServices final : public core::IServiceInitializer {
 };
 
 void ListInventorySubscribers(commands::SubscriberList& list);
+void ListInventoryComponents(engine::ComponentList& list);
 
 }  // namespace inventory

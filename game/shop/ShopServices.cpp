@@ -15,6 +15,10 @@
 #include "game/shop/building/BuildingObject.h"
 #include "game/shop/building/MapVisualService.h"
 #include "game/shop/grid/MapGeometricService.h"
+#include "game/shop/handling/MapItemsInteractiveService.h"
+#include "game/shop/handling/MovingDownEffect.h"
+#include "game/shop/handling/MovingItem.h"
+#include "game/shop/handling/SelectedItemArrowsView.h"
 #include "game/shop/items/MapItemManager.h"
 #include "game/shop/items/MapItemStorage.h"
 #include "game/shop/items/ShopItemsManager.h"
@@ -74,6 +78,7 @@ void ListShopSubscribers(SubscriberList& list) {
 }
 
 void ListShopComponents(ComponentList& list) {
+  list.Add<MapItemsInteractiveService, MovingItem, MovingDownEffect, SelectedItemArrowsView>();
   list.Add<VisualMapItem, BucketView, BuildingObject>();
   list.Add<ShopEnvironmentView, StaticBuildingObject, CitizenAI>();
   list.Add<ShopExternalItemsView, ShopStaticExternalItem, ShopStaticExternalItemsConfig>();

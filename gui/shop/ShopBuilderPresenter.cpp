@@ -1,33 +1,111 @@
 #include "gui/shop/ShopBuilderPresenter.h"
 
+#include "core/commands/NotOpenYet.h"
+#include "game/customers/services/ICustomersHideService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/grid/AreaWrapper.h"
+#include "game/shop/handling/IMapItemsInteractiveService.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
+#include "gui/widgets/effects/ParticleService.h"
 
 namespace shop_gui {
 
-ShopBuilderPresenter::ShopBuilderPresenter(IIoC& ioc, IShopBuilderManager& layout,
-                                           Ref<IShopBuilderScreenView> view)
-    : _shopView(view), _drawing(ioc, view) {
-  layout.onChangeMapData.Add(this, &ShopBuilderPresenter::InitShop);
-  layout.onAddShopRegion.Add(this, &ShopBuilderPresenter::AddRegion);
+ShopBuilderPresenter::ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> layout,
+                                           Ref<IShopBuilderScreenView> view,
+                                           Ref<IMapItemsInteractiveService> interactiveService)
+    : _shopBuilderManager(layout),
+      _shopView(view),
+      _interactiveService(std::move(interactiveService)),
+      _customersHideService(ioc),
+      _drawing(ioc, view) {
+  layout->onChangeMapData.Add(this, &ShopBuilderPresenter::InitShop);
+  layout->onAddShopRegion.Add(this, &ShopBuilderPresenter::AddRegion);
+  layout->onUpdExtendedRegions.Add(this, &ShopBuilderPresenter::ReInitExpandRegions);
+  layout->onUpdExtendedRegion.Add(this, &ShopBuilderPresenter::UpdateExpandRegion);
+  view->onOpenInfoRegion.Add(this, &ShopBuilderPresenter::OpenInfoRegionWindow);
+  view->onOpenUpgradeRegion.Add(this, &ShopBuilderPresenter::OpenUpgradeRegionWindow);
   if (Ref<scene::CameraManager> camera = scene::CameraManager::instance())
     camera->onCameraChangeTransform.Add(this, &ShopBuilderPresenter::ChangeCameraTransform);
 }
 
+// ---- the building
+
 void ShopBuilderPresenter::InitShop() {
-  if (_drawing.InitShop()) ChangeCameraTransform();
+  if (!_drawing.InitShop()) return;
+  _interactiveService->ClearMovedItem();
+  _shopView->AddAreaExpandProgress(_shopBuilderManager->currentExtensionInProgress());
+  ChangeCameraTransform();
+  ChangeScreenMode(ShopScreenMode::Shop);
 }
 
 void ShopBuilderPresenter::RecreateBuilding(const std::string& forcedTemplate) {
+  _interactiveService->ClearMovedItem();
   _drawing.BuildShopFromLogic(forcedTemplate);
   _shopView->HideBuildingObjects();
   _shopView->ChangeWallMaterialsToTemplate(forcedTemplate);
 }
 
-void ShopBuilderPresenter::AddRegion(const ExtensionRegionPtr& area) { _drawing.AddRegion(area->index); }
+void ShopBuilderPresenter::AddRegion(const ExtensionRegionPtr& area) {
+  _drawing.AddRegion(area->index);
+  UpdateExpandRegion(area);
+}
 
 void ShopBuilderPresenter::ChangeCameraTransform() { _shopView->HideBuildingObjects(); }
+
+void ShopBuilderPresenter::ChangeScreenMode(ShopScreenMode mode) {
+  using enum ShopScreenMode;
+  _lastScreenMode = std::exchange(_currentScreenMode, mode);
+  _interactiveService->ChangeScreenMode(mode);
+  _shopView->ChangeScreenMode(mode);
+  mode == Build || mode == Expand ? _customersHideService->Hide() : _customersHideService->Show();
+  ParticleService::instance()->SetLockResourceFx(mode != None && mode != Shop && mode != Customer);
+}
+
+// ---- the sectors around it
+
+void ShopBuilderPresenter::ExpandShop() {
+  NotOpenYet("expansion");  // its window's `onCancelExpand` leads to OnCancelExpand
+  ChangeScreenMode(ShopScreenMode::Expand);
+  ReInitExpandRegions();
+}
+
+void ShopBuilderPresenter::OnCancelExpand() {
+  _shopView->HideExtensionRegions();
+  ChangeScreenMode(ShopScreenMode::Build);
+}
+
+void ShopBuilderPresenter::ReInitExpandRegions() {
+  if (_currentScreenMode == ShopScreenMode::Expand)
+    for (const ExtensionRegionPtr& area : std::vector(_shopBuilderManager->extensionGrid().GetItems()))
+      if (!area->currentRegion) UpdateExpandRegion(area);
+  _shopView->AddAreaExpandProgress(_shopBuilderManager->currentExtensionInProgress());
+}
+
+void ShopBuilderPresenter::UpdateExpandRegion(const ExtensionRegionPtr& area) {
+  _shopView->UpdateExtensionRegion(area);
+}
+
+// ---- the windows of an expansion
+
+void ShopBuilderPresenter::OpenInfoRegionWindow(const ExtensionRegionPtr&) { NotOpenYet("sector"); }
+
+void ShopBuilderPresenter::OpenUpgradeRegionWindow(const ExtensionRegionPtr& area) {
+  if (area->expandTimeComplete) return CompleteExpandFinish(area, false);
+  NotOpenYet("expansion timer");
+}
+
+void ShopBuilderPresenter::TryUpdateHard(ExtensionRegionPtr area) {
+  if (_shopBuilderManager->ExpandMapHard(area)) CompleteExpandFinish(area, true);
+}
+
+void ShopBuilderPresenter::TrySkip(ExtensionRegionPtr area, const PriceContainer& price) {
+  if (_shopBuilderManager->ExpandMapSkip(area, price)) CompleteExpandFinish(area, true);
+}
+
+void ShopBuilderPresenter::CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend) {
+  _shopBuilderManager->ExpandMapComplete(area, isHardExtend);
+  _shopBuilderManager->UpdateExpandRegion(area);
+}
 
 }  // namespace shop_gui

@@ -1,24 +1,62 @@
 #pragma once
 
+#include "core/container/LazyInjection.h"
+#include "core/scenes/ShopScreenMode.h"
 #include "game/shop/scene/ShopDrawing.h"
+
+namespace customers {
+class ICustomersHideService;
+}
+namespace data {
+struct PriceContainer;
+}
+namespace shop {
+class IMapItemsInteractiveService;
+}
 
 namespace shop_gui {
 
-// Keeps the building of the player's shop in step with its layout, and out of the camera's way.
+// Keeps the building of the player's shop in step with its layout and out of the camera's way, switches the
+// modes of the screen, and leads him through an expansion.
 class ShopBuilderPresenter : public Tracked {
  public:
-  ShopBuilderPresenter(IIoC& ioc, IShopBuilderManager& layout, Ref<IShopBuilderScreenView> view);
+  ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> layout, Ref<IShopBuilderScreenView> view,
+                       Ref<IMapItemsInteractiveService> interactiveService);
+  virtual ~ShopBuilderPresenter() = default;
 
+  // ---- the building
   void InitShop();
   // With walls of another template, to try it.
   void RecreateBuilding(const std::string& forcedTemplate);
 
+  // ---- what the player does there
+  void ChangeScreenMode(ShopScreenMode mode);
+  ShopScreenMode currentScreenMode() const { return _currentScreenMode; }
+  ShopScreenMode lastScreenMode() const { return _lastScreenMode; }
+
+  // ---- expansion
+  // Offers the sectors around the shop, until he goes back to furnishing.
+  void ExpandShop();
+  void OpenInfoRegionWindow(const ExtensionRegionPtr& area);
+  void OpenUpgradeRegionWindow(const ExtensionRegionPtr& area);
+  // These end in the window that presents the new room, if he can pay.
+  void TryUpdateHard(ExtensionRegionPtr area);
+  void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
+  void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
+
  private:
   void AddRegion(const ExtensionRegionPtr& area);
   void ChangeCameraTransform();
+  void ReInitExpandRegions();
+  void UpdateExpandRegion(const ExtensionRegionPtr& area);
+  void OnCancelExpand();
 
+  Ref<IShopBuilderManager> _shopBuilderManager;
   Ref<IShopBuilderScreenView> _shopView;
+  Ref<IMapItemsInteractiveService> _interactiveService;
+  LazyInjection<customers::ICustomersHideService> _customersHideService;
   ShopDrawing _drawing;
+  ShopScreenMode _lastScreenMode = ShopScreenMode::None, _currentScreenMode = ShopScreenMode::None;
 };
 
 }  // namespace shop_gui

@@ -1,13 +1,16 @@
 #include "gui/shop/ShopSceneManager.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/IoCUtility.h"
-#include "game/player/resources/IResourceLimitService.h"
-#include "game/player/resources/IResourceService.h"
-#include "game/shop/items/IMapItemManager.h"
-#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/inventory/stock/IStockService.h"
+#include "game/player/IFeatureManager.h"
+#include "game/shop/handling/MapItemsInteractiveService.h"
 #include "game/shop/outside/ShopEnvironmentView.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/inventory/showcases/StockPresenter.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/hub/ShopHubPresenter.h"
 #include "gui/shop/screen/ShopBuilderScreen.h"
 #include "libs/base/PerRun.h"
 
@@ -19,19 +22,22 @@ void ShopSceneManager::Created() { PerRun<Ref<ShopSceneManager>>() = this; }
 Ref<IShopBuilderScreenView> ShopSceneManager::shopView() const { return _shopScreen; }
 
 void ShopSceneManager::OnSceneActive(SceneType) {
-  if (_builderPresenter) return;
-  _shopScreen->SetEnvironment(_environmentView);
-  _builderPresenter =
-      IoCUtility::InstantiateWithDependencies<ShopBuilderPresenter>(TheGame::ioc(), shopView());
-  _itemsPresenter = IoCUtility::InstantiateWithDependencies<ShopItemsPresenter>(TheGame::ioc(), shopView());
-  // Nobody has followed the shop while he was away.
-  _builderPresenter->InitShop();
-  _itemsPresenter->ShowAll();
+  if (!_shopHubPresenter) {
+    _shopScreen->SetEnvironment(_environmentView);
+    _shopHubPresenter = IoCUtility::InstantiateWithDependencies<ShopHubPresenter>(
+        TheGame::ioc(), shopView(), _mapItemsInteractiveService);
+    _stockPresenter = IoCUtility::InstantiateWithDependencies<inventory_gui::StockPresenter>(
+        TheGame::ioc(), ShopHubPresenter::shopItemsPresenter(), shopView());
+    // Nobody has followed the shop while he was away.
+    ShopHubPresenter::shopBuilderPresenter()->InitShop();
+    ShopHubPresenter::shopItemsPresenter()->ShowAll();
+  }
+  _shopHubPresenter->ShowMenu();
 }
 
 void ShopSceneManager::OnSceneDisable() {
-  _itemsPresenter.reset();
-  _builderPresenter.reset();
+  _stockPresenter.reset();
+  if (std::shared_ptr<ShopHubPresenter> hub = std::exchange(_shopHubPresenter, nullptr)) hub->Dispose();
 }
 
 }  // namespace shop_gui

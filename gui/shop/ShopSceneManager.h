@@ -5,16 +5,19 @@
 #include "core/scenes/ISceneChangeObject.h"
 #include "engine/scene/Component.h"
 
+namespace inventory_gui {
+class StockPresenter;
+}
 namespace shop {
 class IShopBuilderScreenView;
+class MapItemsInteractiveService;
 class ShopEnvironmentView;
 }  // namespace shop
 
 namespace shop_gui {
 
-class ShopBuilderPresenter;
 class ShopBuilderScreen;
-class ShopItemsPresenter;
+class ShopHubPresenter;
 
 // Brings the shop's presenters up when the player comes there, and drops them when he leaves.
 class ShopSceneManager final : public Component, public ISceneChangeObject {
@@ -34,8 +37,9 @@ class ShopSceneManager final : public Component, public ISceneChangeObject {
   AUTHORED(ShopEnvironmentView, _environmentView);
   AUTHORED(ShopBuilderScreen, _shopScreen);
 
-  std::shared_ptr<ShopBuilderPresenter> _builderPresenter;
-  std::shared_ptr<ShopItemsPresenter> _itemsPresenter;
+  AUTHORED(MapItemsInteractiveService, _mapItemsInteractiveService);
+  std::shared_ptr<ShopHubPresenter> _shopHubPresenter;
+  std::shared_ptr<inventory_gui::StockPresenter> _stockPresenter;
 };
 
 }  // namespace shop_gui

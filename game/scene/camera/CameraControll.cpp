@@ -14,6 +14,7 @@ namespace scene {
 namespace {
 
 constexpr float MaxRaycastDistance = 3000;
+constexpr float MouseTurn = 180;  // degrees for a drag across the screen
 constexpr std::string_view RaycastFloorLayer = "Floor";
 
 // How far a finger has moved towards the middle between both. One that goes mostly sideways doesn't count.
@@ -31,6 +32,7 @@ void CameraControll::Started() {
   touches->OnDrag.Add(this, &CameraControll::DragImpl2);
   touches->OnMultiDrag.Add(this, &CameraControll::MultiDragImpl);
   touches->OnNoTouches.Add(this, &CameraControll::OnNoTouches);
+  touches->OnScroll.Add(this, &CameraControll::OnScroll);
 }
 
 float CameraControll::Angle(Vector2 pos1, Vector2 pos2) {
@@ -142,7 +144,8 @@ void CameraControll::MultiDragImpl(const Ref<PointerEvent>& a, const Ref<Pointer
 // Once in a frame, though each finger that moves tells of both.
 void CameraControll::FollowTwoFingers() {
   Ref<PointerEvent> a = std::exchange(_fingerA, nullptr), b = std::exchange(_fingerB, nullptr);
-  if (!a || !b || _locked || _staticCamera) return;
+  if (!a || _locked || _staticCamera) return;
+  if (!b) return Turn(a->delta.x / _raycastCamera->pixelSize().x * MouseTurn);
   _lastInertiaInputTime = TheClock().realTime();
   Vector2 between = b->position - a->position;
   Twist(between - (b->delta - a->delta), between);
@@ -153,9 +156,20 @@ void CameraControll::Twist(Vector2 before, Vector2 now) {
   float angle = AngleBetween(Vector3(before), Vector3(now));
   _isRotate = angle >= (_isRotate ? minRotationThreshold : startRotationThreshold);
   if (!_isRotate) return;
-  if (before.x * now.y - before.y * now.x <= 0) angle = -angle;
-  _cameraRoot->SetRotation(Quaternion::FromAxis(Vector3::Up(), angle) * _cameraRoot->rotation());
+  Turn(before.x * now.y - before.y * now.x <= 0 ? -angle : angle);
+}
+
+void CameraControll::Turn(float degrees) {
+  _cameraRoot->SetRotation(Quaternion::FromAxis(Vector3::Up(), degrees) * _cameraRoot->rotation());
   onCameraChange.Raise();
+}
+
+void CameraControll::FollowWheel() {
+  float lines = std::exchange(_wheel, 0);
+  if (lines == 0 || _locked || _staticCamera) return;
+  _distance += lines * zoomDelta;
+  ClampCameraZoom();
+  ClampCameraPosition();
 }
 
 void CameraControll::ZoomInternal(const PointerEvent& a, const PointerEvent& b) {
@@ -181,6 +195,7 @@ bool CameraControll::IsShortlyAfterInertiaGestureEnds() const {
 
 void CameraControll::LateFrame() {
   FollowTwoFingers();
+  FollowWheel();
   if (!_inInputMode) {
     if (_wasInInputMode && !IsShortlyAfterInertiaGestureEnds()) CancelInertia();
     UpdateInertia();

@@ -17,12 +17,13 @@ struct PointerEvent;
 namespace scene {
 
 // Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. What they let go
-// of glides on for a moment. The floor is what has a collider on the layer "Floor".
+// of glides on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The floor
+// is what has a collider on the layer "Floor".
 class CameraControll final : public Component {
  public:
   Event<> onCameraChange;  // by a drag or a turn
 
-  SETTING(float, zoomDelta, 0.5f);
+  SETTING(float, zoomDelta, 0.5f);        // distance for each line of the mouse wheel
   SETTING(float, zoomDeltaTouch, 0.08f);  // distance for each pixel of a pinch
   // Degrees in a frame that begin a turn, and that keep it going.
   SETTING(float, startRotationThreshold, 2.5f);
@@ -69,7 +70,10 @@ class CameraControll final : public Component {
   void OnNoTouches();
   void DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneObject>&);
   void MultiDragImpl(const Ref<PointerEvent>& a, const Ref<PointerEvent>& b, const Ref<SceneObject>&);
+  void OnScroll(Vector2 lines) { _wheel += lines.y; }
+  void FollowWheel();
   void FollowTwoFingers();
+  void Turn(float degrees);
   void Twist(Vector2 before, Vector2 now);
   void ZoomInternal(const PointerEvent& a, const PointerEvent& b);
   void UpdateInertia();
@@ -91,6 +95,7 @@ class CameraControll final : public Component {
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
   Ref<PointerEvent> _fingerA, _fingerB;  // that have moved in this frame
+  float _wheel = 0;                      // and its lines
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
   // For each frame; and what a second takes from them.

@@ -5,13 +5,19 @@
 #include <vector>
 
 #include "core/scenes/SceneType.h"
+#include "core/scenes/ShopScreenMode.h"
 #include "game/data/ResourceType.h"
 #include "game/shop/MapPointers.h"
 #include "game/shop/building/IMapVisualService.h"
 #include "libs/base/Event.h"
 
+namespace shop_gui {
+class ExtensionRegion;
+}
+
 namespace shop {
 
+class MovingItem;
 class VisualMapItem;
 
 // A shop in the scene. It knows no state of the game: it shows the records that it is given.
@@ -19,13 +25,18 @@ class IShopBuilderScreenView {
  public:
   virtual ~IShopBuilderScreenView() = default;
 
+  // A bubble was tapped: that offers a sector, that counts its time, that counts an upgrade's.
+  Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
+  Event<const Ref<MovingItem>&, bool> onTrialStateChanged;  // a trial begins with this piece, or is over
   Event<ResourceType>
       onCheckResource;  // furniture that stores it came or went; in the player's own shop only
 
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;
   virtual void SetVisible(bool visible) = 0;
+  // Furniture makes way for choosing surfaces, and the floor shows its tiles while he furnishes.
+  virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the floor
   virtual void AddFloor(std::span<const SurfaceItemOnGrid> pieces) = 0;
@@ -43,12 +54,16 @@ class IShopBuilderScreenView {
   virtual void UpdateWallCorner(const VisualCorner& corner) = 0;
   virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
+  virtual void ChangeWallItem(const std::string& id, const MapPosition& position) = 0;
+  virtual void DeleteWallItem(const std::string& id) = 0;
   virtual void DestructBuildingObject(std::span<const MapPosition> positions) = 0;
   // Takes away the pieces of this kind that stand where none of the segments does.
   virtual void CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) = 0;
 
   virtual void PaintWall(Vector2 texturePosition) = 0;
   virtual void ChangeWallMaterialsToTemplate(const std::string& template_) = 0;
+  // For the beams that stand, too.
+  virtual void ChangeFrameSkin(const IMapVisualService::FrameSkin* skin) = 0;
   virtual void ChangeWindowsSkin(const std::string& skinTemplate) = 0;
 
   // Hides what stands between the camera and the shop: now, or at the end of the frame.
@@ -60,11 +75,26 @@ class IShopBuilderScreenView {
   virtual void CutEnvironmentArea(int32_t index) = 0;
   void FillEnvironmentArea() { SetHiddenAreas({}); }
 
+  // ---- the markers of sectors
+  virtual void UpdateExtensionRegion(const ExtensionRegionPtr& area) = 0;
+  virtual Ref<shop_gui::ExtensionRegion> GetExtensionRegion(int32_t index) const = 0;
+  virtual void HideExtensionRegions() = 0;
+  // The building site has a marker of its own; null takes it away.
+  virtual void AddAreaExpandProgress(const ExtensionRegionPtr& area) = 0;
+
   // ---- furniture
   // Takes away all but these; it makes none.
   virtual void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) = 0;
   // Makes the piece if need be, and puts it in its place.
   virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
+  virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
+  // And it comes down there.
+  virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
+  // A piece that he hasn't bought yet; none in a neighbour's shop.
+  virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
+  virtual void CancelTrial() {}
+  // The next change of each piece makes it anew.
+  virtual void ClearMoveItems() = 0;
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
   // Fills the bins.

@@ -20,7 +20,7 @@ struct MapItemVisualSettings : SettingsAsset {
     float takeUpDuration = 0.2f, upDuration = 0.15f, downDuration = 0.2f;
     Ease upCurve = Ease::outQuad, downCurve = Ease::inQuad;
     float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // of its hovering
-    std::string effectName;                             // of its landing,
+    std::string effectName = "furniture_landing";       // of its landing,
     float fxDelay = 0.05f;                              // so long before it is down
     float dragDetectionDelay = 0.15f;                   // from the press to the lift
     FIELDS(takeUpDuration, upDuration, downDuration, upCurve, downCurve, flyDuration, flyOffsetAmplutude,

@@ -10,8 +10,13 @@ namespace shop_gui {
 
 // The player's own shop, or an outpost of his. It tells others of the furniture that comes and goes.
 class ShopBuilderScreen final : public ShopBuilderScreenBase {
+ public:
+  Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr& wrapper) override;
+  void CancelTrial() override { onTrialStateChanged.Raise(nullptr, false); }
+
  protected:
   bool isSelfPlayer() const override { return true; }
+  void OnBeforeMapItemWrapperResync(const MapItemWrapper& wrapper) override;
   void CreateItemTrigger(const Ref<VisualMapItem>& visual) override;
   void DestroyItemTrigger(const Ref<VisualMapItem>& visual) override;
   void CheckResource(ResourceType type) override { onCheckResource.Raise(type); }
@@ -20,7 +25,11 @@ class ShopBuilderScreen final : public ShopBuilderScreenBase {
   LazyInjection<IRKCommandDispatcher> _commandDispatcher;
 };
 
-// A shop that he visits.
-class TemporaryShopBuilderScreen final : public ShopBuilderScreenBase {};
+// A shop that he visits, with its owner at the counter and his goods on display.
+class TemporaryShopBuilderScreen final : public ShopBuilderScreenBase {
+ protected:
+  IIoC& container() const override;
+  void CreateItemTrigger(const Ref<VisualMapItem>& visual) override;
+};
 
 }  // namespace shop_gui

@@ -9,12 +9,20 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/settings/ISettingsDict.h"
+#include "game/scene/render/GlobalRenderSettings.h"
+#include "game/scene/render/RenderConstants.h"
+#include "game/scene/render/ShaderProperies.h"
 #include "game/shop/building/BuildingObject.h"
+#include "game/shop/grid/AreaWrapper.h"
+#include "game/shop/handling/MovingItem.h"
+#include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "game/shop/outside/ShopEnvironmentView.h"
 #include "game/shop/scene/BucketView.h"
 #include "game/shop/scene/VisualMapItem.h"
 #include "game/shop/walls/WallItemWrapper.h"
+#include "gui/shop/expansion/ExtensionRegion.h"
+#include "gui/shop/screen/FloorGrid.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -50,7 +58,19 @@ void ShopBuilderScreenBase::SetVisible(bool visible) {
   HideBuildingObjects();  // the camera has moved meanwhile
 }
 
+void ShopBuilderScreenBase::ChangeScreenMode(ShopScreenMode mode) {
+  for (const auto& [id, piece] : OrderedMap(_mapItems))
+    piece.visual->object().SetActive(mode != ShopScreenMode::Surface);
+  if (Ref<Material> floor = floorMaterial())
+    floor->SetKeyword(scene::ShaderProperies::Grid_key,
+                      mode == ShopScreenMode::Build || mode == ShopScreenMode::CustomBuild);
+}
+
 // ---- the floor
+
+Ref<Material> ShopBuilderScreenBase::floorMaterial() const {
+  return scene::RenderConstants::settings().GetFloorMaterial(_ownerSceneType);
+}
 
 void ShopBuilderScreenBase::AddFloor(std::span<const SurfaceItemOnGrid> pieces) {
   if (pieces.empty()) return;
@@ -62,6 +82,7 @@ void ShopBuilderScreenBase::AddFloor(std::span<const SurfaceItemOnGrid> pieces) 
   for (const SurfaceItemOnGrid& piece : pieces)
     mesh.AddPlane({piece.mapPositions.front().visualPosition(), piece.size, piece.textureCustomized});
   mesh.MakeMesh();
+  if (Ref<FloorGrid> grid = floor->Get<FloorGrid>()) grid->Init(pieces, floorMaterial());
   _floorMeshes.push_back({floor, std::move(mesh)});
 }
 
@@ -202,6 +223,18 @@ void ShopBuilderScreenBase::ChangeWallMaterialsToTemplate(const std::string& tem
     if (IsWall(*piece)) piece->SetSharedMaterial(model->Get<BuildingObject>()->GetSharedMaterial());
 }
 
+void ShopBuilderScreenBase::ChangeFrameSkin(const IMapVisualService::FrameSkin* skin) {
+  SetFrameSkin(skin);
+  for (const Ref<BuildingObject>& piece : _buildingObjects) {
+    if (!piece->isFrame || piece->isEntrance) continue;
+    if (auto model = TemplateAt("Shop\\Building\\" + FrameTemplateName(skin, piece->frameSkinType)))
+      piece->ChangeSkin(model->meshes());
+  }
+  IMapItemManager& items = container().Require<IMapItemManager>();
+  for (const MapItemOnGridPtr& door : items.GetMapItemByTag(NameOf(MapItemType::Entrance)))
+    AddEntrance(*door->wallItemWrapper);
+}
+
 void ShopBuilderScreenBase::ChangeWindowsSkin(const std::string& skinTemplate) {
   for (const Ref<BuildingObject>& window : _buildingObjects) {
     if (!window->isWindow) continue;
@@ -268,6 +301,19 @@ void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
   InnerAddWallItem(wrapper, wrapper.wallItemTemplate->template_name);
 }
 
+void ShopBuilderScreenBase::ChangeWallItem(const std::string& id, const MapPosition& position) {
+  if (const Ref<SceneObject>* item = _wallItems.Find(id); item && *item)
+    Put(**item, position.visualPosition(), position.rotation + 2);
+}
+
+void ShopBuilderScreenBase::DeleteWallItem(const std::string& id) {
+  const Ref<SceneObject>* item = _wallItems.Find(id);
+  if (!item) return;
+  Demolish([&](auto& piece) { return &piece.object() == item->get(); });  // it may be the door
+  if (*item) (*item)->Destroy();
+  _wallItems.Remove(id);
+}
+
 void ShopBuilderScreenBase::AddEntrance(const WallItemWrapper& wrapper) {
   Demolish([](auto& piece) { return piece.isEntrance; });
   _wallItems.Remove(wrapper.id);
@@ -315,6 +361,43 @@ void ShopBuilderScreenBase::CutEnvironmentArea(int32_t index) {
   if (_environmentView) _environmentView->CutEnvironmentArea(index);
 }
 
+// ---- the markers of sectors
+
+Ref<ExtensionRegion> ShopBuilderScreenBase::NewMarker(const std::string& templateName) {
+  auto marker =
+      _instantiateService->InstantiateBuilding(templateName, &object())->GetOrAdd<ExtensionRegion>();
+  marker->onExpand.Add(this, &ShopBuilderScreenBase::OnExpand);
+  marker->onOpenExpand.Add(this, &ShopBuilderScreenBase::OnOpenExpand);
+  return marker;
+}
+
+Ref<ExtensionRegion> ShopBuilderScreenBase::GetExtensionRegion(int32_t index) const {
+  auto found = std::ranges::find(_extensionRegions, index, &ExtensionRegion::index);
+  return found == _extensionRegions.end() ? nullptr : *found;
+}
+
+void ShopBuilderScreenBase::UpdateExtensionRegion(const ExtensionRegionPtr& area) {
+  Ref<ExtensionRegion> marker = GetExtensionRegion(area->index);
+  if (!marker) marker = _extensionRegions.emplace_back(NewMarker("extensionRegion"));
+  if (area->currentRegion) CutEnvironmentArea(area->index);
+  marker->Init(area);
+}
+
+void ShopBuilderScreenBase::HideExtensionRegions() {
+  for (const Ref<ExtensionRegion>& marker : std::exchange(_extensionRegions, {})) marker->object().Destroy();
+}
+
+void ShopBuilderScreenBase::AddAreaExpandProgress(const ExtensionRegionPtr& area) {
+  if (!area) {
+    if (auto marker = std::exchange(_currentProgressRegion, nullptr)) marker->object().Destroy();
+    return;
+  }
+  if (!_currentProgressRegion) _currentProgressRegion = NewMarker("mapAreaExpandProgress");
+  Put(_currentProgressRegion->object(), area->visual.centerPosition, 0);
+  _currentProgressRegion->Init(area);
+  CutEnvironmentArea(area->index);
+}
+
 // ---- furniture
 
 Ref<VisualMapItem> ShopBuilderScreenBase::GetVisualShopItem(const std::string& id) const {
@@ -322,27 +405,42 @@ Ref<VisualMapItem> ShopBuilderScreenBase::GetVisualShopItem(const std::string& i
   return piece ? piece->visual : nullptr;
 }
 
-Ref<VisualMapItem> ShopBuilderScreenBase::ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) {
-  if (const Piece* piece = _mapItems.Find(wrapper->id);
-      piece && piece->templateName != wrapper->templateName())
-    DeleteShopItem(wrapper->id);  // it has grown into another model
-  Ref<VisualMapItem> visual = GetVisualShopItem(wrapper->id);
-  bool isNew = !visual;
+Ref<MovingItem> ShopBuilderScreenBase::PlaceMapItem(const MapItemWrapperPtr& wrapper, bool isTrial) {
+  const Piece* known = _mapItems.Find(wrapper->id);
+  bool isNew = !known || !known->moving || known->moving->itemName() != wrapper->templateName();
   if (isNew) {
+    DeleteShopItem(wrapper->id);  // it may have grown into another model
     Ref<SceneObject> made = _instantiateService->InstantiateMapItem(wrapper->templateName(), &object());
-    visual = made->Get<VisualMapItem>();
     made->SetName(wrapper->id);
-    visual->onOpenUpgrade.Add(this, &ShopBuilderScreenBase::OnOpenUpgrade);
-    if (Ref<BucketView> bucket = made->Get<BucketView>()) bucket->type = wrapper->template_().resourceType;
-    _mapItems.Set(wrapper->id, {visual, wrapper->templateName()});
-  }
-  Put(visual->object(), wrapper->mapPosition.visualPosition(), wrapper->mapPosition.rotation);
-  visual->Init(MapItemType::ShopItem, wrapper, isSelfPlayer(), _ownerSceneType);
-  if (isNew) {
+    made->Get<VisualMapItem>()->onOpenUpgrade.Add(this, &ShopBuilderScreenBase::OnOpenUpgrade);
+    if (Ref<BucketView> bucket = made->Get<BucketView>()) {
+      bucket->type = wrapper->template_().resourceType;
+      if (isTrial) bucket->TrialInit();
+    }
+    _mapItems.Set(wrapper->id, {made->Get<VisualMapItem>(), made->Get<MovingItem>()});
     CheckResource(wrapper->template_().resourceType);
-    CreateItemTrigger(visual);
   }
-  return visual;
+  auto [visual, moving] = _mapItems.At(wrapper->id);
+  moving->Init(wrapper->id, wrapper->mapPosition, wrapper->size, wrapper->GetSizeExtension(),
+               wrapper->templateName());
+  moving->SetTrial(false);
+  visual->Init(MapItemType::ShopItem, wrapper, isSelfPlayer(), _ownerSceneType);
+  if (isNew && !isTrial) CreateItemTrigger(visual);
+  return moving;
+}
+
+Ref<VisualMapItem> ShopBuilderScreenBase::ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) {
+  return ChangeMapItem(wrapper)->object().Get<VisualMapItem>();
+}
+
+Ref<MovingItem> ShopBuilderScreenBase::RevertMapItem(const MapItemWrapperPtr& wrapper) {
+  Ref<MovingItem> moving = ChangeMapItem(wrapper);
+  moving->RevertAnimState();
+  return moving;
+}
+
+void ShopBuilderScreenBase::ClearMoveItems() {
+  for (auto& [id, piece] : _mapItems) piece.moving = nullptr;
 }
 
 void ShopBuilderScreenBase::DeleteShopItem(const std::string& id) {
@@ -356,7 +454,10 @@ void ShopBuilderScreenBase::DeleteShopItem(const std::string& id) {
 
 void ShopBuilderScreenBase::SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) {
   OrderedMap<std::string, Piece> gone = _mapItems;
-  for (const MapItemWrapperPtr& wrapper : activeItems) gone.Remove(wrapper->id);
+  for (const MapItemWrapperPtr& wrapper : activeItems) {
+    OnBeforeMapItemWrapperResync(*wrapper);
+    gone.Remove(wrapper->id);
+  }
   for (const auto& [id, piece] : gone) DeleteShopItem(id);
 }
 

@@ -14,6 +14,9 @@ class IResourceManager;
 namespace data {
 class ISettingsDict;
 }
+namespace engine {
+class Material;
+}
 namespace pathfinder {
 class NavmeshConditionBase;
 }
@@ -35,6 +38,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Vector2 position() const override;
   SceneType ownerSceneType() const override { return _ownerSceneType; }
   void SetVisible(bool visible) override;
+  void ChangeScreenMode(ShopScreenMode mode) override;
 
   void AddFloor(std::span<const SurfaceItemOnGrid> pieces) override;
   void PaintFloor(Vector2 texturePosition) override;
@@ -48,11 +52,14 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   void UpdateWallCorner(const VisualCorner& corner) override;
   void AddEntrance(const WallItemWrapper& wrapper) override;
   void AddWallItem(const WallItemWrapper& wrapper) override;
+  void ChangeWallItem(const std::string& id, const MapPosition& position) override;
+  void DeleteWallItem(const std::string& id) override;
   void DestructBuildingObject(std::span<const MapPosition> positions) override;
   void CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) override;
 
   void PaintWall(Vector2 texturePosition) override;
   void ChangeWallMaterialsToTemplate(const std::string& template_) override;
+  void ChangeFrameSkin(const IMapVisualService::FrameSkin* skin) override;
   void ChangeWindowsSkin(const std::string& skinTemplate) override;
 
   void ImmediatelyHideBuildingObjects() override;
@@ -61,8 +68,18 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   void SetHiddenAreas(std::vector<int32_t> indexes) override;
   void CutEnvironmentArea(int32_t index) override;
 
+  void UpdateExtensionRegion(const ExtensionRegionPtr& area) override;
+  Ref<ExtensionRegion> GetExtensionRegion(int32_t index) const override;
+  void HideExtensionRegions() override;
+  void AddAreaExpandProgress(const ExtensionRegionPtr& area) override;
+
   void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) override;
   Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) override;
+  Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) override {
+    return PlaceMapItem(wrapper, false);
+  }
+  Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) override;
+  void ClearMoveItems() override;
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const override;
   void DeleteShopItem(const std::string& id) override;
   void UpdateResource(ResourceType type, int64_t current, int64_t limit) override;
@@ -70,9 +87,13 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
  protected:
   // What differs between the player's own shop and one that he visits.
   virtual bool isSelfPlayer() const { return false; }
+  virtual IIoC& container() const { return TheGame::ioc(); }
+  virtual void OnBeforeMapItemWrapperResync(const MapItemWrapper&) {}
   virtual void CreateItemTrigger(const Ref<VisualMapItem>&) {}
   virtual void DestroyItemTrigger(const Ref<VisualMapItem>&) {}
   virtual void CheckResource(ResourceType) {}
+
+  Ref<MovingItem> PlaceMapItem(const MapItemWrapperPtr& wrapper, bool isTrial);
 
  private:
   using Wanted = std::function<bool(const BuildingObject&)>;
@@ -82,7 +103,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   };
   struct Piece {
     Ref<VisualMapItem> visual;
-    std::string templateName;
+    Ref<MovingItem> moving;
   };
 
   // Puts a new piece of the building in its place and on the list. Null when its template is none.
@@ -95,6 +116,10 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Ref<SceneObject> InnerAddWallItem(const WallItemWrapper& wrapper, const std::string& templateName);
   Ref<BuildingObject> TemplateAt(const std::string& path) const;
   void HideAtEndOfFrame();
+  Ref<Material> floorMaterial() const;
+  Ref<ExtensionRegion> NewMarker(const std::string& templateName);
+  void OnExpand(const ExtensionRegionPtr& area) { onOpenInfoRegion.Raise(area); }
+  void OnOpenExpand(const ExtensionRegionPtr& area) { onOpenUpgradeRegion.Raise(area); }
   void OnOpenUpgrade(const MapItemWrapperPtr& wrapper) { onOpenUpgradeMapItem.Raise(wrapper); }
 
   SETTING(SceneType, _ownerSceneType, SceneType::shopScene);
@@ -112,6 +137,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   std::vector<Ref<BuildingObject>> _buildingObjects;  // windows and the door among them
   OrderedMap<std::string, Ref<SceneObject>> _wallItems;
   OrderedMap<std::string, Piece> _mapItems;
+  std::vector<Ref<ExtensionRegion>> _extensionRegions;
+  Ref<ExtensionRegion> _currentProgressRegion;
 };
 
 }  // namespace shop_gui

@@ -24,11 +24,14 @@ Ref<IShopBuilderScreenView> TempScreenViewContainer::screenView() {
   _temp->SetEnvironment(view->environmentView());
   _main = view->mainScreenView();
   _main->SetVisible(false);
+  _interactiveService = view->interactiveService();
+  _interactiveService->SetActive(false);
   return _temp;
 }
 
 void TempScreenViewContainer::Dispose() {
   if (_main) _main->SetVisible(true);
+  if (_interactiveService) _interactiveService->SetActive(true);
   if (!_temp) return;
   _temp->SetVisible(false);
   _temp->object().Destroy();

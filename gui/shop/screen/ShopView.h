@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/container/IDisposable.h"
+#include "game/shop/handling/MapItemsInteractiveService.h"
 #include "game/shop/outside/ShopEnvironmentView.h"
 #include "gui/shop/screen/ShopBuilderScreen.h"
 
@@ -12,10 +13,12 @@ class ShopView final : public Component {
   static Ref<ShopView> Find();  // none without the scene
 
   const Ref<ShopEnvironmentView>& environmentView() const { return _environmentView; }
+  const Ref<MapItemsInteractiveService>& interactiveService() const { return _interactiveService; }
   const Ref<ShopBuilderScreen>& mainScreenView() const { return _mainScreen; }
 
  private:
   AUTHORED(ShopEnvironmentView, _environmentView);
+  AUTHORED(MapItemsInteractiveService, _interactiveService);
   AUTHORED(ShopBuilderScreen, _mainScreen);
 };
 
@@ -32,6 +35,7 @@ class TempScreenViewContainer final : public IScreenViewContainer, public IDispo
 
  private:
   Ref<ShopBuilderScreenBase> _main, _temp;
+  Ref<MapItemsInteractiveService> _interactiveService;
 };
 
 }  // namespace shop_gui

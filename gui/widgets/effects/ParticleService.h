@@ -33,9 +33,8 @@ class ParticleService final : public IParticleService, public Tracked {
   static const ParticleSettings& particleSettings();
 
   // ---- in the world
-  // From VFX/Templates; it is kept for the next time. Unless `isGlobal`, x and y are a point of the floor.
-  // None when there is no such template.
-  Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime, bool isGlobal);
+  Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
+                             bool isGlobal) override;
   void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
   // Those of resources end, and no new ones come: the player rebuilds his shop.
   void SetLockResourceFx(bool isLocked);

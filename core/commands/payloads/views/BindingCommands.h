@@ -13,6 +13,7 @@ class BasePlayerAvatarView;
 class PlayerAvatarView;
 }  // namespace customisation
 namespace gui {
+class IGUIDialog;
 class IUnlockableFeaturePresenter;
 class NotificationPresenter;
 }  // namespace gui
@@ -34,6 +35,11 @@ struct BindNotificationTargetCommand : Command<"view.bind.notofication"> {
 struct BindUnlockableTargetCommand : Command<"view.bind.unlockable_feature"> {
   FeatureType feature = FeatureType::unknown;
   std::function<void(gui::IUnlockableFeaturePresenter& presenter)> bindingCallback;
+};
+
+// The card of achievements shows over this screen.
+struct BindAchievementsIndicatorCommand : Command<"view.bind.achievements_indicator"> {
+  Ref<gui::IGUIDialog> window;
 };
 
 // A preview scene is there, and gone.

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/scene/Component.h"
+#include "game/scene/characters/CustomisableHumanView.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace customisation {
+
+// Puts a shopkeeper where its object stands, before its first frame.
+class BasePlayerAvatarView : public Component {
+ public:
+  static constexpr const char* AVATAR_TEMPLATE_NAME = "Trader";
+
+  scene::CustomisableHumanView* view() { return _view ? &*_view : nullptr; }  // null until he is there
+  // He wears these and nothing else.
+  void SyncCustomisations(const CustomisationItems& items);
+
+ protected:
+  virtual void SpawnAvatar();
+
+  std::optional<scene::CustomisableHumanView> _view;
+
+ private:
+  void Started() override { SpawnAvatar(); }
+};
+
+// The player in his own shop. The PlayerAvatarPresenter dresses him.
+class PlayerAvatarView final : public BasePlayerAvatarView {
+ public:
+  void SetCustomisation(const CustomisationItem& item);
+  // Null takes the colour off.
+  void ChangeColor(const CustomisationItem& item, const CustomisationItemPtr& color);
+  // Whatever he wears there.
+  void RemoveCustomisation(CustomisationSlot slot);
+  void RemoveCustomisation(const CustomisationItem& item) { RemoveCustomisation(item.slot()); }
+
+ private:
+  void SpawnAvatar() override;
+  void Destroyed() override;
+
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+// The owner of a shop that the player visits. The visit dresses him.
+class VisitingShopPlayerAvatarView final : public BasePlayerAvatarView {
+ private:
+  void SpawnAvatar() override;
+};
+
+}  // namespace customisation

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/inventory/stock/IStockContainer.h"
+#include "game/scene/characters/SkinPart.h"
+
+namespace engine {
+class MeshFilter;
+}
+namespace scene {
+class SlotViewCombinedSkin;
+}
+
+namespace inventory {
+
+// One place on a showcase. Its template gives it an anchor, and perhaps a stand-in or a dummy.
+struct ShowcaseSlotView {
+  Ref<Transform> transform;
+  Ref<MeshFilter> bindedRender;                   // stands there while the place is empty
+  Ref<scene::SlotViewCombinedSkin> combinedSkin;  // wears the good
+  FIELDS(transform, bindedRender, combinedSkin)
+
+  Ref<SceneObject> itemInStock;
+  std::optional<scene::SkinPart> usedSkinPart;
+
+  // What is crafted or bought flies there from the player's finger.
+  void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, ItemSource source);
+  void ClearSlot();
+
+ private:
+  void PutOnDummy(const InventoryItemTemplate& template_, Rarity rarity);
+};
+
+// Shows on a piece of furniture what its stock holds.
+class ShowcaseView final : public Component {
+ public:
+  // It follows one stock at a time.
+  void Bind(std::shared_ptr<IStockContainer> container);
+  void UnBind();
+  // For a showcase without a stock: a neighbour's.
+  void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, int32_t slotIndex,
+                           ItemSource source);
+
+  SETTING(std::vector<ShowcaseSlotView>, slotViews);
+
+ private:
+  void Sync();
+  void CreateDebugSlots();
+  void OnItemAdded(const std::shared_ptr<InventoryItem>& item, int32_t slotIndex, ItemSource source);
+  void OnItemRemoved(const std::shared_ptr<InventoryItem>&, int32_t slotIndex);
+
+  std::shared_ptr<IStockContainer> _stock;
+};
+
+}  // namespace inventory

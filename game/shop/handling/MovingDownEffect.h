@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+#include "game/shop/grid/MapArithmetic.h"
+
+namespace shop {
+
+// The dust of a landing. Its template lays the points out for a footprint of one unit.
+class MovingDownEffect final : public Component {
+ public:
+  // In tiles.
+  void Init(Vector2 size) {
+    Vector2 stretch = size * MapArithmetic::tileMultiplicator();
+    for (size_t i = 0; i < _points.size(); ++i)
+      _points[i]->SetLocalPosition(
+          {_startPoints[i].x * stretch.x, _startPoints[i].y, _startPoints[i].z * stretch.y});
+  }
+
+ private:
+  void Created() override {
+    for (const Ref<Transform>& point : _points) _startPoints.push_back(point->localPosition());
+  }
+
+  AUTHORED_LIST(Transform, _points, 4);
+  std::vector<Vector3> _startPoints;
+};
+
+}  // namespace shop

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
+#include "game/shop/grid/MapPosition.h"
+
+namespace engine {
+class BoxCollider;
+class Renderer;
+}  // namespace engine
+
+namespace shop {
+
+class SelectedItemArrowsView;
+
+struct MovingItemData {
+  std::string id;
+  MapPosition mapPosition;
+};
+
+// The body of a piece of furniture in the player's hand: what his finger hits, its highlight and arrows, how
+// it is lifted and dropped, and how it follows him tile by tile.
+class MovingItem final : public Component {
+ public:
+  MEMBER_ENUM(CurrentAnimation, int32_t, Up = 0, Flying, Down, UpDown, PrepareUp)
+
+  // Puts it in its place. Sizes are tiles.
+  void Init(std::string id, const MapPosition& mapPosition, Vector2 size,
+            std::optional<Vector2> sizeExtension, std::string templateName);
+  const MovingItemData& data() const { return _movingItemData; }
+  const std::string& itemName() const { return _templateName; }
+  void SetTrial(bool isTrial) { _isTrial = isTrial; }
+
+  // ---- following the finger, which is a point of the world
+  void Bind(const Vector3& bindingPoint);
+  // Whole tiles towards it, and diagonally only from afar. Gives the new local position.
+  Vector3 Moving(const Vector3& movingVector);
+  // While it is dragged it is easier to hit.
+  void ChangeUp(bool isSelected);
+
+  // ---- its looks
+  void SetActiveRender(bool isActive);  // the highlight, in place of the shadow
+  void ChangeColor(bool isSelected);
+  // It can be moved: it has arrows, and another colour.
+  void StartMoving(bool playDelayAnimation);
+  void StopMoving();
+  void SetCanNotUpgrade(bool canNotUpgrade) { _canNotUpgrade = canNotUpgrade; }
+  // In a wrong place it hovers, and isn't dropped.
+  void SetWrongPosition(bool isWrongPos);
+  // Lifts it if it has moved, and brings its colours up to date.
+  void SetActivePosition();
+
+  // ---- up and down
+  CurrentAnimation currentAnimation() const { return _currentAnimation; }
+  void AnimateUp(float delay);
+  void AnimateOnlyFly(bool instantUp = false);
+  void AnimateOnlyDown(bool withFx = true);
+  void AnimateUpDown();
+  void AnimateRotate() { _isTrial ? AnimateOnlyFly() : AnimateUpDown(); }
+  void AnimateEndDrag();
+  void AnimateFixed() { AnimateOnlyDown(); }
+  void RevertAnimState();
+
+  // Fits the collider around all that is seen of it, but for highlight and shadow.
+  void CalculateBoxCollider();
+
+ private:
+  void Created() override;
+  void SetMovingState(bool isActive);
+  Sequence& NewSequence();
+  Tween MoveTo(float height, float seconds, Ease ease) const;
+  void Hover();
+  void ShowLanding();
+
+  SETTING(bool, _changeColor, true);
+  SETTING(float, _sensitive, 0.5f);  // a finger that is nearer moves nothing
+  SETTING(float, _upY, 1);
+  AUTHORED(Transform, _item);
+  OPTIONAL(Renderer, _activeRender);
+  OPTIONAL(Renderer, _shadowRender);
+  AUTHORED(BoxCollider, _clickCollider);
+
+  MovingItemData _movingItemData;
+  std::string _templateName;
+  Vector2 _size;
+  std::optional<Vector2> _sizeExtension;
+  Vector3 _bindingDiff, _defaultSize;
+  float _startY = 0;
+  Sequence _upSequence;
+  CurrentAnimation _currentAnimation = CurrentAnimation::Down;
+  Ref<SelectedItemArrowsView> _arrowsView;
+  bool _isMovingState = false, _isMoving = false, _canNotUpgrade = false, _hasWrongPos = false;
+  bool _isTrial = false;
+};
+
+}  // namespace shop

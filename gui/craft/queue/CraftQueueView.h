@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace craft {
+class ICraftManager;
+}
+namespace gui {
+class ButtonProxy;
+class SlotCounterView;
+class UIElasticQueue;
+}  // namespace gui
+
+namespace craft_gui {
+
+class CraftSlotWidget;
+
+// The corner of the shop's screen where crafts begin, and the room beside it for those that are under way.
+class CraftQueueView final : public UIElement {
+ public:
+  Event<> onBlueprintButtonClick, onBuySlotsClick;
+
+  void Init(ICraftManager& craftManager);
+  void SetHasSlotsState();
+  void SetNoSlotsState(bool featureUnlocked);  // that of buying slots
+
+  AUTHORED(SceneObject, craftQueueLocation);
+
+ private:
+  void Created() override;
+  void SetState(bool hasSlots, bool canBuy);
+
+  AUTHORED(ButtonProxy, _blueprintButton);
+  AUTHORED(ButtonProxy, _buySlotsButton);
+  AUTHORED(SlotCounterView, _slotCounterView);
+};
+
+// The row of tiles, one for each slot that holds something.
+class CraftSlotQueueWidget final : public UIElement {
+ public:
+  Ref<CraftSlotWidget> GetOrCreateCraftSlot(int32_t slotId);
+  // At once, or it shrinks away.
+  void RemoveCraftSlot(int32_t slotId, bool instant);
+
+ private:
+  AUTHORED(UIElasticQueue, _queue);
+  std::map<int32_t, Ref<CraftSlotWidget>> _slots;
+};
+
+}  // namespace craft_gui

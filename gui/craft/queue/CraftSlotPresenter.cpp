@@ -1,0 +1,102 @@
+#include "gui/craft/queue/CraftSlotPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/TimeUtils.h"
+#include "core/commands/payloads/views/ShowCommands.h"
+#include "core/container/LazyInjection.h"
+#include "core/input/IInputSystemCustomUserActionsCache.h"
+#include "engine/render/Camera.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/data/craft/IBlueprintTalentIndicatorLibrary.h"
+#include "game/player/IFeatureManager.h"
+#include "game/scene/camera/CameraManager.h"
+#include "gui/craft/queue/CraftSlotWidget.h"
+#include "gui/localisation/Texts.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace craft_gui {
+namespace {
+
+// The talent's bubble rises from where the player tapped to begin the craft.
+void ShowQuickCraftEffect() {
+  constexpr std::string_view mechanic = ICraftManager::QUICK_CRAFT_MECHANIC;
+  LazyInjection<IInputSystemCustomUserActionsCache> actions;
+  auto click = actions->TryGetSavedAction(InputSystemsActionType::ClickDown, mechanic);
+  if (!click) return CustomLog::LogError("no data to spawn quick craft effect - unexpected");
+  const auto* indicator = (*LazyInjection<IBlueprintTalentIndicatorLibrary>())[mechanic];
+  if (!indicator)
+    return CustomLog::LogError(Format("Can't get indicator from library with id: {0}!", mechanic));
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(RKShowMenuBubbleAnimation{
+      .title = Localized(indicator->title),
+      .mainIcon = indicator->icon_mechanic,
+      .contentIcon = indicator->icon_effect,
+      .subContentIcon = indicator->icon_effect_secondary,
+      .startPosition = scene::CameraManager::instance()->UICamera()->ScreenToWorld(Vector3(click->position)),
+      .offset = indicator->offset});
+  actions->ClearCustomActionSavedData(InputSystemsActionType::ClickDown, mechanic);
+}
+
+}  // namespace
+
+CraftSlotPresenter::CraftSlotPresenter(std::shared_ptr<CraftSlotModel> slot) : _slot(std::move(slot)) {}
+
+int32_t CraftSlotPresenter::SlotId() const { return _slot->slotId(); }
+
+Vector3 CraftSlotPresenter::position() const { return _view ? _view->rewardPosition() : _lastPosition; }
+
+void CraftSlotPresenter::Bind(GetWidget getWidgetCommand) {
+  _getWidgetCommand = std::move(getWidgetCommand);
+  _slot->onTimerUpdate.Add(this, &CraftSlotPresenter::UpdateStatus);
+  _slot->onStatusUpdated.Add(this, &CraftSlotPresenter::UpdateSlot);
+  _slot->onQuickCraft.Add(this, &CraftSlotPresenter::OnQuickCraft);
+  UpdateSlot(*_slot);
+}
+
+void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
+  if (!slot.blueprint()) {
+    if (!_view) return;
+    _lastPosition = position();
+    std::exchange(_view, nullptr)->onClick.Remove(this, &CraftSlotPresenter::OnClick);
+    return onClearView.Raise(SlotId());
+  }
+  if (!_view) {
+    _view = _getWidgetCommand(SlotId());
+    _view->onClick.Add(this, &CraftSlotPresenter::OnClick);
+    _view->SetSlotIndex(SlotId(), false);
+  }
+  _view->SetItem(slot.blueprint()->sprite());
+  UpdateStatus(slot);
+}
+
+void CraftSlotPresenter::UpdateStatus(CraftSlotModel& slot, float) {
+  if (!_view) return;
+  double duration = slot.durartion(), endTime = slot.startTime() + duration;
+  if (slot.craftedItem()) {
+    _view->SetCompletedState(endTime);
+    if (slot.multicraftState()) _view->SetMultiCraftState();
+  } else if (slot.blueprint()) {
+    double left = std::max(std::min(slot.timeLeft(), duration), 0.0);
+    _view->SetTimerText(slot.timerId(), duration > 0 ? float(1 - left / duration) : 1, duration, endTime,
+                        TimeUtils::ToTimeString(std::max(left, 1.0), false));
+  }
+}
+
+void CraftSlotPresenter::OnQuickCraft(CraftSlotModel& slot) {
+  ShowQuickCraftEffect();
+  UpdateSlot(slot);
+}
+
+void CraftSlotPresenter::OnClick() {
+  if (!_slot->craftedItem()) {
+    if (LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::skip_craft))
+      onSkipRequest.Raise(SlotId());
+  } else if (_slot->multicrafted() && !_slot->multicraftState()) {
+    _view->SetMultiCraftState();  // the first tap only shows how much there is
+    _slot->SetMulticraftState();
+  } else {
+    onClaimRequest.Raise(SlotId());
+  }
+}
+
+}  // namespace craft_gui

@@ -1,0 +1,96 @@
+#include "gui/craft/queue/CraftSlotQueuePresenter.h"
+
+#include "core/commands/NotOpenYet.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/player/IFeatureManager.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/craft/queue/CraftQueueView.h"
+#include "gui/craft/queue/CraftSlotPresenter.h"
+#include "gui/widgets/animation/AnimationHelper.h"
+
+namespace craft_gui {
+
+CraftSlotQueuePresenter::CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager,
+                                                 player::IFeatureManager& features)
+    : _loader(loader), _craftManager(craftManager), _features(features) {}
+
+CraftSlotQueuePresenter::~CraftSlotQueuePresenter() = default;
+
+void CraftSlotQueuePresenter::Init(const Ref<CraftQueueView>& view) {
+  _view = view;
+  view->Init(_craftManager);
+  view->onBlueprintButtonClick.Add(this, &CraftSlotQueuePresenter::OnBlueprintButtonClick);
+  view->onBuySlotsClick.Add(this, &CraftSlotQueuePresenter::OnBuySlotsClick);
+  _slotQueueWidget = _loader.LoadWidget<CraftSlotQueueWidget>(view->craftQueueLocation);
+  UpdateCraftSlots();
+  _craftManager.onSlotSynced.AddListener(this, &CraftSlotQueuePresenter::UpdateCraftSlots);
+  _craftManager.onSlotAvailabilityChanged.AddListener(this, &CraftSlotQueuePresenter::UpdateButtons);
+  _craftManager.onSlotRewardClamped.AddListener(this, &CraftSlotQueuePresenter::OnSlotRewardClamped);
+  _features.onFeatureStatusChanged.AddListener(this, &CraftSlotQueuePresenter::OnFeatureStatusChanged);
+}
+
+// ---- the tiles
+
+void CraftSlotQueuePresenter::UpdateCraftSlots() {
+  std::erase_if(_slots, [&](const std::unique_ptr<CraftSlotPresenter>& presenter) {
+    if (_craftManager.GetCraftSlot(presenter->SlotId()) == presenter->slot()) return false;
+    _slotQueueWidget->RemoveCraftSlot(presenter->SlotId(), true);
+    return true;
+  });
+  for (const ICraftManager::Slot& slot : _craftManager.Slots())
+    if (!PresenterOf(slot->slotId())) AddSlot(slot->slotId());
+  UpdateButtons();
+}
+
+void CraftSlotQueuePresenter::AddSlot(int32_t slotId) {
+  auto& slot = *_slots.emplace_back(std::make_unique<CraftSlotPresenter>(_craftManager.GetCraftSlot(slotId)));
+  slot.onClaimRequest.Add(this, &CraftSlotQueuePresenter::OnClaimRequest);
+  slot.onSkipRequest.Add(this, &CraftSlotQueuePresenter::OnSkipRequest);
+  slot.onClearView.Add(this, &CraftSlotQueuePresenter::OnClearView);
+  slot.Bind([row = _slotQueueWidget](int32_t id) { return row->GetOrCreateCraftSlot(id); });
+}
+
+CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
+  auto found = std::ranges::find(_slots, slotId, &CraftSlotPresenter::SlotId);
+  return found == _slots.end() ? nullptr : found->get();
+}
+
+void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) { _craftManager.CraftClaimRequest(slotId); }
+
+void CraftSlotQueuePresenter::OnSkipRequest(int32_t) { NotOpenYet("skip craft"); }
+
+void CraftSlotQueuePresenter::OnClearView(int32_t slotId) {
+  _slotQueueWidget->RemoveCraftSlot(slotId, false);
+}
+
+void CraftSlotQueuePresenter::OnSlotRewardClamped(int32_t slotId, const std::optional<Reward>& reward) {
+  CraftSlotPresenter* slot = PresenterOf(slotId);
+  if (reward && slot) NotOpenYet("flying reward");
+}
+
+// ---- the buttons
+
+bool CraftSlotQueuePresenter::canBuySlots() const {
+  return _features.IsFeatureUnlocked(FeatureType::buy_craft_slots);
+}
+
+void CraftSlotQueuePresenter::OnFeatureStatusChanged(const player::Feature& feature) {
+  if (feature.type == FeatureType::buy_craft_slots) UpdateButtons();
+}
+
+void CraftSlotQueuePresenter::UpdateButtons() {
+  if (_craftManager.HasFreeCraftSlots())
+    _view->SetHasSlotsState();
+  else
+    _view->SetNoSlotsState(canBuySlots());
+}
+
+void CraftSlotQueuePresenter::OnBlueprintButtonClick() {
+  if (_craftManager.HasFreeCraftSlots()) NotOpenYet("blueprints");
+}
+
+void CraftSlotQueuePresenter::OnBuySlotsClick() {
+  if (canBuySlots()) NotOpenYet("buy craft slot");
+}
+
+}  // namespace craft_gui

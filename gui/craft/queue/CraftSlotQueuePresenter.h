@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "libs/base/Namespaces.h"
+#include "libs/base/Ref.h"
+
+namespace craft {
+class ICraftManager;
+}
+namespace data {
+struct Reward;
+}
+namespace gui {
+class IGUILoader;
+}
+namespace player {
+class IFeatureManager;
+struct Feature;
+}  // namespace player
+
+namespace craft_gui {
+
+class CraftQueueView;
+class CraftSlotPresenter;
+class CraftSlotQueueWidget;
+
+// The crafts on the shop's screen, and the buttons that begin one. The screen's presenter keeps it.
+class CraftSlotQueuePresenter final : public Tracked {
+ public:
+  CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager, player::IFeatureManager& features);
+  ~CraftSlotQueuePresenter();
+
+  void Init(const Ref<CraftQueueView>& view);
+  void UpdateCraftSlots();
+
+ private:
+  bool canBuySlots() const;
+  void AddSlot(int32_t slotId);
+  CraftSlotPresenter* PresenterOf(int32_t slotId) const;
+  void UpdateButtons();
+  void OnFeatureStatusChanged(const player::Feature& feature);
+  void OnBlueprintButtonClick();
+  void OnBuySlotsClick();
+  void OnClaimRequest(int32_t slotId);
+  void OnSkipRequest(int32_t slotId);
+  void OnClearView(int32_t slotId);
+  void OnSlotRewardClamped(int32_t slotId, const std::optional<Reward>& reward);
+
+  IGUILoader& _loader;
+  ICraftManager& _craftManager;
+  player::IFeatureManager& _features;
+  Ref<CraftQueueView> _view;
+  Ref<CraftSlotQueueWidget> _slotQueueWidget;
+  std::vector<std::unique_ptr<CraftSlotPresenter>> _slots;
+};
+
+}  // namespace craft_gui

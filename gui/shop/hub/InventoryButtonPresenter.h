@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/inventory/IStashLimitService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace gui {
+class GUIDialog;
+}
+
+namespace shop_gui {
+
+class ShopGuiWindowInventoryButtonWidget;
+
+// Lets the inventory's button tell when room is running out: for a moment after each change, and for good
+// when there is none left.
+class InventoryButtonPresenter final : public Tracked {
+ public:
+  using Limits = inventory::IStashLimitService<InventoryItemTemplate>;
+  InventoryButtonPresenter(inventory::IInventoryManager& inventory, Limits& limits,
+                           IRKCommandDispatcher& dispatcher);
+
+  void Bind(const Ref<ShopGuiWindowInventoryButtonWidget>& view, const Ref<GUIDialog>& rootWindow);
+
+ private:
+  void OnStackChanged(const inventory::IInventoryManager::Stack&, inventory::ItemSource source, int32_t);
+  void OnSyncReady() { UpdateButtonView(false); }
+  void OnRootWindowShow();
+  void OnAnimationCompleted() { _dirty = false; }
+  void UpdateButtonView(bool needToAnimate);
+
+  inventory::IInventoryManager& _inventoryManager;
+  Limits& _inventoryLimitService;
+  IRKCommandDispatcher& _dispatcher;
+  bool _dirty = false;  // the player hasn't seen the last change
+  Ref<ShopGuiWindowInventoryButtonWidget> _view;
+  Ref<GUIDialog> _rootWindow;
+};
+
+}  // namespace shop_gui

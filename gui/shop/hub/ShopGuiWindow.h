@@ -1,0 +1,83 @@
+#pragma once
+
+#include <cfloat>
+
+#include "gui/core/GUIDialog.h"
+
+namespace craft_gui {
+class CraftQueueView;
+}
+namespace engine {
+class Text;
+}
+namespace gui {
+class CustomProgressBar;
+class NavigationButtonWidget;
+}  // namespace gui
+
+namespace shop_gui {
+
+// The label of the inventory's button: its title or, for a while, how full the inventory is.
+class ShopGuiWindowInventoryButtonWidget final : public Component {
+ public:
+  MEMBER_ENUM(State, int32_t, Title = 0, Progress)
+
+  Event<> onAnimationCompleted;  // the title is back
+
+  // With the rollback the title returns by itself, unless that is stopped.
+  void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
+  void SetProgress(float progress);
+  void SetProgressText(std::string text);
+  // Only the time counts in which the player can see it.
+  void OnShown() { _showing = true; }
+  void OnHide() { _showing = false; }
+
+ private:
+  void Frame() override;
+
+  AUTHORED(Text, _title);
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(Text, _progressText);
+  bool _showing = false, _animationPlaying = false;
+  float _showingTimer = FLT_MAX;
+};
+
+// What lies over the player's own shop while nothing else is open.
+class ShopGuiWindow final : public GUIDialog {
+ public:
+  Event<> onDesignButtonClicked, onInventoryButtonClicked, onCharactersButtonClicked, onChatButtonClicked,
+      onBankButtonClicked;
+  Event<> onOpened;  // after every show
+
+  UIMode uiMode() const override;
+  TopBarMode uiTopBarMode() const override;
+  BubbleTag visibleBubbles() const override;
+
+  void ShowWith(bool isModal) override;
+
+  const Ref<craft_gui::CraftQueueView>& craftQueue() const { return _craftQueue; }
+  const Ref<ShopGuiWindowInventoryButtonWidget>& inventoryButtonWidget() const {
+    return _inventoryButtonWidget;
+  }
+  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
+  // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
+  void SetCharactersCount(int32_t counter);
+  // Raises the store's badge for a game without ads once more.
+  void SendNotif();
+
+ private:
+  void OnCreated() override;
+  bool animateChangeVisible() const override { return true; }
+
+  AUTHORED(craft_gui::CraftQueueView, _craftQueue);
+  Ref<NavigationButtonWidget> _navigationButton;
+  AUTHORED(ButtonProxy, _designButton);
+  AUTHORED(ButtonProxy, _inventoryButton);
+  AUTHORED(ShopGuiWindowInventoryButtonWidget, _inventoryButtonWidget);
+  AUTHORED(ButtonProxy, _charactersButton);
+  AUTHORED(ButtonProxy, _bankButton);
+  AUTHORED(ButtonProxy, _chatButton);
+  AUTHORED(Text, _charactersReadyCount);
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,146 @@
+#include "gui/shop/hub/ShopHubPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/payloads/views/BindingCommands.h"
+#include "core/container/IoCUtility.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/resources/IResourceLimitService.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/shop/handling/IMapItemsInteractiveService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/scene/IShopBuilderScreenView.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/craft/queue/CraftSlotQueuePresenter.h"
+#include "gui/shop/ShopBuilderPresenter.h"
+#include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/hub/InventoryButtonPresenter.h"
+#include "gui/shop/hub/ShopGuiWindow.h"
+#include "libs/base/PerRun.h"
+
+namespace shop_gui {
+namespace {
+
+struct TheHub {
+  Ref<ShopHubPresenter> instance;
+};
+
+template <class T, class... Others>
+std::shared_ptr<T> Make(Others&&... others) {
+  return IoCUtility::InstantiateWithDependencies<T>(TheGame::ioc(), others...);
+}
+
+}  // namespace
+
+ShopHubPresenter::ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
+                                   player::IFeatureManager& features, Ref<IShopBuilderScreenView> view,
+                                   Ref<IMapItemsInteractiveService> interactiveService)
+    : shopView(std::move(view)),
+      _guiManager(guiManager),
+      _commandDispatcher(dispatcher),
+      _interactiveService(std::move(interactiveService)) {
+  PerRun<TheHub>().instance = this;
+  _shopItemsPresenter = Make<ShopItemsPresenter>(shopView, _interactiveService);
+  _builderPresenter = Make<ShopBuilderPresenter>(shopView, _interactiveService);
+  _inventoryButtonPresenter = Make<InventoryButtonPresenter>();
+
+  _shopItemsPresenter->onMoveShopItem.Add(this, &ShopHubPresenter::OnMoveShopItem);
+  _shopItemsPresenter->onOpenInventory.Add(this, &ShopHubPresenter::OpenInventory);
+  _shopItemsPresenter->onChangeBuildView.Add(this, &ShopHubPresenter::OnChangeBuildView);
+  dispatcher.onSyncReady.Add(this, &ShopHubPresenter::UpdateNotifications);
+  features.onFeatureStatusChanged.AddListener(this, &ShopHubPresenter::OnFeatureStatusChanged);
+}
+
+ShopHubPresenter::~ShopHubPresenter() = default;
+
+Ref<ShopHubPresenter> ShopHubPresenter::instance() { return PerRun<TheHub>().instance; }
+
+Ref<ShopItemsPresenter> ShopHubPresenter::shopItemsPresenter() {
+  return instance() ? instance()->_shopItemsPresenter.get() : nullptr;
+}
+
+Ref<ShopBuilderPresenter> ShopHubPresenter::shopBuilderPresenter() {
+  return instance() ? instance()->_builderPresenter.get() : nullptr;
+}
+
+Ref<VisualMapItem> ShopHubPresenter::GetVisualShopItem(const std::string& id) const {
+  return shopView->GetVisualShopItem(id);
+}
+
+void ShopHubPresenter::Dispose() {
+  if (isLoaded(_window)) _window->CloseWith({.force = true});
+  _craftSlot.reset();
+  _shopItemsPresenter->Dispose();
+  _builderPresenter->ChangeScreenMode(ShopScreenMode::Shop);
+}
+
+// ---- the screen
+
+void ShopHubPresenter::ShowMenu() {
+  _window = _guiManager.LoadWindow<ShopGuiWindow>();
+  _inventoryButtonPresenter->Bind(_window->inventoryButtonWidget(), _window);
+  _commandDispatcher.DispatchCommand(BindNavigationMenuTrigger{
+      .navigationAreaType = NavigationAreaType::Shop, .navigationMenuButton = _window->navigationButton()});
+  _window->onDesignButtonClicked.Add(this, &ShopHubPresenter::OpenBuildMode);
+  _window->onInventoryButtonClicked.Add(this, &ShopHubPresenter::OpenInventory);
+  _window->onCharactersButtonClicked.Add(this, &ShopHubPresenter::OpenCharacters);
+  _window->onChatButtonClicked.Add(this, &ShopHubPresenter::OpenChat);
+  _window->onBankButtonClicked.Add(this, &ShopHubPresenter::OpenBank);
+  _window->onOpened.Add(this, &ShopHubPresenter::UpdateNotifications);
+  _window->onClosed.Add(this, &ShopHubPresenter::OnWindowClosed);
+  _commandDispatcher.DispatchCommand(BindAchievementsIndicatorCommand{.window = _window});
+  _window->Show();
+  _craftSlot = Make<craft_gui::CraftSlotQueuePresenter>();
+  _craftSlot->Init(_window->craftQueue());
+}
+
+// It may be a screen from before the present one.
+void ShopHubPresenter::OnWindowClosed() {
+  if (!isLoaded(_window)) _craftSlot.reset();
+}
+
+void ShopHubPresenter::OnFeatureStatusChanged(const player::Feature& feature) {
+  if (feature.type == FeatureType::city) UpdateNotifications();
+}
+
+void ShopHubPresenter::UpdateNotifications() {
+  if (!_commandDispatcher.syncComplete()) return;
+  _commandDispatcher.DispatchCommand(UpdateNotificationCommand{
+      .pattern = "general.ready_for_run", .checkFunc = GameNotificationCheckFunc::CanMakeRunNow});
+  _commandDispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = "general.characters_ready_for_run",
+                                .checkFunc = GameNotificationCheckFunc::CanAnyCharacterMakeRunNow});
+}
+
+// ---- what its buttons open
+
+void ShopHubPresenter::OpenBuildMode() {
+  if (!_guiManager.currentWindow().As<ShopGuiWindow>()) return;
+  NotOpenYet("build mode");
+}
+
+void ShopHubPresenter::OpenInventory() { NotOpenYet("inventory"); }
+
+void ShopHubPresenter::OpenCharacters() { NotOpenYet("heroes"); }
+
+void ShopHubPresenter::OpenChat() { NotOpenYet("chat"); }
+
+void ShopHubPresenter::OpenBank() { NotOpenYet("bank"); }
+
+// ---- for the furniture's presenter
+
+void ShopHubPresenter::OnMoveShopItem(const Ref<VisualMapItem>& piece) {
+  _interactiveService->SelectItem(piece);
+}
+
+void ShopHubPresenter::OnChangeBuildView(bool isHide) {
+  _builderPresenter->ChangeScreenMode(isHide ? _builderPresenter->lastScreenMode() : ShopScreenMode::Build);
+}
+
+}  // namespace shop_gui

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/container/LazyInjection.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace craft_gui {
+class CraftSlotQueuePresenter;
+}
+namespace gui {
+class IGUIManager;
+}
+namespace heroes {
+class ICharacterManager;
+}
+namespace player {
+class IFeatureManager;
+struct Feature;
+}  // namespace player
+namespace shop {
+class IMapItemsInteractiveService;
+class IShopBuilderScreenView;
+class VisualMapItem;
+}  // namespace shop
+
+namespace shop_gui {
+
+class InventoryButtonPresenter;
+class ShopBuilderPresenter;
+class ShopGuiWindow;
+class ShopItemsPresenter;
+
+// The shop's main screen and what its buttons open. It owns the presenters of the building and of the
+// furniture, and lives while the player is in the shop's scene.
+class ShopHubPresenter final : public Tracked {
+ public:
+  ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
+                   player::IFeatureManager& features, Ref<IShopBuilderScreenView> view,
+                   Ref<IMapItemsInteractiveService> interactiveService);
+  ~ShopHubPresenter();
+
+  // These are none while the player is elsewhere.
+  static Ref<ShopHubPresenter> instance();
+  static Ref<ShopItemsPresenter> shopItemsPresenter();
+  static Ref<ShopBuilderPresenter> shopBuilderPresenter();
+
+  const Ref<IShopBuilderScreenView> shopView;
+
+  void ShowMenu();
+  Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const;
+  // The last call: it closes the screen, and leaves the shop in its usual mode.
+  void Dispose();
+
+ private:
+  void OpenBuildMode();
+  void OpenInventory();
+  void OpenCharacters();
+  void OpenChat();
+  void OpenBank();
+  void OnMoveShopItem(const Ref<VisualMapItem>& piece);
+  void OnChangeBuildView(bool isHide);
+  void OnWindowClosed();
+  void OnFeatureStatusChanged(const player::Feature& feature);
+  void UpdateNotifications();
+
+  IGUIManager& _guiManager;
+  IRKCommandDispatcher& _commandDispatcher;
+  Ref<IMapItemsInteractiveService> _interactiveService;
+  LazyInjection<heroes::ICharacterManager> _characterManager;
+  std::shared_ptr<ShopItemsPresenter> _shopItemsPresenter;
+  std::shared_ptr<ShopBuilderPresenter> _builderPresenter;
+  std::shared_ptr<InventoryButtonPresenter> _inventoryButtonPresenter;
+  std::shared_ptr<craft_gui::CraftSlotQueuePresenter> _craftSlot;
+  Ref<ShopGuiWindow> _window;
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <span>
+
+#include "engine/render/Renderer.h"
+#include "game/shop/building/BuildingRecords.h"
+
+namespace shop_gui {
+
+// The lines between the tiles of a floor. They show while the scene's floor material has its keyword for
+// them.
+class FloorGrid final : public Component {
+ public:
+  void Init(std::span<const SurfaceItemOnGrid> pieces, Ref<Material> floorMaterial);
+
+ private:
+  void LateFrame() override;
+
+  AUTHORED(MeshRenderer, _lines);
+  SETTING(Color, _color, 0, 0, 0, 0.3f);
+  Ref<Material> _floorMaterial;
+};
+
+}  // namespace shop_gui
