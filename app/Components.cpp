@@ -13,6 +13,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/shop/ShopScreenServices.h"
 
 namespace app {
@@ -29,6 +30,7 @@ void NameComponents() {
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
+  inventory_gui::ListInventoryGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   list.Add<StartScreen>();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentList.h"
 #include "gui/controls/InventoryCountWidget.h"
+#include "gui/controls/RarityHelpers.h"
 #include "gui/controls/avatars/FakeData.h"
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/controls/panels/InventoryItemMultiStatView.h"
@@ -11,12 +12,14 @@
 #include "gui/controls/switches/RKToggle.h"
 #include "gui/controls/switches/SelectedTab.h"
 #include "gui/controls/switches/SettingsSliderWidget.h"
+#include "gui/controls/switches/SortButtonView.h"
 #include "gui/controls/switches/ToggleButtonProxy.h"
 
 namespace gui {
 
 void ListControlComponents(ComponentList& list) {
-  list.Add<SelectedTab, ToggleButtonProxy, RKToggle, SettingsSliderWidget>();
+  list.Add<SelectedTab, ToggleButtonProxy, RKToggle, SettingsSliderWidget, SortButtonView,
+           RarityIconController>();
   list.Add<ResourcePanel, SizeResourcePanel, ResourceChangePanel, InventoryItemMultiStatView>();
   list.Add<SimpleProgressBar, SimpleProgressBarWithText, InfoPropertyView, ParamWidget, SlotCounterView>();
   list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData>();

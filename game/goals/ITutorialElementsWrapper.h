@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/OrderedMap.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Transform;
+}
+
+namespace goals {
+
+// A window whose controls the tutorial points at by their names.
+class ITutorialElementsWrapper {
+ public:
+  using Elements = OrderedMap<std::string, Ref<Transform>>;
+  virtual Elements GetElements() const = 0;
+
+ protected:
+  ~ITutorialElementsWrapper() = default;
+};
+
+}  // namespace goals

@@ -1,0 +1,17 @@
+#include "gui/inventory/InventoryGuiComponents.h"
+
+#include "engine/scene/ComponentList.h"
+#include "gui/inventory/cells/InventoryItemEquipView.h"
+#include "gui/inventory/cells/ReagentItemView.h"
+#include "gui/inventory/info/CheckBoxPopupWidget.h"
+#include "gui/inventory/info/StatPanelView.h"
+#include "gui/inventory/picker/CustomInventoryWindow.h"
+
+namespace inventory_gui {
+
+void ListInventoryGuiComponents(ComponentList& list) {
+  list.Add<InventoryItemView, InventoryItemEquipView, EquipEmptyWidget, ReagentItemView>();
+  list.Add<StatPanelView, CheckBoxPopupWidget, CustomInventoryWindow>();
+}
+
+}  // namespace inventory_gui

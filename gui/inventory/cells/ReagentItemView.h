@@ -1,0 +1,43 @@
+#pragma once
+
+#include ""
+#include "game/data/ResourceType.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace gui {
+class CustomProgressBar;
+}
+namespace player {
+class Resource;
+}
+
+namespace inventory_gui {
+
+// The card of a reagent or a material, with how full its store is.
+class ReagentItemView final : public BaseScrollElement, public IPointerClickHandler {
+ public:
+  Event<> onSelectionButtonClicked;
+
+  void InitFromReagent(const std::string& itemId, int64_t quantity, int64_t maxQuantity);
+  // It follows the resource until it is recycled.
+  void InitFromResource(player::Resource& resource, int64_t quantity, int64_t maxQuantity);
+  void UpdateProgress(int64_t quantity);
+
+  void OnPointerClick(PointerEvent&) override { onSelectionButtonClicked.Raise(); }
+  void OnDispose() override;
+
+ private:
+  AUTHORED(Text, _name);
+  AUTHORED(Image, _preview);
+  AUTHORED(CustomProgressBar, _progress);
+  AUTHORED(Text, _textProgress);
+
+  int64_t _maxQuantity = 0;
+  Subscription _change, _rechange;
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "game/data/Stats.h"
+#include "libs/base/OrderedMap.h"
+
+namespace engine {
+class LayoutElement;
+}
+namespace gui {
+class InventoryItemMultiStatView;
+class ResourcePanel;
+}  // namespace gui
+
+namespace inventory_gui {
+
+// The order in which stats are shown: by their values, but the primary one after all others.
+struct VisualStatsComparer {
+  static int Compare(Stats x, Stats y);
+};
+
+// What a good adds to a hero's stats. The kit has it as `statPanel` for the first form and `multiStatPanel`
+// for the second; stats beyond its lines aren't shown.
+class StatPanelView final : public UIElement {
+ public:
+  // With their names, in the order given.
+  void SetProperty(const OrderedMap<Stats, int32_t>& stats);
+  // Only icons, the primary stat first.
+  void SetPropertyWithPrimaryMultiStats(const OrderedMap<Stats, int32_t>& stats);
+  void SetUseAdditionalWidth(bool use);
+
+  SETTING(bool, showAsDeltas, false);  // "+5"
+
+ private:
+  SETTING(std::vector<Ref<InventoryItemMultiStatView>>, _statsItems);
+  SETTING(std::vector<Ref<ResourcePanel>>, _items);
+  SETTING(Ref<LayoutElement>, _additionalWidthController);
+};
+
+}  // namespace inventory_gui
