@@ -1,6 +1,6 @@
 #pragma once
 
-#include ""
+#include "engine/input/Handlers.h"
 #include "game/data/ResourceType.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 
