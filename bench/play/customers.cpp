@@ -1,0 +1,89 @@
+// The whole game's frame, without drawing, in the largest shop: 300 pieces of furniture, and 40 who stroll.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "core/container/TheGame.h"
+#include "demo/DataFile.h"
+#include "demo/tour/Tour.h"
+#include "engine/scene/FrameLoop.h"
+#include "game/customers/models/CustomerModels.h"
+#include "game/customers/spawn/CustomerSpawnManager.h"
+#include "game/shop/grid/IMapGeometricService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "libs/base/Text.h"
+
+using namespace customers;
+
+namespace {
+
+std::string LargestShop() {
+  Json maps = demo::ReadDataFile("demo/town/shop/shop.json").content["sync"]["xclient.sync.maps"];
+  maps.Member("maps").Member("default") =
+      Json::Parse(R"({"map_extension_level": 6, "opened_sectors": ["0", "1", "2", "3", "4", "5"]})");
+  return R"(given {"sync": {"xclient.sync.maps": )" + maps.ToText() + "}}";
+}
+
+void PlantFerns(IIoC& ioc, size_t pieces) {
+  auto& items = ioc.Require<shop::IMapItemManager>();
+  for (int y = 11; y < 34; y += 2)
+    for (int x = 2; x < 40 && items.GetActiveShopItems().size() < pieces; ++x) {
+      shop::MapItemOnGrid trial = *items.GetMapItem("chest_1");
+      trial.id.clear();
+      trial.size = {1, 1};
+      trial.anchor_position = {float(x), float(y)};
+      if (x % 5 == 0 || !ioc.Require<shop::IMapGeometricService>().CanAddBusyCells(trial)) continue;
+      ioc.Require<shop::IShopItemsManager>().AddNewMapItem(
+          {.id = Format("fern_{0}_{1}", x, y),
+           .name = "fern",
+           .placement = Placement{"default", x + 40 * (y - 1)}});
+    }
+}
+
+// As if the game had been left with all of them in the aisles.
+std::string Crowd(int count) {
+  RKCustomerSyncCommand sync;
+  for (int i = 1; i <= count; ++i) {
+    RKCustomerData record{.ident = i,
+                          .type = CustomerType::buyer,
+                          .stamina = 999,
+                          .target = RKCustomerData::BuyerTarget(),
+                          .meta = {{1, 1, "scout_class_1"}},
+                          .speed = FloatContainer{23, 10}};
+    BuyerCustomerModel(record).SavePositionToPersistentStorage(
+        {3.f + float(i % 8) * 2.6f, 0, 8.3f + float(i / 8) * 2.6f});
+    sync.data.Set(std::to_string(i), record);
+  }
+  return "say xclient.sync.customers " + ToJson(sync);
+}
+
+// The town's share of a frame comes after the layout.
+void Measure(demo::Tour& tour) {
+  std::vector<double> times;
+  std::chrono::steady_clock::time_point start;
+  Subscription begin =
+      TheFrameLoop().at(FramePhase::input).Add([&] { start = std::chrono::steady_clock::now(); });
+  Subscription end = TheFrameLoop().at(FramePhase::layout).Add([&] {
+    times.push_back(
+        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+  });
+  size_t before = CustomerSpawnManager::instance()->aliveCustomers().size();
+  tour.Play("wait 15");
+  std::ranges::sort(times);
+  std::printf("%3zu pieces, %2zu to %2zu customers: a frame takes %.3f ms (one in twenty over %.3f)\n",
+              TheGame::ioc().Require<shop::IMapItemManager>().GetActiveShopItems().size(), before,
+              CustomerSpawnManager::instance()->aliveCustomers().size(), times[times.size() / 2],
+              times[times.size() * 19 / 20]);
+}
+
+}  // namespace
+
+int main() {
+  demo::Tour tour({.name = "customers"});
+  tour.Play(LargestShop() + "\n wait 1");
+  PlantFerns(TheGame::ioc(), 300);
+  Measure(tour);
+  tour.Play(Crowd(40) + "\n wait 2");
+  Measure(tour);
+}

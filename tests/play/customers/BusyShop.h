@@ -1,0 +1,87 @@
+#pragma once
+
+#include "game/customers/ICustomerManager.h"
+#include "game/customers/bubbles/CustomersTransactionBubbles.h"
+#include "game/customers/deals/Transactions.h"
+#include "game/customers/models/CustomerModels.h"
+#include "game/customers/spawn/CustomerSpawnManager.h"
+#include "game/customers/states/CounterStates.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/player/resources/IResourceService.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+namespace customers {
+
+// A new player's shop, into which the test sends whom it likes.
+struct BusyShop : demo::PlayedGame {
+  using PlayedGame::PlayedGame;
+
+  // A buyer who would take any of the shop's three goods; `more` are members of his record, and win.
+  static std::string Record(int ident, const std::string& more = "") {
+    Json record = Json::Parse(R"({"type": "buyer", "stamina": 4, "speed": 2300,
+      "meta": {"customer": {"class": "scout_class_1", "level": 3, "max_tier": 1}},
+      "target": {"item": {"filters": [{"subtype": ["blade"]}, {"subtype": ["ctorso", "food"]}]}}})");
+    record.Member("ident") = ident;
+    for (Json given = Json::Parse("{" + more + "}"); const auto& [key, value] : given.members())
+      record.Member(key) = value;
+    return record.ToText();
+  }
+  // These go straight to the counter.
+  static std::string Wants(const std::string& good, int count = 1) {
+    return Format(R"("item": {{"ident": "{0}", "rarity": "common", "count": {1}}})", good, count);
+  }
+  static std::string Brings(const char* type, const std::string& good, int count = 1) {
+    return Format(R"("type": "{0}", "target": {{"item": {{"ident": "{1}"}}}}, {2})", type, good,
+                  Wants(good, count));
+  }
+
+  void Send(int ident, const std::string& more = "") {
+    Play(R"(say xclient.customers.spawn {"data": )" + Record(ident, more) + "}");
+    REQUIRE(stage().Until([&] { return bool(View(ident)); }, 5));
+  }
+  const CustomerViews& Everybody() { return CustomerSpawnManager::instance()->aliveCustomers(); }
+  Ref<CustomerView> View(int ident) {
+    const Ref<CustomerView>* view = Everybody().Find(std::to_string(ident));
+    return view ? *view : nullptr;
+  }
+  static std::string StateOf(const CustomerView& view) {
+    return view.fsm()->currentState() ? view.fsm()->currentState()->ToString() : "";
+  }
+  bool Reaches(int ident, const std::string& state, double seconds = 60) {
+    return stage().Until([&] { return View(ident) && StateOf(*View(ident)) == state; }, seconds);
+  }
+  bool Leaves(int ident) {
+    return stage().Until([&] { return !View(ident); }, 60);
+  }
+
+  // Null unless he waits at the counter.
+  std::shared_ptr<OfferTransaction> DealOf(const CustomerView& view) {
+    for (const auto& bubble : Get<CustomersTransactionBubbles>().customersBubbles())
+      if (bubble->transaction()->visitor() == view.model()) return bubble->transaction();
+    return nullptr;
+  }
+  std::shared_ptr<OfferTransaction> AwaitDeal(int ident) {
+    REQUIRE(Reaches(ident, "InteractWithCounterState"));
+    return DealOf(*View(ident));
+  }
+  // As the counter's window does it.
+  void Close(CustomerView& view, bool agrees) {
+    auto& state = dynamic_cast<InteractWithCounterState&>(*view.fsm()->currentState());
+    if (agrees) {
+      REQUIRE(DealOf(view)->TryCommit());
+      state.OnConfirm();
+    } else {
+      DealOf(view)->Cancel();
+      state.OnCancel();
+    }
+  }
+
+  int64_t Have(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
+  void SetEnergy(int64_t energy) {
+    Get<player::IResourceService>().AddResource(ResourceType::energy, energy - Have(ResourceType::energy));
+  }
+  int32_t Goods(std::string_view ident) { return Get<inventory::IInventoryManager>().GetItemsCount(ident); }
+};
+
+}  // namespace customers

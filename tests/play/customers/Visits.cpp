@@ -1,0 +1,259 @@
+// Whole visits, from the street and out again.
+#include <map>
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "game/customers/deals/ICustomerCounterLimitService.h"
+#include "game/customers/interactions/IArcadeManager.h"
+#include "game/customers/services/ICustomersHideService.h"
+#include "game/pathfinder/IPathfinderService.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
+#include "game/shop/grid/IMapGeometricService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/items/MapItemWrapper.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+#include "libs/utils/Collections.h"
+#include "tests/play/customers/BusyShop.h"
+
+namespace customers {
+namespace {
+
+using enum CustomerActionType;
+
+// Long enough for the client to give up, and to begin with a new sync.
+constexpr const char* LostLine =
+    "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
+
+size_t Bubbles() { return SceneObject::FindAll<gui::UIBubble>().size(); }
+
+TEST_CASE_FIXTURE(BusyShop, "a buyer comes from the street, buys, wears it, and is gone") {
+  Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
+  CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
+  auto deal = AwaitDeal(1);
+  SetEnergy(20);
+  deal->IncreasePrice();
+  Close(*View(1), true);
+  CHECK(Have(ResourceType::soft) == 2600);
+  CHECK(Have(ResourceType::energy) == 6);
+  CHECK(Goods("bread_knife") == 1);
+  CHECK(deal->visitor()->gear().at(0).item == "bread_knife");
+
+  // Experience waits for the server.
+  const player::PlayerModel& player = Get<player::IPlayerManager>().GetPlayer();
+  CHECK(player.experience() == 0);
+  Play(R"(expect sent xserver.customer_action "sell_item" )"
+       "\n wait 1");
+  CHECK(player.experience() == 10);
+
+  CHECK(Leaves(1));
+  CHECK(Get<ICustomerManager>().GetCustomers().empty());
+  Play(R"(expect no sent xserver.customer_action "leave")");
+}
+
+TEST_CASE_FIXTURE(BusyShop,
+                  "a seller's goods are paid for; a sale that the server refuses brings no experience") {
+  Send(1, Brings("seller", "cap", 2));
+  Send(2, Wants("sandwich"));
+  AwaitDeal(1);
+  AwaitDeal(2);
+  Close(*View(1), true);
+  CHECK((Have(ResourceType::soft) == 2450 && Goods("cap") == 2));
+
+  Play(R"(wait 1
+    allow "rollback"
+    given {"answers": {"xserver.customer_action": {"xclient.transaction_rollback": {"error_msg": "no", "fatal": 0}}}})");
+  Close(*View(2), true);
+  Play("wait 1");
+  CHECK(Get<player::IPlayerManager>().GetPlayer().experience() == 0);
+}
+
+TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs none") {
+  for (int ident : {1, 2, 3}) Send(ident, Wants("sandwich"));
+  for (int ident : {1, 2, 3}) AwaitDeal(ident);
+  Send(4, Wants("sandwich"));
+  CHECK(Leaves(4));
+  Send(5, Wants("sandwich") + R"(, "stamina_retry": {"charge": 1, "extra_stamina_value": 2})");
+  Play(R"(until sent xserver.customer_action "try_renew_stamina")");
+  Send(6, Brings("gambler", "sandwich"));
+  CHECK(Reaches(6, "GamblerDialogBubbleState"));
+
+  // The window steps through them, round and round.
+  auto& bubbles = Get<CustomersTransactionBubbles>();
+  auto all = bubbles.customersBubbles();
+  REQUIRE(all.size() == 3);
+  bubbles.SetCurrent(all[0]);
+  CHECK((bubbles.TryGetNext() == all[1] && bubbles.TryGetPrevious("customer") == all[2]));
+  Close(*Everybody().At(all[0]->transaction()->visitor()->ident()), false);
+  CHECK(bubbles.TryGetNext(bubbles.currentTag()) == all[1]);
+  CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
+}
+
+TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken line and a restart") {
+  Send(1, Wants("bread_knife"));
+  auto deal = AwaitDeal(1);
+  SetEnergy(30);
+  deal->SmallTalk();  // lost, and never given back
+  deal->IncreasePrice();
+  std::string looks = ToJson(deal->visitor()->customisation()) + ToJson(deal->visitor()->gear());
+  Vector3 place = View(1)->position();
+  deal.reset();
+
+  for (const char* trouble : {LostLine, "restart"}) {
+    CAPTURE(std::string(trouble));
+    Play("wait 2");
+    Play(trouble);
+    REQUIRE(stage().Until([&] { return bool(View(1)); }, 1));
+    CHECK(Distance(View(1)->position(), place) < 1.5f);
+    auto again = AwaitDeal(1);
+    CHECK(ToJson(again->visitor()->customisation()) + ToJson(again->visitor()->gear()) == looks);
+    CHECK(again->price() == 100);
+    CHECK(again->smallTalkPrise() == -5);
+    CHECK(again->GetEnergyPrice(cancel) == 16);
+    CHECK(again->GetUnavailabilityReason(discount) == UnavailabilityReason::AlreadyDone);
+    CHECK(Bubbles() == 1);
+  }
+}
+
+TEST_CASE_FIXTURE(BusyShop, "a gambler buys, plays, and leaves a prize in the arcade") {
+  Play(R"(say xclient.map_items_new {"map_items": {"id": "arcade_1", "name": "arcade", "level": 1,
+                                              "placement": {"map_id": "default", "anchor_id": 584}}}
+          wait 1)");
+  auto& arcades = Get<IArcadeManager>();
+  REQUIRE(arcades.IsFree("arcade_1"));
+  Send(1, Brings("gambler", "sandwich") +
+              R"(, "amount_modifiers": {"gambler": 3000}, "prepared": {"gambling": true})");
+  REQUIRE(Reaches(1, "GamblerDialogBubbleState"));
+  Play("wait 1");
+  PointerEvent tap;
+  View(1)->OnPointerClick(tap);
+  CHECK(AwaitDeal(1)->price() == 120);
+  Close(*View(1), true);
+
+  REQUIRE(Reaches(1, "InteractWithSlotMachineState"));
+  CHECK_FALSE(arcades.IsFree("arcade_1"));
+  CHECK(Leaves(1));
+  CHECK((arcades.IsFree("arcade_1") && arcades.IsContainsReward("arcade_1")));
+  // What is put away gives up its prize.
+  Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");
+  CHECK(Have(ResourceType::hard) == 121);
+  CHECK_FALSE(arcades.HasArcadesOnMap());
+  Play("expect sent xserver.map_items_player_interact");
+}
+
+TEST_CASE_FIXTURE(BusyShop, "two who meet far from counter and door chat, and go on") {
+  auto& furniture = Get<shop::IShopItemsManager>();
+  for (const char* id : {"table_1", "plant_bin_1", "chest_1"}) furniture.RemoveShopItem(id);
+  furniture.MoveShopItem("counter_1", 15 + 40 * 13, 0);
+  furniture.MoveShopItem("weapon_rack_1", 24 + 40 * 18, 0);
+  furniture.MoveShopItem("clothes_rail_1", 24 + 40 * 13, 0);
+  for (int ident : {1, 2, 3, 4})
+    Send(ident, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}})");
+
+  std::vector<int> chatting;
+  REQUIRE(stage().Until(
+      [&] {
+        chatting = {1, 2, 3, 4};
+        std::erase_if(chatting, [&](int ident) {
+          return !View(ident) || StateOf(*View(ident)) != "CustomerDialogState";
+        });
+        return !chatting.empty();
+      },
+      120));
+  REQUIRE(chatting.size() == 2);
+  for (int ident : chatting) CHECK(Reaches(ident, "CustomerInteractionState", 30));
+}
+
+TEST_CASE_FIXTURE(BusyShop, "one who is walled in leaves through the furniture") {
+  Send(1, Wants("sandwich"));
+  AwaitDeal(1);
+  auto& furniture = Get<shop::IShopItemsManager>();
+  furniture.MoveShopItem("metal_bin_1", 15 + 40 * 16, 0);
+  furniture.MoveShopItem("cloth_bin_1", 17 + 40 * 18, 0);
+  View(1)->transform().SetPosition({0.5f + 15 * 0.65f, 0, 0.5f + 20 * 0.65f});
+  Play("wait 1");
+  Close(*View(1), false);
+  Play("wait 12");
+  REQUIRE(View(1));
+  CHECK(View(1)->position().z > 12);
+  CHECK(Leaves(1));
+}
+
+TEST_CASE_FIXTURE(BusyShop,
+                  "while the player is away on a visit no customer is seen, nor one who comes meanwhile") {
+  auto seen = [&](int ident) {
+    return std::ranges::count_if(View(ident)->object().GetAllInChildren<Renderer>(),
+                                 [](const Ref<Renderer>& part) { return part->isEnabled(); });
+  };
+  Send(1, Wants("sandwich"));
+  Play("wait 1");
+  auto before = seen(1);
+  Get<ICustomersHideService>().Hide();
+  Send(2, Wants("sandwich"));
+  Play("wait 0.2");
+  CHECK(seen(1) + seen(2) == 0);
+  Get<ICustomersHideService>().Show();
+  CHECK((seen(1) == before && seen(2) > 0));
+}
+
+TEST_CASE_FIXTURE(BusyShop,
+                  "a day of trade, with a bad line and furniture on the move: nobody stands for ever") {
+  Play(R"(allow "rollback"
+    given {"data": {"customersCome": true, "crowd": {"atFirst": 10, "atMost": 10, "pauseFrom": 2, "pauseTo": 4,
+      "speedFrom": 1.9, "speedTo": 2.4, "staminaCharges": 1, "staminaOfCharge": 2,
+      "sellersFromLevel": 1, "sellerChance": 0.15, "sellerCountAtMost": 1}}})");
+  auto moveSomething = [&] {
+    shop::MapItemOnGridPtr piece = GetRandomElement(Get<shop::IMapItemManager>().GetActiveShopItems());
+    shop::MapItemOnGrid trial = *piece;
+    trial.anchor_position = {float(Chance().Range(15, 27)), float(Chance().Range(9, 21))};
+    trial.rotation = Chance().Range(0, 4);
+    if (Get<shop::IMapGeometricService>().CanAddBusyCells(trial))
+      Get<shop::IShopItemsManager>().MoveShopItem(
+          piece->id, shop::MapArithmetic::VectorToTile(trial.anchor_position, 40), trial.rotation);
+  };
+
+  struct Seen {
+    Vector3 place;
+    int since = 0;
+  };
+  std::map<uint64_t, Seen> seen;
+  int deals = 0;
+  auto second = [&](int now) {
+    stage().Pass(1);
+    for (const auto& [ident, view] : CustomerViews(Everybody())) {
+      Seen& last = seen[view->id()];
+      if (Distance(last.place, view->position()) > 1) last = {view->position(), now};
+      INFO(view->fsm()->ToString(), " at ", view->position().x, " ", view->position().z, " in second ", now);
+      REQUIRE(now - last.since < 60);
+      auto deal = DealOf(*view);
+      if (!deal || now - last.since < 4) continue;
+      if (Goods(deal->item()->ident()) == 1)
+        Get<inventory::IInventoryManager>().AddItemToInventory(deal->item()->ident(), 1,
+                                                               inventory::ItemSource::Craft, Rarity::common);
+      Close(*view, deal->IsActionAvailable(sell_item) && deals % 8 == 0);
+      ++deals;
+    }
+  };
+
+  const int day = std::getenv("LONG_DAY") ? std::atoi(std::getenv("LONG_DAY")) : 400;
+  if (std::getenv("LONG_DAY")) Chance().Seed(uint64_t(day));
+  int now = 0;
+  for (; now < day; ++now) {
+    second(now);
+    if (now % 3 == 0) moveSomething();
+    if (now % 50 == 49) Play(now % 150 == 149 ? LostLine : "cut");
+  }
+  Play(R"(given {"data": {"customersCome": false}})");
+  for (; now < day + 150 && !Get<ICustomerManager>().GetCustomers().empty(); ++now) second(now);
+  stage().Pass(1);
+
+  CHECK(deals > day / 30);
+  CHECK(Get<ICustomerManager>().GetCustomers().empty());
+  CHECK(SceneObject::FindAll<CustomerView>().empty());
+  CHECK(Get<pathfinder::IPathfinderService>().GetAgents().empty());
+  CHECK(Bubbles() == 0);
+}
+
+}  // namespace
+}  // namespace customers
