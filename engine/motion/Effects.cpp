@@ -106,7 +106,7 @@ void ParticleSystem::LateFrame() {
   std::vector<Spark> now = sparks();
   if (!now.empty() && !_graphic) {
     if (!object().GetInParents<Canvas>()) return ShowInScene(now);
-    constexpr const char* name = "(sparks)";  // a copied object has it already
+    constexpr const char* name = "~sparks";  // a copied object has it already
     Ref<SceneObject> holder = object().Find(name);
     _graphic = (holder ? holder : SceneObject::Create(name, &object()))->GetOrAdd<SparkGraphic>();
   }

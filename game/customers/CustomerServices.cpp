@@ -6,6 +6,7 @@
 #include "game/customers/bubbles/CustomersTransactionBubbles.h"
 #include "game/customers/deals/CustomerCounterLimitService.h"
 #include "game/customers/interactions/ArcadeManager.h"
+#include "game/customers/interactions/ShopCustomInteractionService.h"
 #include "game/customers/looks/CustomerEmotionHelper.h"
 #include "game/customers/looks/GearService.h"
 #include "game/customers/looks/UserPersistentCustomerDataStorage.h"
@@ -40,12 +41,14 @@ void CustomerServices::RegisterServices(IIoC& ioc) {
   ioc.Register<ICustomersHideService, CustomersHideService>();
 
   ioc.Register<IArcadeManager, ArcadeManager>();
+  ioc.Register<ShopCustomInteractionService, ShopCustomInteractionService>();
 }
 
 void ListCustomerSubscribers(commands::SubscriberList& list) {
   list.AtStart<ICustomerManager, CustomerManager>();
   list.AtStart<ICustomerSpawnService, CustomerSpawnService>();
   list.AtStart<IArcadeManager, ArcadeManager>();
+  list.AtStart<ShopCustomInteractionService, ShopCustomInteractionService>();
   list.OnDemand<CustomerViewSystem>();
 }
 

@@ -20,12 +20,14 @@ Ref<ITradeBubble> CustomerScreens::AddTradeBubble(const Anchor& anchor,
                                                   std::shared_ptr<OfferTransaction> deal) {
   auto bubble = _bubbles.AddNewBubble<ShopBubbleWidget>(Over(anchor));
   if (bubble) bubble->Init(std::move(deal));
+  _atCounter.Add(bubble);
   return bubble;
 }
 
 Ref<ITappedBubble> CustomerScreens::AddDialogBubble(const Anchor& anchor, const CustomerModel& customer) {
   auto bubble = _bubbles.AddNewBubble<QuestBubbleWidget>(Over(anchor));
   if (bubble) bubble->Init(&customer, QuestDataType::unknown);
+  _atCounter.Add(bubble);
   return bubble;
 }
 

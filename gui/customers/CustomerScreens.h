@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/customers/ICustomerScreens.h"
+#include "gui/customers/BubbleFan.h"
 
 namespace gui {
 class IBubbleManager;
@@ -23,6 +24,7 @@ class CustomerScreens final : public ICustomerScreens {
 
  private:
   IBubbleManager& _bubbles;
+  BubbleFan _atCounter;
 };
 
 }  // namespace customers_gui

@@ -28,7 +28,11 @@ constexpr const char* LostLine =
 
 size_t Bubbles() { return SceneObject::FindAll<gui::UIBubble>().size(); }
 
-TEST_CASE_FIXTURE(BusyShop, "a buyer comes from the street, buys, wears it, and is gone") {
+struct SeenShop : BusyShop {
+  SeenShop() : BusyShop("", "visits") {}
+};
+
+TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and is gone") {
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
   auto deal = AwaitDeal(1);
@@ -46,6 +50,7 @@ TEST_CASE_FIXTURE(BusyShop, "a buyer comes from the street, buys, wears it, and 
   Play(R"(expect sent xserver.customer_action "sell_item" )"
        "\n wait 1");
   CHECK(player.experience() == 10);
+  Play("shot sold now \n wait 4 \n shot going now");
 
   CHECK(Leaves(1));
   CHECK(Get<ICustomerManager>().GetCustomers().empty());
@@ -116,38 +121,45 @@ TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken line and a
   }
 }
 
-TEST_CASE_FIXTURE(BusyShop, "a gambler buys, plays, and leaves a prize in the arcade") {
+TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the arcade") {
   Play(R"(say xclient.map_items_new {"map_items": {"id": "arcade_1", "name": "arcade", "level": 1,
-                                              "placement": {"map_id": "default", "anchor_id": 584}}}
+                                                   "placement": {"map_id": "default", "anchor_id": 625}}}
           wait 1)");
   auto& arcades = Get<IArcadeManager>();
   REQUIRE(arcades.IsFree("arcade_1"));
   Send(1, Brings("gambler", "sandwich") +
               R"(, "amount_modifiers": {"gambler": 3000}, "prepared": {"gambling": true})");
-  REQUIRE(Reaches(1, "GamblerDialogBubbleState"));
-  Play("wait 1");
-  PointerEvent tap;
-  View(1)->OnPointerClick(tap);
+  Play("until QuestBubbleWidget \n tap customers/1");
   CHECK(AwaitDeal(1)->price() == 120);
+  Play("shot deal");
   Close(*View(1), true);
 
   REQUIRE(Reaches(1, "InteractWithSlotMachineState"));
   CHECK_FALSE(arcades.IsFree("arcade_1"));
+  Play("until EmotionBubbleWidget \n wait 0.4 \n shot won now");
   CHECK(Leaves(1));
-  CHECK((arcades.IsFree("arcade_1") && arcades.IsContainsReward("arcade_1")));
-  // What is put away gives up its prize.
-  Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");
+  CHECK(arcades.IsFree("arcade_1"));
+  Play(R"(restart same
+          tap ArcadeBubbleWidget/button
+          expect sent xserver.map_items_player_interact
+          expect no ArcadeBubbleWidget)");
   CHECK(Have(ResourceType::hard) == 121);
-  CHECK_FALSE(arcades.HasArcadesOnMap());
-  Play("expect sent xserver.map_items_player_interact");
+
+  // It holds three, and gives them up when it is put away.
+  for (int i = 0; i < 4; ++i) Get<IArcadeManager>().Interact("arcade_1");
+  Play("wait 1 \n shot full now");
+  Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");
+  CHECK(Have(ResourceType::hard) == 124);
+  CHECK_FALSE(Get<IArcadeManager>().HasArcadesOnMap());
+  Play("expect no ArcadeBubbleWidget");
 }
 
 TEST_CASE_FIXTURE(BusyShop, "two who meet far from counter and door chat, and go on") {
   auto& furniture = Get<shop::IShopItemsManager>();
   for (const char* id : {"table_1", "plant_bin_1", "chest_1"}) furniture.RemoveShopItem(id);
-  furniture.MoveShopItem("counter_1", 15 + 40 * 13, 0);
   furniture.MoveShopItem("weapon_rack_1", 24 + 40 * 18, 0);
   furniture.MoveShopItem("clothes_rail_1", 24 + 40 * 13, 0);
+  furniture.MoveShopItem("counter_1", 15 + 40 * 13, 0);
   for (int ident : {1, 2, 3, 4})
     Send(ident, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}})");
 

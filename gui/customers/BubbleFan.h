@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+
+#include "libs/base/Ref.h"
+
+namespace gui {
+class UIBubble;
+}
+
+namespace customers_gui {
+
+// People at the counter stand shoulder to shoulder: their bubbles move sideways until none covers another.
+class BubbleFan : public Tracked {
+ public:
+  // For as long as it lives.
+  void Add(Ref<UIBubble> bubble);
+
+ private:
+  struct Entry {
+    Ref<UIBubble> bubble;
+    float shift = 0;  // pixels
+  };
+  void Spread();
+
+  std::vector<Entry> _entries;
+};
+
+}  // namespace customers_gui
