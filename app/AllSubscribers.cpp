@@ -13,6 +13,7 @@
 #include "game/shop/ShopServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/hud/HudServices.h"
 
 namespace app {
 namespace {
@@ -101,6 +102,8 @@ AllSubscribers::AllSubscribers() {
   pathfinder::ListPathfinderSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
+  gui::ListHudSubscribers(*this);
+  AtStart<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
 
   SortBy(startOrder);
 }

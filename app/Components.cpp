@@ -15,6 +15,7 @@
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/shop/ShopScreenServices.h"
+#include "gui/hud/HudServices.h"
 
 namespace app {
 
@@ -33,6 +34,7 @@ void NameComponents() {
   inventory_gui::ListInventoryGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
+  gui::ListHudComponents(list);
   list.Add<StartScreen>();
 }
 

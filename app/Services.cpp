@@ -43,6 +43,7 @@
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/widgets/WidgetServices.h"
+#include "gui/hud/HudServices.h"
 
 namespace app {
 namespace {
@@ -87,6 +88,8 @@ void RegisterServices(core::IIoC& ioc) {
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
   gui::CommonGuiServices().RegisterServices(ioc);
+  ioc.Register<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
+  gui::HudServices().RegisterServices(ioc);
   gui::WidgetServices().RegisterServices(ioc);
 
   // What the command layer works with.

@@ -137,7 +137,7 @@ class Transfer {
       _exchange->answer.body += bytes;
     else if (status() == 200)
       OnDisk([&] { OpenedFile().Write(bytes); });
-    return !_diskError;
+    return !_diskError && _exchange->answer.body.size() <= _exchange->sizeLimit;
   }
 
   void SaveFile() {

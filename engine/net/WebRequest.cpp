@@ -57,6 +57,7 @@ void WebRequest::SetBody(std::string bytes, std::string contentType) {
 }
 
 void WebRequest::SetTimeout(int seconds) { _exchange->timeout = std::max(seconds, 1); }
+void WebRequest::SetSizeLimit(size_t bytes) { _exchange->sizeLimit = bytes; }
 void WebRequest::SaveTo(std::string path) { _exchange->savePath = std::move(path); }
 
 void WebRequest::Send() {

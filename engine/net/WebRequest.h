@@ -38,6 +38,8 @@ class WebRequest : public AsyncOperation {
   void SetBody(std::string bytes, std::string contentType);
   // The longest the whole exchange may take, at least 1. Without it, only a minute of silence ends a request.
   void SetTimeout(int seconds);
+  // A longer answer is a failure.
+  void SetSizeLimit(size_t bytes);
   // The body goes to this file instead of memory, however long it is. The file appears, or is replaced, only
   // when the status is 200 and everything has arrived; missing folders are made.
   void SaveTo(std::string path);

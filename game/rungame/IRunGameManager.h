@@ -12,6 +12,7 @@ class IRunGameManager {
  public:
   virtual ~IRunGameManager() = default;
   virtual void StartGame(GameVisualMode mode) = 0;
+  virtual void Exit() = 0;  // closes its screen
 };
 
 }  // namespace rungame

@@ -21,7 +21,7 @@ struct TownDefencePresetData;
 
 namespace towndefence {
 
-class TownDefenceMetaDataWrapper;
+struct TownDefenceMetaDataWrapper;
 struct FinishBattleState;
 
 // The siege as the server keeps it: its phase, the supplies for it, and what its outcome does to the town.

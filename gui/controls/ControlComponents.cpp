@@ -14,6 +14,7 @@
 #include "gui/controls/switches/SettingsSliderWidget.h"
 #include "gui/controls/switches/SortButtonView.h"
 #include "gui/controls/switches/ToggleButtonProxy.h"
+#include "gui/controls/previews/CameraRenderConnector.h"
 
 namespace gui {
 
@@ -22,7 +23,7 @@ void ListControlComponents(ComponentList& list) {
            RarityIconController>();
   list.Add<ResourcePanel, SizeResourcePanel, ResourceChangePanel, InventoryItemMultiStatView>();
   list.Add<SimpleProgressBar, SimpleProgressBarWithText, InfoPropertyView, ParamWidget, SlotCounterView>();
-  list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData>();
+  list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData, CameraRenderConnector>();
 }
 
 }  // namespace gui

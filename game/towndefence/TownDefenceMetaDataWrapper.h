@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/commands/payloads/town/TownDefencePayloads.h"
+#include "core/commands/payloads/town/TownEnums.h"
+#include "game/data/dungeons/DungeonEnums.h"
+
+namespace towndefence {
+
+// A siege as the last sync told of it. Only its status and the nodes of its result change afterwards.
+struct TownDefenceMetaDataWrapper {
+  int64_t uid = 0;
+  DefenceStatus status = DefenceStatus::safely;
+  double started_at = 0;  // of this phase
+  int32_t duration = 0;
+  int32_t supply = 0, min_supply_to_start = 0, cap_supply = 0;
+  std::string preset;
+  Difficulty difficulty_marker = Difficulty::easy;
+  double difficulty = 0;
+  std::optional<DefenceMetaResult> defenceResult;
+};
+
+}  // namespace towndefence

@@ -1,0 +1,91 @@
+#include "gui/controls/avatars/AvatarHelper.h"
+
+#include <map>
+#include <optional>
+
+#include "core/container/LazyInjection.h"
+#include "core/settings/ISettings.h"
+#include "engine/net/WebRequest.h"
+#include "engine/render/Texture.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/PerRun.h"
+#include "libs/http/Uri.h"
+#include "libs/logging/CustomLog.h"
+
+namespace gui {
+namespace {
+
+// The portrait of one code, and who waits for it.
+class Avatar : public Tracked {
+ public:
+  struct Caller {
+    Delegate<const Ref<Texture>&> onLoad;
+    Delegate<> onError;
+  };
+
+  static Avatar& Of(const std::string& code) { return PerRun<std::map<std::string, Avatar>>()[code]; }
+
+  bool hasJustFailed() const {
+    return !_texture && _waiting.empty() && _lastDownloadTryTime &&
+           TheClock().realTime() - *_lastDownloadTryTime < AvatarHelper::BETWEEN_DOWNLOAD_TIMEOUT_S;
+  }
+
+  void Load(const std::string& code, Caller caller) {
+    if (_texture) return caller.onLoad(_texture);
+    _waiting.push_back(std::move(caller));
+    if (_waiting.size() > 1) return;
+    _lastDownloadTryTime = TheClock().realTime();
+    _address = LazyInjection<ISettings>()->avatarDownloadHost() + "/get/" + http::PercentEncode(code);
+    try {
+      _request = std::make_unique<WebRequest>(_address);
+    } catch (const ArgumentError&) {
+      return Answer();
+    }
+    _request->SetSizeLimit(AvatarHelper::MaxBytes);
+    _request->onCompleted.Add(this, &Avatar::OnDownloaded);
+    _request->Send();
+  }
+
+ private:
+  void OnDownloaded(AsyncOperation&) {
+    if (_request->status() == 200) _texture = Texture::FromPng(_request->body(), _address);
+    if (_texture && std::max(_texture->width(), _texture->height()) > AvatarHelper::MaxSide)
+      std::exchange(_texture, nullptr)->Destroy();
+    Answer();
+  }
+
+  void Answer() {
+    if (!_texture) CustomLog::LogError(_address);
+    for (const Caller& caller : std::exchange(_waiting, {}))
+      Guarded("avatar", [&] { _texture ? caller.onLoad(_texture) : caller.onError(); });
+  }
+
+  Ref<Texture> _texture;
+  std::string _address;
+  std::unique_ptr<WebRequest> _request;
+  std::optional<double> _lastDownloadTryTime;
+  std::vector<Caller> _waiting;
+};
+
+}  // namespace
+
+void AvatarHelper::LoadAvatar(int64_t userId, const std::string& code,
+                              Delegate<int64_t, const Ref<Texture>&> onLoad, Delegate<int64_t> onError) {
+  auto show = [userId, onLoad](const Ref<Texture>& texture) { onLoad(userId, texture); };
+  if (userId == LazyInjection<player::IUserInfoService>()->currentUserId())
+    LazyInjection<scene::IPhotoService>()
+        ->GetPlayerPhoto(userId, LazyInjection<customisation::ICustomisationManager>()->avatarItems())
+        .OnLoaded(show);
+  else if (!code.empty() && !Avatar::Of(code).hasJustFailed())
+    LoadAvatar(code, show, [userId, onError] { onError(userId); });
+}
+
+void AvatarHelper::LoadAvatar(const std::string& code, Delegate<const Ref<Texture>&> onLoad, Delegate<> onError) {
+  Avatar::Of(code).Load(code, {std::move(onLoad), std::move(onError)});
+}
+
+}  // namespace gui

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/ui/UIElement.h"
+#include "gui/hud/TopBarMode.h"
+#include "libs/base/Delegate.h"
+
+namespace wagon {
+class IWagonGameFacade;
+}
+
+namespace gui {
+
+class BaseSidebarElement;
+class ButtonProxy;
+class GUIAnimationSetter;
+class NavigationMenuWidget;
+class RebootWarningView;
+class TopBarSlot;
+class WarningView;
+class WorkerWarningView;
+
+// The HUD: all that lies above the windows and stays for the whole run. A feature's widget in the side bar is
+// an object in its template, called as the field here.
+class GlobalCanvasView final : public UIElement {
+ public:
+  static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";
+
+  // ---- the top bar, and what lies below it
+  const std::vector<Ref<TopBarSlot>>& slots() const { return _resourceSlots; }
+  void SetPanels(TopBarMode mode);
+  void ShowMainPanelGroup(bool show);  // it stays active
+  void AnimateShow();
+  void AnimateHide();
+
+  // ---- warnings
+  void ShowWarning(std::string text, const Color& color, int32_t topPosition);
+  void ShowMasterLevelUpWarning(std::string_view masterId, std::string_view nameKey, int32_t topPosition);
+  void ShowRebootWarning(int32_t topPosition, double timeToReboot);
+  void HideRebootWarning();
+
+  // ---- the button that takes the camera home
+  void ShowCameraReset(Delegate<> cameraResetAction);
+  void HideCameraReset();
+
+  const Ref<NavigationMenuWidget>& navigationMenuWidget() const { return _navigationMenuWidget; }
+  const Ref<SceneObject>& outpostHeaderRoot() const { return _outpostHeaderRoot; }
+  const Ref<SceneObject>& achievementIndicatorView() const { return _achievementIndicatorView; }
+  const Ref<BaseSidebarElement>& offerWidgetView() const { return _offerWidgetView; }
+
+ private:
+  void Created() override;
+  void FitSafeArea(int indent);
+  void OnCameraResetClick();
+
+  AUTHORED(RectTransform, _safeArea);
+  AUTHORED(SceneObject, _mainPanel);
+  AUTHORED_LIST(TopBarSlot, _resourceSlots, 5);
+  AUTHORED(GUIAnimationSetter, _showTopBar);
+  AUTHORED(GUIAnimationSetter, _hideTopBar);
+
+  AUTHORED(SceneObject, _sidebarRoot);
+  OPTIONAL(BaseSidebarElement, _defenceWidgetView);  // the siege's buff
+  OPTIONAL(BaseSidebarElement, _offerWidgetView);
+  OPTIONAL(BaseSidebarElement, _defenceWidget);
+  OPTIONAL(BaseSidebarElement, _wagonGameEventWidget);
+  AUTHORED(SceneObject, _questsBarWidget);
+  AUTHORED(SceneObject, _achievementIndicatorView);
+  AUTHORED(SceneObject, _outpostHeaderRoot);
+
+  AUTHORED(NavigationMenuWidget, _navigationMenuWidget);
+  AUTHORED(ButtonProxy, _cameraResetButton);
+  AUTHORED(WarningView, _warning);
+  AUTHORED(WorkerWarningView, _workerWarning);
+  AUTHORED(RebootWarningView, _rebootWarning);
+
+  LazyInjection<wagon::IWagonGameFacade> _wagonFacade;
+  Delegate<> _cameraResetAction;
+};
+
+}  // namespace gui

@@ -1,0 +1,67 @@
+#include "gui/hud/menu/MenuPresenter.h"
+
+#include "core/commands/NotOpenYet.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "gui/hud/menu/MenuWindow.h"
+
+namespace gui {
+
+void MenuPresenter::Show() {
+  _menu = LoadWindow<MenuWindow>();
+  _menu->onOpenCustomization.Add(this, &MenuPresenter::OpenCustomization);
+  _menu->onOpenSettings.Add(this, &MenuPresenter::OpenSettings);
+  _menu->onOpenBank.Add(this, &MenuPresenter::OpenBank);
+  _menu->onOpenMail.Add(this, &MenuPresenter::OpenMail);
+  _menu->onOpenNews.Add(this, &MenuPresenter::OpenNews);
+  _menu->onAchievements.Add(this, &MenuPresenter::OpenAchievements);
+  _menu->onOpenDailyBonus.Add(this, &MenuPresenter::OpenDailyBonus);
+  _menu->onShow.Add(this, &MenuPresenter::TellShown);
+  _menu->onHide.Add(this, &MenuPresenter::TellHidden);
+  _menu->onClosed.Add(this, &MenuPresenter::TellHidden);
+  _photoService.GetPlayerPhoto(_userInfoService.currentUserId(), _customisation.avatarItems())
+      .OnLoaded({this, &MenuPresenter::OnPhotoReady});
+  _menu->Show();
+}
+
+void MenuPresenter::OnPhotoReady(const Ref<Texture>& texture) {
+  if (_menu && texture) _menu->SetPlayerAvatar(texture);
+}
+
+void MenuPresenter::OpenCustomization() {
+  NotOpenYet("avatar editor");
+  _menu->Close();
+}
+
+void MenuPresenter::OpenSettings() {
+  _menu->Close();
+  NotOpenYet("settings");
+}
+
+void MenuPresenter::OpenBank() {
+  _menu->Close();
+  NotOpenYet("bank");
+}
+
+void MenuPresenter::OpenMail() {
+  _menu->Close();
+  NotOpenYet("mail");
+}
+
+void MenuPresenter::OpenNews() {
+  _menu->Close();
+  NotOpenYet("news");
+}
+
+void MenuPresenter::OpenAchievements() {
+  _menu->Close();
+  NotOpenYet("achievements");
+}
+
+void MenuPresenter::OpenDailyBonus() {
+  _menu->Close();
+  NotOpenYet("daily bonus");
+}
+
+}  // namespace gui

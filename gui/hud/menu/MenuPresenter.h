@@ -1,0 +1,50 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+
+namespace customisation {
+class ICustomisationManager;
+}
+namespace engine {
+class Texture;
+}
+namespace player {
+class IUserInfoService;
+}
+namespace scene {
+class IPhotoService;
+}
+
+namespace gui {
+
+class MenuWindow;
+
+// Each entry of the menu closes it and opens its feature.
+class MenuPresenter final : public Presenter {
+ public:
+  MenuPresenter(customisation::ICustomisationManager& customisation, scene::IPhotoService& photoService,
+                player::IUserInfoService& userInfoService)
+      : _customisation(customisation), _photoService(photoService), _userInfoService(userInfoService) {}
+
+  Event<> onShowMenu, onHideMenu;  // the latter may come twice
+  void Show();
+
+ private:
+  void OpenCustomization();
+  void OpenSettings();
+  void OpenBank();
+  void OpenMail();
+  void OpenNews();
+  void OpenAchievements();
+  void OpenDailyBonus();
+  void OnPhotoReady(const Ref<Texture>& texture);
+  void TellShown() { onShowMenu.Raise(); }
+  void TellHidden() { onHideMenu.Raise(); }
+
+  customisation::ICustomisationManager& _customisation;
+  scene::IPhotoService& _photoService;
+  player::IUserInfoService& _userInfoService;
+  Ref<MenuWindow> _menu;
+};
+
+}  // namespace gui

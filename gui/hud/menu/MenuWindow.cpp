@@ -1,0 +1,77 @@
+#include "gui/hud/menu/MenuWindow.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/player/IFeatureManager.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/widgets/Grayscaler.h"
+#include "gui/widgets/markers/IUIMarkerManager.h"
+#include "gui/widgets/markers/UIMarker.h"
+
+namespace gui {
+
+// ---- an entry
+
+void MenuItemView::Started() {
+  _button->AddClickListener(this, &MenuItemView::OnClick);
+  if (_fake) return SetLockView(true);
+  if (_featureType == FeatureType::unknown) return;
+  LazyInjection<player::IFeatureManager> features;
+  features->onFeatureStatusChanged.AddListener(this, &MenuItemView::OnFeatureChanged);
+  OnStatusChanged(features->IsFeatureUnlocked(_featureType));
+}
+
+void MenuItemView::OnFeatureChanged(const player::Feature& feature) {
+  if (feature.type == _featureType) OnStatusChanged(feature.status);
+}
+
+void MenuItemView::SetLockView(bool isLock) {
+  _isLocked = isLock;
+  _root->SetAlpha(isLock ? 0.3f : 1);
+  if (_grayscaler->hasEmptySettings()) _grayscaler->GrabOwner();
+  _grayscaler->SetGrayscaleMode(isLock);
+  if (_notificationRoot) _notificationRoot->SetAlpha(isLock ? 0 : 1);
+
+  LazyInjection<IUIMarkerManager> markers;
+  if (!isLock)
+    markers->DeleteMarker(std::exchange(_lockIconMarker, nullptr));
+  else if (!_lockIconMarker)
+    _lockIconMarker = markers->AddMarker<TabLockedMarker>(_lockedMarker->anchor());
+}
+
+void MenuItemView::OnClick() {
+  if (!_isLocked) return onMenuClick.Raise();
+  if (_lockIconMarker) _lockIconMarker->ShakeLockIcon();
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      _fake ? ShowWarningTrigger::Of(WarningCode::menu_locked)
+            : ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
+}
+
+// ---- the window
+
+void MenuWindow::OnCreated() {
+  auto tell = [this](const Ref<MenuItemView>& item, const Event<>& event) {
+    item->onMenuClick.Add(Delegate<>(this, [&event] { event.Raise(); })).Keep();
+  };
+  tell(_customizationMenuItem, onOpenCustomization);
+  tell(_settingsMenuItem, onOpenSettings);
+  tell(_bankMenuItem, onOpenBank);
+  tell(_mailMenuItem, onOpenMail);
+  tell(_newsMenuItem, onOpenNews);
+  tell(_achievementsMenuItem, onAchievements);
+  tell(_dailyBonusMenuItem, onOpenDailyBonus);
+}
+
+void MenuWindow::SetPlayerAvatar(const Ref<Texture>& texture) {
+  _avatar->SetTexture(texture);
+  _avatar->SetAlpha(1);
+}
+
+void MenuWindow::RefreshSafeZone(int indentSize) {
+  GUIDialog::RefreshSafeZone(indentSize);
+  _background->SetSizeDelta({0, -2 * float(indentSize)});
+}
+
+}  // namespace gui

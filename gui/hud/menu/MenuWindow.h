@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/data/FeatureType.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class CanvasGroup;
+class RawImage;
+class Texture;
+}  // namespace engine
+namespace player {
+struct Feature;
+}
+
+namespace gui {
+
+class Grayscaler;
+class TabLockedMarker;
+class UIMarkerAnchor;
+
+// An entry of the menu. While its feature is locked it is grey, bears a padlock, and warns at a tap.
+class MenuItemView final : public UIElement {
+ public:
+  Event<> onMenuClick;
+
+  void SetLockView(bool isLock);
+  void OnStatusChanged(bool isAvailable) { SetLockView(!isAvailable); }
+
+ private:
+  void Started() override;
+  void OnFeatureChanged(const player::Feature& feature);
+  void OnClick();
+
+  AUTHORED(CanvasGroup, _root);
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Grayscaler, _grayscaler);
+  AUTHORED(UIMarkerAnchor, _lockedMarker);
+  OPTIONAL(CanvasGroup, _notificationRoot);
+  SETTING(bool, _fake, false);                              // it is locked for good
+  SETTING(FeatureType, _featureType, FeatureType::unknown);  // unknown: it never is
+
+  Ref<TabLockedMarker> _lockIconMarker;
+  bool _isLocked = false;
+};
+
+// The game's main menu, with the player's portrait.
+class MenuWindow final : public GUIDialog {
+ public:
+  Event<> onOpenCustomization, onOpenSettings, onOpenBank, onOpenMail, onOpenNews, onAchievements, onOpenDailyBonus;
+
+  void SetPlayerAvatar(const Ref<Texture>& texture);
+
+ private:
+  void OnCreated() override;
+  void RefreshSafeZone(int indentSize) override;
+
+  AUTHORED(MenuItemView, _customizationMenuItem);
+  AUTHORED(MenuItemView, _settingsMenuItem);
+  AUTHORED(MenuItemView, _bankMenuItem);
+  AUTHORED(MenuItemView, _mailMenuItem);
+  AUTHORED(MenuItemView, _newsMenuItem);
+  AUTHORED(MenuItemView, _achievementsMenuItem);
+  AUTHORED(MenuItemView, _dailyBonusMenuItem);
+  AUTHORED(RawImage, _avatar);
+  AUTHORED(RectTransform, _background);  // it covers the whole screen, safe or not
+};
+
+}  // namespace gui

@@ -1,0 +1,112 @@
+#include "gui/hud/navigation/NavigationAreaContext.h"
+
+#include "core/audio/AudioHelper.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "core/container/LazyInjection.h"
+#include "core/scenes/ISceneController.h"
+#include "game/guild/GuildPresenterTriggers.h"
+#include "game/rungame/IRunGameManager.h"
+#include "game/town/SyncTownViewModelsCommand.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/PerRun.h"
+
+namespace gui {
+namespace {
+
+using Area = NavigationAreaType;
+
+void PlayMainMusic() { AudioHelper::SetMusic("MainMusic"); }
+
+template <class Trigger>
+void Dispatch(Trigger trigger) {
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(std::move(trigger));
+}
+
+void ReturnTo(NavigationAreaContext& context) { Dispatch(NavigationMenuReturnTrigger{.areaContext = &context}); }
+
+// An area that is a place of the 3D world.
+class SimpleNavigationAreaContext final : public NavigationAreaContext {
+ public:
+  SimpleNavigationAreaContext(Area areaType, SceneType scene) : _areaType(areaType), _scene(scene) {}
+  Area AreaType() const override { return _areaType; }
+  void OnEnter(NavigationAreaContext& previous) override {
+    if (_areaType == Area::City) return NotOpenYet("city"), ReturnTo(previous);
+    LazyInjection<ISceneController>()->ChangeScene(_scene);
+    PlayMainMusic();
+  }
+
+ private:
+  Area _areaType;
+  SceneType _scene;
+};
+
+// The shell game lies over the area that the player came from, and returns there when it exits.
+class ArcadeNavigationAreaContext final : public NavigationAreaContext {
+  Area AreaType() const override { return Area::Arcade; }
+  void OnEnter(NavigationAreaContext& previous) override {
+    NotOpenYet("shell game");
+    ReturnTo(previous);
+  }
+};
+
+// An area with a screen of its own, which has to be closed.
+class ScreenNavigationAreaContext : public NavigationAreaContext {
+  void OnExit(Area to) final {
+    if (to == Area::Arcade) return;
+    if (to == Area::City) Dispatch(town::SyncTownViewModelsCommand());
+    Close();
+  }
+  virtual void Close() = 0;
+};
+
+class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
+  Area AreaType() const override { return Area::Guild; }
+  void OnEnter(NavigationAreaContext& previous) override {
+    Dispatch(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
+    PlayMainMusic();
+    NotOpenYet("guild"), ReturnTo(previous);
+  }
+  void Close() override { Dispatch(guild::GuildPresenterExitTrigger()); }
+};
+
+// The run game has the same music as all else.
+class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
+  Area AreaType() const override { return Area::Runner; }
+  void OnEnter(NavigationAreaContext& previous) override {
+    if (!_runGame) return NotOpenYet("run game"), ReturnTo(previous);
+    _runGame->StartGame(rungame::GameVisualMode::Visible);
+    PlayMainMusic();
+  }
+  void Close() override { _runGame->Exit(); }
+
+  LazyInjection<rungame::IRunGameManager> _runGame;
+};
+
+class GlobalMapNavigationAreaContext final : public ScreenNavigationAreaContext {
+  Area AreaType() const override { return Area::GlobalMap; }
+  void OnEnter(NavigationAreaContext& previous) override {
+    PlayMainMusic();
+    NotOpenYet("global map"), ReturnTo(previous);
+  }
+  void Close() override {}  // it will close the map that OnEnter has shown
+};
+
+struct Contexts {
+  SimpleNavigationAreaContext shop{Area::Shop, SceneType::shopScene}, city{Area::City, SceneType::cityScene};
+  GuildNavigationAreaContext guild;
+  ArcadeNavigationAreaContext arcade;
+  RunnerNavigationAreaContext runner;
+  GlobalMapNavigationAreaContext globalMap;
+  std::array<NavigationAreaContext*, 6> byArea{&shop, &city, &guild, &arcade, &runner, &globalMap};
+};
+
+}  // namespace
+
+void NavigationAreaContext::OnReturn() { PlayMainMusic(); }
+
+NavigationAreaContext& NavigationAreaContextFactory::Create(NavigationAreaType areaType) {
+  return *PerRun<Contexts>().byArea.at(size_t(areaType));
+}
+
+}  // namespace gui

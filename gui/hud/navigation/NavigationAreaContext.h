@@ -1,0 +1,25 @@
+#pragma once
+
+#include "gui/hud/NavigationAreaType.h"
+#include "libs/base/Ref.h"
+
+namespace gui {
+
+// What it takes to enter one area of the game, and to leave it.
+class NavigationAreaContext : public Tracked {
+ public:
+  virtual ~NavigationAreaContext() = default;
+
+  virtual NavigationAreaType AreaType() const = 0;
+  virtual void OnEnter(NavigationAreaContext& previousAreaContext) = 0;
+  // The player is back from the arcade, behind which this area has stayed.
+  virtual void OnReturn();
+  virtual void OnExit(NavigationAreaType toAreaType) {}
+};
+
+struct NavigationAreaContextFactory {
+  // Always the same one for an area.
+  static NavigationAreaContext& Create(NavigationAreaType areaType);
+};
+
+}  // namespace gui

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class CanvasGroup;
+}
+
+namespace gui {
+
+class ButtonProxy;
+
+// The button on an area's screen that opens the navigation menu, once a BindNavigationMenuTrigger has named it.
+// The kit has it as `navigationButton`.
+class NavigationButtonWidget final : public UIElement {
+ public:
+  const Ref<ButtonProxy>& buttonProxy() const { return _buttonProxy; }
+  // Its badge, which makes way for those in the open menu.
+  void Show(bool animated) { FadeBadge(1, animated); }
+  void Hide(bool animated) { FadeBadge(0, animated); }
+
+  // While the menu is open it lies above that. When its screen has gone meanwhile, it goes too.
+  void MoveUnder(const Ref<SceneObject>& menu);
+  void MoveBack();
+
+ private:
+  void FadeBadge(float to, bool animated);
+
+  AUTHORED(ButtonProxy, _buttonProxy);
+  AUTHORED(CanvasGroup, _notificationRoot);
+  SETTING(float, _animationDuration, 0.2f);
+
+  Tween _animationSequence;
+  Ref<SceneObject> _parent;
+  size_t _siblingIndex = 0;
+  bool _isAway = false;
+};
+
+}  // namespace gui

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/UIElement.h"
+#include "gui/controls/ButtonLockReasons.h"
+#include "gui/hud/NavigationAreaType.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Image;
+}  // namespace engine
+
+namespace gui {
+
+class ButtonProxy;
+class SlotCounterView;
+
+// The entry of one area.
+class NavigationMenuItemWidget final : public UIElement {
+ public:
+  Event<NavigationAreaType> clicked;
+
+  NavigationAreaType areaType() const { return _navigationAreaType; }
+  const Ref<RectTransform>& contentRectTransform() const { return _contentRectTransform; }  // slides
+  const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }                      // fades
+
+  // The area that the player is in isn't offered.
+  void UpdateState(NavigationAreaType current);
+  void SetNotificationRootVisible(bool isVisible);
+  void SetLocked(ButtonLockReasons reason, bool active);
+
+ private:
+  void Created() override;
+
+  SETTING(NavigationAreaType, _navigationAreaType, NavigationAreaType::Shop);
+  AUTHORED(ButtonProxy, _buttonProxy);
+  AUTHORED(RectTransform, _contentRectTransform);
+  AUTHORED(CanvasGroup, _canvasGroup);
+  OPTIONAL(SceneObject, _notificationRoot);
+};
+
+// The areas that the player can go to. They slide in from the left, over a darkened screen.
+class NavigationMenuWidget final : public UIElement {
+ public:
+  // Seconds, but for the first.
+  struct NavigationMenuAnimationSettings {
+    float BackgroundAlpha = 0.4f, BackgroundShowDuration = 0.5f, BackgroundHideDuration = 0.2f;
+    float MenuItemShowDelay = 0.15f, MenuItemShowDuration = 0.3f, MenuItemHideDuration = 0.2f;
+    float MenuItemFadeOutDuration = 0.1f, MenuItemFadeInDuration = 0.1f;  // as it shows, as it hides
+    FIELDS(BackgroundAlpha, BackgroundShowDuration, BackgroundHideDuration, MenuItemShowDelay,
+           MenuItemShowDuration, MenuItemHideDuration, MenuItemFadeOutDuration, MenuItemFadeInDuration)
+  };
+
+  Event<> backButtonClicked;
+  Event<NavigationAreaType> menuItemClicked;
+  Event<bool> menuVisibilityChanged;
+
+  void Init(NavigationAreaType current);
+  void ShowMenu();
+  void HideMenu(bool withAnimation);
+  void SetMenuItemLocked(NavigationAreaType areaType, ButtonLockReasons reason, bool locked);
+
+ private:
+  void Created() override;
+  void HideImmediately();
+  void SwitchMenuTransformVisibility(bool isVisible);
+  void ShowRunSlots();
+  void OnBackClicked() { backButtonClicked.Raise(); }
+  void OnItemClicked(NavigationAreaType area) { menuItemClicked.Raise(area); }
+
+  AUTHORED(SceneObject, _menuTransform);
+  AUTHORED(Image, _backImage);
+  AUTHORED(Button, _backImageButton);
+  AUTHORED_LIST(NavigationMenuItemWidget, _navigationMenuItems, 6);
+  SETTING(NavigationMenuAnimationSettings, _animationSettings);
+  AUTHORED(SlotCounterView, _runSlotCounter);
+
+  Sequence _menuShowSequence;
+};
+
+}  // namespace gui

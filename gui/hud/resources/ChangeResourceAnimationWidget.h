@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+// The "+ 25" with an icon that rises from where the player has gained something, or sinks where he has spent it.
+// It plays once; then its owner destroys it.
+class ChangeResourceAnimationWidget final : public UIElement {
+ public:
+  // How it goes: it fades, or flies to a place in so many seconds.
+  struct HideActions {
+    MEMBER_ENUM(ActionType, int32_t, Fade = 0, MoveToGlobalPos)
+    ActionType action = ActionType::Fade;
+    Vector3 actionValue;
+    float actionDuration = 0;
+  };
+
+  Event<ChangeResourceAnimationWidget&> onComplete;
+  Vector3 wPosition;  // where in the world its owner keeps it
+
+  // `iconPath` has a "{0}" for the icon. It waits `delay` seconds before it fades in, or before it flies.
+  void Init(std::string_view icon, std::string_view iconPath, int64_t count, float delay,
+            const HideActions& hideAction);
+  void Init(std::string_view icon, std::string_view iconPath, int64_t count, const Vector3& position, float delay,
+            const HideActions& hideAction) {
+    wPosition = position;
+    Init(icon, iconPath, count, delay, hideAction);
+  }
+
+ private:
+  void Complete();
+
+  AUTHORED(SceneObject, _animatedRoot);
+  AUTHORED(Text, _text);
+  AUTHORED(Image, _icon);
+};
+
+}  // namespace gui

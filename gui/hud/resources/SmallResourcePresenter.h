@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "core/loop/ITickTackManager.h"
+#include "game/data/ResourceType.h"
+
+namespace player {
+class IResourceFactory;
+class IResourceLimitService;
+class Resource;
+}  // namespace player
+
+namespace gui {
+
+class SmallResourceWidgetView;
+
+// Keeps a small widget up to date for as long as both live. Its bar runs on by itself between the factory's
+// reports.
+class SmallResourcePresenter final : public Tracked, public ITicktackable {
+ public:
+  SmallResourcePresenter(const Ref<SmallResourceWidgetView>& view, bool producing, player::Resource& resource,
+                         Ref<player::IResourceFactory> resourceFactory, ITickTackManager& tickTackManager,
+                         bool progressEnabled);
+
+  ResourceType resourceType() const;
+  void ResetProgress();
+  void Clear();  // it follows nothing any more
+
+ private:
+  void TickTack() override;
+  void ChangeResource(ResourceType type, int64_t value, int64_t diff);
+  void UpdateProgressVisibility();
+
+  Ref<SmallResourceWidgetView> _view;
+  player::Resource& _resource;
+  Ref<player::IResourceFactory> _resourceFactory;
+  ITickTackManager& _tickTackManager;
+  LazyInjection<player::IResourceLimitService> _resourceLimitService;
+  double _prevRealProgress = 0;
+  float _progressPrediction = 0;
+  bool _skipPredictOnce = false;  // the factory still tells of the unit that has just come
+  bool _producing, _progressEnabled;
+};
+
+}  // namespace gui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "game/data/ResourceType.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+class CustomProgressBar;
+
+// One material in a row of them: its icon, how much there is, and perhaps how far the next unit is.
+class SmallResourceWidgetView final : public UIElement {
+ public:
+  static constexpr std::string_view TemplatePath = "GlobalCanvas/SmallResourceWidgetView";
+
+  int32_t priceIndex = 0;  // for its owner
+
+  void SetValue(int64_t value);
+  void SetValueColor(const Color& color);
+  const Ref<Image>& image() const { return _icon; }
+  void SetIcon(ResourceType type);
+  void SetIcon(const std::string& resourceName);
+  void SetIcon(const Ref<Sprite>& sprite);
+  void SetProgressVisible(bool isVisible);
+  void SetProgress(float progress);
+  // The town doesn't make it yet.
+  void Lock();
+
+ private:
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _quantity);
+  AUTHORED(SceneObject, _lockIcon);
+  OPTIONAL(CustomProgressBar, _optionalProgressBar);
+  SETTING(bool, _useShortFormat, false);
+  SETTING(float, _shortFormatSizePercents, 86);
+};
+
+}  // namespace gui

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "gui/hud/sidebar/SideBarCommands.h"
+
+namespace gui {
+
+// Stacks the widgets that show in the side bar, without gaps for those that don't.
+class SideBarPresenter final : public BaseRKCommandSubscriber {
+ public:
+  static constexpr float Spacing = 58;
+  static void BindHandlers(Handlers& on);
+
+ private:
+  void RegisterElement(const RegisterInGlobalCanvasSideBarControllerCommand& command);
+  void UnRegisterElement(const UnRegisterInGlobalCanvasSideBarControllerCommand& command);
+  void UpdatePositionsOnNextUpdate();
+  void UpdatePositions();
+
+  std::vector<Ref<ISidebarElement>> _sideBarElements;
+};
+
+}  // namespace gui

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/hud/topbar/ITopBarPresenter.h"
+#include "libs/base/Event.h"
+
+namespace gui {
+
+class ButtonProxy;
+
+// The view of a button or a sign in the top bar.
+class GlobalCanvasWidgetView : public UIElement {
+ public:
+  Event<> onClick;
+
+  RectTransform& animationRoot() const { return _animationRoot ? *_animationRoot : rectTransform(); }
+  void Init(bool enable);
+
+ protected:
+  void Created() override;
+
+ private:
+  OPTIONAL(SceneObject, _root);              // by default its own object
+  OPTIONAL(RectTransform, _animationRoot);  // likewise
+  OPTIONAL(ButtonProxy, _button);
+};
+
+// Its presenter, which by itself does nothing at a click.
+class GlobalCanvasWidgetPresenter : public ITopBarPresenter {
+ public:
+  explicit GlobalCanvasWidgetPresenter(const Ref<GlobalCanvasWidgetView>& view);
+
+  bool isActive() const { return _isActive; }
+  RectTransform& animationRoot() const final { return _view->animationRoot(); }
+  void SetActive(bool active) override;
+  void SetInteractable(bool interactable) final { _interactable = interactable; }
+
+ protected:
+  virtual void OnClick() {}
+
+ private:
+  void OnViewClick();
+
+  Ref<GlobalCanvasWidgetView> _view;
+  bool _isActive = false, _interactable = false;
+};
+
+// Closes the popup or the window on top.
+class TopBarCloseButtonPresenter final : public GlobalCanvasWidgetPresenter {
+ public:
+  using GlobalCanvasWidgetPresenter::GlobalCanvasWidgetPresenter;
+
+ private:
+  void OnClick() override;
+};
+
+// Opens the menu.
+class MenuWidgetPresenter final : public GlobalCanvasWidgetPresenter {
+ public:
+  using GlobalCanvasWidgetPresenter::GlobalCanvasWidgetPresenter;
+
+ private:
+  void OnClick() override;
+};
+
+}  // namespace gui

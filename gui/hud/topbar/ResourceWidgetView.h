@@ -1,0 +1,69 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/UIElement.h"
+#include "game/data/ResourceType.h"
+#include "game/data/items/ItemEnums.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+class ButtonProxy;
+class GUIAnimationSetter;
+class QVSlicedFilledImage;
+
+// An amount in the top bar: of a resource, or of all loot boxes or all keys. A tap explains it.
+class ResourceWidgetView : public UIElement {
+ public:
+  Event<> onClick, onClickAddButton;
+
+  // With `showLimit` it reads "12/20", on a bar.
+  void Init(ResourceType resourceType, bool showLimit, bool addButton);
+  void InitAsMiscType(MiscType miscType);
+  // At once; or the number runs there, and the widget bounces when something was added.
+  void SetValue(int64_t value, int64_t limit);
+  void UpdateValue(int64_t value, int64_t limit, int64_t addValue);
+
+  void SetShowAdd(bool isActive);
+  void SetBorder(bool isShown);
+  void ShowNotEnoughAnimation();
+  virtual void ShowTooltip();
+
+ protected:
+  void Created() override;
+
+ private:
+  static constexpr float TextWithPlusWidth = 114, TextWidth = 171, NormalFontSize = 42;
+
+  void Store(int64_t value, int64_t limit);
+  std::string pattern() const;
+  void UpdateFontSizeAndColor();
+  void OnBodyClick() { onClick.Raise(); }
+
+  AUTHORED(Image, _resourceIcon);
+  AUTHORED(Text, _resourceValue);
+  AUTHORED(ButtonProxy, _addButton);
+  AUTHORED(Button, _objectButton);
+  OPTIONAL(Button, _tooltipButton);
+  AUTHORED(QVSlicedFilledImage, _progress);
+  OPTIONAL(SceneObject, _line);
+  AUTHORED(GUIAnimationSetter, _animChangeResource);
+  AUTHORED(GUIAnimationSetter, _animChangeText);
+  AUTHORED(GUIAnimationSetter, _animWarning);
+  SETTING(Color, _textColor);
+
+  ResourceType _resourceType = ResourceType::defaultValue;
+  std::optional<MiscType> _miscType;
+  int64_t _value = 0, _limit = 0;
+  bool _isShowingLimit = false, _isPlusActive = false;
+};
+
+}  // namespace gui

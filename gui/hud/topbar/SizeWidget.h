@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "gui/hud/topbar/GlobalCanvasWidget.h"
+
+namespace engine {
+class Text;
+}
+namespace shop {
+class IMapItemManager;
+class IShopBuilderManager;
+}  // namespace shop
+
+namespace gui {
+
+class GUIAnimationSetter;
+class QVSlicedFilledImage;
+
+class SizeWidgetView final : public GlobalCanvasWidgetView {
+ public:
+  void UpdateValue(int32_t value, int32_t limit);
+  void ShowNotEnoughAnimation();
+
+ private:
+  void Created() override;
+
+  AUTHORED(QVSlicedFilledImage, _progress);
+  AUTHORED(Text, _resourceValue);
+  AUTHORED(GUIAnimationSetter, _notEnoughAnimation);
+};
+
+// How much of the furniture that the shop has room for stands in it.
+class SizeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
+ public:
+  explicit SizeWidgetPresenter(const Ref<SizeWidgetView>& view);
+
+ private:
+  void OnChangedValue();
+  void OnClick() override;
+
+  LazyInjection<shop::IShopBuilderManager> _shopBuilderManager;
+  LazyInjection<shop::IMapItemManager> _mapItemManager;
+  Ref<SizeWidgetView> _view;
+  std::vector<Subscription> _changes;
+};
+
+}  // namespace gui

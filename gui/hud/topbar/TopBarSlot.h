@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "gui/hud/topbar/ITopBarPresenter.h"
+
+namespace gui {
+
+class GUIAnimationSetter;
+
+// The widgets that one place of the top bar may show, in one of the bar's orders.
+struct TopBarModeSet {
+  TopBarModeSetName setName = TopBarModeSetName::Main;
+  TopBarMode topBarMode = {};
+  FIELDS(setName, topBarMode)
+};
+
+// Lets the widgets of a slot drop in and out, or turn over where one takes the place of another.
+class TopBarSlotAnimations final : public Component {
+ public:
+  static constexpr std::string_view TemplatePath = "GlobalCanvas/TopBars/TopBarSlotAnimations";
+  void PlayAnimation(const Ref<ITopBarPresenter>& bar, bool active, bool isFlip);
+
+ private:
+  // All widgets share them, so they complete when they are cancelled.
+  AUTHORED(GUIAnimationSetter, _showAnim);
+  AUTHORED(GUIAnimationSetter, _hideAnim);
+  AUTHORED(GUIAnimationSetter, _flipShowAnim);
+  AUTHORED(GUIAnimationSetter, _flipHideAnim);
+  std::map<const ITopBarPresenter*, Ref<GUIAnimationSetter>> _activeAnimations;
+};
+
+// One place of the top bar. It shows those of its widgets that the window on top asks for, and makes each when
+// it is first needed.
+class TopBarSlot final : public Component {
+ public:
+  TopBarMode GetElements(TopBarModeSetName setName) const;
+  void SetMode(TopBarMode topBarMode, TopBarModeSetName setName);
+
+ private:
+  void RefreshModes(TopBarMode wanted);
+  ITopBarPresenter& WidgetOf(TopBarMode flag);
+
+  SETTING(std::vector<TopBarModeSet>, _topBarModeSets);
+  std::map<TopBarMode, std::shared_ptr<ITopBarPresenter>> _presenters;
+  Ref<TopBarSlotAnimations> _slotAnimations;
+  TopBarMode _currentMode = {};
+};
+
+}  // namespace gui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <span>
+
+#include "gui/core/GUITriggers.h"
+
+namespace data {
+struct PriceContainer;
+struct Requirement;
+}  // namespace data
+
+namespace gui {
+
+// Turns the codes of warnings into words, and picks the code for what the player lacks. Those for resources and
+// deals stand in WarningCode.h.
+class WarningHelper {
+ public:
+  // What is neither a WarningCode nor a lock reason comes back as it is. `injection` completes the text's key.
+  static std::string GetWarningText(const std::string& code, std::span<const std::string> injection = {},
+                                    const std::any& context = {});
+
+  static std::optional<ResourceType> TryGetResource(const PriceContainer& price);
+  static WarningCode GetWarningByPrice(const PriceContainer& price);
+  static ShowWarningTrigger GetWarningByRequirement(const Requirement& requirement);
+  static WarningCode GetBootcampNeedLevelupWarning();
+  static WarningCode GetWorkerLevelCapWarning() { return WarningCode::worker_level_capped; }
+};
+
+}  // namespace gui
