@@ -403,10 +403,14 @@ void Tour::Show(Words& words) {
 void Tour::Open(Words& words) {
   stage();
   std::string name = TemplateName(words, "GUI/GUIDialog/");
-  Ref<gui::GUIDialog> window =
-      core::TheGame::ioc().Require<gui::IGUIManager>().LoadWindow<gui::GUIDialog>(name);
+  std::optional<gui::MessagePriority> priority;
+  if (words.Take("popup") && !(priority = ParseEnum<gui::MessagePriority>(words.Word("a priority"))))
+    Fail("There is no such priority");
+  auto& windows = core::TheGame::ioc().Require<gui::IGUIManager>();
+  Ref<gui::GUIDialog> window = priority ? windows.EnqueueMessageWindow<gui::GUIDialog>(*priority, name)
+                                        : windows.LoadWindow<gui::GUIDialog>(name);
   if (!window) Fail("There is no such window");
-  window->Show();
+  if (!priority) window->Show();
   FillListsWithSamples(window->object());
   FillPricesWithSamples(window->object());
   _stage->Frame();

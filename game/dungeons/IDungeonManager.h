@@ -20,6 +20,8 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   TavrekEventWrapper<const std::shared_ptr<Dungeon>&> onDungeonLevelChanged;
 
   virtual const std::vector<std::shared_ptr<RKDungeonRun>>& runs() const = 0;
+  // How many more could start now.
+  virtual int32_t GetFreeRunSlotCount() const = 0;
 
   // Null for an unknown one.
   virtual std::shared_ptr<Dungeon> GetDungeon(std::string_view ident) const = 0;

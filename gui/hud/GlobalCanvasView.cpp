@@ -14,6 +14,7 @@
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/logging/ILog.h"
 
 namespace gui {
 

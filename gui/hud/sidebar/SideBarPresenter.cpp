@@ -5,6 +5,7 @@
 #include "core/commands/Handlers.h"
 #include "gui/hud/sidebar/ISidebarElement.h"
 #include "libs/base/MainThread.h"
+#include "libs/base/Delegate.h"
 
 namespace gui {
 

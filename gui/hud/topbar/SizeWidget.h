@@ -2,6 +2,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "gui/hud/topbar/GlobalCanvasWidget.h"
+#include "libs/base/Subscription.h"
 
 namespace engine {
 class Text;

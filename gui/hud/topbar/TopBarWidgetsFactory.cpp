@@ -48,7 +48,7 @@ std::shared_ptr<ITopBarPresenter> TopBarWidgetsFactory::CreateWidget(TopBarMode 
     default:
       if (std::optional<ResourceType> type = ParseEnum<ResourceType>(NameOf(mode)))
         return std::make_shared<ResourceValuePresenter>(value("ResourceWidgetView"), *type);
-      throw ArgumentError(Format("The top bar has no widget for {0}", mode));
+      throw InvalidOperationError(Format("The top bar has no widget for {0}", mode));
   }
 }
 

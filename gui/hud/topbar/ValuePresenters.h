@@ -4,6 +4,7 @@
 #include "game/data/ResourceType.h"
 #include "game/data/items/ItemEnums.h"
 #include "gui/hud/topbar/ITopBarPresenter.h"
+#include "libs/base/Subscription.h"
 
 namespace inventory {
 class IMiscItemsManager;

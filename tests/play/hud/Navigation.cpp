@@ -1,0 +1,77 @@
+#include "core/scenes/ISceneController.h"
+#include "gui/hud/navigation/NavigationButtonWidget.h"
+#include "gui/hud/sidebar/BaseSidebarElement.h"
+#include "tests/play/hud/HudGame.h"
+
+using namespace gui;
+
+TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by the bound button, where the window allows it") {
+  Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
+  Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
+  for (int twice = 0; twice < 2; ++twice)
+    Dispatch(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::City, .navigationMenuButton = button});
+  Play(R"(tap navigation
+          expect areas/shop
+          expect no areas/city
+          tap navigation
+          expect no areas)");
+  CHECK(button->object().IsBelow(window->object()));
+
+  Dispatch(OpenWindowTrigger{.topBarMode = TopBarMode::hard});
+  Play("tap navigation \n wait 0.5 \n expect no areas");
+
+  Dispatch(OpenWindowTrigger{.topBarMode = TopBarMode::allowNavigation});
+  std::vector<SceneType> entered;
+  Subscription listening = Get<ISceneController>().onSceneChanged.Add([&](SceneType scene) { entered.push_back(scene); });
+  Play("tap navigation \n tap areas/shop/buttonProxy \n expect no areas");
+  CHECK(entered == std::vector{SceneType::shopScene});
+}
+
+TEST_CASE_FIXTURE(HudGame, "a button whose screen goes while the menu is open goes too") {
+  Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
+  Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
+  Dispatch(BindNavigationMenuTrigger{.navigationMenuButton = button});
+  Play("tap navigation \n expect areas");
+  window->object().DestroyNow();
+  Dispatch(OpenWindowTrigger());
+  Play("wait 0.1 \n expect no areas");
+  CHECK(!button);
+}
+
+TEST_CASE_FIXTURE(HudGame, "the camera's button acts once") {
+  Open(TopBarMode::hard);
+  int resets = 0;
+  Dispatch(ShowCameraResetTrigger{.onResetClick = [&] { ++resets; }});
+  Play("tap cameraResetButton \n expect no cameraResetButton");
+  CHECK(resets == 1);
+}
+
+TEST_CASE_FIXTURE(HudGame, "the side bar keeps its order, and closes its gaps") {
+  struct Widget final : BaseSidebarElement {
+    SideBarControllerElementType type() const override { return kind; }
+    void OnInitiallyEnableVisibility() override { ++bindings; }
+    void OnVisibilityChanged(bool isVisible) override { isVisible ? Show() : Hide(); }
+    SideBarControllerElementType kind = {};
+    int bindings = 0;
+  };
+  auto show = [](SideBarControllerElementType kind, float height) {
+    Ref<Widget> widget = SceneObject::Create("widget", Find("sidebarRoot"))->Add<Widget>();
+    widget->kind = kind;
+    widget->rectTransform().SetHeight(height);
+    widget->SetVisibility(true);
+    return widget;
+  };
+  using enum SideBarControllerElementType;
+  Ref<Widget> offer = show(OfferWidget, 120), siege = show(DefenceWidget, 100);
+  auto offersPlace = [&] { return Play("wait 0.1"), offer->rectTransform().anchoredPosition().y; };
+
+  siege->Show();
+  CHECK(offersPlace() == -158);
+  siege->SetVisibility(false);
+  CHECK(offersPlace() == 0);
+  siege->SetVisibility(true);
+  CHECK(siege->bindings == 1);
+  siege->object().DestroyNow();
+  show(WagonGameWidget, 50);
+  CHECK(offersPlace() == -108);
+}
