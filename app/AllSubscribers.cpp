@@ -103,7 +103,6 @@ AllSubscribers::AllSubscribers() {
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
   gui::ListHudSubscribers(*this);
-  AtStart<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
 
   SortBy(startOrder);
 }

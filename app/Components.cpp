@@ -13,9 +13,9 @@
 #include "gui/core/GuiServices.h"
 #include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/shop/ShopScreenServices.h"
-#include "gui/hud/HudServices.h"
 
 namespace app {
 

@@ -40,10 +40,10 @@
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/hud/HudServices.h"
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/widgets/WidgetServices.h"
-#include "gui/hud/HudServices.h"
 
 namespace app {
 namespace {
@@ -88,7 +88,6 @@ void RegisterServices(core::IIoC& ioc) {
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
   gui::CommonGuiServices().RegisterServices(ioc);
-  ioc.Register<economy::IInventoryItemsPriceServiceExtension, gui::InventoryItemsPriceServiceExtension>();
   gui::HudServices().RegisterServices(ioc);
   gui::WidgetServices().RegisterServices(ioc);
 

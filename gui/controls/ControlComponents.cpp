@@ -9,12 +9,12 @@
 #include "gui/controls/panels/ProductCardContainerView.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/controls/panels/SimpleProgressBar.h"
+#include "gui/controls/previews/CameraRenderConnector.h"
 #include "gui/controls/switches/RKToggle.h"
 #include "gui/controls/switches/SelectedTab.h"
 #include "gui/controls/switches/SettingsSliderWidget.h"
 #include "gui/controls/switches/SortButtonView.h"
 #include "gui/controls/switches/ToggleButtonProxy.h"
-#include "gui/controls/previews/CameraRenderConnector.h"
 
 namespace gui {
 

@@ -57,7 +57,8 @@ void GlobalCanvasPresenter::BindHandlers(Handlers& on) {
 // ---- its places
 
 TopBarModeSetName GlobalCanvasPresenter::GetCurrentTopBarModeSet() const {
-  return HasFlag(_lastUIMode, UIMode::OutpostTopBarOrder) ? TopBarModeSetName::Outpost : TopBarModeSetName::Main;
+  return HasFlag(_lastUIMode, UIMode::OutpostTopBarOrder) ? TopBarModeSetName::Outpost
+                                                          : TopBarModeSetName::Main;
 }
 
 Ref<SceneObject> GlobalCanvasPresenter::GetSlotTransform(TopBarMode element) const {
@@ -91,11 +92,12 @@ void GlobalCanvasPresenter::ChangeTopBarMode(TopBarMode mode) {
 }
 
 void GlobalCanvasPresenter::ChangeCameraMode(UIMode uiMode) {
-  static constexpr std::pair<UIMode, ShopScreenMode> screenModes[] = {{UIMode::Design, ShopScreenMode::Build},
-                                                                      {UIMode::Shop, ShopScreenMode::Shop},
-                                                                      {UIMode::Expand, ShopScreenMode::Expand},
-                                                                      {UIMode::Surface, ShopScreenMode::Surface},
-                                                                      {UIMode::City, ShopScreenMode::City}};
+  static constexpr std::pair<UIMode, ShopScreenMode> screenModes[] = {
+      {UIMode::Design, ShopScreenMode::Build},
+      {UIMode::Shop, ShopScreenMode::Shop},
+      {UIMode::Expand, ShopScreenMode::Expand},
+      {UIMode::Surface, ShopScreenMode::Surface},
+      {UIMode::City, ShopScreenMode::City}};
   Ref<scene::CameraManager> camera = scene::CameraManager::instance();
   if (!camera) return;
   camera->ChangeCameraState(scene::CameraStateFlag::Locked, HasFlag(uiMode, UIMode::CameraLock));
@@ -115,8 +117,8 @@ std::optional<int32_t> GlobalCanvasPresenter::WarningPosition() const {
 void GlobalCanvasPresenter::ShowWarning(const ShowWarningTrigger& trigger) {
   std::optional<int32_t> position = WarningPosition();
   if (!position) return;
-  std::string text =
-      WarningHelper::GetWarningText(trigger.code, trigger.injection, trigger.context) + trigger.localizedInjection;
+  std::string text = WarningHelper::GetWarningText(trigger.code, trigger.injection, trigger.context) +
+                     trigger.localizedInjection;
   if (!trigger.localizedInjections.empty()) {
     std::vector<std::string> values;
     for (const std::string& value : trigger.localizedInjections) values.push_back(EscapeTags(value));

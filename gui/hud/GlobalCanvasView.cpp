@@ -74,7 +74,8 @@ void GlobalCanvasView::ShowWarning(std::string text, const Color& color, int32_t
 void GlobalCanvasView::ShowMasterLevelUpWarning(std::string_view masterId, std::string_view nameKey,
                                                 int32_t topPosition) {
   const WarningColors& colors = GUIConstants::settings().warning_colors;
-  std::string name = WrapWithColorTag(Localized(nameKey), "#" + GUIUtils::ColorToHexWithoutAlpha(colors.workerLevel));
+  std::string name =
+      WrapWithColorTag(Localized(nameKey), "#" + GUIUtils::ColorToHexWithoutAlpha(colors.workerLevel));
   _workerWarning->LoadMaster(masterId);
   _workerWarning->Show(Localized("worker_warning/level_up") + "\n" + name, colors.neutral, topPosition);
 }

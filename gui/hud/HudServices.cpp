@@ -23,7 +23,7 @@ namespace gui {
 void HudServices::RegisterServices(IIoC& ioc) { ioc.Register<IGlobalCanvas, GlobalCanvasPresenter>(); }
 
 void ListHudSubscribers(SubscriberList& list) {
-  list.AtStart<IGlobalCanvas, GlobalCanvasPresenter>();
+  list.OnDemand<GlobalCanvasPresenter>();
   list.OnDemand<SideBarPresenter>();
 }
 
@@ -31,7 +31,8 @@ void ListHudComponents(ComponentList& list) {
   list.Add<GlobalCanvasView, WarningView, WorkerWarningView, RebootWarningView>();
   list.Add<TopBarSlot, TopBarSlotAnimations, GlobalCanvasWidgetView, ResourceWidgetView>();
   list.Add<PlayerWidgetView, PrestigeWidgetView, SizeWidgetView, SupplyWidgetView>();
-  list.Add<NavigationMenuWidget, NavigationMenuItemWidget, NavigationButtonWidget, MenuWindow, MenuItemView>();
+  list.Add<NavigationMenuWidget, NavigationMenuItemWidget, NavigationButtonWidget, MenuWindow,
+           MenuItemView>();
   list.Add<SmallResourceWidgetView, ChangeResourceAnimationWidget>();
 }
 

@@ -7,6 +7,7 @@
 #include "game/shop/handling/MapItemsInteractiveService.h"
 #include "game/shop/outside/ShopEnvironmentView.h"
 #include "gui/core/IGUIManager.h"
+#include "gui/hud/IGlobalCanvas.h"
 #include "gui/inventory/showcases/StockPresenter.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
@@ -22,6 +23,7 @@ void ShopSceneManager::Created() { PerRun<Ref<ShopSceneManager>>() = this; }
 Ref<IShopBuilderScreenView> ShopSceneManager::shopView() const { return _shopScreen; }
 
 void ShopSceneManager::OnSceneActive(SceneType) {
+  TheGame::ioc().Require<IGlobalCanvas>();  // the HUD comes with the first shop, and stays
   if (!_shopHubPresenter) {
     _shopScreen->SetEnvironment(_environmentView);
     _shopHubPresenter = IoCUtility::InstantiateWithDependencies<ShopHubPresenter>(

@@ -5,10 +5,12 @@
 #include <fstream>
 #include <set>
 
+#include "app/Components.h"
 #include "core/commands/CommandList.h"
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Text.h"
 
 using core::TheGame;
@@ -65,6 +67,8 @@ Names StillToCome() {
 
 TEST_CASE("every service can be made") {
   app::NameServices();
+  app::NameComponents();
+  gui::GUICanvasGlobalContainer::Install();
   for (core::IIoC* ioc : Containers())
     for (core::ServiceType type : ioc->registered()) {
       CAPTURE(type.fullName());

@@ -84,7 +84,8 @@ void AvatarHelper::LoadAvatar(int64_t userId, const std::string& code,
     LoadAvatar(code, show, [userId, onError] { onError(userId); });
 }
 
-void AvatarHelper::LoadAvatar(const std::string& code, Delegate<const Ref<Texture>&> onLoad, Delegate<> onError) {
+void AvatarHelper::LoadAvatar(const std::string& code, Delegate<const Ref<Texture>&> onLoad,
+                              Delegate<> onError) {
   Avatar::Of(code).Load(code, {std::move(onLoad), std::move(onError)});
 }
 

@@ -11,7 +11,8 @@ class Texture;
 
 namespace gui {
 
-// Fetches the portraits of players. Those of others come from the web by their codes, and are kept for the run.
+// Fetches the portraits of players. Those of others come from the web by their codes, and are kept for the
+// run.
 class AvatarHelper {
  public:
   static constexpr double BETWEEN_DOWNLOAD_TIMEOUT_S = 5;
@@ -20,10 +21,11 @@ class AvatarHelper {
 
   // The player's own is made of what he wears. No answer comes without a code, nor soon after a download of
   // this code has failed.
-  static void LoadAvatar(int64_t userId, const std::string& code, Delegate<int64_t, const Ref<Texture>&> onLoad,
-                         Delegate<int64_t> onError = {});
+  static void LoadAvatar(int64_t userId, const std::string& code,
+                         Delegate<int64_t, const Ref<Texture>&> onLoad, Delegate<int64_t> onError = {});
   // It tries again at once.
-  static void LoadAvatar(const std::string& code, Delegate<const Ref<Texture>&> onLoad, Delegate<> onError = {});
+  static void LoadAvatar(const std::string& code, Delegate<const Ref<Texture>&> onLoad,
+                         Delegate<> onError = {});
 };
 
 }  // namespace gui

@@ -60,7 +60,8 @@ auto PreviewBlueprintPresenter::DetermineBpType(const InventoryItemTemplate& ite
 }
 
 auto PreviewBlueprintPresenter::currentSettings() const -> BlueprintSettings {
-  std::string name = _currentType == BlueprintType::gold ? "blueprint_preview_back_gold" : "blueprint_preview_back";
+  std::string name =
+      _currentType == BlueprintType::gold ? "blueprint_preview_back_gold" : "blueprint_preview_back";
   return {name, name + "_anim"};
 }
 

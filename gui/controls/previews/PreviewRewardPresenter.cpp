@@ -10,7 +10,8 @@
 namespace gui {
 
 template <class Preview, class... Others>
-bool PreviewRewardPresenter::Use(PreviewSceneName scene, std::function<void(Preview&)> show, Others... others) {
+bool PreviewRewardPresenter::Use(PreviewSceneName scene, std::function<void(Preview&)> show,
+                                 Others... others) {
   Hide();  // nobody could end the task of the one before afterwards
   auto preview = std::make_unique<Preview>(scene, others...);
   _show = [preview = preview.get(), show] { show(*preview); };
@@ -46,7 +47,8 @@ bool PreviewRewardPresenter::TryInit(const Reward& reward) {
     case RewardType::reagent:
       return false;
     case RewardType::resource:
-      if (reward.item == NameOf(ResourceType::scroll)) return Use<PreviewResourcePresenter>(Inventory, showItem);
+      if (reward.item == NameOf(ResourceType::scroll))
+        return Use<PreviewResourcePresenter>(Inventory, showItem);
       [[fallthrough]];
     case RewardType::unlock_dungeon:
     case RewardType::player_exp:

@@ -1,9 +1,9 @@
 #include "gui/hud/menu/MenuWindow.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "game/player/IFeatureManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/widgets/Grayscaler.h"
@@ -17,14 +17,8 @@ namespace gui {
 void MenuItemView::Started() {
   _button->AddClickListener(this, &MenuItemView::OnClick);
   if (_fake) return SetLockView(true);
-  if (_featureType == FeatureType::unknown) return;
-  LazyInjection<player::IFeatureManager> features;
-  features->onFeatureStatusChanged.AddListener(this, &MenuItemView::OnFeatureChanged);
-  OnStatusChanged(features->IsFeatureUnlocked(_featureType));
-}
-
-void MenuItemView::OnFeatureChanged(const player::Feature& feature) {
-  if (feature.type == _featureType) OnStatusChanged(feature.status);
+  if (_featureType != FeatureType::unknown)
+    _unlockable.Bind(_featureType, {this, &MenuItemView::OnStatusChanged});
 }
 
 void MenuItemView::SetLockView(bool isLock) {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/container/LazyInjection.h"
-#include "game/data/FeatureType.h"
+#include "gui/common/locks/UnlockableFeatureAgent.h"
 #include "gui/core/GUIDialog.h"
 
 namespace engine {
@@ -9,9 +8,6 @@ class CanvasGroup;
 class RawImage;
 class Texture;
 }  // namespace engine
-namespace player {
-struct Feature;
-}
 
 namespace gui {
 
@@ -29,7 +25,6 @@ class MenuItemView final : public UIElement {
 
  private:
   void Started() override;
-  void OnFeatureChanged(const player::Feature& feature);
   void OnClick();
 
   AUTHORED(CanvasGroup, _root);
@@ -37,9 +32,10 @@ class MenuItemView final : public UIElement {
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(UIMarkerAnchor, _lockedMarker);
   OPTIONAL(CanvasGroup, _notificationRoot);
-  SETTING(bool, _fake, false);                              // it is locked for good
+  SETTING(bool, _fake, false);                               // it is locked for good
   SETTING(FeatureType, _featureType, FeatureType::unknown);  // unknown: it never is
 
+  UnlockableFeatureAgent _unlockable;
   Ref<TabLockedMarker> _lockIconMarker;
   bool _isLocked = false;
 };
@@ -47,7 +43,8 @@ class MenuItemView final : public UIElement {
 // The game's main menu, with the player's portrait.
 class MenuWindow final : public GUIDialog {
  public:
-  Event<> onOpenCustomization, onOpenSettings, onOpenBank, onOpenMail, onOpenNews, onAchievements, onOpenDailyBonus;
+  Event<> onOpenCustomization, onOpenSettings, onOpenBank, onOpenMail, onOpenNews, onAchievements,
+      onOpenDailyBonus;
 
   void SetPlayerAvatar(const Ref<Texture>& texture);
 

@@ -23,7 +23,9 @@ void Dispatch(Trigger trigger) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(std::move(trigger));
 }
 
-void ReturnTo(NavigationAreaContext& context) { Dispatch(NavigationMenuReturnTrigger{.areaContext = &context}); }
+void ReturnTo(NavigationAreaContext& context) {
+  Dispatch(NavigationMenuReturnTrigger{.areaContext = &context});
+}
 
 // An area that is a place of the 3D world.
 class SimpleNavigationAreaContext final : public NavigationAreaContext {

@@ -10,7 +10,8 @@
 
 namespace gui {
 
-NavigationMenuPresenter::NavigationMenuPresenter(IRKCommandDispatcher& dispatcher, Ref<NavigationMenuWidget> widget)
+NavigationMenuPresenter::NavigationMenuPresenter(IRKCommandDispatcher& dispatcher,
+                                                 Ref<NavigationMenuWidget> widget)
     : _widget(std::move(widget)),
       _navigationAreaContext(&NavigationAreaContextFactory::Create(NavigationAreaType::City)) {
   dispatcher.onPreConnect.Add(this, &NavigationMenuPresenter::OnPreConnect);
@@ -87,7 +88,8 @@ void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
 }
 
 void NavigationMenuPresenter::OnVisibilityChanged(bool isVisible) {
-  if (_navigationButton) isVisible ? _navigationButton->MoveUnder(&_widget->object()) : _navigationButton->MoveBack();
+  if (_navigationButton)
+    isVisible ? _navigationButton->MoveUnder(&_widget->object()) : _navigationButton->MoveBack();
 }
 
 }  // namespace gui

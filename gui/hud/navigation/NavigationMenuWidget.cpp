@@ -53,7 +53,8 @@ void NavigationMenuWidget::Init(NavigationAreaType current) {
   HideMenu(false);
 }
 
-void NavigationMenuWidget::SetMenuItemLocked(NavigationAreaType areaType, ButtonLockReasons reason, bool locked) {
+void NavigationMenuWidget::SetMenuItemLocked(NavigationAreaType areaType, ButtonLockReasons reason,
+                                             bool locked) {
   for (const Item& item : _navigationMenuItems)
     if (item->areaType() == areaType) return item->SetLocked(reason, locked);
 }
@@ -62,12 +63,13 @@ void NavigationMenuWidget::ShowMenu() {
   const NavigationMenuAnimationSettings& settings = _animationSettings;
   _menuShowSequence.Kill();
   SwitchMenuTransformVisibility(true);
-  _menuShowSequence =
-      Sequence(this).Append(TweenAlpha(_backImage, settings.BackgroundAlpha, settings.BackgroundShowDuration));
+  _menuShowSequence = Sequence(this).Append(
+      TweenAlpha(_backImage, settings.BackgroundAlpha, settings.BackgroundShowDuration));
   float begin = 0;
   for (const Item& item : _navigationMenuItems | std::views::reverse) {
     _menuShowSequence
-        .Insert(begin, TweenAlpha(item->canvasGroup(), 1, settings.MenuItemFadeOutDuration).SetEase(Ease::linear))
+        .Insert(begin,
+                TweenAlpha(item->canvasGroup(), 1, settings.MenuItemFadeOutDuration).SetEase(Ease::linear))
         .Insert(begin, TweenAnchored(item->contentRectTransform(), Axis::x, 0, settings.MenuItemShowDuration)
                            .SetEase(Ease::outBack));
     begin += settings.MenuItemShowDelay;
@@ -88,7 +90,8 @@ void NavigationMenuWidget::HideMenu(bool withAnimation) {
   _menuShowSequence = Sequence(this).Append(TweenAlpha(_backImage, 0, settings.BackgroundHideDuration));
   for (const Item& item : _navigationMenuItems)
     _menuShowSequence
-        .Insert(0, TweenAnchored(item->contentRectTransform(), Axis::x, HiddenX(item), settings.MenuItemHideDuration)
+        .Insert(0, TweenAnchored(item->contentRectTransform(), Axis::x, HiddenX(item),
+                                 settings.MenuItemHideDuration)
                        .SetEase(Ease::linear))
         .Insert(settings.MenuItemHideDuration - settings.MenuItemFadeInDuration,
                 TweenAlpha(item->canvasGroup(), 0, settings.MenuItemFadeInDuration).SetEase(Ease::linear));

@@ -22,11 +22,14 @@ void ChangeResourceAnimationWidget::Init(std::string_view icon, std::string_view
   };
   bool flies = hideAction.action == HideActions::ActionType::MoveToGlobalPos;
   Sequence sequence(this);
-  sequence.Join(preset(count <= 0 ? "consume_show_move_down" : flies ? "consume_show_move_half" : "consume_show_move"));
+  sequence.Join(preset(count <= 0 ? "consume_show_move_down"
+                       : flies    ? "consume_show_move_half"
+                                  : "consume_show_move"));
   if (flies)
     sequence.Join(preset("consume_show_alpha_half"))
         .AppendInterval(delay)
-        .Append(TweenMove(_animatedRoot, hideAction.actionValue, hideAction.actionDuration).SetEase(Ease::inOutQuad))
+        .Append(TweenMove(_animatedRoot, hideAction.actionValue, hideAction.actionDuration)
+                    .SetEase(Ease::inOutQuad))
         .Join(preset("consume_show_alpha_reverse"))
         .Join(TweenScale(_animatedRoot, 0.5f, 0.25f));
   else

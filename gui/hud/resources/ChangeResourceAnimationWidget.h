@@ -12,8 +12,8 @@ class Text;
 
 namespace gui {
 
-// The "+ 25" with an icon that rises from where the player has gained something, or sinks where he has spent it.
-// It plays once; then its owner destroys it.
+// The "+ 25" with an icon that rises from where the player has gained something, or sinks where he has spent
+// it. It plays once; then its owner destroys it.
 class ChangeResourceAnimationWidget final : public UIElement {
  public:
   // How it goes: it fades, or flies to a place in so many seconds.
@@ -30,8 +30,8 @@ class ChangeResourceAnimationWidget final : public UIElement {
   // `iconPath` has a "{0}" for the icon. It waits `delay` seconds before it fades in, or before it flies.
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, float delay,
             const HideActions& hideAction);
-  void Init(std::string_view icon, std::string_view iconPath, int64_t count, const Vector3& position, float delay,
-            const HideActions& hideAction) {
+  void Init(std::string_view icon, std::string_view iconPath, int64_t count, const Vector3& position,
+            float delay, const HideActions& hideAction) {
     wPosition = position;
     Init(icon, iconPath, count, delay, hideAction);
   }

@@ -5,8 +5,9 @@
 
 namespace gui {
 
-// The base of the widgets of events and offers. The window on top says whether one may show; it decides itself
-// whether it has something to show. Whoever overrides Show and Hide calls them, and switches his object.
+// The base of the widgets of events and offers. The window on top says whether one may show; it decides
+// itself whether it has something to show. Whoever overrides Show and Hide calls them, and switches his
+// object.
 class BaseSidebarElement : public UIElement, public ISidebarElement {
  public:
   bool IsVisible() const { return _isVisible; }

@@ -6,7 +6,8 @@
 namespace gui {
 
 // From the top down.
-ENUM(SideBarControllerElementType, int32_t, WagonGameWidget = -1, DefenceBuffWidget, DefenceWidget, OfferWidget)
+ENUM(SideBarControllerElementType, int32_t, WagonGameWidget = -1, DefenceBuffWidget, DefenceWidget,
+     OfferWidget)
 
 // A widget in the column below the top bar.
 class ISidebarElement {

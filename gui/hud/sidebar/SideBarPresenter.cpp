@@ -4,8 +4,8 @@
 
 #include "core/commands/Handlers.h"
 #include "gui/hud/sidebar/ISidebarElement.h"
-#include "libs/base/MainThread.h"
 #include "libs/base/Delegate.h"
+#include "libs/base/MainThread.h"
 
 namespace gui {
 
@@ -32,7 +32,8 @@ void SideBarPresenter::UpdatePositionsOnNextUpdate() {
 
 void SideBarPresenter::UpdatePositions() {
   std::erase(_sideBarElements, nullptr);
-  std::ranges::stable_sort(_sideBarElements, {}, [](const Ref<ISidebarElement>& element) { return element->type(); });
+  std::ranges::stable_sort(_sideBarElements, {},
+                           [](const Ref<ISidebarElement>& element) { return element->type(); });
   float y = 0;
   for (const Ref<ISidebarElement>& element : _sideBarElements) {
     element->UpdateYPosition(y);

@@ -13,7 +13,8 @@ void GlobalCanvasWidgetView::Created() {
 
 void GlobalCanvasWidgetView::Init(bool enable) { (_root ? *_root : object()).SetActive(enable); }
 
-GlobalCanvasWidgetPresenter::GlobalCanvasWidgetPresenter(const Ref<GlobalCanvasWidgetView>& view) : _view(view) {
+GlobalCanvasWidgetPresenter::GlobalCanvasWidgetPresenter(const Ref<GlobalCanvasWidgetView>& view)
+    : _view(view) {
   _view->Init(true);
   _view->onClick.Add(this, &GlobalCanvasWidgetPresenter::OnViewClick);
 }

@@ -20,7 +20,7 @@ class GlobalCanvasWidgetView : public UIElement {
   void Created() override;
 
  private:
-  OPTIONAL(SceneObject, _root);              // by default its own object
+  OPTIONAL(SceneObject, _root);             // by default its own object
   OPTIONAL(RectTransform, _animationRoot);  // likewise
   OPTIONAL(ButtonProxy, _button);
 };

@@ -10,9 +10,9 @@
 #include "game/player/PlayerModel.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
-#include "libs/logging/CustomLog.h"
 #include "gui/widgets/tooltips/Tooltip.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
+#include "libs/logging/CustomLog.h"
 
 namespace gui {
 
@@ -55,7 +55,8 @@ void PlayerProgressPresenter::OnClick() { _isInteractive ? NotOpenYet("profile")
 void PlayerProgressPresenter::ShowTooltip() {
   const player::PlayerModel& player = _playerManager->GetPlayer();
   int32_t goal = player.nextLvlExp() == INT32_MAX ? player.experience() : player.nextLvlExp();
-  TooltipLibrary::ShowCharacterProgressTooltip(&_view->object(), player.experience(), goal, "tooltip/exp/player/description");
+  TooltipLibrary::ShowCharacterProgressTooltip(&_view->object(), player.experience(), goal,
+                                               "tooltip/exp/player/description");
 }
 
 // ---- the prestige of his shop
@@ -71,12 +72,15 @@ void PrestigeWidgetPresenter::OnClick() {
   int32_t prestige = _playerManager->GetPlayer().prestige();
   const PrestigeLevel* next = _playerManager->GetNextPrestigeLevel();
   std::string amount = next ? Format("{0}/{1}", prestige, next->goal) : std::to_string(prestige);
-  TooltipRow progress = TooltipTextData(TooltipLibrary::Gray(Localized("gui/window/character_info/level_max/progress")));
+  TooltipRow progress =
+      TooltipTextData(TooltipLibrary::Gray(Localized("gui/window/character_info/level_max/progress")));
   if (next) progress = TooltipProgressBarData(prestige, next->goal);
   std::string description = Localized("gui/window/player_profile/prestige/description") + "<br>" +
-      Localized("tooltip/prestige/current_limit", _playerManager->GetCustomerLimit());
-  Tooltip::ShowTooltip(&_view->object(), {TooltipTextData(Localized("gui/window/player_profile/prestige")), TooltipSpaceData(21),
-      TooltipTextData(TooltipLibrary::Gray(amount)), TooltipSpaceData(9), progress, TooltipSpaceData(21), TooltipTextData(description)});
+                            Localized("tooltip/prestige/current_limit", _playerManager->GetCustomerLimit());
+  Tooltip::ShowTooltip(&_view->object(),
+                       {TooltipTextData(Localized("gui/window/player_profile/prestige")),
+                        TooltipSpaceData(21), TooltipTextData(TooltipLibrary::Gray(amount)),
+                        TooltipSpaceData(9), progress, TooltipSpaceData(21), TooltipTextData(description)});
 }
 
 }  // namespace gui

@@ -40,14 +40,16 @@ void ResourceWidgetView::InitAsMiscType(MiscType miscType) {
 void ResourceWidgetView::SetValue(int64_t value, int64_t limit) {
   Store(value, limit);
   _animChangeText->Cancel();
-  _resourceValue->SetText(TextValueFormatter::FormatNumerical(Format(pattern(), value), {.shortValue = true}));
+  _resourceValue->SetText(
+      TextValueFormatter::FormatNumerical(Format(pattern(), value), {.shortValue = true}));
   UpdateFontSizeAndColor();
 }
 
 void ResourceWidgetView::UpdateValue(int64_t value, int64_t limit, int64_t addValue) {
   int64_t from = _value;
   Store(value, limit);
-  _animChangeText->InitNumberScroll(from, value, pattern(), true, {this, &ResourceWidgetView::UpdateFontSizeAndColor});
+  _animChangeText->InitNumberScroll(from, value, pattern(), true,
+                                    {this, &ResourceWidgetView::UpdateFontSizeAndColor});
   if (addValue > 0 || _resourceType == ResourceType::energy) _animChangeResource->Init();
   UpdateFontSizeAndColor();
 }
@@ -95,10 +97,13 @@ void ResourceWidgetView::ShowTooltip() {
   if (_miscType) return TooltipLibrary::ShowBoosterTooltip(&object(), *_miscType);
   std::string title = Localized(LocalizationUtils::GetResourceNameKey(_resourceType));
   bool isMoney = _resourceType == ResourceType::soft || _resourceType == ResourceType::hard;
-  if (isMoney && TextValueFormatter::IsBigValue(_value)) title += ": " + TextValueFormatter::FormatNumerical(_value);
+  if (isMoney && TextValueFormatter::IsBigValue(_value))
+    title += ": " + TextValueFormatter::FormatNumerical(_value);
   std::string description = Localized(LocalizationUtils::GetResourceDescriptionKey(_resourceType));
-  Tooltip::ShowTooltip(&object(), {TooltipTextIconData(title, GUIConstants::LoadResourceSprite.Address(_resourceType, IconSize::small)),
-      TooltipTextData(TooltipLibrary::Gray(description))});
+  Tooltip::ShowTooltip(
+      &object(),
+      {TooltipTextIconData(title, GUIConstants::LoadResourceSprite.Address(_resourceType, IconSize::small)),
+       TooltipTextData(TooltipLibrary::Gray(description))});
 }
 
 }  // namespace gui

@@ -21,7 +21,8 @@ void SizeWidgetView::Created() {
 
 void SizeWidgetView::UpdateValue(int32_t value, int32_t limit) {
   _progress->SetFillAmount(limit == 0 ? 0 : float(value) / float(limit));
-  _resourceValue->SetText(TextValueFormatter::FormatNumerical(Format("{0}/{1}", value, limit), {.shortValue = true}));
+  _resourceValue->SetText(
+      TextValueFormatter::FormatNumerical(Format("{0}/{1}", value, limit), {.shortValue = true}));
 }
 
 void SizeWidgetView::ShowNotEnoughAnimation() {
@@ -46,7 +47,8 @@ void SizeWidgetPresenter::OnChangedValue() {
 
 void SizeWidgetPresenter::OnClick() {
   TooltipLibrary::ShowDescription(&_view->object(), "tooltip/furniture_limit/title",
-      GUIConstants::LoadResourceSprite.Address("size", IconSize::small), "tooltip/furniture_limit/description");
+                                  GUIConstants::LoadResourceSprite.Address("size", IconSize::small),
+                                  "tooltip/furniture_limit/description");
 }
 
 }  // namespace gui

@@ -48,14 +48,16 @@ void TopBarSlot::RefreshModes(TopBarMode wanted) {
   TopBarMode lastMode = std::exchange(_currentMode, wanted);
 
   if (!_slotAnimations)
-    _slotAnimations = TheTemplates().Copy<TopBarSlotAnimations>(TopBarSlotAnimations::TemplatePath, &object());
+    _slotAnimations =
+        TheTemplates().Copy<TopBarSlotAnimations>(TopBarSlotAnimations::TemplatePath, &object());
   for (const auto& [flag, widget] : _presenters)
     if (bool show = HasFlag(wanted, flag); show != HasFlag(lastMode, flag))
       _slotAnimations->PlayAnimation(widget.get(), show, (show ? lastMode : wanted) != TopBarMode());
 }
 
 ITopBarPresenter& TopBarSlot::WidgetOf(TopBarMode flag) {
-  if (!_presenters.contains(flag)) _presenters.emplace(flag, TopBarWidgetsFactory::CreateWidget(flag, &object()));
+  if (!_presenters.contains(flag))
+    _presenters.emplace(flag, TopBarWidgetsFactory::CreateWidget(flag, &object()));
   return *_presenters.at(flag);
 }
 

@@ -33,8 +33,8 @@ class TopBarSlotAnimations final : public Component {
   std::map<const ITopBarPresenter*, Ref<GUIAnimationSetter>> _activeAnimations;
 };
 
-// One place of the top bar. It shows those of its widgets that the window on top asks for, and makes each when
-// it is first needed.
+// One place of the top bar. It shows those of its widgets that the window on top asks for, and makes each
+// when it is first needed.
 class TopBarSlot final : public Component {
  public:
   TopBarMode GetElements(TopBarModeSetName setName) const;

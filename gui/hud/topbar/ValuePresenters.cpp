@@ -20,7 +20,8 @@ void BaseTopBarValuePresenter::SetLast() { view->object().SetAsLastSibling(); }
 // ---- a resource
 
 ResourceValuePresenter::ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type)
-    : BaseTopBarValuePresenter(widget), _resource(LazyInjection<player::IResourceService>()->GetResource(type)) {
+    : BaseTopBarValuePresenter(widget),
+      _resource(LazyInjection<player::IResourceService>()->GetResource(type)) {
   view->Init(type, _resourceLimitService->isResourceLimited(type), type == ResourceType::hard);
   view->SetValue(_resource.value(), limit());
   view->onClickAddButton.Add(this, &ResourceValuePresenter::OpenOffersShowCase);
@@ -35,7 +36,9 @@ void ResourceValuePresenter::LockAdd(bool isLock) {
   if (_resource.type() == ResourceType::hard) view->SetShowAdd(!isLock);
 }
 
-int64_t ResourceValuePresenter::limit() const { return _resourceLimitService->GetResourceLimit(_resource.type()); }
+int64_t ResourceValuePresenter::limit() const {
+  return _resourceLimitService->GetResourceLimit(_resource.type());
+}
 
 void ResourceValuePresenter::ChangeResource(ResourceType, int64_t value, int64_t diffValue) {
   view->UpdateValue(value, limit(), diffValue);
@@ -61,7 +64,8 @@ MiscTypeValuePresenter::MiscTypeValuePresenter(const Ref<ResourceWidgetView>& wi
     : BaseTopBarValuePresenter(widget), _miscType(miscType) {
   view->InitAsMiscType(miscType);
   Refresh();
-  _onChangeItems = _miscItemManager->onChangeItems.Add([this](auto&&...) { view->UpdateValue(GetValue(), 0, 0); });
+  _onChangeItems =
+      _miscItemManager->onChangeItems.Add([this](auto&&...) { view->UpdateValue(GetValue(), 0, 0); });
   LazyInjection<IRKCommandDispatcher>()->onSyncReady.Add(this, &MiscTypeValuePresenter::Refresh);
 }
 

@@ -34,7 +34,9 @@ class BaseTopBarValuePresenter : public ITopBarPresenter {
 class ResourceValuePresenter final : public BaseTopBarValuePresenter {
  public:
   ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type);
-  void SetAdditionalFlags(TopBarMode topBarMode) override { LockAdd(HasFlag(topBarMode, TopBarMode::addLock)); }
+  void SetAdditionalFlags(TopBarMode topBarMode) override {
+    LockAdd(HasFlag(topBarMode, TopBarMode::addLock));
+  }
   void LockAdd(bool isLock);
 
  private:

@@ -144,9 +144,11 @@ std::optional<std::string> TryGetContextedWarning(const std::string& code, const
   ButtonLockReasons reason;
   if (!context.has_value() || !tryParseEnum(code, &reason)) return {};
   if (reason == ButtonLockReasons::showcase_slot_lock_until) {
-    if (const int32_t* level = std::any_cast<int32_t>(&context)) return Localized(*KeyOf(NameOf(reason)), *level);
+    if (const int32_t* level = std::any_cast<int32_t>(&context))
+      return Localized(*KeyOf(NameOf(reason)), *level);
   } else if (reason == ButtonLockReasons::requirement_not_met) {
-    if (const Requirement* requirement = std::any_cast<Requirement>(&context)) return RequirementText(*requirement);
+    if (const Requirement* requirement = std::any_cast<Requirement>(&context))
+      return RequirementText(*requirement);
   } else {
     CustomLog::LogError(Format("not supported contexted warning for type:: {0}", reason));
   }

@@ -11,11 +11,12 @@ struct Requirement;
 
 namespace gui {
 
-// Turns the codes of warnings into words, and picks the code for what the player lacks. Those for resources and
-// deals stand in WarningCode.h.
+// Turns the codes of warnings into words, and picks the code for what the player lacks. Those for resources
+// and deals stand in WarningCode.h.
 class WarningHelper {
  public:
-  // What is neither a WarningCode nor a lock reason comes back as it is. `injection` completes the text's key.
+  // What is neither a WarningCode nor a lock reason comes back as it is. `injection` completes the text's
+  // key.
   static std::string GetWarningText(const std::string& code, std::span<const std::string> injection = {},
                                     const std::any& context = {});
 

@@ -70,7 +70,7 @@ class ShopGuiWindow final : public GUIDialog {
   bool animateChangeVisible() const override { return true; }
 
   AUTHORED(craft_gui::CraftQueueView, _craftQueue);
-  Ref<NavigationButtonWidget> _navigationButton;
+  AUTHORED(NavigationButtonWidget, _navigationButton);
   AUTHORED(ButtonProxy, _designButton);
   AUTHORED(ButtonProxy, _inventoryButton);
   AUTHORED(ShopGuiWindowInventoryButtonWidget, _inventoryButtonWidget);

@@ -27,7 +27,8 @@ TEST_CASE_FIXTURE(TestWindows, "the count on a bar warns as it fills up") {
 
 TEST_CASE_FIXTURE(TestWindows, "free slots are counted up to 99, when there are any and their rule agrees") {
   Ref<SlotCounterView> counter = Make(R"({"use": "slotCounter"})")->Get<SlotCounterView>();
-  for (auto [count, rule, shown] : {std::tuple(99, true, "99"), {0, true, ""}, {100, true, "99+"}, {3, false, ""}}) {
+  for (auto [count, rule, shown] :
+       {std::tuple(99, true, "99"), {0, true, ""}, {100, true, "99+"}, {3, false, ""}}) {
     counter->Init([count] { return count; });
     counter->SetVisibilityRule([rule] { return rule; });
     counter->UpdateCounter();
@@ -42,7 +43,8 @@ TEST_CASE_FIXTURE(TestWindows, "a product's card takes the customer's side") {
   for (bool isSeller : {false, true}) {
     card->SetView(isSeller, false);
     card->SetItemInventoryCount(2, 3);
-    CHECK(object->FindDeep("inventoryCount")->Get<Text>()->color() == (isSeller ? colors.normal : colors.negative));
+    CHECK(object->FindDeep("inventoryCount")->Get<Text>()->color() ==
+          (isSeller ? colors.normal : colors.negative));
     card->SetPriceUpIconAndBackColor();
     Color ground = object->FindDeep("priceBackGround")->Get<Image>()->color();
     CHECK((ground.g > ground.r) == isSeller);
@@ -63,7 +65,8 @@ TEST_CASE_FIXTURE(TestWindows, "only rare items with a fine outline flash") {
     RarityImage::SetImageRarityMaterial(icon, rarity, weight);
     Ref<UIBlinkEffect> blink = icon->object().Get<UIBlinkEffect>();
     float strongest = 0;
-    for (int i = 0; blink && i < 10; ++i) Wait(0.25), strongest = std::max(strongest, blink->GetBlinkStrength());
+    for (int i = 0; blink && i < 10; ++i)
+      Wait(0.25), strongest = std::max(strongest, blink->GetBlinkStrength());
     CHECK((strongest > 0) == flashes);
   }
 }

@@ -21,11 +21,17 @@ TEST_CASE_FIXTURE(TestWindows, "the borders of a tab depend on its place and on 
     int selected, order;
     float left, right;
   };
-  for (Case c : {Case{true, 2, 0, 3, 9}, {true, 2, 1, 9, 3}, {true, 2, 2, 0, 0}, {true, 2, 3, 3, 3},
-                 {true, 0, 0, 3, 0}, {true, 3, 3, 0, 3}, {false, 2, 1, 9, 6}}) {
+  for (Case c : {Case{true, 2, 0, 3, 9},
+                 {true, 2, 1, 9, 3},
+                 {true, 2, 2, 0, 0},
+                 {true, 2, 3, 3, 3},
+                 {true, 0, 0, 3, 0},
+                 {true, 3, 3, 0, 3},
+                 {false, 2, 1, 9, 6}}) {
     CAPTURE(c.order);
-    Ref<SceneObject> tab = Make(Format(
-        R"({{"use": "selectedTab", "SelectedTab": {{"unselectedBordeW": 9, "mainTabs": {0}}}}})", c.isMain ? "true" : "false"));
+    Ref<SceneObject> tab =
+        Make(Format(R"({{"use": "selectedTab", "SelectedTab": {{"unselectedBordeW": 9, "mainTabs": {0}}}}})",
+                    c.isMain ? "true" : "false"));
     tab->Get<SelectedTab>()->Select(c.selected, c.order, 3);
     Ref<Image> background = tab->GetInChildren<Image>();
     CHECK(background->rectTransform().offsetMin().x == c.left);
@@ -35,7 +41,8 @@ TEST_CASE_FIXTURE(TestWindows, "the borders of a tab depend on its place and on 
 }
 
 TEST_CASE_FIXTURE(TestWindows, "a locked tab bears a padlock while it is to be seen") {
-  TheTemplates().Put("GUI/GUIDialog/Tabs", R"({"GUIDialog": {}, "use": "screen", "/tab": "iconTab lockable"})");
+  TheTemplates().Put("GUI/GUIDialog/Tabs",
+                     R"({"GUIDialog": {}, "use": "screen", "/tab": "iconTab lockable"})");
   Ref<GUIDialog> window = windows().LoadWindow<GUIDialog>("Tabs");
   Ref<SceneObject> tab = window->object().Find("tab");
   tab->Get<ButtonProxy>()->AddLockHandlerStrategy(tab->Get<SelectedTab>());
@@ -91,7 +98,8 @@ TEST_CASE_FIXTURE(TestWindows, "a slider says its value, and tells only what the
   CHECK(told == std::vector{0.25f});
 }
 
-TEST_CASE_FIXTURE(TestWindows, "each kind of text takes only what it may hold, and is judged without its blanks") {
+TEST_CASE_FIXTURE(TestWindows,
+                  "each kind of text takes only what it may hold, and is judged without its blanks") {
   using enum ValidationState;
   struct Case {
     BaseTextValidator rules;

@@ -24,7 +24,9 @@ struct AskingWindow final : GUIDialog {
 struct HudGame : demo::PlayedGame {
   explicit HudGame(const std::string& pictures = "") : PlayedGame("as veteran", pictures) {
     TheComponentList().Add<AskingWindow>();
-    TheTemplates().Put("GUI/GUIDialog/AskingWindow", R"({"use": "screen", "/navigation": "navigationButton"})");
+    TheTemplates().Put(
+        "GUI/GUIDialog/AskingWindow",
+        R"({"use": "screen", "/navigation": {"use": "square navigationButton", "at": "bottomLeft"}})");
   }
 
   Ref<AskingWindow> Open(TopBarMode topBar, UIMode mode = UIMode::None) {

@@ -9,7 +9,8 @@ TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by the bound button, where
   Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
   Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
   for (int twice = 0; twice < 2; ++twice)
-    Dispatch(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::City, .navigationMenuButton = button});
+    Dispatch(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::City,
+                                       .navigationMenuButton = button});
   Play(R"(tap navigation
           expect areas/shop
           expect no areas/city
@@ -22,7 +23,8 @@ TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by the bound button, where
 
   Dispatch(OpenWindowTrigger{.topBarMode = TopBarMode::allowNavigation});
   std::vector<SceneType> entered;
-  Subscription listening = Get<ISceneController>().onSceneChanged.Add([&](SceneType scene) { entered.push_back(scene); });
+  Subscription listening =
+      Get<ISceneController>().onSceneChanged.Add([&](SceneType scene) { entered.push_back(scene); });
   Play("tap navigation \n tap areas/shop/buttonProxy \n expect no areas");
   CHECK(entered == std::vector{SceneType::shopScene});
 }

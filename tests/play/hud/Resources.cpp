@@ -17,7 +17,9 @@ TEST_CASE_FIXTURE(HudGame, "a material's bar runs smoothly, and goes when there 
   resources.RemoveResource(metal.type(), metal.value());
   Play("show GlobalCanvas/SmallResourceWidgetView \n wait 1.5");
   auto view = SceneObject::FindByName("Showcase")->GetInChildren<SmallResourceWidgetView>();
-  SmallResourcePresenter presenter(view, true, metal, Get<player::IIndustriesService>().GetFactory(metal.type()), Get<ITickTackManager>(), true);
+  SmallResourcePresenter presenter(view, true, metal,
+                                   Get<player::IIndustriesService>().GetFactory(metal.type()),
+                                   Get<ITickTackManager>(), true);
   Ref<Image> bar = view->object().FindDeep("barFill")->Get<Image>();
   for (int frame = 0; frame < 5; ++frame) {
     float before = bar->fillAmount();
@@ -29,10 +31,12 @@ TEST_CASE_FIXTURE(HudGame, "a material's bar runs smoothly, and goes when there 
   Play(Format("expect quantity/\"{0}\" \n expect no barFill", metal.value()));
 }
 
-TEST_CASE_FIXTURE(HudGame, "a gain rises or flies to its place, a loss sinks, and each tells when it is over") {
+TEST_CASE_FIXTURE(HudGame,
+                  "a gain rises or flies to its place, a loss sinks, and each tells when it is over") {
   using Widget = ChangeResourceAnimationWidget;
   const Widget::HideActions fly{Widget::HideActions::ActionType::MoveToGlobalPos, {400, 900, 0}, 0.5f};
-  for (auto [count, hide, text] : {std::tuple(25, Widget::HideActions(), "+ 25"), {0, {}, "- 0"}, {1200, fly, "+ 1,200"}}) {
+  for (auto [count, hide, text] :
+       {std::tuple(25, Widget::HideActions(), "+ 25"), {0, {}, "- 0"}, {1200, fly, "+ 1,200"}}) {
     Play("show GUI/GUIWidget/ChangeResourceAnimationWidget");
     Ref<Widget> widget = SceneObject::FindByName("Showcase")->GetInChildren<Widget>();
     int completed = 0;

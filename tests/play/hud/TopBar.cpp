@@ -29,7 +29,9 @@ std::string ShownWidgets() {
   return Join(names, " ");
 }
 
-Ref<Text> NumberOf(std::string_view widget) { return HudGame::Find(widget)->FindDeep("resourceValue")->Get<Text>(); }
+Ref<Text> NumberOf(std::string_view widget) {
+  return HudGame::Find(widget)->FindDeep("resourceValue")->Get<Text>();
+}
 
 }  // namespace
 
@@ -41,13 +43,15 @@ TEST_CASE("the top bar shows what the window on top asks for, however fast windo
     UIMode mode = UIMode::None;
   };
   const Case cases[] = {
-      {hard | soft | energy | menu | playerLevel | allowNavigation | quests, "playerLevel soft energy hard menu"},
+      {hard | soft | energy | menu | playerLevel | allowNavigation | quests,
+       "playerLevel soft energy hard menu"},
       {hard | soft | size | prestige, "prestige soft size hard"},
       {none, ""},
       {hard | close | boosters | keys, "boosters keys hard close"},
       {soft | energy | playerLevel | tradingBuff, "playerLevel soft energy tradingBuff"},
       {hard | supply, "hard"},
-      {hard | soft | playerLevel | res_outpost_3, "playerLevel res_outpost_3 soft hard", UIMode::OutpostTopBarOrder},
+      {hard | soft | playerLevel | res_outpost_3, "playerLevel res_outpost_3 soft hard",
+       UIMode::OutpostTopBarOrder},
       {hard | soft | guildcoin | playerLevel | close | addLock, "playerLevel soft guildcoin hard close"}};
 
   HudGame game("hud-bars");
@@ -121,7 +125,9 @@ TEST_CASE("the top bar's buttons close the window, and explain what they show") 
                shot level)");
 
   Ref<AskingWindow> top = game.Open(hard | addLock | prestige | size | close, UIMode::CameraLock);
-  auto isCameraLocked = [] { return scene::CameraManager::instance()->state().HasFlag(scene::CameraStateFlag::Locked); };
+  auto isCameraLocked = [] {
+    return scene::CameraManager::instance()->state().HasFlag(scene::CameraStateFlag::Locked);
+  };
   CHECK(isCameraLocked());
   game.Play(R"(expect no hard/addButton
                tap mainPanel/prestige

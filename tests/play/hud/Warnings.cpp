@@ -6,7 +6,8 @@
 using namespace gui;
 
 TEST_CASE_FIXTURE(HudGame, "every warning has its words") {
-  auto check = [](const std::string& code, const std::string& building = "inn", const std::any& context = {}) {
+  auto check = [](const std::string& code, const std::string& building = "inn",
+                  const std::any& context = {}) {
     std::string text = WarningHelper::GetWarningText(code, std::array{building}, context);
     CHECK_MESSAGE(text.find_first_of("[_") == text.npos, code, ": ", text);
   };
@@ -19,7 +20,8 @@ TEST_CASE_FIXTURE(HudGame, "every warning has its words") {
     for (const char* code : {"unknown_buiding", "building_req_lock"}) check(code, building->ident);
 
   CHECK(WarningHelper::GetWarningText("Any {other} text") == "Any {other} text");
-  CHECK(WarningHelper::GetWarningText("requirement_not_met", {}, Requirement{RequirementType::player_level, 10}) ==
+  CHECK(WarningHelper::GetWarningText("requirement_not_met", {},
+                                      Requirement{RequirementType::player_level, 10}) ==
         "Reach level 10 first");
   CHECK(WarningHelper::GetWarningText("showcase_slot_lock_until", {}, 4).ends_with("level 4"));
 }
@@ -30,7 +32,8 @@ TEST_CASE("a warning takes the place of the one before and fades; the three line
   game.Dispatch(RebootPreparingTrigger{.timeToReboot = 90});
   game.Dispatch(ShowWarningTrigger::Of(WarningCode::character_level_capped));
   game.Play("expect \"boot camp\" \n shot long \n wait 1.5");
-  game.Dispatch(ShowWarningTrigger{.code = "skip_ads_cooldawn", .localizedInjection = " {x}", .localizedInjections = {"<b>5m"}});
+  game.Dispatch(ShowWarningTrigger{
+      .code = "skip_ads_cooldawn", .localizedInjection = " {x}", .localizedInjections = {"<b>5m"}});
   game.Play(R"(wait 2
                expect "ready in <b>5m {x}"
                expect no "ready in")");
