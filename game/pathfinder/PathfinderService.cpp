@@ -39,10 +39,10 @@ WalkableGrid ReachableFrom(std::vector<Vector2Int> queue, const WalkableGrid& fl
 
 PathfinderService::PathfinderService(shop::IMapGeometricService& geometry, shop::IShopBuilderManager& layout,
                                      shop::IMapItemManager& items,
-                                     LazyInjection<customers::IShopItemsInfoProvider> activeAreas)
+                                     customers::IShopItemsInfoProvider& activeAreas)
     : _mapGeometricService(geometry),
       _mapItemManager(items),
-      _shopItemsInfoProvider(std::move(activeAreas)),
+      _shopItemsInfoProvider(activeAreas),
       _customerTeleportService(*this, geometry) {
   layout.onChangeMapData.Add(this, &PathfinderService::OnResyncFinished);
   layout.onAddShopRegion.Add(this, &PathfinderService::OnAddShopRegion);
@@ -219,7 +219,7 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
 
 ShopItemActivePoint PathfinderService::ChoosePoint(const shop::MapItemOnGrid& item,
                                                    const WalkableGrid& reachable, bool ignoreAgents) {
-  const customers::IShopItemsInfoProvider& areas = *_shopItemsInfoProvider;
+  const customers::IShopItemsInfoProvider& areas = _shopItemsInfoProvider;
   auto isOutOfReach = [&](const ShopItemActivePoint& place) { return !reachable.IsWalkableAt(place.point); };
 
   std::vector<ShopItemActivePoint> places;

@@ -26,8 +26,7 @@ class IPathfinderJournal;
 class PathfinderService : public IPathfinderService, public BaseRKCommandSubscriber {
  public:
   PathfinderService(shop::IMapGeometricService& geometry, shop::IShopBuilderManager& layout,
-                    shop::IMapItemManager& items,
-                    LazyInjection<customers::IShopItemsInfoProvider> activeAreas);
+                    shop::IMapItemManager& items, customers::IShopItemsInfoProvider& activeAreas);
 
   void GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success, OnFail fail,
                bool ignoreAgents, bool useTask) override;
@@ -99,7 +98,7 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
 
   shop::IMapGeometricService& _mapGeometricService;
   shop::IMapItemManager& _mapItemManager;
-  LazyInjection<customers::IShopItemsInfoProvider> _shopItemsInfoProvider;
+  customers::IShopItemsInfoProvider& _shopItemsInfoProvider;
   LazyInjection<IPathfinderJournal> _journal;
   CustomerTeleportService _customerTeleportService;
 

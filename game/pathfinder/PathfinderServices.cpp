@@ -2,7 +2,9 @@
 
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"
+#include "game/customers/IShopItemsInfoProvider.h"
 #include "game/pathfinder/PathfinderAgent.h"
+#include "game/pathfinder/PathfinderDebug.h"
 #include "game/pathfinder/PathfinderJournal.h"
 #include "game/pathfinder/PathfinderService.h"
 #include "game/shop/grid/IMapGeometricService.h"
@@ -21,6 +23,6 @@ void ListPathfinderSubscribers(SubscriberList& list) {
   list.AtStart<IPathfinderService, PathfinderService>();
 }
 
-void ListPathfinderComponents(ComponentList& list) { list.Add<PathfinderAgent>(); }
+void ListPathfinderComponents(ComponentList& list) { list.Add<PathfinderAgent, PathfinderDebug>(); }
 
 }  // namespace pathfinder

@@ -73,4 +73,12 @@ class BuildingObject final : public Component {
   Vector2 _chooseTexture = AtlasOrigin;
 };
 
+// A wall as it stands in the scene.
+struct WallVisualItem {
+  WallPtr wallItem;
+  Ref<SceneObject> gameObject;
+  Ref<MeshRenderer> meshRenderer;
+  Ref<BuildingObject> buildingObject;
+};
+
 }  // namespace shop

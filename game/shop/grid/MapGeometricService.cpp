@@ -160,7 +160,7 @@ bool MapGeometricService::MayCover(const MapItemOnGrid& item, Vector2Int cell) c
   switch (item.type) {
     case MapItemType::ShopItem:
       return IsFreeFor(item, cell) && !Holds(cell, MapItemType::Wall) && !Holds(cell, MapItemType::Section) &&
-             !Holds(cell, MapItemType::Entrance);
+             !Holds(cell, MapItemType::Entrance) && !Holds(cell, MapItemType::Corner);
     case MapItemType::Wall:
       return IsOnBorder(cell);
     case MapItemType::Floor:

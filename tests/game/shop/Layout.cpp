@@ -1,0 +1,200 @@
+#include <set>
+
+#include "core/commands/ISchedulerService.h"
+#include "game/shop/building/IMapVisualService.h"
+#include "game/shop/layout/IOutpostMaps.h"
+#include "game/shop/layout/MapData.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "game/shop/walls/IWallItemsManager.h"
+#include "tests/game/shop/ShopGame.h"
+
+using namespace shop;
+
+namespace {
+
+struct Layout : ShopGame {
+  ExtensionRegionPtr Sector(size_t index) { return layout().extensionGrid().GetItems().at(index); }
+  IMapVisualService& building() { return Get<IMapVisualService>(); }
+  // A letter for each sector: it is open, under way, may be bought, or not.
+  std::string Sectors() {
+    std::string text;
+    for (const ExtensionRegionPtr& region : layout().extensionGrid().GetItems())
+      text += region->currentRegion ? 'O' : region->expire_time != 0 ? 'w' : region->canExpand ? '+' : '.';
+    return text;
+  }
+  void Grow(size_t index) { layout().UpdateExpandRegion(Sector(index)); }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Layout, "a bad record of a sync costs that record, and not the shop") {
+  RKMapCommand maps = Maps(
+      {Piece("odd", "hovercraft", 15, 9), Piece("tall", "table", 15, 12, 99), Piece("first", "chest", 20, 14),
+       Piece("second", "chest", 21, 15), Piece("outside", "fern", 3, 3), Piece("last", "fern", 25, 19)},
+      {"6", "-1", "cellar", "1", "1"});
+  maps.wall_items.Set("odd", Piece("odd", "portcullis", 26, 21));
+  maps.maps.At("default").extend_request = {.sector = 77, .level = -3, .expire_time = 1e12};
+  Open(maps);
+
+  CHECK(dispatcher().syncComplete());
+  CHECK(Sectors() == "+O+.+.");
+  CHECK(At(21, 15) + "," + At(22, 16) + "," + At(15, 12) + "," + At(25, 19) == "first,,,last");
+  CHECK(items().GetShopEntrance()->cells.size() == 4);
+  CHECK(building().walls().size() == 4);
+  std::string complaints = TakeComplaints();
+  for (const char* named : {"hovercraft", "level 99", "sector 6", "portcullis", "second", "outside"})
+    CHECK_MESSAGE(complaints.find(named) != complaints.npos, named);
+
+  SUBCASE("without its map it stays as it was") {
+    Open({.map_items = {{"stored", {"stored", "fern"}}}});
+    CHECK(items().AnyActiveMapItem("last"));
+    CHECK(At(25, 19) == "last");
+  }
+  SUBCASE("without a sector it is empty") {
+    Open(Maps({}, {}));
+    CHECK(dispatcher().syncComplete());
+    CHECK(Sectors() == "......");
+  }
+}
+
+TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
+  struct Outposts : IOutpostMaps, OrderedMap<std::string, MapData> {
+    void SetOutpostMapData(const std::string& name, MapData data) override { Set(name, std::move(data)); }
+  };
+  ioc.Register<IOutpostMaps, Outposts>();
+  RKMapCommand maps = Maps({Piece("home", "fern", 15, 9), Piece("away", "fern", 16, 9), {"stored", "fern"}});
+  maps.maps["outpost_1"];
+  maps.map_items.At("away").placement->map_id = "outpost_1";
+  Open(maps);
+
+  const MapData& outpost = static_cast<Outposts&>(Get<IOutpostMaps>()).At("outpost_1");
+  CHECK(outpost.map_items.size() == 1);
+  CHECK(outpost.map_items.Contains("away"));
+  CHECK(At(16, 9) == "");
+  CHECK(items().GetActiveShopItems().size() == 1);
+  CHECK(items().GetActiveShopItems("fern").size() == 2);
+  CHECK(items().AnyHiddenMapItem("stored"));
+}
+
+TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the shop") {
+  Open(Maps({}));
+  CHECK(Sector(0)->isFirstExpand);
+  layout().ExpandMapSoft(Sector(2));
+  CHECK(Sent() == "maps_extend_sector_request ");
+  CHECK(Amount(ResourceType::soft) == 500);
+  CHECK(Sectors() == "+Ow.+.");
+  CHECK(Sector(2)->price.at(0).count == 2000);
+  CHECK(Sector(0)->price.at(0).count == 8000);
+  CHECK(Sector(0)->requirement->goal == 5);
+
+  layout().ChangeDynamicBounds();  // as after a visit: the sectors are listed anew
+  Frame(40);
+  Sent();
+  CHECK_FALSE(layout().isCurrentExtensionInComplete());
+  SUBCASE("by waiting") {
+    Frame(7);
+    CHECK(layout().isCurrentExtensionInComplete());
+    layout().ExpandMapComplete(Sector(2), false);
+    CHECK(Sent() == "maps_extend_sector_complete ");
+  }
+  SUBCASE("with the help of others") {
+    double end = now() + 1;
+    server->Say("xclient.map.update_extend_time", Format(R"({{"sector_id": 0, "expire_time": {0}}})", end));
+    CHECK(Sector(2)->expire_time > end);
+    server->Say("xclient.map.update_extend_request", Format(R"({{"expire_time": {0}}})", end));
+    Frame(2.5);
+    CHECK(layout().isCurrentExtensionInComplete());
+  }
+  SUBCASE("for gems") {
+    CHECK_FALSE(layout().ExpandMapSkip(Sector(2), PriceContainer::FromResource(121, ResourceType::hard)));
+    CHECK(layout().ExpandMapSkip(Sector(2), PriceContainer::FromResource(20, ResourceType::hard)));
+    layout().ExpandMapComplete(Sector(2), true);
+    CHECK(Sent() == "maps_extend_sector_skip_time ");
+    CHECK_FALSE(Get<ISchedulerService>().HasTimer("run_region2"));
+  }
+  SUBCASE("after another that was bought at once") {
+    CHECK(layout().ExpandMapHard(Sector(0)));
+    Grow(0);
+    CHECK(Sectors() == "OOw++.");
+    return;
+  }
+  Grow(2);
+  CHECK(Sectors() == "+OO.++");  // the row doesn't wrap round to sector 3
+  CHECK(layout().currentMapItemLimit() == 20);
+  CHECK_FALSE(layout().currentExtensionInProgress());
+}
+
+TEST_CASE_FIXTURE(Layout,
+                  "a shop that has grown has the walls and corners of one that was built that large") {
+  auto plan = [&] {
+    std::multiset<std::string> pieces;
+    for (const WallPtr& wall : building().walls())
+      pieces.insert(
+          Format("wall {0} {1}", Vector2Int::Truncated(wall->gridAnchorPosition), wall->isEntrance()));
+    for (const VisualCorner& corner : building().corners())
+      pieces.insert(Format("corner {0} {1}", Vector2Int::Truncated(corner.mapPosition.gridPosition),
+                           corner.cornerInnerDirection));
+    return pieces;
+  };
+  RKMapCommand maps = Maps({});
+  maps.wall_items.Set("windows", Piece("windows", "window_wall", 26, 21));
+  maps.wall_items.At("windows").placement->rotation = 2;
+  Open(maps);
+  CHECK(building().walls().at(2)->customSection->name == "window_wall");
+  for (size_t sector : {0, 4, 3}) Grow(sector);
+  CHECK(At(14, 12) + At(20, 21) + At(14, 21) == "");
+  CHECK_FALSE(layout().wallItems().At("windows")->placement);
+
+  auto grown = plan();
+  CHECK(grown.size() == 16);
+  Open(Maps({}, {"0", "1", "3", "4"}));
+  auto built = plan();
+  CHECK(built == grown);
+
+  // Stepping along leads past every wall.
+  std::set<WallPtr> seen;
+  Vector2 last;
+  for (WallPtr wall = building().GetNextWallSection(0, {}, {}, 1, false); seen.insert(wall).second;)
+    wall =
+        building().GetNextWallSection(wall->position.rotation, std::exchange(last, wall->gridAnchorPosition),
+                                      wall->gridAnchorPosition, 1, false);
+  CHECK(seen.size() == 8);
+}
+
+TEST_CASE_FIXTURE(Layout, "a surface kit is bought once, and its prestige replaces that of the old one") {
+  Open(Maps({}));
+  auto& kits = Get<IShopSurfaceKitsModel>();
+  CHECK(kits.SetSurfaceKit("floor_tiles"));
+  CHECK_FALSE(kits.SetSurfaceKit("floor_marble"));
+  CHECK(warnings == "not_enough_soft ");
+  CHECK(kits.currentFloorSkin()->name == "floor_tiles");
+  CHECK(prestige() == 15);
+
+  kits.AddSurfaceKit("floor_marble");
+  CHECK(kits.SetSurfaceKit("floor_marble"));
+  CHECK(Sent() == "surface_kit_buy surface_kit_set ");
+  CHECK(Amount(ResourceType::soft) == 1600);
+  CHECK(prestige() == 50);
+  std::string list;
+  for (const SurfaceItemData& entry : kits.surfaces().GetItems())
+    list += entry.id() + (entry.currentApplied ? "* " : entry.isLocked ? "! " : " ");
+  CHECK(list.starts_with(
+      "floor_planks floor_tiles floor_marble* wall_plaster* window_boarded* plain_wall wall_brick!"));
+
+  Sync({{"xclient.sync.surface_kits", "{}"}});
+  CHECK(kits.currentFloorSkin()->name == "floor_planks");
+}
+
+TEST_CASE_FIXTURE(Layout, "a section of wall is made once, and comes out of storage from then on") {
+  Open(Maps({}));
+  auto& walls = Get<IWallItemsManager>();
+  walls.AddWallItemOnKit("window_wall", {14, 20}, 1);
+  walls.AddWallItemOnKit("plain_wall", {14, 20}, 1);
+  walls.AddWallItemOnKit("window_wall", {26, 21}, 2);
+  CHECK(Sent() == "wall_item_buy maps_remove_wall_item maps_add_wall_item ");
+  std::string id = "window_wall|" + MapArithmetic::CreateMD5(ArgsOf("wall_item_buy")["salt"].AsText());
+  CHECK(ArgsOf("maps_add_wall_item")["item_id"].AsText() == id);
+  layout().RecalculateLogicGrid();
+  CHECK(At(20, 21) == id + " wall");
+  CHECK(At(14, 15) == "wall");
+}
