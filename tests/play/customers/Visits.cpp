@@ -1,6 +1,7 @@
 // Whole visits, from the street and out again.
 #include <map>
 
+#include "core/scenes/ISceneController.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/deals/ICustomerCounterLimitService.h"
@@ -35,6 +36,8 @@ struct SeenShop : BusyShop {
 TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and is gone") {
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
+  REQUIRE(stage().Until([&] { return View(1)->position().z > 3.75f; }, 20));
+  CHECK(std::abs(View(1)->position().x - 13.8f) < 1);  // through the gate, not the fence
   auto deal = AwaitDeal(1);
   SetEnergy(20);
   deal->IncreasePrice();
@@ -207,6 +210,19 @@ TEST_CASE_FIXTURE(BusyShop,
   CHECK(seen(1) + seen(2) == 0);
   Get<ICustomersHideService>().Show();
   CHECK((seen(1) == before && seen(2) > 0));
+}
+
+TEST_CASE_FIXTURE(BusyShop,
+                  "customers carry on when the player is back from the city, also after a reconnect there") {
+  Send(1, Wants("sandwich"));
+  Play("wait 1");
+  for (const char* meanwhile : {"wait 10", LostLine}) {
+    Get<ISceneController>().ChangeScene(SceneType::cityScene);
+    Play("wait 2");
+    Play(meanwhile);
+    Get<ISceneController>().ChangeScene(SceneType::shopScene);
+    CHECK(AwaitDeal(1));
+  }
 }
 
 TEST_CASE_FIXTURE(BusyShop,
