@@ -1,16 +1,19 @@
 #include "app/AllSubscribers.h"
 
 #include "core/CoreSubscribers.h"
+#include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
+#include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
+#include "game/town/TownServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/hud/HudServices.h"
@@ -90,6 +93,9 @@ constexpr std::string_view startOrder[] = {
 // Every feature has its line here; their order doesn't matter.
 AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
+  buffs::ListBuffSubscribers(*this);
+  heroes::ListHeroSubscribers(*this);
+  town::ListTownSubscribers(*this);
   craft::ListCraftSubscribers(*this);
   customers::ListCustomerSubscribers(*this);
   inventory::ListInventorySubscribers(*this);

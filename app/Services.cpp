@@ -26,17 +26,20 @@
 #include "core/web/HttpManagerServices.h"
 #include "external/DeviceNotifications.h"
 #include "external/NoExternalSdks.h"
+#include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
+#include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
+#include "game/town/TownServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
@@ -73,6 +76,9 @@ void RegisterServices(core::IIoC& ioc) {
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
   data::DataServices().RegisterServices(ioc);
+  buffs::BuffServices().RegisterServices(ioc);
+  heroes::HeroServices().RegisterServices(ioc);
+  town::TownServices().RegisterServices(ioc);
   craft::CraftServices().RegisterServices(ioc);
   customers::CustomerServices().RegisterServices(ioc);
   customers_gui::CustomerGuiServices().RegisterServices(ioc);

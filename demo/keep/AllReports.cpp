@@ -10,11 +10,14 @@ namespace keep {
 // Every feature has its line here; their order doesn't matter.
 void ReportAll(Report& report) {
   // clang-format off
+  FEATURE(ReportBuffs);
+  FEATURE(ReportBuildings);
   FEATURE(ReportCounters);
   FEATURE(ReportCraft);
   FEATURE(ReportCustomers);
   FEATURE(ReportCustomisation);
   FEATURE(ReportEconomy);
+  FEATURE(ReportHeroes);
   FEATURE(ReportPlayer);
   FEATURE(ReportInventory);
   FEATURE(ReportShop);

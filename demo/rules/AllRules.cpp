@@ -13,6 +13,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListBoosterRules);
   FEATURE(ListChanceRules);
   FEATURE(ListCustomerRules);
+  FEATURE(ListHeroRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListSettingsRules);
   FEATURE(ListShopRules);

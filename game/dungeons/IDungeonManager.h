@@ -13,6 +13,9 @@ struct RKDungeonRun;
 
 namespace dungeons {
 
+class DropModifier;
+class DungeonRoom;
+
 class IDungeonManager : public economy::IAbleToLevelUp {
  public:
   // After a sync with all that are open, and with each that opens.
@@ -25,6 +28,9 @@ class IDungeonManager : public economy::IAbleToLevelUp {
 
   // Null for an unknown one.
   virtual std::shared_ptr<Dungeon> GetDungeon(std::string_view ident) const = 0;
+  // For buffs: by a room's ident, and by a reagent's or a dungeon's. Without a tag: all.
+  virtual std::vector<std::shared_ptr<DungeonRoom>> GetRooms(std::string_view tag = {}) const = 0;
+  virtual std::vector<std::shared_ptr<DropModifier>> GetDropModifiers(std::string_view tag = {}) const = 0;
   // A reward.
   virtual void DungeonUnlock(std::string_view ident) = 0;
 };

@@ -1,30 +1,181 @@
 #pragma once
 
+#include <map>
 #include <memory>
 
-#include <cstdint>
-
+#include "game/buffs/IModifyAgent.h"
 #include "game/data/CharacterType.h"
 #include "game/data/ILevelUpAbleEntity.h"
-#include "libs/base/Ref.h"
+#include "game/data/heroes/CharacterTemplate.h"
+#include "game/economy/values/ModValue.h"
+#include "game/heroes/CharacterStatus.h"
+#include "game/heroes/PerkSlot.h"
+#include "game/heroes/skills/SkillContainer.h"
 
+namespace customisation {
+class CustomisationItem;
+}  // namespace customisation
+namespace data {
+struct HazardTemplate;
+}  // namespace data
 namespace inventory {
 class InventoryItem;
-}
+}  // namespace inventory
+namespace payloads {
+struct RKCharacter;
+}  // namespace payloads
+namespace scene {
+struct CharacterLooks;
+}  // namespace scene
 
 namespace heroes {
 
-// A hero or a champion.
-class Character : public ILevelUpAbleEntity, public Tracked {
- public:
-  virtual uint32_t uid() const = 0;
-  virtual CharacterType characterType() const = 0;
-  // The server's time at which his rest or his run ends.
-  virtual double stateEndTime() const = 0;
+using ItemPtr = std::shared_ptr<inventory::InventoryItem>;
+using Gear = OrderedMap<uint32_t, ItemPtr>;  // by slot
+using Customisations = std::vector<std::shared_ptr<customisation::CustomisationItem>>;
 
-  // What he wears there, or null; and it has broken for good.
-  virtual std::shared_ptr<inventory::InventoryItem> GetItemInSlot(uint32_t slot) const = 0;
-  virtual void DestroyInSlotAfterDungeon(uint32_t slot) = 0;
+struct CharacterMarkers {
+  bool injured = false;
+};
+
+// A hero or a champion. His stats are those of his level, with what ranks and gear add; buffs change that
+// sum, and skills multiply it. ICharacterManager makes and changes him; a sync replaces him, so tell two
+// apart by uid and type.
+class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevelUpAbleEntity, public Tracked {
+ public:
+  Character(const Character&) = delete;
+
+  // ---- who he is
+
+  uint32_t uid() const { return _uid; }
+  virtual CharacterType characterType() const = 0;
+  const CharacterTemplate& template_() const { return _template; }
+  virtual const std::string& heroClass() const = 0;
+  virtual const std::string& archtype() const = 0;
+  const std::string& class_() const { return _template.class_; }
+  const std::string& name() const { return _name; }  // a champion has none but his template's title
+  void Rename(std::string newName) { _name = std::move(newName); }
+
+  const Customisations& customisationItems() const { return _customisations; }
+  void SetCustomisations(Customisations items) { _customisations = std::move(items); }
+  bool isFemale() const;
+  // For previews and portraits.
+  virtual scene::CharacterLooks looks() const;
+
+  // ---- stats
+
+  // `primary` is his main stat.
+  int32_t GetStat(Stats stat) const;
+  int32_t GetStatValue(Stats stat) const { return GetStat(stat); }
+  int32_t combat() const { return GetStat(Stats::combat); }
+  int32_t perception() const { return GetStat(Stats::perception); }
+  int32_t wits() const { return GetStat(Stats::wits); }
+  int32_t luck() const { return GetStat(Stats::luck); }
+  int32_t stamina() const { return GetStat(Stats::stamina); }
+  Stats mainStat() const { return _template.main_stat; }
+  virtual int32_t power() const = 0;
+  double GetMultiplierFor(Stats stat) const;
+  // As the data has it. The largest number there is for a level that it lacks.
+  int32_t GetRawStat(Stats stat, int32_t level) const;
+  void RefreshStatsAfterBuff() { RefreshStats(); }
+  void PrintStats() const;
+
+  SkillContainer& skills() { return _skills; }
+  const SkillContainer& skills() const { return _skills; }
+
+  // ---- levels
+
+  const CharacterLevel* GetByLevel(int32_t level) const { return _template.GetByLevel(level); }  // or null
+  bool isMaxLevel() const { return !_levels.TryGetLevelAfter(_level); }
+  int32_t expToNextLevel() const;  // the largest number there is at the last level
+  double expBonus() const { return _expBonus.value(); }
+  // The player's heroes may not reach his next level; at most one point is missing to it; and both.
+  bool isCappedLevel() const;
+  bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
+  bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
+
+  std::string sourceIdent() const final;
+  int32_t experience() const final { return _exp; }
+  int32_t level() const final { return _level; }
+  std::string id() const final { return std::to_string(_uid); }
+  const LevelList& levels() const final { return _levels; }
+  void SetExp(int32_t exp) final { _exp = exp; }
+  void SetLevel(int32_t level, bool force = false) final;
+
+  // ---- gear and perks, which only heroes have
+
+  const Gear& inventory() const { return _inventory; }
+  ItemPtr GetItemInSlot(uint32_t slot) const;  // or null
+  // It has broken for good. Nobody is told, and it counts until his stats are next refreshed.
+  void DestroyInSlotAfterDungeon(uint32_t slot) { _inventory.Remove(slot); }
+
+  const std::vector<PerkSlot>& perks() const { return _perks; }  // in the order of their slots
+  const PerkSlot* FindPerkSlot(int32_t slot) const;
+  void SetPerks(std::vector<PerkSlot> perks);
+  // Gives the perk that was there.
+  const PerkTemplate* SyncPerkSlot(const PerkSlot& perkSlot);
+  bool CanAffectHazard(const HazardTemplate& hazard) const;
+
+  // ---- where he is
+
+  // Asking ends a rest that is over, and so may call listeners: walk over a copy of the roster.
+  CharacterStatus& status() const;
+  double stateEndTime() const { return status().stateEndTime; }
+  // With `forceUpdateCall` listeners also hear of a rest or run that goes on.
+  void UpdateCharacterState(bool forceUpdateCall) const;
+  const CharacterMarkers& markers() const { return _markers; }
+  void SyncCharacterState(const RKCharacter& data);
+  void SyncMarkers(const RKCharacter& data);
+
+  // ---- for buffs and skills
+
+  void ModifySelf(ModFunction function, int32_t value, const Args& args) final;
+  void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) final;
+  void ModFunctionUpdated(ModFunction function) final;
+  bool CheckSkillCondition(const SkillCondition& condition) const final;
+  void ExecuteSkillEffect(const SkillEffect& skillEffect) final;
+  void RemoveSkillEffect(const SkillEffect& skillEffect) final;
+
+ protected:
+  Character(const CharacterTemplate& template_, uint32_t uid, int32_t level, int32_t exp,
+            Customisations customisations, double statToPowerKoef, Gear gear = {});
+
+  // Answers with ModifyBuff.
+  virtual void CheckForModifiation(ModFunction function) = 0;
+  int32_t PowerOf(double stats) const;
+  // Null empties the slot. Gives what was there.
+  ItemPtr Wear(uint32_t slot, ItemPtr item);
+
+ private:
+  using StatValue = economy::LazyModValue<int32_t>;
+  struct Multiplier {
+    double factor;
+    Stats mask;
+    const SkillEffect* effect;
+  };
+
+  void RefreshStats();
+  void AskForStatsUpdate(Stats stat);
+  StatValue* StatOf(ModFunction function);
+
+  const CharacterTemplate& _template;
+  const LevelList _levels;
+  const uint32_t _uid;
+  const double _statToPowerKoef;
+  int32_t _level, _exp;
+  std::string _name;
+  Customisations _customisations;
+  Gear _inventory;
+  std::vector<PerkSlot> _perks;
+  CharacterMarkers _markers;
+  mutable CharacterStatus _status;
+
+  economy::ModValue<double> _expBonus;
+  std::map<Stats, StatValue> _stats;
+  std::map<Stats, int32_t> _selfUpdatesStats;
+  // The smallest first, and multiplied afresh: no order of coming and going leaves a trace in the stats.
+  std::vector<Multiplier> _statMultipliers;
+  SkillContainer _skills;
 };
 
 }  // namespace heroes

@@ -1,38 +1,125 @@
 #pragma once
 
-#include <memory>
-#include <string_view>
-#include <vector>
-
 #include "core/events/TavrekEventWrapper.h"
-#include "game/heroes/Character.h"
+#include "game/heroes/Champion.h"
+#include "game/heroes/Hero.h"
 
 namespace heroes {
 
-// The player's heroes and champions. A sync replaces them.
+using CharacterPtr = std::shared_ptr<Character>;
+using HeroPtr = std::shared_ptr<Hero>;
+using ChampionPtr = std::shared_ptr<Champion>;
+
+// The player's heroes and champions, and all that he does with them. A first sync replaces them all. A uid
+// that nobody has is an error in the log, and gives null or changes nothing.
 class ICharacterManager {
  public:
+  using Heroes = std::vector<HeroPtr>;
+  using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // After a sync with all of them, and with each new one.
-  TavrekEventWrapper<const std::vector<std::shared_ptr<Character>>&> onHeroesUnlocked, onChampionsUnlocked;
-  TavrekEventWrapper<const std::shared_ptr<Character>&> onHeroLevelChanged, onChampionLevelChanged;
+  // After a sync with all of them, and with each new hero.
+  TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
+  TavrekEventWrapper<const Champions&> onChampionsUnlocked;
+  TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
+  TavrekEventWrapper<> onHeroLimitsChanged;  // by a reward
+  // The server has told of him, or his run or rest has new times.
+  TavrekEventWrapper<const CharacterPtr&> onCharacterChanged;
+  TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;  // from the server
+  // Once for each level or rank.
+  TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
+  TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
+  TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
+  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;  // with what it held
 
-  // Null, and an error in the log, when there is none.
-  virtual std::shared_ptr<Character> GetCharacter(uint32_t uid, CharacterType type) const = 0;
+  // ---- who there is. Lists that come by reference are the roster's own: copy one before a loop.
 
+  virtual const Heroes& heroes() const = 0;
+  virtual const Heroes& GetHeroes(std::string_view tag) const = 0;  // a class or an archetype
+  virtual const Champions& champions() const = 0;
+  std::vector<CharacterPtr> GetAllCharacters() const {  // heroes first
+    std::vector<CharacterPtr> all(heroes().begin(), heroes().end());
+    all.insert(all.end(), champions().begin(), champions().end());
+    return all;
+  }
+  int32_t heroCount() const { return int32_t(heroes().size()); }
+  virtual int32_t heroLimit() const = 0;
+
+  virtual HeroPtr GetHero(uint32_t uid) const = 0;
+  virtual ChampionPtr GetChampion(uint32_t uid) const = 0;
+  virtual ChampionPtr GetChampion(std::string_view ident) const = 0;
+  virtual ChampionPtr GetChampionByClass(std::string_view id) const = 0;  // raises an error instead
+  virtual CharacterPtr GetCharacter(uint32_t uid, CharacterType type) const = 0;
+
+  virtual std::vector<CharacterPtr> GetAllRestingCharacters() const = 0;  // champions first
+  virtual int32_t CountCharactersReadyForDungeon() const = 0;
+  // These two count no champions: of at least this level; with the perk for it, and not on a run.
+  virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
+  virtual int32_t GetPossibleHeroCountToAffectHazard(const HazardTemplate& hazard) const = 0;
+
+  bool IsCharacterAtCap(const Character& character) const { return character.cantTakeExp(); }
+  // Only hard currency hires him.
+  virtual bool IsPremHero(const HeroClassTemplate& heroTemplate) const = 0;
+  virtual bool IsPremCharacter(const Character& character) const = 0;
+
+  // ---- characters to look at, who aren't in the roster
+
+  virtual HeroPtr CreateHeroPreview(const HeroClassTemplate& heroTemplate,
+                                    HeroParameters parameters = {}) = 0;
+  virtual ChampionPtr CreateChampionPreview(const ChampionTemplate& championTemplate,
+                                            ChampionParameters parameters = {}) = 0;
+
+  // ---- hiring. What follows pays, changes the roster and tells the server.
+
+  // Somebody like this preview; `heroIndex` selects the soft price. False: there is no room or he can't pay,
+  // and `onFinish` isn't called. Otherwise that hears whether the server has agreed.
+  virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
+                       int32_t heroIndex) = 0;
+  // His gear goes back into stock.
+  virtual void RemoveHero(uint32_t uid) = 0;
+  virtual void RenameHero(uint32_t uid, std::string name) = 0;
+  virtual void ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,
+                                    HeroColorData colors) = 0;
+
+  // Rank 1 wins him over.
+  virtual void RankUpChampion(uint32_t uid) = 0;
+  virtual void ChangeCampionSkin(uint32_t uid, std::string skin) = 0;
+
+  // ---- gear, out of the stock and back into it
+
+  // Null empties the slot.
+  virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
+                              bool isOptimize = false) = 0;
+  // An item above his tier raises an error, and the slots after it stay as they are.
+  virtual void ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) = 0;
+  virtual void LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr inventoryItem, bool isLock) = 0;
+
+  // ---- rest
+
+  virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
+  virtual void SkipRestForAllCharactersByPrice() = 0;
   // They tell no server. False when nobody was resting.
   virtual bool SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual bool SkipRestForAllCharactersUnpaid() = 0;
+  // His run is over.
+  virtual void AwaitSync(int64_t uid) = 0;
 
-  // Heroes of at least this level; champions don't count.
-  virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
+  // ---- perks. False: nothing was paid or sent, and no answer will come.
 
-  // For their level goals.
+  // Perks to choose from, and others in their place; both come by onHeroRolledPerksChanged.
+  virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
+  virtual bool RefreshHeroPerk(std::string requestId) = 0;
+  virtual void FinishPerkSelection(std::string requestId, std::string perkId) = 0;
+  // Any perk, without a choice.
+  virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;
+  virtual const std::vector<RolledPerks>& rolledPerks() const = 0;
+  virtual bool IsRerollPending(uint32_t heroId, int32_t slot) const = 0;
+
+  // ---- for level goals and rewards, which tell no server
+
+  // Experience alone gives no level.
   virtual void AddExperience(uint32_t uid, CharacterType type, int32_t exp, bool ignoreBuff) = 0;
   virtual void LevelUp(uint32_t uid, CharacterType type, int32_t level) = 0;
-
-  // Rewards.
   virtual void AddRankUpExp(std::string_view championIdent, int32_t rankExp) = 0;
   virtual void AddExtraSlots(int32_t count) = 0;
 };

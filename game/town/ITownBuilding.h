@@ -1,9 +1,11 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "core/commands/payloads/town/TownPayloads.h"
 #include "game/data/ModFunction.h"
 #include "game/data/town/TownBuildingTemplate.h"
 #include "libs/base/Ref.h"
@@ -16,7 +18,12 @@ ENUM(TownBuildingState, int32_t, Locked = 0, Working)
 // A building of the player's town. Its level follows the number of investments, his own and his guild's.
 class ITownBuilding : public Tracked {
  public:
+  using DiscountInterval = RKTownBuildingData::DiscountInterval;
+  static constexpr char BOOT_CAMP_NAME[] = "boot_camp";  // its levels let heroes rise higher
+
   virtual ~ITownBuilding() = default;
+  // As it is now, for good.
+  virtual std::shared_ptr<ITownBuilding> ShallowCopy() const = 0;
 
   virtual const TownBuildingTemplate& template_() const = 0;
   const std::string& ident() const { return template_().ident; }
@@ -44,6 +51,7 @@ class ITownBuilding : public Tracked {
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
   // For so many at once, paid in hard currency.
   virtual int32_t GetPerTickDiscountPercent(int32_t countToInvest) const = 0;
+  virtual const std::vector<DiscountInterval>& discountIntervals() const = 0;  // the smallest first
 
   virtual const std::vector<std::string>& workers() const = 0;
   virtual const std::vector<std::string>& factories() const = 0;

@@ -32,6 +32,9 @@ class ITownBuildingsService {
 
   // Each of these pays, changes the building and tells the server.
   virtual InvestResult Invest(const std::string& ident, int32_t countToInvest, DealType dealType) = 0;
+  InvestResult Invest(const ITownBuilding& building, int32_t countToInvest, DealType dealType) {
+    return Invest(building.ident(), countToInvest, dealType);
+  }
   virtual void UpgradeBuilding(const std::string& ident) = 0;
   virtual void BuildingPurchase(const std::string& buildingIdent, DealType dealType) = 0;
 

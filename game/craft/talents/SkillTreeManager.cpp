@@ -86,7 +86,7 @@ uint32_t SkillTreeManager::UpgradeNode(std::string_view treeName, std::string_vi
   if (!_prices.CanPay(price) || !_prices.Pay(price)) return 0;
 
   tree->UpgradeNode(command.node, command.level);
-  if (!level->actions.empty() && _actions) _actions->HandleActions(tree->sourceIdents(), level->actions);
+  _actions.HandleActions(tree->sourceIdents(), level->actions);
   _server.SendTransactionToServer(command);
   _dispatcher.DispatchCommand(SkillTreeChangedLevelTrigger{.tree = command.ident, .delta = 1});
   onNodeUpgraded.Shoot(command.level);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/container/LazyInjection.h"
 #include "game/craft/talents/ISkillTreeManager.h"
 
 namespace buffs {
@@ -26,7 +25,7 @@ namespace craft {
 class SkillTreeManager final : public ISkillTreeManager, public BaseRKCommandSubscriber {
  public:
   SkillTreeManager(ISkillTreeLibrary& library, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,
-                   economy::IPriceService& prices, LazyInjection<buffs::IActionService> actions)
+                   economy::IPriceService& prices, buffs::IActionService& actions)
       : _library(library), _server(server), _dispatcher(dispatcher), _prices(prices), _actions(actions) {}
 
   static void BindHandlers(Handlers& on);
@@ -51,7 +50,7 @@ class SkillTreeManager final : public ISkillTreeManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
   economy::IPriceService& _prices;
-  LazyInjection<buffs::IActionService> _actions;
+  buffs::IActionService& _actions;
   OrderedMap<std::string, Tree> _trees;
 };
 

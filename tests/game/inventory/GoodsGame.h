@@ -6,6 +6,7 @@
 #include "core/input/InputServices.h"
 #include "core/scenes/MockSceneController.h"
 #include "core/settings/LocalUserSettingsInitializer.h"
+#include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/economy/EconomyServices.h"
 #include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
@@ -50,6 +51,7 @@ struct GoodsGame : demo::OfflineGame, Tracked {
     player::PlayerServices().RegisterServices(ioc);
     goals::GoalServices().RegisterServices(ioc);
     shop::ShopServices().RegisterServices(ioc);
+    buffs::BuffServices().RegisterServices(ioc);
     craft::CraftServices().RegisterServices(ioc);
     InventoryServices().RegisterServices(ioc);
     ioc.Register<economy::IInventoryItemsPriceServiceExtension, Payments>();
@@ -57,6 +59,7 @@ struct GoodsGame : demo::OfflineGame, Tracked {
     player::ListPlayerSubscribers(subscriberList);
     goals::ListGoalSubscribers(subscriberList);
     shop::ListShopSubscribers(subscriberList);
+    buffs::ListBuffSubscribers(subscriberList);
     craft::ListCraftSubscribers(subscriberList);
     ListInventorySubscribers(subscriberList);
   }

@@ -49,6 +49,8 @@ struct FakeTown final : town::ITownBuildingsService, town::ITownBuilding {
   UNUSED(int64_t InvestmentsPrice(int32_t, bool) const)
   UNUSED(int32_t GetPerTickDiscountPercent(int32_t) const)
   UNUSED(const std::vector<std::string>& factories() const)
+  UNUSED(const std::vector<DiscountInterval>& discountIntervals() const)
+  UNUSED(std::shared_ptr<ITownBuilding> ShallowCopy() const)
 #undef UNUSED
 };
 

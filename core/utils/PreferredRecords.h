@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/device/Preferences.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/Records.h"
+
+namespace core {
+
+// A record, list or map that the device's preferences keep as JSON. It is empty when there is none, and when
+// it can't be read, which is logged.
+template <class T>
+T ReadPreferred(std::string_view key) {
+  T value{};
+  if (std::string text = ThePreferences().GetText(key); !text.empty())
+    Guarded("a record in the preferences", [&] { value = FromJson<T>(text); });
+  return value;
+}
+
+// On the disk at once.
+template <class T>
+void SavePreferred(std::string_view key, const T& value) {
+  ThePreferences().SetText(key, ToJson(value));
+  ThePreferences().Save();
+}
+
+}  // namespace core

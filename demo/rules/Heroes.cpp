@@ -1,0 +1,241 @@
+#include "demo/rules/Heroes.h"
+
+#include <algorithm>
+
+#include "core/commands/payloads/heroes/HeroActionPayloads.h"
+#include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "demo/rules/Rules.h"
+#include "libs/base/Random.h"
+
+namespace demo {
+
+namespace {
+
+using namespace payloads;
+
+constexpr size_t PerksOnOffer = 3;
+constexpr const char* PerkRequests = "xclient.sync.perk_requests";
+
+template <class T>
+T Read(const Json& json) {
+  return FromJson<T>(json.ToText());
+}
+
+template <CommandClass T>
+T Kept(Turn& turn) {
+  return Read<T>(turn.Kept(std::string(T::COMMAND_NAME)));
+}
+
+template <CommandClass T>
+void Say(Turn& turn, const T& message) {
+  turn.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
+}
+
+// ---- levels
+
+// Null where there is no such level.
+Json LevelData(Turn& turn, const RKCharacter& character, const std::string& class_, uint32_t level) {
+  const char* dictionary = character.type == CharacterType::hero ? "classes" : "champions";
+  return turn.Dictionary(dictionary)[class_]["levels"][std::to_string(level)];
+}
+
+// The player's own, and what the boot camp adds.
+int64_t LevelCap(Turn& turn) {
+  const Json bonus = turn.Kept("xclient.sync.buffs")["data"]["hero_level_cap"]["value"];
+  const int64_t one = turn.Dictionary("settings")["global_delimiter"].AsWhole();
+  return turn.Kept("xclient.sync.player")["heroes_max_level"].AsWhole() +
+         (bonus.items().empty() ? 0 : bonus.items().front().AsWhole() / one);
+}
+
+// False when he has earned none. A new level ends his rest.
+bool GiveLevels(Turn& turn, RKCharacter& character, const std::string& class_) {
+  const uint32_t before = character.level;
+  for (const int64_t cap = LevelCap(turn);; ++character.level) {
+    const Json next = LevelData(turn, character, class_, character.level + 1);
+    const auto goal = uint32_t(next["goal"].AsWhole());
+    if (next.isNull()) character.exp = 0;
+    if (!next.isNull() && character.level >= cap) character.exp = std::min(character.exp, goal - 1);
+    if (next.isNull() || character.exp < goal) break;
+    character.exp -= goal;
+  }
+  if (character.level > before && character.status == "rest") character.status = "available";
+  return character.level > before;
+}
+
+// False when he has them all.
+bool GivePerkSlots(Turn& turn, RKHero& hero, size_t extra = 0) {
+  const size_t before = hero.perks.size();
+  const size_t due = size_t(LevelData(turn, hero, hero.class_, hero.level)["perks_count"].AsWhole()) + extra;
+  for (int slot = 0; hero.perks.size() < due; ++slot) hero.perks.TryAdd(std::to_string(slot), {});
+  return hero.perks.size() > before;
+}
+
+void Recruit(Turn& turn) {
+  auto wish = Read<RKBuyHeroCommand>(turn.args());
+  if (turn.Dictionary("classes")[wish.class_].isNull()) return turn.Refuse("There is no such class");
+  RKHero hero{{.uid = uint32_t(turn.NewId()), .level = 1, .status = "available"}, wish.class_};
+  hero.name = wish.name;
+  hero.appearance = wish.appearance;
+  hero.colors = wish.colors;
+  GivePerkSlots(turn, hero, wish.consumable ? 1 : 0);
+  Say(turn, RKHeroCreatedCommand{.data = hero});
+}
+
+// ---- perks
+
+// One whom the client hasn't reported yet has none.
+RKHero KeptHero(Turn& turn, uint32_t uid) { return Kept<RKSyncHeroesCommand>(turn).data[uid]; }
+
+// In any order, without those of his other slots.
+std::vector<std::string> PerksFor(Turn& turn, uint32_t uid, uint32_t slot) {
+  std::vector<std::string> perks;
+  for (const auto& [name, perk] : turn.Dictionary("perks").members()) perks.push_back(name);
+  for (const auto& [number, perk] : KeptHero(turn, uid).perks)
+    if (number != std::to_string(slot)) std::erase(perks, perk.value);
+  Chance().Shuffle(std::span(perks));
+  return perks;
+}
+
+// How often he has paid for this slot, with the rolls of an open offer.
+int32_t PaidRolls(Turn& turn, uint32_t uid, uint32_t slot, int32_t more = 0) {
+  const int32_t reported = KeptHero(turn, uid).perks[std::to_string(slot)].counters.hard;
+  Json& noted = turn.Notes("perk_rolls").Member(std::to_string(uid) + "/" + std::to_string(slot));
+  const int32_t rolls = std::max(reported, int32_t(noted.AsWhole())) + more;
+  noted = rolls;
+  return rolls;
+}
+
+uint32_t RollPrice(Turn& turn, int32_t paidRolls) {
+  const auto& prices = turn.Dictionary("settings")["characters"]["perk_price"].items();
+  return uint32_t(prices.at(std::min(size_t(paidRolls), prices.size() - 1)).AsWhole());
+}
+
+// Ends the offer for this slot, and opens another if there is one.
+void SetOffer(Turn& turn, uint32_t uid, uint32_t slot, const std::string& id = "",
+              const RKRolledPerks& offer = {}) {
+  auto requests = Kept<RKSyncHeroesPerkRequestsCommand>(turn);
+  requests.data.RemoveIf([&](const auto& open) { return open.value.uid == uid && open.value.slot == slot; });
+  if (!id.empty()) requests.data.Set(id, offer);
+  turn.Change(PerkRequests) = ToJsonValue(requests);
+}
+
+void OfferPerks(Turn& turn, const std::string& id, uint32_t uid, uint32_t slot) {
+  RKRolledPerks offer{.uid = uid,
+                      .slot = slot,
+                      .perks = PerksFor(turn, uid, slot),
+                      .next_roll_price = RollPrice(turn, PaidRolls(turn, uid, slot, 1))};
+  offer.perks.resize(std::min(offer.perks.size(), PerksOnOffer));
+  SetOffer(turn, uid, slot, id, offer);
+  Json message = ToJsonValue(offer);
+  message.Member("id_request") = id;
+  turn.Say("xclient.heroes.process_perk_request", message);
+}
+
+void GivePerk(Turn& turn, uint32_t uid, uint32_t slot, const std::string& perk, int32_t paidNow) {
+  SetOffer(turn, uid, slot);
+  Say(turn, RKHeroesNewPerkCommand{
+                .uid = uid, .slot = int32_t(slot), .perk = {perk, {PaidRolls(turn, uid, slot, paidNow)}}});
+}
+
+std::optional<RKRolledPerks> OpenOffer(Turn& turn) {
+  auto requests = Kept<RKSyncHeroesPerkRequestsCommand>(turn);
+  if (const RKRolledPerks* offer = requests.data.Find(turn.args()["id_request"].AsText())) return *offer;
+  turn.Refuse("There is no such offer");
+  return std::nullopt;
+}
+
+uint32_t Number(Turn& turn, const char* key) { return uint32_t(turn.args()[key].AsWhole()); }
+
+void BeginChoice(Turn& turn) {
+  OfferPerks(turn, "perks_" + std::to_string(turn.NewId()), Number(turn, "uid"), Number(turn, "slot"));
+}
+
+void RollAgain(Turn& turn) {
+  if (auto offer = OpenOffer(turn))
+    OfferPerks(turn, turn.args()["id_request"].AsText(), offer->uid, offer->slot);
+}
+
+void FinishChoice(Turn& turn) {
+  std::optional<RKRolledPerks> offer = OpenOffer(turn);
+  if (!offer) return;
+  const std::string perk = turn.args()["id_perk"].AsText();
+  if (!std::ranges::count(offer->perks, perk)) return turn.Refuse("That perk isn't on offer");
+  GivePerk(turn, offer->uid, offer->slot, perk, 0);
+}
+
+// For hard currency, or by a consumable.
+void GiveAnyPerk(Turn& turn) {
+  const uint32_t uid = Number(turn, "uid"), slot = Number(turn, "slot");
+  const std::vector<std::string> perks = PerksFor(turn, uid, slot);
+  if (perks.empty()) return turn.Refuse("He has them all");
+  GivePerk(turn, uid, slot, perks.front(), turn.args()["consumable"].isNull() ? 1 : 0);
+}
+
+// ---- for developers
+
+void GiveExperience(Turn& turn) {
+  auto wish = Read<RK_Dev_AddCharacterExp>(turn.args());
+  Say(turn,
+      RKCharacterAddExperienceCommand{.type = wish.character_type, .uid = wish.uid, .value = wish.value});
+  turn.AfterNextReport(PromoteCharacters);
+}
+
+void GiveExperienceToHeroes(Turn& turn) {
+  auto wish = Read<RKDevPrepareHeroExpJobCommand>(turn.args());
+  for (const auto& [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data)
+    if (wish.mode == RKDevPrepareHeroExpJobCommand::Mode::all || std::ranges::count(wish.ids, uid))
+      Say(turn, RKCharacterAddExperienceCommand{.uid = uid, .value = wish.value});
+  turn.AfterNextReport(PromoteCharacters);
+}
+
+void GiveRankExperience(Turn& turn) {
+  auto champions = Kept<RKSyncChampionsCommand>(turn);
+  RKChampion* champion = champions.data.Find(Number(turn, "uid"));
+  if (!champion) return turn.Refuse("There is no such champion");
+  champion->rank_exp += Number(turn, "value");
+  Say(turn, RKSyncSingleChampionCommand{.data = *champion});
+}
+
+void GivePerks(Turn& turn) {
+  auto wish = Read<RK_Dev_AddCharacterPerks>(turn.args());
+  RKHero hero = KeptHero(turn, wish.ident);
+  if (hero.class_.empty()) return turn.Refuse("There is no such hero");
+  for (size_t slot = 0; slot < wish.perks.size(); ++slot)
+    hero.perks[std::to_string(slot)].value = wish.perks[slot];
+  Say(turn, RKSyncSingleHeroCommand{.data = hero});
+}
+
+void GiveBuff(Turn& turn) {
+  auto buff = Read<RKBuff>(turn.args());
+  buff.start_time = turn.now();
+  Say(turn, RKGameSyncBuffsCommand{.data = {{buff.uid, buff}}});
+}
+
+}  // namespace
+
+void PromoteCharacters(Turn& turn) {
+  for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data) {
+    const bool hasRisen = GiveLevels(turn, hero, hero.class_);
+    if (GivePerkSlots(turn, hero) || hasRisen) Say(turn, RKSyncSingleHeroCommand{.data = hero});
+  }
+  for (auto [uid, champion] : Kept<RKSyncChampionsCommand>(turn).data)
+    if (GiveLevels(turn, champion, champion.class_)) Say(turn, RKSyncSingleChampionCommand{.data = champion});
+}
+
+// Gear, names, healing and ranks need none: the client reports them.
+void ListHeroRules(Rules& rules) {
+  rules.On("xserver.create_hero", Recruit);
+  rules.On("xserver.add_character_exp", [](Turn& turn) { turn.AfterNextReport(PromoteCharacters); });
+  rules.On("xserver.create_heroes_perk_request", BeginChoice);
+  rules.On("xserver.process_heroes_perk_request", RollAgain);
+  rules.On("xserver.finish_heroes_perk_request", FinishChoice);
+  rules.On("xserver.hero_roll_perk", GiveAnyPerk);
+  rules.On("xserver.hero_set_perk", GiveAnyPerk);
+  rules.On("xserver.dev_character_receive_exp", GiveExperience);
+  rules.On("xserver.dev_prepare_hero_exp_job", GiveExperienceToHeroes);
+  rules.On("xserver.dev_champion_receive_rank_exp", GiveRankExperience);
+  rules.On("xserver.dev_hero_gain_perk", GivePerks);
+  rules.On("xserver.dev_add_buff", GiveBuff);
+}
+
+}  // namespace demo

@@ -1,0 +1,25 @@
+#pragma once
+
+// All that takes buffs. Each has an IBuffStrategy of its own.
+
+namespace craft {
+class BlueprintItem;
+}  // namespace craft
+namespace dungeons {
+class DropModifier;
+class DungeonRoom;
+}  // namespace dungeons
+namespace heroes {
+class Hero;
+}  // namespace heroes
+namespace inventory {
+class InventoryItem;
+}  // namespace inventory
+namespace player {
+class IResourceFactory;
+class PlayerModel;
+class Worker;
+}  // namespace player
+namespace shop {
+class MapItemWrapper;
+}  // namespace shop

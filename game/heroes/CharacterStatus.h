@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/heroes/CharacterState.h"
+#include "libs/base/Event.h"
+
+namespace heroes {
+
+// Where a character is, and until when. The setters tell the listeners; whoever writes a member doesn't.
+struct CharacterStatus {
+  CharacterState state = CharacterState::Ready;
+  double stateStartTime = 0, stateEndTime = 0;  // the server's time, of a rest or a run
+  uint32_t runId = 0;
+  bool awaitSync = false;  // his run is over, and the server will say how he is
+  Event<> OnChangeStatus;
+
+  void SetRestStatus(double startTime, double endTime, uint32_t run = 0) {
+    Set(CharacterState::Resting, startTime, endTime, run);
+  }
+  void SetInDungeonStatus(uint32_t run, double startTime, double endTime) {
+    Set(CharacterState::InDungeon, startTime, endTime, run);
+  }
+  void SetInRunnerGameState() { Set(CharacterState::InRunnerGame, 0, 0, 0); }
+  void SetReadyState() {
+    Set(CharacterState::Ready, 0, 0, 0);
+    awaitSync = false;
+  }
+  void CallStateUpdate() { OnChangeStatus.Raise(); }
+
+  // These tell nobody. False when he is in another state.
+  bool UpdateStateStartTime(CharacterState stateToUpdate, double startTime, double endTime) {
+    if (state != stateToUpdate) return false;
+    stateStartTime = startTime;
+    stateEndTime = endTime;
+    return true;
+  }
+  void AwaitSync() { awaitSync = true; }
+
+ private:
+  void Set(CharacterState newState, double startTime, double endTime, uint32_t run) {
+    state = newState;
+    UpdateStateStartTime(newState, startTime, endTime);
+    runId = run;
+    CallStateUpdate();
+  }
+};
+
+}  // namespace heroes

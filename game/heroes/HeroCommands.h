@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "core/commands/Command.h"
+#include "game/data/CharacterType.h"
+#include "game/heroes/CharacterState.h"
+
+namespace heroes {
+
+class Character;
+
+// For the window that celebrates new levels. `preview` is a copy of him as he was before.
+struct ShowCharacterLevelUpCommand : Command<"gui.trigger.character_level_up"> {
+  std::shared_ptr<Character> preview;
+  int32_t levelsGained = 0;
+};
+
+// Only developer builds hear it.
+struct DebugChangeHeroStatusCommand : Command<"debug.hero.change_status"> {
+  CharacterState state = CharacterState::Ready;
+  int32_t durationTime = 0;
+  uint32_t characterId = 0;
+  CharacterType characterType = CharacterType::hero;
+};
+
+}  // namespace heroes

@@ -1,0 +1,325 @@
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/commands/payloads/heroes/HeroActionPayloads.h"
+#include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "game/customisation/CustomisationItem.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/heroes/RandomizeNameGenerator.h"
+#include "game/heroes/roster/CharacterManager.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/scene/render/ReColorPalette.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace heroes {
+
+namespace {
+
+using economy::PriceFactories;
+using inventory::ConsumptionActionType;
+using inventory::InventoryItem;
+using inventory::ItemSource;
+
+std::vector<std::string> IdentsOf(const Customisations& items) {
+  std::vector<std::string> idents;
+  for (const auto& item : items) idents.emplace_back(item->ident());
+  return idents;
+}
+
+RKHeroGearChangeCommand GearChange(const Hero& hero, GearActionType type, const InventoryItem& item,
+                                   uint32_t slot, std::optional<GearChangeSource> source = std::nullopt) {
+  return {.ident = hero.uid(),
+          .actions = {{.type = type, .item = item.ToRKInventoryItem(1), .slot = slot}},
+          .source = source};
+}
+
+const PerkSlot* RequirePerkSlot(const Hero& hero, int32_t slot) {
+  const PerkSlot* found = hero.FindPerkSlot(slot);
+  if (!found) CustomLog::LogError(Format("Hero perk slot {0} not found", slot));
+  return found;
+}
+
+}  // namespace
+
+// ---- paying
+
+bool CharacterManager::UseAutoConsumable(ConsumptionActionType action,
+                                         const inventory::ConsumptionTarget& request) {
+  Ref<inventory::ConsumptionAction> use = _consumables->GetConsumptionActionContext(action);
+  for (const inventory::ConsumableWrapper& item : use->GetItemsFor({.IsAutoApply = true}))
+    if (auto stack = _consumables->GetItem(item.ident()); stack && stack->count > 0)
+      return use->Use(*item.template_, request) != nullptr;
+  return false;
+}
+
+bool CharacterManager::TryPayHard(const PriceContainer& price) {
+  if (_prices.TryPay(price)) return true;
+  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::not_enough_hard));
+  CustomLog::LogError(Format("not enough {0}", price.item));
+  return false;
+}
+
+// ---- hiring and dismissing
+
+bool CharacterManager::BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
+                               int32_t heroIndex) {
+  if (heroCount() >= heroLimit()) {
+    CustomLog::LogError("Hero limit reached");
+    return false;
+  }
+  RKBuyHeroCommand command{.class_ = hero.heroClass(),
+                           .name = std::move(name),
+                           .appearance = IdentsOf(hero.customisationItems()),
+                           .deal_type = hardPrice ? DealType::deal_hard : DealType::deal_soft,
+                           .colors = hero.colors()};
+  const PriceContainer* price =
+      hardPrice ? hero.template_().firstHardPrice() : hero.template_().GetPriceContainer(heroIndex);
+  if (!price) {
+    CustomLog::LogError(Format("Class {0} has no price for {1}", command.class_, command.deal_type));
+    return false;
+  }
+  if (!_prices.Pay(*price)) {
+    _shortages->ShowNotEnoughResources({price, 1});
+    return false;
+  }
+  UseAutoConsumable(ConsumptionActionType::GainPerkSlot, &command);
+  _server.SendTransactionToServer(
+      std::move(command), {.onCommit = {this, [onFinish](const RKBuyHeroCommand&) { onFinish(true); }},
+                           .onRollback = {this, [onFinish](const RKBuyHeroCommand&) { onFinish(false); }}});
+  return true;
+}
+
+void CharacterManager::RemoveHero(uint32_t uid) {
+  HeroPtr hero = GetHero(uid);
+  if (!hero) return;
+  _heroes.RemoveItem(hero);
+  _server.SendTransactionToServer(
+      RKRemoveHeroCommand{.ident = uid},
+      {.onRollback = {this, [this, hero](const RKRemoveHeroCommand&) { TakeHeroBack(hero); }}});
+  for (const auto& [slot, item] : Gear(hero->inventory())) PutIntoStock(*item);
+  _dispatcher.DispatchCommand(HeroLevelChangedTrigger());
+  onHeroRemoved.Shoot(hero);
+  _badges.Dispose(*hero);
+  _badges.TryRefreshBootCampCapNotification();
+}
+
+// With his gear, as far as it hasn't been sold meanwhile.
+void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
+  CustomLog::LogError("Add hero");
+  if (FindHero(hero->uid())) return;
+  _heroes.AddItem(hero);
+  for (const auto& [slot, item] : Gear(hero->inventory())) {
+    if (_inventory.GetStackFor(*item))
+      TakeFromStock(*item);
+    else
+      hero->RemoveItem(slot);
+  }
+  _badges.Restore(*hero);
+}
+
+// ---- name and looks
+
+void CharacterManager::RenameHero(uint32_t uid, std::string name) {
+  HeroPtr hero = GetHero(uid);
+  if (!hero) return;
+  auto undo = [hero, oldName = hero->name()](const RKRenameHeroCommand&) { hero->Rename(oldName); };
+  hero->Rename(name);
+  _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = std::move(name)},
+                                  {.onRollback = {this, undo}});
+}
+
+void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,
+                                            HeroColorData colors) {
+  HeroPtr hero = GetHero(uid);
+  if (!hero) return;
+  hero->SetColors(std::move(colors));
+  hero->SetCustomisations(std::move(customisationItems));
+  _server.SendTransactionToServer(RKHeroAppearenceChangeCommand{
+      .uid = uid, .appearance = IdentsOf(hero->customisationItems()), .colors = hero->colors()});
+}
+
+// For a hero whom the server has given as a reward: it leaves his name and looks to the client.
+void CharacterManager::CustomiseAtRandom(Hero& hero, const RKHero& record) {
+  RKHeroAppearenceChangeCommand command{.uid = hero.uid()};
+  if (record.appearance.empty()) {
+    const auto* color = _customisation->GetRandomColorFor(customisation::CustomizationObjectType::heroes);
+    hero.SetColors({.main = color ? color->name : ""});
+    command.appearance = IdentsOf(hero.customisationItems());
+    command.colors = hero.colors();
+  }
+  if (hero.name().empty()) {
+    hero.Rename(_names->GetHeroRandomName(hero.isFemale(), ""));
+    command.name = hero.name();
+  }
+  _server.SendCommandToServer(std::move(command));
+}
+
+// ---- champions
+
+void CharacterManager::RankUpChampion(uint32_t uid) {
+  ChampionPtr champion = GetChampion(uid);
+  if (!champion) return;
+  const int32_t rank = champion->rank() + 1;
+  const MilestoneData* next = champion->GetRankMilestoneData(rank);
+  if (!next) return CustomLog::LogError(Format("Champion {0} has no rank {1}", uid, rank));
+  if (int64_t(champion->rankExp()) < next->goal)
+    return CustomLog::LogError(Format("Not enough rankExp for next rank {0}", rank));
+
+  // First, so that those who hear of the rank find him ready, and the server hears of it before their deeds.
+  if (rank == 1) champion->status().state = CharacterState::Ready;
+  _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid});
+  RankUpIternl(champion, rank, true, rank - 1);
+}
+
+void CharacterManager::ChangeCampionSkin(uint32_t uid, std::string skin) {
+  ChampionPtr champion = GetChampion(uid);
+  if (!champion) return;
+  champion->SetSkin(skin);
+  _server.SendTransactionToServer(RKChooseSkinChampionCommand{.ident = uid, .skin = std::move(skin)});
+}
+
+// ---- gear
+
+void CharacterManager::PutIntoStock(const InventoryItem& item) {
+  _inventory.AddItemToInventory(item.template_(), 1, ItemSource::HeroGear, item.rarity(), item.enchant(),
+                                item.socket());
+}
+
+void CharacterManager::TakeFromStock(const InventoryItem& item) {
+  _inventory.RemoveItemFromInventory(item.template_(), 1, ItemSource::HeroGear, item.rarity(), item.enchant(),
+                                     item.socket());
+}
+
+void CharacterManager::ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
+                                      bool isOptimize) {
+  HeroPtr hero = GetHero(uid);
+  if (!hero) return;
+  ItemPtr item;
+  if (const InventoryItem* wanted = newInventoryItem.get()) {
+    if (!_inventory.GetStackFor(*wanted))
+      return CustomLog::LogError(Format("There is no {0} in stock for hero {1}", wanted->ident(), uid));
+    // A piece of his own: the one in stock stands for its whole stack, lock and all.
+    item = _inventory.CreateItemPreview(wanted->template_(), wanted->rarity(), wanted->enchant(),
+                                        wanted->socket());
+  }
+
+  const GearChangeSource source = isOptimize ? GearChangeSource::optimize : GearChangeSource::manual;
+  if (ItemPtr old = hero->GetItemInSlot(slot)) {
+    _server.SendTransactionToServer(GearChange(*hero, GearActionType::remove, *old, slot, source));
+    PutIntoStock(*old);
+  }
+  hero->ReplaceItem(slot, item);
+  if (!item) return;
+  TakeFromStock(*item);
+  _server.SendTransactionToServer(GearChange(*hero, GearActionType::add, *item, slot, source));
+}
+
+void CharacterManager::ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) {
+  HeroPtr hero = GetHero(heroId);
+  if (!hero) return;
+  for (const auto& [slot, item] : newInventoryItems) {
+    if (item && item->tier() > hero->tier())
+      throw InvalidOperationError(
+          Format("Can't equip item with tier {0} (Hero max tier level {1})", item->tier(), hero->tier()));
+    ChangeHeroGear(heroId, slot, item, isOptimize);
+  }
+}
+
+void CharacterManager::LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr inventoryItem, bool isLock) {
+  HeroPtr hero = GetHero(uid);
+  if (!hero || !inventoryItem) return;
+  hero->LockGear(slot, isLock);
+  _server.SendTransactionToServer(
+      GearChange(*hero, isLock ? GearActionType::lock : GearActionType::unlock, *inventoryItem, slot));
+  if (ItemPtr worn = hero->GetItemInSlot(slot)) worn->SetLock(isLock);
+}
+
+// ---- rest
+
+void CharacterManager::SkipRestForSingleCharacterByPrice(Character& character) {
+  if (character.status().state != CharacterState::Resting) return;
+  const PriceContainer price = PriceFactories::FromSkipRest(character);
+  if (!_prices.Pay(price)) {
+    _shortages->ShowNotEnoughResources({&price, 1});
+    return CustomLog::LogError(Format("not enough {0}", price.count));
+  }
+  RKHealCharacterCommand command;
+  command.Init(character.uid(), character.characterType(), DealType::deal_hard);
+  command.AddPrice(price);
+  _server.SendTransactionToServer(std::move(command));
+  SkipRestForSingleCharacterUnpaid(character);
+}
+
+void CharacterManager::SkipRestForAllCharactersByPrice() {
+  const std::vector<CharacterPtr> resting = GetAllRestingCharacters();
+  if (resting.empty()) return;
+  const PriceContainer price = PriceFactories::FromSkipRest(resting);
+  if (!TryPayHard(price)) return;
+  RKHealAllCharactersCommand command;
+  command.Init(DealType::deal_hard);
+  command.AddPrice(price);
+  _server.SendTransactionToServer(std::move(command));
+  SkipRestForAllCharactersUnpaid();
+}
+
+bool CharacterManager::SkipRestForSingleCharacterUnpaid(Character& character) {
+  CharacterStatus& status = character.status();
+  if (status.state != CharacterState::Resting) return false;
+  status.SetReadyState();
+  return true;
+}
+
+bool CharacterManager::SkipRestForAllCharactersUnpaid() {
+  const std::vector<CharacterPtr> resting = GetAllRestingCharacters();
+  for (const CharacterPtr& character : resting) SkipRestForSingleCharacterUnpaid(*character);
+  return !resting.empty();
+}
+
+// ---- perks
+
+bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) {
+  const PerkSlot* perkSlot = RequirePerkSlot(hero, slot);
+  if (!perkSlot || !TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls))) return false;
+  DropRolledPerks(hero.uid(), slot);
+  _server.SendTransactionToServer(RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot});
+  return true;
+}
+
+bool CharacterManager::RefreshHeroPerk(std::string requestId) {
+  auto request = std::ranges::find(_rolledPerks, requestId, &RolledPerks::requestId);
+  if (request == _rolledPerks.end()) {
+    CustomLog::LogError("Can't find rolled perk with request id: " + requestId);
+    return false;
+  }
+  if (!TryPayHard(PriceContainer::FromResource(request->nextRollPrice, ResourceType::hard))) return false;
+  _server.SendTransactionToServer(RKHeroesProcessPerkRequestCommand{.id_request = std::move(requestId)});
+  return true;
+}
+
+void CharacterManager::FinishPerkSelection(std::string requestId, std::string perkId) {
+  _server.SendTransactionToServer(
+      RKHeroesFinishPerkRequestCommand{.id_request = std::move(requestId), .id_perk = std::move(perkId)});
+}
+
+bool CharacterManager::ReRollHeroPerk(int32_t slot, const Hero& hero) {
+  const PerkSlot* perkSlot = RequirePerkSlot(hero, slot);
+  if (!perkSlot) return false;
+  const PriceContainer price = PriceFactories::FromPerkReRoll(perkSlot->hardReRolls);
+  RKHeroSetPerkCommand byConsumable{.uid = hero.uid(), .slot = slot};
+  if (UseAutoConsumable(ConsumptionActionType::GainPerk, &byConsumable))
+    _server.SendTransactionToServer(std::move(byConsumable));
+  else if (TryPayHard(price))
+    _server.SendTransactionToServer(RKHeroesRerollPerkCommand{.uid = hero.uid(), .slot = slot});
+  else
+    return false;
+  return true;
+}
+
+}  // namespace heroes

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "libs/base/OrderedMap.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}  // namespace commands
+namespace town {
+class ITownBuildingsService;
+}  // namespace town
+
+namespace heroes {
+
+class Character;
+class Hero;
+class ICharacterManager;
+
+// At which level each character's cap was last pointed out. The device keeps it, for all its accounts.
+class CharacterManagerSavedCapsNotifications {
+ public:
+  CharacterManagerSavedCapsNotifications();
+
+  bool HasNotification(const std::string& heroId, int32_t level) const;
+  void ReportCapNotification(const std::string& heroId, int32_t level);
+
+ private:
+  OrderedMap<std::string, int32_t> _savedCapsNotifications;
+};
+
+// The roster's badges: a character can rise no further, the boot camp would help him, a hero has room for a
+// perk. A member of the roster.
+class CharacterBadges final : public Tracked {
+ public:
+  CharacterBadges(const ICharacterManager& roster, IRKCommandDispatcher& dispatcher,
+                  town::ITownBuildingsService& buildings);
+
+  void OnCharacterLevelCap(const Character& character);
+  void TryRefreshBootCampCapNotification();
+  void BootCampLevelup();
+  void SyncHeroPerkNotifications(const Hero& hero);
+  // He is dismissed; and the server wouldn't let him go.
+  void Dispose(const Hero& hero);
+  void Restore(const Hero& hero);
+
+ private:
+  void OnBuildingLevelChanged(const std::string& buildingId, int32_t level);
+  bool IsAnybodyAtCap() const;
+  void ShowLevelCap(const Character& character);
+  void Dispose(std::string pattern);
+
+  const ICharacterManager& _roster;
+  IRKCommandDispatcher& _dispatcher;
+  town::ITownBuildingsService& _buildings;
+  CharacterManagerSavedCapsNotifications _savedCapsNotifications;
+};
+
+}  // namespace heroes

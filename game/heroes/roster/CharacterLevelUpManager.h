@@ -1,0 +1,51 @@
+#pragma once
+
+#include <map>
+
+#include "game/heroes/ICharacterManager.h"
+#include "gui/core/UIMode.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}  // namespace commands
+namespace gui {
+class IGUIManager;
+}  // namespace gui
+
+namespace heroes {
+
+// Remembers which level of each character the player has seen. Whoever is above it gets a badge, and a window
+// when the screen next allows one: one character at each change of its mode.
+class CharacterLevelUpManager final : public Tracked {
+ public:
+  CharacterLevelUpManager(IRKCommandDispatcher& dispatcher, ICharacterManager& characters,
+                          gui::IGUIManager& guiManager);
+
+  // In the next frame, if there is something to show, whatever the screen's mode.
+  void TryShowLevelUp(const CharacterPtr& character);
+  void ShowLevelUpWindow(const Character& character, int32_t lastLevel);
+  // A worker raises an error.
+  void ReportShown(CharacterType characterType, uint32_t characterUid, int32_t heroLevel);
+
+ private:
+  void OnAfterSync();
+  void OnPreConnect();
+  void OnCharacterChanged(const CharacterPtr& character);
+  void OnHeroRemoved(const HeroPtr& hero);
+  void OnUiModeChanged(gui::UIMode);
+  IBrambleTask<> TryProcessLevelUpInNextFrame();
+  IBrambleTask<> ShowLevelUpWindowNextFrame(CharacterPtr character);
+
+  // The last level that was shown, if he is above it. Somebody new has nothing to show.
+  std::optional<int32_t> UnshownSince(const Character& character);
+  CharacterPtr PreviewAt(const Character& character, int32_t level);
+  void RemoveBadge(CharacterType type, uint32_t uid);
+
+  IRKCommandDispatcher& _dispatcher;
+  ICharacterManager& _characters;
+  gui::IGUIManager& _guiManager;
+  std::map<std::pair<CharacterType, uint32_t>, int32_t> _shownLevels;
+};
+
+}  // namespace heroes

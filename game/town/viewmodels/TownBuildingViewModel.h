@@ -1,0 +1,54 @@
+#pragma once
+
+#include "game/town/ITownBuildingsService.h"
+
+namespace town {
+
+// A building as the city shows it: as it was when the screens last caught up, and with what the player has
+// invested since. Prices are those of the real one.
+class TownBuildingViewModel final : public Tracked {
+ public:
+  using Copy = std::shared_ptr<const ITownBuilding>;
+  TownBuildingViewModel(Copy townBuilding, ITownBuildingsService& buildings)
+      : _townBuilding(std::move(townBuilding)), _buildings(buildings) {}
+
+  Event<> onUpdated, onInvestPriceUpdated;
+  Event<> onBuildingDefenceStateChanged;  // what a siege did to it has begun or ended
+
+  const Copy& townBuilding() const { return _townBuilding; }
+
+  // Within its level: in investments, and in what they cost.
+  int32_t currentInvestmentsProgress() const {
+    return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
+  }
+  int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
+  int64_t currenInvProgressSoft() const {
+    return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
+  }
+  int64_t maxInvProgressSoft() const { return InvestmentsPriceWithoutDiscount(maxInvestments(), true); }
+  bool IsReadyToLevelUp() const { return currentInvestmentsProgress() >= maxInvestments(); }
+
+  int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const;
+  int64_t InvestmentsPriceWithoutDiscount(int32_t countToInvest, bool isSoftPrice) const {
+    return real().InvestmentsPrice(countToInvest, isSoftPrice);
+  }
+  bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // the guild's
+  bool HasDiscountPerTick(int32_t countToInvest) const {
+    return real().GetPerTickDiscountPercent(countToInvest) > 0;
+  }
+
+  // For its service.
+  void SetDiscount(int32_t discountPercent);
+  void UpdateModelInternal(Copy townBuilding);
+  void UpdateInvestProgressInternal(int32_t countToAddInvestCount);
+  void Repair() { onBuildingDefenceStateChanged.Raise(); }
+
+ private:
+  const ITownBuilding& real() const;
+
+  Copy _townBuilding;
+  ITownBuildingsService& _buildings;
+  int32_t _myInvestmentsCount = 0, _permanentDiscountPercent = 0;
+};
+
+}  // namespace town

@@ -1,0 +1,86 @@
+#include "game/buffs/IBuffService.h"
+#include "game/data/heroes/IHeroClassLibrary.h"
+#include "game/data/heroes/PerkTemplate.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/heroes/gear/EquipmentOptimisationHelper.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
+#include "game/player/industries/IIndustriesService.h"
+#include "game/town/ITownBuildingsService.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace heroes;
+
+TEST_CASE(
+    "the town keeps a hero who is hired, dressed, taught and renamed, and forgets one who is dismissed") {
+  demo::PlayedGame game("as veteran");
+  auto roster = [&]() -> auto& { return game.Get<ICharacterManager>(); };
+
+  bool isHired = false;
+  HeroPtr preview = roster().CreateHeroPreview(*game.Get<IHeroClassLibrary>()["scout_class_1"]);
+  REQUIRE(roster().BuyHero(*preview, "Ida", false, [&](bool agreed) { isHired = agreed; }, 3));
+  game.Play("wait 1");
+  REQUIRE(isHired);
+  const uint32_t uid = roster().heroes().back()->uid();
+  auto ida = [&]() -> Hero& { return *roster().GetHero(uid); };
+  roster().ChangeHeroGear(uid, game.Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(ida()), true);
+
+  // The town gives the levels, up to the boot camp's, and a perk slot with the second.
+  auto& consumables = game.Get<inventory::IConsumableService>();
+  auto book =
+      game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);
+  consumables.GetConsumptionActionContext(inventory::ConsumptionActionType::AddExperience)
+      ->Use(*book->item, roster().GetHero(uid));
+  game.Play("wait 3");
+  CHECK(ida().level() == 4);
+  CHECK(ida().experience() == 40);
+  REQUIRE(roster().CreateReRollHeroPerkRequest(0, ida()));
+  game.Play("wait 2 \n restart same");
+
+  REQUIRE(roster().rolledPerks().size() == 1);
+  CHECK(roster().rolledPerks()[0].nextRollPrice == 10);
+  REQUIRE(roster().RefreshHeroPerk(roster().rolledPerks()[0].requestId));
+  game.Play("wait 1");
+  const RolledPerks offer = roster().rolledPerks().at(0);
+  CHECK(offer.nextRollPrice == 15);
+  roster().FinishPerkSelection(offer.requestId, offer.perks.at(2));
+  roster().RenameHero(uid, "Ida the Bold");
+  roster().RemoveHero(3);
+  roster().RankUpChampion(902);
+  const int32_t power = ida().power();
+  game.Play("wait 2 \n cut \n until ready \n restart same");
+
+  CHECK(ida().name() == "Ida the Bold");
+  CHECK(ida().GetItemInSlot(0));
+  CHECK(ida().power() == power);
+  CHECK(ida().perks().at(0).perk->name == offer.perks[2]);
+  CHECK(ida().perks().at(0).hardReRolls == 2);
+  CHECK(roster().rolledPerks().empty());
+  CHECK(roster().heroCount() == 3);
+  CHECK(roster().GetHero(1)->IsGearLocked(0));
+  CHECK(roster().GetChampion(902)->skills().skills().size() == 1);
+  CHECK(roster().CountCharactersReadyForDungeon() == 4);
+  game.Play("restart 15m");
+  CHECK(roster().CountCharactersReadyForDungeon() == 5);
+}
+
+TEST_CASE("the town keeps investments, and the buffs that new levels have spawned") {
+  demo::PlayedGame game("as veteran");
+  auto buildings = [&]() -> auto& { return game.Get<town::ITownBuildingsService>(); };
+  auto clothTime = [&] {
+    return game.Get<player::IIndustriesService>().GetFactory("weavery")->ProductionTime();
+  };
+  const double before = clothTime();
+
+  buildings().Invest("weavery", 1, DealType::deal_soft);
+  buildings().UpgradeBuilding("weavery");
+  buildings().BuildingPurchase("clan_house", DealType::deal_soft);
+  const double after = clothTime();
+  CHECK(after < before);
+  game.Play("wait 2 \n restart same");
+  CHECK(clothTime() == after);
+  CHECK(buildings().GetBuilding("weavery")->level() == 4);
+  CHECK(buildings().CanInvestTo("clan_house"));
+  CHECK(game.Get<player::IPlayerManager>().GetPlayer().GetMaxCharacterLevel() == 7);
+}
