@@ -28,7 +28,8 @@ void GlobalCanvasView::Created() {
 
 void GlobalCanvasView::FitSafeArea(int) {
   LazyInjection<IUISafeAreaManager> safeArea;
-  _safeArea->SetAnchors(safeArea->anchorMin(), safeArea->anchorMax());
+  for (const Ref<RectTransform>& area : _safeAreas)
+    area->SetAnchors(safeArea->anchorMin(), safeArea->anchorMax());
 }
 
 // ---- the top bar, and what lies below it

@@ -53,7 +53,7 @@ class GlobalCanvasView final : public UIElement {
   void FitSafeArea(int indent);
   void OnCameraResetClick();
 
-  AUTHORED(RectTransform, _safeArea);
+  AUTHORED_LIST(RectTransform, _safeAreas, 1);
   AUTHORED(SceneObject, _mainPanel);
   AUTHORED_LIST(TopBarSlot, _resourceSlots, 5);
   AUTHORED(GUIAnimationSetter, _showTopBar);

@@ -5,6 +5,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/views/BindingCommands.h"
 #include "engine/device/Screen.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Physics.h"
 #include "game/scene/render/RenderConstants.h"
 #include "libs/base/Text.h"
@@ -141,7 +142,11 @@ void PreviewIn3DScene::SetupOffset(const Model& target, Vector3 offset, float sc
   place.SetLocalScale(Vector3::One() * scaleFactor);
   if (_autoPosition) {
     Ref<BoxCollider> box = target->Get<BoxCollider>();
-    offset = Vector3::Up() * (box ? -0.5f * box->size.y * place.scale().y : 0);
+    Ref<Renderer> shape = target->Get<Renderer>();
+    float middle = box     ? 0.5f * box->size.y * place.scale().y
+                   : shape ? shape->bounds().center.y - place.position().y
+                           : 0;
+    offset = Vector3::Up() * -middle;
   }
   place.SetLocalPosition(offset);
   place.SetRotation({});

@@ -108,7 +108,7 @@ class PreviewIn3DScene : public Component {
   SETTING(Vector2, _rotationBlockAngles);  // y: how far they turn to each side
   SETTING(Vector3, _localOffset);
   SETTING(std::vector<ScaleFactorSettings>, _scaleFactorSettings);
-  SETTING(bool, _autoPosition, false);  // a model's collider has its middle on the anchor
+  SETTING(bool, _autoPosition, false);  // a model's box, or else its shape, has its middle on the anchor
   SETTING(bool, _autoRewrite, false);   // when all are taken, the first makes room
   SETTING(bool, _dontLookAtCamera, false);
   SETTING(bool, _alwaysHasPreview, false);

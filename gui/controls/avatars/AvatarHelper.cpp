@@ -39,7 +39,8 @@ class Avatar : public Tracked {
     _waiting.push_back(std::move(caller));
     if (_waiting.size() > 1) return;
     _lastDownloadTryTime = TheClock().realTime();
-    _address = LazyInjection<ISettings>()->avatarDownloadHost() + "/get/" + http::PercentEncode(code);
+    _address =
+        "https://" + LazyInjection<ISettings>()->avatarDownloadHost() + "/get/" + http::PercentEncode(code);
     try {
       _request = std::make_unique<WebRequest>(_address);
     } catch (const ArgumentError&) {
