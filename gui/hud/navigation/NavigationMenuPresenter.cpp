@@ -69,7 +69,7 @@ void NavigationMenuPresenter::SwitchVisibility() {
   _opened = !_opened;
   if (_opened) {
     _widget->SetMenuItemLocked(NavigationAreaType::Arcade, ButtonLockReasons::no_arcade_machines_on_map,
-                               !_arcadeManager || !_arcadeManager->HasArcadesOnMap());
+                               !_arcadeManager->HasArcadesOnMap());
     _widget->ShowMenu();
   } else {
     _widget->HideMenu(true);

@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "game/dungeons/IDungeonManager.h"
+#include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/panels/InfoWidgets.h"
@@ -80,6 +81,11 @@ void NavigationMenuWidget::ShowMenu() {
 void NavigationMenuWidget::ShowRunSlots() {
   LazyInjection<dungeons::IDungeonManager> dungeons;
   _runSlotCounter->Init([dungeons] { return dungeons ? dungeons->GetFreeRunSlotCount() : 0; });
+  _runSlotCounter->SetVisibilityRule([] {
+    return std::ranges::any_of(
+        LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
+        [](const auto& character) { return character->status().state == heroes::CharacterState::Ready; });
+  });
   _runSlotCounter->UpdateCounter();
 }
 

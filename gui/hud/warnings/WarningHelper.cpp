@@ -178,8 +178,7 @@ ShowWarningTrigger WarningHelper::GetWarningByRequirement(const Requirement& req
 }
 
 WarningCode WarningHelper::GetBootcampNeedLevelupWarning() {
-  LazyInjection<town::ITownBuildingsService> buildings;
-  Ref<town::ITownBuilding> camp = buildings ? buildings->GetBuilding("boot_camp") : nullptr;
+  Ref<town::ITownBuilding> camp = LazyInjection<town::ITownBuildingsService>()->GetBuilding("boot_camp");
   return camp && camp->state() == town::TownBuildingState::Working ? WarningCode::boot_camp_level_cap
                                                                    : WarningCode::boot_camp_locked;
 }

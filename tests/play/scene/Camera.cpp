@@ -9,7 +9,6 @@
 #include "engine/scene/Physics.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/camera/CameraModeSettings.h"
-#include "gui/core/GUITriggers.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace scene;
@@ -52,13 +51,9 @@ struct Rig : demo::PlayedGame, Tracked {
     hand.Frames(3);
   }
 
-  void OnShow(const gui::ShowCameraResetTrigger& trigger) { reset = trigger.onResetClick; }
-  void OnHide(const gui::HideCameraResetTrigger&) { reset = {}; }
-
   static constexpr Vector2 Middle{270, 600}, Left{170, 600}, Right{370, 600};
   CameraManager& cameras = *CameraManager::instance();
   Hand hand;
-  Delegate<> reset;
 };
 
 auto About(float value) { return doctest::Approx(value).epsilon(0.002); }
@@ -168,8 +163,7 @@ TEST_CASE_FIXTURE(Rig, "the camera comes back to where the player left it") {
 }
 
 TEST_CASE_FIXTURE(Rig, "a camera that looks at nothing for two seconds can be taken home") {
-  Get<IRKCommandDispatcher>().AddHandler(this, &Rig::OnShow);
-  Get<IRKCommandDispatcher>().AddHandler(this, &Rig::OnHide);
+  Ref<SceneObject> reset = SceneObject::FindByName("cameraResetButton");
   cameras.SetSaveGroup(CameraSaveGroup::Shop);
   auto lose = [&](std::string time) {
     cameras.TeleportToPoint({5000, 0});
@@ -179,16 +173,16 @@ TEST_CASE_FIXTURE(Rig, "a camera that looks at nothing for two seconds can be ta
   cameras.TeleportToPoint({});
   Play("wait 0.5");
   lose("1.5");
-  CHECK(!reset);
+  CHECK(!reset->isActive());
   lose("1.5");
-  CHECK(reset);
+  CHECK(reset->isActive());
   cameras.SetSaveGroup(CameraSaveGroup::None);
   Play("wait 0.1");
-  CHECK(!reset);
+  CHECK(!reset->isActive());
 
   cameras.SetSaveGroup(CameraSaveGroup::Shop);
   lose("3");
   Play("allow \"Camera reset called\"");
-  reset();
+  Play("tap cameraResetButton");
   CHECK(center() == CameraManager::settings().Find(ShopScreenMode::Shop)->position);
 }
