@@ -16,6 +16,7 @@
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/shop/ShopScreenServices.h"
+#include "gui/shop/counter/CounterServices.h"
 
 namespace app {
 
@@ -28,6 +29,7 @@ void NameComponents() {
   customisation::ListCustomisationComponents(list);
   inventory::ListInventoryComponents(list);
   craft_gui::ListCraftGuiComponents(list);
+  shop_gui::ListCounterComponents(list);
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);

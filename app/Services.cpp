@@ -46,6 +46,7 @@
 #include "gui/hud/HudServices.h"
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/shop/ShopScreenServices.h"
+#include "gui/shop/counter/CounterServices.h"
 #include "gui/widgets/WidgetServices.h"
 
 namespace app {
@@ -82,6 +83,7 @@ void RegisterServices(core::IIoC& ioc) {
   craft::CraftServices().RegisterServices(ioc);
   customers::CustomerServices().RegisterServices(ioc);
   customers_gui::CustomerGuiServices().RegisterServices(ioc);
+  shop_gui::CounterServices().RegisterServices(ioc);
   inventory::InventoryServices().RegisterServices(ioc);
   customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
   scene::SceneServices().RegisterServices(ioc);

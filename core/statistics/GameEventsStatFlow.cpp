@@ -2,6 +2,10 @@
 
 namespace core {
 
+void GameEventsStatFlow::SendRateUsRaise() const {
+  CreateEventWrapper().SetReason("rate_us_raise").Send(AnalyticRichData::DefaultWithSessionData);
+}
+
 void GameEventsStatFlow::SendIdfaModeSet(std::string_view idfaModeRaw) const {
   CreateEventWrapper()
       .SetReason("idfa_mode_set")

@@ -11,6 +11,7 @@ class GameEventsStatFlow final : public BaseStatFlow {
 
   TavrekStatEvent statType() const override { return TavrekStatEvent::game_events; }
 
+  void SendRateUsRaise() const;
   void SendIdfaModeSet(std::string_view idfaModeRaw) const;
   void SendIdfaDelay(int64_t delayMs) const;
   void SendAppUpdateRequest(uint32_t initKeyHash) const;

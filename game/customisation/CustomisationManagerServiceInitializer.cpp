@@ -4,7 +4,9 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
+#include "core/settings/ISettings.h"
 #include "engine/scene/ComponentList.h"
+#include "game/customisation/AvatarUploader.h"
 #include "game/customisation/CustomisationManager.h"
 #include "game/customisation/avatar/PlayerAvatarPresenter.h"
 #include "game/customisation/avatar/PlayerAvatarView.h"
@@ -15,6 +17,7 @@ namespace customisation {
 
 void CustomisationManagerServiceInitializer::RegisterServices(core::IIoC& ioc) {
   ioc.Register<ICustomisationManager, CustomisationManager>();
+  ioc.Register<IAvatarUploader, AvatarUploader>();
 }
 
 void ListCustomisationSubscribers(commands::SubscriberList& list) {

@@ -1,8 +1,10 @@
 #include "game/player/PlayerServices.h"
 
+#include "core/commands/IServerTimeModel.h"
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
 #include "core/statistics/IStatSources.h"
+#include "game/data/settings/ISettingsDict.h"
 #include "game/player/PlayerManager.h"
 #include "game/player/PlayerManagerMock.h"
 #include "game/player/account/AppUpdateService.h"
@@ -11,6 +13,7 @@
 #include "game/player/markers/ABTestsPlayerService.h"
 #include "game/player/markers/InspectModifiersService.h"
 #include "game/player/markers/PlayerMarkerService.h"
+#include "game/player/rating/RateService.h"
 #include "game/player/requirements/FeatureManager.h"
 #include "game/player/requirements/RequirementChecker.h"
 #include "game/player/requirements/RequirementService.h"
@@ -63,6 +66,7 @@ void PlayerServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IInspectModifiersService, InspectModifiersService>();
 
   ioc.Register<IUserInfoService, UserInfoService>();
+  ioc.Register<IRateService, RateService>();
   ioc.Register<IAppUpdateService, AppUpdateService>();
 }
 

@@ -3,6 +3,7 @@
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"
 #include "external/DIVEVDeviceRating.h"
+#include "game/customisation/IAvatarUploader.h"
 #include "game/customisation/PhotoCacheVersionHandlerService.h"
 #include "game/scene/camera/CameraControll.h"
 #include "game/scene/camera/CameraManager.h"

@@ -1,9 +1,9 @@
 #include "gui/customers/CustomerScreens.h"
 
 #include "core/commands/NotOpenYet.h"
-#include "game/scene/camera/CameraManager.h"
 #include "gui/customers/ShopBubbleWidget.h"
 #include "gui/customers/TappedBubbles.h"
+#include "gui/shop/counter/CustomerCounterInteractionPresenter.h"
 
 namespace customers_gui {
 namespace {
@@ -48,10 +48,10 @@ Ref<IWorkbenchBubble> CustomerScreens::AddWorkbenchBubble(const Anchor& anchor) 
 }
 
 void CustomerScreens::ShowCounter(std::shared_ptr<OfferTransaction> deal, CounterAnswers answers) {
-  // These three lines stand for the counter's window.
-  NotOpenYet("counter");
-  scene::CameraManager::instance()->AnimateFlowFromBubble();
-  answers.onClose();
+  auto counter = NewPresenter<shop_gui::CustomerCounterInteractionPresenter>(deal);
+  counter->onConfirm.Add(answers.onConfirm).Keep();
+  counter->onCancel.Add(answers.onCancel).Keep();
+  counter->onClose.Add(answers.onClose).Keep();
 }
 
 }  // namespace customers_gui

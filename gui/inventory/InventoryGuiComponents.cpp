@@ -4,12 +4,15 @@
 #include "gui/inventory/cells/InventoryItemEquipView.h"
 #include "gui/inventory/cells/ReagentItemView.h"
 #include "gui/inventory/info/CheckBoxPopupWidget.h"
+#include "gui/inventory/info/InventoryItemInfoPopupWindow.h"
 #include "gui/inventory/info/StatPanelView.h"
+#include "gui/inventory/info/UpgradeItemWindow.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
 
 namespace inventory_gui {
 
 void ListInventoryGuiComponents(ComponentList& list) {
+  list.Add<InventoryItemInfoPopupWindow, UpgradeItemWindow>();
   list.Add<InventoryItemView, InventoryItemEquipView, EquipEmptyWidget, ReagentItemView>();
   list.Add<StatPanelView, CheckBoxPopupWidget, CustomInventoryWindow>();
 }

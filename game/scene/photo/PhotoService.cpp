@@ -42,14 +42,14 @@ int32_t GetCustomisationHash(CustomisationItems items) {
 PhotoService::PhotoService(IWritableStorage& storage,
                            customisation::IPhotoCacheVersionHandlerService& cacheVersion,
                            customisation::ICustomisationManager& customisationManager,
-                           IInstantiateService& instantiateService,
-                           Ref<customisation::IAvatarUploader> uploader, IHomeThreadHelper& homeThread,
-                           IApplicationStatusService& application, IRKCommandDispatcher& dispatcher)
+                           IInstantiateService& instantiateService, customisation::IAvatarUploader& uploader,
+                           IHomeThreadHelper& homeThread, IApplicationStatusService& application,
+                           IRKCommandDispatcher& dispatcher)
     : _storage(storage),
       _cacheVersion(cacheVersion),
       _customisationManager(customisationManager),
       _instantiateService(instantiateService),
-      _uploader(std::move(uploader)) {
+      _uploader(uploader) {
   homeThread.OnTick.Add(this, &PhotoService::OnTick);
   application.OnApplicationSaveTempDataEvent.Add(this, &PhotoService::WriteTemporaryData);
   application.OnApplicationQuitEvent.Add(this, &PhotoService::OnAppQuit);
@@ -190,9 +190,9 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
       std::exchange(texture, data.photo)->Destroy();
     }
     data = {.photo = texture, .saved = fromDisc};
-    if (task.upload && _uploader)
+    if (task.upload)
       Guarded("the portrait's upload",
-              [&] { _uploader->Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
+              [&] { _uploader.Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
     Guarded("a new portrait", [&] { onPhotoUpdated.Shoot(task.handle.id(), texture); });
   }
   task.handle.SetResult(texture);

@@ -28,7 +28,7 @@ class PhotoService final : public IPhotoService, public Tracked {
  public:
   PhotoService(IWritableStorage& storage, customisation::IPhotoCacheVersionHandlerService& cacheVersion,
                customisation::ICustomisationManager& customisationManager,
-               IInstantiateService& instantiateService, Ref<customisation::IAvatarUploader> uploader,
+               IInstantiateService& instantiateService, customisation::IAvatarUploader& uploader,
                IHomeThreadHelper& homeThread, IApplicationStatusService& application,
                IRKCommandDispatcher& dispatcher);
 
@@ -74,7 +74,7 @@ class PhotoService final : public IPhotoService, public Tracked {
   customisation::IPhotoCacheVersionHandlerService& _cacheVersion;
   customisation::ICustomisationManager& _customisationManager;
   IInstantiateService& _instantiateService;
-  Ref<customisation::IAvatarUploader> _uploader;
+  customisation::IAvatarUploader& _uploader;
 
   std::map<std::string, PhotoData> _portraits;
   std::deque<PhotoTask> _silentPhotoTasks;

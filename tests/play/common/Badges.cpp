@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also aft
   lamp->SetFeature(FeatureType::city);
   CHECK(lamp->locked());
 
-  Play("cut \n wait 3 \n until ready");
+  Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
   CHECK_FALSE(button->interactable());
   Send(PlayerAddExpTrigger{.exp = 500});
   Play("wait 3");

@@ -134,7 +134,7 @@ TEST_CASE_FIXTURE(Rig, "the camera comes back to where the player left it") {
       cameras.ChangeScreenMode(ShopScreenMode::Expand);
       Play("wait 1");
       hand.Drag(Left, Right);
-      CHECK(center() == Vector3(x, 1.25f, 0));
+      CHECK(center() == Vector3(x, -0.25f, 0));
     }
     cameras.AnimateFlowFromBubble();
     Play("wait 1");

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <set>
+
+#include "game/customisation/IAvatarUploader.h"
+#include "libs/http/HttpMessages.h"
+
+namespace core {
+class ISettings;
+}
+
+namespace customisation {
+
+// Tells the service what he wears, and sends the picture only if it has none of that look yet.
+class AvatarUploader final : public IAvatarUploader, public Tracked {
+ public:
+  static constexpr int Side = 128;  // pixels
+
+  explicit AvatarUploader(ISettings& settings);
+  IBrambleTask<> Upload(Ref<Texture> texture2D, CustomisationItems customisations, int32_t cache) override;
+
+  std::shared_ptr<http::IHttpManager> connection;  // its own
+
+ private:
+  struct PhotoInfo {
+    std::string code;
+    bool file_exists = false;
+    FIELDS(code, file_exists)
+  };
+  struct UploadMeteResult {
+    std::optional<PhotoInfo> data;
+    FIELDS(data)
+  };
+  IBrambleTask<std::optional<PhotoInfo>> SendMeta(std::string json);
+  IBrambleTask<> SendPhoto(std::string code, std::string png);
+
+  ISettings& _settings;
+  std::set<int32_t> _uploaded;  // or tried
+};
+
+}  // namespace customisation

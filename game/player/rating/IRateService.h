@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+
+namespace player {
+
+// Asks the player to rate the game, when he has just been lucky and wasn't asked lately.
+class IRateService {
+ public:
+  virtual ~IRateService() = default;
+  virtual void TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsCountInRow) = 0;
+};
+
+}  // namespace player

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/device/services/AppReview.h"
+#include "game/player/rating/IRateService.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IServerTimeModel;
+}
+namespace data {
+class ISettingsDict;
+}
+
+namespace player {
+
+class IPlayerManager;
+
+// By the store's own dialog or, when that fails, by the game's page in the store.
+class RateService final : public IRateService, public Tracked {
+ public:
+  RateService(ISettingsDict& settings, IServerTimeModel& time, IPlayerManager& player)
+      : _settings(settings), _time(time), _player(player) {}
+
+  void TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsCountInRow) override;
+
+ private:
+  void RequestShowRate();
+  void OnReviewEnded(ReviewError error);
+
+  ISettingsDict& _settings;
+  IServerTimeModel& _time;
+  IPlayerManager& _player;
+};
+
+}  // namespace player

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace data {
+struct InventoryItemTemplate;
+}
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace inventory {
+class InventoryItem;
+template <class T>
+class IStashLimitService;
+}  // namespace inventory
+namespace player {
+class IFeatureManager;
+}
+
+namespace inventory_gui {
+
+class CheckBoxPopupWidget;
+class StatPanelView;
+
+// One piece of gear in short, with its padlock and a button that takes it off.
+class InventoryItemInfoPopupWindow final : public GUIDialog {
+ public:
+  Event<> OnRemoveItem;
+  Event<bool> onLock;
+
+  void Init(const InventoryItem& item, bool isInDungeon, bool isLock, bool isLockAvailable);
+
+ private:
+  void OnCreated() override;
+  void ChangeLock(bool isLock) { onLock.Raise(isLock); }
+
+  AUTHORED(Image, _inventoryItemIcon);
+  AUTHORED(Image, _inventoryItemRarityIcon);
+  AUTHORED(Image, _inventoryItemSubtypeIcon);
+  AUTHORED(Text, _inventoryItemName);
+  AUTHORED(Text, _inventoryItemTier);
+  AUTHORED(Text, _inventoryItemSubtype);
+  AUTHORED(Text, _breakdownChanceValue);
+  AUTHORED(Text, _heroPowerValue);
+  AUTHORED(ButtonProxy, _onRemoveButton);
+  AUTHORED(StatPanelView, _statPanel);
+  AUTHORED(CheckBoxPopupWidget, _lockPopup);
+};
+
+// It changes nothing itself, and tells of a removal only when the inventory has room for the piece.
+class InventoryItemInfoPopupWindowPresenter final : public Presenter {
+ public:
+  InventoryItemInfoPopupWindowPresenter(IStashLimitService<InventoryItemTemplate>& inventoryLimits,
+                                        player::IFeatureManager& featureManager,
+                                        IRKCommandDispatcher& dispatcher)
+      : _inventoryLimits(inventoryLimits), _featureManager(featureManager), _dispatcher(dispatcher) {}
+
+  Event<> OnRemoveItem;
+  Event<bool> onLock;
+  void ShowWindow(const InventoryItem& item, bool isInDungeon, bool isLock);
+
+ private:
+  void SendLock(bool isLock) { onLock.Raise(isLock); }
+  void TryRemoveItem();
+
+  IStashLimitService<InventoryItemTemplate>& _inventoryLimits;
+  player::IFeatureManager& _featureManager;
+  IRKCommandDispatcher& _dispatcher;
+  const InventoryItemTemplate* _good = nullptr;
+  Ref<InventoryItemInfoPopupWindow> _window;
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/shop/counter/CustomerCounterInteractionWindow.h"
+
+namespace customers {
+class CustomersTransactionBubbles;
+}
+
+namespace shop_gui {
+
+// Has the one window of the counter, from the first deal until a presenter closes it.
+class CustomerCounterInteractionWindowReuseContainer final {
+ public:
+  explicit CustomerCounterInteractionWindowReuseContainer(IGUIManager& guiManager)
+      : _guiManager(guiManager) {}
+
+  Event<> onTaken;  // whoever had it must let go
+  Ref<CustomerCounterInteractionWindow> GetWindow();
+
+ private:
+  IGUIManager& _guiManager;
+  Ref<CustomerCounterInteractionWindow> _loadedWindow;
+};
+
+// What all deals at the counter share. Each has its own presenter, which takes the window over from the one
+// before, and hands it on to the next customer's or closes it. Whoever makes one has flown the camera to the
+// customer and made his bubble the current one, or does so next.
+class CounterPresenter : public Presenter {
+ public:
+  Event<> onConfirm, onCancel;  // the deal is made, or refused; the listener removes the bubble
+  Event<> onClose;              // it has let go of the window, for whatever reason
+
+ protected:
+  using Bubbles = customers::CustomersTransactionBubbles;
+  CounterPresenter(CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles);
+
+  // Until Deinit. A presenter lives to the end of the frame, when the next one has the window already.
+  template <class... Args>
+  void Hear(Event<Args...>& event, std::type_identity_t<Delegate<Args...>> handler) {
+    _subscriptions.push_back(event.Add(std::move(handler)));
+  }
+  void ShowWindow();
+  virtual void OnShow() = 0;
+  bool isAttached() const { return !_subscriptions.empty(); }
+
+  // It hears nothing any more.
+  virtual void Deinit() { _subscriptions.clear(); }
+  // To the neighbour among the bubbles of this tag, or among all. Without one it closes.
+  void Rotate(bool left, const std::string& tag = {});
+  void RealClose();
+  // For good; the camera flies back next.
+  virtual void OnRealClose() {}
+
+  Bubbles& _bubbles;
+  Ref<CustomerCounterInteractionWindow> _window;
+
+ private:
+  void CloseWithReuse();
+  void OnCustomerCountChanged();
+
+  std::vector<Subscription> _subscriptions;
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,236 @@
+#include "gui/shop/counter/CustomerCounterInteractionPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "game/craft/blueprints/BlueprintItem.h"
+#include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/craft/slots/CraftSlotModel.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/customers/bubbles/CustomersTransactionBubbles.h"
+#include "game/customers/deals/Transactions.h"
+#include "game/customers/models/Visitor.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/shop/counter/CustomerOfferPresenter.h"
+#include "gui/shop/counter/CustomerTalentsIndicatorsHelper.h"
+#include "gui/shop/counter/DealStreak.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace shop_gui {
+
+using Self = CustomerCounterInteractionPresenter;
+using Action = CustomerActionType;
+using Deal = customers::OfferTransaction;
+
+Self::CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseContainer& windows,
+                                          Bubbles& bubbles, CustomerTalentsIndicatorsHelper& indicators,
+                                          DealStreak& streak, inventory::IInventoryManager& inventory,
+                                          player::IResourceService& resources,
+                                          craft::IBlueprintManager& blueprints, craft::ICraftManager& crafts,
+                                          ITickTackManager& ticks, IRKCommandDispatcher& dispatcher,
+                                          std::shared_ptr<Deal> deal)
+    : CounterPresenter(windows, bubbles),
+      _indicators(indicators),
+      _streak(streak),
+      _inventory(inventory),
+      _blueprints(blueprints),
+      _crafts(crafts),
+      _ticks(ticks),
+      _dispatcher(dispatcher),
+      _deal(std::move(deal)) {
+  ticks.Register(this);
+  Hear(dispatcher.onPreSync, {this, &Self::RealClose});
+  Hear(_deal->stateUpdated, {this, &Self::QueueToUpdateView});
+  Hear(resources.OnChangeResource, {this, &Self::OnChangeResource});
+  HearButtons();
+  _window->Init(customerType(), _deal.get());
+  UpdateView();
+  ShowWindow();
+}
+
+void Self::HearButtons() {
+  Hear(_window->OnConfirm, {this, &Self::OnConfirm});
+  Hear(_window->OnCancel, {this, &Self::OnCancel});
+  Hear(_window->OnSurcharge, {_deal.get(), &Deal::IncreasePrice});
+  Hear(_window->OnPayMore, {_deal.get(), &Deal::IncreasePrice});
+  Hear(_window->OnDiscount, {_deal.get(), &Deal::ReducePrice});
+  Hear(_window->OnPayLess, {_deal.get(), &Deal::ReducePrice});
+  Hear(_window->OnTalk, {_deal.get(), &Deal::SmallTalk});
+  Hear(_window->OnChangeItem, {_deal.get(), &Deal::ChangeItem});
+  Hear(_window->OnChoose, {this, &Self::OnChooseItemForChange});
+  Hear(_window->OnCraft, {this, &Self::OpenBlueprintInfo});
+  Hear(_window->OnClaimCraft, {this, &Self::OnClaimCraft});
+}
+
+CustomerType Self::customerType() const { return _deal->visitor()->type(); }
+customers::BuyerTransaction* Self::buyerDeal() const {
+  return dynamic_cast<customers::BuyerTransaction*>(_deal.get());
+}
+
+// Also when a window above has closed, in which the goods may have changed.
+void Self::OnShow() {
+  if (auto* buyer = buyerDeal()) buyer->ClearCurrentItemToChange();
+  QueueToUpdateView();
+  _window->StartButtonsAnimation({this, &Self::ScheduleDiscountEffect});
+  _discountEffect.Kill();
+}
+
+void Self::Deinit() {
+  CounterPresenter::Deinit();
+  _ticks.Unregister(this);
+  _needToUpdateView = false;
+  _discountEffect.Kill();
+}
+
+void Self::OnRealClose() { _streak.End(); }
+
+// ---- what the window shows
+
+void Self::OnChangeResource(ResourceType type, int64_t) {
+  if (type == ResourceType::energy) QueueToUpdateView();
+}
+
+void Self::TickTack() {
+  if (!std::exchange(_needToUpdateView, false)) return;
+  if (_deal->resolved()) return RealClose();
+  UpdateView();
+  TryShowIndicator();
+}
+
+void Self::UpdateView() {
+  UpdateButtons();
+  const inventory::InventoryItem& item = *_deal->item();
+  auto stack = _inventory.GetStackFor(item.ident(), item.rarity());
+  _window->UpdateItem(item, stack ? stack->count : 0, _deal->itemCount());
+  _window->UpdatePrice(_deal->price(), _deal->priceState(), _deal->isVip(),
+                       customerType() == CustomerType::gambler);
+  _window->UpdateSmallTalkPrice(_deal->smallTalkPrise());
+  if (auto* buyer = buyerDeal())
+    if (const auto& offer = buyer->currentDefaultItemToChange())
+      _window->UpdateDefaultChangeItem(*offer->item, offer->priceCoefficient > 1);
+  UpdateTradingBuff();
+}
+
+void Self::UpdateButtons() {
+  for (Action action : EnumValues<Action>())
+    _window->SetButtonVisibleState(action, _deal->IsActionAllowed(action));
+  for (Action action : _deal->possibleActions()) {
+    std::optional<customers::UnavailabilityReason> reason = _deal->GetUnavailabilityReason(action);
+    _window->SetEnergyPrice(action, _deal->GetEnergyPrice(action));
+    if (reason) _window->SetWarningCodeText(action, *reason);
+    _window->SetButtonInteractiveState(action, !reason, reason);
+  }
+  std::shared_ptr<craft::BlueprintItem> blueprint = BlueprintInPlaceOfSale();
+  bool isAtWork = blueprint && SlotAtWork();
+  _window->SetButtonVisibleState(Action::sell_item, !blueprint);
+  _window->SetCraftVisibilityState(isAtWork ? nullptr : blueprint.get());
+  _window->SetClaimVisibilityState(isAtWork);
+}
+
+void Self::UpdateTradingBuff() {
+  LazyInjection<towndefence::ITownDefenceMetaManager> defence;
+  if (_window->SetTradingBuff(_deal->isDefenceAmount() && defence &&
+                              defence->IsTransacktionBuffed(customerType())))
+    _dispatcher.DispatchCommand(
+        OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
+}
+
+void Self::TryShowIndicator() {
+  if (_deal->nonIndicatedServerThrow.empty()) return;
+  Action action = _deal->nonIndicatedServerThrow.front();
+  _deal->nonIndicatedServerThrow.pop_front();
+  if (auto view = _window->GetViews(action)) _indicators.ShowForAction(action, view->transform().position());
+}
+
+void Self::ScheduleDiscountEffect() {
+  if (!isAttached()) return;
+  _discountEffect =
+      Sequence(this)
+          .AppendInterval(CustomerTalentsIndicatorsHelper::DISCOUNT_SELL_PRICE_EFFECT_DELAY)
+          .Append([this] {
+            _indicators.ShowDiscountSellPriceEffectIfExist(*_deal, _window->talentPriceEffectAnchor());
+          });
+}
+
+// ---- the deal's end
+
+void Self::OnConfirm() {
+  auto stack = _inventory.GetStackFor(*_deal->item());
+  if (customerType() == CustomerType::seller || !stack || stack->count == 0 || !stack->item->isLocked())
+    return Commit();
+  auto unlockAndSell = [this, item = stack->item] {
+    if (!isAttached()) return;
+    if (item->isLocked()) _inventory.SetLock(*item, false);
+    Commit();
+  };
+  GUIUtils::ShowLockedItemWarningPopup(stack->item->template_(), stack->item->rarity(),
+                                       {this, unlockAndSell});
+}
+
+void Self::Commit() {
+  if (!_deal->TryCommit()) return;
+  Deinit();
+  onConfirm.Raise();
+  _streak.Count(customerType());
+  customerType() == CustomerType::gambler ? RealClose() : Rotate(false, customers::ITradeBubble::CustomerTag);
+}
+
+void Self::OnCancel() {
+  _deal->Cancel();
+  Deinit();
+  onCancel.Raise();
+  Rotate(false, customers::ITradeBubble::CustomerTag);
+}
+
+// ---- something else instead
+
+void Self::OnChooseItemForChange() {
+  if (!buyerDeal())
+    return CustomLog::LogError(Format("changing item is not available for {0}", _deal->description()));
+  std::vector<inventory::IInventoryManager::Stack> stacks;
+  for (const Deal::ItemPtr& item : buyerDeal()->GetRelevantItemsToChange())
+    stacks.push_back(_inventory.GetStackFor(*item));
+  auto picker = NewPresenter<CustomerOfferPresenter>();
+  picker->onSelectInventoryItem.Add(this, &Self::OnSelectInventoryItem);
+  picker->ShowWindow(std::move(stacks), _deal->visitor());
+}
+
+void Self::OnSelectInventoryItem(const Deal::ItemPtr& item) {
+  if (!isAttached()) return;
+  buyerDeal()->SetDefaultItemToChange(item);
+  _deal->ChangeItem();
+}
+
+// ---- crafting what he wants
+
+std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
+  const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
+  if (!recipe || !_deal->IsActionAllowed(Action::sell_item) ||
+      _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
+    return nullptr;
+  auto blueprint = _blueprints.GetUnlockedBlueprint(*recipe);
+  return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
+}
+
+std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
+  const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
+  for (const craft::ICraftManager::Slot& slot : _crafts.Slots())
+    if (recipe && slot->blueprint() && slot->blueprint()->ident() == recipe->ident) return slot;
+  return nullptr;
+}
+
+void Self::OpenBlueprintInfo() { NotOpenYet("blueprint info"); }  // a craft begun there leads to RealClose
+
+void Self::OnClaimCraft() {
+  QueueToUpdateView();
+  std::shared_ptr<craft::CraftSlotModel> slot = SlotAtWork();
+  if (!slot) return;
+  if (slot->isProgressCompleted()) return _crafts.CraftClaimRequest(slot->slotId());
+  NotOpenYet("skip craft");  // its `onClosed` leads to QueueToUpdateView
+}
+
+}  // namespace shop_gui

@@ -1,0 +1,127 @@
+#pragma once
+
+#include <map>
+
+#include "gui/core/GUIDialog.h"
+#include "gui/shop/counter/TransactionButtonView.h"
+
+namespace craft {
+class BlueprintItem;
+}
+namespace gui {
+class ProductCardContainerView;
+class RarityIconController;
+}  // namespace gui
+namespace inventory {
+class InventoryItem;
+}
+namespace payloads {
+class QuestDealWrapper;
+}
+
+namespace shop_gui {
+
+// The arrows to the other customers who wait.
+class CustomerInteractionWindowBottomContainer final : public Component {
+ public:
+  void SetLeftRightButtonsVisualState(bool usable);
+
+ private:
+  AUTHORED(CanvasGroup, _leftButtonRoot);
+  AUTHORED(CanvasGroup, _rightButtonRoot);
+};
+
+// Where the player trades: the card of the good, and a button for each thing that he can do about it. It
+// stays open from customer to customer, so each Init sets all that can differ.
+class CustomerCounterInteractionWindow final : public GUIDialog {
+ public:
+  using Action = CustomerActionType;
+  using Reason = customers::UnavailabilityReason;
+  using Item = inventory::InventoryItem;
+
+  Event<> OnConfirm, OnCancel, OnSurcharge, OnDiscount, OnPayLess, OnPayMore, OnTalk, OnChangeItem, OnChoose;
+  Event<> OnCraft, OnClaimCraft, OnWait, OnLeft, OnRight;
+
+  UIMode uiMode() const override { return UIMode::CameraLock | UIMode::ShowScreenAnimation; }
+  TopBarMode uiTopBarMode() const override;
+  WarningMode warningMode() const override { return WarningMode::top; }  // above the customers' heads
+  // Whether that changes the top bar.
+  bool SetTradingBuff(bool isBuffed) { return std::exchange(_isBuffed, isBuffed) != isBuffed; }
+  void OnBackButton() override;
+
+  // ---- the card
+  void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);
+  void UpdateItem(const Item& item, int32_t inventoryCount, int32_t dealCount);
+  void UpdatePrice(int64_t price, customers::PriceState state, bool isVip, bool isGambler);
+  Vector3 talentPriceEffectAnchor() const;
+
+  void Init(QuestDealWrapper& deal);
+  void UpdateInventoryCount(QuestDealWrapper& deal);
+
+  // ---- the buttons. Confirm answers to buying or to selling, and an action without a button is ignored.
+  Ref<TransactionButtonView> GetViews(Action action) const;
+  void SetButtonVisibleState(Action action, bool visible);
+  void SetEnergyPrice(Action action, int32_t price);
+  void SetButtonInteractiveState(Action action, bool interactive, std::optional<Reason> reason = {});
+  // In place of the energy, if the reason has a text.
+  void SetWarningCodeText(Action action, Reason reason);
+  void SetWarningLocalizedText(Action action, const std::string& text);
+  void SetWarningPopupCode(Action action, WarningCode code);
+
+  void UpdateSmallTalkPrice(std::optional<int32_t> result);
+  void UpdateDefaultChangeItem(const Item& item, bool isVip);
+  void SetCraftVisibilityState(const craft::BlueprintItem* blueprint);  // null hides the button
+  void SetClaimVisibilityState(bool visible);
+  void SetRightLeftButtonsState(bool usable) { _bottomContainer->SetLeftRightButtonsVisualState(usable); }
+  void StartButtonsAnimation(Delegate<> onComplete = {});
+
+ private:
+  bool animateChangeVisible() const override { return true; }
+  void PlayAppearAnimation(Delegate<> onComplete) override;
+  void OnCreated() override;
+  void InitDeal(bool isSeller, bool isGambler, Action confirm,
+                const TransactionButtonView::Provider& reasons);
+  void SetGambler(bool isGambler);
+  void SetPrice(int64_t price);
+  void SetCount(int32_t count);
+
+  AUTHORED(ProductCardContainerView, _productCardContainerView);
+  AUTHORED(Image, _itemIcon);
+  AUTHORED(Image, _itemTypeIcon);
+  AUTHORED(Text, _itemLevel);
+  AUTHORED(CanvasGroup, _itemTierGroup);
+  AUTHORED(Text, _itemsCount);
+  AUTHORED(RarityIconController, _rarityIconController);
+  AUTHORED(CanvasGroup, _gamblerEnergyGroup);
+  AUTHORED(SceneObject, _talentPriceEffectAnchor);
+
+  AUTHORED(TransactionButtonView, _confirmButtonView);
+  AUTHORED(TransactionButtonView, _surchargeButtonView);
+  AUTHORED(TransactionButtonView, _discountButtonView);
+  AUTHORED(TransactionButtonView, _payMoreButtonView);
+  AUTHORED(TransactionButtonView, _payLessButtonView);
+  AUTHORED(TransactionButtonView, _talkButtonView);
+  AUTHORED(TransactionButtonView, _changeItemButtonView);
+  AUTHORED(TransactionButtonView, _cancelButtonView);
+  AUTHORED(Button, _chooseItemButton);
+  AUTHORED(CanvasGroup, _changeItemVipGroup);
+  AUTHORED(Image, _talkResultIcon);
+  SETTING(std::string, _likeSprite);  // addresses
+  SETTING(std::string, _dislikeSprite);
+  AUTHORED(ButtonProxy, _craftButton);
+  AUTHORED(Text, _craftTime);
+  AUTHORED(ButtonProxy, _claimButton);
+  AUTHORED(ButtonProxy, _waitButton);
+  AUTHORED(ButtonProxy, _leftButton);
+  AUTHORED(ButtonProxy, _rightButton);
+  AUTHORED(CustomerInteractionWindowBottomContainer, _bottomContainer);
+  AUTHORED(GUIAnimationSetter, _buttonsAnim);
+  AUTHORED(GUIAnimationSetter, _nextDealAnim);
+  AUTHORED(GUIAnimationSetter, _priceAnim);
+
+  std::map<Action, Ref<TransactionButtonView>> _actionButtonCache;
+  std::optional<int64_t> _shownPrice;  // of this deal
+  bool _isBuffed = false, _isOnScreen = false;
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/commands/payloads/shop/CustomerEnums.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/Ref.h"
+
+namespace player {
+class IRateService;
+}
+
+namespace shop_gui {
+
+// Counts the deals that the player makes without closing the counter's window. When the camera is back
+// afterwards, he may be asked to rate the game.
+class DealStreak final : public Tracked {
+ public:
+  explicit DealStreak(player::IRateService& rateService) : _rateService(rateService) {}
+
+  void Count(CustomerType customer);
+  void End();
+
+ private:
+  struct Deals {
+    int32_t all = 0, withGamblers = 0;
+  };
+  void TryShowRateUs();
+
+  player::IRateService& _rateService;
+  Deals _current, _last;
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,80 @@
+#include "gui/shop/counter/QuestGiverTransactionPresenter.h"
+
+#include "core/commands/payloads/quests/QuestDealWrapper.h"
+#include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/inventory/IStashLimitService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/player/resources/IResourceService.h"
+#include "gui/localisation/Texts.h"
+
+namespace shop_gui {
+
+using Self = QuestGiverTransactionPresenter;
+using Action = CustomerActionType;
+
+Self::QuestGiverTransactionPresenter(CustomerCounterInteractionWindowReuseContainer& windows,
+                                     Bubbles& bubbles, economy::IPriceService& prices,
+                                     economy::IInventoryItemsPriceServiceExtension& payments,
+                                     inventory::IInventoryManager& inventory,
+                                     inventory::IStashLimitService<InventoryItemTemplate>& room,
+                                     player::IResourceService& resources,
+                                     const std::shared_ptr<QuestDealWrapper>& deal, bool isCancelable)
+    : CounterPresenter(windows, bubbles), _payments(payments), _deal(deal) {
+  _window->Init(*_deal);
+  UpdateView(isCancelable);
+  if (!prices.CanPay(_deal->Price())) {
+    if (_deal->isBuyer())
+      Forbid("gui/window/trade/button_warning/not_enough_items", WarningCode::not_enough_items);
+    else
+      Forbid("gui/window/trade/button_warning/not_enough_soft", WarningCode::not_enough_soft);
+  }
+  if (_deal->CheckInventoryLimit() && room.overallLimit() < inventory.GetItemsCount() + _deal->displayCount())
+    Forbid("gui/window/trade/button_warning/inventory_full", WarningCode::inventory_is_full);
+
+  Hear(_window->OnConfirm, {this, &Self::OnConfirm});
+  Hear(_window->OnCancel, {this, &Self::OnCancel});
+  if (!_deal->isBuyer() && _deal->CanShowInventoryCount())
+    Hear(resources.OnChangeResource, {this, &Self::OnChangeResources});
+  ShowWindow();
+}
+
+void Self::UpdateView(bool isCancelable) {
+  for (Action action : EnumValues<Action>())
+    _window->SetButtonVisibleState(action, action == Action::buy_item || action == Action::cancel);
+  _window->SetCraftVisibilityState(nullptr);
+  _window->SetClaimVisibilityState(false);
+  _window->SetButtonInteractiveState(Action::buy_item, true);
+  _window->SetButtonInteractiveState(Action::cancel, isCancelable);
+  _window->SetEnergyPrice(Action::buy_item, _deal->energyCount());
+  _window->SetEnergyPrice(Action::cancel, 0);
+}
+
+void Self::Forbid(std::string_view textKey, WarningCode warning) {
+  _window->SetButtonInteractiveState(Action::buy_item, false);
+  _window->SetWarningLocalizedText(Action::buy_item, Localized(textKey));
+  _window->SetWarningPopupCode(Action::buy_item, warning);
+}
+
+void Self::OnConfirm() {
+  if (!std::exchange(_isPaying, true)) Pay();
+}
+
+// What is paid must be told, even if the window has gone meanwhile.
+IBrambleTask<> Self::Pay() {
+  auto stay = Stay();
+  std::vector<PriceContainer> price{_deal->Price()};
+  bool isPaid = co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {});
+  _isPaying = false;
+  if (!isPaid) co_return;
+  RealClose();
+  onConfirm.Raise();
+}
+
+void Self::OnCancel() {
+  if (_isPaying) return;
+  RealClose();
+  onCancel.Raise();
+}
+
+}  // namespace shop_gui
