@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/motion/Tween.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// One tween of a number for many listeners, who therefore move in step. It runs while anybody listens.
+class StaticTweenerBinging : public Tracked {
+ public:
+  // It makes a tween that belongs to the binding and calls its Setter.
+  using Creator = std::function<Tween(StaticTweenerBinging&)>;
+  explicit StaticTweenerBinging(Creator tweenerCreator) : _tweenerCreator(std::move(tweenerCreator)) {}
+
+  // A listener whose object ends falls away.
+  template <class Object>
+  void RegisterCallback(Object* object, void (Object::*method)(float)) {
+    _onUpdate.Add(object, method);
+    if (!_tweener) _tweener = _tweenerCreator(*this);
+  }
+  template <class Object>
+  void RemoveCallback(Object* object, void (Object::*method)(float)) {
+    _onUpdate.Remove(object, method);
+    if (_onUpdate.empty()) _tweener.Kill();
+  }
+
+  float Getter() const { return _f; }
+  void Setter(float f) {
+    _f = f;
+    _onUpdate.empty() ? _tweener.Kill() : _onUpdate.RaiseGuarded("a shared tween", f);
+  }
+
+ private:
+  Creator _tweenerCreator;
+  Event<float> _onUpdate;
+  Tween _tweener;
+  float _f = 0;
+};
+
+}  // namespace gui

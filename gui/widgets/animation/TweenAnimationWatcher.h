@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/motion/Tween.h"
+#include "libs/base/Namespaces.h"
+
+namespace gui {
+
+// Collects the many short movements of one owner, so that they can be ended together.
+class TweenAnimationWatcher : public Tracked {
+ public:
+  // It also ends with the watcher.
+  Sequence NewSequence() { return RegisterTween(Sequence(this)); }
+  template <std::derived_from<Tween> Kind>
+  Kind RegisterTween(Kind tween) {
+    std::erase_if(_tweens, [](const Tween& known) { return !known.isActive(); });
+    _tweens.push_back(tween);
+    return tween;
+  }
+  // They stop where they stand, and call nothing.
+  void KillAll() {
+    for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
+  }
+
+ private:
+  std::vector<Tween> _tweens;
+};
+
+}  // namespace gui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <vector>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/payloads/views/ScreenConsumeAnimationCommand.h"
+#include "core/commands/payloads/views/ShowCommands.h"
+
+namespace core {
+class IHomeThreadHelper;
+}
+
+namespace gui {
+
+class ChangeResourceAnimationWidget;
+class IGUILoader;
+
+// The root of the widget by which a talent says that it has worked. It destroys itself.
+class ITalentMechanicBubble {
+ public:
+  // The title is a finished text, the images are addresses.
+  virtual void Init(const std::string& title, const std::string& mainImage, const std::string& contentImage,
+                    const std::string& subContentImage, const Vector3& worldPos, int32_t offset) = 0;
+  virtual void Show() = 0;
+
+ protected:
+  ~ITalentMechanicBubble() = default;
+};
+
+// Lets amounts rise from places in the world, and keeps them there while the camera moves.
+class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
+ public:
+  ScreenAnimationsPresenter(IGUILoader& guiLoader, IHomeThreadHelper& homeThreadHelper)
+      : _guiLoader(guiLoader), _homeThreadHelper(homeThreadHelper) {}
+
+  static void BindHandlers(Handlers& on);
+  void OnReConnect() override;
+
+ private:
+  void ShowScreenConsumeAnimation(const ScreenConsumeAnimationCommand& command);
+  void ShowMenuBubbleAnimation(const RKShowMenuBubbleAnimation& command);
+  void OnAnimationComplete(ChangeResourceAnimationWidget& widget);
+  void UpdatePositions();
+
+  IGUILoader& _guiLoader;
+  IHomeThreadHelper& _homeThreadHelper;
+  std::vector<Ref<ChangeResourceAnimationWidget>> _currentWidgets;
+};
+
+}  // namespace gui

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "gui/controls/previews/PreviewItemPresenter.h"
+#include "gui/core/GUIDialog.h"
+
+namespace data {
+struct MapItemLevel;
+}
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace shop {
+struct ExtensionRegionData;
+class MapItemWrapper;
+}  // namespace shop
+
+namespace gui {
+
+class ResourceChangePanel;
+class ResourcePanel;
+
+// The tiles that a piece of furniture will take up, with the new ones marked. The kit has it as `footprint`.
+class PlaceSizeState final : public UIElement {
+ public:
+  void SetSizeChanges(int32_t oldW, int32_t oldH, int32_t newW, int32_t newH);
+
+ private:
+  AUTHORED(Image, _cell);
+  AUTHORED(SceneObject, _cells);
+  SETTING(Color, _oldColor);
+  SETTING(Color, _newColor);
+};
+
+// Shows the model of what has been built, and a button that closes it and takes that.
+class CompleteWindow : public GUIDialog {
+ public:
+  Event<> onCompleteUpgrade;
+
+ protected:
+  explicit CompleteWindow(PreviewSceneName scene) : _previewPresenter(scene) {}
+  void OnCreated() override;
+  void OnDestroyed() override;
+  void ShowModel(const std::string& name, PreviewItemPresenter::InstantiateObjectType type, float scale);
+
+  PreviewItemPresenter _previewPresenter;
+
+ private:
+  AUTHORED(ButtonProxy, _completeUpgrade);
+  bool _hasPreview = false;
+};
+
+// A piece of furniture at its next level, and all that changes by it.
+class UpgradeCompleteWindow final : public CompleteWindow {
+ public:
+  UpgradeCompleteWindow() : CompleteWindow(PreviewSceneName::MapItems) {}
+  void InitMapItemFinish(const shop::MapItemWrapper& data);
+
+ private:
+  void AddOutpostResources(const MapItemLevel& from, const MapItemLevel& to);
+  void AddSize(const MapItemLevel& from, const MapItemLevel& to);
+  // Gives back the panel for the new value. The first two share a row, and so do the others.
+  ResourcePanel& AddPanel(const Ref<ResourceChangePanel>& original, std::string name, std::string from);
+
+  AUTHORED(Text, _subTitle);
+  AUTHORED(Text, _lvlCur);
+  AUTHORED(Text, _lvlNext);
+  AUTHORED(Text, _lvlNextTitle);
+  AUTHORED(SceneObject, _resourceParent);
+  AUTHORED(SceneObject, _sizeParent);
+  AUTHORED(ResourceChangePanel, _changeTemplate);
+  AUTHORED(ResourceChangePanel, _sizeChangeTemplate);
+  SETTING(scene::CameraPositions, _cameraPositions, scene::CameraPositions::Close);
+};
+
+// The shop after an expansion, and how much more furniture it holds.
+class ExpandCompleteWindow final : public CompleteWindow {
+ public:
+  ExpandCompleteWindow() : CompleteWindow(PreviewSceneName::ShopExpansionScene) {}
+  void InitRegionFinish(const shop::ExtensionRegionData& regionData);
+
+ private:
+  void OnCreated() override;
+  AUTHORED(ResourceChangePanel, _resourceChangePanel);
+};
+
+}  // namespace gui

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "game/data/ResourceType.h"
+#include "game/shop/MapPointers.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class Timer;
+}
+namespace engine {
+class CanvasGroup;
+class Image;
+class Text;
+}  // namespace engine
+namespace inventory {
+class IStockService;
+}
+
+// What the buttons below a selected piece of furniture show. Their window hears the clicks.
+namespace gui {
+
+class ButtonProxy;
+class CustomProgressBar;
+class Grayscaler;
+
+// How full a bin or a showcase is. The kit has it as `refillGauge`.
+class RefillButtonViewContainer final : public UIElement {
+ public:
+  void InitBucket(const shop::MapItemWrapper& mapItem);
+  void InitChest(const shop::MapItemWrapper& mapItem);
+  // With the stock of the shop or outpost in which it stands.
+  void InitShowcase(shop::MapItemWrapperPtr mapItem, const Ref<inventory::IStockService>& stockService);
+  void Init(ResourceType resourceType, int64_t currentValue, int64_t maxValue);
+  void UpdateView(int64_t currentValue, int64_t maxValue);
+
+  OPTIONAL(ButtonProxy, refillButton);
+
+ private:
+  void InitShowCase();
+  void OnChangeResource(ResourceType type, int64_t value);
+  void Forget();
+  void ShowAvailable(bool isAvailable);
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Grayscaler, _grayscaler);
+  AUTHORED(CanvasGroup, _imageCanvasGroup);
+  OPTIONAL(Text, _title);
+  AUTHORED(CustomProgressBar, _progress);
+  AUTHORED(Text, _progressCount);
+
+  Ref<inventory::IStockService> _stockService;
+  shop::MapItemWrapperPtr _mapItem;
+  std::optional<ResourceType> _resourceType;
+  int64_t _maxValue = 0;
+};
+
+// Offers an upgrade, or shows how far it has come. The kit has it as `upgradeButton`.
+class UpgradeMapItemButton final : public UIElement {
+ public:
+  // Whenever the state of the upgrade has changed.
+  void Init(shop::MapItemWrapperPtr wrapper);
+
+ private:
+  void UpdateProgress(float);
+
+  AUTHORED(SceneObject, _upgradeAvailable);
+  AUTHORED(SceneObject, _upgradeInProgress);
+  AUTHORED(RectTransform, _icon);  // it covers one of the next two
+  AUTHORED(SceneObject, _iconAnchor);
+  AUTHORED(SceneObject, _inProgressIconAnchor);
+  AUTHORED(CustomProgressBar, _progress);
+
+  shop::MapItemWrapperPtr _wrapper;
+  std::shared_ptr<Timer> _timer;
+};
+
+}  // namespace gui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/data/PriceContainer.h"
+#include "gui/core/GUIDialog.h"
+
+namespace economy {
+class IRefillService;
+}
+namespace engine {
+class CanvasGroup;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+class BuyButton;
+class CustomProgressBar;
+class Grayscaler;
+
+// Shows how full the store of a resource is, and fills it for gems or guild coins. It needs no presenter, and
+// stays open meanwhile.
+class RefillTimerWindow final : public GUIDialog {
+ public:
+  // The resource, and how much of it counts as full.
+  void Init(const PriceContainer& price);
+  TopBarMode uiTopBarMode() const override;
+
+ private:
+  void OnCreated() override;
+  void CheckFactory();
+  void OnChange(ResourceType type, int64_t);
+  void UpdateValues();
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _name);
+  AUTHORED(Text, _count);
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(BuyButton, _hardBuyButton);
+  AUTHORED(BuyButton, _guildCoinsBuyButton);
+  AUTHORED(ButtonProxy, _continuesBtn);
+  AUTHORED(Grayscaler, _imageGrayscaler);
+  AUTHORED(CanvasGroup, _imageCanvasGroup);
+  AUTHORED(CanvasGroup, _nameCanvasGroup);
+  AUTHORED(SceneObject, _lockedImageObject);
+
+  LazyInjection<economy::IRefillService> _refillService;
+  PriceContainer _price;
+  ResourceType _resourceType = ResourceType::defaultValue;
+  bool _isFactoryActive = false;
+};
+
+}  // namespace gui

@@ -1,0 +1,139 @@
+#include "gui/widgets/timers/UpgradeTimerBubble.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/TimeUtils.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Text.h"
+#include "game/guild/IGuildHelpManager.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/IUserInfoService.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/widgets/CustomProgressBar.h"
+#include "gui/widgets/bubbles/BubbleTagHelper.h"
+#include "libs/base/Text.h"
+
+namespace gui {
+namespace {
+
+// None while the player is in no guild.
+Ref<guild::IGuildManager> OwnGuild() {
+  Ref<guild::IGuildManager> guild = LazyInjection<guild::IGuildManager>().instance();
+  return guild && guild->IsInGuild() ? guild : nullptr;
+}
+
+// He may have one open request of each kind, whatever it is for.
+bool MayAskForHelp(TimerType type) {
+  Ref<guild::IGuildManager> guild = OwnGuild();
+  if (!guild || !LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::guild)) return false;
+  if (type == TimerType::Window) return true;
+  HelpRequestType kind = type == TimerType::MapItem  ? HelpRequestType::map_item
+                         : type == TimerType::Region ? HelpRequestType::map_extend
+                                                     : HelpRequestType::outpost_map_item;
+  int64_t player = LazyInjection<player::IUserInfoService>()->currentUserId();
+  for (const auto& [key, request] : guild->HelpRequests())
+    if (request.user_id == player && request.type == kind) return false;
+  return true;
+}
+
+}  // namespace
+
+void UpgradeTimerBubble::OnAwake() {
+  if (_openUpgradeBtn) _openUpgradeBtn->onClick.Add(this, [this] { onOpenUpgrade.Raise(); });
+  if (_onGuildHelpButton) _onGuildHelpButton->onClick.Add(this, &UpgradeTimerBubble::ClickHelp);
+  if (_timer) SetTimer(_timer->GetProgress());
+  onVisualChanged.Raise();
+}
+
+void UpgradeTimerBubble::Init(TimerType type, const std::string& timer_id, bool isComplete) {
+  if (_progressBar) _progressBar->SetProgress(0.0f);
+  _type = type;
+  _itemId = Replace(timer_id, "run_", "");
+  if (type != TimerType::Window) SetOffset(type == TimerType::Region ? Vector3() : Vector3::Up());
+  LeaveTimer();
+  if (!isComplete) _timer = LazyInjection<ISchedulerService>()->GetTimer(timer_id);
+  if (_timer) _timer->onProgressCallback.Add(this, &UpgradeTimerBubble::UpdateTimer);
+  UpdateComplete(!_timer);
+}
+
+Ref<Transform> UpgradeTimerBubble::button() const {
+  return _openUpgradeBtn ? &_openUpgradeBtn->transform() : nullptr;
+}
+
+void UpgradeTimerBubble::SetSpecificTypeUpgrade(bool isSpecific) {
+  if (_logoTypeUpgrade) _logoTypeUpgrade->SetActive(isSpecific);
+  if (_logoNormalUpgrade) _logoNormalUpgrade->SetActive(!isSpecific);
+}
+
+// ---- its timer
+
+void UpgradeTimerBubble::UpdateTimer(float progress) {
+  if (Ref<guild::IGuildManager> guild = OwnGuild()) {
+    bool isAnother = std::exchange(_lastGuildId, guild->userGuildId()) != guild->userGuildId();
+    size_t requests = guild->HelpRequests().size();
+    if (std::exchange(_lastRequestCount, requests) != requests || isAnother) UpdateGuildHelpButton();
+  } else if (std::exchange(_lastGuildId, 0) != 0) {
+    UpdateGuildHelpButton();
+  }
+  SetTimer(progress);
+}
+
+void UpgradeTimerBubble::SetTimer(float progress) {
+  double total = _timer->startDuration(), left = _timer->duration();
+  if (_time) _time->SetText(TimeUtils::ToTimeString(std::min(total, left + 1), false));
+  if (_progressBar) _progressBar->SetProgress(progress);
+  onTimerUpdate.Raise(total, left);
+  if (progress != 1) return;
+  UpdateComplete(true);
+  onTimerComplete.Raise();
+}
+
+void UpgradeTimerBubble::UpdateComplete(bool isComplete) {
+  _isComplete = isComplete;
+  if (isComplete) LeaveTimer();
+  UpdateGuildHelpButton();
+  if (_completeGO) _completeGO->SetActive(isComplete);
+  if (_time) _time->object().SetActive(!isComplete);
+  if (isComplete && _progressBar) _progressBar->SetProgress(1.0f);
+  if (_timer) SetTimer(_timer->GetProgress());
+}
+
+void UpgradeTimerBubble::LeaveTimer() {
+  if (_timer) std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeTimerBubble::UpdateTimer);
+}
+
+// ---- the guild's help
+
+bool UpgradeTimerBubble::GuildHelpButtonActive() const {
+  return _onGuildHelpButton && _onGuildHelpButton->object().isActive();
+}
+
+void UpgradeTimerBubble::UpdateGuildHelpButton() {
+  if (_onGuildHelpButton) _onGuildHelpButton->object().SetActive(!_isComplete && MayAskForHelp(_type));
+}
+
+void UpgradeTimerBubble::ClickHelp() {
+  _onGuildHelpButton->object().SetActive(false);
+  LazyInjection<guild::IGuildHelpManager> help;
+  if (_type == TimerType::MapItem) help->RequestMapItem(_itemId);
+  if (_type == TimerType::Region) help->RequestExpand("default");
+  if (_type == TimerType::MapItemOutpost) help->RequestOutpostMapItem(_itemId);
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(ShowWarningTrigger::Of(WarningCode::guild_help_sended));
+  onVisualChanged.Raise();
+}
+
+// ---- over furniture
+
+void MapItemUpgradeTimerBubble::SetMapItemLevelUpgrade(int32_t level) { _level->SetText(std::to_string(level)); }
+
+void MapItemUpgradeTimerBubble::ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) {
+  SetMapItemLevelUpgrade(currentLevel);
+  Init(BubbleTagHelper::GetMapItemTimerType(parameters().sceneType.at(0)), timerName, isComplete);
+}
+
+}  // namespace gui

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "game/data/PriceContainer.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace gui {
+
+class BuyButton;
+class UpgradeTimerBubble;
+
+// Shows an upgrade, an expansion or a craft that is under way, and offers to shorten it. Its prices are those of
+// the whole time, and shrink with what is left of it. All buttons but that of the video close it.
+//
+//   _window->InitItem(title, icon, 2, 3);
+//   _window->SetHardPrice(price);
+//   _window->InitTimer(timerName, false);
+class UpgradeTimerWindow final : public GUIDialog {
+ public:
+  Event<> onComplete;
+  Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with what it costs now
+  Event<> onAdvertisementSpeedUp;
+  Event<> OnAdsButtonShown;  // every second while it shows
+
+  TopBarMode uiTopBarMode() const override { return _uiTopBarMode; }
+
+  // ---- what is under way: one of these three comes first
+  void InitRegion();
+  void InitItem(std::string_view nameKey, const std::string& logoName, int32_t fromLevel, int32_t toLevel);
+  void InitSkipCraft(std::string name, const std::string& logoName);
+  void InitForOutpost() { _uiTopBarMode = TopBarMode::hard | TopBarMode::playerLevel; }
+  void InitTimer(const std::string& requestId, bool isCompleteState);
+
+  // ---- how it can be shortened
+  void SetHardPrice(const PriceContainer& price);
+  void SetPrice(const PriceContainer& price);
+  // `skipTime` says how many seconds a video would save now; 0: none is offered.
+  void SetAdvertisementSkipFunc(std::function<double()> skipTime, AdActionType adActionType);
+
+ private:
+  void OnCreated() override;
+  void SetTexts(std::string_view titleKey, std::string_view barKey, std::string_view buttonKey);
+  void ShowIconOf(bool isFurniture, bool withLevels);
+  void UpdatePrice(double total, double left);
+  void UpdateButtons();
+  // For what is left of the time.
+  PriceContainer Shrunk(PriceContainer price) const;
+  void CloseAtOnce() { CloseWith({.force = true, .withAnimation = false}); }
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _name);
+  AUTHORED(SceneObject, _mapItemContainer);
+  AUTHORED(Image, _mapItemImage);
+  AUTHORED(SceneObject, _invItemContainer);
+  AUTHORED(Image, _invItemImage);
+  AUTHORED(SceneObject, _levels);
+  AUTHORED(Text, _fromLevel);
+  AUTHORED(Text, _toLevel);
+  AUTHORED(UpgradeTimerBubble, _timeWidget);
+  AUTHORED(Text, _completeTimerText);
+  AUTHORED(ButtonProxy, _completeBtn);
+  AUTHORED(Text, _completeBtnText);
+  AUTHORED(BuyButton, _hardBtn);
+  AUTHORED(BuyButton, _speedUpBtn);
+  AUTHORED(BuyButton, _adButton);
+
+  std::optional<PriceContainer> _hardPrice, _price;
+  std::function<double()> _getSkipTimeFunc;
+  AdActionType _adActionType = AdActionType::skip_map_item_upgrade;
+  double _total = 1, _left = 1;
+  TopBarMode _uiTopBarMode = TopBarMode::hard | TopBarMode::energy | TopBarMode::playerLevel;
+};
+
+}  // namespace gui
