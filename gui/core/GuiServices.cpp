@@ -38,6 +38,7 @@
 #include "gui/widgets/animation/GUIEffectsPresenter.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 #include "gui/widgets/markers/UIMarkerManager.h"
+#include "gui/widgets/feedback/ScreenAnimationsPresenter.h"
 
 namespace gui {
 namespace {
@@ -87,6 +88,7 @@ void GuiServices::RegisterServices(IIoC& ioc) {
 
 void ListGuiSubscribers(SubscriberList& list) {
   list.OnDemand<GUIEffectsPresenter>();
+  list.OnDemand<ScreenAnimationsPresenter>();
   list.OnDemand<ErrorWindowOpener>();
 }
 

@@ -31,12 +31,25 @@
 #include "gui/widgets/swipe/SwipeAndCloseWndComponent.h"
 #include "gui/widgets/tooltips/Tooltip.h"
 #include "gui/widgets/tooltips/TooltipItem.h"
+#include "gui/widgets/effects/GradientAnimation.h"
+#include "gui/widgets/feedback/CheckWidgets.h"
+#include "gui/widgets/feedback/RisingWidgets.h"
+#include "gui/widgets/timers/CompleteWindows.h"
+#include "gui/widgets/timers/FurnitureButtons.h"
+#include "gui/widgets/timers/RefillTimerWindow.h"
+#include "gui/widgets/timers/UpgradeTimerBubble.h"
+#include "gui/widgets/timers/UpgradeTimerWindow.h"
 
 namespace gui {
 
 void ListWidgetComponents(ComponentList& list) {
   list.Add<UIBubble, BuyButton, Tooltip>();
   ListTooltipItems(list);
+  list.Add<UpgradeTimerBubble, MapItemUpgradeTimerBubble, UpgradeTimerWindow, RefillTimerWindow>();
+  list.Add<UpgradeCompleteWindow, ExpandCompleteWindow, PlaceSizeState, RefillButtonViewContainer, UpgradeMapItemButton>();
+  list.Add<AnimatedCheckResultWidget, AnimatedHazardDisableWidget, AnimatedBreakConsumableWidget, GradientAnimation>();
+  list.Add<AnimatedHoverTextWidget, AnimatedStaminaSpendWidget, DroppedItemAnimatedRewardWidget, QuestItemAnimatedRewardWidget>();
+
   list.Add<CustomProgressBar, SupplyProgressBar, SlicedFilledImage, QVSlicedFilledImage>();
   list.Add<ManualDrawnImage, GradientRawImage, MeshPatternDecoration, MapPathView, ImageFollowingTarget>();
   list.Add<UIVector2ToUV1, UIBlinkEffect, SoftBlinkAnimation, GUIPlayAnimationOneShot,

@@ -21,10 +21,14 @@ class IMapItemBubble {
   virtual void Delete() = 0;
 };
 
-// Counts an upgrade down, and then waits for a tap.
-class IMapItemUpgradeBubble : public IMapItemBubble {
- public:
+// What every timer's bubble tells: it was tapped, its time is over, its button for help came or went.
+struct UpgradeTimerEvents {
   Event<> onOpenUpgrade, onTimerComplete, onVisualChanged;
+};
+
+// Counts an upgrade down, and then waits for a tap.
+class IMapItemUpgradeBubble : public IMapItemBubble, public virtual UpgradeTimerEvents {
+ public:
   virtual void ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) = 0;
 };
 

@@ -5,6 +5,15 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/widgets/animation/LibAnimationEntry.h"
 #include "libs/base/PerRun.h"
+#include "core/container/LazyInjection.h"
+#include "engine/ui/Text.h"
+#include "gui/common/rewards/RewardShowSettings.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/widgets/animation/StaticTweenerBinging.h"
+#include "gui/widgets/animation/TweenAnimationWatcher.h"
+#include "gui/widgets/feedback/CheckWidgets.h"
+#include "gui/widgets/feedback/RisingWidgets.h"
 
 namespace gui {
 namespace {
@@ -18,6 +27,27 @@ struct RunningTweens {
 // The new tween takes its start values in its first step, when the old one has left things at rest.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
   std::exchange(PerRun<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete))).Complete();
+}
+
+struct SlotCompleteTweener : StaticTweenerBinging {
+  SlotCompleteTweener() : StaticTweenerBinging(Create) {}
+  static Tween Create(StaticTweenerBinging& binding) {
+    const LibAnimationEntry* preset = AnimationHelper::FindPreset("craft_complete");
+    if (!preset) throw KeyNotFoundError("There is no animation 'craft_complete'");
+    const LibAnimationData& pulse = preset->raw();
+    return TweenValue(&binding, pulse.fromV3.x, pulse.toV3.x, pulse.duration, [&binding](float f) { binding.Setter(f); })
+        .SetEase(pulse.curve)
+        .SetLoops(Endless);
+  }
+};
+
+Tween Jolt(const Ref<SceneObject>& thing, float seconds) {
+  return TweenPunchScale(thing, Vector3::One() * 0.2f, seconds, 1, 0.129f).SetEase(Ease::outBounce);
+}
+
+template <class Widget>
+Ref<Widget> Load(const Ref<SceneObject>& parent) {
+  return LazyInjection<IGUILoader>()->LoadWidget<Widget>(parent);
 }
 
 }  // namespace
@@ -86,6 +116,116 @@ float AnimationHelper::GetDurationAnimation(std::string_view name) {
 std::vector<std::string> AnimationHelper::GetListDurationAnimation(std::string_view name) {
   const LibAnimationEntry* preset = FindPreset(name);
   return preset ? preset->overrideDuration() : std::vector<std::string>();
+}
+
+StaticTweenerBinging& AnimationHelper::GetSlotCompleteStaticTween() { return PerRun<SlotCompleteTweener>(); }
+
+// ---- of a number, and of a reward of the shell game
+
+void AnimationHelper::ChangeNumber(const Ref<Text>& numTxt, int32_t from, int32_t to) {
+  TweenValue(&*numTxt, from, to, 2, [numTxt](int32_t value) { numTxt->SetText(std::to_string(value)); });
+}
+
+Tween AnimationHelper::AnimateShellGameRewardPreviewShow(Thing target, float time) {
+  return TweenScale(target, 1.0f, time).From(0).SetEase(Ease::outBack);
+}
+
+Tween AnimationHelper::AnimateShellGameRewardPreviewHide(Thing target, float time) {
+  return TweenScale(target, 0.0f, time);
+}
+
+// ---- of gear in two halves
+
+Sequence AnimationHelper::BreakImageAnimations(Thing root, Thing left, Thing right) {
+  Sequence parting = Sequence(&*root).PrependInterval(2);
+  for (auto [half, side] : {std::pair{left, -1.0f}, {right, 1.0f}})
+    parting.Join(TweenLocalAngles(half, {0, 0, -5 * side}, 1).From({})).Join(TweenLocalMove(half, {8 * side, 0}, 1).From({}));
+  return Sequence(&*root).Append(Jolt(root, 0.5f)).Join(parting).SetKept();
+}
+
+Sequence AnimationHelper::RepairImageAnimations(Thing root, Thing left, Thing right) {
+  Sequence joining(&*root);
+  for (Thing half : {left, right})
+    joining.Join(TweenLocalRotate(half, {}, 0.25f)).Join(TweenLocalMove(half, {}, 0.25f));
+  return joining.Append(Jolt(root, 0.25f)).AppendInterval(0.25f).SetKept();
+}
+
+// ---- widgets that it makes
+
+void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
+                                         const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
+                                         float rewardDelay) {
+  float before = 0;
+  for (const Reward& reward : rewards) {
+    if (rewardShowSettings.NeedToShow(reward)) continue;
+    bool isOneIcon = reward.type == RewardType::resource;
+    for (int32_t i = 0; i < (isOneIcon ? 1 : reward.count); ++i, ++before)
+      Load<QuestItemAnimatedRewardWidget>(parent)->Setup(
+          reward, rewardSlotPos + parent->transform().VectorToWorld(rewardOffset * before), rewardDelay * before,
+          isOneIcon ? reward.count : 1);
+  }
+}
+
+void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos) {
+  AnimateRewardClaim(rewards, parent, rewardSlotPos, RewardShowSettings(), {}, 0);
+}
+
+Ref<DroppedItemAnimatedRewardWidget> AnimationHelper::AnimateNewBoosterItemDrop(Thing parent, const Vector3& position,
+                                                                                const Reward& reward,
+                                                                                Delegate<> onCompleteCallback) {
+  auto widget = Load<DroppedItemAnimatedRewardWidget>(parent);
+  widget->Setup(reward, position, 1, std::move(onCompleteCallback));
+  return widget;
+}
+
+Ref<AnimatedHoverTextWidget> AnimationHelper::AnimateHoverText(Thing parent, const Vector3& position, std::string text,
+                                                               float textSize, Delegate<> onAnimationComplete) {
+  auto widget = Load<AnimatedHoverTextWidget>(parent);
+  widget->Setup(position, std::move(text), textSize, std::move(onAnimationComplete));
+  return widget;
+}
+
+// ---- of a run through a dungeon
+
+void AnimationHelper::AnimateStaminaSpend(Thing parent, Watcher watcher, int32_t current, int32_t maxValue,
+                                          int32_t toValue, const Vector3& position, Delegate<> onAnimationReady,
+                                          Delegate<> onSpendTextShown) {
+  Load<AnimatedStaminaSpendWidget>(parent)->Init(current, maxValue, toValue, position, watcher,
+                                                 std::move(onAnimationReady), std::move(onSpendTextShown));
+}
+
+Ref<AnimatedCheckResultWidget> AnimationHelper::AnimateCheck(Thing parent, Watcher watcher, float delay,
+                                                             std::string_view spritePath, std::string_view spriteName,
+                                                             const std::string& glowPoolName, Delegate<> onReady,
+                                                             Delegate<> onStart) {
+  auto widget = Load<AnimatedCheckResultWidget>(parent);
+  widget->Init(delay, spritePath, spriteName, glowPoolName, watcher, std::move(onReady), std::move(onStart));
+  return widget;
+}
+
+Ref<AnimatedHazardDisableWidget> AnimationHelper::AnimateHazardDestroy(Thing parent, Watcher watcher, float delay,
+                                                                       std::string_view hazardIcon,
+                                                                       Delegate<> onHazardDestroyed, Delegate<> onReady) {
+  auto widget = Load<AnimatedHazardDisableWidget>(parent);
+  widget->Init(delay, hazardIcon, watcher, std::move(onHazardDestroyed), std::move(onReady));
+  return widget;
+}
+
+Ref<AnimatedBreakConsumableWidget> AnimationHelper::AnimateConsumableBreak(Thing parent, Watcher watcher,
+                                                                           const Ref<Image>& parentImage,
+                                                                           Delegate<> onScaleUp) {
+  auto widget = Load<AnimatedBreakConsumableWidget>(parent);
+  widget->Init(parentImage, watcher, std::move(onScaleUp));
+  return widget;
+}
+
+Sequence AnimationHelper::AnimateBonusFromConsumable(Thing target, Watcher watcher, Delegate<> onPeak, float peakDelay) {
+  float seconds = GUIConstants::settings().dungeonRunWalkthrough.dungeonCheckScaleTime;
+  return TweenAnimationWatcher::Watched(&*target, watcher)
+      .Append(TweenScale(target, 1.3f, seconds).From(1))
+      .Append(std::move(onPeak))
+      .AppendInterval(peakDelay)
+      .Append(TweenScale(target, 1.0f, seconds));
 }
 
 }  // namespace gui

@@ -12,6 +12,10 @@ class TweenAnimationWatcher : public Tracked {
  public:
   // It also ends with the watcher.
   Sequence NewSequence() { return RegisterTween(Sequence(this)); }
+  // One that ends with its owner, and is watched if there is a watcher.
+  static Sequence Watched(const Tracked* owner, const Ref<TweenAnimationWatcher>& watcher) {
+    return watcher ? watcher->RegisterTween(Sequence(owner)) : Sequence(owner);
+  }
   template <std::derived_from<Tween> Kind>
   Kind RegisterTween(Kind tween) {
     std::erase_if(_tweens, [](const Tween& known) { return !known.isActive(); });

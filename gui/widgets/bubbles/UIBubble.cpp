@@ -11,6 +11,7 @@
 #include "gui/core/canvas/IUISafeAreaManager.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "libs/base/Text.h"
+#include "game/scene/preview/UIPreviewCamera.h"
 
 namespace gui {
 namespace {
@@ -20,7 +21,7 @@ using scene::GameCameraType;
 
 Ref<Camera> CameraOf(GameCameraType type) {
   if (type == GameCameraType::MainCamera) return CameraManager::instance()->MainCamera();
-  if (type == GameCameraType::PreviewCamera) return SceneObject::FindByTag("PreviewCamera")->Get<Camera>();
+  if (type == GameCameraType::PreviewCamera) return CameraManager::instance()->uIPreview()->camera();
   throw InvalidOperationError(Format("Can not implemented {0}", NameOf(type)));
 }
 
@@ -79,7 +80,12 @@ void UIBubble::DestroySelf() {
 
 void UIBubble::Enabled(bool enable) {
   _enable = enable;
-  object().SetActive(_enable && _isInActiveScene && !_isGone);
+  object().SetActive(_enable && _isInActiveScene && !_isSuppressed && !_isGone);
+}
+
+void UIBubble::SetSuppressed(bool isSuppressed) {
+  _isSuppressed = isSuppressed;
+  UIBubble::Enabled(_enable);
 }
 
 void UIBubble::SetInActiveScene(bool isInActiveScene) {

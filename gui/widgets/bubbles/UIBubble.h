@@ -65,6 +65,8 @@ class UIBubble : public DebugModeSupportedBehaviour {
 
  protected:
   virtual int32_t customSortMultiplier() const { return 0; }
+  // It stays away meanwhile, whoever enables it.
+  void SetSuppressed(bool isSuppressed);
   virtual void OnShowAnimationFinished() {}
   virtual void OnHideAnimationStarted() {}
 
@@ -100,7 +102,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
   float _sqrDistanceToCamera = 0;
   int32_t _sortMultiplier = 0;
   BubbleState _state = BubbleState::Showing;
-  bool _enable = true, _isInActiveScene = true, _isGone = false;
+  bool _enable = true, _isInActiveScene = true, _isSuppressed = false, _isGone = false;
   bool _offscreenBubbleGroupVisible = true;
 };
 

@@ -2,6 +2,7 @@
 
 #include "game/data/shop/ShopEnums.h"
 #include "gui/widgets/bubbles/UIBubble.h"
+#include "game/shop/scene/IMapItemBubbles.h"
 
 namespace engine {
 class Image;
@@ -13,11 +14,12 @@ class ButtonProxy;
 
 // An arrow over the bubble of a piece of furniture whose upgrade is done. It stays on the screen, and points
 // the way when the furniture is beyond it.
-class UpgradeCompleteArrowIndicator final : public UIBubble {
+class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapItemBubble {
  public:
   using UIBubble::Init;
   void Init(ShopItemType shopItemType, const Ref<RectTransform>& target, Delegate<> onTapped);
   void UpdatePosition() override;
+  void Delete() override { Hide(); }
 
  private:
   void OnAwake() override;

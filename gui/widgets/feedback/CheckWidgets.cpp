@@ -11,13 +11,6 @@
 #include "libs/base/Text.h"
 
 namespace gui {
-namespace {
-
-Sequence Watched(const Tracked* owner, const Ref<TweenAnimationWatcher>& watcher) {
-  return watcher ? watcher->RegisterTween(Sequence(owner)) : Sequence(owner);
-}
-
-}  // namespace
 
 // ---- a result
 
@@ -26,7 +19,7 @@ void AnimatedCheckResultWidget::Init(float delay, std::string_view spritePath, s
                                      Delegate<> onReady, Delegate<> onStart) {
   GOUtils::LoadAddressableIcon(_image, spritePath, spriteName);
   if (!glowPoolName.empty()) _poolObject = SimplePoolManager::Spawn(glowPoolName, &object());
-  Sequence sequence = Watched(this, watcher);
+  Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
   sequence.AppendInterval(delay)
       .Append(std::move(onStart))
       .Append(TweenScale(_image, 1.3f, 1).From(0.35f).SetEase(Ease::inOutElastic));
@@ -101,7 +94,7 @@ void AnimatedHazardDisableWidget::Init(float delay, std::string_view hazardIcon,
     for (const Ref<Image>& icon : _icons)
       GOUtils::LoadAddressableIcon(icon, Format(GUIConstants::DUNGEONS_HAZARD_PATH, hazardIcon));
 
-  Sequence sequence = Watched(this, watcher);
+  Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
   AppendAppearing(sequence.AppendInterval(delay));
   sequence.Append([] { AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_luck_check); });
   AppendCracking(sequence);
@@ -127,7 +120,7 @@ void AnimatedBreakConsumableWidget::Init(const Ref<Image>& parentImage, const Re
                                          Delegate<> onScaleUp) {
   for (const Ref<Image>& icon : _icons) icon->SetSprite(parentImage->sprite());
   Ref<RectTransform> lifted = &parentImage->rectTransform();
-  Sequence sequence = Watched(this, watcher);
+  Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
   AppendAppearing(sequence);
   sequence.Append(TweenAlpha(parentImage, 0, _fadeDuration))
       .Append(TweenScale(this, _maxAnimScale, _scaleDuration).SetEase(_scaleEase))

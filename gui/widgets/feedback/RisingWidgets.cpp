@@ -38,9 +38,7 @@ void AnimatedStaminaSpendWidget::Init(int32_t current, int32_t maxValue, int32_t
   _spendTextGroup->SetAlpha(0);
   _spendCount->SetText(Format("{0}<sprite name=stamina>", toValue - current));
   transform().SetPosition(position);
-  Sequence sequence(this);
-  if (watcher) watcher->RegisterTween(sequence);
-  sequence.Append(TweenAlpha(_canvasGroup, 1, _showDuration).From(0).SetEase(_showEase))
+  TweenAnimationWatcher::Watched(this, watcher).Append(TweenAlpha(_canvasGroup, 1, _showDuration).From(0).SetEase(_showEase))
       .Join(TweenLocalMove(this, transform().localPosition() + _dropOffset, _moveDuration).SetEase(_moveEase))
       .AppendInterval(_prepareShowDelay)
       .Append(std::move(onSpendTextShown))

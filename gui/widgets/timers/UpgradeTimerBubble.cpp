@@ -53,7 +53,7 @@ void UpgradeTimerBubble::OnAwake() {
 void UpgradeTimerBubble::Init(TimerType type, const std::string& timer_id, bool isComplete) {
   if (_progressBar) _progressBar->SetProgress(0.0f);
   _type = type;
-  _itemId = Replace(timer_id, "run_", "");
+  _itemId = ReplaceAll(timer_id, "run_", "");
   if (type != TimerType::Window) SetOffset(type == TimerType::Region ? Vector3() : Vector3::Up());
   LeaveTimer();
   if (!isComplete) _timer = LazyInjection<ISchedulerService>()->GetTimer(timer_id);

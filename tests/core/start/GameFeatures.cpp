@@ -28,6 +28,10 @@ struct Features final : guild::IChatManager,
   void StartChat() override { throw IoError("nobody talks"); }
   const std::vector<payloads::RKChatMessage>& messages() const override { throw NotImplementedError(""); }
   bool IsInGuild() const override { return false; }
+  int64_t userGuildId() const override { return 0; }
+  const OrderedMap<std::string, payloads::GuildHelpRequest>& HelpRequests() const override {
+    throw NotImplementedError("");
+  }
   void StartGuild() override { begun += "guild "; }
   bool IsFeatureUnlocked(FeatureType type) const override { return unlocked.contains(type); }
   bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const override {
