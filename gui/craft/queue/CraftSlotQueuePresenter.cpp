@@ -65,7 +65,7 @@ void CraftSlotQueuePresenter::OnClearView(int32_t slotId) {
 
 void CraftSlotQueuePresenter::OnSlotRewardClamped(int32_t slotId, const std::optional<Reward>& reward) {
   CraftSlotPresenter* slot = PresenterOf(slotId);
-  if (reward && slot) NotOpenYet("flying reward");
+  if (reward && slot) AnimationHelper::AnimateRewardClaim({&*reward, 1}, &_view->object(), slot->position());
 }
 
 // ---- the buttons

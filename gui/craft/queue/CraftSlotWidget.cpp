@@ -12,6 +12,8 @@
 #include "gui/localisation/Texts.h"
 #include "libs/base/Random.h"
 #include "libs/logging/CustomLog.h"
+#include "gui/widgets/animation/AnimationHelper.h"
+#include "gui/widgets/animation/StaticTweenerBinging.h"
 
 namespace craft_gui {
 
@@ -78,8 +80,10 @@ void CraftSlotWidget::SetCompletedState(double endTime) {
 
 void CraftSlotWidget::StartCompleteAnimation() {
   _buttonEffect->object().SetActive(true);
-  TweenScale(_shiningRoot, 1.08f, 0.4f).SetLoops(Endless, LoopType::yoyo);
+  AnimationHelper::GetSlotCompleteStaticTween().RegisterCallback(this, &CraftSlotWidget::Pulse);
 }
+
+void CraftSlotWidget::Pulse(float scale) { _shiningRoot->transform().SetLocalScale(Vector3::One() * scale); }
 
 void CraftSlotWidget::SetMultiCraftState() {
   if (std::exchange(_isMulticraft, true)) return;

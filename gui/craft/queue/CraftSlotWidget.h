@@ -44,6 +44,7 @@ class CraftSlotWidget final : public UIElasticQueueElement {
   void Destroyed() override;
   void SetPreset(const SlotPreset& preset);
   void StartCompleteAnimation();
+  void Pulse(float scale);
   void OnIconLoaded(Ref<Sprite> sprite);
 
   SETTING(SlotPreset, inProgressPreset);
@@ -65,7 +66,6 @@ class CraftSlotWidget final : public UIElasticQueueElement {
   AUTHORED(Image, _multicraftIcon2);
   AUTHORED(SceneObject, _shiningRoot);
   Tween _fillTween;
-  Subscription _completeAnimation;
   Ref<PoolObject> _pooledShining;
   double _endTime = 0;
   bool _ready = false, _isMulticraft = false, _isAwaked = false;

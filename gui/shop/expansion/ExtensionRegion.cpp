@@ -5,6 +5,7 @@
 #include "gui/shop/bubbles/ExpandBubbleWidget.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 #include "libs/base/Text.h"
+#include "gui/widgets/timers/UpgradeTimerBubble.h"
 
 namespace shop_gui {
 
@@ -36,7 +37,17 @@ void ExtensionRegion::Init(ExtensionRegionPtr areaWrapper) {
   if (isUnderWay) ShowTimer();
 }
 
-void ExtensionRegion::ShowTimer() {}
+void ExtensionRegion::ShowTimer() {
+  if (!_upgradeTimerWidget && updateBubbleWidgetShow) {
+    BubbleParameters parameters = bubbleParameters();
+    parameters.scaling = BubbleScalingParametrs::DontScale();
+    _upgradeTimerWidget = _bubbleManager->AddNewBubble<UpgradeTimerBubble>(parameters);
+    _upgradeTimerWidget->onOpenUpgrade.Add(this, &ExtensionRegion::OnOpenExpand);
+    _upgradeTimerWidget->SetSpecificTypeUpgrade(true);
+  }
+  if (_upgradeTimerWidget)
+    _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper), _areaWrapper->expandTimeComplete);
+}
 
 Vector2 ExtensionRegion::GetExpandBubblePosition() const {
   return _expandBubbleWidget ? _expandBubbleWidget->rectTransform().anchoredPosition() : Vector2();

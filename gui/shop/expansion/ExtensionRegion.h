@@ -9,7 +9,7 @@
 
 namespace gui {
 class IBubbleManager;
-class UIBubble;
+class UpgradeTimerBubble;
 struct BubbleParameters;
 }  // namespace gui
 
@@ -44,7 +44,7 @@ class ExtensionRegion final : public Component {
   LazyInjection<IBubbleManager> _bubbleManager;
   ExtensionRegionPtr _areaWrapper;
   Ref<ExpandBubbleWidget> _expandBubbleWidget;
-  Ref<UIBubble> _upgradeTimerWidget;
+  Ref<UpgradeTimerBubble> _upgradeTimerWidget;
 };
 
 // The name under which the scheduler counts the time of its expansion.

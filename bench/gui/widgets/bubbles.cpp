@@ -1,0 +1,36 @@
+// 50 bubbles follow things that walk past each other, and so change their order.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "gui/widgets/bubbles/BubbleManager.h"
+#include "libs/base/ProgramFolder.h"
+#include "tests/support/TestBubbles.h"
+
+using namespace gui;
+
+int main() {
+  EnterProgramFolder();
+  TestBubbles game;
+  std::vector<Ref<Transform>> things;
+  for (int i = 0; i < 50; ++i) {
+    things.push_back(game.ThingAt({500, 900}));
+    game.Add({.anchorTransform = things.back()});
+  }
+  game.Wait();
+
+  auto& manager = dynamic_cast<BubbleManager&>(game.bubbles());
+  std::vector<double> times;
+  for (int frame = 0; frame < 2000; ++frame) {
+    for (size_t i = 0; i < things.size(); ++i) {
+      float angle = float(frame) * 0.002f * float(i + 1);
+      things[i]->SetPosition({5 * std::sin(angle), 0, 5 * std::cos(angle)});
+    }
+    auto start = std::chrono::steady_clock::now();
+    manager.TickTack();
+    times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    TheFrameLoop().Step();
+  }
+  std::ranges::sort(times);
+  std::printf("50 bubbles are placed, scaled and stacked in %.3f ms a frame\n", times[times.size() / 2]);
+}

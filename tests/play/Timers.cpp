@@ -1,0 +1,128 @@
+#include <doctest/doctest.h>
+
+#include "core/commands/ISchedulerService.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/shop/grid/MapItemOnGrid.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/items/MapItemWrapper.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/widgets/timers/CompleteWindows.h"
+#include "gui/widgets/timers/FurnitureButtons.h"
+#include "gui/widgets/timers/RefillTimerWindow.h"
+#include "gui/widgets/timers/UpgradeTimerWindow.h"
+#include "game/inventory/stock/IStockService.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace gui;
+
+namespace {
+
+struct Timers : demo::PlayedGame {
+  Timers() : PlayedGame("", "timers") {}
+  template <class Window>
+  Ref<Window> Load() {
+    return Get<IGUIManager>().LoadWindow<Window>();
+  }
+  shop::MapItemWrapperPtr Piece(const std::string& id) { return Get<shop::IMapItemManager>().GetMapItem(id)->wrapper; }
+
+  // For a job of 100 seconds.
+  Ref<UpgradeTimerWindow> OpenSpeedUp(const std::string& timer) {
+    Get<ISchedulerService>().Register(timer, 100, {});
+    Ref<UpgradeTimerWindow> window = Load<UpgradeTimerWindow>();
+    window->InitItem("furniture/weapon_rack/title", "weapon_rack", 2, 3);
+    window->SetHardPrice(PriceContainer::FromResource(10, ResourceType::hard));
+    window->SetPrice(PriceContainer::FromResource(20, ResourceType::energy));
+    window->InitTimer(timer, false);
+    window->SetAdvertisementSkipFunc([] { return 30; }, AdActionType::skip_map_item_upgrade);
+    window->onHardSpeedUp.Add([this](const PriceContainer& price) { heard += Format("{0} gems", price.count); }).Keep();
+    window->onComplete.Add([this] { heard += "complete"; }).Keep();
+    window->Show();
+    return window;
+  }
+  std::string heard;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Timers, "speeding up gets cheaper, until there is nothing left to speed up") {
+  Ref<UpgradeTimerWindow> window = OpenSpeedUp("first");
+  Play(R"(expect timeWidget/"1m 40s"
+    expect hardBtn/"10"
+    jump 71
+    expect speedUpBtn/"6"
+    shot speed_up
+    tap hardBtn
+    wait 0.3
+    tap 400,640
+    wait 0.5)");
+  CHECK(std::exchange(heard, "") == "3 gems");
+  CHECK(!window);
+
+  window = OpenSpeedUp("second");
+  Play(R"(jump 101
+    expect timeWidget/"Done"
+    expect no BuyButton
+    shot speed_up_done
+    tap completeBtn
+    wait 0.5)");
+  CHECK(heard == "complete");
+  CHECK(!window);
+}
+
+TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow points at it") {
+  Get<shop::IShopItemsManager>().UpgradeShopItem("counter_1", false);
+  Play(R"(show { "use": "screen", "/board": { "use": "well fit", "at": ["top", 0, -260],
+      "/upgrade": "upgradeButton", "/bin": "refillGauge", "/rack": "refillGauge" } })");
+  auto shown = [](const char* name) { return SceneObject::FindByName("Showcase")->FindDeep(name); };
+  shown("upgrade")->Get<UpgradeMapItemButton>()->Init(Piece("counter_1"));
+  shown("bin")->Get<RefillButtonViewContainer>()->InitBucket(*Piece("metal_bin_1"));
+  shown("rack")->Get<RefillButtonViewContainer>()->InitShowcase(
+      Piece("weapon_rack_1"), core::TheGame::ioc().TryGetClass<inventory::IStockService>());
+  Play(R"(until MapItemUpgradeTimerBubble/"9s"
+    expect upgrade/"8s"
+    shot upgrading
+    hide
+    jump 10
+    expect MapItemUpgradeTimerBubble/"Ready"
+    expect UpgradeCompleteArrowIndicator
+    shot upgraded)");
+}
+
+TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows") {
+  player::IResourceService& resources = Get<player::IResourceService>();
+  resources.RemoveResource(ResourceType::metal, resources.GetResourceValue(ResourceType::metal) - 4);
+  Ref<RefillTimerWindow> window = Load<RefillTimerWindow>();
+  window->Init(PriceContainer::FromResource(30, ResourceType::metal));
+  window->Show();
+  Play(R"(expect RefillTimerWindow/"4/30"
+    expect no guildCoinsBuyButton
+    shot refill
+    tap hardBuyButton
+    wait 0.3
+    tap 270,610
+    expect RefillTimerWindow/"30/30"
+    expect no hardBuyButton
+    tap continuesBtn
+    expect no RefillTimerWindow)");
+}
+
+TEST_CASE_FIXTURE(Timers, "what has been built is presented with all that it changes") {
+  shop::MapItemWrapperPtr counter = Piece("counter_1");
+  counter->IncrementLvl();
+  counter->IncrementLvl();
+  Ref<UpgradeCompleteWindow> upgrade = Load<UpgradeCompleteWindow>();
+  Subscription taken = upgrade->onCompleteUpgrade.Add([this] { heard += "taken"; });
+  upgrade->InitMapItemFinish(*counter);
+  upgrade->Show();
+  Play(R"(expect resourceParent/EnergyCapacity/"90"
+    expect resourceParent/EnergySale/from/"4"
+    expect sizeParent/Size/"5x2"
+    expect no Capacity
+    shot upgrade_complete
+    tap completeUpgrade
+    expect no UpgradeCompleteWindow)");
+  CHECK(heard == "taken");
+  Play("open ExpandCompleteWindow \n shot expand_complete");
+}
