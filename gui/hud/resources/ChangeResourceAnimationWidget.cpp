@@ -20,7 +20,7 @@ void ChangeResourceAnimationWidget::Init(std::string_view icon, std::string_view
   auto preset = [this](std::string_view name) {
     return AnimationHelper::GetCustomAnimation(_animatedRoot, name, false);
   };
-  bool flies = hideAction.action == HideActions::ActionType::MoveToGlobalPos;
+  bool flies = hideAction.action == HideActions::Action::MoveToGlobalPos;
   Sequence sequence(this);
   sequence.Join(preset(count <= 0 ? "consume_show_move_down"
                        : flies    ? "consume_show_move_half"

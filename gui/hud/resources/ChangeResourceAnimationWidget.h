@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/UIElement.h"
-#include "libs/base/Enums.h"
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
+#include "core/commands/payloads/views/ScreenConsumeAnimationCommand.h"
 
 namespace engine {
 class Image;
@@ -16,14 +16,6 @@ namespace gui {
 // it. It plays once; then its owner destroys it.
 class ChangeResourceAnimationWidget final : public UIElement {
  public:
-  // How it goes: it fades, or flies to a place in so many seconds.
-  struct HideActions {
-    MEMBER_ENUM(ActionType, int32_t, Fade = 0, MoveToGlobalPos)
-    ActionType action = ActionType::Fade;
-    Vector3 actionValue;
-    float actionDuration = 0;
-  };
-
   Event<ChangeResourceAnimationWidget&> onComplete;
   Vector3 wPosition;  // where in the world its owner keeps it
 
