@@ -1,5 +1,6 @@
 #include "gui/widgets/feedback/ScreenAnimationsPresenter.h"
 
+#include "core/commands/SubscriberList.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"

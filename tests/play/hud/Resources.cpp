@@ -34,9 +34,9 @@ TEST_CASE_FIXTURE(HudGame, "a material's bar runs smoothly, and goes when there 
 TEST_CASE_FIXTURE(HudGame,
                   "a gain rises or flies to its place, a loss sinks, and each tells when it is over") {
   using Widget = ChangeResourceAnimationWidget;
-  const Widget::HideActions fly{Widget::HideActions::ActionType::MoveToGlobalPos, {400, 900, 0}, 0.5f};
+  const HideActions fly{HideActions::Action::MoveToGlobalPos, {400, 900, 0}, 0.5f};
   for (auto [count, hide, text] :
-       {std::tuple(25, Widget::HideActions(), "+ 25"), {0, {}, "- 0"}, {1200, fly, "+ 1,200"}}) {
+       {std::tuple(25, HideActions(), "+ 25"), {0, {}, "- 0"}, {1200, fly, "+ 1,200"}}) {
     Play("show GUI/GUIWidget/ChangeResourceAnimationWidget");
     Ref<Widget> widget = SceneObject::FindByName("Showcase")->GetInChildren<Widget>();
     int completed = 0;
