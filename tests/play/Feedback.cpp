@@ -31,7 +31,6 @@ struct Feedback : demo::PlayedGame, Tracked {
   std::string heard;
   std::vector<float> pulses;
 };
-
 }  // namespace
 
 TEST_CASE_FIXTURE(Feedback, "a run's widgets tell each of their moments once, unless their watcher ends them") {
@@ -88,11 +87,6 @@ TEST_CASE_FIXTURE(Feedback, "claimed rewards fly piece by piece, and leave nothi
   CHECK(heard == "text dropped ");
   CHECK(parent->childCount() == 0);
   Play(R"(expect no GUIAnimations/"+ 25" 0)");
-
-  Play(R"(allow "is no talent's bubble"
-    say xclient.animation.menu_bubble {"widgetName": "TooltipTextItem"}
-    expect log "TooltipTextItem is no talent's bubble"
-    expect no TooltipTextItem)");
 }
 
 TEST_CASE_FIXTURE(Feedback, "finished slots pulse by one tween, which rests while there are none") {

@@ -60,7 +60,7 @@ void ScreenAnimationsPresenter::ShowMenuBubbleAnimation(const RKShowMenuBubbleAn
   Ref<SceneObject> loaded = _guiLoader.Load(name, UIType::Widget, layer);
   Ref<ITalentMechanicBubble> bubble = loaded ? loaded->Get<ITalentMechanicBubble>() : nullptr;
   if (!bubble) {
-    if (loaded) loaded->DestroyNow();  // the name may come from a server
+    if (loaded) loaded->DestroyNow();
     return CustomLog::LogError(name + " is no talent's bubble");
   }
   bubble->Init(command.title, command.mainIcon, command.contentIcon, command.subContentIcon, command.startPosition,
