@@ -37,8 +37,8 @@
 #include "gui/widgets/animation/GUIAnimationStateMachine.h"
 #include "gui/widgets/animation/GUIEffectsPresenter.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
-#include "gui/widgets/markers/UIMarkerManager.h"
 #include "gui/widgets/feedback/ScreenAnimationsPresenter.h"
+#include "gui/widgets/markers/UIMarkerManager.h"
 
 namespace gui {
 namespace {

@@ -4,9 +4,12 @@
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 #include "gui/widgets/bubbles/UpgradeCompleteArrowIndicator.h"
+#include "gui/widgets/effects/GradientAnimation.h"
 #include "gui/widgets/effects/ParticleData.h"
 #include "gui/widgets/effects/SmallEffects.h"
 #include "gui/widgets/effects/UIBlinkEffect.h"
+#include "gui/widgets/feedback/CheckWidgets.h"
+#include "gui/widgets/feedback/RisingWidgets.h"
 #include "gui/widgets/graphics/GradientRawImage.h"
 #include "gui/widgets/graphics/ImageFollowingTarget.h"
 #include "gui/widgets/graphics/ManualDrawnImage.h"
@@ -29,16 +32,13 @@
 #include "gui/widgets/swipe/DragController.h"
 #include "gui/widgets/swipe/PassOnPointerEvent.h"
 #include "gui/widgets/swipe/SwipeAndCloseWndComponent.h"
-#include "gui/widgets/tooltips/Tooltip.h"
-#include "gui/widgets/tooltips/TooltipItem.h"
-#include "gui/widgets/effects/GradientAnimation.h"
-#include "gui/widgets/feedback/CheckWidgets.h"
-#include "gui/widgets/feedback/RisingWidgets.h"
 #include "gui/widgets/timers/CompleteWindows.h"
 #include "gui/widgets/timers/FurnitureButtons.h"
 #include "gui/widgets/timers/RefillTimerWindow.h"
 #include "gui/widgets/timers/UpgradeTimerBubble.h"
 #include "gui/widgets/timers/UpgradeTimerWindow.h"
+#include "gui/widgets/tooltips/Tooltip.h"
+#include "gui/widgets/tooltips/TooltipItem.h"
 
 namespace gui {
 
@@ -46,9 +46,12 @@ void ListWidgetComponents(ComponentList& list) {
   list.Add<UIBubble, BuyButton, Tooltip>();
   ListTooltipItems(list);
   list.Add<UpgradeTimerBubble, MapItemUpgradeTimerBubble, UpgradeTimerWindow, RefillTimerWindow>();
-  list.Add<UpgradeCompleteWindow, ExpandCompleteWindow, PlaceSizeState, RefillButtonViewContainer, UpgradeMapItemButton>();
-  list.Add<AnimatedCheckResultWidget, AnimatedHazardDisableWidget, AnimatedBreakConsumableWidget, GradientAnimation>();
-  list.Add<AnimatedHoverTextWidget, AnimatedStaminaSpendWidget, DroppedItemAnimatedRewardWidget, QuestItemAnimatedRewardWidget>();
+  list.Add<UpgradeCompleteWindow, ExpandCompleteWindow, PlaceSizeState, RefillButtonViewContainer,
+           UpgradeMapItemButton>();
+  list.Add<AnimatedCheckResultWidget, AnimatedHazardDisableWidget, AnimatedBreakConsumableWidget,
+           GradientAnimation>();
+  list.Add<AnimatedHoverTextWidget, AnimatedStaminaSpendWidget, DroppedItemAnimatedRewardWidget,
+           QuestItemAnimatedRewardWidget>();
 
   list.Add<CustomProgressBar, SupplyProgressBar, SlicedFilledImage, QVSlicedFilledImage>();
   list.Add<ManualDrawnImage, GradientRawImage, MeshPatternDecoration, MapPathView, ImageFollowingTarget>();

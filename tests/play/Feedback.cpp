@@ -19,7 +19,8 @@ namespace {
 
 struct Feedback : demo::PlayedGame, Tracked {
   Feedback() : PlayedGame("", "feedback") {
-    Play(R"(show { "use": "dim", "/rising": { "fill": 0 }, "/check": { "size": 10, "at": ["center", -300, 400] },
+    Play(
+        R"(show { "use": "dim", "/rising": { "fill": 0 }, "/check": { "size": 10, "at": ["center", -300, 400] },
       "/hazard": { "size": 10, "at": ["center", 0, 400] },
       "/consumable": { "use": "icon", "size": 110, "sprite": "potion", "at": ["center", 300, 400] } })");
   }
@@ -33,7 +34,8 @@ struct Feedback : demo::PlayedGame, Tracked {
 };
 }  // namespace
 
-TEST_CASE_FIXTURE(Feedback, "a run's widgets tell each of their moments once, unless their watcher ends them") {
+TEST_CASE_FIXTURE(Feedback,
+                  "a run's widgets tell each of their moments once, unless their watcher ends them") {
   using Helper = AnimationHelper;
   TweenAnimationWatcher watcher;
   const struct {
@@ -42,15 +44,28 @@ TEST_CASE_FIXTURE(Feedback, "a run's widgets tell each of their moments once, un
     std::string moments;
   } cases[] = {
       {"check",
-       [&] { Helper::AnimateCheck(shown("check"), &watcher, 0.2f, "Content/Icons/Stats/{0}", "luck", "", Note("ready"), Note("start")); },
+       [&] {
+         Helper::AnimateCheck(shown("check"), &watcher, 0.2f, "Content/Icons/Stats/{0}", "luck", "",
+                              Note("ready"), Note("start"));
+       },
        "start ready "},
-      {"hazard", [&] { Helper::AnimateHazardDestroy(shown("hazard"), &watcher, 0.2f, "fire", Note("cracked"), Note("ready")); },
+      {"hazard",
+       [&] {
+         Helper::AnimateHazardDestroy(shown("hazard"), &watcher, 0.2f, "fire", Note("cracked"),
+                                      Note("ready"));
+       },
        "cracked ready "},
       {"consumable",
-       [&] { Helper::AnimateConsumableBreak(shown("consumable"), &watcher, shown("consumable")->Get<Image>(), Note("lifted")); },
+       [&] {
+         Helper::AnimateConsumableBreak(shown("consumable"), &watcher, shown("consumable")->Get<Image>(),
+                                        Note("lifted"));
+       },
        "lifted "},
       {"stamina",
-       [&] { Helper::AnimateStaminaSpend(shown("rising"), &watcher, 3, 10, -2, {270, 400}, Note("ready"), Note("shown")); },
+       [&] {
+         Helper::AnimateStaminaSpend(shown("rising"), &watcher, 3, 10, -2, {270, 400}, Note("ready"),
+                                     Note("shown"));
+       },
        "shown ready "},
   };
   for (const auto& [name, begin, moments] : cases) {

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/ISchedulerService.h"
+#include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/shop/grid/MapItemOnGrid.h"
 #include "game/shop/items/IMapItemManager.h"
@@ -11,7 +12,6 @@
 #include "gui/widgets/timers/FurnitureButtons.h"
 #include "gui/widgets/timers/RefillTimerWindow.h"
 #include "gui/widgets/timers/UpgradeTimerWindow.h"
-#include "game/inventory/stock/IStockService.h"
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
@@ -25,7 +25,9 @@ struct Timers : demo::PlayedGame {
   Ref<Window> Load() {
     return Get<IGUIManager>().LoadWindow<Window>();
   }
-  shop::MapItemWrapperPtr Piece(const std::string& id) { return Get<shop::IMapItemManager>().GetMapItem(id)->wrapper; }
+  shop::MapItemWrapperPtr Piece(const std::string& id) {
+    return Get<shop::IMapItemManager>().GetMapItem(id)->wrapper;
+  }
 
   // For a job of 100 seconds.
   Ref<UpgradeTimerWindow> OpenSpeedUp(const std::string& timer) {
@@ -36,7 +38,9 @@ struct Timers : demo::PlayedGame {
     window->SetPrice(PriceContainer::FromResource(20, ResourceType::energy));
     window->InitTimer(timer, false);
     window->SetAdvertisementSkipFunc([] { return 30; }, AdActionType::skip_map_item_upgrade);
-    window->onHardSpeedUp.Add([this](const PriceContainer& price) { heard += Format("{0} gems", price.count); }).Keep();
+    window->onHardSpeedUp
+        .Add([this](const PriceContainer& price) { heard += Format("{0} gems", price.count); })
+        .Keep();
     window->onComplete.Add([this] { heard += "complete"; }).Keep();
     window->Show();
     return window;

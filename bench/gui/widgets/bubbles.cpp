@@ -28,7 +28,8 @@ int main() {
     }
     auto start = std::chrono::steady_clock::now();
     manager.TickTack();
-    times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    times.push_back(
+        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     TheFrameLoop().Step();
   }
   std::ranges::sort(times);

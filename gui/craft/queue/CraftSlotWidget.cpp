@@ -10,10 +10,10 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/localisation/Texts.h"
-#include "libs/base/Random.h"
-#include "libs/logging/CustomLog.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 #include "gui/widgets/animation/StaticTweenerBinging.h"
+#include "libs/base/Random.h"
+#include "libs/logging/CustomLog.h"
 
 namespace craft_gui {
 

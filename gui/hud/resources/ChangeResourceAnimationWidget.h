@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/commands/payloads/views/ScreenConsumeAnimationCommand.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
-#include "core/commands/payloads/views/ScreenConsumeAnimationCommand.h"
 
 namespace engine {
 class Image;

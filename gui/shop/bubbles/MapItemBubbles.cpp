@@ -9,15 +9,19 @@ namespace shop_gui {
 
 Ref<IMapItemBubble> MapItemBubbles::AddLevelBadge(Transform& anchor, SceneType scene,
                                                   const MapItemWrapperPtr& item) {
-  Ref<MapItemLevelBubble> badge = _bubbles.AddNewBubble<MapItemLevelBubble>(
-      {.anchorTransform = &anchor, .sceneType = {scene}, .bubbleTag = BubbleTagHelper::GetMapItemLevelTag(scene)});
+  Ref<MapItemLevelBubble> badge =
+      _bubbles.AddNewBubble<MapItemLevelBubble>({.anchorTransform = &anchor,
+                                                 .sceneType = {scene},
+                                                 .bubbleTag = BubbleTagHelper::GetMapItemLevelTag(scene)});
   badge->Initialize(item, scene);
   return badge;
 }
 
 Ref<IMapItemUpgradeBubble> MapItemBubbles::AddUpgradeTimer(Transform& anchor, SceneType scene) {
   return _bubbles.AddNewBubble<MapItemUpgradeTimerBubble>(
-      {.anchorTransform = &anchor, .sceneType = {scene}, .bubbleTag = BubbleTagHelper::GetMapItemUpgradeTag(scene)});
+      {.anchorTransform = &anchor,
+       .sceneType = {scene},
+       .bubbleTag = BubbleTagHelper::GetMapItemUpgradeTag(scene)});
 }
 
 Ref<IMapItemBubble> MapItemBubbles::AddCompleteArrow(Transform& anchor, ShopItemType type,

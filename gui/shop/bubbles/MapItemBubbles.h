@@ -10,10 +10,10 @@ class MapItemBubbles final : public IMapItemBubbles {
   explicit MapItemBubbles(IBubbleManager& bubbles) : _bubbles(bubbles) {}
 
   Ref<IMapItemBubble> AddLevelBadge(Transform& anchor, SceneType scene,
-                                          const MapItemWrapperPtr& item) override;
+                                    const MapItemWrapperPtr& item) override;
   Ref<IMapItemUpgradeBubble> AddUpgradeTimer(Transform& anchor, SceneType scene) override;
-  Ref<IMapItemBubble> AddCompleteArrow(Transform& anchor, ShopItemType type,
-                                             IMapItemUpgradeBubble& target, Delegate<> onClick) override;
+  Ref<IMapItemBubble> AddCompleteArrow(Transform& anchor, ShopItemType type, IMapItemUpgradeBubble& target,
+                                       Delegate<> onClick) override;
 
  private:
   IBubbleManager& _bubbles;

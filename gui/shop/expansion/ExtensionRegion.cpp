@@ -4,8 +4,8 @@
 #include "game/shop/grid/AreaWrapper.h"
 #include "gui/shop/bubbles/ExpandBubbleWidget.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
-#include "libs/base/Text.h"
 #include "gui/widgets/timers/UpgradeTimerBubble.h"
+#include "libs/base/Text.h"
 
 namespace shop_gui {
 
@@ -46,7 +46,8 @@ void ExtensionRegion::ShowTimer() {
     _upgradeTimerWidget->SetSpecificTypeUpgrade(true);
   }
   if (_upgradeTimerWidget)
-    _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper), _areaWrapper->expandTimeComplete);
+    _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper),
+                              _areaWrapper->expandTimeComplete);
 }
 
 Vector2 ExtensionRegion::GetExpandBubblePosition() const {

@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "gui/controls/GUIConstants.h"
-#include "gui/widgets/animation/LibAnimationEntry.h"
-#include "libs/base/PerRun.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Text.h"
 #include "gui/common/rewards/RewardShowSettings.h"
+#include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/core/IGUILoader.h"
+#include "gui/widgets/animation/LibAnimationEntry.h"
 #include "gui/widgets/animation/StaticTweenerBinging.h"
 #include "gui/widgets/animation/TweenAnimationWatcher.h"
 #include "gui/widgets/feedback/CheckWidgets.h"
 #include "gui/widgets/feedback/RisingWidgets.h"
+#include "libs/base/PerRun.h"
 
 namespace gui {
 namespace {
@@ -35,7 +35,8 @@ struct SlotCompleteTweener : StaticTweenerBinging {
     const LibAnimationEntry* preset = AnimationHelper::FindPreset("craft_complete");
     if (!preset) throw KeyNotFoundError("There is no animation 'craft_complete'");
     const LibAnimationData& pulse = preset->raw();
-    return TweenValue(&binding, pulse.fromV3.x, pulse.toV3.x, pulse.duration, [&binding](float f) { binding.Setter(f); })
+    return TweenValue(&binding, pulse.fromV3.x, pulse.toV3.x, pulse.duration,
+                      [&binding](float f) { binding.Setter(f); })
         .SetEase(pulse.curve)
         .SetLoops(Endless);
   }
@@ -139,7 +140,8 @@ Tween AnimationHelper::AnimateShellGameRewardPreviewHide(Thing target, float tim
 Sequence AnimationHelper::BreakImageAnimations(Thing root, Thing left, Thing right) {
   Sequence parting = Sequence(&*root).PrependInterval(2);
   for (auto [half, side] : {std::pair{left, -1.0f}, {right, 1.0f}})
-    parting.Join(TweenLocalAngles(half, {0, 0, -5 * side}, 1).From({})).Join(TweenLocalMove(half, {8 * side, 0}, 1).From({}));
+    parting.Join(TweenLocalAngles(half, {0, 0, -5 * side}, 1).From({}))
+        .Join(TweenLocalMove(half, {8 * side, 0}, 1).From({}));
   return Sequence(&*root).Append(Jolt(root, 0.5f)).Join(parting).SetKept();
 }
 
@@ -152,34 +154,36 @@ Sequence AnimationHelper::RepairImageAnimations(Thing root, Thing left, Thing ri
 
 // ---- widgets that it makes
 
-void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
-                                         const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
-                                         float rewardDelay) {
+void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent,
+                                         const Vector3& rewardSlotPos,
+                                         const RewardShowSettings& rewardShowSettings,
+                                         const Vector3& rewardOffset, float rewardDelay) {
   float before = 0;
   for (const Reward& reward : rewards) {
     if (rewardShowSettings.NeedToShow(reward)) continue;
     bool isOneIcon = reward.type == RewardType::resource;
     for (int32_t i = 0; i < (isOneIcon ? 1 : reward.count); ++i, ++before)
       Load<QuestItemAnimatedRewardWidget>(parent)->Setup(
-          reward, rewardSlotPos + parent->transform().VectorToWorld(rewardOffset * before), rewardDelay * before,
-          isOneIcon ? reward.count : 1);
+          reward, rewardSlotPos + parent->transform().VectorToWorld(rewardOffset * before),
+          rewardDelay * before, isOneIcon ? reward.count : 1);
   }
 }
 
-void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos) {
+void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent,
+                                         const Vector3& rewardSlotPos) {
   AnimateRewardClaim(rewards, parent, rewardSlotPos, RewardShowSettings(), {}, 0);
 }
 
-Ref<DroppedItemAnimatedRewardWidget> AnimationHelper::AnimateNewBoosterItemDrop(Thing parent, const Vector3& position,
-                                                                                const Reward& reward,
-                                                                                Delegate<> onCompleteCallback) {
+Ref<DroppedItemAnimatedRewardWidget> AnimationHelper::AnimateNewBoosterItemDrop(
+    Thing parent, const Vector3& position, const Reward& reward, Delegate<> onCompleteCallback) {
   auto widget = Load<DroppedItemAnimatedRewardWidget>(parent);
   widget->Setup(reward, position, 1, std::move(onCompleteCallback));
   return widget;
 }
 
-Ref<AnimatedHoverTextWidget> AnimationHelper::AnimateHoverText(Thing parent, const Vector3& position, std::string text,
-                                                               float textSize, Delegate<> onAnimationComplete) {
+Ref<AnimatedHoverTextWidget> AnimationHelper::AnimateHoverText(Thing parent, const Vector3& position,
+                                                               std::string text, float textSize,
+                                                               Delegate<> onAnimationComplete) {
   auto widget = Load<AnimatedHoverTextWidget>(parent);
   widget->Setup(position, std::move(text), textSize, std::move(onAnimationComplete));
   return widget;
@@ -188,24 +192,27 @@ Ref<AnimatedHoverTextWidget> AnimationHelper::AnimateHoverText(Thing parent, con
 // ---- of a run through a dungeon
 
 void AnimationHelper::AnimateStaminaSpend(Thing parent, Watcher watcher, int32_t current, int32_t maxValue,
-                                          int32_t toValue, const Vector3& position, Delegate<> onAnimationReady,
-                                          Delegate<> onSpendTextShown) {
+                                          int32_t toValue, const Vector3& position,
+                                          Delegate<> onAnimationReady, Delegate<> onSpendTextShown) {
   Load<AnimatedStaminaSpendWidget>(parent)->Init(current, maxValue, toValue, position, watcher,
                                                  std::move(onAnimationReady), std::move(onSpendTextShown));
 }
 
 Ref<AnimatedCheckResultWidget> AnimationHelper::AnimateCheck(Thing parent, Watcher watcher, float delay,
-                                                             std::string_view spritePath, std::string_view spriteName,
-                                                             const std::string& glowPoolName, Delegate<> onReady,
-                                                             Delegate<> onStart) {
+                                                             std::string_view spritePath,
+                                                             std::string_view spriteName,
+                                                             const std::string& glowPoolName,
+                                                             Delegate<> onReady, Delegate<> onStart) {
   auto widget = Load<AnimatedCheckResultWidget>(parent);
   widget->Init(delay, spritePath, spriteName, glowPoolName, watcher, std::move(onReady), std::move(onStart));
   return widget;
 }
 
-Ref<AnimatedHazardDisableWidget> AnimationHelper::AnimateHazardDestroy(Thing parent, Watcher watcher, float delay,
+Ref<AnimatedHazardDisableWidget> AnimationHelper::AnimateHazardDestroy(Thing parent, Watcher watcher,
+                                                                       float delay,
                                                                        std::string_view hazardIcon,
-                                                                       Delegate<> onHazardDestroyed, Delegate<> onReady) {
+                                                                       Delegate<> onHazardDestroyed,
+                                                                       Delegate<> onReady) {
   auto widget = Load<AnimatedHazardDisableWidget>(parent);
   widget->Init(delay, hazardIcon, watcher, std::move(onHazardDestroyed), std::move(onReady));
   return widget;
@@ -219,7 +226,8 @@ Ref<AnimatedBreakConsumableWidget> AnimationHelper::AnimateConsumableBreak(Thing
   return widget;
 }
 
-Sequence AnimationHelper::AnimateBonusFromConsumable(Thing target, Watcher watcher, Delegate<> onPeak, float peakDelay) {
+Sequence AnimationHelper::AnimateBonusFromConsumable(Thing target, Watcher watcher, Delegate<> onPeak,
+                                                     float peakDelay) {
   float seconds = GUIConstants::settings().dungeonRunWalkthrough.dungeonCheckScaleTime;
   return TweenAnimationWatcher::Watched(&*target, watcher)
       .Append(TweenScale(target, 1.3f, seconds).From(1))

@@ -64,31 +64,37 @@ class AnimationHelper {
   static Sequence BreakImageAnimations(Thing root, Thing left, Thing right);
   static Sequence RepairImageAnimations(Thing root, Thing left, Thing right);
 
-  // ---- widgets that it makes under `parent`; see feedback/. Positions are those of transforms on the canvas.
-  // A resource flies as one icon, all else piece by piece: each a step further, and later, than the last. What
-  // gets a window of its own doesn't fly.
+  // ---- widgets that it makes under `parent`; see feedback/. Positions are those of transforms on the
+  // canvas. A resource flies as one icon, all else piece by piece: each a step further, and later, than the
+  // last. What gets a window of its own doesn't fly.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
                                  const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
                                  float rewardDelay);
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos);
   static Ref<DroppedItemAnimatedRewardWidget> AnimateNewBoosterItemDrop(Thing parent, const Vector3& position,
-                                                                        const Reward& reward, Delegate<> onCompleteCallback);
-  static Ref<AnimatedHoverTextWidget> AnimateHoverText(Thing parent, const Vector3& position, std::string text,
-                                                       float textSize, Delegate<> onAnimationComplete);
+                                                                        const Reward& reward,
+                                                                        Delegate<> onCompleteCallback);
+  static Ref<AnimatedHoverTextWidget> AnimateHoverText(Thing parent, const Vector3& position,
+                                                       std::string text, float textSize,
+                                                       Delegate<> onAnimationComplete);
 
   // ---- of a run through a dungeon
-  static void AnimateStaminaSpend(Thing parent, Watcher watcher, int32_t current, int32_t maxValue, int32_t toValue,
-                                  const Vector3& position, Delegate<> onAnimationReady, Delegate<> onSpendTextShown);
+  static void AnimateStaminaSpend(Thing parent, Watcher watcher, int32_t current, int32_t maxValue,
+                                  int32_t toValue, const Vector3& position, Delegate<> onAnimationReady,
+                                  Delegate<> onSpendTextShown);
   static Ref<AnimatedCheckResultWidget> AnimateCheck(Thing parent, Watcher watcher, float delay,
                                                      std::string_view spritePath, std::string_view spriteName,
                                                      const std::string& glowPoolName, Delegate<> onReady,
                                                      Delegate<> onStart = {});
   static Ref<AnimatedHazardDisableWidget> AnimateHazardDestroy(Thing parent, Watcher watcher, float delay,
                                                                std::string_view hazardIcon,
-                                                               Delegate<> onHazardDestroyed, Delegate<> onReady);
+                                                               Delegate<> onHazardDestroyed,
+                                                               Delegate<> onReady);
   static Ref<AnimatedBreakConsumableWidget> AnimateConsumableBreak(Thing parent, Watcher watcher,
-                                                                   const Ref<Image>& parentImage, Delegate<> onScaleUp);
-  static Sequence AnimateBonusFromConsumable(Thing target, Watcher watcher, Delegate<> onPeak, float peakDelay);
+                                                                   const Ref<Image>& parentImage,
+                                                                   Delegate<> onScaleUp);
+  static Sequence AnimateBonusFromConsumable(Thing target, Watcher watcher, Delegate<> onPeak,
+                                             float peakDelay);
 };
 
 }  // namespace gui

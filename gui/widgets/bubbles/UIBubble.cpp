@@ -7,11 +7,11 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/scene/preview/UIPreviewCamera.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "gui/core/canvas/IUISafeAreaManager.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "libs/base/Text.h"
-#include "game/scene/preview/UIPreviewCamera.h"
 
 namespace gui {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/data/shop/ShopEnums.h"
-#include "gui/widgets/bubbles/UIBubble.h"
 #include "game/shop/scene/IMapItemBubbles.h"
+#include "gui/widgets/bubbles/UIBubble.h"
 
 namespace engine {
 class Image;

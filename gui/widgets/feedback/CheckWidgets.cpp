@@ -15,8 +15,9 @@ namespace gui {
 // ---- a result
 
 void AnimatedCheckResultWidget::Init(float delay, std::string_view spritePath, std::string_view spriteName,
-                                     const std::string& glowPoolName, const Ref<TweenAnimationWatcher>& watcher,
-                                     Delegate<> onReady, Delegate<> onStart) {
+                                     const std::string& glowPoolName,
+                                     const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady,
+                                     Delegate<> onStart) {
   GOUtils::LoadAddressableIcon(_image, spritePath, spriteName);
   if (!glowPoolName.empty()) _poolObject = SimplePoolManager::Spawn(glowPoolName, &object());
   Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
@@ -60,7 +61,8 @@ void ShatteringWidget::AppendAppearing(Sequence& sequence) {
   sequence.AppendInterval(_preSuccessDelay);
 }
 
-void ShatteringWidget::AppendParting(Sequence& sequence, const Vector3& delta, float seconds, const Vector3* scale) {
+void ShatteringWidget::AppendParting(Sequence& sequence, const Vector3& delta, float seconds,
+                                     const Vector3* scale) {
   Sequence parting(this);
   for (const auto* parts : {&_rightParts, &_leftParts})
     for (const Ref<Transform>& part : *parts) {
@@ -77,15 +79,17 @@ void ShatteringWidget::AppendCracking(Sequence& sequence) {
 void ShatteringWidget::AppendFalling(Sequence& sequence, float delay) {
   sequence.AppendInterval(_partsHalfBrokenPauseDuration);
   float darkAt = delay + _parentFadeOutDuration + _preSuccessDelay + _partsMiddleMoveDuration + _goDarkDelay;
-  for (const Ref<Image>& icon : _icons) sequence.Insert(darkAt, TweenColor(icon, _partsGrayColor, _goDarkDuration));
+  for (const Ref<Image>& icon : _icons)
+    sequence.Insert(darkAt, TweenColor(icon, _partsGrayColor, _goDarkDuration));
   AppendParting(sequence, _partEndMoveDelta, _partsEndMoveDuration, &_partEndScale);
-  sequence.Join(
-      Sequence(this).AppendInterval(_partsFadeDelay).Append(TweenAlpha(_partsCanvasGroup, 0, _partsFadeDuration)));
+  sequence.Join(Sequence(this)
+                    .AppendInterval(_partsFadeDelay)
+                    .Append(TweenAlpha(_partsCanvasGroup, 0, _partsFadeDuration)));
 }
 
 void AnimatedHazardDisableWidget::Init(float delay, std::string_view hazardIcon,
-                                       const Ref<TweenAnimationWatcher>& watcher, Delegate<> onHazardDestroyed,
-                                       Delegate<> onReady) {
+                                       const Ref<TweenAnimationWatcher>& watcher,
+                                       Delegate<> onHazardDestroyed, Delegate<> onReady) {
   _glowCanvas->SetAlpha(0);
   _successCanvas->SetAlpha(0);
   _redGlow->SetAlpha(1);
@@ -96,7 +100,8 @@ void AnimatedHazardDisableWidget::Init(float delay, std::string_view hazardIcon,
 
   Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
   AppendAppearing(sequence.AppendInterval(delay));
-  sequence.Append([] { AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_luck_check); });
+  sequence.Append(
+      [] { AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_luck_check); });
   AppendCracking(sequence);
   AppendFalling(sequence.Append(std::move(onHazardDestroyed)), delay);
   sequence.Join(TweenAlpha(_redGlow, 0, _redGlowFadeDuration)).Join(SuccessSequence(std::move(onReady)));
@@ -104,8 +109,9 @@ void AnimatedHazardDisableWidget::Init(float delay, std::string_view hazardIcon,
 
 Sequence AnimatedHazardDisableWidget::SuccessSequence(Delegate<> onReady) {
   return Sequence(this)
-      .Append(TweenPunchScale(_successIcon, Vector3::One() * _successIconPunchSize, _successScaleOutDuration, 1)
-                  .SetEase(Ease::outFlash))
+      .Append(
+          TweenPunchScale(_successIcon, Vector3::One() * _successIconPunchSize, _successScaleOutDuration, 1)
+              .SetEase(Ease::outFlash))
       .Join(TweenAlpha(_successCanvas, 1, _successFadeOutDuration))
       .Join(TweenAlpha(_glowCanvas, 1, _successFadeOutDuration).SetEase(Ease::outFlash))
       .AppendInterval(_successShowTime)
@@ -116,8 +122,8 @@ Sequence AnimatedHazardDisableWidget::SuccessSequence(Delegate<> onReady) {
       .Join(TweenScale(_glowCanvas, 0.0f, _successFadeInGlowDuration).SetEase(Ease::inBack));
 }
 
-void AnimatedBreakConsumableWidget::Init(const Ref<Image>& parentImage, const Ref<TweenAnimationWatcher>& watcher,
-                                         Delegate<> onScaleUp) {
+void AnimatedBreakConsumableWidget::Init(const Ref<Image>& parentImage,
+                                         const Ref<TweenAnimationWatcher>& watcher, Delegate<> onScaleUp) {
   for (const Ref<Image>& icon : _icons) icon->SetSprite(parentImage->sprite());
   Ref<RectTransform> lifted = &parentImage->rectTransform();
   Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);

@@ -14,8 +14,8 @@ class Graphic;
 class Image;
 }  // namespace engine
 
-// What a trial of a dungeon comes to, shown over its place on the map. AnimationHelper makes these, and whoever
-// asked for one removes it. The watcher may be none.
+// What a trial of a dungeon comes to, shown over its place on the map. AnimationHelper makes these, and
+// whoever asked for one removes it. The watcher may be none.
 namespace gui {
 
 class TweenAnimationWatcher;
@@ -24,8 +24,9 @@ class TweenAnimationWatcher;
 class AnimatedCheckResultWidget final : public UIElement {
  public:
   // `spritePath` has a "{0}" for the name; the glow may be empty. `onReady` comes when it begins to go.
-  void Init(float delay, std::string_view spritePath, std::string_view spriteName, const std::string& glowPoolName,
-            const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady, Delegate<> onStart = {});
+  void Init(float delay, std::string_view spritePath, std::string_view spriteName,
+            const std::string& glowPoolName, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady,
+            Delegate<> onStart = {});
   // The glow, until that has gone back to its pool.
   const Ref<PoolObject>& poolObject() const { return _poolObject; }
   void Clear();

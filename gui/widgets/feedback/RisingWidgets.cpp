@@ -30,15 +30,16 @@ void AnimatedHoverTextWidget::Setup(const Vector3& position, std::string text, f
       .OnComplete([this] { object().Destroy(); });
 }
 
-void AnimatedStaminaSpendWidget::Init(int32_t current, int32_t maxValue, int32_t toValue, const Vector3& position,
-                                      const Ref<TweenAnimationWatcher>& watcher, Delegate<> onAnimationReady,
-                                      Delegate<> onSpendTextShown) {
+void AnimatedStaminaSpendWidget::Init(int32_t current, int32_t maxValue, int32_t toValue,
+                                      const Vector3& position, const Ref<TweenAnimationWatcher>& watcher,
+                                      Delegate<> onAnimationReady, Delegate<> onSpendTextShown) {
   int32_t to = std::max(0, toValue);
   _progressBar->SetProgressPreviewModeDecrease(current, to, maxValue, true);
   _spendTextGroup->SetAlpha(0);
   _spendCount->SetText(Format("{0}<sprite name=stamina>", toValue - current));
   transform().SetPosition(position);
-  TweenAnimationWatcher::Watched(this, watcher).Append(TweenAlpha(_canvasGroup, 1, _showDuration).From(0).SetEase(_showEase))
+  TweenAnimationWatcher::Watched(this, watcher)
+      .Append(TweenAlpha(_canvasGroup, 1, _showDuration).From(0).SetEase(_showEase))
       .Join(TweenLocalMove(this, transform().localPosition() + _dropOffset, _moveDuration).SetEase(_moveEase))
       .AppendInterval(_prepareShowDelay)
       .Append(std::move(onSpendTextShown))
@@ -80,7 +81,8 @@ void DroppedItemAnimatedRewardWidget::Setup(const Reward& reward, const Vector3&
       });
 }
 
-void QuestItemAnimatedRewardWidget::Setup(const Reward& reward, const Vector3& pos, float delay, int32_t count) {
+void QuestItemAnimatedRewardWidget::Setup(const Reward& reward, const Vector3& pos, float delay,
+                                          int32_t count) {
   Show(reward, pos, count);
   _animation->extraDelay = delay;
   _animation->Init({this, [this] { object().Destroy(); }});

@@ -49,7 +49,8 @@ class AnimatedHoverTextWidget final : public RisingWidget {
 class AnimatedStaminaSpendWidget final : public RisingWidget {
  public:
   void Init(int32_t current, int32_t maxValue, int32_t toValue, const Vector3& position,
-            const Ref<TweenAnimationWatcher>& watcher, Delegate<> onAnimationReady, Delegate<> onSpendTextShown);
+            const Ref<TweenAnimationWatcher>& watcher, Delegate<> onAnimationReady,
+            Delegate<> onSpendTextShown);
 
  private:
   AUTHORED(CustomProgressBar, _progressBar);

@@ -20,13 +20,14 @@ void ScreenAnimationsPresenter::BindHandlers(Handlers& on) {
 }
 
 void ScreenAnimationsPresenter::ShowScreenConsumeAnimation(const ScreenConsumeAnimationCommand& command) {
-  auto widget = _guiLoader.LoadWidget<ChangeResourceAnimationWidget>(GUICanvasGlobalContainer::screenAnimationLayer());
+  auto widget =
+      _guiLoader.LoadWidget<ChangeResourceAnimationWidget>(GUICanvasGlobalContainer::screenAnimationLayer());
   if (!widget) return;
   widget->rectTransform().SetAnchors({}, {});
   widget->onComplete.Add(this, &ScreenAnimationsPresenter::OnAnimationComplete);
   widget->Init(command.icon, command.iconPath, command.count,
-               command.wPosition.value_or(CameraManager::instance()->centerCameraTransformWorld()), command.delay,
-               command.hideAction);
+               command.wPosition.value_or(CameraManager::instance()->centerCameraTransformWorld()),
+               command.delay, command.hideAction);
   _currentWidgets.push_back(widget);
   _homeThreadHelper.OnSessionTick.Add(this, &ScreenAnimationsPresenter::UpdatePositions);
   UpdatePositions();
@@ -41,7 +42,8 @@ void ScreenAnimationsPresenter::UpdatePositions() {
   const Camera& camera = *CameraManager::instance()->MainCamera();
   float scaleFactor = GUICanvasGlobalContainer::canvas()->scaleFactor();
   for (const Ref<ChangeResourceAnimationWidget>& widget : _currentWidgets)
-    widget->rectTransform().SetAnchoredPosition(Vector2(camera.WorldToScreen(widget->wPosition)) / scaleFactor);
+    widget->rectTransform().SetAnchoredPosition(Vector2(camera.WorldToScreen(widget->wPosition)) /
+                                                scaleFactor);
 }
 
 void ScreenAnimationsPresenter::OnAnimationComplete(ChangeResourceAnimationWidget& widget) {
@@ -63,8 +65,8 @@ void ScreenAnimationsPresenter::ShowMenuBubbleAnimation(const RKShowMenuBubbleAn
     if (loaded) loaded->DestroyNow();
     return CustomLog::LogError(name + " is no talent's bubble");
   }
-  bubble->Init(command.title, command.mainIcon, command.contentIcon, command.subContentIcon, command.startPosition,
-               command.offset);
+  bubble->Init(command.title, command.mainIcon, command.contentIcon, command.subContentIcon,
+               command.startPosition, command.offset);
   bubble->Show();
 }
 

@@ -26,7 +26,8 @@ void PlaceSizeState::SetSizeChanges(int32_t oldW, int32_t oldH, int32_t newW, in
       cell->object().SetActive(true);
       cell->SetColor(x < oldW && y < oldH ? _oldColor : _newColor);
       cell->rectTransform().SetSize(Vector2{1, 1} * (step - 3));
-      cell->rectTransform().SetAnchoredPosition(Vector2{float(2 * x + 1 - newW), float(2 * y + 1 - newH)} * step / 2);
+      cell->rectTransform().SetAnchoredPosition(Vector2{float(2 * x + 1 - newW), float(2 * y + 1 - newH)} *
+                                                step / 2);
     }
 }
 
@@ -52,7 +53,8 @@ void CompleteWindow::OnDestroyed() {
 // ---- furniture
 
 void UpgradeCompleteWindow::InitMapItemFinish(const shop::MapItemWrapper& data) {
-  if (!data.nextLvlTemplate()) throw ArgumentError(Format("{0} is at its highest level", data.ident()), "data");
+  if (!data.nextLvlTemplate())
+    throw ArgumentError(Format("{0} is at its highest level", data.ident()), "data");
   const MapItemTemplate& kind = data.template_();
   const MapItemLevel &from = data.currentLvlTemplate(), &to = *data.nextLvlTemplate();
   _subTitle->SetText(Localized(kind.client.title));
@@ -97,7 +99,9 @@ void UpgradeCompleteWindow::AddSize(const MapItemLevel& from, const MapItemLevel
   if (from.w == to.w && from.h == to.h) return;
   ResourcePanel& panel = AddPanel(_sizeChangeTemplate, "Size", Format("{0}x{1}", from.w, from.h));
   panel.SetSize(Format("{0}x{1}", to.w, to.h), "size");
-  panel.object().GetInChildren<PlaceSizeState>(Inactive::included)->SetSizeChanges(from.w, from.h, to.w, to.h);
+  panel.object()
+      .GetInChildren<PlaceSizeState>(Inactive::included)
+      ->SetSizeChanges(from.w, from.h, to.w, to.h);
 }
 
 ResourcePanel& UpgradeCompleteWindow::AddPanel(const Ref<ResourceChangePanel>& original, std::string name,

@@ -55,7 +55,8 @@ void RefillButtonViewContainer::Init(ResourceType resourceType, int64_t currentV
   _maxValue = maxValue;
   GUIConstants::LoadResourceSprite(_icon, resourceType);
   UpdateView(currentValue, maxValue);
-  LazyInjection<player::IResourceService>()->OnChangeResource.Add(this, &RefillButtonViewContainer::OnChangeResource);
+  LazyInjection<player::IResourceService>()->OnChangeResource.Add(
+      this, &RefillButtonViewContainer::OnChangeResource);
 }
 
 void RefillButtonViewContainer::OnChangeResource(ResourceType type, int64_t value) {
@@ -95,7 +96,8 @@ void RefillButtonViewContainer::UpdateView(int64_t currentValue, int64_t maxValu
 
 void UpgradeMapItemButton::Init(shop::MapItemWrapperPtr wrapper) {
   _wrapper = std::move(wrapper);
-  if (_timer) std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeMapItemButton::UpdateProgress);
+  if (_timer)
+    std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeMapItemButton::UpdateProgress);
   bool isBusy = _wrapper->upgInProgress() || _wrapper->upgComplete();
   _upgradeAvailable->SetActive(!isBusy);
   _upgradeInProgress->SetActive(isBusy);

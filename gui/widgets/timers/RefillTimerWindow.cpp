@@ -27,9 +27,10 @@ TopBarMode RefillTimerWindow::uiTopBarMode() const {
 }
 
 void RefillTimerWindow::OnCreated() {
-  _hardBuyButton->onBuy.Add(this, [this](const PriceContainer&) { _refillService->RefillByHard(_resourceType); });
-  _guildCoinsBuyButton->onBuy.Add(this,
-                                  [this](const PriceContainer&) { _refillService->RefillByGuildCoin(_resourceType); });
+  _hardBuyButton->onBuy.Add(this,
+                            [this](const PriceContainer&) { _refillService->RefillByHard(_resourceType); });
+  _guildCoinsBuyButton->onBuy.Add(
+      this, [this](const PriceContainer&) { _refillService->RefillByGuildCoin(_resourceType); });
   _continuesBtn->AddClickListener(this, [this] { CloseWith({.force = true, .withAnimation = false}); });
 }
 
@@ -40,12 +41,14 @@ void RefillTimerWindow::Init(const PriceContainer& price) {
   GUIConstants::LoadResourceSprite(_icon, price.item);
   CheckFactory();
   UpdateValues();
-  LazyInjection<player::IResourceLimitService>()->OnResourceLimitChange.Add(this, &RefillTimerWindow::OnChange);
+  LazyInjection<player::IResourceLimitService>()->OnResourceLimitChange.Add(this,
+                                                                            &RefillTimerWindow::OnChange);
   LazyInjection<player::IResourceService>()->OnChangeResource.Add(this, &RefillTimerWindow::OnChange);
 }
 
 void RefillTimerWindow::CheckFactory() {
-  const player::IResourceFactory* factory = LazyInjection<player::IIndustriesService>()->GetFactory(_resourceType);
+  const player::IResourceFactory* factory =
+      LazyInjection<player::IIndustriesService>()->GetFactory(_resourceType);
   _isFactoryActive = factory && factory->IsProductionAvailable();
   _imageGrayscaler->SetGrayscaleMode(!_isFactoryActive);
   _imageCanvasGroup->SetAlpha(_isFactoryActive ? 1 : 0.5f);
@@ -68,10 +71,12 @@ void RefillTimerWindow::UpdateValues() {
   _hardBuyButton->object().SetActive(canRefill);
   _guildCoinsBuyButton->object().SetActive(canRefill && HasGuilds());
   if (!canRefill) return;
-  _hardBuyButton->SetPrice(PriceContainer::FromResource(_refillService->RefillHardPrice(_resourceType), ResourceType::hard),
-                           BuyActionType::Refill);
+  _hardBuyButton->SetPrice(
+      PriceContainer::FromResource(_refillService->RefillHardPrice(_resourceType), ResourceType::hard),
+      BuyActionType::Refill);
   _guildCoinsBuyButton->SetPrice(
-      PriceContainer::FromResource(_refillService->RefillGuildCoinPrice(_resourceType), ResourceType::guildcoin),
+      PriceContainer::FromResource(_refillService->RefillGuildCoinPrice(_resourceType),
+                                   ResourceType::guildcoin),
       BuyActionType::Refill);
 }
 

@@ -30,7 +30,8 @@ Ref<guild::IGuildManager> OwnGuild() {
 // He may have one open request of each kind, whatever it is for.
 bool MayAskForHelp(TimerType type) {
   Ref<guild::IGuildManager> guild = OwnGuild();
-  if (!guild || !LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::guild)) return false;
+  if (!guild || !LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::guild))
+    return false;
   if (type == TimerType::Window) return true;
   HelpRequestType kind = type == TimerType::MapItem  ? HelpRequestType::map_item
                          : type == TimerType::Region ? HelpRequestType::map_extend
@@ -104,7 +105,8 @@ void UpgradeTimerBubble::UpdateComplete(bool isComplete) {
 }
 
 void UpgradeTimerBubble::LeaveTimer() {
-  if (_timer) std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeTimerBubble::UpdateTimer);
+  if (_timer)
+    std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeTimerBubble::UpdateTimer);
 }
 
 // ---- the guild's help
@@ -123,15 +125,19 @@ void UpgradeTimerBubble::ClickHelp() {
   if (_type == TimerType::MapItem) help->RequestMapItem(_itemId);
   if (_type == TimerType::Region) help->RequestExpand("default");
   if (_type == TimerType::MapItemOutpost) help->RequestOutpostMapItem(_itemId);
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(ShowWarningTrigger::Of(WarningCode::guild_help_sended));
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      ShowWarningTrigger::Of(WarningCode::guild_help_sended));
   onVisualChanged.Raise();
 }
 
 // ---- over furniture
 
-void MapItemUpgradeTimerBubble::SetMapItemLevelUpgrade(int32_t level) { _level->SetText(std::to_string(level)); }
+void MapItemUpgradeTimerBubble::SetMapItemLevelUpgrade(int32_t level) {
+  _level->SetText(std::to_string(level));
+}
 
-void MapItemUpgradeTimerBubble::ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) {
+void MapItemUpgradeTimerBubble::ShowUpgrade(const std::string& timerName, bool isComplete,
+                                            int32_t currentLevel) {
   SetMapItemLevelUpgrade(currentLevel);
   Init(BubbleTagHelper::GetMapItemTimerType(parameters().sceneType.at(0)), timerName, isComplete);
 }

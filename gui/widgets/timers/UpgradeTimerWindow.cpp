@@ -71,7 +71,8 @@ void UpgradeTimerWindow::InitSkipCraft(std::string name, const std::string& logo
   GUIConstants::LoadInventoryItemIcon(_invItemImage, logoName);
 }
 
-void UpgradeTimerWindow::SetTexts(std::string_view titleKey, std::string_view barKey, std::string_view buttonKey) {
+void UpgradeTimerWindow::SetTexts(std::string_view titleKey, std::string_view barKey,
+                                  std::string_view buttonKey) {
   _title->SetText(Localized(titleKey));
   _completeTimerText->SetText(Localized(barKey));
   _completeBtnText->SetText(Localized(buttonKey));
@@ -93,7 +94,8 @@ void UpgradeTimerWindow::InitTimer(const std::string& requestId, bool isComplete
 // ---- how it can be shortened
 
 void UpgradeTimerWindow::SetHardPrice(const PriceContainer& price) {
-  if (price.type != RewardType::resource) return CustomLog::LogError(Format("not a hard price {0}", price.Print()));
+  if (price.type != RewardType::resource)
+    return CustomLog::LogError(Format("not a hard price {0}", price.Print()));
   _hardPrice = price;
   UpdateButtons();
 }
@@ -103,7 +105,8 @@ void UpgradeTimerWindow::SetPrice(const PriceContainer& price) {
   UpdateButtons();
 }
 
-void UpgradeTimerWindow::SetAdvertisementSkipFunc(std::function<double()> skipTime, AdActionType adActionType) {
+void UpgradeTimerWindow::SetAdvertisementSkipFunc(std::function<double()> skipTime,
+                                                  AdActionType adActionType) {
   _getSkipTimeFunc = std::move(skipTime);
   _adActionType = adActionType;
   UpdateButtons();
@@ -116,7 +119,8 @@ void UpgradeTimerWindow::UpdatePrice(double total, double left) {
 }
 
 PriceContainer UpgradeTimerWindow::Shrunk(PriceContainer price) const {
-  if (_left != _total) price.count = _total > 0 ? ToInt64(std::ceil(double(price.count) / _total * _left)) : 0;
+  if (_left != _total)
+    price.count = _total > 0 ? ToInt64(std::ceil(double(price.count) / _total * _left)) : 0;
   return price;
 }
 

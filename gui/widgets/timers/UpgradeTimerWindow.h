@@ -16,8 +16,8 @@ namespace gui {
 class BuyButton;
 class UpgradeTimerBubble;
 
-// Shows an upgrade, an expansion or a craft that is under way, and offers to shorten it. Its prices are those of
-// the whole time, and shrink with what is left of it. All buttons but that of the video close it.
+// Shows an upgrade, an expansion or a craft that is under way, and offers to shorten it. Its prices are those
+// of the whole time, and shrink with what is left of it. All buttons but that of the video close it.
 //
 //   _window->InitItem(title, icon, 2, 3);
 //   _window->SetHardPrice(price);
