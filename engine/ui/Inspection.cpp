@@ -134,9 +134,11 @@ bool HasKeyInBrackets(std::string_view text) {
   return false;
 }
 
-// By a mask or the screen's edge. Lists cut their rows on purpose.
+// By a mask or the screen's edge. Lists cut their rows on purpose, and bubbles leave with what they follow.
 bool IsClipped(const Text& label, const Rect& clip) {
   if (label.object().GetInParents<ScrollView>()) return false;
+  for (Ref<SceneObject> above = &label.object(); above; above = above->parent())
+    if (above->tag() == "BubbleContainer") return false;
   Rect letters = ToPixels(label.writtenArea(), label.object()), shown = letters.Overlap(clip);
   return !IsEmpty(shown) && (shown.width < letters.width - 2 || shown.height < letters.height * 0.75f);
 }
