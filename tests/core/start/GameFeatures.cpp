@@ -41,6 +41,7 @@ struct Features final : guild::IChatManager,
     throw NotImplementedError("");
   }
   void InitRunSession() override { begun += "run "; }
+  void Exit() override {}
   bool isBossAvailable() const override { return isBossThere; }
   bool hasPendingTeam() const override { return hasTeam; }
   void StartGame(rungame::GameVisualMode mode) override { begun += "start:" + NameOf(mode) + " "; }
