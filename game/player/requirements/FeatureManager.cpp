@@ -1,12 +1,14 @@
 #include "game/player/requirements/FeatureManager.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "game/data/player/IFeatureUnlockLibrary.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/requirements/RequirementCheckResult.h"
 
 namespace player {
 
-FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementService& requirements)
+FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementService& requirements,
+                               IRKCommandDispatcher& dispatcher)
     : _requirements(requirements) {
   for (const FeatureUnlockTemplate* entry : library.entries()) {
     if (entry->type == FeatureType::unknown) continue;
@@ -15,6 +17,12 @@ FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementServi
     _features.Set(entry->type, {.type = entry->type, .status = result->value(), .template_ = entry});
     _results.Set(entry->type, std::move(result));
   }
+  dispatcher.onSyncReady.Add(this, &FeatureManager::CheckAll);
+}
+
+// Screens that were made before the sync would else show a beginner's locks for another second.
+void FeatureManager::CheckAll() {
+  for (const auto& [type, result] : _results) result->UpdateCheck();
 }
 
 bool FeatureManager::IsFeatureUnlocked(FeatureType type) const {

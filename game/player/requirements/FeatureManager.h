@@ -5,6 +5,9 @@
 
 #include "game/player/IFeatureManager.h"
 
+namespace commands {
+class IRKCommandDispatcher;
+}
 namespace data {
 class IFeatureUnlockLibrary;
 }
@@ -16,13 +19,15 @@ class RequirementCollectionResult;
 
 class FeatureManager final : public IFeatureManager, public Tracked {
  public:
-  FeatureManager(IFeatureUnlockLibrary& library, IRequirementService& requirements);
+  FeatureManager(IFeatureUnlockLibrary& library, IRequirementService& requirements,
+                 IRKCommandDispatcher& dispatcher);
 
   const OrderedMap<FeatureType, Feature>& GetFeatures() const override { return _features; }
   bool IsFeatureUnlocked(FeatureType type) const override;
   bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const override;
 
  private:
+  void CheckAll();
   void OnUpdatedResult(RequirementCollectionResult& result);
 
   IRequirementService& _requirements;
