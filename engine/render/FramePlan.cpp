@@ -7,6 +7,7 @@
 #include "engine/render/Shown.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Palette.h"
+#include "libs/base/Clock.h"
 
 namespace engine {
 namespace {
@@ -118,6 +119,12 @@ FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material
     paint = paint * Color{Clamp01(all.r), Clamp01(all.g), Clamp01(all.b)};
   }
   look.coat.color = paint;
+  static const ShaderProperty pulse("_PulseSelectionIntensity"), pulseSpeed("_PulseSelectionSpeed"),
+      pulseColor("_PulseSelectionColor");
+  if (float strength = properties.GetFloat(pulse); strength > 0) {
+    auto swing = float(std::sin(TheClock().time() * properties.GetFloat(pulseSpeed)));
+    look.coat.rim = properties.GetColor(pulseColor).WithAlpha(Clamp01(strength * (1.5f + swing)));
+  }
   if (!mesh.columns().empty())
     look.coat.column = mesh.columns()[size_t(std::lround(holder(shift).GetFloat(shift) * columnsInPicture)) %
                                       mesh.columns().size()];

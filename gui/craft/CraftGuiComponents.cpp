@@ -1,6 +1,7 @@
 #include "gui/craft/CraftGuiComponents.h"
 
 #include "engine/scene/ComponentList.h"
+#include "gui/craft/factories/DebugPanelFactoryWindow.h"
 #include "gui/craft/queue/CraftQueueView.h"
 #include "gui/craft/queue/CraftSlotWidget.h"
 
@@ -8,6 +9,7 @@ namespace craft_gui {
 
 void ListCraftGuiComponents(ComponentList& list) {
   list.Add<CraftQueueView, CraftSlotQueueWidget, CraftSlotWidget>();
+  list.Add<DebugPanelFactoryWindow, DebugPanelFactoryItem>();
 }
 
 }  // namespace craft_gui

@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/IoCUtility.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/IFeatureManager.h"
 #include "game/shop/handling/MapItemsInteractiveService.h"

@@ -30,6 +30,8 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
   // 1 when it asks for none.
   virtual int32_t MinBuildingLevelToUnlock() const = 0;
 
+  virtual std::string ToString() const = 0;  // for developers
+
   // For its service.
   virtual void UpdateProgress(double currentTime) = 0;
   virtual void ChangeFactory(int32_t level, double spawnTime, double productionTime) = 0;

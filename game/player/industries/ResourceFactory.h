@@ -50,7 +50,7 @@ class ResourceFactory final : public IResourceFactory {
   void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;
   void ModFunctionUpdated(ModFunction function) override;
 
-  std::string ToString() const;
+  std::string ToString() const override;
 
  private:
   void CountFrom(double time, double carriedFraction = 0);

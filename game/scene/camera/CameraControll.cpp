@@ -122,7 +122,14 @@ std::optional<Vector3> CameraControll::GetRaycastHitFromCamera(Vector2 clickPos)
 }
 
 void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneObject>&) {
-  if (_locked || _staticCamera) return;
+  _drag = {position, delta};
+}
+
+// Late in the frame: whoever hears of the drag may take it for himself, by locking the camera.
+void CameraControll::FollowOneFinger() {
+  auto drag = std::exchange(_drag, std::nullopt);
+  if (!drag || _locked || _staticCamera) return;
+  auto [position, delta] = *drag;
   std::optional<Vector3> before = GetRaycastHitFromCamera(position - delta);
   std::optional<Vector3> now = GetRaycastHitFromCamera(position);
   if (!before || !now) return;
@@ -194,6 +201,7 @@ bool CameraControll::IsShortlyAfterInertiaGestureEnds() const {
 }
 
 void CameraControll::LateFrame() {
+  FollowOneFinger();
   FollowTwoFingers();
   FollowWheel();
   if (!_inInputMode) {

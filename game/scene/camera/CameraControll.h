@@ -72,6 +72,7 @@ class CameraControll final : public Component {
   void MultiDragImpl(const Ref<PointerEvent>& a, const Ref<PointerEvent>& b, const Ref<SceneObject>&);
   void OnScroll(Vector2 lines) { _wheel += lines.y; }
   void FollowWheel();
+  void FollowOneFinger();
   void FollowTwoFingers();
   void Turn(float degrees);
   void Twist(Vector2 before, Vector2 now);
@@ -94,8 +95,10 @@ class CameraControll final : public Component {
   float _boundZoomCoef = 0;
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
-  Ref<PointerEvent> _fingerA, _fingerB;  // that have moved in this frame
-  float _wheel = 0;                      // and its lines
+  // What has moved in this frame: a finger, where to and how far; two fingers; the wheel, in lines.
+  std::optional<std::pair<Vector2, Vector2>> _drag;
+  Ref<PointerEvent> _fingerA, _fingerB;
+  float _wheel = 0;
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
   // For each frame; and what a second takes from them.

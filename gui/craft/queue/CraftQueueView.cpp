@@ -3,6 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
 #include "game/craft/slots/ICraftManager.h"
+#include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/core/IGUILoader.h"
@@ -17,6 +18,8 @@ void CraftQueueView::Created() {
 
 void CraftQueueView::Init(ICraftManager& craftManager) {
   _slotCounterView->Init([&craftManager] { return craftManager.GetFreeCraftSlotCount(); });
+  _slotCounterView->SetVisibilityRule([badge = _notification] { return !badge || !badge->isVisible(); });
+  _notification->onStateChanged.Add(_slotCounterView.get(), &SlotCounterView::UpdateCounter);
 }
 
 void CraftQueueView::SetHasSlotsState() { SetState(true, false); }
@@ -28,6 +31,7 @@ void CraftQueueView::SetState(bool hasSlots, bool canBuy) {
   _blueprintButton->SetLock(ButtonLockReasons::buy_craft_slots_lock_until, !hasSlots && !canBuy);
   _blueprintButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);
   _slotCounterView->UpdateCounter();
+  _notification->SetActiveState(hasSlots || canBuy);
 }
 
 Ref<CraftSlotWidget> CraftSlotQueueWidget::GetOrCreateCraftSlot(int32_t slotId) {

@@ -11,6 +11,7 @@ class ICraftManager;
 }
 namespace gui {
 class ButtonProxy;
+class NotificationView;
 class SlotCounterView;
 class UIElasticQueue;
 }  // namespace gui
@@ -36,6 +37,7 @@ class CraftQueueView final : public UIElement {
 
   AUTHORED(ButtonProxy, _blueprintButton);
   AUTHORED(ButtonProxy, _buySlotsButton);
+  AUTHORED(NotificationView, _notification);
   AUTHORED(SlotCounterView, _slotCounterView);
 };
 

@@ -2,7 +2,6 @@
 
 #include "core/commands/NotOpenYet.h"
 #include "game/craft/slots/ICraftManager.h"
-#include "game/player/IFeatureManager.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/craft/queue/CraftQueueView.h"
 #include "gui/craft/queue/CraftSlotPresenter.h"
@@ -10,9 +9,8 @@
 
 namespace craft_gui {
 
-CraftSlotQueuePresenter::CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager,
-                                                 player::IFeatureManager& features)
-    : _loader(loader), _craftManager(craftManager), _features(features) {}
+CraftSlotQueuePresenter::CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager)
+    : _loader(loader), _craftManager(craftManager) {}
 
 CraftSlotQueuePresenter::~CraftSlotQueuePresenter() = default;
 
@@ -26,7 +24,8 @@ void CraftSlotQueuePresenter::Init(const Ref<CraftQueueView>& view) {
   _craftManager.onSlotSynced.AddListener(this, &CraftSlotQueuePresenter::UpdateCraftSlots);
   _craftManager.onSlotAvailabilityChanged.AddListener(this, &CraftSlotQueuePresenter::UpdateButtons);
   _craftManager.onSlotRewardClamped.AddListener(this, &CraftSlotQueuePresenter::OnSlotRewardClamped);
-  _features.onFeatureStatusChanged.AddListener(this, &CraftSlotQueuePresenter::OnFeatureStatusChanged);
+  _featureUnlockable.Bind(FeatureType::buy_craft_slots,
+                          {this, &CraftSlotQueuePresenter::OnFeatureStatusChanged});
 }
 
 // ---- the tiles
@@ -70,19 +69,11 @@ void CraftSlotQueuePresenter::OnSlotRewardClamped(int32_t slotId, const std::opt
 
 // ---- the buttons
 
-bool CraftSlotQueuePresenter::canBuySlots() const {
-  return _features.IsFeatureUnlocked(FeatureType::buy_craft_slots);
-}
-
-void CraftSlotQueuePresenter::OnFeatureStatusChanged(const player::Feature& feature) {
-  if (feature.type == FeatureType::buy_craft_slots) UpdateButtons();
-}
-
 void CraftSlotQueuePresenter::UpdateButtons() {
   if (_craftManager.HasFreeCraftSlots())
     _view->SetHasSlotsState();
   else
-    _view->SetNoSlotsState(canBuySlots());
+    _view->SetNoSlotsState(_featureUnlockable.isAvalable());
 }
 
 void CraftSlotQueuePresenter::OnBlueprintButtonClick() {
@@ -90,7 +81,7 @@ void CraftSlotQueuePresenter::OnBlueprintButtonClick() {
 }
 
 void CraftSlotQueuePresenter::OnBuySlotsClick() {
-  if (canBuySlots()) NotOpenYet("buy craft slot");
+  if (_featureUnlockable.isAvalable()) NotOpenYet("buy craft slot");
 }
 
 }  // namespace craft_gui

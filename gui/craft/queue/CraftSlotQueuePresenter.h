@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "gui/common/locks/UnlockableFeatureAgent.h"
 #include "libs/base/Namespaces.h"
 #include "libs/base/Ref.h"
 
@@ -16,10 +17,6 @@ struct Reward;
 namespace gui {
 class IGUILoader;
 }
-namespace player {
-class IFeatureManager;
-struct Feature;
-}  // namespace player
 
 namespace craft_gui {
 
@@ -30,18 +27,17 @@ class CraftSlotQueueWidget;
 // The crafts on the shop's screen, and the buttons that begin one. The screen's presenter keeps it.
 class CraftSlotQueuePresenter final : public Tracked {
  public:
-  CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager, player::IFeatureManager& features);
+  CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager);
   ~CraftSlotQueuePresenter();
 
   void Init(const Ref<CraftQueueView>& view);
   void UpdateCraftSlots();
 
  private:
-  bool canBuySlots() const;
   void AddSlot(int32_t slotId);
   CraftSlotPresenter* PresenterOf(int32_t slotId) const;
   void UpdateButtons();
-  void OnFeatureStatusChanged(const player::Feature& feature);
+  void OnFeatureStatusChanged(bool) { UpdateButtons(); }
   void OnBlueprintButtonClick();
   void OnBuySlotsClick();
   void OnClaimRequest(int32_t slotId);
@@ -51,7 +47,7 @@ class CraftSlotQueuePresenter final : public Tracked {
 
   IGUILoader& _loader;
   ICraftManager& _craftManager;
-  player::IFeatureManager& _features;
+  UnlockableFeatureAgent _featureUnlockable;  // buying slots
   Ref<CraftQueueView> _view;
   Ref<CraftSlotQueueWidget> _slotQueueWidget;
   std::vector<std::unique_ptr<CraftSlotPresenter>> _slots;

@@ -23,6 +23,7 @@ void ExtensionRegion::Init(ExtensionRegionPtr areaWrapper) {
   if (!areaWrapper) return;
   _areaWrapper = std::move(areaWrapper);
   const ExtensionRegionData& area = *_areaWrapper;
+  if (_border) _border->SetActive(!area.currentRegion && area.canExpand && area.expire_time == 0);
   if (area.currentRegion || !area.canExpand) return DeleteAllBubbles();
   Vector2 center = area.visual.centerPosition;
   transform().SetLocalPosition({center.x, transform().localPosition().y, center.y});

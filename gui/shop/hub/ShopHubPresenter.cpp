@@ -39,11 +39,14 @@ std::shared_ptr<T> Make(Others&&... others) {
 }  // namespace
 
 ShopHubPresenter::ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
-                                   player::IFeatureManager& features, Ref<IShopBuilderScreenView> view,
+                                   player::IFeatureManager& features,
+                                   heroes::ICharacterManager& characterManager,
+                                   Ref<IShopBuilderScreenView> view,
                                    Ref<IMapItemsInteractiveService> interactiveService)
     : shopView(std::move(view)),
       _guiManager(guiManager),
       _commandDispatcher(dispatcher),
+      _characterManager(characterManager),
       _interactiveService(std::move(interactiveService)) {
   PerRun<TheHub>().instance = this;
   _shopItemsPresenter = Make<ShopItemsPresenter>(shopView, _interactiveService);
@@ -113,6 +116,7 @@ void ShopHubPresenter::UpdateNotifications() {
   if (!_commandDispatcher.syncComplete()) return;
   _commandDispatcher.DispatchCommand(UpdateNotificationCommand{
       .pattern = "general.ready_for_run", .checkFunc = GameNotificationCheckFunc::CanMakeRunNow});
+  if (_window) _window->SetCharactersCount(_characterManager.CountCharactersReadyForDungeon());
   _commandDispatcher.DispatchCommand(
       UpdateNotificationCommand{.pattern = "general.characters_ready_for_run",
                                 .checkFunc = GameNotificationCheckFunc::CanAnyCharacterMakeRunNow});

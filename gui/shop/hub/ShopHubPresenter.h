@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "core/container/LazyInjection.h"
 #include "libs/base/Namespaces.h"
+#include "libs/base/Ref.h"
 
 namespace commands {
 class IRKCommandDispatcher;
@@ -40,8 +40,8 @@ class ShopItemsPresenter;
 class ShopHubPresenter final : public Tracked {
  public:
   ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
-                   player::IFeatureManager& features, Ref<IShopBuilderScreenView> view,
-                   Ref<IMapItemsInteractiveService> interactiveService);
+                   player::IFeatureManager& features, heroes::ICharacterManager& characterManager,
+                   Ref<IShopBuilderScreenView> view, Ref<IMapItemsInteractiveService> interactiveService);
   ~ShopHubPresenter();
 
   // These are none while the player is elsewhere.
@@ -70,8 +70,8 @@ class ShopHubPresenter final : public Tracked {
 
   IGUIManager& _guiManager;
   IRKCommandDispatcher& _commandDispatcher;
+  heroes::ICharacterManager& _characterManager;
   Ref<IMapItemsInteractiveService> _interactiveService;
-  LazyInjection<heroes::ICharacterManager> _characterManager;
   std::shared_ptr<ShopItemsPresenter> _shopItemsPresenter;
   std::shared_ptr<ShopBuilderPresenter> _builderPresenter;
   std::shared_ptr<InventoryButtonPresenter> _inventoryButtonPresenter;

@@ -79,7 +79,7 @@ TEST_CASE_FIXTURE(Table,
 
   table->UpgradeEnd();
   Show();
-  CHECK(visual->object().Find("selector")->Get<MeshFilter>()->sharedMesh()->vertices().size() == 7 * 4);
+  CHECK(visual->object().FindDeep("selector")->Get<MeshFilter>()->sharedMesh()->vertices().size() == 7 * 4);
   SUBCASE("it is applied") {
     table->CompleteLvlUpdate();
     Show();

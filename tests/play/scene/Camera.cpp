@@ -9,6 +9,7 @@
 #include "engine/scene/Physics.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/camera/CameraModeSettings.h"
+#include "game/shop/handling/MapItemsInteractiveService.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace scene;
@@ -101,6 +102,7 @@ TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn, unless a window or the place 
     hand.Pinch(Middle, 300, 100);
     CHECK(eye().position() == before);
   };
+  SceneObject::FindAll<shop::MapItemsInteractiveService>().at(0)->SetActive(false);  // its presses free it
   cameras.ChangeCameraState(CameraStateFlag::Locked, true);
   tryAll();
   cameras.ChangeCameraState(CameraStateFlag::Locked, false);

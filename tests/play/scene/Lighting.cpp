@@ -1,5 +1,7 @@
 // Light and weather in the whole game, with pictures in build/tours/lighting/.
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/settings/IGameSettings.h"
+#include "engine/device/Preferences.h"
 #include "engine/device/services/DeviceRating.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
@@ -120,15 +122,19 @@ TEST_CASE("a rainy night, with lamps, a puddle and a mirror") {
 }
 
 TEST_CASE_FIXTURE(Lit, "the quality follows the device's rating") {
-  IQualityManager& manager = Get<IQualityManager>();
   for (auto [rating, quality] : {std::pair{0.0f, Quality::Low},
                                  {4.5f, Quality::Low},
                                  {4.6f, Quality::Medium},
                                  {5.0f, Quality::High}}) {
     SetDeviceRating(rating);
-    manager.initManager();
-    CHECK(manager.quality() == quality);
+    // It is chosen once for a device.
+    ThePreferences().DeleteAll();
+    TheGame::ioc().Remove<IQualityManager>();
+    TheGame::ioc().Remove<IGameSettings>();
+    Get<IQualityManager>().initManager();
+    CHECK(Get<IQualityManager>().quality() == quality);
   }
+  IQualityManager& manager = Get<IQualityManager>();
   CHECK(manager.settings().CurrentSettings()->GeneralTargetFps == GraphicsSettings::TargetFps::Fps60);
   CHECK(ThePicture().frameRate == 30);
 }

@@ -1,0 +1,177 @@
+#include "engine/input/Hand.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/shop/grid/AreaWrapper.h"
+#include "game/shop/handling/MovingItem.h"
+#include "game/shop/handling/SelectedItemArrowsView.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/items/MapItemWrapper.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/scene/VisualMapItem.h"
+#include "gui/shop/ShopBuilderPresenter.h"
+#include "gui/shop/hub/ShopHubPresenter.h"
+#include "gui/shop/screen/ShopView.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace shop_gui;
+using scene::CameraManager;
+
+namespace {
+
+struct HandledShop : demo::PlayedGame {
+  explicit HandledShop(const std::string& pictures = "") : PlayedGame("", pictures) { Play("wait 0.5"); }
+
+  MapItemsInteractiveService& touches() { return *SceneObject::FindAll<MapItemsInteractiveService>().at(0); }
+  IShopBuilderScreenView& screen() { return *ShopHubPresenter::instance()->shopView; }
+  void Enter(ShopScreenMode mode) { ShopHubPresenter::shopBuilderPresenter()->ChangeScreenMode(mode); }
+  Ref<MovingItem> Body(const std::string& id) {
+    return screen().GetVisualShopItem(id)->object().Get<MovingItem>();
+  }
+  static Vector2 OnScreen(const Vector3& point) {
+    return Vector2(CameraManager::instance()->MainCamera()->WorldToScreen(point));
+  }
+  static Vector3 Eye() { return CameraManager::instance()->MainCamera()->transform().position(); }
+};
+
+using Animation = MovingItem::CurrentAnimation;
+
+}  // namespace
+
+TEST_CASE_FIXTURE(HandledShop, "furniture follows the finger by whole tiles, and diagonally only from afar") {
+  struct Case {
+    Vector2 fingerInTiles, moved;
+  };
+  Ref<MovingItem> table = Body("table_1");
+  float tile = MapArithmetic::tileMultiplicator();
+  for (auto [finger, moved] : {Case{{0.6f, 0.5f}, {0, 0}},
+                               {{0.9f, 0}, {1, 0}},
+                               {{0, -0.9f}, {0, -1}},
+                               {{1.7f, 0.9f}, {1, 0}},
+                               {{2.5f, 2.2f}, {2, 2}},
+                               {{-3.2f, 1.5f}, {-3, 0}}}) {
+    CAPTURE(finger.x);
+    Vector3 before = table->transform().localPosition(), press(3, 0, 4);
+    table->Bind(press);
+    Vector3 way = (table->Moving(press + Vector3(finger.x, 0, finger.y) * tile) - before) / tile;
+    CHECK((Vector2{way.x, way.z} - moved).length() < 0.01f);
+  }
+}
+
+TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong place it stays in the air") {
+  HandledShop shop("handling");
+  Hand hand;
+  Ref<MovingItem> table = shop.Body("table_1");
+  const MapItemWrapper& item = *shop.screen().GetVisualShopItem("table_1")->data();
+  bool isWrong = false;
+  std::vector<std::string> chosen;
+  Subscription verdict = shop.touches().onEndPrecessSelect.Add(
+      [&](const auto&) { shop.touches().SetVerdictPositionOnSelected(isWrong); });
+  Subscription choice = shop.touches().onSelectedShopItem.Add(
+      [&](const Ref<VisualMapItem>& piece) { chosen.push_back(piece ? piece->data()->id : "none"); });
+  auto drag = [&](float tiles) {
+    Vector3 from = table->transform().position();
+    hand.Drag(shop.OnScreen(from), shop.OnScreen(from + Vector3::Right() * tiles * 0.65f), 0.6f);
+  };
+
+  shop.Enter(ShopScreenMode::Build);
+  Vector2 anchor = item.anchor_position;
+  Vector3 eye = shop.Eye();
+  drag(-3);
+  CHECK(item.anchor_position == anchor - Vector2{3, 0});
+  CHECK(shop.Eye() == eye);
+  CHECK(chosen == std::vector<std::string>{"table_1"});
+  CHECK(table->currentAnimation() == Animation::Down);
+  shop.Play("shot held");
+
+  isWrong = true;
+  drag(2);
+  shop.Play("wait 3 \n shot wrong");
+  CHECK(table->currentAnimation() == Animation::Flying);
+  CHECK(table->object().Find("item")->transform().localPosition().y > 0.2f);
+  shop.screen().RevertMapItem(shop.screen().GetVisualShopItem("table_1")->data());
+  shop.Play("wait 1");
+  CHECK(table->object().Find("item")->transform().localPosition().y == 0);
+
+  // Only a short press on the floor lets go.
+  Vector2 floor = shop.OnScreen({13.9f, 0, 6.6f});
+  chosen.clear();
+  hand.Hold(floor, 1.2f);
+  CHECK(chosen.empty());
+  hand.Tap(floor);
+  CHECK(chosen == std::vector<std::string>{"none"});
+
+  hand.Tap(table);
+  CHECK(table->object().GetInChildren<SelectedItemArrowsView>());
+  shop.Enter(ShopScreenMode::Shop);
+  CHECK_FALSE(table->object().GetInChildren<SelectedItemArrowsView>());
+}
+
+TEST_CASE_FIXTURE(HandledShop, "what a tap on furniture comes to depends on the mode") {
+  std::string heard;
+  touches().onClickShopItem.Clear();
+  touches().onSelectedShopItem.Clear();
+  Subscription click = touches().onClickShopItem.Add([&](const auto&) { heard = "click"; });
+  Subscription select = touches().onSelectedShopItem.Add([&](const auto&) { heard = "select"; });
+  using enum ShopScreenMode;
+  for (auto [mode, expected] : {std::pair{Shop, "click"}, {Build, "select"}, {Expand, ""}, {Window, ""}}) {
+    Enter(mode);
+    heard.clear();
+    Play("tap table_1");
+    CHECK(heard == expected);
+  }
+  Enter(Surface);
+  Play("expect no table_1");
+}
+
+TEST_CASE_FIXTURE(HandledShop, "while a piece is on trial no other can be taken, and its bin stays empty") {
+  touches().onSelectedShopItem.Clear();
+  Enter(ShopScreenMode::Build);
+  auto bin = Get<IShopItemsManager>().GenerateNewMapItem(*Get<IMapItemLibrary>()["metal_bin"], {19, 11}, 0);
+  Ref<VisualMapItem> trial = screen().CreateTrialMapItem(bin);
+  CHECK_FALSE(trial->object().FindDeep("stateHalf")->Get<Renderer>()->isEnabled());
+  touches().trialObject = true;
+  touches().HardMovingSelectShopItem(&trial->object());
+
+  Vector3 before = Body("table_1")->transform().position();
+  Play("drag table_1 up 80");
+  CHECK(Body("table_1")->transform().position() == before);
+}
+
+TEST_CASE("the sectors next to the shop are offered, and one that is being built has its site") {
+  HandledShop shop("sectors");
+  shop.Enter(ShopScreenMode::Expand);
+  IShopBuilderManager& layout = shop.Get<IShopBuilderManager>();
+  layout.onUpdExtendedRegions.Raise();
+  CameraManager::instance()->ChangeScreenMode(ShopScreenMode::Expand);
+  shop.Play("expect ExpandBubbleWidget#3 \n expect no ExpandBubbleWidget#4 \n wait 1 \n shot offered");
+
+  layout.ExpandMapSoft(layout.extensionGrid().GetItems().at(4));
+  shop.Play("expect mapAreaExpandProgress* \n expect no ExpandBubbleWidget#3 \n shot building");
+  shop.screen().HideExtensionRegions();
+  shop.Play("expect no ExpandBubbleWidget \n restart \n expect mapAreaExpandProgress*");
+}
+
+TEST_CASE_FIXTURE(HandledShop,
+                  "a mouse zooms by its wheel, also after a click, and turns with the Control key") {
+  Hand hand;
+  Ref<CameraManager> camera = CameraManager::instance();
+  Vector2 floor = OnScreen({13.9f, 0, 6.6f});
+  float distance = camera->distancePercent(), yaw = camera->MainCamera()->transform().euler().y;
+  hand.Click(floor);
+  TheInput().MouseScroll({0, 2});
+  hand.Frames(2);
+  CHECK(camera->distancePercent() < distance - 0.05f);
+
+  Vector3 center = camera->centerCameraTransform();
+  TheInput().KeyDown(Key::leftControl);
+  TheInput().MouseDown();
+  for (int step = 0; step <= 9; ++step) {
+    TheInput().MouseMove(floor - Vector2{10, 0} * float(step));
+    hand.Frames();
+  }
+  CHECK(camera->MainCamera()->transform().euler().y < yaw - 20);
+  CHECK(camera->centerCameraTransform() == center);
+}
