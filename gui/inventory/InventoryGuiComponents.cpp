@@ -8,10 +8,12 @@
 #include "gui/inventory/info/StatPanelView.h"
 #include "gui/inventory/info/UpgradeItemWindow.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
+#include "gui/inventory/showcases/ShowcaseTypesGridLineWidget.h"
 
 namespace inventory_gui {
 
 void ListInventoryGuiComponents(ComponentList& list) {
+  list.Add<ShowcaseTypesGridLineWidget, ShowcaseTypeView>();
   list.Add<InventoryItemInfoPopupWindow, UpgradeItemWindow>();
   list.Add<InventoryItemView, InventoryItemEquipView, EquipEmptyWidget, ReagentItemView>();
   list.Add<StatPanelView, CheckBoxPopupWidget, CustomInventoryWindow>();
