@@ -120,6 +120,7 @@ void CameraManager::MoveToLastSaveCamera(ShopScreenMode mode) {
 void CameraManager::AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition) {
   Vector3 place = bubble->transform().position();
   bool wasFlying = state().HasFlag(CameraStateFlag::PlayingAnimation);
+  _returnFromBubble = {};  // it turns round: the end of this flight is no return
   _cameraStateController.SetFlag(CameraStateFlag::PlayingAnimation);
   _cameraMover->MoveToCustomer(PresetOf(ShopScreenMode::Customer), place,
                                !forceNotSavingStartPosition && !wasFlying);

@@ -50,6 +50,8 @@ void CameraMover::ChangeCameraDistance(float distance, float duration, Ease curv
 
 // The root comes last: it is the one that tells.
 void CameraMover::MoveTo(const SavedCameraSettings& stand, float duration, Ease curve) {
+  // A slower flight that is still under way would have the last word.
+  for (const Ref<Transform>& level : {_camRootPositions, _camAngle, _camPositions}) KillTweensOf(level);
   ChangeCameraAngle(stand.rotation, duration, curve);
   ChangeCameraDistance(stand.distance, duration, curve);
   MoveRooTStand(stand.position, stand.rotation, duration, curve);
@@ -98,6 +100,7 @@ void CameraMover::MoveToCustomer(ScreenMode* preset, const Vector3& customerPoin
 void CameraMover::MoveFromCustomer(const ScreenMode* preset) {
   _lastScreeMode = ShopScreenMode::Shop;
   MoveFromLastPosition(preset);
+  _wayBack = _tweener;
 }
 
 void CameraMover::MoveFromLastPosition(const ScreenMode* preset) {
@@ -127,6 +130,9 @@ bool CameraMover::SaveCurrentCamera(ScreenMode& preset) const {
 }
 
 SavedCameraSettings CameraMover::GetCameraSettings(const ScreenMode& preset) const {
+  // The close-up of a customer is no stand to come back to.
+  if (_lastScreeMode == ShopScreenMode::Customer || _wayBack.isActive())
+    return {_last.position, {preset.rotation.x, _last.rotation.y}, _last.distance};
   return {_camRootPositions->position(),
           {preset.rotation.x, _camRootPositions->localEuler().y},
           _camPositions->localPosition().z};

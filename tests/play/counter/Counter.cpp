@@ -2,6 +2,7 @@
 #include "core/commands/payloads/quests/QuestDealWrapper.h"
 #include "core/commands/payloads/views/ShowCommands.h"
 #include "engine/device/services/Browser.h"
+#include "engine/render/Camera.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/player/rating/IRateService.h"
 #include "game/scene/camera/CameraManager.h"
@@ -27,7 +28,10 @@ struct Counter : customers::BusyShop, Tracked {
   void CheckBackInShop() {
     Play("expect no CustomerCounterInteractionWindow \n wait 1");
     CHECK_FALSE(scene::CameraManager::instance()->state().HasFlag(scene::CameraStateFlag::PlayingAnimation));
+    CHECK(Distance(Eye(), eyeAtFirst) < 0.1f);
   }
+  static Vector3 Eye() { return scene::CameraManager::instance()->MainCamera()->transform().position(); }
+  Vector3 eyeAtFirst = Eye();
 
   // A quest's customer who buys so many of a good, as his quest brings him.
   void QuestGiverWants(const std::string& good, int32_t count, bool isCancelable) {
@@ -37,13 +41,15 @@ struct Counter : customers::BusyShop, Tracked {
         .category = "inv_item", .type = QuestObjectiveType::customer_sell_item, .goal = count};
     target.objective.filters.Set("ident", {good});
     std::shared_ptr deal = IoCUtility::InstantiateWithDependencies<QuestDealWrapper>(TheGame::ioc(), target);
+    Ref<SceneObject> giver = SceneObject::Create("giver");
     auto bubble = Get<IBubbleManager>().AddNewBubble<ShopBubbleWidget>(
-        {.anchorTransform = &SceneObject::Create("giver")->transform(), .sceneType = {SceneType::shopScene}});
+        {.anchorTransform = &giver->transform(), .sceneType = {SceneType::shopScene}});
     bubble->Init(*deal);
     Get<Bubbles>().AddBubble(bubble);
-    bubble->onDealClick.Add(this, [=, this](bool) {
+    bubble->onDealClick.Add(this, [=, this](bool isHandedOver) {
       auto presenter = NewPresenter<QuestGiverTransactionPresenter>(deal, bool(isCancelable));
       Get<Bubbles>().SetCurrent(bubble);
+      scene::CameraManager::instance()->AnimateFlowToBubble(giver, isHandedOver);
       presenter->onConfirm.Add(this, [=, this] {
         ++questDeals;
         Get<Bubbles>().RemoveBubble(bubble);
@@ -115,10 +121,10 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only with the player's word, a
   CHECK(Goods("sandwich") == 0);
 }
 
-TEST_CASE_FIXTURE(Counter, "the window closes when its deal ends elsewhere") {
+TEST_CASE_FIXTURE(Counter,
+                  "the window closes when its deal ends elsewhere, even while the camera is on its way") {
   auto deal = Comes(1, Wants("machete"));
   OpenFirst();
-  Play("expect waitButton");
   SUBCASE("called off") { deal->Cancel(); }
   SUBCASE("the customer is sent away") {
     dynamic_cast<customers::InteractWithCounterState&>(*View(1)->fsm()->currentState()).OnCancel();
