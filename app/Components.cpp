@@ -13,6 +13,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/shop/ShopScreenServices.h"
@@ -25,6 +26,7 @@ void NameComponents() {
   core::ListCoreComponents(list);
   scene::ListSceneComponents(list);
   customers::ListCustomerComponents(list);
+  heroes_gui::ListHeroComponents(list);
   customers_gui::ListCustomerGuiComponents(list);
   customisation::ListCustomisationComponents(list);
   inventory::ListInventoryComponents(list);

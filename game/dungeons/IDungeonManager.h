@@ -3,13 +3,10 @@
 #include <memory>
 #include <vector>
 
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
 #include "core/events/TavrekEventWrapper.h"
 #include "game/dungeons/Dungeon.h"
 #include "game/economy/levels/IAbleToLevelUp.h"
-
-namespace payloads {
-struct RKDungeonRun;
-}
 
 namespace dungeons {
 
@@ -23,6 +20,12 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   TavrekEventWrapper<const std::shared_ptr<Dungeon>&> onDungeonLevelChanged;
 
   virtual const std::vector<std::shared_ptr<RKDungeonRun>>& runs() const = 0;
+  // One of these, or null.
+  std::shared_ptr<RKDungeonRun> GetStartedRun(uint32_t runId) const {
+    for (const std::shared_ptr<RKDungeonRun>& run : runs())
+      if (run->ident == runId) return run;
+    return nullptr;
+  }
   // How many more could start now.
   virtual int32_t GetFreeRunSlotCount() const = 0;
 

@@ -1,9 +1,21 @@
 #pragma once
 
+#include <memory>
+
 #include "core/commands/payloads/store/OfferEnums.h"
 #include "core/events/TavrekEventWrapper.h"
 
+namespace commands {
+class Timer;
+}
+
 namespace payments {
+
+struct SubscriptionInfo {
+  SubscriptionType type{};
+  std::shared_ptr<Timer> timer;  // while it runs
+  bool active = false;
+};
 
 // What the player has bought for a time.
 class ISubscriptionManager {
@@ -13,6 +25,7 @@ class ISubscriptionManager {
   TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // it has begun, or ended
 
   virtual bool IsActive(SubscriptionType type) const = 0;
+  virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;
   // For so many seconds, or so many more.
   virtual void Activate(SubscriptionType subscription, double duration) = 0;
 };

@@ -1,13 +1,20 @@
-#include "game/buffs/IBuffService.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "engine/scene/ComponentList.h"
 #include "game/data/heroes/IHeroClassLibrary.h"
 #include "game/data/heroes/PerkTemplate.h"
+#include "game/heroes/HeroCommands.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"
+#include "game/heroes/roster/CharacterLevelUpManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "game/town/ITownBuildingsService.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/heroes/rename/RenameCharacterWindowPresenter.h"
+#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace heroes;
@@ -83,4 +90,59 @@ TEST_CASE("the town keeps investments, and the buffs that new levels have spawne
   CHECK(buildings().GetBuilding("weavery")->level() == 4);
   CHECK(buildings().CanInvestTo("clan_house"));
   CHECK(game.Get<player::IPlayerManager>().GetPlayer().GetMaxCharacterLevel() == 7);
+}
+
+namespace {
+struct CalmWindow final : gui::GUIDialog {
+  gui::UIMode uiMode() const override { return gui::UIMode::ShowHeroLevelUp; }
+};
+}  // namespace
+
+TEST_CASE("levels that the player hasn't seen are shown once, one character at a time") {
+  struct Screen : Tracked {
+    void OnLevelUp(const ShowCharacterLevelUpCommand& command) {
+      shown +=
+          Format("{0} {1}+{2} ", command.preview->name(), command.preview->level(), command.levelsGained);
+    }
+    std::string shown;
+  } screen;
+  demo::PlayedGame game("as veteran");
+  game.Get<IRKCommandDispatcher>().AddHandler(&screen, &Screen::OnLevelUp);
+  auto& roster = game.Get<ICharacterManager>();
+  auto changeMode = [&] {
+    game.Get<gui::IGUIManager>().uiModeChanged.Raise(game.Get<gui::IGUIManager>().uiMode());
+    game.Play("wait 0.2");
+    return std::exchange(screen.shown, "");
+  };
+  TheComponentList().Add<CalmWindow>();
+  game.Get<gui::IGUIManager>().LoadWindow<CalmWindow>()->Show();
+  CHECK(changeMode() == "");
+
+  for (uint32_t uid : {3, 2})
+    game.Play(Format(
+        R"(say xclient.sync.single_hero {{"data": {{"uid": {0}, "level": 5, "name": "?", "appearance": ["male"]}}}}
+                                                  wait 0.2)",
+        uid));
+  CHECK(changeMode() == "Hazel 4+1 ");
+  for (int twice = 0; twice < 2; ++twice)
+    game.Get<CharacterLevelUpManager>().TryShowLevelUp(roster.GetHero(3));
+  CHECK(changeMode() == "Tobin 2+3 ");
+  CHECK(changeMode() == "");
+}
+
+TEST_CASE("a hero's new name is typed or thrown, and never empty") {
+  demo::PlayedGame game("", "hero-name");
+  std::string name;
+  auto presenter = gui::NewPresenter<heroes_gui::RenameCharacterWindowPresenter>();
+  auto listening = presenter->onRename.Add([&](const std::string& chosen) { name = chosen; });
+  presenter->ShowWindow("Bo", true);
+  game.Play(R"(tap characterName
+               key backspace 2
+               tap characterRenameButton
+               shot empty
+               tap onRnadomizeName
+               shot thrown)");
+  CHECK(name == "");
+  game.Play("tap characterRenameButton \n expect no RenameCharacterWindow");
+  CHECK(name.size() > 2);
 }

@@ -22,21 +22,15 @@ void RepairItemsManager::BindHandlers(Handlers& on) {
 
 // ---- what is broken
 
-const RKDungeonRun* RepairItemsManager::FindRun(uint32_t runId) const {
-  for (const std::shared_ptr<RKDungeonRun>& run : _dungeons->runs())
-    if (run->ident == runId) return run.get();
-  return nullptr;
-}
-
 bool RepairItemsManager::IsNeedRepair(uint32_t runId) const {
-  const RKDungeonRun* run = FindRun(runId);
+  std::shared_ptr<RKDungeonRun> run = _dungeons->GetStartedRun(runId);
   return run && std::ranges::any_of(run->team.characters,
                                     [](const auto& member) { return !member.value.broken_gear.empty(); });
 }
 
 void RepairItemsManager::InitRepairItems(uint32_t runId) {
   SettlePending(false);
-  const RKDungeonRun* run = FindRun(runId);
+  std::shared_ptr<RKDungeonRun> run = _dungeons->GetStartedRun(runId);
   if (!run) throw KeyNotFoundError(Format("Run with id {0} not found", runId));
 
   _runId = runId;

@@ -60,7 +60,6 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
  private:
   void OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer);
   void SettlePending(bool result);
-  const RKDungeonRun* FindRun(uint32_t runId) const;
   // These say why not in the log.
   bool IsIdle() const;
   RepairItem* Unsettled(int32_t index);

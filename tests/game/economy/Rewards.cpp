@@ -25,6 +25,7 @@ Reward Knife(std::string rarity) {
 
 struct Subscriptions final : payments::ISubscriptionManager {
   bool IsActive(SubscriptionType) const override { return seconds > 0; }
+  payments::SubscriptionInfo GetSubscription(SubscriptionType) const override { return {}; }
   void Activate(SubscriptionType, double duration) override { seconds += duration; }
   double seconds = 0;
 };

@@ -1,0 +1,46 @@
+#include "game/ads/AdAction.h"
+
+#include "core/container/LazyInjection.h"
+#include "game/ads/VideoAdsFlow.h"
+
+namespace ads {
+
+namespace {
+
+// Where there is none, there are no videos.
+Ref<IAdManager> Manager() { return LazyInjection<IAdManager>().instance(); }
+
+}  // namespace
+
+AdAction::AdAction(AdActionType type, Callback callback) : callBacks(std::move(callback)), _type(type) {
+  InitStatFlow();
+}
+
+AdAction::AdAction(AdActionType type, const RKAdRequest& request, Callback callback)
+    : AdAction(type, std::move(callback)) {
+  ident = request.id;
+  statEventFlow().SetSuggestAlreadySended();
+}
+
+void AdAction::Update(const RKAdRequest& request) {
+  ident = request.id;
+  status = request.status.value_or("");
+  InitStatFlow();
+}
+
+bool AdAction::IsAvailable() const { return Manager() && Manager()->IsAdAvailable(_type); }
+
+AdPlacementInfo AdAction::GetPlacementInfo() const {
+  return Manager() ? Manager()->GetPlacementInfo(_type) : AdPlacementInfo();
+}
+
+VideoAdsFlow& AdAction::statEventFlow() { return StatHelper::GetCustomFlow<VideoAdsFlow>(); }
+
+void AdAction::SendSuggestAdEvent() const { statEventFlow().SendAdSuggested(); }
+
+void AdAction::InitStatFlow() const {
+  StatHelper::GetCustomFlow<VideoAdsFlow>(true).AddDefaultParameters(
+      Manager() ? Manager()->GetPlacementNameForAction(*this).value_or("") : "");
+}
+
+}  // namespace ads

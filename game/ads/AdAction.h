@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/commands/payloads/store/AdPayloads.h"
+#include "core/requests/ICancellableRequest.h"
+#include "game/ads/IAdManager.h"
+
+namespace ads {
+
+class VideoAdsFlow;
+
+// One offer to watch a video for something. The feature that shows the button makes it, and at a tap hands it
+// to the IAdManager, which cancels it when all is over. Its kinds stand in AdActions.h.
+//
+//   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, StayingFor(&HealPresenter::OnAdShown));
+//   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
+class AdAction : public DefaultCancellable {
+ public:
+  using Callback = Delegate<bool>;  // hears once whether he has his reward
+  static constexpr std::string_view PendingId = "pending_id";
+
+  std::string ident{PendingId};  // the server's, once it has answered
+  std::string status;
+  Callback callBacks;
+
+  AdActionType adActionType() const { return _type; }
+  // What tells the server what to grant.
+  virtual AnyRecord GetContext() const = 0;
+  // Whether the server's request is the one that this has asked for.
+  virtual bool SameRequest(const RKAdRequest& request) const = 0;
+  RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
+  void Update(const RKAdRequest& request);
+
+  bool IsAvailable() const;
+  // All actions share it, and each new one starts it afresh.
+  static VideoAdsFlow& statEventFlow();
+  // For when its button is shown.
+  void SendSuggestAdEvent() const;
+
+ protected:
+  AdAction(AdActionType type, Callback callback);
+  AdAction(AdActionType type, const RKAdRequest& request, Callback callback);
+
+  AdPlacementInfo GetPlacementInfo() const;
+
+ private:
+  void InitStatFlow() const;
+
+  AdActionType _type;
+};
+
+}  // namespace ads

@@ -1,0 +1,175 @@
+#pragma once
+
+#include "game/ads/AdAction.h"
+
+// What the player can watch a video for. Each kind is made of its own values, or of a request that the server
+// still has open.
+
+namespace ads {
+
+// Which of the server's requests of its type an action takes for its own.
+enum class AdMatch { sameContext, any };
+
+// An action with the record that its request carries.
+template <AdActionType type, class Context, AdMatch match = AdMatch::sameContext>
+class AdActionOf : public AdAction {
+ public:
+  // Without a context in the request its values are the defaults.
+  AdActionOf(const RKAdRequest& request, Callback callback) : AdAction(type, request, std::move(callback)) {
+    if (const Context* given = request.context.As<Context>()) _context = *given;
+  }
+
+  const Context& context() const { return _context; }
+  AnyRecord GetContext() const final { return _context; }
+  bool SameRequest(const RKAdRequest& request) const override {
+    const Context* given = request.context.As<Context>();
+    return request.action_type == type &&
+           (match == AdMatch::any || (given && ToJson(*given) == ToJson(_context)));
+  }
+
+ protected:
+  AdActionOf(Context context, Callback callback)
+      : AdAction(type, std::move(callback)), _context(std::move(context)) {}
+
+ private:
+  Context _context;
+};
+
+// ---- not waiting
+
+// Whether a video would shorten a wait now, and by how much.
+struct AdSkip {
+  bool canSkip = false;
+  double timeLeft = 0;
+  AdPlacementInfo placement;
+
+  // A share of what is left, but at least the server's smallest skip; `lastSeconds` when less than that is
+  // left.
+  double Seconds(double lastSeconds) const;
+  double Seconds() const;  // with the last ones rounded up
+};
+
+class AdActionSkipUpgradeMapItemTime final
+    : public AdActionOf<AdActionType::skip_map_item_upgrade, RKAdRequest::AdSkipUpgradeTimeContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionSkipUpgradeMapItemTime(std::string itemId, Callback callback)
+      : AdActionOf(RKAdRequest::AdSkipUpgradeTimeContext{std::move(itemId)}, std::move(callback)) {}
+  AdSkip CanSkip() const;
+  double CalculateSkipTime() const { return CanSkip().Seconds(); }
+};
+
+class AdActionSkipExtentTime final
+    : public AdActionOf<AdActionType::skip_map_extend_upgrade, RKAdRequest::AdSkipExtendTimeContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionSkipExtentTime(std::string mapId, int32_t sector, Callback callback)
+      : AdActionOf(RKAdRequest::AdSkipExtendTimeContext{std::move(mapId), sector}, std::move(callback)) {}
+  AdSkip CanSkip() const;  // of whichever sector is being built
+  double CalculateSkipTime() const { return CanSkip().Seconds(); }
+};
+
+class AdActionSkipRestTime final
+    : public AdActionOf<AdActionType::skip_character_recovery, RKAdRequest::AdSkipRestContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionSkipRestTime(uint32_t id, CharacterType characterType, Callback callback)
+      : AdActionOf(RKAdRequest::AdSkipRestContext{id, characterType}, std::move(callback)) {}
+  AdSkip CanSkip() const;
+  double CalculateRestTime() const { return CanSkip().Seconds(); }
+};
+
+class AdActionDungeonRunTime final
+    : public AdActionOf<AdActionType::skip_dungeon_run_duration, RKAdRequest::AdSkipRunDurationContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionDungeonRunTime(uint32_t runId, Callback callback)
+      : AdActionOf(RKAdRequest::AdSkipRunDurationContext{runId}, std::move(callback)) {}
+  AdSkip CanSkip() const;
+  double CalculateSkipTime() const { return CanSkip().Seconds(); }
+};
+
+// Shortens a guild mate's wait. The server isn't told whose.
+class AdActionGuildHelpRequest final
+    : public AdActionOf<AdActionType::guild_help, RKAdRequest::AdGuildHelpContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionGuildHelpRequest(std::string hkey, Callback callback)
+      : AdActionOf(RKAdRequest::AdGuildHelpContext(), std::move(callback)), _hkey(std::move(hkey)) {}
+  bool SameRequest(const RKAdRequest& request) const override {
+    return request.action_type == adActionType() && !request.context.As<RKAdRequest::AdGuildHelpContext>();
+  }
+  AdSkip CanSkip() const;
+  double CalculateSkipTime() const;
+
+ private:
+  std::string _hkey;
+};
+
+// Its maker brings a request of his own, without an id.
+class AdActionSkipTimeOutpost final
+    : public AdActionOf<AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext, AdMatch::any> {
+ public:
+  using Rewards = std::vector<std::pair<std::string, int64_t>>;  // amounts of resources
+  using AdActionOf::AdActionOf;
+  const std::string& outpostId() const { return context().outpost_id; }
+  // What the skipped time would make, for its window.
+  const Rewards& rewards() const { return _rewards; }
+  void SetReward(Rewards rewards) { _rewards = std::move(rewards); }
+
+ private:
+  Rewards _rewards;
+};
+
+// ---- getting more
+
+class AdActionUpgradeRarity final
+    : public AdActionOf<AdActionType::rarity_up, RKAdRequest::AdCraftUpgradeContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionUpgradeRarity(uint32_t slotId, Callback callback)
+      : AdActionOf(RKAdRequest::AdCraftUpgradeContext{slotId}, std::move(callback)) {}
+};
+
+class AdActionRepairItem final
+    : public AdActionOf<AdActionType::free_repair, RKAdRequest::AdRepairItemContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionRepairItem(uint32_t runId, Callback callback)
+      : AdActionOf(RKAdRequest::AdRepairItemContext{runId}, std::move(callback)) {}
+  bool CanCalculateRepairs() const { return GetPlacementInfo().value > 0; }
+  int32_t CalculateRepairCount() const { return CanCalculateRepairs() ? GetPlacementInfo().value / 10 : 0; }
+};
+
+class AdActionPlayerLevelUp final
+    : public AdActionOf<AdActionType::up_level_up_reward, RKAdRequest::AdPlayerLevelUpContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdActionPlayerLevelUp(uint32_t level, Callback callback)
+      : AdActionOf(RKAdRequest::AdPlayerLevelUpContext{level}, std::move(callback)) {}
+};
+
+class AdActionIncreaseRunGameReward final
+    : public AdActionOf<AdActionType::increase_run_game_offline_reward,
+                        RKAdRequest::AdIncreaseRunGameOfflineRewardContext> {
+ public:
+  using AdActionOf::AdActionOf;
+  // The id is one that was never used before.
+  AdActionIncreaseRunGameReward(std::string id, Callback callback)
+      : AdActionOf(RKAdRequest::AdIncreaseRunGameOfflineRewardContext{std::move(id)}, std::move(callback)) {}
+};
+
+// The store's offer that costs a video.
+class AdRewardAction final
+    : public AdActionOf<AdActionType::home_screen, RKAdRequest::AdRewardContext, AdMatch::any> {
+ public:
+  using AdActionOf::AdActionOf;
+  AdRewardAction(std::string offerIdent, Callback callback)
+      : AdActionOf(RKAdRequest::AdRewardContext{std::move(offerIdent)}, std::move(callback)) {}
+};
+
+// Grants nothing; only a server starts one.
+using AdActionEmptyMock =
+    AdActionOf<AdActionType::mock_empty_action, RKAdRequest::AdMockContext, AdMatch::any>;
+
+}  // namespace ads

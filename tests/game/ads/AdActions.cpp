@@ -1,0 +1,70 @@
+#include "game/ads/AdActions.h"
+#include "tests/game/heroes/HeroesGame.h"
+
+using namespace ads;
+
+namespace {
+
+// A video skips 30 in a hundred, and at least a minute.
+struct GivenAds final : IAdManager {
+  bool IsAdAvailable(AdActionType) const override { return settings.available; }
+  AdPlacementInfo GetPlacementInfo(AdActionType) const override {
+    return settings.available ? AdPlacementInfo{true, settings.rewardValue(), &settings} : AdPlacementInfo();
+  }
+  std::optional<std::string> GetPlacementNameForAction(const AdAction&) const override { return "rest"; }
+  void ShowAdForAction(std::shared_ptr<AdAction>) override {}
+  void UpdateKinswayData() override {}
+  std::vector<Offer> GetAdOffers() const override { return {}; }
+  Offer GetAdOffer(std::string_view) const override { return nullptr; }
+  bool CanShowAdOffer() const override { return false; }
+  void HandleShowAdSucceed(std::string_view) override {}
+
+  RKAdSettings settings{.min_skip_value = 60, .available = true, .reward_value = 30};
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(heroes::HeroesGame, "a video skips a share of what is left, or all of the last minute") {
+  ioc.Register<IAdManager, GivenAds>();
+  heroes::GivenRuns& runs = AddRuns();
+  SyncHeroes({Resting(1200), R"("level": 1)"});
+  auto rest = [](uint32_t uid) {
+    return AdActionSkipRestTime(uid, CharacterType::hero, {}).CalculateRestTime();
+  };
+  CHECK(rest(1) == doctest::Approx(360).epsilon(0.001));
+  CHECK(rest(2) == 0);
+
+  const double now = Get<IServerTimeModel>().GetTime();
+  runs.given = {
+      std::make_shared<RKDungeonRun>(RKDungeonRun{.ident = 7, .status = DungeonRunStatus::in_battle})};
+  const AdActionDungeonRunTime run(7, {});
+  CHECK_FALSE(run.CanSkip().canSkip);
+  for (auto [left, skipped] : {std::pair(100.0, 60), {5.2, 6}, {-30, 0}}) {
+    runs.given[0]->started_at = now + left;
+    CHECK(run.CalculateSkipTime() == skipped);
+  }
+  CHECK(AdActionSkipUpgradeMapItemTime("table_1", {}).CalculateSkipTime() == 0);
+  CHECK(AdActionSkipExtentTime("default", 2, {}).CalculateSkipTime() == 0);
+
+  RKAdSettings& settings = static_cast<GivenAds&>(Get<IAdManager>()).settings;
+  settings.reward_value = 25;
+  CHECK(AdActionRepairItem(7, {}).CalculateRepairCount() == 2);
+  settings.available = false;
+  CHECK(AdActionRepairItem(7, {}).CalculateRepairCount() == 0);
+  CHECK(rest(1) == 0);
+}
+
+TEST_CASE("an ad action knows the server's answer to its own request") {
+  const AdActionUpgradeRarity craft(2, {});
+  CHECK(ToJson(craft.ToRequest()) ==
+        R"({"id":"pending_id","action_type":"rarity_up","context":{"slot_id":2},"status":null})");
+  CHECK(craft.SameRequest(AdActionUpgradeRarity(craft.ToRequest(), {}).ToRequest()));
+  CHECK_FALSE(craft.SameRequest(AdActionUpgradeRarity(1, {}).ToRequest()));
+  CHECK_FALSE(craft.SameRequest({.action_type = AdActionType::rarity_up}));
+  CHECK_FALSE(AdActionRepairItem(2, {}).SameRequest(AdActionDungeonRunTime(2, {}).ToRequest()));
+  CHECK(AdRewardAction("gems", {}).SameRequest(AdRewardAction("coins", {}).ToRequest()));
+
+  const AdActionGuildHelpRequest help("key", {});
+  CHECK(help.SameRequest({.action_type = AdActionType::guild_help}));
+  CHECK_FALSE(help.SameRequest(help.ToRequest()));
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "game/customisation/CustomisationManagerServiceInitializer.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/heroes/HeroServices.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/town/TownServices.h"
+#include "tests/game/inventory/GoodsGame.h"
+#include "tests/support/TestTexts.h"
+
+namespace heroes {
+
+// The runs that a test says there are, and nothing else of the dungeons.
+struct GivenRuns final : dungeons::IDungeonManager {
+  const std::vector<std::shared_ptr<RKDungeonRun>>& runs() const override { return given; }
+  std::shared_ptr<dungeons::Dungeon> GetDungeon(std::string_view) const override { return nullptr; }
+  std::vector<std::shared_ptr<dungeons::DungeonRoom>> GetRooms(std::string_view) const override { return {}; }
+  std::vector<std::shared_ptr<dungeons::DropModifier>> GetDropModifiers(std::string_view) const override {
+    return {};
+  }
+  int32_t GetFreeRunSlotCount() const override { return 0; }
+  void DungeonUnlock(std::string_view) override {}
+  void AddExperience(std::string_view, int32_t) override {}
+  void LevelUp(std::string_view, int32_t) override {}
+
+  std::vector<std::shared_ptr<RKDungeonRun>> given;
+};
+
+// A new player's shop with heroes and the town's buildings. Hero 1 is an assault of level 1, with combat as
+// his main stat; the champions 901 and 902 are locked.
+struct HeroesGame : inventory::GoodsGame {
+  HeroesGame() {
+    HeroServices().RegisterServices(ioc);
+    town::TownServices().RegisterServices(ioc);
+    customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
+    ioc.Register<localisation::ILocalization, localisation::TestTexts>();
+    ListHeroSubscribers(subscriberList);
+    town::ListTownSubscribers(subscriberList);
+  }
+
+  // Without any goods. Each hero is what his record has besides uid, class, name and looks.
+  void SyncHeroes(std::initializer_list<std::string> heroes, Messages more = {}) {
+    std::string data;
+    for (int uid = 1; const std::string& hero : heroes) {
+      data += Format("{0}\"{1}\": {2}", uid > 1 ? "," : "", uid, Record(uid, hero));
+      ++uid;
+    }
+    more.Set("xclient.sync.heroes", R"({"data": {)" + data + "}}");
+    more.TryAdd("xclient.sync.inventory_items", R"({"data": []})");
+    more.TryAdd("xclient.sync.inventory_slots", R"({"data": {}})");
+    if (!hall) {
+      dispatcher().AddHandler(this, &HeroesGame::OnNewBadge);
+      dispatcher().AddHandler(this, &HeroesGame::OnBadgeGone);
+    }
+    Sync(more);
+  }
+  static std::string Record(int uid, const std::string& rest) {
+    return R"({"class": "assault_class_1", "name": "Norman", "appearance": ["male"], "uid": )" +
+           std::to_string(uid) + ", " + rest + "}";
+  }
+  // Of a rest that ends in so many seconds.
+  std::string Resting(int seconds) {
+    return Format(R"("level": 1, "status": "rest", "rest_started_at": {0}, "rest_duration": {1})",
+                  Get<IServerTimeModel>().GetTime(), seconds);
+  }
+
+  ICharacterManager& roster() { return Get<ICharacterManager>(); }
+  Hero& hero(uint32_t uid = 1) { return *roster().heroes().at(uid - 1); }
+  ItemPtr Stock(std::string_view ident, Rarity rarity = Rarity::common, int32_t count = 1) {
+    return goods().AddItemToInventory(ident, count, inventory::ItemSource::Reward, rarity)->item;
+  }
+  // Before the first sync.
+  GivenRuns& AddRuns() {
+    ioc.Register<dungeons::IDungeonManager, GivenRuns>();
+    return static_cast<GivenRuns&>(Get<dungeons::IDungeonManager>());
+  }
+
+  void OnNewBadge(const NewNotificationCommand& command) { badges.insert(command.pattern); }
+  void OnBadgeGone(const DisposeNotificationCommand& command) { badges.erase(command.pattern); }
+  std::set<std::string> badges;
+};
+
+}  // namespace heroes
