@@ -5,6 +5,7 @@
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "demo/rules/Rules.h"
+#include "libs/base/Numbers.h"
 #include "libs/base/Random.h"
 
 namespace demo {
@@ -68,6 +69,15 @@ bool GivePerkSlots(Turn& turn, RKHero& hero, size_t extra = 0) {
   const size_t due = size_t(LevelData(turn, hero, hero.class_, hero.level)["perks_count"].AsWhole()) + extra;
   for (int slot = 0; hero.perks.size() < due; ++slot) hero.perks.TryAdd(std::to_string(slot), {});
   return hero.perks.size() > before;
+}
+
+void Promote(Turn& turn, RKHero hero) {
+  const bool hasRisen = GiveLevels(turn, hero, hero.class_);
+  if (GivePerkSlots(turn, hero) || hasRisen) Say(turn, RKSyncSingleHeroCommand{.data = hero});
+}
+
+void Promote(Turn& turn, RKChampion champion) {
+  if (GiveLevels(turn, champion, champion.class_)) Say(turn, RKSyncSingleChampionCommand{.data = champion});
 }
 
 void Recruit(Turn& turn) {
@@ -173,19 +183,27 @@ void GiveAnyPerk(Turn& turn) {
 
 // ---- for developers
 
+// Doesn't wait for a report: the next one may have left before the client hears of the experience.
+template <class Record>
+void AddExperience(Turn& turn, Record character, int32_t value) {
+  Say(turn, RKCharacterAddExperienceCommand{.type = character.type, .uid = character.uid, .value = value});
+  character.exp = ToUint32(double(character.exp) + value);
+  Promote(turn, std::move(character));
+}
+
 void GiveExperience(Turn& turn) {
   auto wish = Read<RK_Dev_AddCharacterExp>(turn.args());
-  Say(turn,
-      RKCharacterAddExperienceCommand{.type = wish.character_type, .uid = wish.uid, .value = wish.value});
-  turn.AfterNextReport(PromoteCharacters);
+  if (wish.character_type == CharacterType::champion)
+    AddExperience(turn, Kept<RKSyncChampionsCommand>(turn).data.At(wish.uid), wish.value);
+  else
+    AddExperience(turn, Kept<RKSyncHeroesCommand>(turn).data.At(wish.uid), wish.value);
 }
 
 void GiveExperienceToHeroes(Turn& turn) {
   auto wish = Read<RKDevPrepareHeroExpJobCommand>(turn.args());
   for (const auto& [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data)
     if (wish.mode == RKDevPrepareHeroExpJobCommand::Mode::all || std::ranges::count(wish.ids, uid))
-      Say(turn, RKCharacterAddExperienceCommand{.uid = uid, .value = wish.value});
-  turn.AfterNextReport(PromoteCharacters);
+      AddExperience(turn, hero, wish.value);
 }
 
 void GiveRankExperience(Turn& turn) {
@@ -214,12 +232,8 @@ void GiveBuff(Turn& turn) {
 }  // namespace
 
 void PromoteCharacters(Turn& turn) {
-  for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data) {
-    const bool hasRisen = GiveLevels(turn, hero, hero.class_);
-    if (GivePerkSlots(turn, hero) || hasRisen) Say(turn, RKSyncSingleHeroCommand{.data = hero});
-  }
-  for (auto [uid, champion] : Kept<RKSyncChampionsCommand>(turn).data)
-    if (GiveLevels(turn, champion, champion.class_)) Say(turn, RKSyncSingleChampionCommand{.data = champion});
+  for (const auto& [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data) Promote(turn, hero);
+  for (const auto& [uid, champion] : Kept<RKSyncChampionsCommand>(turn).data) Promote(turn, champion);
 }
 
 // Gear, names, healing and ranks need none: the client reports them.

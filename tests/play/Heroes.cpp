@@ -1,5 +1,9 @@
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/heroes/HeroActionPayloads.h"
+#include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "engine/scene/ComponentList.h"
+#include "engine/ui/Image.h"
 #include "game/data/heroes/IHeroClassLibrary.h"
 #include "game/data/heroes/PerkTemplate.h"
 #include "game/heroes/HeroCommands.h"
@@ -10,6 +14,7 @@
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "game/player/industries/IIndustriesService.h"
+#include "game/scene/photo/IPhotoService.h"
 #include "game/town/ITownBuildingsService.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/IGUIManager.h"
@@ -145,4 +150,41 @@ TEST_CASE("a hero's new name is typed or thrown, and never empty") {
   CHECK(name == "");
   game.Play("tap characterRenameButton \n expect no RenameCharacterWindow");
   CHECK(name.size() > 2);
+}
+
+TEST_CASE("every hero of the roster can sit for his portrait") {
+  demo::PlayedGame game("as veteran", "roster-portraits");
+  const std::vector<HeroPtr> all = game.Get<ICharacterManager>().heroes();
+  std::string cells;
+  for (const HeroPtr& character : all)
+    cells += Format(R"("/photo{0}": {{"size": [256, 210], "RawImage": {{}}}},)", character->uid());
+  game.Play(R"(show {"use": "window", "/board": {"use": "dialog", "text": "Heroes",
+               "/all": {"use": "grid", "GridGroup": {"columns": 3}, )" +
+            cells + "}}}");
+  size_t taken = 0;
+  for (const HeroPtr& character : all)
+    game.Get<scene::IPhotoService>()
+        .GetHeroPhoto(character->looks())
+        .OnLoaded([&](const Ref<Texture>& photo) {
+          SceneObject::FindByName("photo" + character->id())->Get<RawImage>()->SetTexture(photo);
+          ++taken;
+        });
+  game.Play("wait 4 \n shot portraits");
+  CHECK(taken == all.size());
+}
+
+TEST_CASE_FIXTURE(demo::PlayedGame, "the town grants a developer experience, ranks, perks and buffs") {
+  auto& server = Get<IRKCommandServer>();
+  server.SendCommandToServer(RK_Dev_AddCharacterPerks{.ident = 1, .perks = {"swimmer"}});
+  server.SendCommandToServer(RK_Dev_AddChampionRankExp{.uid = 901, .value = 5});
+  server.SendCommandToServer(RKDevAddBuffCommand{.uid = "hero_level_cap", .parent = "menu", .source = "dev"});
+  Play("wait 2");
+  server.SendCommandToServer(RK_Dev_AddCharacterExp{.uid = 1, .value = 5000});
+  Play("wait 3 \n restart same");
+  HeroPtr hero = Get<ICharacterManager>().GetHero(1);
+  CHECK(hero->level() == 5);
+  CHECK(hero->cantTakeExp());
+  CHECK(hero->perks().size() == 2);
+  CHECK_FALSE(hero->perks().front().isEmpty());
+  CHECK(Get<ICharacterManager>().GetChampion(901)->rankExp() == 5);
 }
