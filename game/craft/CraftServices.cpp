@@ -5,6 +5,7 @@
 #include "game/craft/blueprints/BlueprintManager.h"
 #include "game/craft/slots/CraftManager.h"
 #include "game/craft/talents/SkillTreeManager.h"
+#include "game/craft/workbench/WorkbenchManager.h"
 
 namespace craft {
 
@@ -13,6 +14,7 @@ void CraftServices::RegisterServices(core::IIoC& ioc) {
   ioc.RegisterAs<IStatBlueprints, IBlueprintManager>();
   ioc.Register<ISkillTreeManager, SkillTreeManager>();
   ioc.Register<ICraftManager, CraftManager>();
+  ioc.Register<IWorkbenchManager, WorkbenchManager>();
 }
 
 void ListCraftSubscribers(commands::SubscriberList& list) {

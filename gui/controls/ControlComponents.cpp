@@ -10,6 +10,7 @@
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/controls/panels/SimpleProgressBar.h"
 #include "gui/controls/previews/CameraRenderConnector.h"
+#include "gui/controls/switches/ArchetypeWidget.h"
 #include "gui/controls/switches/RKToggle.h"
 #include "gui/controls/switches/SelectedTab.h"
 #include "gui/controls/switches/SettingsSliderWidget.h"
@@ -21,6 +22,7 @@ namespace gui {
 void ListControlComponents(ComponentList& list) {
   list.Add<SelectedTab, ToggleButtonProxy, RKToggle, SettingsSliderWidget, SortButtonView,
            RarityIconController>();
+  list.Add<ArchetypeWidget, SelectableButton, SelectArchetypeButton>();
   list.Add<ResourcePanel, SizeResourcePanel, ResourceChangePanel, InventoryItemMultiStatView>();
   list.Add<SimpleProgressBar, SimpleProgressBarWithText, InfoPropertyView, ParamWidget, SlotCounterView>();
   list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData, CameraRenderConnector>();

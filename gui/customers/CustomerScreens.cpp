@@ -1,6 +1,6 @@
 #include "gui/customers/CustomerScreens.h"
 
-#include "core/commands/NotOpenYet.h"
+#include "gui/craft/slots/WorkBenchBubbleWidget.h"
 #include "gui/customers/ShopBubbleWidget.h"
 #include "gui/customers/TappedBubbles.h"
 #include "gui/shop/counter/CustomerCounterInteractionPresenter.h"
@@ -43,8 +43,7 @@ Ref<IArcadeBubble> CustomerScreens::AddArcadeBubble(const Anchor& anchor) {
 }
 
 Ref<IWorkbenchBubble> CustomerScreens::AddWorkbenchBubble(const Anchor& anchor) {
-  NotOpenYet("workbench");
-  return {};
+  return _bubbles.AddNewBubble<craft_gui::WorkBenchBubbleWidget>(Over(anchor));
 }
 
 void CustomerScreens::ShowCounter(std::shared_ptr<OfferTransaction> deal, CounterAnswers answers) {

@@ -34,7 +34,7 @@ void Add(UIMesh& mesh, const Round& round, float scale) {
   float radius =
       std::min({std::max({round.radius, round.band, 1 / scale}), place.width / 2, place.height / 2});
   if (radius <= 0 || (round.top.a <= 0 && round.bottom.a <= 0)) return;
-  int pixels = std::max(int(radius * scale + 0.5f), 1);
+  int pixels = std::max(int(radius * scale + 0.5f), 2);  // a smaller disc has no solid middle
   Rect disc = round.soft ? TheShapes().SoftDisc() : TheShapes().Disc(pixels, round.band * scale);
   Vector2 middle = disc.center();
   const float x[4] = {place.x, place.x + radius, place.xMax() - radius, place.xMax()};

@@ -72,7 +72,7 @@ void WorkbenchInteraction::OnPreSync() {
 }
 
 void WorkbenchInteraction::OnSyncReady() {
-  if (!_workbenches || !_item) return;
+  if (!_item) return;
   shop::MapItemOnGridPtr bench;
   bool isReady = _workbenches->IsWorkBenchReady(_mapId, bench);
   if (!bench) return;

@@ -1,10 +1,12 @@
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "gui/core/IGUILoader.h"
+#include "gui/craft/list/BlueprintWindowPresenter.h"
 #include "gui/craft/queue/CraftQueueView.h"
 #include "gui/craft/queue/CraftSlotPresenter.h"
+#include "gui/craft/slots/BuyCraftSlotPresenter.h"
+#include "gui/craft/slots/SkipCraftPresenter.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 
 namespace craft_gui {
@@ -56,7 +58,9 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) { _craftManager.CraftClaimRequest(slotId); }
 
-void CraftSlotQueuePresenter::OnSkipRequest(int32_t) { NotOpenYet("skip craft"); }
+void CraftSlotQueuePresenter::OnSkipRequest(int32_t slotId) {
+  NewPresenter<SkipCraftPresenter>()->ShowSkipCraftWindow(slotId);
+}
 
 void CraftSlotQueuePresenter::OnClearView(int32_t slotId) {
   _slotQueueWidget->RemoveCraftSlot(slotId, false);
@@ -77,11 +81,11 @@ void CraftSlotQueuePresenter::UpdateButtons() {
 }
 
 void CraftSlotQueuePresenter::OnBlueprintButtonClick() {
-  if (_craftManager.HasFreeCraftSlots()) NotOpenYet("blueprints");
+  if (_craftManager.HasFreeCraftSlots()) NewPresenter<BlueprintWindowPresenter>()->ShowWindow();
 }
 
 void CraftSlotQueuePresenter::OnBuySlotsClick() {
-  if (_featureUnlockable.isAvalable()) NotOpenYet("buy craft slot");
+  if (_featureUnlockable.isAvalable()) NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(false);
 }
 
 }  // namespace craft_gui

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "core/audio/AudioHelper.h"
-#include "core/commands/NotOpenYet.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/sorting/SortFunctionsVault.h"
 #include "game/inventory/stock/IStockService.h"
+#include "gui/craft/slots/CraftInventoryPresenter.h"
 #include "gui/inventory/InventoryItemConstant.h"
 #include "gui/inventory/cells/InventoryItemEquipView.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
@@ -139,7 +139,7 @@ void CustomInventoryPresenter::OnClick(const Card& card) {
   switch (card.kind) {
     case Card::Kind::craftOffer:
       if (auto blueprint = _blueprintManager.GetUnlockedBlueprint(*card.item->template_().blueprint))
-        NotOpenYet("instant craft");
+        NewPresenter<craft_gui::CraftInventoryPresenter>()->ShowWindow(blueprint);
       return;
     case Card::Kind::takeOff:
       onRemoveInventoryItem.Raise();

@@ -1,7 +1,6 @@
 #include "gui/shop/counter/CustomerCounterInteractionPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/CraftSlotModel.h"
@@ -14,6 +13,8 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/craft/info/BlueprintItemInfoPresenter.h"
+#include "gui/craft/slots/SkipCraftPresenter.h"
 #include "gui/shop/counter/CustomerOfferPresenter.h"
 #include "gui/shop/counter/CustomerTalentsIndicatorsHelper.h"
 #include "gui/shop/counter/DealStreak.h"
@@ -223,14 +224,24 @@ std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
   return nullptr;
 }
 
-void Self::OpenBlueprintInfo() { NotOpenYet("blueprint info"); }  // a craft begun there leads to RealClose
+void Self::OpenBlueprintInfo() {
+  const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
+  std::shared_ptr<craft::BlueprintItem> blueprint =
+      recipe ? _blueprints.GetUnlockedBlueprint(*recipe) : nullptr;
+  if (!blueprint) return;
+  auto info = NewPresenter<craft_gui::BlueprintItemInfoPresenter>();
+  info->blueprintCrafted.Add(Delegate<bool>(this, [this](bool) { RealClose(); })).Keep();
+  info->ShowWindow(blueprint, {}, true);
+}
 
 void Self::OnClaimCraft() {
   QueueToUpdateView();
   std::shared_ptr<craft::CraftSlotModel> slot = SlotAtWork();
   if (!slot) return;
   if (slot->isProgressCompleted()) return _crafts.CraftClaimRequest(slot->slotId());
-  NotOpenYet("skip craft");  // its `onClosed` leads to QueueToUpdateView
+  auto skip = NewPresenter<craft_gui::SkipCraftPresenter>();
+  skip->onClosed.Add(this, &Self::QueueToUpdateView);
+  skip->ShowSkipCraftWindow(slot->slotId());
 }
 
 }  // namespace shop_gui

@@ -64,11 +64,11 @@ void UpgradeTimerWindow::InitItem(std::string_view nameKey, const std::string& l
   _toLevel->SetText(std::to_string(toLevel));
 }
 
-void UpgradeTimerWindow::InitSkipCraft(std::string name, const std::string& logoName) {
+void UpgradeTimerWindow::InitSkipCraft(std::string name, const std::string& iconAddress) {
   SetTexts("gui/window/craft_in_progress/title", "gui/general/ready", "gui/general/button/claim");
   _name->SetText(std::move(name));
   ShowIconOf(false, false);
-  GUIConstants::LoadInventoryItemIcon(_invItemImage, logoName);
+  GOUtils::LoadAddressableIcon(_invItemImage, iconAddress);
 }
 
 void UpgradeTimerWindow::SetTexts(std::string_view titleKey, std::string_view barKey,

@@ -34,7 +34,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   // ---- what is under way: one of these three comes first
   void InitRegion();
   void InitItem(std::string_view nameKey, const std::string& logoName, int32_t fromLevel, int32_t toLevel);
-  void InitSkipCraft(std::string name, const std::string& logoName);
+  void InitSkipCraft(std::string name, const std::string& iconAddress);
   void InitForOutpost() { _uiTopBarMode = TopBarMode::hard | TopBarMode::playerLevel; }
   void InitTimer(const std::string& requestId, bool isCompleteState);
 

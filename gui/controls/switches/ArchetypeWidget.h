@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/UIElement.h"
+#include "gui/controls/ButtonLockReasons.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class Text;
+}
+
+namespace gui {
+
+class ButtonProxy;
+class SelectedTab;
+
+// A tab that is known by a number.
+class SelectableButton : public UIElement {
+ public:
+  Event<int> OnSelectButton;  // with its id
+  int Id = 0;
+
+  void Init(int id) { Id = id; }
+  void Select(int selectedIndex, int order, int maxCount);
+  void Lock(ButtonLockReasons reason);
+  const Ref<ButtonProxy>& button() const { return _button; }
+  Transform& buttonTransform() const;
+
+ protected:
+  void Created() override;
+  virtual void SelectImplementation(int selectedIndex, int order, int maxCount) {}
+
+ private:
+  AUTHORED(SelectedTab, _selectedTab);
+  AUTHORED(ButtonProxy, _button);
+};
+
+// One with a caption. The kit has it as `numberedTab`.
+class SelectArchetypeButton final : public SelectableButton {
+ public:
+  void Init(int id, const std::string& title);  // an empty one keeps that of the template
+  void SetLockButton(bool active);
+
+ private:
+  AUTHORED(Text, _title);
+};
+
+// A fixed row of tabs, numbered from 0. Its owner remembers which is chosen.
+class ArchetypeWidget final : public UIElement {
+ public:
+  Event<int> OnSelectArchetype;
+
+  void Init(const std::vector<std::string>& titles = {});
+  // As a tap does: the listeners hear of it.
+  void SelectArchetype(int id);
+  void SetLockButton(int buttonIndex, bool active) {
+    _buttons.at(size_t(buttonIndex))->SetLockButton(active);
+  }
+
+ private:
+  void Created() override;
+
+  AUTHORED_LIST(SelectArchetypeButton, _buttons, 2);
+};
+
+}  // namespace gui

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/ui/UIElement.h"
+#include "game/data/PriceContainer.h"
+#include "gui/craft/common/Copies.h"
+#include "libs/base/Subscription.h"
+
+namespace gui {
+class SmallResourceWidgetView;
+}
+
+namespace craft_gui {
+
+// What a craft takes, as a row of amounts. Those that the player lacks are red, for as long as he does.
+class BlueprintResourceContainer final : public UIElement {
+ public:
+  void Init(const std::vector<PriceContainer>& bluePrintPrice);
+  void Deinit();
+
+ private:
+  void RefreshView();
+  void UpdateValueColors();
+
+  SETTING(std::string, _template);  // of one amount
+  SETTING(bool, _useCustomColor, false);
+  SETTING(Color, _normalColor);
+  SETTING(Color, _notEnoughColor);
+
+  std::vector<PriceContainer> _price;  // without what is free
+  Copies<SmallResourceWidgetView> _widgets;
+  Subscription _resources, _reagents, _goods;
+};
+
+}  // namespace craft_gui

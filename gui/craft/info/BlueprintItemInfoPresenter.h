@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "gui/core/Presenter.h"
+
+namespace craft {
+class BlueprintItem;
+class CraftSlotModel;
+class IBlueprintManager;
+class ICraftManager;
+}  // namespace craft
+namespace inventory {
+class IInventoryManager;
+}
+
+namespace craft_gui {
+
+class BlueprintItemInfoWindow;
+
+// Shows a blueprint in detail, crafts it or upgrades it, and pages through those of a list that are bought.
+//
+//   NewPresenter<BlueprintItemInfoPresenter>()->ShowWindow(blueprint);
+class BlueprintItemInfoPresenter final : public Presenter {
+ public:
+  using Blueprint = std::shared_ptr<BlueprintItem>;
+
+  BlueprintItemInfoPresenter(IBlueprintManager& manager, ICraftManager& craftManager,
+                             inventory::IInventoryManager& inventoryManager)
+      : _manager(manager), _craftManager(craftManager), _inventoryManager(inventoryManager) {}
+
+  Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // by an upgrade
+  Event<bool> blueprintCrafted;                             // whether a slot is still free
+
+  // Without `closeOnCraft` it closes only when no slot is left.
+  void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);
+  void SetUpdateBlueprintsList(const std::vector<Blueprint>& blueprints);
+
+ private:
+  void Refresh();
+  void OnSlotChanged(CraftSlotModel&);
+  void Scroll(bool forward);
+  void SetFavorite();
+  void Craft();
+  void Upgrade();
+
+  IBlueprintManager& _manager;
+  ICraftManager& _craftManager;
+  inventory::IInventoryManager& _inventoryManager;
+
+  Ref<BlueprintItemInfoWindow> _window;
+  Blueprint _currentBlueprintItem;
+  std::vector<Blueprint> _selectedBlueprints;
+  bool _closeOnCraft = false;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/ui/UIElement.h"
+#include "gui/craft/common/Copies.h"
+
+namespace craft {
+class BlueprintItem;
+}
+namespace data {
+struct Requirement;
+}
+namespace engine {
+class CanvasGroup;
+class Image;
+class RawImage;
+class Text;
+}  // namespace engine
+
+namespace craft_gui {
+
+// One level of a blueprint: what it brings, and after how many crafts.
+class MilestoneWidget final : public UIElement {
+ public:
+  struct Model {
+    std::string itemIcon, mileStoneIcon;  // addresses
+    bool isBp = false;
+    std::string localize, value;
+    int32_t goal = 0;
+    bool reached = false;
+  };
+
+  void Init(const Model& model);
+  void SetReached(bool reached);
+
+ private:
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _localizeText);
+  AUTHORED(Text, _value);
+  AUTHORED(CanvasGroup, _canvasGroup);
+  AUTHORED(Image, _itemIcon);
+  AUTHORED(Text, _goal);
+  AUTHORED(SceneObject, _check);
+  AUTHORED(SceneObject, _activeBack);
+  AUTHORED(SceneObject, _inactiveBack);
+  AUTHORED(SceneObject, _bpBack);
+  SETTING(Color, _reached);
+  SETTING(Color, _inReached);
+};
+
+// All levels of a blueprint from the second on.
+class MilestonePanelController final : public UIElement {
+ public:
+  void Init(const BlueprintItem& blueprint);
+
+ private:
+  SETTING(std::string, _template);
+  Copies<MilestoneWidget> _items;
+};
+
+// A crafter, and the level that he must have.
+class RequirementWidgetView final : public UIElement {
+ public:
+  void SetValue(const std::string& workerId, int32_t level);
+
+ private:
+  AUTHORED(RawImage, _icon);
+  AUTHORED(Text, _value);
+};
+
+class RequirementContainer final : public UIElement {
+ public:
+  void Init(const std::vector<Requirement>& requirements);
+
+ private:
+  SETTING(std::string, _template);
+  Copies<RequirementWidgetView> _widgets;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/craft/common/Copies.h"
+
+namespace craft {
+struct SkillTreeNodeItem;
+}
+namespace engine {
+class CanvasGroup;
+class Image;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+}
+
+namespace craft_gui {
+
+class BlueprintItemTalentView;
+
+// The icon of a talent, faint until it is learnt. A tap explains it.
+class BlueprintTalentNodeView final : public UIElement {
+ public:
+  static constexpr float OpenTalentOpacity = 1, CloseTalentOpacity = 0.4f;
+
+  void Init(const SkillTreeNodeItem& node);
+
+ private:
+  void Created() override;
+  void ShowTooltip();
+
+  AUTHORED(CanvasGroup, _canvasGroup);
+  AUTHORED(Image, _image);
+  AUTHORED(ButtonProxy, _button);
+
+  std::string _description;
+};
+
+// The talents of a subtype at a glance, and the way to their tree.
+class TalentsPanel final : public UIElement {
+ public:
+  void Init(const std::string& subtype);
+
+ private:
+  void Created() override;
+  void OpenTree();
+
+  AUTHORED(BlueprintItemTalentView, _talentView);
+  AUTHORED(SceneObject, _talentsRoot);
+  SETTING(std::string, _talentNodeTemplate);
+  Copies<BlueprintTalentNodeView> _talentNodes;
+};
+
+}  // namespace craft_gui

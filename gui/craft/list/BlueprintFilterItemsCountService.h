@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+namespace craft {
+class IBlueprintManager;
+}
+
+namespace craft_gui {
+
+// Tells which tabs of the blueprints aren't empty. "All" and its two always count as filled.
+class BlueprintFilterItemsCountService {
+ public:
+  explicit BlueprintFilterItemsCountService(const craft::IBlueprintManager& blueprintManager)
+      : _blueprintManager(blueprintManager) {}
+
+  void UpdateItemsCountData();
+  // An unknown tab is an error in the log.
+  bool HasItems(const std::string& filter) const;
+  bool HasItemsByFilter(const std::string& filter) const;
+  bool HasItemsBySubFilter(const std::string& subfilter) const;
+
+ private:
+  const craft::IBlueprintManager& _blueprintManager;
+  std::map<std::string, size_t, std::less<>> _itemsCount;
+};
+
+}  // namespace craft_gui

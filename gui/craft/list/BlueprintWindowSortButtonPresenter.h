@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+class ILocalUserSettings;
+}
+namespace engine {
+class SceneObject;
+}
+namespace gui {
+class ISortButton;
+}
+
+namespace craft_gui {
+
+// The two rows of tabs of the blueprints. It remembers on the device which were chosen.
+class BlueprintWindowSortButtonPresenter final : public Tracked {
+ public:
+  explicit BlueprintWindowSortButtonPresenter(ILocalUserSettings& settings) : _settings(settings) {}
+
+  Event<const std::string&> OnClickSortButton;  // with the lower tab
+
+  // Makes the tabs, and chooses those of the last time.
+  void Init(const Ref<SceneObject>& mainParent, const Ref<SceneObject>& subParent);
+  // Chooses a subtype and the tab above it.
+  void SelectSubtype(const std::string& subtype);
+
+ private:
+  void OnMainTab(const std::string& filter);
+  void ClickSelectFilter(const std::string& filter, std::string subTab);
+  void SelectElement(const std::string& selectItemId);
+
+  ILocalUserSettings& _settings;
+  std::vector<Ref<ISortButton>> _sortButtonList, _subTypeButtonList;
+};
+
+}  // namespace craft_gui

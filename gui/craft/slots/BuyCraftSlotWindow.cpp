@@ -1,0 +1,47 @@
+#include "gui/craft/slots/BuyCraftSlotWindow.h"
+
+#include "engine/ui/Text.h"
+#include "game/data/player/SlotTemplate.h"
+#include "gui/controls/Switching.h"
+#include "gui/widgets/prices/BuyButton.h"
+
+namespace craft_gui {
+
+namespace {
+
+BuyButton::Price OrFree(const PriceContainer* price) {
+  return price ? BuyButton::Price(*price) : std::nullopt;
+}
+
+}  // namespace
+
+void BuyCraftSlotWindow::OnCreated() {
+  _softBuy->onBuy.Add([this](const PriceContainer&) { onSoftClick.Raise(); }).Keep();
+  _hardBuy->onBuy.Add([this](const PriceContainer&) { onHardClick.Raise(); }).Keep();
+  _openCraft->AddClickListener(this, onCraftClick);
+}
+
+void BuyCraftSlotWindow::Init(int32_t realSlotCount, const SlotLevel& currentSlot,
+                              const SlotLevel& nextCraftSlotData, bool isRequirementsAreMet,
+                              bool suppressCraftWindow) {
+  const SlotLevel& next = nextCraftSlotData;
+  _normalContent->SetActive(true);
+  SetShown(_openCraft, !suppressCraftWindow);
+  _currentSlotSize->SetText(std::to_string(realSlotCount));
+  _nextSlotSize->SetText(std::to_string(realSlotCount + next.size - currentSlot.size));
+  SetShown(_hardBuy, currentSlot.firstHardPrice() && next.firstHardPrice());
+  _hardBuy->SetPrice(OrFree(next.firstHardPrice()), BuyActionType::Unlock);
+  if (isRequirementsAreMet)
+    _softBuy->SetPrice(OrFree(next.firstPrice()), BuyActionType::Unlock);
+  else
+    _softBuy->SetLock(OrFree(next.firstPrice()), "gui/general/button/loked_by_lvl",
+                      next.reqs.empty() ? nullptr : &next.reqs.front(),
+                      ButtonLockReasons::requirement_not_met);
+}
+
+void BuyCraftSlotWindow::InitMaxSlots() {
+  _normalContent->SetActive(false);
+  _maxContent->SetActive(true);
+}
+
+}  // namespace craft_gui

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "game/data/PriceContainer.h"
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace craft {
+class BlueprintItem;
+class IBlueprintManager;
+class ICraftManager;
+}  // namespace craft
+namespace economy {
+class IPriceService;
+}
+namespace inventory {
+class IInventoryManager;
+class IReagentManager;
+}  // namespace inventory
+namespace player {
+class IRequirementService;
+class IResourceService;
+}  // namespace player
+
+namespace craft_gui {
+
+class CraftInventoryWindow;
+struct CraftInventoryViewModel;
+
+// Makes a good on the spot: it begins a craft, and once the server has agreed buys its time and claims it,
+// even if the player has closed the window meanwhile.
+class CraftInventoryPresenter final : public Presenter {
+ public:
+  CraftInventoryPresenter(IBlueprintManager& blueprints, ICraftManager& craftManager,
+                          economy::IPriceService& prices, player::IRequirementService& requirements,
+                          player::IResourceService& resources, inventory::IReagentManager& reagents,
+                          inventory::IInventoryManager& inventory, IRKCommandDispatcher& dispatcher);
+
+  void ShowWindow(std::shared_ptr<BlueprintItem> blueprintItem);
+
+ private:
+  CraftInventoryViewModel ViewModel() const;
+  void RefreshState();
+  void Buy(const PriceContainer& price);
+  void OnSlotRequested(int32_t slotId);
+  void OnRefused();
+
+  IBlueprintManager& _blueprints;
+  ICraftManager& _craftManager;
+  economy::IPriceService& _prices;
+  player::IRequirementService& _requirements;
+  IRKCommandDispatcher& _dispatcher;
+
+  Ref<CraftInventoryWindow> _window;
+  std::shared_ptr<BlueprintItem> _blueprintItem;
+  PriceContainer _chosenPrice;
+  Subscription _resources, _reagents, _goods;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/core/Presenter.h"
+
+namespace craft {
+class ISkillTreeManager;
+}
+
+namespace craft_gui {
+
+class BlueprintTalentTreeWindow;
+class BlueprintTreeView;
+
+// Shows the talents of one subtype, and pages to the others by a swipe or by the strip.
+//
+//   NewPresenter<BlueprintTalentTreePresenter>()->Show("blade");
+class BlueprintTalentTreePresenter final : public Presenter {
+ public:
+  static constexpr float ENDLESS_SCROLL_ICONS_INTERVAL = 36;
+  // Of a page's width: how far the trees follow the finger, and from where on they turn.
+  static constexpr float MaxDrag = 0.8f, MinSwipe = 0.25f;
+
+  explicit BlueprintTalentTreePresenter(ISkillTreeManager& skillTreeManager)
+      : _skillTreeManager(skillTreeManager) {}
+
+  Event<const std::string&> onWindowClosed;  // with the subtype that he has paged to; empty when he never did
+
+  void Show(const std::string& subtype);
+
+ private:
+  enum Slot { Left, Center, Right };
+
+  const std::string& SubtypeIn(Slot slot) const;
+  void InitTree(Slot slot, bool isUpgraded = false);
+  void OnCenterChanged();
+  void SetShift(float shift);
+  void SlideHome();
+  void Swipe(bool toPrevious);
+
+  void OnDrag(float delta);
+  void OnEndDrag();
+  void OnScrollingProcess();
+  void OnScrollFinished(bool toPrevious, bool silence);
+  void OnTallentClicked(const std::string& talentId);
+  void OnNodeUpgraded(uint32_t) { InitTree(Center, true); }
+  void OnClose();
+  float pageWidth() const;
+
+  ISkillTreeManager& _skillTreeManager;
+
+  Ref<BlueprintTalentTreeWindow> _window;
+  std::vector<Ref<BlueprintTreeView>> _trees;  // by their slots
+  std::vector<std::string> _ring;              // from the selected subtype on
+  std::string _cachedSubtype;
+  float _shift = 0;  // of the trees, to the right
+  Tween _slide;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+
+namespace craft {
+class SkillTreeItem;
+}
+namespace engine {
+class ScrollView;
+}
+
+namespace craft_gui {
+
+class TalentItemWidget;
+
+// One tree of talents, which grows upwards and scrolls. Its talents are lent by the pool: Clear gives them
+// back.
+class BlueprintTreeView final : public UIElement {
+ public:
+  static constexpr float TopSafeArea = 225, BottomSafeArea = 225, ElementsSpacing = 180, ElementSize = 192,
+                         ColumnWidth = 220;
+  static constexpr const char* TalentWidgetTemplate = "GUI/Craft/TalentItemWidget";
+
+  Event<const std::string&> onTallentClicked;
+
+  AUTHORED(ScrollView, scrollRect);
+
+  // In place of the tree before. After an upgrade it stays where it is scrolled to.
+  void Init(const SkillTreeItem* tree, bool isUpgraded = false);
+  void Clear();
+  void ResetScroll();
+  // Column 2 is the middle, row 1 the lowest.
+  static Vector2 GetPos(int32_t column, int32_t row, float bottomOffset) {
+    return {float(column - 2) * ColumnWidth, float(row - 1) * (ElementSize + ElementsSpacing) + bottomOffset};
+  }
+
+ private:
+  void SetTreeHeight(float height);
+  void OnClick(const std::string& talentId) { onTallentClicked.Raise(talentId); }
+
+  AUTHORED(RectTransform, _viewPort);
+  AUTHORED(RectTransform, _contentContainer);
+  AUTHORED(RectTransform, _content);
+  SETTING(Vector2, _treeTopDownOffset);  // above it, and below
+
+  std::vector<Ref<TalentItemWidget>> _tallentWidgets;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,116 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+
+#include "engine/ui/ScrollView.h"
+
+namespace engine {
+class Button;
+class Image;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+}
+
+namespace craft_gui {
+
+struct SubtypesScrollHelper {
+  // All subtypes of goods in the order of the tabs, as a ring that begins with this one. An unknown one is
+  // its first.
+  static std::vector<std::string> GetData(const std::string& selectedType);
+};
+
+// The icon of a subtype in the strip.
+class BlueprintSubtypeView final : public UIElement {
+ public:
+  struct Settings {
+    float iconSize = 0, alpha = 1;
+    FIELDS(iconSize, alpha)
+  };
+
+  Event<BlueprintSubtypeView&> onClick;
+
+  void Init(const std::string& subtype);
+  const std::string& subtype() const { return _subtype; }
+  void SetIsSelected(bool selected);
+
+ private:
+  void Created() override;
+
+  AUTHORED(Image, _image);
+  AUTHORED(Button, _clickButton);
+  SETTING(Settings, _selectedSettings);
+  SETTING(Settings, _normalSettings);
+
+  std::string _subtype;
+};
+
+// A scroll view that tells when it is held.
+class EndlessScrollRect final : public ScrollView {
+ public:
+  Event<> onBeginDrag;
+  bool isDrag() const { return _isDrag; }
+
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+
+ private:
+  void Disabled() override;
+
+  bool _isDrag = false;
+};
+
+// A strip of subtypes without ends: a few icons go round, and show what comes next. However it is moved, by a
+// finger, a tap on an icon or an arrow, it comes to rest with one in its middle, which is the selected one.
+class EndlessScrollWidget final : public UIElement {
+ public:
+  static constexpr int additionalItems = 3;  // beyond those in sight
+
+  Event<> onScrollStarted;
+  Event<> onScrollingProcess;  // every frame until it rests
+  // Whether it has moved towards earlier subtypes, and whether by MoveSilence.
+  Event<bool, bool> onScrollFinished;
+
+  // The first of the ring is selected. Speeds are units a second.
+  void Init(std::vector<std::string> ring, float interval, float baseScrollSpeed);
+  const std::string& GetSelectedSubtype() const { return SubtypeAt(selectedPlace()); }
+  // One step: `forward` is towards later subtypes.
+  void MoveSilence(bool forward) { ScrollBy(forward ? 1 : -1, true); }
+
+ private:
+  // The ring is unrolled into places without end; place 0 is its first, and `position` the one in the middle.
+  float position() const;
+  int selectedPlace() const;
+  const std::string& SubtypeAt(int place) const;
+
+  void Created() override;
+  void LateFrame() override;
+  void OnBeginDrag();
+  void OnClickSubtype(BlueprintSubtypeView& view);
+  void ScrollBy(int places, bool silence);
+  void Approach();
+  void Wrap();
+  void PlaceViews();
+
+  AUTHORED(EndlessScrollRect, _scrollRect);
+  AUTHORED(ButtonProxy, _leftButton);
+  AUTHORED(ButtonProxy, _rightButton);
+  SETTING(std::string, _template);
+  SETTING(float, _minSpeed, 300);  // of the last half step
+
+  std::vector<std::string> _ring;
+  std::deque<Ref<BlueprintSubtypeView>> _items;  // from the left
+  int _firstPlace = 0;                           // of the first of them
+  float _pitch = 1, _baseScrollSpeed = 700;
+
+  struct Goal {
+    int place = 0;
+    float speed = 0;
+  };
+  std::optional<Goal> _goal;
+  int _startPlace = 0;
+  bool _inScrolling = false, _silence = false;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/pools/PoolObject.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+}
+
+namespace craft_gui {
+
+// The line from a talent to one that it needs.
+class TalentWidgetLink final : public PoolObject {
+ public:
+  void SetState(bool open);
+
+ private:
+  AUTHORED(Image, _line);
+  AUTHORED(Image, _arrow);
+  SETTING(Ref<Sprite>, _normalSprite);
+  SETTING(Ref<Sprite>, _lockedSprite);
+};
+
+// A talent's level, as a ring around it and a number. It hides until the talent is learnt.
+class TalentItemLevelWidget final : public UIElement {
+ public:
+  void Init(int32_t currentLevel, int32_t maxLevel, bool opened);
+
+ private:
+  AUTHORED(Image, _progress);
+  AUTHORED(Image, _progressBack);
+  AUTHORED(Image, _progressTextBack);
+  AUTHORED(Text, _progressText);
+  SETTING(std::vector<Ref<Sprite>>, _progressVariants);  // by the highest level; the last serves all beyond
+  SETTING(Ref<Sprite>, _maxTextBack);
+  SETTING(Ref<Sprite>, _normalTextBack);
+};
+
+// One talent in its tree.
+class TalentItemWidget final : public PoolObject {
+ public:
+  // The template of a link to a parent that lies so many columns to the left and rows below.
+  struct LinkData {
+    int32_t columnDiff = 0, rowDiff = 0;
+    bool center = false;  // the talent stands in the middle column
+    std::string linkTemplate;
+    FIELDS(columnDiff, rowDiff, center, linkTemplate)
+  };
+
+  Event<const std::string&> onClick;  // its listeners go when it is released
+
+  void Init(const std::string& talentId, const std::string& iconPath, bool open, int32_t lvl,
+            int32_t maxLevel);
+  // False when its template has no such link.
+  bool EnableLink(int32_t columnDiff, int32_t rowDiff, bool open, bool center);
+
+ private:
+  void Created() override;
+  void ReleaseImpl() override;
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _border);
+  AUTHORED(CanvasGroup, _iconCanvasGroup);
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(SceneObject, _linkAnchor);
+  AUTHORED(TalentItemLevelWidget, _levelWidget);
+  SETTING(std::vector<LinkData>, _links);
+
+  std::vector<Ref<TalentWidgetLink>> _activeLinks;
+  std::string _talentId;
+};
+
+}  // namespace craft_gui

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "game/inventory/sorting/ItemViewModels.h"
+#include "gui/core/Presenter.h"
+
+namespace inventory_gui {
+
+class InventoryConsumableWindow;
+
+// Pages through the player's consumables and special resources.
+class InventoryConsumablePresenter final : public Presenter {
+ public:
+  Event<> refreshView;  // some may have been used up
+
+  void ShowWindow(std::vector<ConsumableItemViewModel> list, int currentIndex);
+
+ private:
+  const ConsumableItemViewModel& current() const { return _miscItemsList.at(size_t(_currentIndex)); }
+  void InitItem();
+  void OnScroll(bool isForward);
+  void OnUse();
+
+  Ref<InventoryConsumableWindow> _window;
+  std::vector<ConsumableItemViewModel> _miscItemsList;
+  int _currentIndex = 0;
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/inventory/info/SupplyLook.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace inventory_gui {
+
+// Tells of a consumable or a special resource, and how it is used.
+class InventoryConsumableWindow final : public GUIDialog {
+ public:
+  static constexpr std::string_view SubTitleResourceKey = "gui/general/type/resource",
+                                    SubTitleConsumableKey = "gui/general/type/inv_misc",
+                                    BeforeDungeonKey = "gui/window/inventory_item/info/run_boost",
+                                    AfterDungeonKey = "gui/window/inventory_item/info/repair",
+                                    QuantityTooltipLocKey = "tooltip/Inventory/consumable/quantity";
+
+  Event<> onUse;              // it is closing by then
+  Event<bool> onScrollClick;  // forward
+
+  void Init(const player::Resource& resource);
+  // Those that heal or teach get a button, all others a note.
+  void Init(const MiscItemTemplate& consumable, int32_t count, ConsumableType type);
+  void SetArrows(bool areShown);
+
+ private:
+  void OnCreated() override;
+  void Fill(const SupplyLook& look, std::string_view subTitleKey, int64_t count);
+  void OnUse();
+
+  AUTHORED(Image, _itemImage);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _subTitle);
+  AUTHORED(Text, _description);
+  AUTHORED(Text, _count);
+  AUTHORED(ButtonProxy, _countButton);
+  AUTHORED(ButtonProxy, _useButton);
+  AUTHORED(SceneObject, _useDescriptionGroup);
+  AUTHORED(Text, _useDescription);
+  AUTHORED(ButtonProxy, _leftArrow);
+  AUTHORED(ButtonProxy, _rightArrow);
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/items/ItemEnums.h"
+
+namespace data {
+struct MiscItemTemplate;
+}
+namespace gui {
+class ButtonProxy;
+}
+namespace inventory {
+class ReagentItem;
+}
+namespace player {
+class Resource;
+}
+
+namespace inventory_gui {
+
+// How a consumable, a resource or a reagent is told of: the address of its icon, and finished texts.
+struct SupplyLook {
+  std::string icon, title, description;
+
+  static SupplyLook Of(const MiscItemTemplate& consumable);
+  static SupplyLook Of(const player::Resource& resource);
+  static SupplyLook Of(const ReagentItem& reagent);
+};
+
+// Locks the button while nobody could be healed by such a consumable, or taught.
+void LockWhileNobodyNeeds(ButtonProxy& useButton, ConsumableType type);
+
+}  // namespace inventory_gui
