@@ -19,6 +19,7 @@ ShopBuilderPresenter::ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> l
       _interactiveService(std::move(interactiveService)),
       _customersHideService(ioc),
       _drawing(ioc, view) {
+  _drawing.createEntrance = [this] { CreateEntrance(); };
   layout->onChangeMapData.Add(this, &ShopBuilderPresenter::InitShop);
   layout->onAddShopRegion.Add(this, &ShopBuilderPresenter::AddRegion);
   layout->onUpdExtendedRegions.Add(this, &ShopBuilderPresenter::ReInitExpandRegions);

@@ -44,6 +44,9 @@ class ShopBuilderPresenter : public Tracked {
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
 
+ protected:
+  virtual void CreateEntrance() { _drawing.CreateEntrance(); }
+
  private:
   void AddRegion(const ExtensionRegionPtr& area);
   void ChangeCameraTransform();

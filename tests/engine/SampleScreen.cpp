@@ -133,9 +133,7 @@ struct SampleScreen {
 
 TEST_CASE("a screen full of controls before a room") {
   GameWindow window({.width = 720, .height = 1280, .hidden = true});
-  TheTemplates().Put(
-      "room",
-      R"({"use": "outdoors", "/counter": "counter", "/rug": {"use": "round_rug", "position": [0, 0, -2]}})");
+  TheTemplates().Put("room", R"({"use": "outdoors", "/floor": {"shapes": ["box lightwood 14 0.1 14"]}})");
   TheTemplates().Find("room")->Copy({});
   TheTemplates().Put(
       "eye", R"({"position": [11, 15, -16], "rotation": [40, -35, 0], "Camera": {"fieldOfView": 40}})");

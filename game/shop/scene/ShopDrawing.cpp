@@ -40,12 +40,16 @@ void ShopDrawing::BuildShopFromLogic(const std::string& forcedWallTemplate) {
   for (BuildingType role : {BuildingType::Wall, BuildingType::Corner})
     _shopView->CheckDestructElements(_visuals->walls(), role);
   AddWallsAndCorners(forcedWallTemplate);
-  for (const MapItemOnGridPtr& item : _items->GetMapItemByTag(NameOf(MapItemType::Entrance)))
-    _shopView->AddEntrance(*item->wallItemWrapper);
+  createEntrance ? createEntrance() : CreateEntrance();
   for (const MapItemOnGridPtr& item : _items->GetMapItemByTag(NameOf(MapItemType::WallItem)))
     _shopView->AddWallItem(*item->wallItemWrapper);
   if (const SurfaceKitTemplate* windows = _surfaces->currentWindowSkin())
     _shopView->ChangeWindowsSkin(windows->template_);
+}
+
+void ShopDrawing::CreateEntrance() {
+  for (const MapItemOnGridPtr& item : _items->GetMapItemByTag(NameOf(MapItemType::Entrance)))
+    _shopView->AddEntrance(*item->wallItemWrapper);
 }
 
 void ShopDrawing::AddRegion(int32_t index) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -27,6 +28,9 @@ class ShopDrawing {
   // All but the furniture. False while there is no map.
   bool InitShop();
   void BuildShopFromLogic(const std::string& forcedWallTemplate = "");
+  // The doors of the map; an outpost gives a function that puts up its own.
+  void CreateEntrance();
+  std::function<void()> createEntrance;
   // A sector has joined the shop.
   void AddRegion(int32_t index);
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);

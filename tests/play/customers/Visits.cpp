@@ -27,7 +27,11 @@ using enum CustomerActionType;
 constexpr const char* LostLine =
     "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
 
-size_t Bubbles() { return SceneObject::FindAll<gui::UIBubble>().size(); }
+// Those of customers: furniture has its own.
+size_t Bubbles() {
+  return size_t(std::ranges::count(SceneObject::FindAll<gui::UIBubble>(), gui::BubbleTag::Default,
+                                   &gui::UIBubble::bubbleTag));
+}
 
 struct SeenShop : BusyShop {
   SeenShop() : BusyShop("", "visits") {}
