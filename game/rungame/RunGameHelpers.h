@@ -1,0 +1,36 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct AbilityTemplate;
+}
+namespace heroes {
+class Character;
+}
+
+namespace rungame {
+
+// What a hero's stats are worth in the run's battles. A hero, class or ability that is missing is an error in
+// the log, and gives 0 or none.
+struct RunGameHelpers {
+  // ---- whole numbers, but for the chance: 0.25 is one blow in four
+  static float GetCharacterAttackPower(float mainStat);
+  static float GetCharacterHp(float stamina);
+  static float GetCharacterCritChance(float luck);
+  // Damage a second, with critical hits, times hit points.
+  static float GetEntityPower(float attackDamage, float attackTime, float hp, float critChance);
+  static uint32_t GetCharacterPower(const heroes::Character& hero);  // without the buffs of a battle
+
+  // ---- his ability, and the name of the timer of its cooldown
+  static const AbilityTemplate* GetAbility(uint32_t uid);
+  static std::optional<std::string> CreateAbilityCooldownTimerIdent(uint32_t uid);
+  static std::string CreateAbilityCooldownTimerIdent(const heroes::Character& hero,
+                                                     const AbilityTemplate& ability);
+  static std::string CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent);
+};
+
+}  // namespace rungame

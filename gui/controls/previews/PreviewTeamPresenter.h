@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+#include <span>
+
+#include "gui/controls/previews/PreviewCharacterPresenter.h"
+
+namespace heroes {
+class Character;
+}
+
+namespace gui {
+
+// Tells a team's preview who comes and who goes.
+struct ITeamEventSource {
+  Event<const scene::CharacterPreviewViewModel&> onAddMember;
+  Event<uint32_t> onRemoveMember;
+};
+
+// Several characters side by side, on the team's stage.
+class PreviewTeamPresenter final : public Tracked {
+ public:
+  using Model = PreviewCharacterPresenter::Model;
+
+  void Show();
+  void Show(std::span<const Model> characters);
+  void Show(std::span<const std::shared_ptr<heroes::Character>> characters);
+  void SubscribeToEventSource(ITeamEventSource& source);  // in place of the one before
+  void Hide();
+
+  // None, and -1, where there is no such.
+  Ref<SceneObject> GetNextCharacterPosition() const;
+  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;
+  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;
+
+ private:
+  void AddMember(const Model& model);
+  void RemoveMember(uint32_t uid);
+
+  std::map<uint32_t, PreviewCharacterPresenter> _members;
+  Subscription _added, _removed;
+  int32_t _taskId = -1;
+};
+
+}  // namespace gui
