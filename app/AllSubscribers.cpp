@@ -17,6 +17,7 @@
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/hud/HudServices.h"
+#include "gui/shop/ShopScreenServices.h"
 
 namespace app {
 namespace {
@@ -86,6 +87,7 @@ constexpr std::string_view startOrder[] = {
     "CounterService",
     "PathfinderService",
     "UnlockableFeaturePresentersContainer",
+    "ShopVisitManager",
 };
 
 }  // namespace
@@ -109,6 +111,7 @@ AllSubscribers::AllSubscribers() {
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
   gui::ListHudSubscribers(*this);
+  shop_gui::ListShopScreenSubscribers(*this);
 
   SortBy(startOrder);
 }

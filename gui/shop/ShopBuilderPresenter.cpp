@@ -1,13 +1,20 @@
 #include "gui/shop/ShopBuilderPresenter.h"
 
-#include "core/commands/NotOpenYet.h"
+#include "game/ads/AdActions.h"
 #include "game/customers/services/ICustomersHideService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/grid/AreaWrapper.h"
 #include "game/shop/handling/IMapItemsInteractiveService.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/shop/design/ConfirmWindows.h"
+#include "gui/shop/design/Hurrying.h"
+#include "gui/shop/expansion/ExtensionRegion.h"
+#include "gui/shop/expansion/RegionInfoWindow.h"
 #include "gui/widgets/effects/ParticleService.h"
+#include "gui/widgets/timers/CompleteWindows.h"
+#include "gui/widgets/timers/UpgradeTimerWindow.h"
 
 namespace shop_gui {
 
@@ -66,7 +73,9 @@ void ShopBuilderPresenter::ChangeScreenMode(ShopScreenMode mode) {
 // ---- the sectors around it
 
 void ShopBuilderPresenter::ExpandShop() {
-  NotOpenYet("expansion");  // its window's `onCancelExpand` leads to OnCancelExpand
+  Ref<ShopExpandWindow> window = _guiManager->LoadWindow<ShopExpandWindow>();
+  window->onCancelExpand.Add(this, &ShopBuilderPresenter::OnCancelExpand);
+  window->Show();
   ChangeScreenMode(ShopScreenMode::Expand);
   ReInitExpandRegions();
 }
@@ -89,11 +98,47 @@ void ShopBuilderPresenter::UpdateExpandRegion(const ExtensionRegionPtr& area) {
 
 // ---- the windows of an expansion
 
-void ShopBuilderPresenter::OpenInfoRegionWindow(const ExtensionRegionPtr&) { NotOpenYet("sector"); }
+void ShopBuilderPresenter::OpenInfoRegionWindow(const ExtensionRegionPtr& area) {
+  Ref<ExtensionRegion> marker = _shopView->GetExtensionRegion(area->index);
+  Ref<RegionInfoWindow> window = _guiManager->LoadWindow<RegionInfoWindow>();
+  window->Init(*area, marker ? marker->GetExpandBubblePosition() : Vector2());
+  window->onExpandSoft.Add(this, [this, area] { TryExpandSoft(area); });
+  window->onExpandHard.Add(this, [this, area] { TryUpdateHard(area); });
+  window->Show();
+}
+
+// Only one is built at a time.
+void ShopBuilderPresenter::TryExpandSoft(ExtensionRegionPtr area) {
+  ExtensionRegionPtr other = _shopBuilderManager->currentExtensionInProgress();
+  if (!other) return _shopBuilderManager->ExpandMapSoft(area);
+  auto window = _guiManager->LoadWindow<ConfirmMapItemUpgradeWindow>();
+  window->Init(*other);
+  window->onSkipAnotherUpgrade.Add(this, [this](const PriceContainer& price) {
+    if (ExtensionRegionPtr running = _shopBuilderManager->currentExtensionInProgress())
+      TrySkip(running, price);
+  });
+  window->onCompleteAnotherUpgrade.Add(this, [this] {
+    if (ExtensionRegionPtr running = _shopBuilderManager->currentExtensionInProgress())
+      CompleteExpandFinish(running, false);
+  });
+  window->Show();
+}
 
 void ShopBuilderPresenter::OpenUpgradeRegionWindow(const ExtensionRegionPtr& area) {
   if (area->expandTimeComplete) return CompleteExpandFinish(area, false);
-  NotOpenYet("expansion timer");
+  Ref<UpgradeTimerWindow> window = _guiManager->LoadWindow<UpgradeTimerWindow>();
+  window->Show();
+  window->InitRegion();
+  OfferGems(*window, ExpansionTimerName(*area), area->instant_price);
+  OfferVideo(*window, std::make_shared<ads::AdActionSkipExtentTime>(_shopBuilderManager->GetMapName(),
+                                                                    area->index, Delegate<bool>()));
+  window->onComplete.Add(this, [this, window, area] {
+    window->CloseWith({.force = true, .withAnimation = false});
+    CompleteExpandFinish(area, false);
+  });
+  window->onHardSpeedUp.Add(this, [this, area](const PriceContainer& price) {
+    if (CanPayToHurry(price)) TrySkip(area, price);
+  });
 }
 
 void ShopBuilderPresenter::TryUpdateHard(ExtensionRegionPtr area) {
@@ -106,7 +151,10 @@ void ShopBuilderPresenter::TrySkip(ExtensionRegionPtr area, const PriceContainer
 
 void ShopBuilderPresenter::CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend) {
   _shopBuilderManager->ExpandMapComplete(area, isHardExtend);
-  _shopBuilderManager->UpdateExpandRegion(area);
+  Ref<ExpandCompleteWindow> window = _guiManager->LoadWindow<ExpandCompleteWindow>();
+  window->InitRegionFinish(*area);
+  window->onCompleteUpgrade.Add(this, [this, area] { _shopBuilderManager->UpdateExpandRegion(area); });
+  window->Show();
 }
 
 }  // namespace shop_gui

@@ -10,6 +10,9 @@ class ICustomersHideService;
 namespace data {
 struct PriceContainer;
 }
+namespace gui {
+class IGUIManager;
+}
 namespace shop {
 class IMapItemsInteractiveService;
 }
@@ -53,7 +56,9 @@ class ShopBuilderPresenter : public Tracked {
   void ReInitExpandRegions();
   void UpdateExpandRegion(const ExtensionRegionPtr& area);
   void OnCancelExpand();
+  void TryExpandSoft(ExtensionRegionPtr area);
 
+  LazyInjection<IGUIManager> _guiManager;
   Ref<IShopBuilderManager> _shopBuilderManager;
   Ref<IShopBuilderScreenView> _shopView;
   Ref<IMapItemsInteractiveService> _interactiveService;

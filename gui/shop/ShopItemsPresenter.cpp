@@ -1,41 +1,72 @@
 #include "gui/shop/ShopItemsPresenter.h"
 
-#include "core/commands/NotOpenYet.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/settings/ILocalUserSettings.h"
 #include "engine/scene/SceneObject.h"
+#include "game/economy/INotEnoughResourceService.h"
+#include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/shop/grid/IMapGeometricService.h"
 #include "game/shop/handling/IMapItemsInteractiveService.h"
+#include "game/shop/handling/MovingItem.h"
 #include "game/shop/items/IMapItemManager.h"
+#include "game/shop/items/IShopItemsManager.h"
 #include "game/shop/items/MapItemWrapper.h"
+#include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
 #include "game/shop/scene/VisualMapItem.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/shop/catalogue/Cards.h"
+#include "gui/shop/catalogue/CatalogueWindows.h"
+#include "gui/shop/furniture/FurniturePanels.h"
+#include "gui/widgets/lists/Carousel.h"
+#include "gui/widgets/timers/RefillTimerWindow.h"
+#include "libs/logging/CustomLog.h"
 
 namespace shop_gui {
 
-ShopItemsPresenter::ShopItemsPresenter(Ref<IMapItemManager> items, player::IResourceService& resources,
-                                       player::IResourceLimitService& limits,
-                                       Ref<IShopBuilderScreenView> view,
+ShopItemsPresenter::ShopItemsPresenter(IIoC& ioc, Ref<IShopBuilderScreenView> view,
                                        Ref<IMapItemsInteractiveService> interactiveService)
-    : _items(items),
-      _resources(resources),
-      _limits(limits),
-      _shopView(view),
-      _interactiveService(interactiveService) {
-  items->onInitMapItems.Add(this, &ShopItemsPresenter::InitMapItems);
-  items->onAddMapItem.Add(this, &ShopItemsPresenter::OnAddMapItem);
-  items->onMoveMapItem.Add(this, &ShopItemsPresenter::OnMoveMapItem);
-  items->onDeleteMapItem.Add(this, &ShopItemsPresenter::OnDeleteMapItem);
-  items->onUpgradeMapItemComplete.Add(this, &ShopItemsPresenter::OnUpgradeMapItemComplete);
-  items->onUpdateMapItem.Add(this, &ShopItemsPresenter::OnUpdateMapItem);
+    : _items(ioc),
+      _interactiveService(interactiveService),
+      _shopBuilderManager(ioc),
+      _shopItemsManager(ioc),
+      _mapGeometricService(ioc),
+      _stockService(ioc),
+      _shopView(view) {
+  _items->onInitMapItems.Add(this, &ShopItemsPresenter::InitMapItems);
+  _items->onAddMapItem.Add(this, &ShopItemsPresenter::OnAddMapItem);
+  _items->onMoveMapItem.Add(this, &ShopItemsPresenter::OnMoveMapItem);
+  _items->onDeleteMapItem.Add(this, &ShopItemsPresenter::OnDeleteMapItem);
+  _items->onUpgradeMapItemComplete.Add(this, &ShopItemsPresenter::OnUpgradeMapItemComplete);
+  _items->onUpdateMapItem.Add(this, &ShopItemsPresenter::OnUpdateMapItem);
+  interactiveService->onSelectedShopItem.Add(this, &ShopItemsPresenter::SelectShopItem);
   interactiveService->onClickShopItem.Add(this, &ShopItemsPresenter::ClickShopItem);
+  interactiveService->onEndPrecessSelect.Add(this, &ShopItemsPresenter::CheckPositionWithVerdict);
+  view->onOpenUpgradeMapItem.Add(this, &ShopItemsPresenter::OpenUpgradeMapItemWindow);
   view->onCheckResource.Add(this, &ShopItemsPresenter::CheckResource);
-  resources.OnChangeResource.Add(this, &ShopItemsPresenter::OnResourceChanged);
-  limits.OnResourceLimitChange.Add(this, &ShopItemsPresenter::OnResourceChanged);
+  view->onTrialStateChanged.Add(this, &ShopItemsPresenter::OnTrialStateChanged);
+  _resources->OnChangeResource.Add(this, &ShopItemsPresenter::OnResourceChanged);
+  _limits->OnResourceLimitChange.Add(this, &ShopItemsPresenter::OnResourceChanged);
 }
 
+ShopItemsPresenter::~ShopItemsPresenter() = default;
+
 void ShopItemsPresenter::Dispose() {
+  ClosePreviewWindow();
+  if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) {
+    builder->StartFixed(true);
+    builder->CloseWith({.force = true, .withAnimation = false, .useCloseImpl = false});
+  }
   _interactiveService->ClearSelectedItem();
   _interactiveService->ClearMovedItem();
+}
+
+void ShopItemsPresenter::Warn(WarningCode code) {
+  _commandDispatcher->DispatchCommand(ShowWarningTrigger::Of(code));
 }
 
 std::optional<Vector3> ShopItemsPresenter::TryGetGlobalPositionElement(const std::string& id) const {
@@ -75,27 +106,136 @@ void ShopItemsPresenter::OnMoveMapItem(const MapItemWrapperPtr& item) {
 void ShopItemsPresenter::OnDeleteMapItem(const MapItemWrapperPtr& item) {
   if (Piece piece = _shopView->GetVisualShopItem(item->id)) onMapItemDeleted.Raise(piece);
   _shopView->DeleteShopItem(item->id);
+  ClosePreviewWindow();
 }
 
 // An upgrade also runs out, and is applied, in storage.
-void ShopItemsPresenter::OnUpdateMapItem(const MapItemWrapperPtr& item, bool) {
-  if (!item->isHidden()) _shopView->ChangeMapItem(item);
+void ShopItemsPresenter::OnUpdateMapItem(const MapItemWrapperPtr& item, bool isInstantUpdate) {
+  if (item->isHidden()) return;
+  _shopView->ChangeMapItem(item);
+  if (isInstantUpdate) OpenUpgradeMapItemWindow(item);
+  RefreshPreview();
 }
 
 void ShopItemsPresenter::OnUpgradeMapItemComplete(const MapItemWrapperPtr& item) {
   if (!item->isHidden()) onMapItemUpgraded.Raise(_shopView->ChangeVisualMapItem(item));
+  RefreshPreview();
 }
 
 void ShopItemsPresenter::CheckResource(ResourceType type) {
   if (type != ResourceType::defaultValue)
-    _shopView->UpdateResource(type, _resources.GetResourceValue(type), _limits.GetResourceLimit(type));
+    _shopView->UpdateResource(type, _resources->GetResourceValue(type), _limits->GetResourceLimit(type));
 }
 
-// ---- in the player's hand
+// ---- a piece that he has tapped
 
-void ShopItemsPresenter::ClickShopItem(const Piece&) {
-  NotOpenYet("furniture");
-  _interactiveService->ClearSelectedItem();
+Ref<ShopItemPreviewWindow> ShopItemsPresenter::LoadShopItemPreviewWindow(const Piece&) {
+  return _guiManager->LoadWindow<ShopItemPreviewWindow>();
+}
+
+void ShopItemsPresenter::ClickShopItem(const Piece& piece) {
+  if (_guiManager->WindowInStack("ProfileWindow")) return;
+  if (!piece) return ClosePreviewWindow();
+  if (!_previewWindow) {
+    _previewWindow = LoadShopItemPreviewWindow(piece);
+    _previewWindow->onOpenContent.Add(this, [this](const Piece& it) { onMapItemOpenContainer.Raise(it); });
+    _previewWindow->onMove.Add(this, [this](const Piece& it) { onMoveShopItem.Raise(it); });
+    _previewWindow->onOpenStorage.Add(this, [this] { onOpenInventory.Raise(); });
+    _previewWindow->onUpgrade.Add(this, [this](const Piece& it) { TryUpgradeMapItem(it->data()); });
+    _previewWindow->onStoke.Add(this, &ShopItemsPresenter::MoveToStock);
+    _previewWindow->onRefill.Add(this, &ShopItemsPresenter::Refill);
+    _previewWindow->onClosing.Add(this, &ShopItemsPresenter::OnPreviewClosing);
+  }
+  InitPreview(piece);
+  if (!_shopItemBuilder) _previewWindow->Show();
+}
+
+void ShopItemsPresenter::InitPreview(const Piece& piece) {
+  if (!_previewWindow || !piece) return;
+  _previewWindow->Init(piece, _stockService.instance(), _items->CanUpgradeBySoft(piece->data()));
+  OnOpenPreviewWindow(piece);
+}
+
+// It keeps to its own piece, whichever has changed.
+void ShopItemsPresenter::RefreshPreview() {
+  Piece piece = _previewWindow ? _shopView->GetVisualShopItem(_previewWindow->selectedId()) : nullptr;
+  if (!piece) return;
+  _previewWindow->Init(piece, _stockService.instance(), _items->CanUpgradeBySoft(piece->data()));
+  _interactiveService->ChangeSelectedItem(piece);
+}
+
+void ShopItemsPresenter::ClosePreviewWindow() {
+  if (Ref<ShopItemPreviewWindow> window = _previewWindow) window->CloseAtOnce();
+}
+
+void ShopItemsPresenter::OnPreviewClosing() {
+  _previewWindow = nullptr;
+  if (!_shopItemBuilder) _interactiveService->ClearSelectedItem();
+  OnClosePreviewWindow();
+}
+
+void ShopItemsPresenter::Refill(const Piece& piece) {
+  const MapItemTemplate& kind = piece->data()->template_();
+  if (kind.type != ShopItemType::bucket)
+    return CustomLog::LogError(Format("unexpected map item type: {0}", kind.type));
+  if (!_limits->isResourceLimited(kind.resourceType))
+    return CustomLog::LogError(Format("resource must be limited: {0}", kind.resourceType));
+  Ref<RefillTimerWindow> window = _guiManager->LoadWindow<RefillTimerWindow>();
+  window->Init(PriceContainer::FromResource(_limits->GetResourceLimit(kind.resourceType), kind.resourceType));
+  window->Show();
+}
+
+// ---- the catalogue
+
+Ref<ShopItemsWindow> ShopItemsPresenter::LoadShowItemsWindow() {
+  return _guiManager->LoadWindow<ShopItemsWindow>();
+}
+
+ShopItemType ShopItemsPresenter::ShopItemTypeFirstOpen() const {
+  return ParseEnum<ShopItemType>(LazyInjection<ILocalUserSettings>()->furnitureSaveTab.value())
+      .value_or(defaultShopItemType());
+}
+
+void ShopItemsPresenter::OpenShopItemsList(std::optional<ShopItemType> type) {
+  _shopItemsWindow = LoadShowItemsWindow();
+  _cards = std::make_unique<Carousel<ShopItemData, ShopItemView>>();
+  _cards->Init(_shopItemsWindow->carouselView);
+  _cards->On(&CatalogueCard::onSelectionButtonClicked, {this, &ShopItemsPresenter::AddMapItem});
+  _shopItemsWindow->onSelectType.Add(this, &ShopItemsPresenter::SelectShopItemType);
+  _shopItemsWindow->InitTypeSelector(type ? *type : ShopItemTypeFirstOpen(), _shopItemsManager->TabTypes());
+  _shopItemsWindow->Show();
+  _shopItemsWindow->onShow.Add(_shopItemsWindow.get(), &CatalogueWindow::OnReopen);
+}
+
+void ShopItemsPresenter::SelectShopItemType(ShopItemType type) {
+  std::vector<ShopItemData> entries = _shopItemsManager->GetDictShopItems();
+  std::erase_if(entries,
+                [&](const ShopItemData& entry) { return entry.mapItemTemplate->GetUiType() != type; });
+  _cards->Show(std::move(entries));
+}
+
+void ShopItemsPresenter::AddMapItem(const ShopItemData& entry) {
+  if (entry.maxCount() > 0 && entry.count >= entry.maxCount())
+    return _notEnoughService->FurnitureLimitReached(true);
+  int32_t room = entry.mapItemTemplate->map_item_limit_amount;
+  if (room > 0 && _shopBuilderManager->currentMapItemLimit() < _items->GetLimitsShopItems() + room)
+    return _notEnoughService->ShopItemsLimitReached(true);
+
+  Ref<scene::CameraManager> camera = scene::CameraManager::instance();
+  Vector3 center = camera->centerCameraTransform();
+  MapPosition zone = _mapGeometricService->GetFreeZone(entry, {center.x, center.z});
+  MapItemWrapperPtr item =
+      _shopItemsManager->GenerateNewMapItem(*entry.mapItemTemplate, zone.gridPosition, zone.rotation);
+  camera->MoveToPoint(item->mapPosition.visualPosition() + _shopView->position());
+  _shopItemsWindow->Close();
+  CheckPositionWithVerdict(_shopView->CreateTrialMapItem(item));
+}
+
+void ShopItemsPresenter::OnTrialStateChanged(const Ref<MovingItem>& moving, bool isOnTrial) {
+  _interactiveService->trialObject = isOnTrial;
+  if (!isOnTrial || !moving) return;
+  moving->SetTrial(true);
+  _interactiveService->HardMovingSelectShopItem(&moving->object());
 }
 
 }  // namespace shop_gui

@@ -2,66 +2,175 @@
 
 #include <optional>
 
+#include "core/container/LazyInjection.h"
 #include "engine/Math.h"
 #include "game/data/ResourceType.h"
+#include "game/data/shop/ShopEnums.h"
 #include "game/shop/MapPointers.h"
 #include "libs/base/Event.h"
 
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace data {
+struct PriceContainer;
+}
+namespace economy {
+class INotEnoughResourceService;
+}
+namespace gui {
+class IGUIManager;
+class UpgradeTimerWindow;
+enum class WarningCode : int32_t;
+template <class Item, class Cell>
+class Carousel;
+}  // namespace gui
+namespace inventory {
+class IStockService;
+}
 namespace player {
 class IResourceLimitService;
 class IResourceService;
 }  // namespace player
 namespace shop {
+class IMapGeometricService;
 class IMapItemManager;
 class IMapItemsInteractiveService;
+class IShopBuilderManager;
 class IShopBuilderScreenView;
+class IShopItemsManager;
+class MovingItem;
+struct ShopItemData;
 class VisualMapItem;
 }  // namespace shop
 
 namespace shop_gui {
 
-// Keeps the furniture of the player's shop in step with the registry, and the bins with what he has.
+class IShopItemsUpgradeWindow;
+class ShopItemBuilderWindow;
+class ShopItemPreviewWindow;
+class ShopItemView;
+class ShopItemsWindow;
+
+// The furniture of the player's shop: keeps the scene in step with the registry and the bins with what he
+// has, and lets him buy, move, store and upgrade it. Placing and upgrading each have a file in furniture/.
 class ShopItemsPresenter : public Tracked {
  public:
   using Piece = Ref<VisualMapItem>;
-  ShopItemsPresenter(Ref<IMapItemManager> items, player::IResourceService& resources,
-                     player::IResourceLimitService& limits, Ref<IShopBuilderScreenView> view,
+  // The container is that of the shop or outpost.
+  ShopItemsPresenter(IIoC& ioc, Ref<IShopBuilderScreenView> view,
                      Ref<IMapItemsInteractiveService> interactiveService);
-  virtual ~ShopItemsPresenter() = default;
+  virtual ~ShopItemsPresenter();
 
   // It was made or moved; it has its next level; it is about to leave the scene.
   Event<const Piece&> onMapItemFixed, onMapItemUpgraded, onMapItemDeleted;
   // What the player asks for at a piece.
   Event<const Piece&> onMoveShopItem, onMapItemOpenContainer;
   Event<> onOpenInventory;
+  // He has taken a piece in hand, or is done with it: once each.
   Event<bool /*isHide*/> onChangeBuildView;
 
   // What stands on the grid now.
   void ShowAll();
   // In the world; none for a piece that isn't there.
   std::optional<Vector3> TryGetGlobalPositionElement(const std::string& id) const;
+  // The catalogue, by default where he left it.
+  void OpenShopItemsList(std::optional<ShopItemType> type = {});
+  void ClosePreviewWindow();
   // The last call: the player lets go of what he holds.
   void Dispose();
 
  protected:
+  // ---- what an outpost does in its own way
+  virtual ShopItemType defaultShopItemType() const { return ShopItemType::showcase; }
+  virtual ShopItemType ShopItemTypeFirstOpen() const;
   virtual void OnInitItem(const Piece&) {}
+  virtual Ref<ShopItemsWindow> LoadShowItemsWindow();
+  virtual Ref<ShopItemBuilderWindow> LoadShopItemBuilderWindow(const Piece&);
+  virtual Ref<ShopItemPreviewWindow> LoadShopItemPreviewWindow(const Piece&);
+  virtual Ref<IShopItemsUpgradeWindow> LoadUpgradeShopItem();
+  virtual Ref<UpgradeTimerWindow> LoadUpgradeTimerWindow();
+  virtual void OnOpenPreviewWindow(const Piece&) {}
+  virtual void OnOpenBuildWindow(const Piece&) {}
+  virtual void OnCloseShopItemBuilder() {}
+  virtual void OnClosePreviewWindow() {}
+
+  LazyInjection<IGUIManager> _guiManager;
+  LazyInjection<IMapItemManager> _items;
+  Ref<IMapItemsInteractiveService> _interactiveService;
 
  private:
+  // ---- as the registry has it
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);
   void OnAddMapItem(const MapItemWrapperPtr& item);
   void OnMoveMapItem(const MapItemWrapperPtr& item);
   void OnDeleteMapItem(const MapItemWrapperPtr& item);
   void OnUpdateMapItem(const MapItemWrapperPtr& item, bool isInstantUpdate);
   void OnUpgradeMapItemComplete(const MapItemWrapperPtr& item);
-  void ClickShopItem(const Piece& piece);
   void CheckResource(ResourceType type);
   void OnResourceChanged(ResourceType type, int64_t) { CheckResource(type); }
 
-  Ref<IMapItemManager> _items;
-  player::IResourceService& _resources;
-  player::IResourceLimitService& _limits;
+  // ---- a piece that he has tapped
+  void ClickShopItem(const Piece& piece);
+  void InitPreview(const Piece& piece);
+  void RefreshPreview();
+  void OnPreviewClosing();
+  void Refill(const Piece& piece);
+  void Warn(WarningCode code);
+
+  // ---- the catalogue
+  void SelectShopItemType(ShopItemType type);
+  void AddMapItem(const ShopItemData& entry);
+  void OnTrialStateChanged(const Ref<MovingItem>& moving, bool isOnTrial);
+
+  // ---- a piece in his hand
+  void SelectShopItem(const Piece& piece);
+  void OpenBuilder(const Piece& piece);
+  void OnBuilderClosing();
+  bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
+  // Whether it may stay where he holds it. The window is told; with the verdict, the piece shows it too.
+  bool CheckPosition(const Piece& piece);
+  void CheckPositionWithVerdict(const Piece& piece);
+  void Rotate(const Piece& piece);
+  bool TryPlaceInNearestCorrectPlace(const Piece& piece);
+
+  // ---- he is done with it
+  void FixShopItem(const Piece& piece, bool onAdd, bool revertReplace);
+  bool HasMoved(const MapItemWrapper& item) const;
+  void SendMove(const MapItemWrapper& item);
+  void SendExistDataToModel(const Piece& piece);
+  void SendNotExistItemOnModel(const Piece& piece);
+  void Buy(const Piece& piece);
+  void MoveToStock(const Piece& piece);
+  void RevertLastChanges(const Piece& piece);
+  void ShowPrestige(const MapItemWrapper& item, int32_t direction);
+
+  // ---- upgrades
+  void TryUpgradeMapItem(MapItemWrapperPtr item);
+  std::vector<MapItemWrapperPtr> UpgradableLike(const MapItemWrapper& item) const;
+  void OfferUpgrade(const MapItemWrapperPtr& item);
+  void OfferNeighbour(const MapItemWrapperPtr& current, int32_t direction);
+  void Upgrade(const MapItemWrapperPtr& item);
+  void OpenUpgradeMapItemWindow(const MapItemWrapperPtr& item);
+  void HardFinish(const MapItemWrapperPtr& item, const PriceContainer& price);
+  void TryCompleteUpgrade(MapItemWrapperPtr item);
+
+  LazyInjection<IShopBuilderManager> _shopBuilderManager;
+  LazyInjection<IShopItemsManager> _shopItemsManager;
+  LazyInjection<IMapGeometricService> _mapGeometricService;
+  LazyInjection<inventory::IStockService> _stockService;
+  LazyInjection<IRKCommandDispatcher> _commandDispatcher;
+  LazyInjection<player::IResourceService> _resources;
+  LazyInjection<player::IResourceLimitService> _limits;
+  LazyInjection<economy::INotEnoughResourceService> _notEnoughService;
   Ref<IShopBuilderScreenView> _shopView;
-  Ref<IMapItemsInteractiveService> _interactiveService;
+
+  Ref<ShopItemsWindow> _shopItemsWindow;
+  std::unique_ptr<Carousel<ShopItemData, ShopItemView>> _cards;
+  Ref<IShopItemsUpgradeWindow> _upgradeWindow;
+  // These two are none from the moment they begin to close.
+  Ref<ShopItemBuilderWindow> _shopItemBuilder;
+  Ref<ShopItemPreviewWindow> _previewWindow;
 };
 
 }  // namespace shop_gui

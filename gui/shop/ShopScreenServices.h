@@ -3,6 +3,9 @@
 #include "core/container/IServiceInitializer.h"
 #include "libs/base/Namespaces.h"
 
+namespace commands {
+class SubscriberList;
+}
 namespace engine {
 class ComponentList;
 }
@@ -21,5 +24,6 @@ class VisitedShopScreenServices final : public IServiceInitializer {
 };
 
 void ListShopScreenComponents(ComponentList& list);
+void ListShopScreenSubscribers(SubscriberList& list);
 
 }  // namespace shop_gui

@@ -25,8 +25,11 @@ constexpr char ResourceIcons[] = "Content/MainResources/{0}";
 
 // The one value of the windows' settings that matters here.
 struct PrestigeAnimation : SettingsAsset {
-  float changePrestigeAnimationWidgetDelay = 0;
-  FIELDS(changePrestigeAnimationWidgetDelay)
+  struct Animations {
+    float changePrestigeAnimationWidgetDelay = 0;
+    FIELDS(changePrestigeAnimationWidgetDelay)
+  } customAnimationSettings;
+  FIELDS(customAnimationSettings)
 };
 
 bool IsSkin(SurfaceItemType type) {
@@ -156,7 +159,7 @@ void SurfaceKitsManager::ShowPrestigeAnimation(int32_t prestige) {
   if (prestige == 0) return;
   ScreenConsumeAnimationCommand command{.icon = "prestige", .iconPath = ResourceIcons, .count = prestige};
   if (auto settings = FindAsset<PrestigeAnimation>("Settings/GUISettings"))
-    command.delay = settings->changePrestigeAnimationWidgetDelay;
+    command.delay = settings->customAnimationSettings.changePrestigeAnimationWidgetDelay;
   if (Ref<scene::CameraManager> camera = scene::CameraManager::instance())
     command.wPosition = camera->centerCameraTransformWorld() + Vector3::Up();
   _dispatcher.DispatchCommand(std::move(command));

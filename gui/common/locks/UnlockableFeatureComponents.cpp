@@ -31,6 +31,10 @@ void UnlockableFeatureComponent::Started() {
 
 void UnlockableFeatureComponent::SetFeature(FeatureType type) {
   _featureType = type;
+  if (type == FeatureType::unknown) {
+    _unlockable.Clear();
+    return OnStatusChanged(true);
+  }
   _unlockable.Bind(type, {this, &UnlockableFeatureComponent::OnStatusChanged});
 }
 

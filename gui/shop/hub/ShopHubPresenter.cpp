@@ -14,14 +14,17 @@
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
+#include "game/shop/walls/IWallItemsManager.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/design/DesignWindows.h"
 #include "gui/shop/hub/InventoryButtonPresenter.h"
 #include "gui/shop/hub/ShopGuiWindow.h"
+#include "gui/shop/surfaces/SurfacesPresenter.h"
 #include "libs/base/PerRun.h"
 
 namespace shop_gui {
@@ -50,12 +53,15 @@ ShopHubPresenter::ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher
       _interactiveService(std::move(interactiveService)) {
   PerRun<TheHub>().instance = this;
   _shopItemsPresenter = Make<ShopItemsPresenter>(shopView, _interactiveService);
+  _surfacesPresenter = Make<SurfacesPresenter>(shopView);
   _builderPresenter = Make<ShopBuilderPresenter>(shopView, _interactiveService);
   _inventoryButtonPresenter = Make<InventoryButtonPresenter>();
 
   _shopItemsPresenter->onMoveShopItem.Add(this, &ShopHubPresenter::OnMoveShopItem);
   _shopItemsPresenter->onOpenInventory.Add(this, &ShopHubPresenter::OpenInventory);
   _shopItemsPresenter->onChangeBuildView.Add(this, &ShopHubPresenter::OnChangeBuildView);
+  _surfacesPresenter->onCloseSectors.Add(
+      this, [this] { _builderPresenter->ChangeScreenMode(ShopScreenMode::Build); });
   dispatcher.onSyncReady.Add(this, &ShopHubPresenter::UpdateNotifications);
   features.onFeatureStatusChanged.AddListener(this, &ShopHubPresenter::OnFeatureStatusChanged);
 }
@@ -80,6 +86,7 @@ void ShopHubPresenter::Dispose() {
   if (isLoaded(_window)) _window->CloseWith({.force = true});
   _craftSlot.reset();
   _shopItemsPresenter->Dispose();
+  shopView->HideExtensionRegions();
   _builderPresenter->ChangeScreenMode(ShopScreenMode::Shop);
 }
 
@@ -126,7 +133,17 @@ void ShopHubPresenter::UpdateNotifications() {
 
 void ShopHubPresenter::OpenBuildMode() {
   if (!_guiManager.currentWindow().As<ShopGuiWindow>()) return;
-  NotOpenYet("build mode");
+  Ref<ShopBuilderWindow> window = _guiManager.LoadWindow<ShopBuilderWindow>();
+  _builderPresenter->ChangeScreenMode(ShopScreenMode::Build);
+  window->onOpenShopItemList.Add(this, [this] { _shopItemsPresenter->OpenShopItemsList(); });
+  window->onOpenSurfacesList.Add(_surfacesPresenter.get(), &SurfacesPresenter::OpenSurfacesList);
+  window->onOpenWindowSectionsList.Add(this, [this] {
+    _builderPresenter->ChangeScreenMode(ShopScreenMode::Window);
+    _surfacesPresenter->OpenSectorsList();
+  });
+  window->onExpandShop.Add(_builderPresenter.get(), &ShopBuilderPresenter::ExpandShop);
+  window->onClosing.Add(this, [this] { _builderPresenter->ChangeScreenMode(ShopScreenMode::Shop); });
+  window->Show();
 }
 
 void ShopHubPresenter::OpenInventory() { NotOpenYet("inventory"); }

@@ -34,6 +34,7 @@ class InventoryButtonPresenter;
 class ShopBuilderPresenter;
 class ShopGuiWindow;
 class ShopItemsPresenter;
+class SurfacesPresenter;
 
 // The shop's main screen and what its buttons open. It owns the presenters of the building and of the
 // furniture, and lives while the player is in the shop's scene.
@@ -73,6 +74,7 @@ class ShopHubPresenter final : public Tracked {
   heroes::ICharacterManager& _characterManager;
   Ref<IMapItemsInteractiveService> _interactiveService;
   std::shared_ptr<ShopItemsPresenter> _shopItemsPresenter;
+  std::shared_ptr<SurfacesPresenter> _surfacesPresenter;
   std::shared_ptr<ShopBuilderPresenter> _builderPresenter;
   std::shared_ptr<InventoryButtonPresenter> _inventoryButtonPresenter;
   std::shared_ptr<craft_gui::CraftSlotQueuePresenter> _craftSlot;

@@ -353,12 +353,13 @@ void ShopBuilderScreenBase::HideAtEndOfFrame() {
 
 void ShopBuilderScreenBase::SetHiddenAreas(std::vector<int32_t> indexes) {
   _hiddenAreas = std::move(indexes);
-  if (_environmentView) _environmentView->SetHiddenAreas(_hiddenAreas);
+  // During a visit the scenery is the neighbour's.
+  if (_environmentView && object().isActive()) _environmentView->SetHiddenAreas(_hiddenAreas);
 }
 
 void ShopBuilderScreenBase::CutEnvironmentArea(int32_t index) {
   _hiddenAreas.push_back(index);
-  if (_environmentView) _environmentView->CutEnvironmentArea(index);
+  if (_environmentView && object().isActive()) _environmentView->CutEnvironmentArea(index);
 }
 
 // ---- the markers of sectors

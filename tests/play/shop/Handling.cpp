@@ -67,6 +67,8 @@ TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong p
   const MapItemWrapper& item = *shop.screen().GetVisualShopItem("table_1")->data();
   bool isWrong = false;
   std::vector<std::string> chosen;
+  shop.touches().onEndPrecessSelect.Clear();  // the test stands in for the presenter
+  shop.touches().onSelectedShopItem.Clear();
   Subscription verdict = shop.touches().onEndPrecessSelect.Add(
       [&](const auto&) { shop.touches().SetVerdictPositionOnSelected(isWrong); });
   Subscription choice = shop.touches().onSelectedShopItem.Add(

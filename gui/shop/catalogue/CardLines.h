@@ -1,0 +1,80 @@
+#pragma once
+
+#include <span>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct PriceContainer;
+}
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace gui {
+class PriceText;
+class ResourcePanel;
+}  // namespace gui
+
+// The lines of a card in a catalogue.
+namespace shop_gui {
+
+// What it costs, or why it costs nothing.
+class MapItemGridPrice final : public UIElement {
+ public:
+  void InitPrice(const PriceContainer* price);  // may be null
+  void InitExist(int32_t existCount);           // in storage; 0: it is simply his
+  void InitEquip();
+  void InitSoldOut();
+
+ private:
+  void ShowState(std::string text, const Color& color);
+
+  AUTHORED(ResourcePanel, _resourcePanel);
+  AUTHORED(PriceText, _priceText);
+  AUTHORED(Text, _exist);
+  SETTING(Color, _baseTextColor);
+  SETTING(Color, _equipTextColor);
+};
+
+// What it brings.
+class ResourceGridLine final : public UIElement {
+ public:
+  void InitResource(const std::string& id, int32_t count);
+  void InitPrestige(int32_t count);
+  void InitCapacity(int32_t count);
+  void InitCustomerAddCount(int32_t count);
+  void InitSize(std::string_view size);
+
+ private:
+  AUTHORED(ResourcePanel, _resourcePanel);
+};
+
+class LevelGridTitle final : public UIElement {
+ public:
+  void SetLevel(int32_t level);
+  void SetActiveCustomize(bool isActive) { _customizeGroup->SetActive(isActive); }
+
+ private:
+  AUTHORED(Text, _lvl);
+  AUTHORED(SceneObject, _customizeGroup);
+};
+
+// The kinds of goods that a showcase takes.
+class InventoryGridLine final : public UIElement {
+ public:
+  // As many as it has places for.
+  void SetSubtypes(std::span<const std::string> idents);
+  // Each in a new place.
+  void AddSubtypes(std::span<const std::string> idents);
+
+ private:
+  AUTHORED_LIST(Image, _icons, 4);
+  OPTIONAL(SceneObject, _iconsParent);
+  OPTIONAL(Image, _iconTemplate);
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "gui/controls/ButtonLockReasons.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace data {
+struct PriceContainer;
+struct Requirement;
+}  // namespace data
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+class Grayscaler;
+class NotificationView;
+}  // namespace gui
+namespace shop {
+struct ShopItemData;
+struct SurfaceItemData;
+struct WallItemData;
+}  // namespace shop
+
+namespace shop_gui {
+
+class InventoryGridLine;
+class LevelGridTitle;
+class MapItemGridPrice;
+class RequirementWidget;
+class ResourceGridLine;
+
+// What the cards of all catalogues have: a picture, a name, what it brings, and its price or what it waits
+// for.
+class CatalogueCard : public BaseScrollElement {
+ public:
+  Event<> onSelectionButtonClicked;
+  Transform& ButtonTransform() const;
+
+ protected:
+  void OnCreated() override;
+  // A locked card shows the requirement in place of price and gain. Null unlocks it.
+  void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
+  void SetSpecial(bool isSpecial);
+  void SetName(std::string name, bool isFaded);
+  // For what he needs only once.
+  void ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price);
+
+  AUTHORED(Image, _logo);
+  AUTHORED(ResourceGridLine, _resourceLine);
+  AUTHORED(MapItemGridPrice, _gridPrice);
+  AUTHORED(NotificationView, _notification);
+
+ private:
+  AUTHORED(Text, _name);
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Grayscaler, _grayscaler);
+  AUTHORED(SceneObject, _resourceLineAnchor);
+  AUTHORED(SceneObject, _unlockedGridLineAnchor);
+  AUTHORED(Image, _headerImage);
+  AUTHORED(SceneObject, _buttonEffect);
+  SETTING(Ref<Sprite>, _standartHeader);
+  SETTING(Ref<Sprite>, _specialHeader);
+  Ref<RequirementWidget> _reqWidget;
+};
+
+// A kind of furniture.
+class ShopItemView final : public CatalogueCard {
+ public:
+  void SetModel(const ShopItemData& data);
+  const std::string& Id() const { return _id; }
+
+ private:
+  void ShowCount(const ShopItemData& data, bool isCapped);
+  void ShowInformation(const ShopItemData& data);
+
+  AUTHORED(Text, _count);
+  AUTHORED(Text, _countCapped);
+  AUTHORED(SceneObject, _cappedIcon);
+  AUTHORED(Grayscaler, _logoGrayscaler);
+  AUTHORED(LevelGridTitle, _levelGridTitle);
+  AUTHORED(Text, _shortDescriptionText);
+  AUTHORED(InventoryGridLine, _gridInventoryLine);
+  AUTHORED(Image, _backImage);
+  SETTING(Ref<Sprite>, _standartCell);
+  SETTING(Ref<Sprite>, _stockCell);
+  std::string _id;
+};
+
+// A floor, a wall, a kind of window or a section.
+class SurfaceItemView final : public CatalogueCard {
+ public:
+  void SetModel(const SurfaceItemData& data);
+};
+
+class WallItemView final : public CatalogueCard {
+ public:
+  void SetModel(const WallItemData& data);
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <span>
+
+#include "engine/scene/SceneObject.h"
+#include "game/data/PriceContainer.h"
+#include "gui/core/GUIDialog.h"
+
+namespace commands {
+class Timer;
+}
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace gui {
+class BuyButton;
+}
+namespace shop {
+struct ExtensionRegionData;
+class MapItemWrapper;
+}  // namespace shop
+
+// Their buttons close them first, and then tell.
+namespace shop_gui {
+
+// Does he really want to pay that for a piece of furniture, or for a kit?
+class ConfirmBuyWindow final : public GUIDialog {
+ public:
+  MEMBER_ENUM(ConfirmBuyType, int32_t, furniture = 0, floor, wall, window, window_pattern, wall_decor)
+  Event<> OnBuyClick, OnCancelClick;
+
+  // What costs gems is asked about.
+  static bool IsNeededFor(std::span<const PriceContainer> prices);
+  TopBarMode uiTopBarMode() const override {
+    return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
+  }
+  void Init(ConfirmBuyType type, std::string_view locKey, const std::string& iconName,
+            std::span<const PriceContainer> prices);
+
+ private:
+  void OnCreated() override;
+  void Buy(const PriceContainer&);
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _name);
+  AUTHORED(Image, _image);
+  AUTHORED(BuyButton, _softBuy);
+  AUTHORED(BuyButton, _hardBuy);
+  AUTHORED(ButtonProxy, _cancel);
+};
+
+// Another upgrade or expansion is in the way: he may pay off what is left of its time, or complete it.
+class ConfirmMapItemUpgradeWindow final : public GUIDialog {
+ public:
+  Event<const PriceContainer&> onSkipAnotherUpgrade;
+  Event<> onCompleteAnotherUpgrade;
+
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
+  void Init(const MapItemWrapper& data);
+  void Init(const ExtensionRegionData& data);
+
+ private:
+  void OnCreated() override;
+  // `job` is "upgrade" or "expand", as in the keys of its texts.
+  void Follow(std::string job, const std::string& timerName, bool isComplete,
+              std::span<const PriceContainer> instantPrice);
+  void SetTimer(float progress);
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _description);
+  AUTHORED(BuyButton, _hardBuy);
+  AUTHORED(ButtonProxy, _completeUpd);
+  AUTHORED(ButtonProxy, _cancel);
+  std::string _job;
+  int64_t _hardPrice = 0;  // of the whole time
+  std::shared_ptr<Timer> _timer;
+};
+
+// The first that is paid with a resource, or null.
+const PriceContainer* FirstResourcePrice(std::span<const PriceContainer> prices);
+
+}  // namespace shop_gui

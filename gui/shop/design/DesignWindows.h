@@ -1,0 +1,99 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/scene/SceneObject.h"
+#include "gui/core/GUIDialog.h"
+
+namespace data {
+struct PriceContainer;
+}
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace gui {
+class PriceText;
+class UnlockableFeatureProxyButton;
+}  // namespace gui
+
+namespace shop_gui {
+
+inline constexpr TopBarMode DesignTopBar =
+    TopBarMode::hard | TopBarMode::soft | TopBarMode::size | TopBarMode::prestige;
+
+// The menu of the player who furnishes his shop or an outpost.
+class ShopBuilderWindow : public GUIDialog {
+ public:
+  Event<> onOpenShopItemList, onExpandShop, onOpenSurfacesList, onOpenWindowSectionsList;
+
+  UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
+  TopBarMode uiTopBarMode() const override { return DesignTopBar; }
+  BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
+  // An outpost has only furniture.
+  void ConfigureOutpost();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  AUTHORED(ButtonProxy, _openSurfacesList);
+  AUTHORED(ButtonProxy, _openFurnitureList);
+  AUTHORED(ButtonProxy, _expandShopPlace);
+  AUTHORED(ButtonProxy, _openWindowSectionsList);
+  AUTHORED(ButtonProxy, _doneButton);
+};
+
+// Lies over the shop while the sectors around it are on offer.
+class ShopExpandWindow final : public GUIDialog {
+ public:
+  Event<> onCancelExpand;
+
+  UIMode uiMode() const override { return UIMode::CameraLock | UIMode::Expand | UIMode::ShowScreenAnimation; }
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::soft | TopBarMode::size; }
+  BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
+
+ private:
+  void OnCreated() override { SetCloseButton(_cancel); }
+  void CloseImpl() override { onCancelExpand.Raise(); }
+  AUTHORED(ButtonProxy, _cancel);
+};
+
+// Names the thing in the player's hand, above a row of buttons of which the back key clicks `cancel`. It is
+// as large as what it shows.
+class DesignPanel : public GUIDialog {
+ public:
+  TopBarMode uiTopBarMode() const override { return DesignTopBar; }
+  void OnBackButton() override;
+  void CloseAtOnce() { CloseWith({.force = true, .withAnimation = false}); }
+
+ protected:
+  void SetTitle(std::string_view key, std::optional<int32_t> level = {});
+  void SetPrice(const PriceContainer* price);  // null: it is his
+
+  AUTHORED(ButtonProxy, _cancel);
+
+ private:
+  AUTHORED(Text, _name);
+  AUTHORED(Text, _level);
+  AUTHORED(SceneObject, _cost);
+  AUTHORED(Image, _priceIcon);
+  AUTHORED(PriceText, _priceName);
+};
+
+// Gives rectangles one place on tall screens and another on wide ones.
+class AspectDependedPositions final : public Component {
+ public:
+  struct AspectDependedPosition {
+    Ref<RectTransform> target, widenAspectPosition, heightenAspectPosition;
+    FIELDS(target, widenAspectPosition, heightenAspectPosition)
+  };
+  void UpdatePositions();
+
+ private:
+  void Created() override;
+  SETTING(bool, _autoInit, true);
+  SETTING(std::vector<AspectDependedPosition>, _positions);
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/scenes/SceneType.h"
+#include "gui/shop/design/DesignWindows.h"
+
+namespace gui {
+class RefillButtonViewContainer;
+class UpgradeMapItemButton;
+}  // namespace gui
+namespace inventory {
+class IStockService;
+}
+namespace shop {
+class MapItemWrapper;
+class VisualMapItem;
+}  // namespace shop
+
+namespace shop_gui {
+
+// Below the piece that the player moves, or is about to buy.
+class ShopItemBuilderWindow : public DesignPanel {
+ public:
+  using Piece = Ref<VisualMapItem>;
+  Event<const Piece&> onRotate;
+  // He is done with it: at the latest when the window closes. It stays (`onAdd`) or goes, or returns to where
+  // it stood.
+  Event<const Piece&, bool /*onAdd*/, bool /*revertReplace*/> onFixedShopItem;
+
+  UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
+
+  void Init(Piece mapItem, bool existItem, bool stockItem);
+  const Piece& selectedGO() const { return _selectedGO; }
+  const std::string& Ident() const { return _ident; }  // of its kind
+  void StartFixed(bool forceRevert);
+  void SetSoftPriceLock(bool active);
+  void SetPlacementLock(bool active);
+
+ protected:
+  void OnCreated() override;
+  void CloseImpl() override { StartFixed(false); }
+
+ private:
+  void Apply();
+  void Cancel();
+
+  AUTHORED(ButtonProxy, _apply);
+  AUTHORED(ButtonProxy, _rotateItem);
+  AUTHORED(UnlockableFeatureProxyButton, _cancelUnlock);
+  Piece _selectedGO;
+  std::string _ident;
+  bool _isExistItem = false, _isStockItem = false, _setAdd = false, _revertReplace = false;
+};
+
+// Below the piece that he has tapped: all that he can do with it.
+class ShopItemPreviewWindow : public DesignPanel {
+ public:
+  using Piece = Ref<VisualMapItem>;
+  Event<const Piece&> onMove, onUpgrade, onStoke, onOpenContent, onRefill;
+  Event<> onOpenStorage;
+
+  UIMode uiMode() const override { return UIMode::None | UIMode::ShowScreenAnimation; }
+  BubbleTag visibleBubbles() const override { return BubbleTag::MapItemUpgrade | BubbleTag::MapItemLevel; }
+
+  // Also after each change of the piece, which an upgrade may replace.
+  void Init(Piece mapItem, const Ref<inventory::IStockService>& stockService, bool canUpgradeBySoft);
+  void RefreshUpgradeStatus(bool canUpgradeBySoft);
+  const Piece& selectedGO() const { return _selectedGO; }
+  const std::string& selectedId() const { return _id; }
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void Tell(const Event<const Piece&>& event) const;
+
+  AUTHORED(ButtonProxy, _upgradeItem);
+  AUTHORED(ButtonProxy, _content);
+  AUTHORED(ButtonProxy, _storage);
+  AUTHORED(ButtonProxy, _moveItem);
+  AUTHORED(ButtonProxy, _toStokeItem);
+  AUTHORED(ButtonProxy, _refillBucket);
+  AUTHORED(RefillButtonViewContainer, _bucketViewContainer);
+  AUTHORED(RefillButtonViewContainer, _showcaseContainer);
+  AUTHORED(RefillButtonViewContainer, _chestContainer);
+  AUTHORED(UpgradeMapItemButton, _upgradeItemView);
+  AUTHORED(GUIAnimationSetter, _animationWidget);
+  AUTHORED(SceneObject, _lvlUpAvailable);
+  AUTHORED(SceneObject, _lvlUpProgress);
+  AUTHORED(SceneObject, _lvlUpComplete);
+  AUTHORED(SceneObject, _levelUpNotification);
+  Piece _selectedGO;
+  std::string _id;
+};
+
+}  // namespace shop_gui

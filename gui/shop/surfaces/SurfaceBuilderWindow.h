@@ -1,0 +1,37 @@
+#pragma once
+
+#include "gui/shop/design/DesignWindows.h"
+
+namespace shop {
+struct SurfaceItemData;
+}
+
+namespace shop_gui {
+
+// Below the shop while it wears a kit on trial. Cancelling closes it and raises `onCancel`.
+class SurfaceBuilderWindow : public DesignPanel {
+ public:
+  Event<> onApply;
+  UIMode uiMode() const override { return UIMode::CameraLock | UIMode::Surface; }
+  void Init(const SurfaceItemData& data, bool grayScaleApplyButton);
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  AUTHORED(ButtonProxy, _apply);
+};
+
+// The same for a section, which he takes from wall to wall.
+class WallItemsBuilderWindow final : public SurfaceBuilderWindow {
+ public:
+  Event<bool /*next*/> OnChangePosition;
+  UIMode uiMode() const override { return UIMode::None | UIMode::CameraLock; }
+
+ private:
+  void OnCreated() override;
+  AUTHORED(ButtonProxy, _prev);
+  AUTHORED(ButtonProxy, _next);
+};
+
+}  // namespace shop_gui

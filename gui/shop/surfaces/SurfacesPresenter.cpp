@@ -1,0 +1,181 @@
+#include "gui/shop/surfaces/SurfacesPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/shop/scene/IShopBuilderScreenView.h"
+#include "game/shop/walls/IWallItemsManager.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/shop/ShopBuilderPresenter.h"
+#include "gui/shop/catalogue/CatalogueWindows.h"
+#include "gui/shop/design/ConfirmWindows.h"
+#include "gui/shop/hub/ShopHubPresenter.h"
+#include "gui/shop/surfaces/SurfaceBuilderWindow.h"
+#include "libs/logging/CustomLog.h"
+
+namespace shop_gui {
+
+using enum SurfaceItemType;
+using scene::CameraManager;
+
+SurfacesPresenter::SurfacesPresenter(IMapVisualService& visual, IGUIManager& guiManager,
+                                     IRKCommandDispatcher& dispatcher, IShopSurfaceKitsModel& kits,
+                                     IWallItemsManager& wallItems, Ref<IShopBuilderScreenView> view)
+    : _mapVisualService(visual),
+      _guiManager(guiManager),
+      _commandDispatcher(dispatcher),
+      _shopSurfaceModel(kits),
+      _wallItemsManager(wallItems),
+      _shopView(std::move(view)) {}
+
+// ---- the two lists
+
+void SurfacesPresenter::OpenSurfacesList() { OpenList(_guiManager.LoadWindow<SurfacesWindow>()); }
+
+void SurfacesPresenter::OpenSectorsList() {
+  CameraManager::instance()->SaveCurrentCamera();
+  OpenList(_guiManager.LoadWindow<SectorsWindow>());
+  _listWindow->onClosing.Add(this, &SurfacesPresenter::OnSectorsClosed);
+}
+
+void SurfacesPresenter::OpenList(Ref<KitsWindow> window) {
+  _usedWallTemplate = _shopSurfaceModel.currentWallSkin()->frame.wall_clean;
+  _listWindow = window;
+  _cards.emplace().Init(window->carouselView);
+  _cards->On(&CatalogueCard::onSelectionButtonClicked, {this, &SurfacesPresenter::Choose});
+  window->onSelectType.Add(this, &SurfacesPresenter::SelectType);
+  window->Show();
+}
+
+void SurfacesPresenter::SelectType(SurfaceItemType type) {
+  std::vector<SurfaceItemData> kits = _shopSurfaceModel.GetActualSurfacesList();
+  std::erase_if(kits, [&](const SurfaceItemData& kit) { return kit.type() != type; });
+  _cards->Show(std::move(kits));
+}
+
+void SurfacesPresenter::OnSectorsClosed() {
+  CameraManager::instance()->MoveToLastSaveCamera(ShopScreenMode::Build);
+  onCloseSectors.Raise();
+}
+
+// ---- a kit on trial
+
+void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
+  if (entry.currentApplied)
+    return _commandDispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::surface_equiped));
+  _chosen = entry;
+  _place = {};
+  if (entry.type() == Section) {
+    if (!FindWall(0)) return;
+    auto window = _guiManager.LoadWindow<WallItemsBuilderWindow>();
+    window->OnChangePosition.Add(this, &SurfacesPresenter::MoveSection);
+    _builderWindow = window;
+  } else {
+    _builderWindow = _guiManager.LoadWindow<SurfaceBuilderWindow>();
+  }
+  _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
+                                  !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
+  _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
+  _builderWindow->onCancel.Add(this, &SurfacesPresenter::TakeOff);
+  _builderWindow->Show();
+  TryOn();
+
+  if (entry.type() == Section) ChangeCameraOnCustomWall(*_place.wall);
+  if (entry.type() != Window) return;
+  for (const WallPtr& wall : _mapVisualService.walls())
+    if (wall->customSection && !wall->customSection->slots.empty()) return ChangeCameraOnCustomWall(*wall);
+}
+
+void SurfacesPresenter::TryOn() {
+  if (_chosen.type() == Section) return SetSection(_wallItemsManager.GetWallItemTemplate(_chosen.id()));
+  Wear(*_chosen.surfaceKitTemplate);
+}
+
+void SurfacesPresenter::TakeOff() {
+  if (_chosen.type() == Section) return SetSection(_place.replaced);
+  Wear(_chosen.type() == Floor  ? *_shopSurfaceModel.currentFloorSkin()
+       : _chosen.type() == Wall ? *_shopSurfaceModel.currentWallSkin()
+                                : *_shopSurfaceModel.currentWindowSkin());
+}
+
+void SurfacesPresenter::Wear(const SurfaceKitTemplate& kit) {
+  if (kit.type == Floor) return _shopView->PaintFloor(TexturePositionOf(kit));
+  if (kit.type == Window) return _shopView->ChangeWindowsSkin(kit.template_);
+  if (std::exchange(_usedWallTemplate, kit.frame.wall_clean) != kit.frame.wall_clean)
+    ShopHubPresenter::shopBuilderPresenter()->RecreateBuilding(kit.frame.wall_clean);
+  _shopView->ChangeFrameSkin(_mapVisualService.GetFrameParamByName(kit.frame.frame_skin));
+  _shopView->PaintWall(TexturePositionOf(kit));
+}
+
+void SurfacesPresenter::Apply() {
+  const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
+  if (_chosen.isBuyed || !ConfirmBuyWindow::IsNeededFor(kit.upgrade_price)) return Buy();
+  using Type = ConfirmBuyWindow::ConfirmBuyType;
+  constexpr Type byKind[] = {Type::floor, Type::wall, Type::window, Type::window_pattern};
+  Ref<ConfirmBuyWindow> confirm = _guiManager.LoadWindow<ConfirmBuyWindow>();
+  confirm->Init(byKind[size_t(kit.type)], kit.client.title, kit.name, kit.upgrade_price);
+  confirm->OnBuyClick.Add(this, &SurfacesPresenter::Buy);
+  confirm->OnCancelClick.Add(this, &SurfacesPresenter::TakeOff);
+  confirm->Show();
+}
+
+void SurfacesPresenter::Buy() {
+  const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
+  bool needsNoKit = kit.type == Section && _chosen.isBuyed;
+  if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
+  TryOn();  // he may have said no once before
+  if (kit.type == Window) _mapVisualService.SetWindowsKit(kit.name, kit.template_);
+  if (kit.type == Section)
+    _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
+                                       _place.wall->position.rotation);
+  if (_builderWindow) _builderWindow->CloseAtOnce();
+  if (_listWindow) _listWindow->CloseWith({.force = true, .withAnimation = false});
+}
+
+// ---- a section, from wall to wall
+
+// The next one in that direction that has no door. False when all have one.
+bool SurfacesPresenter::FindWall(int32_t direction) {
+  bool canReturn = direction != _place.direction;
+  for (int attempt = 0; attempt < 3; ++attempt) {
+    Vector2 from = _place.wall ? _place.wall->gridAnchorPosition : Vector2();
+    WallPtr wall = _mapVisualService.GetNextWallSection(_place.wall ? _place.wall->position.rotation : 0,
+                                                        _place.cameFrom, from, direction, canReturn);
+    if (!wall) return false;
+    _place = {wall, wall->customSection, from, direction};
+    if (!wall->isEntrance()) return true;
+    canReturn = direction == 0;
+    if (direction == 0) direction = -1;
+  }
+  CustomLog::LogError("Inf. recursion wall selection found, returning any wall without entrance");
+  auto plain = std::ranges::find_if_not(_mapVisualService.walls(), &SurfaceWallItemOnGrid::isEntrance);
+  if (plain == _mapVisualService.walls().end()) return false;
+  _place = {*plain, (*plain)->customSection, _place.wall->gridAnchorPosition, direction};
+  return true;
+}
+
+void SurfacesPresenter::MoveSection(bool next) {
+  TakeOff();
+  if (SectionPlace before = _place; !FindWall(next ? -1 : 1)) _place = before;
+  TryOn();
+  ChangeCameraOnCustomWall(*_place.wall);
+}
+
+void SurfacesPresenter::SetSection(const WallItemTemplate* section) {
+  _place.wall->customSection = section;
+  _place.wall->texturePosition = TexturePositionOf(*_shopSurfaceModel.currentWallSkin());
+  _shopView->UpdateWallSection(*_place.wall);
+}
+
+void SurfacesPresenter::ChangeCameraOnCustomWall(const SurfaceWallItemOnGrid& wall) {
+  int32_t rotation = wall.position.rotation;
+  Ref<CameraManager> camera = CameraManager::instance();
+  camera->RotateToPoint({0, float(MapArithmetic::LookAtInnerByRotation(rotation))});
+  camera->MoveToPoint(
+      MapArithmetic::ShiftPositionByRotation(rotation, wall.position.visualPosition(), {4, 0}));
+  camera->RotateToWindow();
+}
+
+}  // namespace shop_gui

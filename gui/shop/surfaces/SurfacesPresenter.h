@@ -1,0 +1,76 @@
+#pragma once
+
+#include "game/shop/building/BuildingRecords.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "gui/shop/catalogue/Cards.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace gui {
+class IGUIManager;
+}
+namespace shop {
+class IMapVisualService;
+class IShopBuilderScreenView;
+class IWallItemsManager;
+}  // namespace shop
+
+namespace shop_gui {
+
+class KitsWindow;
+class SurfaceBuilderWindow;
+
+// Lets the player try floors, walls, windows and sections on his shop, and keep them or take them off again.
+class SurfacesPresenter final : public Tracked {
+ public:
+  SurfacesPresenter(IMapVisualService& visual, IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
+                    IShopSurfaceKitsModel& kits, IWallItemsManager& wallItems,
+                    Ref<IShopBuilderScreenView> view);
+
+  Event<> onCloseSectors;
+  void OpenSurfacesList();  // floors and walls
+  void OpenSectorsList();   // sections and windows
+
+ private:
+  // Where a section is on trial, and how it got there.
+  struct SectionPlace {
+    WallPtr wall;
+    const WallItemTemplate* replaced = nullptr;
+    Vector2 cameFrom;
+    int32_t direction = 0;
+  };
+
+  void OpenList(Ref<KitsWindow> window);
+  void SelectType(SurfaceItemType type);
+  void OnSectorsClosed();
+
+  void Choose(const SurfaceItemData& entry);
+  void TryOn();
+  void TakeOff();
+  void Wear(const SurfaceKitTemplate& kit);
+  void Apply();
+  void Buy();
+
+  bool FindWall(int32_t direction);
+  void MoveSection(bool next);
+  void SetSection(const WallItemTemplate* section);
+  void ChangeCameraOnCustomWall(const SurfaceWallItemOnGrid& wall);
+
+  IMapVisualService& _mapVisualService;
+  IGUIManager& _guiManager;
+  IRKCommandDispatcher& _commandDispatcher;
+  IShopSurfaceKitsModel& _shopSurfaceModel;
+  IWallItemsManager& _wallItemsManager;
+  Ref<IShopBuilderScreenView> _shopView;
+
+  Ref<KitsWindow> _listWindow;
+  std::optional<Carousel<SurfaceItemData, SurfaceItemView>> _cards;
+  Ref<SurfaceBuilderWindow> _builderWindow;
+  SurfaceItemData _chosen;
+  SectionPlace _place;
+  std::string _usedWallTemplate;  // with which the building stands now
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,137 @@
+#include "gui/shop/visit/ShopVisitManager.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/NotOpenYet.h"
+#include "core/commands/payloads/views/BindingCommands.h"
+#include "core/scenes/ISceneController.h"
+#include "game/customers/services/ICustomersHideService.h"
+#include "game/customisation/avatar/PlayerAvatarView.h"
+#include "game/data/customisation/ICustomisationItemsLibrary.h"
+#include "game/guild/GuildPresenterTriggers.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/shop/IShopStateManager.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/layout/MapData.h"
+#include "game/shop/outside/ExternalItemsCommands.h"
+#include "game/shop/scene/INeighborShopManager.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "gui/common/splash/ScreenBlockerRequest.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/localisation/Texts.h"
+#include "libs/logging/CustomLog.h"
+
+namespace shop_gui {
+
+ShopVisitManager::ShopVisitManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+                                   ISceneController& scenes, IGUIManager& guiManager,
+                                   IShopStateManager& state)
+    : _dispatcher(dispatcher),
+      _server(server),
+      _sceneController(scenes),
+      _guiManager(guiManager),
+      _shopState(state) {}
+
+void ShopVisitManager::BindHandlers(Handlers& on) {
+  on(&ShopVisitManager::ViewShop);
+  on(&ShopVisitManager::SetupVisitingPlayerAvatarCommand);
+}
+
+// ---- there
+
+void ShopVisitManager::Request(int64_t userId, const RKUserInfo& userInfo,
+                               std::shared_ptr<guild::GuildDataWrapper> guildInfo) {
+  StopWaiting();
+  _host = {userId, userInfo, std::move(guildInfo)};
+  _blockScreen = std::make_shared<ButtonCancellableRequest>();
+  _blockScreen->onCancel.Add(this, &ShopVisitManager::OnUserClickCancel);
+  _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerTrigger{.cancelHandler = _blockScreen});
+  _server.SendCommandToServer(RKGetUserShop{.user_id = userId}, BackName::UserInfo);
+}
+
+void ShopVisitManager::StopWaiting() {
+  if (auto blocker = std::exchange(_blockScreen, nullptr)) blocker->Cancel();
+}
+
+void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
+  CustomLog::LogDebug("Shop received");
+  if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
+  StopWaiting();
+  if (!info.map || !info.surfaces) return FailLoading("data == null");
+  if (_shopState.isNeighbor()) {
+    TheGame::temporaryIoC().ClearInstances();  // from one neighbour to the next
+  } else {
+    _lastScene = _sceneController.ActiveScene();
+    _isGuild = _guiManager.WindowInStack("GuildWindow");
+  }
+  std::optional<Vector2> cameraPoint = TryLoadTempShop(info);
+  if (!cameraPoint) {
+    _shopState.isNeighbor() ? OnReturn() : ClearNeighboursShop();
+    return FailLoading("loading error");
+  }
+
+  _shopState.StartLoad();
+  _sceneController.ChangeScene(SceneType::shopScene);
+  scene::CameraManager::instance()->TeleportToPoint(*cameraPoint);
+  _guiManager.Reset();
+  NotOpenYet("shop visit");  // its presenter gets `_host`, and its `onReturn` leads to OnReturn
+  _customersHideService->Hide();
+}
+
+std::optional<Vector2> ShopVisitManager::TryLoadTempShop(const RKUserShopInfo& info) {
+  std::optional<Vector2> cameraPoint;
+  Guarded("loading a visited shop", [&] {
+    IIoC& visited = TheGame::temporaryIoC();
+    visited.Require<INeighborShopManager>();  // it has to hear of the layout
+    visited.Require<IShopSurfaceKitsModel>().Sync({.surface_kits = info.surfaces->surface_kits});
+    visited.Require<IShopBuilderManager>().Sync(MapData::Split(*info.map).At(ShopMapID));
+    _dispatcher.DispatchCommand(
+        UpdateExternalItemsCommand{.externalItems = info.external_items, .otherUser = true});
+    MapItemOnGridPtr counter = visited.Require<IMapItemManager>().GetCounter();
+    if (!counter) throw InvalidOperationError("The shop has no counter");
+    cameraPoint = counter->wrapper->mapPosition.visualPosition();
+  });
+  return cameraPoint;
+}
+
+void ShopVisitManager::FailLoading(std::string_view why) {
+  CustomLog::LogWarning(Format("fail loading temp shop ({0})", why));
+  _host = {};
+  GUIUtils::Show(Localized("error/load_profile/title"), Localized("error/load_profile/description"),
+                 Localized("gui/general/button/continue"));
+}
+
+void ShopVisitManager::SetupVisitingPlayerAvatarCommand(const BindVisitingPlayerAvatarCommand& command) {
+  LazyInjection<ICustomisationItemsLibrary> library;
+  customisation::CustomisationItems items;
+  for (const RKSyncCustomisatonPartItem& part : _host.info.avatar)
+    if (const CustomisationItemTemplate* known = library->TryGetValue(part.item))
+      items.push_back(std::make_shared<customisation::CustomisationItem>(known, part.color.value_or("")));
+  customisation::SortBySlot(items);
+  command.view->SyncCustomisations(items);
+}
+
+// ---- and back
+
+void ShopVisitManager::OnReturn() {
+  _sceneController.ChangeScene(_lastScene);
+  ClearNeighboursShop();
+  _customersHideService->Show();
+  if (_isGuild) _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
+}
+
+void ShopVisitManager::OnReConnect() {
+  StopWaiting();
+  if (_shopState.isNeighbor()) ClearNeighboursShop();
+}
+
+void ShopVisitManager::ClearNeighboursShop() {
+  _host = {};
+  TheGame::temporaryIoC().ClearInstances();
+  _shopState.Return();
+}
+
+}  // namespace shop_gui

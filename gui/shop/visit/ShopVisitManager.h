@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "core/scenes/SceneType.h"
+#include "engine/Math.h"
+#include "game/shop/IShopVisitManager.h"
+
+namespace commands {
+class IRKCommandServer;
+}
+namespace core {
+class ICancellableRequest;
+class ISceneController;
+}  // namespace core
+namespace customers {
+class ICustomersHideService;
+}
+namespace gui {
+class IGUIManager;
+}
+namespace payloads {
+struct BindVisitingPlayerAvatarCommand;
+struct RKUserShopInfo;
+}  // namespace payloads
+namespace shop {
+class IShopStateManager;
+}
+
+namespace shop_gui {
+
+// Builds the visited shop in the temporary container, whose services send nothing.
+class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSubscriber {
+ public:
+  ShopVisitManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISceneController& scenes,
+                   IGUIManager& guiManager, IShopStateManager& state);
+  static void BindHandlers(Handlers& on);
+
+  void Request(int64_t userId, const RKUserInfo& userInfo,
+               std::shared_ptr<guild::GuildDataWrapper> guildInfo) override;
+  // For the visit's window: back to where he was.
+  void OnReturn();
+  void OnReConnect() override;
+
+ private:
+  struct Host {
+    int64_t userId = 0;
+    RKUserInfo info;
+    std::shared_ptr<guild::GuildDataWrapper> guild;
+  };
+
+  void ViewShop(const RKUserShopInfo& info);
+  // Where the camera is to look; none when the shop can't be built.
+  std::optional<Vector2> TryLoadTempShop(const RKUserShopInfo& info);
+  void FailLoading(std::string_view why);
+  void StopWaiting();
+  void OnUserClickCancel() { _blockScreen.reset(); }
+  void ClearNeighboursShop();
+  void SetupVisitingPlayerAvatarCommand(const BindVisitingPlayerAvatarCommand& command);
+
+  IRKCommandDispatcher& _dispatcher;
+  IRKCommandServer& _server;
+  ISceneController& _sceneController;
+  IGUIManager& _guiManager;
+  IShopStateManager& _shopState;
+  LazyInjection<customers::ICustomersHideService> _customersHideService;
+
+  Host _host;
+  std::shared_ptr<ICancellableRequest> _blockScreen;  // while he waits for the shop
+  SceneType _lastScene = SceneType::shopScene;
+  bool _isGuild = false;  // he came from the guild's window
+};
+
+}  // namespace shop_gui

@@ -1,0 +1,263 @@
+#include "engine/scene/SceneObject.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/shop/building/IMapVisualService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/scene/VisualMapItem.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "gui/shop/ShopBuilderPresenter.h"
+#include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/hub/ShopHubPresenter.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace shop_gui;
+
+namespace {
+
+constexpr const char* Reconnect =
+    "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m";
+
+struct FurnishedShop : demo::PlayedGame {
+  explicit FurnishedShop(std::string_view setUp = "as veteran") : PlayedGame(setUp, "furnishing") {}
+
+  MapItemWrapper& Item(const std::string& id) { return *Get<IMapItemManager>().GetMapItem(id)->wrapper; }
+  Vector3 ShownAt(const std::string& id) {
+    return *ShopHubPresenter::shopItemsPresenter()->TryGetGlobalPositionElement(id);
+  }
+  int64_t Has(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
+  static ShopScreenMode Mode() { return ShopHubPresenter::shopBuilderPresenter()->currentScreenMode(); }
+  // Nothing is in the scene that the registry doesn't have there, and the other way round.
+  void CheckScene() {
+    Play("wait 0.2");
+    CHECK(SceneObject::FindByTag("ShopScreen")->GetAllInChildren<VisualMapItem>().size() ==
+          Get<IMapItemManager>().GetActiveShopItems().size());
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(FurnishedShop, "a move counts only when it ends on free floor and isn't called off") {
+  struct Case {
+    const char *to, *end;
+    bool counts;
+  };
+  Play("tap designButton \n wait 1");
+  for (auto [to, end, counts] : {Case{"counter_1", "tap 130,690", false},
+                                 {"counter_1", "tap chest_1 \n tap cancel", false},
+                                 {"red_rug_1", "key back", false},
+                                 {"red_rug_1", "tap apply", true}}) {
+    CAPTURE(end);
+    Vector3 before = ShownAt("glass_case_1");
+    Play(Format("drag glass_case_1 to {0} 1 \n {1} \n expect doneButton", to, end));
+    Play(counts ? "expect sent xserver.maps_move_item" : "expect no sent xserver.maps_move_item \n wait 1");
+    CHECK(((ShownAt("glass_case_1") - before).length() > 0.1f) == counts);
+    CHECK((Item("glass_case_1").mapItem().placement->anchor_id != 463) == counts);
+  }
+}
+
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a piece that is turned against a wall gives way, and the shop opens again afterwards") {
+  Get<IShopItemsManager>().MoveShopItem("glass_case_1", 342, 0);
+  Play("tap glass_case_1 \n tap moveItem");
+  CHECK(Mode() == ShopScreenMode::Build);
+  Play("tap rotateItem \n tap apply \n expect sent xserver.maps_move_item \n expect upgradeItem");
+  CHECK(Item("glass_case_1").mapItem().placement->rotation == 1);
+  CHECK(Mode() == ShopScreenMode::Shop);
+}
+
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "gems are spent only after a question, and a refusal leaves the piece in hand") {
+  ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
+  Play(R"(tap "Guard Gnome"
+          tap apply
+          shot question
+          tap ConfirmBuyWindow/cancel
+          tap 130,690)");
+  CHECK(Has(ResourceType::hard) == 940);
+  Play("tap apply \n tap hardBuy \n expect sent xserver.map_item_buy \n expect designButton");
+  CHECK(Has(ResourceType::hard) == 880);
+  CHECK(Mode() == ShopScreenMode::Shop);
+  CheckScene();
+}
+
+TEST_CASE_FIXTURE(FurnishedShop, "a piece on trial leaves no trace, however the trial ends") {
+  for (const char* end : {"tap cancel", "key back", Reconnect})
+    for (const char* kind : {"Fern", "Wireless"}) {  // one from storage, and a new one
+      CAPTURE(end);
+      if (Mode() != ShopScreenMode::Build) Play("tap designButton");
+      Play(Format("tap openFurnitureList \n tap decor \n tap \"{0}\" \n expect apply \n {1}", kind, end));
+      CheckScene();
+    }
+  CHECK(Has(ResourceType::soft) == 86400);
+  CHECK(Item("fern_2").isHidden());
+
+  Play(
+      "tap designButton \n tap openFurnitureList \n tap \"Fern\" \n tap apply \n expect sent "
+      "xserver.maps_add_item");
+  CHECK(Has(ResourceType::soft) == 86400);
+  CheckScene();
+}
+
+TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
+  FurnishedShop shop("");
+  auto& resources = shop.Get<player::IResourceService>();
+  resources.AddResource(ResourceType::soft, -shop.Has(ResourceType::soft));
+  shop.Play(R"(tap designButton
+               tap openFurnitureList
+               tap decor
+               tap "Glass Case"
+               shot locked
+               expect no apply
+               tap "Weapon Rack"
+               tap apply
+               expect no sent xserver.map_item_buy
+               tap cancel)");
+
+  resources.AddResource(ResourceType::soft, 90000);
+  for (int racks = 1; racks < 4; ++racks)
+    shop.Play(
+        "tap openFurnitureList \n tap \"Weapon Rack\" \n tap apply \n expect sent xserver.map_item_buy");
+  shop.Play("tap openFurnitureList \n tap \"Weapon Rack\" \n expect no apply");  // four at most
+  for (int room = 12 - shop.Get<IMapItemManager>().GetLimitsShopItems(); room > 0; --room)
+    shop.Play("tap \"Trestle Table\" \n tap apply \n tap openFurnitureList");
+  shop.Play("tap \"Clothes Rail\" \n expect no apply \n shot full");
+  shop.CheckScene();
+}
+
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a second upgrade waits for the first, which costs less to hurry as time passes") {
+  Get<IShopItemsManager>().UpgradeShopItem("counter_1", false);  // 300 seconds, or 60 gems
+  Play(R"(jump 195
+          tap chest_1
+          shot chest
+          tap upgradeItem
+          tap ShopItemsUpgradeWindow/upgrade
+          expect hardBuy/"21"
+          shot another
+          tap hardBuy
+          tap completeUpgrade
+          expect ShopItemPreviewWindow/level/"3"
+          expect upgradeAvailable)");
+  CHECK(Item("counter_1").currentLvl() == 5);
+  CHECK_FALSE(Item("chest_1").upgInProgress());
+  CHECK(Has(ResourceType::hard) == 940 - 21);
+}
+
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "the arrows of the upgrade go round the pieces of a kind, and the one shown is upgraded") {
+  Play(R"(tap glass_case_1
+          tap upgradeItem
+          tap prev
+          expect title/"Clothes Rail"
+          shot growing
+          tap prev
+          expect title/"Weapon Rack"
+          tap next
+          tap next
+          expect title/"Glass Case"
+          tap upgradeInstant
+          tap completeUpgrade
+          expect ShopItemPreviewWindow/level/"3")");
+  CHECK(Item("clothes_rail_1").currentLvl() == 3);
+  CheckScene();
+}
+
+TEST_CASE("an upgrade that has outgrown its place is completed by moving the piece") {
+  FurnishedShop shop;
+  auto& furniture = shop.Get<IShopItemsManager>();
+  furniture.MoveShopItem("clothes_rail_1", 544, 0);  // its next level is wider, and the wall is in the way
+  REQUIRE(shop.Item("clothes_rail_1").mapItem().placement->anchor_id == 544);
+  furniture.UpgradeShopItem("clothes_rail_1", true);
+  shop.Play(R"(expect no completeUpgrade
+               tap moveItem
+               wait 1
+               shot outgrown
+               drag clothes_rail_1 to red_rug_1 1
+               tap apply
+               tap completeUpgrade
+               expect ShopItemPreviewWindow/level/"4")");
+  CHECK(shop.Mode() == ShopScreenMode::Shop);
+  shop.CheckScene();
+}
+
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a section goes round the walls past the door, and only where he confirms it stays") {
+  auto windowed = [&] {
+    return std::ranges::count_if(Get<IMapVisualService>().walls(), [](const WallPtr& wall) {
+      return wall->customSection && wall->customSection->name == "window_wall";
+    });
+  };
+  Play("tap designButton \n tap openWindowSectionsList \n shot sections \n tap SurfaceItemView#2");
+  for (const char* way : {"next", "prev"})
+    for (int step = 0; step < 6; ++step) {
+      Play(Format("tap {0}", way));
+      CHECK(windowed() <= 3);
+      CHECK(std::ranges::count_if(Get<IMapVisualService>().walls(), &SurfaceWallItemOnGrid::isEntrance) == 1);
+    }
+  Play("tap cancel");
+  CHECK(windowed() == 2);
+  Play("tap SurfaceItemView#2 \n wait 1 \n shot section \n tap apply \n expect doneButton \n restart same");
+  CHECK(windowed() == 3);
+}
+
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "walls and windows are tried, taken off and kept, and their lists remember the tab") {
+  Play(R"(tap designButton
+          tap openSurfacesList
+          tap MapItemTypeBtnWidget#2
+          shot walls
+          tap SurfaceItemView near "In use"
+          expect no apply
+          tap SurfaceItemView#3
+          shot floral
+          key back
+          expect no sent xserver.surface_kit_buy
+          key back
+          shot brick
+          tap openSurfacesList
+          tap SurfaceItemView#3
+          tap apply
+          tap openWindowSectionsList
+          tap MapItemTypeBtnWidget#2
+          tap SurfaceItemView near "Yours"
+          wait 1
+          shot window
+          tap apply
+          wait 1
+          shot kept)");
+  CHECK(Mode() == ShopScreenMode::Build);
+  CHECK(Get<IShopSurfaceKitsModel>().currentWallSkin()->name == "wall_floral");
+  CHECK(Get<IShopSurfaceKitsModel>().currentWindowSkin()->name == "window_boarded");
+  CHECK(Has(ResourceType::soft) == 86400 - 8000);
+}
+
+TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless it is bought at once") {
+  auto& layout = Get<IShopBuilderManager>();
+  Play(R"(tap designButton
+          tap expandShopPlace
+          tap ExpandBubbleWidget#1
+          tap expandSoft
+          tap ExpandBubbleWidget#1
+          tap expandSoft
+          expect no sent xserver.maps_extend_sector_request
+          jump 5m
+          tap completeUpd
+          tap completeUpgrade
+          tap ExpandBubbleWidget#1
+          tap expandSoft
+          tap ExpandBubbleWidget#1
+          tap expandHard
+          tap completeUpgrade
+          tap UpgradeTimerBubble
+          shot expanding
+          tap hardBtn
+          wait 0.5
+          tap 270,590
+          tap completeUpgrade)");
+  CHECK(layout.currentMapItemLimit() == 44);
+  Play(Reconnect);
+  CHECK(SceneObject::FindByName("extensionRegion") == nullptr);
+}

@@ -1,0 +1,69 @@
+#include "engine/scene/SceneObject.h"
+#include "game/customers/services/ICustomersHideService.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
+#include "game/shop/IShopStateManager.h"
+#include "gui/shop/visit/ShopVisitManager.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace shop_gui;
+
+namespace {
+
+struct Visitor : demo::PlayedGame {
+  Visitor() : PlayedGame("as veteran", "visits") {}
+
+  ShopVisitManager& visits() { return dynamic_cast<ShopVisitManager&>(Get<IShopVisitManager>()); }
+  void Visit() {
+    auto host = FromJson<RKUserInfo>(
+        R"({"avatar": [{"item": "torso_dress", "color": "dye_yellow"}, {"item": "unknown"},
+      {"item": "skin_brown"}, {"item": "female"}, {"item": "hair_black"}, {"item": "haircut_curly"}, {"item": "head_merry"}]})");
+    visits().Request(2001, host, nullptr);
+  }
+  void CheckAtHome() {
+    Play("until designButton \n expect counter_1 \n expect no host_counter");
+    CHECK_FALSE(Get<IShopStateManager>().isNeighbor());
+    CHECK_FALSE(Get<customers::ICustomersHideService>().isHidden());
+    CHECK_FALSE(SceneObject::FindByName("sector0")->isActive());
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Visitor, "a visit shows the host's shop until he returns, or the line breaks") {
+  auto prestige = Get<player::IPlayerManager>().GetPlayer().prestige();
+  for (bool isCut : {false, true}) {
+    Visit();
+    Play("expect host_counter \n expect no counter_1 \n expect no designButton \n shot visit");
+    CHECK(Get<customers::ICustomersHideService>().isHidden());
+    CHECK(SceneObject::FindByName("sector0")->isActive());  // only the player has built there
+    if (isCut)
+      Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
+    else
+      visits().OnReturn();
+    CheckAtHome();
+    CHECK(Get<player::IPlayerManager>().GetPlayer().prestige() == prestige);
+  }
+  Play("tap counter_1 \n expect upgradeItem");
+}
+
+TEST_CASE_FIXTURE(Visitor, "a shop that can't be shown leaves him at home with a message") {
+  Play("allow \"Error parse command\" \n allow \"no counter\" \n allow \"Shop not exist counter\"");
+  for (
+      const char* data :
+      {R"({"sync.surface_kits": {}})",
+       R"({"external_items": null, "sync.surface_kits": {}, "sync.map": {"maps": {"default": {"opened_sectors": ["1"]}}}})"}) {
+    Play(std::string(R"(given {"answers": {"xserver.view_user_shop": {"xclient.view_state": {"data": )") +
+         data + "}}}}");
+    Visit();
+    Play("expect \"Nobody home\" \n tap \"Continue\"");
+    CheckAtHome();
+  }
+}
+
+TEST_CASE_FIXTURE(Visitor, "a shop that he no longer waits for is not shown") {
+  Visit();
+  visits().OnReConnect();
+  Play("expect log \"skip loading temp shop\"");
+  CheckAtHome();
+}
