@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/commands/payloads/shop/MapPayloads.h"
+#include "libs/base/Ref.h"
 
 // How the decoration around the shop follows its owner's list. These never leave the client.
 namespace shop {
