@@ -46,6 +46,8 @@ TEST_CASE_FIXTURE(HudGame,
   const std::string small = Texture::Create(8, 8)->ToPng(), huge = Texture::Create(2000, 1)->ToPng();
   std::atomic<int> calls = 0;
   HttpServer host([&](const HttpCall& call) -> HttpReply {
+    // The player's own photo is offered to the same host.
+    if (call.target.ends_with("/meta")) return {.body = R"({"data":{"code":"own","file_exists":true}})"};
     ++calls;
     if (call.target == "/get/a%2F..%3F") return {.body = small};
     return {.body = call.target == "/get/wide" ? huge : small + std::string(AvatarHelper::MaxBytes, ' ')};

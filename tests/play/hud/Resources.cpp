@@ -28,7 +28,8 @@ TEST_CASE_FIXTURE(HudGame, "a material's bar runs smoothly, and goes when there 
   }
 
   resources.AddResourceLimited(metal.type(), 100000);
-  Play(Format("expect quantity/\"{0}\" \n expect no barFill", metal.value()));
+  Play(Format("expect quantity/\"{0}\"", metal.value()));
+  CHECK_FALSE(bar->object().isActiveInHierarchy());
 }
 
 TEST_CASE_FIXTURE(HudGame,
