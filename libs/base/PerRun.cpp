@@ -18,8 +18,13 @@ std::recursive_mutex& Lock() {
 }
 
 std::vector<Entry>& Entries() {
-  static std::vector<Entry> entries;
-  return entries;
+  // A program that ends without ResetRun still ends its state in order, for destructors use other objects.
+  struct Kept {
+    std::vector<Entry> entries;
+    ~Kept() { ResetRun(); }
+  };
+  static Kept kept;
+  return kept.entries;
 }
 
 }  // namespace
