@@ -7,10 +7,12 @@
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
+#include "game/goals/quests/QuestServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
+#include "game/rewards/RewardProgrammeServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
@@ -52,7 +54,7 @@ constexpr std::string_view startOrder[] = {
     "GuildBountyBoardManager",
     "WagonGameFacade",
     "TownDefenceMetaManager",
-    "QuestActivityPendingService",
+    "IQuestActivityPendingService",
     "PlayerManager",
     "MiscItemsManager",
     "ShellGameManager",
@@ -106,6 +108,8 @@ AllSubscribers::AllSubscribers() {
   economy::ListEconomySubscribers(*this);
   player::ListPlayerSubscribers(*this);
   goals::ListGoalSubscribers(*this);
+  goals::ListQuestSubscribers(*this);
+  rewards::ListRewardProgrammeSubscribers(*this);
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   gui::ListGuiSubscribers(*this);

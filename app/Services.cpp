@@ -33,10 +33,12 @@
 #include "game/data/library/DataServices.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
+#include "game/goals/quests/QuestServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
+#include "game/rewards/RewardProgrammeServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
@@ -90,6 +92,8 @@ void RegisterServices(core::IIoC& ioc) {
   economy::EconomyServices().RegisterServices(ioc);
   player::PlayerServices().RegisterServices(ioc);
   goals::GoalServices().RegisterServices(ioc);
+  goals::QuestServices().RegisterServices(ioc);
+  rewards::RewardProgrammeServices().RegisterServices(ioc);
   shop::ShopServices().RegisterServices(ioc);
   shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);

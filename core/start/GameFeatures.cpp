@@ -8,7 +8,7 @@
 #include "core/statistics/FirebaseAnalyticsService.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ads/IMobileNotificationsManager.h"
-#include "game/goals/IAchievementManager.h"
+#include "game/goals/achievements/IAchievementManager.h"
 #include "game/guild/IChatManager.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IFeatureManager.h"

@@ -20,6 +20,7 @@ void ReportAll(Report& report) {
   FEATURE(ReportHeroes);
   FEATURE(ReportPlayer);
   FEATURE(ReportInventory);
+  FEATURE(ReportQuests);
   FEATURE(ReportShop);
   // clang-format on
 }

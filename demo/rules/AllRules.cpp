@@ -10,11 +10,15 @@ namespace demo {
 // Every feature has its line here.
 void ListAllRules(Rules& rules) {
   // clang-format off
+  FEATURE(ListAchievementRules);
+  FEATURE(ListBattlePassRules);
   FEATURE(ListBoosterRules);
   FEATURE(ListChanceRules);
   FEATURE(ListCustomerRules);
+  FEATURE(ListDailyBonusRules);
   FEATURE(ListHeroRules);
   FEATURE(ListPlayerRules);
+  FEATURE(ListQuestRules);
   FEATURE(ListSettingsRules);
   FEATURE(ListShopRules);
   // clang-format on

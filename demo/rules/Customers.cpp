@@ -18,14 +18,13 @@ bool Happens(double chance) { return Chance().Unit() < chance; }
 double Between(const Json& from, const Json& to) {
   return from.AsReal() + Chance().Unit() * (to.AsReal() - from.AsReal());
 }
-int32_t LevelOfPlayer(Turn& turn) { return int32_t(turn.Kept("xclient.sync.player")["level"].AsWhole(1)); }
 
 // Somebody of a hero's class, about as far on as the player, with all his luck rolled.
 RKCustomerData NewCustomer(Turn& turn, CustomerType type) {
   const Json crowd = turn.Data("crowd"), kind = turn.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = turn.NewId(), .type = type, .group = CustomerGroup::visitor};
 
-  int32_t level = LevelOfPlayer(turn) + Chance().Range(0, 2);
+  int32_t level = turn.levelOfPlayer() + Chance().Range(0, 2);
   Idents classes;
   for (const auto& [name, written] : turn.Dictionary("classes").members()) classes.push_back(name);
   std::string class_ = GetRandomElement(classes);
@@ -124,7 +123,7 @@ void TrySpawn(Turn& turn) {
   double next = turn.now() + Between(crowd["pauseFrom"], crowd["pauseTo"]);
   turn.Say("xclient.customers.plan_spawn", Json::Object{{"data", Json::Object{{"time_next_check", next}}}});
 
-  int32_t level = LevelOfPlayer(turn);
+  int32_t level = turn.levelOfPlayer();
   double room = std::min(crowd["atFirst"].AsReal() + crowd["perLevel"].AsReal() * (level - 1),
                          crowd["atMost"].AsReal());
   if (!turn.Data("customersCome").AsBool() || double(present.members().size() + 1) > room) return;

@@ -40,6 +40,8 @@ Json& Turn::Notes(const std::string& feature) { return _hall._shop.notes[feature
 
 int64_t Turn::NewId() { return _hall._shop.nextId++; }
 
+int32_t Turn::levelOfPlayer() { return int32_t(Kept("xclient.sync.player")["level"].AsWhole(1)); }
+
 const Json& Turn::Dictionary(const std::string& name) {
   auto& read = _hall._dictionaries;
   if (!read.contains(name)) {

@@ -36,6 +36,7 @@ class Turn {
   // Whatever else a feature's rules must remember. Null at first.
   Json& Notes(const std::string& feature);
   int64_t NewId();
+  int32_t levelOfPlayer();  // as last reported
 
   // ---- the world. What doesn't exist raises a KeyNotFoundError.
   // "dungeons" is demo/files/dict/dungeons.json.
@@ -64,6 +65,10 @@ class Rules {
  public:
   using Rule = std::function<void(Turn&)>;
   void On(std::string_view command, Rule rule) { _byCommand[command].push_back(std::move(rule)); }
+  // Before the first sync is written, which has what the rule changes.
+  void OnStart(Rule rule) { On("xserver.game_start", std::move(rule)); }
+  // After each report of the client: for what falls due by the player's state.
+  void OnReport(Rule rule) { On("town.keep", std::move(rule)); }
   std::vector<Rule> Of(std::string_view command) const;
 
  private:

@@ -1,21 +1,61 @@
 #pragma once
 
-#include <cstdint>
+#include <memory>
+#include <string>
 #include <string_view>
+
+#include "core/commands/payloads/quests/BattlePassPayloads.h"
+#include "core/events/TavrekEventWrapper.h"
+
+namespace commands {
+class Timer;
+}
+namespace payments {
+class ProductWrapper;
+}
 
 namespace rewards {
 
+using BattlePassPtr = std::shared_ptr<const RKBattlePass>;
+using BattlePassDay = RKBattlePass::RKBattlePassDay;
+
+// The battle pass: each day's quests earn coins, enough coins complete the day, and a complete day pays on a
+// free and a premium track. A day's tag is its number as a text. Each sync replaces the passes; until then
+// one that is kept follows all changes, but a day is looked up anew each time.
 class IBattlePassManager {
  public:
   virtual ~IBattlePassManager() = default;
 
-  // Of the current pass; 0 without one.
+  // With the current pass, which may be null, or with one that has become premium. Not for coins.
+  TavrekEventWrapper<const BattlePassPtr&> battlePassChanged;
+
+  // All are null or 0 while no pass is active.
+  virtual BattlePassPtr current() const = 0;
+  virtual const BattlePassDay* currentDay() const = 0;
+  virtual std::shared_ptr<Timer> dayTimer() const = 0;
   virtual int32_t daysCompleted() const = 0;
 
-  // Rewards: coins for the current day, a day that was bought, and the premium track of a pass.
+  // ---- rewards: coins for the current day, a day that was bought, and the premium track of a pass
   virtual void AddBattlePassCoins(int32_t delta) = 0;
   virtual void AddPaidDay(std::string_view day, std::string_view passId) = 0;
   virtual void SetPremium(std::string_view battlePassId) = 0;
+
+  // ---- claims, each once. Whether a day is complete and its track his, the caller has seen to.
+  virtual void ClaimDayReward(std::string_view day, bool isPremium) = 0;
+  virtual bool CanClaimMainReward(bool isPremReward) const = 0;
+  virtual void ClaimMainReward(bool isPrem) = 0;
+  // Both of today's, or both final ones.
+  virtual bool DayRewardsClaimed() const = 0;
+  virtual void TryFireCurrentDayRewardsNotifications() = 0;
+
+  // ---- purchases. They change the pass only by the reward that the server then grants.
+  virtual bool CanBuyDay(std::string_view day, std::string* errorMessage = nullptr) const = 0;
+  virtual void BuyDay(std::string_view day) = 0;
+  virtual bool CanBuyPremiumPass() const = 0;
+  virtual void BuyPremiumPass(bool showReward) = 0;
+  // Null, with an error in the log, when the pass has no such offer.
+  virtual std::shared_ptr<payments::ProductWrapper> GetPremPassProduct() const = 0;
+  virtual std::shared_ptr<payments::ProductWrapper> GetDayProduct() const = 0;
 };
 
 }  // namespace rewards

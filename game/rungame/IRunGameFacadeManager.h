@@ -2,11 +2,14 @@
 
 namespace rungame {
 
+class IRunGameMetaManager;
+
 // The run of the player's heroes, as the server knows it.
 class IRunGameFacadeManager {
  public:
   virtual ~IRunGameFacadeManager() = default;
   virtual void InitRunSession() = 0;
+  virtual IRunGameMetaManager& meta() = 0;
   // Whether the heroes have passed all that stands before the boss of this segment.
   virtual bool isBossAvailable() const = 0;
 };

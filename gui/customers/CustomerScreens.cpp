@@ -4,6 +4,7 @@
 #include "gui/customers/ShopBubbleWidget.h"
 #include "gui/customers/TappedBubbles.h"
 #include "gui/shop/counter/CustomerCounterInteractionPresenter.h"
+#include "gui/shop/counter/QuestGiverTransactionPresenter.h"
 
 namespace customers_gui {
 namespace {
@@ -12,6 +13,12 @@ BubbleParameters Over(const Ref<SceneObject>& anchor, SceneType scene = SceneTyp
   return {.anchorTransform = &anchor->transform(),
           .sceneType = {scene},
           .bubbleTag = scene == SceneType::shopScene ? BubbleTag::Default : BubbleTag::OutpostDefault};
+}
+
+void Connect(shop_gui::CounterPresenter& counter, const CounterAnswers& answers) {
+  counter.onConfirm.Add(answers.onConfirm).Keep();
+  counter.onCancel.Add(answers.onCancel).Keep();
+  counter.onClose.Add(answers.onClose).Keep();
 }
 
 }  // namespace
@@ -24,9 +31,17 @@ Ref<ITradeBubble> CustomerScreens::AddTradeBubble(const Anchor& anchor,
   return bubble;
 }
 
-Ref<ITappedBubble> CustomerScreens::AddDialogBubble(const Anchor& anchor, const CustomerModel& customer) {
+Ref<ITradeBubble> CustomerScreens::AddQuestDealBubble(const Anchor& anchor, const QuestDealWrapper& deal) {
+  auto bubble = _bubbles.AddNewBubble<ShopBubbleWidget>(Over(anchor));
+  if (bubble) bubble->Init(deal);
+  _atCounter.Add(bubble);
+  return bubble;
+}
+
+Ref<ITappedBubble> CustomerScreens::AddDialogBubble(const Anchor& anchor, const CustomerModel* customer,
+                                                    QuestDataType questType) {
   auto bubble = _bubbles.AddNewBubble<QuestBubbleWidget>(Over(anchor));
-  if (bubble) bubble->Init(&customer, QuestDataType::unknown);
+  if (bubble) bubble->Init(customer, questType);
   _atCounter.Add(bubble);
   return bubble;
 }
@@ -47,10 +62,12 @@ Ref<IWorkbenchBubble> CustomerScreens::AddWorkbenchBubble(const Anchor& anchor) 
 }
 
 void CustomerScreens::ShowCounter(std::shared_ptr<OfferTransaction> deal, CounterAnswers answers) {
-  auto counter = NewPresenter<shop_gui::CustomerCounterInteractionPresenter>(deal);
-  counter->onConfirm.Add(answers.onConfirm).Keep();
-  counter->onCancel.Add(answers.onCancel).Keep();
-  counter->onClose.Add(answers.onClose).Keep();
+  Connect(*NewPresenter<shop_gui::CustomerCounterInteractionPresenter>(deal), answers);
+}
+
+void CustomerScreens::ShowQuestDeal(std::shared_ptr<QuestDealWrapper> deal, bool isCancelable,
+                                    CounterAnswers answers) {
+  Connect(*NewPresenter<shop_gui::QuestGiverTransactionPresenter>(deal, isCancelable), answers);
 }
 
 }  // namespace customers_gui

@@ -46,7 +46,8 @@ GamblerCustomerModel::WinResult GamblerCustomerModel::winResult() const {
 QuestGiverModel::QuestGiverModel(RKCustomerData record) : CustomerModel(std::move(record)) {
   const auto* target = _record.target.As<RKCustomerData::QuestDealTarget>();
   if (!target) throw ArgumentError("A quest's customer needs its deal", "record");
-  _wrapper = IoCUtility::InstantiateWithDependencies<QuestDealWrapper>(TheGame::ioc(), *target);
+  _wrapper = IoCUtility::InstantiateWithDependencies<QuestDealWrapper>(
+      TheGame::ioc(), RKCustomerData::QuestDealTarget(*target));
 }
 
 std::shared_ptr<CustomerModel> CustomerModelFactory::Create(RKCustomerData record) {

@@ -30,7 +30,7 @@ std::any InteractionPointOf(const shop::MapItemOnGridPtr& arcade, const ShopFloo
 void GamblerDialogBubbleState::OnEnter() {
   _view.RotateToCounter();
   _view.Journal("Enter state GamblerDialogBubbleState");
-  _bubble = LazyInjection<ICustomerScreens>()->AddDialogBubble(_view.bubleTransform(), *_view.model());
+  _bubble = LazyInjection<ICustomerScreens>()->AddDialogBubble(_view.bubleTransform(), _view.model().get());
   if (!_bubble) return ChangeTo(_nextState);
   _bubble->onTap.Add(this, &GamblerDialogBubbleState::QuestBubbleClick);
   _view.SetBubbleId(_bubble->bubbleId());

@@ -1,21 +1,46 @@
 #pragma once
 
-#include <memory>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "game/goals/quests/Quest.h"
+#include "game/goals/quests/QuestCompletionHandlerHelper.h"
 
 namespace goals {
 
+// Keeps the quests that the server has given, and sees each through: it is claimed, its rewards are shown,
+// and then the server completes it. A reconnect drops all of them without an event.
 class IQuestService {
  public:
   virtual ~IQuestService() = default;
 
+  Event<const QuestPtr&> onQuestActivated;        // not for those of a first sync
+  Event<const QuestPtr&> onQuestProgressChanged;  // and it isn't complete
+  Event<const QuestPtr&> onQuestStatusChanged;    // it has become complete
+  Event<const QuestPtr&> onQuestCanceled;         // by the player, its time or the server; it is gone
+  Event<const std::string&> onQuestCompleted;     // the server has said so
+
+  virtual std::vector<QuestPtr> GetQuests() const = 0;
   // Null when the player doesn't have it now.
-  virtual std::shared_ptr<Quest> GetQuest(std::string_view ident) const = 0;
-  // Also one of long ago.
+  virtual QuestPtr GetQuest(std::string_view ident) const = 0;
+  // The first that waits to be claimed, or null.
+  virtual QuestPtr GetCompletedBountyQuest() const = 0;
+  // Also one of long ago; and only those.
   virtual bool IsQuestCompleted(std::string_view ident) const = 0;
+  virtual bool IsQuestAlreadyHasBeenCompletedAndClaimed(std::string_view ident) const = 0;
   virtual bool HasQuestWithTag(std::string_view tag) const = 0;
+
+  // Its rewards come with the next frame. One that is unknown or claimed already is refused without a reason.
+  virtual bool TryCompleteQuest(std::string_view ident, QuestCompletionError& errorContext) = 0;
+  virtual void CancelQuest(std::string_view ident) = 0;
+  // The player has paid the quest's customer. It counts when the server agrees.
+  virtual void SendQuestDeal(const std::string& questIdent, const QuestObjective& objective) = 0;
+
+  virtual void CheckServerQuestObjectives(std::string_view ident) = 0;
+  // In the quest at once, and on the server.
+  virtual void SetCustomQuestStash(const std::string& questIdent, const std::string& stashKey,
+                                   int64_t value) = 0;
 };
 
 }  // namespace goals

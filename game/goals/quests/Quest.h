@@ -1,14 +1,109 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
+#include "core/commands/payloads/quests/QuestPayloads.h"
+#include "game/goals/framework/IGoal.h"
+
+namespace commands {
+class ISchedulerService;
+class IServerTimeModel;
+}  // namespace commands
+namespace customers {
+class QuestGiverModel;
+}
+
 namespace goals {
 
-// A task that the server has given the player.
-class Quest {
- public:
-  virtual ~Quest() = default;
+class Quest;
+class QuestsObjectivesGoalManager;
+using QuestPtr = std::shared_ptr<Quest>;
 
-  virtual bool completed() const = 0;
-  virtual bool expired() const = 0;
+// A task that the server has given the player. It follows each objective with a goal, and is complete while
+// all of them are met. Made by std::make_shared; who keeps one that the IQuestService has dropped finds it
+// without goals and objectives.
+class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
+ public:
+  Quest(QuestData data, QuestsObjectivesGoalManager& goalManager, ISchedulerService& scheduler,
+        IServerTimeModel& serverTime);
+
+  Event<const QuestPtr&> onCancel, onComplete, onProgressChanged, onTimeOut;
+
+  // ---- its record
+  const QuestData& data() const { return _data; }
+  const std::string& ident() const { return _data.ident; }
+  QuestData::Type type() const { return _data.type; }
+  QuestType questType() const;
+  const std::string& scenario() const { return _data.scenario_id; }
+  const std::vector<Reward>& rewards() const { return _data.rewards; }
+  const std::vector<std::string>& tags() const { return _data.tags; }
+  bool isCancelable() const { return _data.cancelable; }
+  bool rewardsClaimed() const { return _data.is_claimed; }
+  bool autoComplete() const { return _data.client.autocomplete; }
+  bool showInSidebar() const { return _data.client.sidebar_show; }
+  bool showToPlayer() const;
+  const OrderedMap<std::string, int64_t>& stash() const { return _data.stash; }
+
+  // ---- its times, on the server's clock
+  double activationTime() const { return _data.activate_time; }
+  double lastUpdateTime() const;  // of any of its goals
+  double end_time() const { return _data.end_time; }
+  bool hasTimer() const { return end_time() > 0; }
+  std::string timerName() const { return "quest_" + ident(); }
+  bool expired() const { return _expired; }
+
+  // ---- its progress. Both maps have the idents of those objectives that have a goal.
+  bool completed() const { return _completed; }
+  const OrderedMap<std::string, QuestObjective>& objectives() const { return _questsObjectives; }
+  const OrderedMap<std::string, std::shared_ptr<IGoal>>& objectiveProgress() const { return _questsGoals; }
+  // These three are null when there is none.
+  const QuestObjective* firstObjective() const;
+  const QuestObjective* FindObjective(QuestObjective::Type type) const;
+  IGoal* firstGoal() const;
+
+  bool CheckFullQuestCompleted() const;
+  bool CheckCompleted(const QuestObjective& objective) const;
+  std::string GetProgress() const;
+  std::string ToString() const;
+
+  // ---- a deal with somebody who comes to the counter
+  bool isCustomerBuyItem() const { return FindObjective(QuestObjective::Type::customer_buy_item); }
+  bool isCustomerSellItem() const { return FindObjective(QuestObjective::Type::customer_sell_item); }
+  const std::shared_ptr<customers::QuestGiverModel>& customerModel() const { return _customerModel; }
+  // The player needn't claim it in a window.
+  bool claimsItself() const { return autoComplete() || isCustomerBuyItem() || isCustomerSellItem(); }
+
+  // ---- for the IQuestService
+  void RegisterGaols();
+  void StartTimerIfExist();
+  void Dispose();  // its goals and its timer end
+  void SetQuestCustomer(std::shared_ptr<customers::QuestGiverModel> model) {
+    _customerModel = std::move(model);
+  }
+  void SetStash(std::string key, int64_t value) { _data.stash.Set(std::move(key), value); }
+  void SetRewardsClaimed() { _data.is_claimed = true; }
+  void CompleteScenario();
+  void OnCancelQuest() { onCancel.Raise(shared_from_this()); }
+
+ private:
+  bool CheckScenarioObjectiveCompleted() const;
+  void OnGaolUpdated(IGoal& goal);
+  void OnQuestProgressChanged(IGoal& goal);
+  void Recheck(bool withNotifications);
+  void UpdateServerCompletionFlagIfNeed();
+  void StopUpdateQuestProgress();
+  void NotificationFire();
+  void OnEndTimerComplete(const std::string& timerName);
+
+  QuestData _data;
+  QuestsObjectivesGoalManager& _goalManager;
+  ISchedulerService& _schedulerService;
+  IServerTimeModel& _serverTimeModel;
+  OrderedMap<std::string, std::shared_ptr<IGoal>> _questsGoals;
+  OrderedMap<std::string, QuestObjective> _questsObjectives;
+  std::shared_ptr<customers::QuestGiverModel> _customerModel;
+  bool _completed = false, _expired = false, _notificationsFired = false;
 };
 
 }  // namespace goals

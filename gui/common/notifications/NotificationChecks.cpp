@@ -12,6 +12,8 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/ISurfaceKitsLibrary.h"
 #include "game/data/shop/IWallItemLibrary.h"
+#include "game/goals/achievements/IAchievementManager.h"
+#include "game/goals/quests/IQuestService.h"
 #include "game/player/requirements/IRequirementService.h"
 
 namespace gui {
@@ -64,6 +66,18 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       return ThePreferences().GetInt(NotificationHelper::MENU_AD_PREMIUM, 0) == 0;
     case CraftSlot:
       return !name.empty() && LazyInjection<craft::ICraftManager>()->HasFreeCraftSlots();
+    case Quest: {
+      goals::QuestPtr quest = LazyInjection<goals::IQuestService>()->GetQuest(name);
+      return quest && quest->showToPlayer();
+    }
+    case BountyBoardHasCompletedQuest: {
+      goals::QuestPtr quest = LazyInjection<goals::IQuestService>()->GetCompletedBountyQuest();
+      return quest && quest->ident() == name;
+    }
+    case Achievement: {
+      const auto* achievement = LazyInjection<goals::IAchievementManager>()->achievements().Find(name);
+      return achievement && (*achievement)->status == AchievementStatus::Ready;
+    }
 
     // These show only when forced, and until the next sync.
     case Test1:
@@ -72,8 +86,6 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       return false;
 
     // Still to come, each with its feature.
-    case Quest:
-    case Achievement:
     case Run:
     case Dungeon:
     case DungeonRoom:
@@ -86,7 +98,6 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
     case Chat:
     case GuildHelp:
     case GuildFreeHelp:
-    case BountyBoardHasCompletedQuest:
     case BountyBoardHasCompletedMilestone:
     case NewsFeed:
     case Mails:

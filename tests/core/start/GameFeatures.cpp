@@ -42,6 +42,7 @@ struct Features final : guild::IChatManager,
   }
   void InitRunSession() override { begun += "run "; }
   void Exit() override {}
+  rungame::IRunGameMetaManager& meta() override { throw NotImplementedError(""); }
   bool isBossAvailable() const override { return isBossThere; }
   bool hasPendingTeam() const override { return hasTeam; }
   void StartGame(rungame::GameVisualMode mode) override { begun += "start:" + NameOf(mode) + " "; }

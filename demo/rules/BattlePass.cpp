@@ -1,0 +1,141 @@
+#include "core/commands/payloads/quests/BattlePassPayloads.h"
+#include "demo/rules/Rules.h"
+#include "libs/base/Text.h"
+
+// The client reports the pass with its coins and claims. The town begins passes and days, and gives their
+// quests.
+namespace demo {
+namespace {
+
+using namespace payloads;
+using Day = RKBattlePass::RKBattlePassDay;
+using Quests = OrderedMap<std::string, QuestData>;
+
+constexpr const char* Passes = "xclient.sync.battle_pass";
+
+template <class Record>
+Json JsonOf(const Record& record) {
+  return Json::Parse(ToJson(record));
+}
+template <CommandClass T>
+void Say(Turn& turn, const T& command) {
+  turn.Say(std::string(T::COMMAND_NAME), JsonOf(command));
+}
+
+RKBattlePass NewPass(Turn& turn, uint32_t id) {
+  const Json& plan = turn.Data("battlePass");
+  RKBattlePass pass{.linked_offers = FromJson<OrderedMap<std::string, int32_t>>(plan["linked_offers"]),
+                    .duration = int32_t(plan["days"].items().size()) + 1,
+                    .id = id,
+                    .started_at = turn.now(),
+                    .final_rewards = FromJson<RKFinalReaward>(plan["final"]),
+                    .status = RKBattlePassStatus::pending};
+  for (int32_t number = 1; number <= pass.duration; ++number) {
+    Day day;
+    if (number < pass.duration) {
+      day = FromJson<Day>(plan["days"][number - 1]);
+      day.goal = int32_t(plan["tasksPerDay"].AsWhole() * plan["pointsPerTask"].AsWhole());
+    }
+    day.started_at = pass.started_at + (number - 1) * plan["daySeconds"].AsReal();
+    day.finished_at = day.started_at + plan["daySeconds"].AsReal();
+    pass.days.Set(std::to_string(number), std::move(day));
+  }
+  return pass;
+}
+
+// The last day has no tasks: it is complete as it begins, and its main quest counts the days.
+Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
+  const Json& plan = turn.Data("battlePass");
+  pass.current_day = number;
+  Day& day = pass.days.At(std::to_string(number));
+  day.is_complete = number == pass.duration;
+
+  Quests quests;
+  auto add = [&](std::string_view name, QuestObjective objective) -> QuestData& {
+    std::string ident = day.quests.emplace_back(Format("pass_day{0}_{1}", number, name));
+    return quests[ident] = {.ident = ident,
+                            .activate_time = turn.now(),
+                            .type = QuestData::Type::battle_pass,
+                            .objectives = {std::move(objective)}};
+  };
+  QuestObjective points{
+      .local = true, .type = QuestObjective::Type::collect_battle_pass_point, .goal = day.goal};
+  QuestObjective days{.type = QuestObjective::Type::collect_battle_pass_day, .goal = pass.duration};
+  add("main", day.is_complete ? days : points).client.sidebar_show = true;
+
+  const Json::Array& tasks = plan["tasks"].items();
+  int64_t count = day.is_complete ? 0 : plan["tasksPerDay"].AsWhole();
+  for (int64_t i = 0; i < count; ++i) {
+    QuestData& task = add(Format("task{0}", i + 1),
+                          FromJson<QuestObjective>(tasks[((number - 1) * count + i) % tasks.size()]));
+    task.rewards = {
+        {.type = RewardType::battle_pass_point, .count = int32_t(plan["pointsPerTask"].AsWhole())}};
+    task.client.autocomplete = true;
+    day.quests_meta.Set(task.ident, {task.ident, task.client, task.objectives});
+  }
+  return quests;
+}
+
+// Where there is none yet, and the player has come far enough.
+std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(Turn& turn) {
+  if (turn.Notes("battlePass")["isGiven"].AsBool(true) ||
+      turn.levelOfPlayer() < turn.Data("battlePass")["fromLevel"].AsWhole())
+    return std::nullopt;
+  turn.Notes("battlePass").Member("isGiven") = true;
+  RKBattlePass pass = NewPass(turn, 1);
+  pass.status = RKBattlePassStatus::active;
+  Quests quests = BeginDay(turn, pass, 1);
+  return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
+}
+
+// Only a new shop finds its pass in the sync.
+void Start(Turn& turn) {
+  const Json kept = turn.Kept(Passes);
+  if (kept.isNull()) return;
+  bool isNew = turn.Notes("battlePass").isNull();
+  turn.Notes("battlePass").Member("isGiven") = !kept["data"].members().empty();
+  if (auto first = isNew ? TakeFirstPass(turn) : std::nullopt) {
+    turn.Change(Passes) = JsonOf(first->first);
+    for (const auto& [ident, quest] : first->second)
+      turn.Change("xclient.sync.quests").Member("quests").Member(ident) = JsonOf(quest);
+  }
+}
+
+void GiveFirstPass(Turn& turn) {
+  if (auto first = TakeFirstPass(turn)) {
+    Say(turn, RKGameActivateQuest{.quests = first->second});
+    Say(turn, first->first);
+  }
+}
+
+// Days go by without the player, too. After the last, the next pass begins when he is there.
+void TryNewDay(Turn& turn) {
+  const Json kept = turn.Kept(Passes)["data"][std::to_string(turn.args()["ident"].AsWhole())];
+  if (kept.isNull()) return;
+  auto pass = FromJson<RKBattlePass>(kept);
+  int32_t today =
+      int32_t((turn.now() - pass.started_at) / turn.Data("battlePass")["daySeconds"].AsReal()) + 1;
+  if (today <= pass.current_day) return;
+
+  for (const std::string& quest : pass.days.At(std::to_string(pass.current_day)).quests)
+    Say(turn, RKGameRemoveQuests{.data = {quest}});
+  if (today > pass.duration) {
+    pass = NewPass(turn, pass.id + 1);
+    today = 1;
+    Say(turn, RKSyncBattlePassCommand{.data = {{std::to_string(pass.id), pass}}});
+  }
+  Say(turn, RKGameActivateQuest{.quests = BeginDay(turn, pass, today)});
+  Say(turn, RKBattlePassNewDay{
+                .data = pass.days.At(std::to_string(today)), .value = today, .battle_pass_id = pass.id});
+}
+
+}  // namespace
+
+void ListBattlePassRules(Rules& rules) {
+  rules.OnStart(Start);
+  rules.OnReport(GiveFirstPass);
+  rules.On("xserver.battle_pass_try_new_day", TryNewDay);
+  rules.On("xserver.battle_pass_claim_final", [](Turn&) {});  // the next report has it
+}
+
+}  // namespace demo

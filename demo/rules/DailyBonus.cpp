@@ -1,0 +1,65 @@
+#include "demo/rules/Rules.h"
+
+// The town keeps the calendar. Its sync has all days up to today; the next day comes when today is over and
+// the player is there, so he misses none.
+namespace demo {
+namespace {
+
+constexpr const char* Calendar = "xclient.sync.daily_bonus";
+
+const Json::Array& Days(Turn& turn) { return turn.Data("dailyBonus")["days"].items(); }
+
+// False when it isn't time for that.
+bool TurnToNextDay(Turn& turn) {
+  const Json kept = turn.Kept(Calendar)["data"];
+  if (kept.isNull() || turn.now() < kept["finished_day"].AsReal()) return false;
+  const Json& plan = turn.Data("dailyBonus");
+  if (turn.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
+
+  const Json::Array& days = Days(turn);
+  size_t today = size_t(kept["current_day"].AsWhole()) % days.size() + 1;
+  Json& data = turn.Change(Calendar).Member("data");
+  if (today == 1) {
+    data = Json::Object();
+    for (size_t day = 1; day <= days.size(); ++day)
+      if (days[day - 1]["is_special"].AsWhole())
+        data.Member("elite_days").Member(std::to_string(day)) = days[day - 1];
+  }
+  data.Member("days").Member(std::to_string(today)) = days[today - 1];
+  data.Member("current_day") = today;
+  data.Member("started_day") = turn.now();
+  data.Member("finished_day") = turn.now() + plan["daySeconds"].AsReal();
+  return true;
+}
+
+void SendPage(Turn& turn) {
+  const Json kept = turn.Kept(Calendar)["data"]["days"];
+  int64_t first = turn.args()["day"].AsWhole(), end = first + turn.args()["chunk_length"].AsWhole();
+  Json::Object page;
+  for (int64_t day = std::max<int64_t>(first, 1); day < end && day <= std::ssize(Days(turn)); ++day) {
+    std::string number = std::to_string(day);
+    page.Set(number, kept[number].isNull() ? Days(turn)[day - 1] : kept[number]);
+  }
+  turn.Say("xclient.daily_bonus.chunk_days",
+           Json::Object{{"daily_bonus_chunk_days", Json::Object{{"start_day", first}, {"days", page}}}});
+}
+
+void Claim(Turn& turn) {
+  std::string day = std::to_string(turn.args()["day"].AsWhole());
+  Json& data = turn.Change(Calendar).Member("data");
+  for (const char* list : {"days", "elite_days"})
+    if (!data[list][day].isNull()) data.Member(list).Member(day).Member("is_claimed") = 1;
+}
+
+}  // namespace
+
+void ListDailyBonusRules(Rules& rules) {
+  rules.OnStart(TurnToNextDay);
+  rules.OnReport([](Turn& turn) {
+    if (TurnToNextDay(turn)) turn.Say(Calendar, turn.Kept(Calendar));
+  });
+  rules.On("xserver.get_chunk_daily_bonus", SendPage);
+  rules.On("xserver.daily_bonus_claim_day", Claim);
+}
+
+}  // namespace demo

@@ -1,0 +1,128 @@
+#include <algorithm>
+
+#include "demo/rules/Rules.h"
+
+// The client reports the quests that it has, with their progress, and takes their rewards. The town keeps
+// which are over, and gives the next.
+namespace demo {
+namespace {
+
+constexpr const char *Quests = "xclient.sync.quests", *Completed = "xclient.sync.completed_quests",
+                     *Rests = "xclient.sync.quests_on_cooldown";
+
+// Those that the client has or is about to hear of, and those that it has given up for good.
+Json::Object& Given(Turn& turn) { return turn.Notes("quests").Member("given").membersToChange(); }
+Json& Dropped(Turn& turn) { return turn.Notes("quests").Member("dropped"); }
+
+bool IsCompleted(Turn& turn, const std::string& ident) {
+  const Json completed = turn.Kept(Completed);
+  return std::ranges::count(completed["completed_quests"].items(), Json(ident)) > 0;
+}
+
+bool IsGroupFree(Turn& turn, const std::string& group) {
+  return turn.Kept(Rests)["quests_on_cooldown"][group].AsReal() <= turn.now() &&
+         std::ranges::none_of(Given(turn), [&](const auto& given) {
+           return turn.Data("quests")[given.key]["when"]["group"].AsText() == group;
+         });
+}
+
+Json RecordOf(Turn& turn, const std::string& ident) {
+  Json record = turn.Data("quests")[ident];
+  if (double lasts = record["when"]["lasts"].AsReal(); lasts > 0)
+    record.Member("end_time") = turn.now() + lasts;
+  record.membersToChange().Remove("when");
+  record.Member("ident") = ident;
+  record.Member("activate_time") = turn.now();
+  return record;
+}
+
+// From here on they count as given.
+Json::Object TakeDue(Turn& turn) {
+  int32_t level = turn.levelOfPlayer();
+  std::vector<std::string> due;
+  OrderedMap<std::string, std::vector<std::string>> groups;
+  for (const auto& [ident, quest] : turn.Data("quests").members()) {
+    const std::string &after = quest["when"]["after"].AsText(), &group = quest["when"]["group"].AsText();
+    if (Given(turn).Contains(ident) || level < quest["when"]["level"].AsWhole()) continue;
+    if (!after.empty() && !IsCompleted(turn, after)) continue;
+    if (!group.empty())
+      groups[group].push_back(ident);
+    else if (!IsCompleted(turn, ident) && Dropped(turn)[ident].isNull())
+      due.push_back(ident);
+  }
+  // A group takes its quests in turn.
+  for (const auto& [group, idents] : groups) {
+    if (!IsGroupFree(turn, group)) continue;
+    due.push_back(idents[turn.Notes("quests")["turns"][group].AsWhole() % idents.size()]);
+  }
+
+  Json::Object records;
+  for (const std::string& ident : due) {
+    Given(turn).Set(ident, true);
+    records.Set(ident, RecordOf(turn, ident));
+  }
+  return records;
+}
+
+void GiveDue(Turn& turn) {
+  if (turn.Notes("quests").isNull()) return;
+  if (Json::Object due = TakeDue(turn); !due.empty())
+    turn.Say("xclient.activate_quest", Json::Object{{"quests", due}});
+}
+
+// What was on its way when the last session ended is due again. Only a new shop finds its quests in the sync.
+void Start(Turn& turn) {
+  const Json kept = turn.Kept(Quests);
+  if (kept.isNull()) return;
+  bool isNew = turn.Notes("quests").isNull();
+  turn.Notes("quests").Member("given") = Json::Object();
+  for (const auto& [ident, quest] : kept["quests"].members()) Given(turn).Set(ident, true);
+  if (isNew)
+    for (const auto& [ident, record] : TakeDue(turn))
+      turn.Change(Quests).Member("quests").Member(ident) = record;
+}
+
+void End(Turn& turn, bool isCompleted) {
+  const std::string ident = turn.args()["quest_id"].AsText();
+  const Json& quest = turn.Data("quests")[ident];
+  Given(turn).Remove(ident);
+  if (isCompleted) turn.Say("xclient.complete_quest", Json::Object{{"id", ident}});
+  if (quest.isNull()) return;  // a task of the battle pass
+
+  if (const std::string& group = quest["when"]["group"].AsText(); !group.empty()) {
+    Json& turns = turn.Notes("quests").Member("turns").Member(group);
+    turns = turns.AsWhole() + 1;
+    double until = turn.now() + turn.Data("questRests")[group].AsReal();
+    turn.Change(Rests).Member("quests_on_cooldown").Member(group) = until;
+    turn.Say("xclient.quests_on_cooldown",
+             Json::Object{{"quests_on_cooldown", Json::Object{{group, until}}}});
+  } else if (isCompleted) {
+    turn.Change(Completed).Member("completed_quests").Append(ident);
+  } else {
+    Dropped(turn).Member(ident) = true;
+  }
+  GiveDue(turn);
+}
+
+// A rest that is over is forgotten, or each session would ask again.
+void CheckRests(Turn& turn) {
+  turn.Change(Rests).Member("quests_on_cooldown").membersToChange().RemoveIf([&](const auto& rest) {
+    return rest.value.AsReal() <= turn.now();
+  });
+  GiveDue(turn);
+}
+
+}  // namespace
+
+void ListQuestRules(Rules& rules) {
+  rules.OnStart(Start);
+  rules.OnReport(GiveDue);
+  rules.On("xserver.quest_complete", [](Turn& turn) { End(turn, true); });
+  rules.On("xserver.quest_cancel", [](Turn& turn) { End(turn, false); });
+  rules.On("xserver.quest_check_cooldown", CheckRests);
+  // The next report has what these did.
+  rules.On("xserver.quest_claim_reward", [](Turn&) {});
+  rules.On("xserver.quest_check_objectives", [](Turn&) {});
+}
+
+}  // namespace demo

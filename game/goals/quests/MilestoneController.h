@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/goals/scenario/IMilestoneController.h"
+#include "libs/base/Event.h"
+
+namespace goals {
+
+class Quest;
+
+// The milestones of a quest's script. Their count lies in the quest's stash, the places of its customers on
+// the device.
+class MilestoneController final : public IMilestoneController {
+ public:
+  explicit MilestoneController(const Quest& quest);
+
+  Event<const std::string&, int32_t> SetQuestStash;  // the quest's ident, and its new count
+
+  void AddMilestone(const std::string& milestone) override;
+  void RemoveAllMileStones() override;
+  bool Skip() const override { return _earlierCompletedMilestones > 0; }
+  Vector2Int GetSavedPosition(const std::string& key) const override;
+  void SavePosition(Vector2Int position, const std::string& key) override;
+
+ private:
+  std::string _questIdent;
+  int32_t _mileStones = 0, _earlierCompletedMilestones = 0;
+  std::vector<std::string> _writtenKeys;
+};
+
+}  // namespace goals

@@ -1,0 +1,50 @@
+#include "game/goals/quests/deals/QuestDealHandler.h"
+
+#include "core/commands/payloads/quests/QuestDealWrapper.h"
+#include "game/customers/ICustomerScreens.h"
+#include "game/customers/bubbles/CustomersTransactionBubbles.h"
+#include "game/customers/models/CustomerModels.h"
+#include "game/goals/quests/IQuestService.h"
+#include "game/scene/camera/CameraManager.h"
+
+namespace goals {
+
+void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
+                            Ref<customers::ITradeBubble> bubble) {
+  _bubbleTransform = std::move(bubbleTransform);
+  _quest = std::move(quest);
+  _bubble = std::move(bubble);
+  _bubble->onDealClick.Add(this, &QuestDealHandler::ShowWindow);
+  // A quest that runs out or is taken back leaves no deal to pay for.
+  _quest->onCancel.Add(Delegate<const QuestPtr&>(this, [this](const QuestPtr&) { OnBuy(); })).Keep();
+}
+
+void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
+  _screens.ShowQuestDeal(
+      _quest->customerModel()->wrapper(), _quest->isCancelable(),
+      {.onConfirm = {this, &QuestDealHandler::OnConfirm}, .onCancel = {this, &QuestDealHandler::OnCancel}});
+  _bubbles.SetVisualState(false);
+  _bubbles.SetCurrent(_bubble);
+  if (auto camera = scene::CameraManager::instance())
+    camera->AnimateFlowToBubble(_bubbleTransform, userNotDirectlyClickOnBubble);
+}
+
+void QuestDealHandler::OnConfirm() {
+  _questService.SendQuestDeal(_quest->ident(), _quest->customerModel()->wrapper()->objective());
+  OnBuy();
+}
+
+// The bubble first: this handler may end with its quest.
+void QuestDealHandler::OnCancel() {
+  OnBuy();
+  _questService.CancelQuest(QuestPtr(_quest)->ident());
+}
+
+void QuestDealHandler::OnBuy() {
+  Ref<customers::ITradeBubble> bubble = std::exchange(_bubble, {});
+  if (!bubble) return;
+  _bubbles.RemoveBubble(bubble);
+  if (bubble) bubble->Delete();
+}
+
+}  // namespace goals

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+
+#include "game/customers/bubbles/ICustomerBubbles.h"
+
+namespace customers {
+class CustomersTransactionBubbles;
+class ICustomerScreens;
+}  // namespace customers
+namespace engine {
+class SceneObject;
+}
+
+namespace goals {
+
+class IQuestService;
+class Quest;
+
+// Leads from the bubble over a quest's customer to the counter's window, and from the player's answer there
+// to the quest. If he gives none, the bubble stays for another time.
+class QuestDealHandler final : public Tracked {
+ public:
+  QuestDealHandler(customers::CustomersTransactionBubbles& bubbles, customers::ICustomerScreens& screens,
+                   IQuestService& questService)
+      : _bubbles(bubbles), _screens(screens), _questService(questService) {}
+
+  // The quest has a customer.
+  void Init(Ref<SceneObject> bubbleTransform, std::shared_ptr<Quest> quest,
+            Ref<customers::ITradeBubble> bubble);
+
+ private:
+  void ShowWindow(bool userNotDirectlyClickOnBubble);
+  void OnConfirm();
+  void OnCancel();
+  void OnBuy();
+
+  customers::CustomersTransactionBubbles& _bubbles;
+  customers::ICustomerScreens& _screens;
+  IQuestService& _questService;
+  std::shared_ptr<Quest> _quest;
+  Ref<customers::ITradeBubble> _bubble;
+  Ref<SceneObject> _bubbleTransform;
+};
+
+}  // namespace goals

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "game/data/Rarity.h"
+
+namespace data {
+struct Reward;
+}
+namespace payloads {
+struct QuestObjective;
+}
+
+namespace goals {
+
+class IGoal;
+class Quest;
+
+// The words, bars and frames with which every view shows a quest.
+struct QuestsGUIHelper {
+  static constexpr std::string_view MultitaskTitle = "quest/quest/{0}/title",
+                                    QuestObjectiveDescription = "quest/objective/{0}/title",
+                                    QuestObjectiveDescriptionWithGoal = "quest/objective/{0}/many/title";
+
+  static std::string GetLocalizedTitle(const Quest& quest);
+  // The text of the key, of the objective's own or of its type, with the goal for {0} and the next two for
+  // {1} and {2}.
+  static std::string GetLocalizedDescription(const QuestObjective& questObjective,
+                                             bool forceNotUseGoalValue = false,
+                                             std::string_view customObjectiveDescriptionKey = {});
+  static std::string GetQuestObjectiveLocalizedNameInjection(const QuestObjective& questObjective);
+  static std::string GetCustomInjectValueForObjectiveTitle(const QuestObjective& questObjective);
+  static std::string GetSubtaskLocalizedDescription(const QuestObjective& questObjective) {
+    return GetLocalizedDescription(questObjective, true);
+  }
+
+  // So much of so much. Where the number must fall below the goal or rise above it, the steps until it has.
+  static std::pair<int32_t, int32_t> ConvertToProgressBarProgress(const IGoal& goal);
+
+  static std::optional<Rarity> TryGetQuestRewardRarity(const Reward& reward);
+  static std::optional<Rarity> TryGetQuestIconRarity(const Quest& quest);
+};
+
+}  // namespace goals

@@ -1,0 +1,148 @@
+#include "game/rewards/DailyBonusManager.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/payloads/views/ShowCommands.h"
+#include "game/economy/rewards/IRewardTaskService.h"
+#include "game/player/IFeatureManager.h"
+
+namespace rewards {
+namespace {
+
+constexpr const char* DayTimerName = "daily_bonus_day_timer";
+constexpr uint32_t LongestCalendar = 100'000;  // days; each takes memory before its record has come
+
+}  // namespace
+
+bool DailyBonusManager::currentDayClaimed() const {
+  Info today = Find(_currentDay);
+  return today && today->isClaimed();
+}
+
+// ---- what the server tells
+
+void DailyBonusManager::BindHandlers(Handlers& on) {
+  on(&DailyBonusManager::Sync);
+  on(&DailyBonusManager::RecieveChunkDays);
+}
+
+void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
+  const DailyBonusData& data = command.data;
+  _active = _features.IsFeatureUnlockedForceImmediateCheck(FeatureType::daily_bonus) && data.days &&
+            data.current_day != 0;
+  if (!_active) return;
+
+  TakeCalendar(data);
+  _claimedSinceSync.clear();
+  _scheduler.ForceKillTimer(DayTimerName);
+  _dayTimer = _scheduler.Register(DayTimerName, data.finished_day, data.started_day,
+                                  {this, &DailyBonusManager::OnDayTimeOut});
+  if (data.days->empty()) return;
+
+  std::vector<uint32_t> stored = Store(*data.days);
+  DownloadPageIfNeed(FindCurrentPage(_currentDay));
+  if (Info today = Find(_currentDay); today && today->dailyBonus && !today->isClaimed())
+    _dispatcher.DispatchCommand(RKShowDailyBonusWindowCommand());
+  onUpdateBonusStorage.Raise(stored);
+}
+
+// The days that have come are kept, unless it is another calendar: one with other pages, or one that has
+// begun anew.
+void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
+  std::vector<Info> elite;
+  for (const auto& [day, bonus] : data.elite_days)
+    if (day >= 1 && day <= LongestCalendar)
+      elite.push_back(std::make_shared<DailyBonusInfo>(DailyBonusInfo{int32_t(day), bonus}));
+  std::ranges::sort(elite, {}, &DailyBonusInfo::day);
+
+  bool isSame = int32_t(data.current_day) >= _currentDay &&
+                std::ranges::equal(elite, _eliteBonusInfos, {}, &DailyBonusInfo::day, &DailyBonusInfo::day);
+  _eliteBonusInfos = std::move(elite);
+  _currentDay = int32_t(data.current_day);
+  if (isSame) return;
+
+  _cachedPages.clear();
+  _dailyBonuses.clear();
+  for (int32_t day = 1; !_eliteBonusInfos.empty() && day <= _eliteBonusInfos.back()->day; ++day)
+    _dailyBonuses.push_back(std::make_shared<DailyBonusInfo>(DailyBonusInfo{day}));
+}
+
+void DailyBonusManager::RecieveChunkDays(const RKRecieveChunkDaysCommand& command) {
+  if (std::vector<uint32_t> stored = Store(command.daily_bonus_chunk_days.days); !stored.empty())
+    onUpdateBonusStorage.Raise(stored);
+}
+
+std::vector<uint32_t> DailyBonusManager::Store(const Records& days) {
+  std::vector<uint32_t> stored;
+  for (const auto& [day, bonus] : days) {
+    Info info = Find(day);
+    if (!info) continue;
+    info->dailyBonus = bonus;
+    if (_claimedSinceSync.contains(info->day)) info->dailyBonus->is_claimed = 1;
+    stored.push_back(day);
+  }
+  return stored;
+}
+
+void DailyBonusManager::OnDayTimeOut(const std::string&) { onDayTimeOut.Raise(); }
+
+// ---- pages
+
+int32_t DailyBonusManager::FindCurrentPage(int32_t day) const {
+  auto end = std::ranges::lower_bound(_eliteBonusInfos, day, {}, &DailyBonusInfo::day);
+  return end == _eliteBonusInfos.end() ? 0 : int32_t(end - _eliteBonusInfos.begin());
+}
+
+IDailyBonusManager::Days DailyBonusManager::GetDailyBonusesPage(int32_t day) const {
+  int32_t page = FindCurrentPage(day);
+  if (_eliteBonusInfos.empty() || _eliteBonusInfos[page]->day != day) return {};
+  return {_dailyBonuses.begin() + FirstDayOf(page) - 1, _dailyBonuses.begin() + day};
+}
+
+bool DailyBonusManager::DownloadPageIfNeed(int32_t page) {
+  if (page < 0 || page >= std::ssize(_eliteBonusInfos) || !_cachedPages.insert(page).second) return false;
+  int32_t first = FirstDayOf(page);
+  _server.SendCommandToServer(RKRequestChunkDailyBonusCommand{
+      .day = uint32_t(first), .chunk_length = uint32_t(_eliteBonusInfos[page]->day - first + 1)});
+  return true;
+}
+
+// ---- claims
+
+bool DailyBonusManager::MarkClaimed(int32_t day) {
+  Info info = Find(day);
+  if (!info || !info->dailyBonus || info->isClaimed()) return false;
+  info->dailyBonus->is_claimed = 1;
+  _claimedSinceSync.insert(day);
+  _server.SendCommandToServer(RKDailyBonusClaimedCommand{.day = uint32_t(day)});
+  return true;
+}
+
+void DailyBonusManager::HandOver(const std::vector<Reward>& rewards) {
+  _rewardTasks.HandleReward(rewards, {.type = economy::RewardTaskType::DailyBonus,
+                                      .handleContext = economy::RewardHandleContext::ForceShow});
+}
+
+void DailyBonusManager::ClaimDailyBonus(int32_t day) {
+  if (!MarkClaimed(day)) return;
+  const DailyBonus bonus = *Find(day)->dailyBonus;
+  bool isSpecial = bonus.is_special == 1;
+  for (const Info& elite : _eliteBonusInfos)
+    if (isSpecial && elite->day == day) elite->dailyBonus->is_claimed = 1;
+  HandOver(bonus.rewards);
+  onBonusClaimed.Raise(day, isSpecial);
+}
+
+void DailyBonusManager::AutoclaimAvailableBonuses() {
+  std::vector<Reward> rewards;
+  for (int32_t day = 1; day <= std::min(totalDays(), _currentDay); ++day)
+    if (MarkClaimed(day) && !Find(day)->dailyBonus->rewards.empty())
+      rewards.push_back(Find(day)->dailyBonus->rewards.front());
+  HandOver(rewards);
+}
+
+}  // namespace rewards

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "core/commands/payloads/quests/DailyBonusPayloads.h"
+#include "libs/base/Event.h"
+
+namespace commands {
+class Timer;
+}
+
+namespace rewards {
+
+struct DailyBonusInfo {
+  int32_t day = 0;
+  std::optional<DailyBonus> dailyBonus;  // none until its page has come
+
+  bool isClaimed() const { return dailyBonus && dailyBonus->is_claimed == 1; }
+};
+using DailyBonusPtr = std::shared_ptr<const DailyBonusInfo>;
+
+// The calendar with a reward for each day. Days count from 1, pages from 0; each page ends with an elite day.
+// A day's record that is kept follows all changes, until a sync brings another calendar.
+class IDailyBonusManager {
+ public:
+  using Days = std::vector<DailyBonusPtr>;
+  virtual ~IDailyBonusManager() = default;
+
+  Event<const std::vector<uint32_t>&> onUpdateBonusStorage;  // these days have come
+  Event<int32_t, bool> onBonusClaimed;                       // the day, and whether it is special
+  Event<> onDayTimeOut;                                      // the next one comes only with a sync
+
+  // The last sync had a calendar, and the feature was open. Otherwise all else is as it was before that.
+  virtual bool isDailyBonusActive() const = 0;
+  virtual int32_t currentDay() const = 0;
+  virtual int32_t totalDays() const = 0;
+  virtual bool currentDayClaimed() const = 0;
+  bool finalBonusClaimed() const { return currentDay() == totalDays() && currentDayClaimed(); }
+  virtual std::shared_ptr<Timer> dailyTimer() const = 0;  // null before the first calendar
+
+  // Records of their own, which are always there.
+  virtual Days eliteDaysBonuses() const = 0;
+  // Null when there is no such day.
+  virtual DailyBonusPtr GetBonusInfo(int32_t day) const = 0;
+  // The page that ends with this day; empty unless it is an elite day.
+  virtual Days GetDailyBonusesPage(int32_t day) const = 0;
+  // 0 for a day outside the calendar.
+  virtual int32_t FindCurrentPage(int32_t day) const = 0;
+  // Asks for its days, once. True when it has done so now.
+  virtual bool DownloadPageIfNeed(int32_t page) = 0;
+
+  // Shows and gives its rewards, once. Whether the day has come, the caller has seen to.
+  virtual void ClaimDailyBonus(int32_t day) = 0;
+  // The first reward of every day up to today that is there and unclaimed; no event tells of it.
+  virtual void AutoclaimAvailableBonuses() = 0;
+};
+
+}  // namespace rewards

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+class SubscriberList;
+}
+
+namespace rewards {
+
+class RewardProgrammeServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListRewardProgrammeSubscribers(commands::SubscriberList& list);
+
+}  // namespace rewards

@@ -1,0 +1,276 @@
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/goals/CustomerTriggers.h"
+#include "core/commands/payloads/quests/AchievementPayloads.h"
+#include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "core/localisation/ILocalization.h"
+#include "game/goals/achievements/IAchievementsHelper.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/payments/IPaymentManager.h"
+#include "game/payments/ProductWrapper.h"
+#include "game/rewards/IBattlePassManager.h"
+#include "game/rewards/IDailyBonusManager.h"
+#include "tests/play/quests/QuestGame.h"
+
+using namespace goals;
+using namespace rewards;
+using enum ResourceType;
+
+namespace {
+
+struct Veteran : QuestGame {
+  explicit Veteran(const std::string& setUp = "") : QuestGame("as veteran\n" + setUp) { Play("wait 1"); }
+
+  IAchievementManager& achievements() { return Get<IAchievementManager>(); }
+  const AchievementWrapper& achievement(std::string_view ident) {
+    return *achievements().achievements().At(ident);
+  }
+  IBattlePassManager& pass() { return Get<IBattlePassManager>(); }
+  IDailyBonusManager& calendar() { return Get<IDailyBonusManager>(); }
+};
+
+// ---- achievements
+
+TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however it is asked") {
+  const std::string badge = "red_menu.achievement.trade.household_name";
+  CHECK(HasBadge(badge));
+  CHECK(achievement("household_name").stat == 23);
+  auto group = Get<IAchievementsHelper>().CreateAchievementGroupItemViewModel(achievement("household_name"));
+  CHECK(AchievementTools::GetAchievementGroupSubHeader(group.value(), Get<localisation::ILocalization>()) ==
+        "<#FFFFFF>3</color> of <#FFFFFF>4</color> earned");
+
+  int64_t gems = Have(hard);
+  achievements().CollectAchievement("roaring_trade");
+  achievements().CollectAchievement("household_name");
+  // An answer to an earlier question crosses the claim.
+  Happen(RKUpdateAchievementProgressByServerCommand{
+      .ident = "household_name", .progress = 10, .status = AchievementStatus::Ready});
+  achievements().CollectAchievement("household_name");
+  TakeRewards();
+  CHECK_FALSE(HasBadge(badge));
+  Reconnect();
+  achievements().CollectAchievement("household_name");
+  TakeRewards();
+  CHECK(Have(hard) == gems + 25);
+}
+
+TEST_CASE_FIXTURE(QuestGame, "the client counts full showcases once that is open, the town counts sales") {
+  auto& manager = Get<IAchievementManager>();
+  std::string heard;
+  Subscription hears = manager.onAchievementProgressChanged.AddListener(
+      [&](const std::string& ident, int32_t now, int32_t before) {
+        heard += Format("{0} {1}>{2} ", ident, before, now);
+      });
+  Get<IRKCommandServer>().SendCommandToServer(RKCustomerActionCommand{
+      .action = CustomerActionType::sell_item, .item = RKCustomerItem{"cap", "common", 2}});
+  for (int i = 0; i < 6; ++i)
+    Get<inventory::IInventoryManager>().AddItemToInventory("machete", 1, inventory::ItemSource::Craft,
+                                                           Rarity::common);
+  Play("wait 2");
+  CHECK(heard == "open_all_hours 0>2 roaring_trade 0>2 ");
+
+  GainExperience(60);
+  TakeRewards();
+  Play("wait 2\n restart\n wait 1");
+  CHECK(Get<IAchievementManager>().achievements().At("window_dresser")->status == AchievementStatus::Ready);
+}
+
+TEST_CASE_FIXTURE(Veteran, "the server is asked to count no more often than the settings allow") {
+  int checks = 0;
+  Subscription hears = Get<IRKCommandServer>().onSendingMessage.Add(
+      [&](const std::string& name) { checks += name == "xserver.achievement_check"; });
+  Play("wait 12");
+  checks = 0;
+  for (int i = 0; i < 3; ++i) achievements().RequestAchievementsUpdate();
+  Play("wait 3");
+  CHECK(checks == 1);
+  Play("wait 12");
+  CHECK(checks == 2);
+}
+
+// ---- the battle pass
+
+// Two days of one task, which any chat fulfils, and the last.
+const std::string ShortPass = R"(given {"data": {"battlePass": {
+    "fromLevel": 2, "daySeconds": 3600, "tasksPerDay": 1, "pointsPerTask": 40, "linked_offers": {"day": 1, "premium": 1},
+    "tasks": [{"type": "small_talk_win", "local": true, "goal": 1}],
+    "days": [{"free_rewards": [{"item": "hard", "count": 1}], "premium_rewards": [{"item": "hard", "count": 10}]},
+             {"free_rewards": [{"item": "hard", "count": 100}], "premium_rewards": [{"item": "hard", "count": 1000}]}],
+    "final": {"free_rewards": [{"item": "hard", "count": 10000}]}}}})";
+
+struct WithPass : Veteran {
+  WithPass() : Veteran(ShortPass) {}
+  void DoTask() {
+    Happen(CustomerActionTrigger{.action = CustomerActionType::roll_energy, .isSuccess = true});
+    TakeRewards();
+  }
+  void NextDay() { Play("jump 1h\n expect sent xserver.battle_pass_try_new_day\n wait 2"); }
+};
+
+TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pass") {
+  int64_t gems = Have(hard);
+  CHECK_FALSE(HasBadge("battle_pass_quest.reward_ready.basic.1"));
+  DoTask();
+  CHECK(pass().currentDay()->is_complete);
+  CHECK(quests().IsQuestCompleted("pass_day1_main"));
+  Play("restart same\n wait 1");
+  CHECK(HasBadge("battle_pass_quest.reward_ready.basic.1"));
+  for (int tap = 0; tap < 2; ++tap) pass().ClaimDayReward("1", false);
+  CHECK_FALSE(HasBadge("battle_pass_quest.reward_ready.basic.1"));
+  TakeRewards();
+  Reconnect();
+  pass().ClaimDayReward("1", false);
+  TakeRewards();
+  CHECK(Have(hard) == gems + 1);
+
+  NextDay();
+  CHECK_FALSE(quests().GetQuest("pass_day1_main"));
+  CHECK_FALSE(pass().CanClaimMainReward(false));
+  DoTask();
+  pass().SetPremium("1");
+  CHECK(HasBadge("battle_pass_quest.reward_ready.prem.1"));
+  NextDay();
+  CHECK(HasBadge("battle_pass_quest.reward_ready.basic.3"));
+  pass().ClaimMainReward(false);
+  CHECK_FALSE(pass().CanClaimMainReward(false));
+  TakeRewards();
+  CHECK(Have(hard) == gems + 10001);
+
+  NextDay();
+  CHECK(pass().current()->id == 2);
+  CHECK(pass().daysCompleted() == 0);
+  CHECK_FALSE(HasBadge("battle_pass_quest.reward_ready.prem.1"));
+  Play("wait 1\n restart same");
+}
+
+TEST_CASE_FIXTURE(WithPass, "a new day is asked for until it comes, and an ended pass is told") {
+  int asked = 0;
+  Subscription counts = Get<IRKCommandServer>().onSendingMessage.Add(
+      [&](const std::string& name) { asked += name == "xserver.battle_pass_try_new_day"; });
+  // Over, but the town thinks otherwise.
+  Play(
+      R"(say xclient.sync.battle_pass {"data": {"7": {"id": 7, "status": "active", "current_day": 1, "started_at": 9e9,
+            "days": {"1": {"finished_at": 5, "started_at": 1}}}}}
+          wait 65)");
+  CHECK(asked == 2);
+
+  bool isOver = false;
+  Subscription hears = pass().battlePassChanged.AddListener([&](const BattlePassPtr& now) { isOver = !now; });
+  Play(R"(say xclient.sync.battle_pass {"data": {"7": {"id": 7, "status": "finished"}}})");
+  CHECK(isOver);
+  CHECK_FALSE(pass().currentDay());
+  CHECK_FALSE(pass().DayRewardsClaimed());
+}
+
+// Has both offers of the pass, and leaves each purchase open.
+struct Store final : payments::IPaymentManager {
+  struct Product final : payments::ProductWrapper {
+    using ProductWrapper::ProductWrapper;
+    double price() const override { return 1; }
+  };
+  void Init() override {}
+  std::shared_ptr<payments::ProductWrapper> GetOffer(const std::string& offer) override {
+    Reward content{.type = offer == "day" ? RewardType::battle_pass_day : RewardType::battle_pass_premium};
+    return std::make_shared<Product>(
+        std::make_shared<RKOfferItem>(RKOfferItem{.ident = offer, .contents = {content}}), "$");
+  }
+  void BuyOffer(const std::string& offer, Delegate<bool> callBack) override {
+    bought += offer + " ";
+    ends.push_back(std::move(callBack));
+  }
+  std::string bought;
+  std::vector<Delegate<bool>> ends;
+};
+
+TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase blocks the others for good") {
+  TheGame::ioc().Register<payments::IPaymentManager, Store>();
+  auto& store = static_cast<Store&>(Get<payments::IPaymentManager>());
+  auto whyNot = [&](const char* day) {
+    std::string why;
+    pass().CanBuyDay(day, &why);
+    return why;
+  };
+  CHECK(whyNot("2") == "Cant buy future days");
+  pass().BuyDay("1");
+  Play("wait 1");
+  CHECK_FALSE(pass().CanBuyPremiumPass());
+  Reconnect();
+  pass().BuyDay("1");
+  Play("wait 1");
+  store.ends.at(0)(false);
+  CHECK(whyNot("1") == "Another battle pass action already in progress");
+  store.ends.at(1)(true);
+  pass().BuyPremiumPass(false);
+  CHECK(store.bought == "day day premium ");
+
+  int64_t gems = Have(hard);
+  pass().AddPaidDay("1", "1");
+  TakeRewards();
+  CHECK(Have(hard) == gems + 11);
+  CHECK(quests().IsQuestCompleted("pass_day1_main"));
+  CHECK(whyNot("1") == "Cant buy complete days");
+}
+
+TEST_CASE_FIXTURE(Veteran, "a day that was bought in an earlier pass pays that pass's rewards") {
+  Play(R"(say xclient.sync.battle_pass {"data": {
+      "4": {"id": 4, "days": {"1": {"free_rewards": [{"item": "hard", "count": 4}]}}},
+      "5": {"id": 5, "status": "active", "current_day": 1,
+            "days": {"1": {"goal": 9, "finished_at": 9e9, "free_rewards": [{"item": "hard", "count": 50}]}}}}})");
+  int64_t gems = Have(hard);
+  pass().AddPaidDay("1", "4");
+  TakeRewards();
+  CHECK(Have(hard) == gems + 4);
+  CHECK_FALSE(pass().currentDay()->is_free_claim);
+}
+
+// ---- the daily bonus
+
+TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when he has the level") {
+  Play(ShortPass + "\n wait 2");
+  CHECK_FALSE(Get<IDailyBonusManager>().isDailyBonusActive());
+  CHECK_FALSE(Get<IBattlePassManager>().current());
+  GainExperience(60);
+  TakeRewards();
+  Play("wait 3");
+  CHECK(Get<IDailyBonusManager>().currentDay() == 1);
+  CHECK(Get<IBattlePassManager>().current());
+  CHECK(quests().GetQuest("pass_day1_main"));
+}
+
+TEST_CASE_FIXTURE(Veteran, "each day of the calendar pays once, and those he has left are caught up") {
+  int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
+  calendar().ClaimDailyBonus(1);
+  // A page that was asked for before the claim.
+  Happen(RKRecieveChunkDaysCommand{
+      .daily_bonus_chunk_days = {.days = {{1, {.rewards = {{.item = "soft", .count = 500}}}}, {99, {}}}}});
+  calendar().ClaimDailyBonus(1);
+  TakeRewards();
+  Reconnect();
+  CHECK(calendar().currentDayClaimed());
+
+  Play("restart 3d\n wait 2\n restart 1d\n wait 1");
+  CHECK(calendar().currentDay() == 3);
+  for (int tap = 0; tap < 2; ++tap) calendar().AutoclaimAvailableBonuses();
+  TakeRewards();
+  CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(500, 2, 5));
+}
+
+TEST_CASE_FIXTURE(Veteran, "the calendar comes page by page, and another one replaces it") {
+  for (auto [day, page] : {std::pair{1, 0}, {7, 0}, {8, 1}, {28, 3}, {30, 0}})
+    CHECK(calendar().FindCurrentPage(day) == page);
+  CHECK_FALSE(calendar().DownloadPageIfNeed(0));
+  calendar().ClaimDailyBonus(9);  // it hasn't come
+  CHECK(calendar().DownloadPageIfNeed(1));
+  Play(R"(expect sent xserver.get_chunk_daily_bonus "\"day\":8,\"chunk_length\":7"
+          wait 1)");
+  auto page = calendar().GetDailyBonusesPage(14);
+  REQUIRE(page.size() == 7);
+  CHECK(page.back()->dailyBonus.value().is_special == 1);
+
+  Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 2, "finished_day": 9e9,
+            "days": {"2": {"is_claimed": 1}, "40": {}}, "elite_days": {"2": {}}}}
+          expect sent xserver.get_chunk_daily_bonus "\"chunk_length\":2")");
+  CHECK(calendar().totalDays() == 2);
+  CHECK_FALSE(calendar().GetBonusInfo(3));
+}
+
+}  // namespace

@@ -1,0 +1,229 @@
+#include "core/commands/payloads/goals/CustomerTriggers.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/container/IoCUtility.h"
+#include "game/customers/bubbles/CustomersTransactionBubbles.h"
+#include "game/customers/view/CustomerView.h"
+#include "game/goals/quests/deals/QuestBubblesFactory.h"
+#include "game/goals/quests/display/IQuestActivityPendingService.h"
+#include "game/goals/scenario/IMilestoneController.h"
+#include "game/goals/scenario/IScenarioService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "libs/base/Clock.h"
+#include "tests/play/customers/BusyShop.h"
+#include "tests/play/quests/QuestGame.h"
+
+using namespace goals;
+using enum ResourceType;
+
+namespace {
+
+const std::string HireOne = R"("objectives": [{"type": "hire_hero", "local": true, "goal": 1}])";
+const HeroHireTransactionCompleteTrigger Hired;
+
+TEST_CASE_FIXTURE(QuestGame, "a quest of the town keeps its progress, pays once, and brings the next") {
+  const CustomerTransactionCompleteTrigger sold{
+      .isTransactionSuccess = true,
+      .item = Get<inventory::IInventoryManager>().CreateItemPreview("cap", Rarity::common),
+      .itemCount = 1,
+      .type = CustomerType::buyer};
+  Happen(sold, 2);
+  QuestCompletionError error;
+  CHECK_FALSE(quests().TryCompleteQuest("first_sales", error));
+  CHECK(error.value().errorType == CompletionErrorType::QuestObjectivesNotCompleted);
+  Play("expect sent xserver.quest_set_to_stash \"last_update_time\"");
+  Reconnect();
+  CHECK(quests().GetQuest("first_sales")->firstGoal()->currentProgress() == 2);
+  CHECK_FALSE(quests().GetQuest("silver_tongue"));
+
+  Happen(sold);
+  CHECK(HasBadge("quest.first_sales"));
+  int64_t scrolls = Have(scroll);
+  CHECK(Claim("first_sales"));
+  CHECK_FALSE(Claim("first_sales"));
+  TakeRewards();
+  CHECK(Have(scroll) == scrolls + 2);
+  CHECK(quests().GetQuest("silver_tongue"));
+
+  Play("restart same\n wait 2");
+  CHECK(Have(scroll) == scrolls + 2);
+  CHECK_FALSE(quests().GetQuest("first_sales"));
+  CHECK(quests().IsQuestCompleted("first_sales"));
+}
+
+TEST_CASE_FIXTURE(QuestGame,
+                  "quests that claim themselves pay once, also when one's reward completes the other") {
+  const std::string automatic = R"("client": {"autocomplete": true}, )";
+  Give("hire", automatic + HireOne + R"(, "rewards": [{"item": "hard", "count": 7},
+      {"item": "hard", "count": 100, "reqs": [{"type": "player_level", "action": ">", "goal": 9}]}])");
+  Give("gems", automatic + R"("rewards": [{"item": "scroll", "count": 1}],
+      "objectives": [{"type": "collect_resource", "local": true, "goal": 7, "filters": {"type": ["hard"]}}])");
+  int64_t gems = Have(hard), scrolls = Have(scroll);
+  Happen(Hired);
+  stage().Frame();
+  CHECK_FALSE(Claim("hire"));
+  TakeRewards();
+  CHECK(Have(hard) == gems + 7);
+  CHECK(Have(scroll) == scrolls + 1);
+  CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("hire"));
+  CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("gems"));
+
+  // One that the server knows as claimed is only finished.
+  CHECK_FALSE(Give("hire", HireOne + R"(, "is_claimed": true, "rewards": [{"item": "hard", "count": 7}])"));
+  Play("expect sent xserver.quest_complete \"hire\"");
+  CHECK(Have(hard) == gems + 7);
+}
+
+TEST_CASE_FIXTURE(QuestGame, "a bounty waits until its goods fit") {
+  Give(
+      "bounty",
+      R"("type": "bounty_board", "tags": ["guild"], "rewards": [{"type": "inv_item", "item": "cap", "count": 15}], )" +
+          HireOne);
+  CHECK(quests().HasQuestWithTag("guild"));
+  CHECK_FALSE(quests().GetCompletedBountyQuest());
+  Happen(Hired);
+  CHECK(HasBadge("guild_city.guild.bounty_board.completed_quest.bounty"));
+
+  QuestCompletionError error;
+  CHECK_FALSE(quests().TryCompleteQuest("bounty", error));
+  CHECK(error.value().freePlaces == 14);
+  CHECK(quests().GetCompletedBountyQuest());
+}
+
+TEST_CASE_FIXTURE(QuestGame, "a state that may be lost again is shown to the server, and stays met") {
+  QuestPtr quest = Give("sieges", R"("objectives": [{"type": "town_defence_finish", "goal": 2}])");
+  Happen(TownDefenceFinishedTotalTrigger{.value = 2});
+  Play("expect sent xserver.quest_check_objectives \"sieges\"\n wait 1\n restart same");
+  CHECK(quests().IsQuestCompleted("sieges"));
+}
+
+TEST_CASE_FIXTURE(QuestGame, "a quest runs out unless it is complete, and takes its timer with it") {
+  auto lasting = [](double seconds) {
+    return Format(R"("cancelable": true, "end_time": {0}, )", TheClock().utcNow() + seconds);
+  };
+  std::string canceled;
+  Subscription hears =
+      quests().onQuestCanceled.Add([&](const QuestPtr& quest) { canceled += quest->ident() + " "; });
+  Give("done", lasting(60) + HireOne);
+  Happen(Hired);
+  Give("late", lasting(60) + HireOne);
+  QuestPtr first = Give("again", lasting(60) + HireOne);
+  Play(R"(say xclient.quests_remove {"data": {"quest_id": "again"}})");
+  Give("again", R"("cancelable": true, )" + HireOne);
+  Give("offline", lasting(600) + HireOne);
+
+  Play("jump 70\n expect sent xserver.quest_cancel \"late\"\n wait 1");
+  CHECK(canceled == "again late ");
+  CHECK(quests().GetQuest("done")->expired());
+  CHECK_FALSE(first->expired());
+  Play("restart 1h\n wait 1");
+  CHECK_FALSE(quests().GetQuest("offline"));
+  CHECK(quests().GetQuest("done"));
+}
+
+TEST_CASE("errands come one at a time, with a rest between them") {
+  QuestGame game("as veteran");
+  game.quests().CancelQuest("errand_sales");
+  game.Play("wait 2\n restart same\n jump 9m\n wait 2");
+  CHECK_FALSE(game.quests().GetQuest("errand_lunches"));
+  game.Play("jump 1m\n expect sent xserver.quest_check_cooldown\n wait 1");
+  CHECK(game.quests().GetQuest("errand_lunches"));
+  CHECK_FALSE(game.quests().GetQuest("errand_sales"));
+}
+
+TEST_CASE_FIXTURE(QuestGame, "news for the side bar and the pop-up wait until they are shown or void") {
+  auto& pending = Get<IQuestActivityPendingService>();
+  auto any = [](const QuestInfo&) { return true; };
+  QuestPtr shown = Give("shown", R"("type": "battle_pass", "client": {"sidebar_show": true}, )" + HireOne);
+  QuestPtr task = Give("task", R"("type": "battle_pass", "objectives": [{"type": "hire_hero", "goal": 5}])");
+  Give("common", HireOne);
+  for (const QuestPtr& quest : {shown, shown, task}) pending.HandleActivateQuest(*quest);
+  CHECK(pending.TakeAllActivatedQuests() == std::vector<std::string>{"shown"});
+  Happen(Hired, 2);
+  CHECK(pending.TakeOneQuestInChanged(any).value().currentProgress == 2);
+
+  Play(R"(say xclient.quests_remove {"data": {"quest_id": "task"}}
+          say xclient.quests_remove {"data": {"quest_id": "shown"}})");
+  CHECK_FALSE(pending.TakeOneQuestInChanged(any));
+  CHECK(pending.TakeAllActivatedQuests().empty());
+}
+
+// Remembers what it is to play.
+struct Scripts final : IScenarioService {
+  void AddScenarioCustomer(Ref<customers::CustomerView>) override {}
+  std::shared_ptr<IScenario> PlayScenario(ScenarioSegmentType segment, const std::string& id,
+                                          std::shared_ptr<ScenarioContext>,
+                                          std::shared_ptr<IMilestoneController> controller) override {
+    played += Format("{0}:{1} ", id, segment);
+    milestones = std::move(controller);
+    return latest = std::make_shared<IScenario>();
+  }
+  std::string played;
+  std::shared_ptr<IScenario> latest;
+  std::shared_ptr<IMilestoneController> milestones;
+};
+
+TEST_CASE_FIXTURE(QuestGame, "a quest's script resumes at its milestone, and ends as the quest does") {
+  TheGame::ioc().Register<IScenarioService, Scripts>();
+  auto& scripts = static_cast<Scripts&>(Get<IScenarioService>());
+  const std::string story =
+      R"("cancelable": true, "objectives": [{"type": "scenario_ended"}], "scenario_id": )";
+  Give("tale", story + R"("tale")");
+  scripts.milestones->AddMilestone("door");
+  scripts.milestones->SavePosition({4, -2}, "guest");
+
+  Reconnect();
+  CHECK(scripts.milestones->Skip());
+  scripts.milestones->AddMilestone("door");
+  CHECK_FALSE(scripts.milestones->Skip());
+  CHECK(scripts.milestones->GetSavedPosition("guest") == Vector2Int{4, -2});
+  scripts.milestones->SavePosition({5, 5}, "guest");
+  scripts.milestones->AddMilestone("counter");
+  scripts.latest->OnCompletedFlag.Raise();
+  CHECK_FALSE(quests().IsQuestCompleted("tale"));
+  Play("wait 1");
+  CHECK(quests().IsQuestCompleted("tale"));
+  CHECK(quests().GetQuest("tale")->stash().At(QuestConstants::MileStone) == 2);
+  CHECK(scripts.milestones->GetSavedPosition("guest") == Vector2Int());
+
+  Give("flop", story + R"("flop")");
+  quests().CancelQuest("flop");
+  CHECK(scripts.played == "tale:main tale:main tale:success flop:main flop:fail ");
+}
+
+TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") {
+  QuestGame game("", "questDeal");
+  game.Play(R"(say xclient.customers.spawn {"data": )" +
+            customers::BusyShop::Record(1, customers::BusyShop::Wants("sandwich")) + "}");
+  auto& bubbles = game.Get<customers::CustomersTransactionBubbles>();
+  REQUIRE(game.stage().Until([&] { return bubbles.TransactionsCount() == 1; }, 60));
+  auto customer = SceneObject::FindAll<customers::CustomerView>().at(0);
+  auto factory = IoCUtility::InstantiateWithDependencies<QuestBubblesFactory>(TheGame::ioc());
+  ScenarioContext context;
+  auto open = [&](const std::string& ident) {
+    context.Set(QuestConstants::QuestIdent, game.Give(ident, R"("cancelable": true,
+        "objectives": [{"type": "customer_sell_item", "category": "inv_item", "goal": 1, "filters": {"ident": ["bread_knife"]}}],
+        "rewards": [{"item": "energy", "count": 4}, {"item": "soft", "count": 333}])"));
+    factory->CreateQuestDealBubble(*customer, &context)->FireClick();
+    game.Play("wait 1");
+  };
+  int64_t coins = game.Have(soft);
+
+  open("sold");
+  game.Play("expect \"333\"\n shot deal\n tap \"Sell\"\n expect sent xserver.quest_customer_deal \"sold\"");
+  game.TakeRewards();
+  CHECK(game.quests().IsQuestAlreadyHasBeenCompletedAndClaimed("sold"));
+  CHECK(game.Have(soft) == coins + 333);
+
+  open("refused");
+  game.Play("tap \"Refuse\"\n expect sent xserver.quest_cancel \"refused\"");
+  open("recalled");
+  game.Play(R"(say xclient.quests_remove {"data": {"quest_id": "recalled"}}
+               expect no CustomerCounterInteractionWindow)");
+  CHECK(bubbles.TransactionsCount() == 1);
+  CHECK(game.Get<inventory::IInventoryManager>().GetItemsCount("bread_knife") == 1);
+
+  CHECK(factory->CreateQuestBubble(*customer, "dialog", nullptr));
+  CHECK_THROWS_AS(factory->CreateQuestBubble(*customer, "song", &context), OutOfRangeError);
+}
+
+}  // namespace
