@@ -5,17 +5,20 @@
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
+#include "game/dungeons/DungeonServices.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
 #include "game/goals/quests/QuestServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
+#include "game/outposts/OutpostServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/rewards/RewardProgrammeServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
+#include "game/towndefence/TownDefenceServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/hud/HudServices.h"
@@ -100,6 +103,9 @@ AllSubscribers::AllSubscribers() {
   buffs::ListBuffSubscribers(*this);
   heroes::ListHeroSubscribers(*this);
   town::ListTownSubscribers(*this);
+  dungeons::ListDungeonSubscribers(*this);
+  outposts::ListOutpostSubscribers(*this);
+  towndefence::ListTownDefenceSubscribers(*this);
   craft::ListCraftSubscribers(*this);
   customers::ListCustomerSubscribers(*this);
   inventory::ListInventorySubscribers(*this);

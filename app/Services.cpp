@@ -31,17 +31,20 @@
 #include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/data/library/DataServices.h"
+#include "game/dungeons/DungeonServices.h"
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
 #include "game/goals/quests/QuestServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
+#include "game/outposts/OutpostServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/rewards/RewardProgrammeServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
+#include "game/towndefence/TownDefenceServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
@@ -82,6 +85,9 @@ void RegisterServices(core::IIoC& ioc) {
   buffs::BuffServices().RegisterServices(ioc);
   heroes::HeroServices().RegisterServices(ioc);
   town::TownServices().RegisterServices(ioc);
+  dungeons::DungeonServices().RegisterServices(ioc);
+  outposts::OutpostServices().RegisterServices(ioc);
+  towndefence::TownDefenceServices().RegisterServices(ioc);
   craft::CraftServices().RegisterServices(ioc);
   customers::CustomerServices().RegisterServices(ioc);
   customers_gui::CustomerGuiServices().RegisterServices(ioc);

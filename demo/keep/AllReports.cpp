@@ -16,6 +16,7 @@ void ReportAll(Report& report) {
   FEATURE(ReportCraft);
   FEATURE(ReportCustomers);
   FEATURE(ReportCustomisation);
+  FEATURE(ReportDungeons);
   FEATURE(ReportEconomy);
   FEATURE(ReportHeroes);
   FEATURE(ReportPlayer);

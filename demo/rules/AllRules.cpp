@@ -16,6 +16,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListChanceRules);
   FEATURE(ListCustomerRules);
   FEATURE(ListDailyBonusRules);
+  FEATURE(ListDungeonRules);
   FEATURE(ListHeroRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListQuestRules);

@@ -4,7 +4,7 @@
 
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
-#include "demo/rules/Rules.h"
+#include "demo/rules/Messages.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Random.h"
 
@@ -15,22 +15,6 @@ namespace {
 using namespace payloads;
 
 constexpr size_t PerksOnOffer = 3;
-constexpr const char* PerkRequests = "xclient.sync.perk_requests";
-
-template <class T>
-T Read(const Json& json) {
-  return FromJson<T>(json.ToText());
-}
-
-template <CommandClass T>
-T Kept(Turn& turn) {
-  return Read<T>(turn.Kept(std::string(T::COMMAND_NAME)));
-}
-
-template <CommandClass T>
-void Say(Turn& turn, const T& message) {
-  turn.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
-}
 
 // ---- levels
 
@@ -81,7 +65,7 @@ void Promote(Turn& turn, RKChampion champion) {
 }
 
 void Recruit(Turn& turn) {
-  auto wish = Read<RKBuyHeroCommand>(turn.args());
+  auto wish = FromJson<RKBuyHeroCommand>(turn.args());
   if (turn.Dictionary("classes")[wish.class_].isNull()) return turn.Refuse("There is no such class");
   RKHero hero{{.uid = uint32_t(turn.NewId()), .level = 1, .status = "available"}, wish.class_};
   hero.name = wish.name;
@@ -126,7 +110,7 @@ void SetOffer(Turn& turn, uint32_t uid, uint32_t slot, const std::string& id = "
   auto requests = Kept<RKSyncHeroesPerkRequestsCommand>(turn);
   requests.data.RemoveIf([&](const auto& open) { return open.value.uid == uid && open.value.slot == slot; });
   if (!id.empty()) requests.data.Set(id, offer);
-  turn.Change(PerkRequests) = ToJsonValue(requests);
+  Change(turn, requests);
 }
 
 void OfferPerks(Turn& turn, const std::string& id, uint32_t uid, uint32_t slot) {
@@ -192,7 +176,7 @@ void AddExperience(Turn& turn, Record character, int32_t value) {
 }
 
 void GiveExperience(Turn& turn) {
-  auto wish = Read<RK_Dev_AddCharacterExp>(turn.args());
+  auto wish = FromJson<RK_Dev_AddCharacterExp>(turn.args());
   if (wish.character_type == CharacterType::champion)
     AddExperience(turn, Kept<RKSyncChampionsCommand>(turn).data.At(wish.uid), wish.value);
   else
@@ -200,7 +184,7 @@ void GiveExperience(Turn& turn) {
 }
 
 void GiveExperienceToHeroes(Turn& turn) {
-  auto wish = Read<RKDevPrepareHeroExpJobCommand>(turn.args());
+  auto wish = FromJson<RKDevPrepareHeroExpJobCommand>(turn.args());
   for (const auto& [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data)
     if (wish.mode == RKDevPrepareHeroExpJobCommand::Mode::all || std::ranges::count(wish.ids, uid))
       AddExperience(turn, hero, wish.value);
@@ -215,7 +199,7 @@ void GiveRankExperience(Turn& turn) {
 }
 
 void GivePerks(Turn& turn) {
-  auto wish = Read<RK_Dev_AddCharacterPerks>(turn.args());
+  auto wish = FromJson<RK_Dev_AddCharacterPerks>(turn.args());
   RKHero hero = KeptHero(turn, wish.ident);
   if (hero.class_.empty()) return turn.Refuse("There is no such hero");
   for (size_t slot = 0; slot < wish.perks.size(); ++slot)
@@ -224,7 +208,7 @@ void GivePerks(Turn& turn) {
 }
 
 void GiveBuff(Turn& turn) {
-  auto buff = Read<RKBuff>(turn.args());
+  auto buff = FromJson<RKBuff>(turn.args());
   buff.start_time = turn.now();
   Say(turn, RKGameSyncBuffsCommand{.data = {{buff.uid, buff}}});
 }

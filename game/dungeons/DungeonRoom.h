@@ -1,14 +1,73 @@
 #pragma once
 
+#include <memory>
+
 #include "game/buffs/IModifyAgent.h"
+#include "game/data/dungeons/DungeonTemplate.h"
+#include "game/dungeons/ReagenDropContainer.h"
+#include "game/economy/values/ModValue.h"
+#include "game/inventory/Storage.h"
+
+namespace payloads {
+struct RKDungeonRun;
+}
 
 namespace dungeons {
 
+class IDropModifiers;
+
 // The part of a dungeon that one run goes through. Rooms of different dungeons may share their ident.
-class DungeonRoom : public buffs::IModifyAgent {
+class DungeonRoom final : public buffs::IModifyAgent {
  public:
-  virtual const std::string& ident() const = 0;
-  virtual const std::string& dungeon() const = 0;
+  DungeonRoom(std::string dungeon, const DungeonRoomTemplate& template_,
+              std::shared_ptr<const IDropModifiers> dropModifiers);
+  DungeonRoom(const DungeonRoom&) = delete;
+
+  const DungeonRoomTemplate& template_() const { return _template; }
+  const std::string& ident() const { return _template.roomName; }
+  const std::string& dungeon() const { return _dungeon; }
+  const std::string& group() const { return _template.client.group; }
+  const std::string& icon() const { return _template.client.icon; }
+  // Whether it is known for this reagent.
+  bool ContainItem(std::string_view item) const;
+
+  LockStatus status() const { return _status; }
+  void SetStatus(LockStatus status) { _status = status; }
+  bool favorite() const { return _favorite; }
+  void SetFavoriteStatus(bool favorite) { _favorite = favorite; }
+  void ToggleFavorite() { _favorite = !_favorite; }
+
+  // What each member of a team needs afterwards, in seconds, and what he learns.
+  const economy::IModValue<double>& restDuration() const { return _restDuration; }
+  const economy::IModValue<int32_t>& characterExp() const { return _characterExp; }
+
+  // ---- the run that the server offers here. Without one: null, 0 and an empty range.
+
+  std::shared_ptr<RKDungeonRun> GetCurrentRunData() const;
+  double GetDuration() const;
+  // Of its first reagent, with the dungeon's multiplier.
+  ReagenDropContainer GetPossibleDropForStatCheck(int32_t index) const;
+
+  ModTargetType modTargetType() const override { return ModTargetType::dungeon_room; }
+  void ModifySelf(ModFunction function, int32_t value, const Args& args) override;
+  void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;
+  void ModFunctionUpdated(ModFunction function) override;
+
+ private:
+  const DungeonRoomTemplate& _template;
+  const std::string _dungeon;
+  const std::shared_ptr<const IDropModifiers> _dropModifiers;
+  LockStatus _status;
+  bool _favorite = false;
+  economy::LazyModValue<double> _restDuration;
+  economy::ModValue<int32_t> _characterExp;
+};
+
+// The rooms of all dungeons, by their idents.
+class DungeonRoomStorage final : public inventory::Storage<DungeonRoom> {
+ public:
+  void AddItem(const std::shared_ptr<DungeonRoom>& room) { container.Add(room, {room->ident()}); }
+  void RemoveItem(const std::shared_ptr<DungeonRoom>& room) { container.Remove(room, {room->ident()}); }
 };
 
 }  // namespace dungeons

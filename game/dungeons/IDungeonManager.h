@@ -1,9 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
-#include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "core/commands/payloads/heroes/DungeonPayloads.h"
 #include "core/events/TavrekEventWrapper.h"
 #include "game/dungeons/Dungeon.h"
 #include "game/economy/levels/IAbleToLevelUp.h"
@@ -11,31 +12,57 @@
 namespace dungeons {
 
 class DropModifier;
-class DungeonRoom;
 
+using DungeonPtr = std::shared_ptr<Dungeon>;
+using RoomPtr = std::shared_ptr<DungeonRoom>;
+using RunPtr = std::shared_ptr<RKDungeonRun>;  // the manager's own record: it changes in place
+
+// The dungeons and the runs into them. The server offers one run for each room; a run that was started holds
+// one of the player's slots until he has collected it.
 class IDungeonManager : public economy::IAbleToLevelUp {
  public:
-  // After a sync with all that are open, and with each that opens.
-  TavrekEventWrapper<const std::vector<std::shared_ptr<Dungeon>>&> onDungeonUnlocked;
-  TavrekEventWrapper<const std::shared_ptr<Dungeon>&> onDungeonLevelChanged;
+  using Team = std::vector<RKStartDungeonRunCommand::Character>;
 
-  virtual const std::vector<std::shared_ptr<RKDungeonRun>>& runs() const = 0;
-  // One of these, or null.
-  std::shared_ptr<RKDungeonRun> GetStartedRun(uint32_t runId) const {
-    for (const std::shared_ptr<RKDungeonRun>& run : runs())
-      if (run->ident == runId) return run;
-    return nullptr;
-  }
-  // How many more could start now.
-  virtual int32_t GetFreeRunSlotCount() const = 0;
+  // After a sync with all that are open, and with each that opens.
+  TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
+  TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
+  // A run's life, in order: asked for (always with null), in a slot (also by a sync), over, collected. One
+  // that arrives over is ready before it has started.
+  TavrekEventWrapper<const RunPtr&> onRunRequested, onRunStarted, onRunReadyToClaim, onRunFinished;
+
+  // ---- dungeons
 
   // Null for an unknown one.
-  virtual std::shared_ptr<Dungeon> GetDungeon(std::string_view ident) const = 0;
+  virtual DungeonPtr GetDungeon(std::string_view ident) const = 0;
+  virtual std::vector<DungeonPtr> GetDungeons() const = 0;
   // For buffs: by a room's ident, and by a reagent's or a dungeon's. Without a tag: all.
-  virtual std::vector<std::shared_ptr<DungeonRoom>> GetRooms(std::string_view tag = {}) const = 0;
+  virtual std::vector<RoomPtr> GetRooms(std::string_view tag = {}) const = 0;
   virtual std::vector<std::shared_ptr<DropModifier>> GetDropModifiers(std::string_view tag = {}) const = 0;
   // A reward.
   virtual void DungeonUnlock(std::string_view ident) = 0;
+  virtual void ToggleFavoriteRoom(const std::string& dungeonIdent, const std::string& dungeonRoomIdent) = 0;
+
+  // ---- offers
+
+  virtual std::vector<RunPtr> possibleRuns() const = 0;
+  // Null, and an error in the log, when there is none: so also from a start until the next offer has come.
+  virtual RunPtr GetPossibleRun(std::string_view dungeon, std::string_view room) const = 0;
+  // `consumable` was taken from the player already, or is empty. False: nothing was sent, and the log says
+  // why.
+  virtual bool StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
+                        std::optional<ClientPayload> clientPayload = {}) = 0;
+
+  // ---- the slots
+
+  virtual const std::vector<RunPtr>& runs() const = 0;
+  virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // or null
+  // How many more could start now.
+  virtual int32_t GetFreeRunSlotCount() const = 0;
+  // Whether it was paid. The run is ready when the server has agreed.
+  virtual bool SkipRunTimeByPrice(uint32_t runId) = 0;
+  // What collecting it would give now: its own, and supplies while a siege is prepared for.
+  virtual std::vector<Reward> RewardsOf(const RKDungeonRun& run) const = 0;
+  virtual void FinishDungeonRun(uint32_t runId) = 0;
 };
 
 }  // namespace dungeons

@@ -26,7 +26,7 @@ struct GivenAds final : IAdManager {
 
 TEST_CASE_FIXTURE(heroes::HeroesGame, "a video skips a share of what is left, or all of the last minute") {
   ioc.Register<IAdManager, GivenAds>();
-  heroes::GivenRuns& runs = AddRuns();
+  AddDungeons();
   SyncHeroes({Resting(1200), R"("level": 1)"});
   auto rest = [](uint32_t uid) {
     return AdActionSkipRestTime(uid, CharacterType::hero, {}).CalculateRestTime();
@@ -35,12 +35,11 @@ TEST_CASE_FIXTURE(heroes::HeroesGame, "a video skips a share of what is left, or
   CHECK(rest(2) == 0);
 
   const double now = Get<IServerTimeModel>().GetTime();
-  runs.given = {
-      std::make_shared<RKDungeonRun>(RKDungeonRun{.ident = 7, .status = DungeonRunStatus::in_battle})};
+  RKDungeonRun& record = SayRun(R"({"ident": 7, "status": "in_battle"})");
   const AdActionDungeonRunTime run(7, {});
   CHECK_FALSE(run.CanSkip().canSkip);
   for (auto [left, skipped] : {std::pair(100.0, 60), {5.2, 6}, {-30, 0}}) {
-    runs.given[0]->started_at = now + left;
+    record.started_at = now + left;
     CHECK(run.CalculateSkipTime() == skipped);
   }
   CHECK(AdActionSkipUpgradeMapItemTime("table_1", {}).CalculateSkipTime() == 0);

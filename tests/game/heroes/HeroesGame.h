@@ -1,32 +1,17 @@
 #pragma once
 
 #include "core/commands/NotificationCommands.h"
-#include "core/commands/payloads/heroes/RKDungeonRun.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
+#include "game/dungeons/DungeonServices.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/HeroServices.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/town/TownServices.h"
+#include "game/towndefence/TownDefenceServices.h"
 #include "tests/game/inventory/GoodsGame.h"
 #include "tests/support/TestTexts.h"
 
 namespace heroes {
-
-// The runs that a test says there are, and nothing else of the dungeons.
-struct GivenRuns final : dungeons::IDungeonManager {
-  const std::vector<std::shared_ptr<RKDungeonRun>>& runs() const override { return given; }
-  std::shared_ptr<dungeons::Dungeon> GetDungeon(std::string_view) const override { return nullptr; }
-  std::vector<std::shared_ptr<dungeons::DungeonRoom>> GetRooms(std::string_view) const override { return {}; }
-  std::vector<std::shared_ptr<dungeons::DropModifier>> GetDropModifiers(std::string_view) const override {
-    return {};
-  }
-  int32_t GetFreeRunSlotCount() const override { return 0; }
-  void DungeonUnlock(std::string_view) override {}
-  void AddExperience(std::string_view, int32_t) override {}
-  void LevelUp(std::string_view, int32_t) override {}
-
-  std::vector<std::shared_ptr<RKDungeonRun>> given;
-};
 
 // A new player's shop with heroes and the town's buildings. Hero 1 is an assault of level 1, with combat as
 // his main stat; the champions 901 and 902 are locked.
@@ -71,10 +56,17 @@ struct HeroesGame : inventory::GoodsGame {
   ItemPtr Stock(std::string_view ident, Rarity rarity = Rarity::common, int32_t count = 1) {
     return goods().AddItemToInventory(ident, count, inventory::ItemSource::Reward, rarity)->item;
   }
-  // Before the first sync.
-  GivenRuns& AddRuns() {
-    ioc.Register<dungeons::IDungeonManager, GivenRuns>();
-    return static_cast<GivenRuns&>(Get<dungeons::IDungeonManager>());
+  // Before the first sync: the dungeons, and the siege that they ask about.
+  void AddDungeons() {
+    dungeons::DungeonServices().RegisterServices(ioc);
+    towndefence::TownDefenceServices().RegisterServices(ioc);
+    dungeons::ListDungeonSubscribers(subscriberList);
+    towndefence::ListTownDefenceSubscribers(subscriberList);
+  }
+  // After it: the server has started this run.
+  RKDungeonRun& SayRun(const std::string& record) {
+    server->Say("xclient.dungeons.run.start", R"({"data": )" + record + "}");
+    return *Get<dungeons::IDungeonManager>().runs().back();
   }
 
   void OnNewBadge(const NewNotificationCommand& command) { badges.insert(command.pattern); }

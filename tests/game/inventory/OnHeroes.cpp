@@ -31,10 +31,11 @@ TEST_CASE_FIXTURE(HeroesGame, "a consumable heals or teaches, and is kept when i
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "gear that a run has broken is repaired for free or for gems, or is lost") {
-  AddRuns().given = {std::make_shared<RKDungeonRun>(FromJson<RKDungeonRun>(R"({"ident": 7, "repair_count": 2,
-    "team": {"characters": {"1": {"uid": 1, "broken_gear": {"0": {}, "1": {}, "2": {}}}}}})"))};
+  AddDungeons();
   SyncHeroes({R"("level": 2, "gear": {"0": {"ident": "machete", "rarity": "rare"},
     "1": {"ident": "lucky_shirt", "rarity": "common"}, "2": {"ident": "toecaps", "rarity": "common"}})"});
+  SayRun(R"({"ident": 7, "status": "finished", "repair_count": 2,
+    "team": {"characters": {"1": {"uid": 1, "broken_gear": {"0": {}, "1": {}, "2": {}}}}}})");
   auto& repairs = Get<IRepairItemManager>();
   REQUIRE(repairs.IsNeedRepair(7));
   repairs.InitRepairItems(7);

@@ -1,0 +1,180 @@
+#include <algorithm>
+
+#include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "demo/rules/Heroes.h"
+#include "demo/rules/Messages.h"
+#include "demo/rules/Rules.h"
+#include "demo/rules/dungeons/PlayRun.h"
+#include "game/data/dungeons/DungeonTemplate.h"
+#include "libs/base/Numbers.h"
+#include "libs/base/Random.h"
+
+namespace demo {
+
+namespace {
+
+using namespace payloads;
+using Runs = RKSyncDungeonRunCommand;  // offered and started; only these rules change them
+
+// ---- offers
+
+// An offer follows from its number, and so leaves the chance of everything else as it is.
+RKDungeonRun& AddOffer(Turn& turn, Runs& runs, const std::string& dungeon, const std::string& name) {
+  uint32_t ident = 1;
+  for (const auto& [taken, run] : runs.data) ident = std::max(ident, taken + 1);
+  Random chance(ident);
+  const auto room = FromJson<DungeonRoomTemplate>(turn.Dictionary("dungeons")[dungeon]["rooms"][name]);
+  const Json &rules = turn.Data("dungeonRuns"), &place = turn.Data("dungeonPlaces")[room.client.group];
+  auto byLevel = [&](const Json& rule) {
+    return rule["base"].AsReal() + rule["perLevel"].AsReal() * room.min_char_level;
+  };
+
+  RKDungeonRun offer{.ident = ident,
+                     .dungeon = dungeon,
+                     .room = name,
+                     .duration = ToUint32(byLevel(rules["duration"])),
+                     .dungeon_exp = room.dungeon_exp};
+  const ReagenDropTemplateContainer& drop = room.client.base_reagent_drop.at(0);
+  for (Stats stat : FromJson<std::vector<Stats>>(place["checks"])) {
+    const double spread = rules["difficulty"]["spread"].AsReal() * (2 * chance.Unit() - 1);
+    offer.checks.push_back({.stat = stat,
+                            .difficulty = ToInt32(RoundToEven(byLevel(rules["difficulty"]) * (1 + spread))),
+                            .reagents = {{drop.item, {drop.count_min, drop.count_max}}}});
+  }
+  offer.hazards = FromJson<std::vector<std::string>>(place["hazards"]);
+  chance.Shuffle(std::span(offer.hazards));
+  offer.hazards.resize(
+      std::min(offer.hazards.size(), size_t(rules["hazards"][NameOf(room.client.difficulty)].AsWhole())));
+  return runs.data[ident] = offer;
+}
+
+// Every room has one, also a closed one: the client opens rooms by itself.
+void OfferMissingRuns(Turn& turn, Runs& runs) {
+  for (const auto& [dungeon, written] : turn.Dictionary("dungeons").members())
+    for (const auto& [room, unused] : written["rooms"].members())
+      if (std::ranges::none_of(runs.data, [&](const auto& entry) {
+            const RKDungeonRun& run = entry.value;
+            return run.status == DungeonRunStatus::pending && run.dungeon == dungeon && run.room == room;
+          }))
+        AddOffer(turn, runs, dungeon, room);
+}
+
+// The client throws away broken gear without a word.
+void ForgetLostGear(Turn& turn, Runs& runs) {
+  for (auto& [ident, run] : runs.data)
+    for (auto& [uid, member] : run.team.characters)
+      member.broken_gear.RemoveIf([&](const auto& broken) {
+        return !Kept<RKSyncHeroesCommand>(turn).data[uid].gear.Contains(broken.key);
+      });
+}
+
+void PrepareSync(Turn& turn) {
+  if (turn.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // a town without dungeons
+  auto runs = Kept<Runs>(turn);
+  OfferMissingRuns(turn, runs);
+  ForgetLostGear(turn, runs);
+  Change(turn, runs);
+}
+
+// ---- a run
+
+void Start(Turn& turn) {
+  const auto request = FromJson<RKStartDungeonRunCommand>(turn.args());
+  const auto kept = Kept<Runs>(turn);
+  if (const RKDungeonRun* run = kept.data.Find(request.ident);
+      !run || run->status != DungeonRunStatus::pending)
+    return turn.Refuse("That run isn't on offer");
+  // A hero may have been dressed a moment ago.
+  turn.AfterNextReport([request](Turn& turn) {
+    auto runs = Kept<Runs>(turn);
+    const RKDungeonRun run = PlayRun(turn, runs.data.At(request.ident), request);
+    runs.data.Set(run.ident, run);
+    Say(turn, RKDungeonRunStartedCommand{.data = run});
+    Say(turn, RKDungeonRunNewCommand{.data = AddOffer(turn, runs, run.dungeon, run.room)});
+    Change(turn, runs);
+  });
+}
+
+// A rule for the started run that a request names as its `ident`.
+Rules::Rule ForRun(void (*rule)(Turn&, RKDungeonRun&)) {
+  return [rule](Turn& turn) {
+    auto runs = Kept<Runs>(turn);
+    RKDungeonRun* run = runs.data.Find(uint32_t(turn.args()["ident"].AsWhole()));
+    if (!run || run->status == DungeonRunStatus::pending) return turn.Refuse("There is no such run");
+    rule(turn, *run);
+    Change(turn, runs);
+  };
+}
+
+void Skip(Turn& turn, RKDungeonRun& run) {
+  run.status = DungeonRunStatus::finished;
+  run.duration = std::min(run.duration, ToUint32(turn.now() - run.started_at.value_or(0)));
+}
+
+// The client has given him his experience, and a new level spares him the rest.
+template <class Character>
+Character BackFromRun(Turn& turn, Character character, const RKTeamHero& member) {
+  const bool rests = int32_t(character.level) == member.level && member.rest_duration > 0;
+  character.status = rests ? "rest" : "available";
+  character.rest_started_at = turn.now();
+  character.rest_duration = uint32_t(member.rest_duration);
+  character.markers.Set("injury", rests && member.injury);
+  return character;
+}
+
+void SendHome(Turn& turn, const RKRunTeam& team) {
+  const auto heroes = Kept<RKSyncHeroesCommand>(turn);
+  const auto champions = Kept<RKSyncChampionsCommand>(turn);
+  for (const auto& [uid, member] : team.characters) {
+    if (member.type == CharacterType::champion)
+      Say(turn, RKSyncSingleChampionCommand{.data = BackFromRun(turn, champions.data.At(uid), member)});
+    else if (const RKHero* hero = heroes.data.Find(uid))
+      Say(turn, RKSyncSingleHeroCommand{.data = BackFromRun(turn, *hero, member)});
+  }
+  PromoteCharacters(turn);
+}
+
+void Finish(Turn& turn) {
+  const auto ident = uint32_t(turn.args()["ident"].AsWhole());
+  auto runs = Kept<Runs>(turn);
+  const RKDungeonRun* run = runs.data.Find(ident);
+  if (!run || run->status == DungeonRunStatus::pending) return turn.Refuse("There is no such run");
+  turn.AfterNextReport([team = run->team](Turn& turn) { SendHome(turn, team); });
+  runs.data.Remove(ident);
+  Change(turn, runs);
+}
+
+// ---- broken gear. What is mended leaves the run, so that nobody pays twice after a restart.
+
+void Repair(Turn& turn, RKDungeonRun& run) {
+  const auto request = FromJson<RKRepairBrokenGearCommand>(turn.args());
+  if (RKTeamHero* member = run.team.characters.Find(request.character_id))
+    member->broken_gear.Remove(request.slot);
+}
+
+void RepairAll(Turn&, RKDungeonRun& run) {
+  for (auto& [uid, member] : run.team.characters) member.broken_gear.Clear();
+}
+
+void TryFreeRepair(Turn& turn, RKDungeonRun& run) {
+  auto answer = FromJson<RKGearFreeRepairedCommand>(turn.args());
+  answer.result = Chance().Unit() < turn.Data("dungeonRuns")["freeRepairChance"].AsReal();
+  run.repair_count = std::max(run.repair_count - 1, 0);
+  if (answer.result) Repair(turn, run);
+  Say(turn, answer);
+}
+
+}  // namespace
+
+// Slots, favourites and the dungeons' levels need none: the client reports them.
+void ListDungeonRules(Rules& rules) {
+  rules.On("xserver.game_start", PrepareSync);
+  rules.On("xserver.start_dungeon_run", Start);
+  rules.On("xserver.skip_time_on_dungeon_run", ForRun(Skip));
+  rules.On("xserver.finish_dungeon_run", Finish);
+  rules.On("xserver.repair_broken_gear", ForRun(Repair));
+  rules.On("xserver.repair_broken_gear_all", ForRun(RepairAll));
+  rules.On("xserver.try_repair_broken_gear_free", ForRun(TryFreeRepair));
+}
+
+}  // namespace demo

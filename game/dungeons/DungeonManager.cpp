@@ -1,0 +1,382 @@
+#include "game/dungeons/DungeonManager.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/SchedulerConstants.h"
+#include "core/commands/payloads/goals/FinishDungeonRunTrigger.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "game/data/dungeons/IDungeonLibrary.h"
+#include "game/data/player/SlotTemplate.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/economy/rewards/RewardsCommonUtils.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "game/player/IPlayerManager.h"
+#include "game/shop/Paying.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "libs/logging/CustomLog.h"
+
+namespace dungeons {
+
+namespace {
+
+std::string GetRoomAndDungeonCombinedName(std::string_view dungeon, std::string_view room) {
+  return Format("{0}<{1}>", dungeon, room);
+}
+
+std::string BadgeOfRun(uint32_t runId) {
+  return NotificationHelper::GetNameForDungeonRun(std::to_string(runId));
+}
+
+template <class Value>
+std::vector<Value> ValuesOf(const OrderedMap<std::string, Value>& map) {
+  std::vector<Value> values;
+  for (const auto& [key, value] : map) values.push_back(value);
+  return values;
+}
+
+std::vector<RoomPtr> OpenRoomsOf(const Dungeon& dungeon) {
+  std::vector<RoomPtr> rooms = ValuesOf(dungeon.rooms());
+  std::erase_if(rooms, [](const RoomPtr& room) { return room->status() != LockStatus::open; });
+  return rooms;
+}
+
+}  // namespace
+
+DungeonManager::DungeonManager(IDungeonLibrary& library, economy::IRewardService& rewards,
+                               player::IPlayerManager& player, ISchedulerService& scheduler,
+                               IServerTimeModel& time, inventory::IConsumableService& consumables,
+                               heroes::ICharacterManager& characters,
+                               towndefence::ITownDefenceMetaManager& defence, IRKCommandServer& server,
+                               IRKCommandDispatcher& dispatcher)
+    : _library(library),
+      _rewards(rewards),
+      _player(player),
+      _scheduler(scheduler),
+      _time(time),
+      _consumables(consumables),
+      _characters(characters),
+      _defence(defence),
+      _server(server),
+      _dispatcher(dispatcher) {
+  BuildDungeons();
+}
+
+void DungeonManager::BindHandlers(Handlers& on) {
+  on(&DungeonManager::SyncDungeons);
+  on(&DungeonManager::SyncDungeonRuns);
+  on(&DungeonManager::OnDungeonRunStarted);
+  on(&DungeonManager::OnDungeonRunNew);
+  on(&DungeonManager::OnStartRandomRun);
+  on(&DungeonManager::OnDungeonRunSkipTime);
+}
+
+void DungeonManager::OnReConnect() {
+  BuildDungeons();
+  while (!_runTimers.empty()) StopTimer(_runTimers.front().key);
+  _runs.clear();
+}
+
+// ---- dungeons
+
+void DungeonManager::BuildDungeons() {
+  _dungeons.Clear();
+  _roomStorage.Clear();
+  _dropModifierStorage = std::make_shared<DropModifierStorage>();
+  for (const DungeonTemplate* template_ : _library.entries())
+    _dungeons.Set(template_->name, std::make_shared<Dungeon>(*template_, _roomStorage, _dropModifierStorage));
+}
+
+DungeonPtr DungeonManager::GetDungeon(std::string_view ident) const {
+  const DungeonPtr* dungeon = _dungeons.Find(ident);
+  return dungeon ? *dungeon : nullptr;
+}
+
+std::vector<DungeonPtr> DungeonManager::GetDungeons() const { return ValuesOf(_dungeons); }
+
+std::vector<RoomPtr> DungeonManager::GetRooms(std::string_view tag) const {
+  return tag.empty() ? _roomStorage.GetItems() : _roomStorage.GetItems(tag);
+}
+
+std::vector<std::shared_ptr<DropModifier>> DungeonManager::GetDropModifiers(std::string_view tag) const {
+  return tag.empty() ? _dropModifierStorage->GetItems() : _dropModifierStorage->GetItems(tag);
+}
+
+void DungeonManager::SyncDungeons(const RKSyncDungeonsCommand& command) {
+  std::vector<DungeonPtr> opened;
+  for (const auto& [ident, record] : command.data) {
+    DungeonPtr dungeon = GetDungeon(ident);
+    if (!dungeon) {
+      CustomLog::LogError("Unknown dungeon name " + ident);
+      continue;
+    }
+    dungeon->SetExp(record.exp);
+    _levelProgressStrategy.ForceLevelUpToWithoutExpConsume(*dungeon, record.level);
+    for (const auto& [name, room] : record.rooms) {
+      dungeon->SetRoomStatus(name, room.status);
+      dungeon->SetRoomFavoriteStatus(name, room.favorite.value_or(false));
+    }
+    if (record.status != LockStatus::open) continue;
+    dungeon->Unlock();
+    opened.push_back(dungeon);
+  }
+  onDungeonUnlocked.Shoot(opened);
+}
+
+void DungeonManager::DungeonUnlock(std::string_view ident) {
+  DungeonPtr dungeon = GetDungeon(ident);
+  if (!dungeon) return;
+  if (dungeon->status() == LockStatus::open)
+    return CustomLog::LogError(Format("dungeon {0} already opened", ident));
+  dungeon->Unlock();
+  onDungeonUnlocked.Shoot({dungeon});
+  AnnounceRooms(*dungeon);
+}
+
+void DungeonManager::AnnounceRooms(const Dungeon& dungeon, const std::vector<RoomPtr>& openBefore) {
+  for (const RoomPtr& room : OpenRoomsOf(dungeon)) {
+    if (std::ranges::count(openBefore, room->group(), &DungeonRoom::group) == 0)
+      _dispatcher.DispatchCommand(NewNotificationCommand{
+          .pattern = NotificationHelper::GetNameForDungeonRoomGroup(room->group(), dungeon.ident()),
+          .checkFunc = GameNotificationCheckFunc::Dungeon});
+    if (std::ranges::count(openBefore, room) == 0)
+      _dispatcher.DispatchCommand(
+          NewNotificationCommand{.pattern = NotificationHelper::GetNameForSpecificDungeonRoom(
+                                     dungeon.ident(), room->group(), room->ident()),
+                                 .checkFunc = GameNotificationCheckFunc::DungeonRoom});
+  }
+}
+
+void DungeonManager::ToggleFavoriteRoom(const std::string& dungeonIdent,
+                                        const std::string& dungeonRoomIdent) {
+  DungeonPtr dungeon = GetDungeon(dungeonIdent);
+  if (!dungeon) return CustomLog::LogError("can not find dungeon with ident " + dungeonIdent);
+  RoomPtr room = dungeon->FindRoom(dungeonRoomIdent);
+  if (!room)
+    return CustomLog::LogError(
+        Format("can not find dungeon room with ident {0} of dungeon {1}", dungeonRoomIdent, dungeonIdent));
+  room->ToggleFavorite();
+  _server.SendCommandToServer(
+      RKDungeonFavoriteToggleCommand{.ident = dungeonIdent, .room = dungeonRoomIdent});
+}
+
+// ---- levels
+
+void DungeonManager::AddExperience(std::string_view id, int32_t exp) {
+  if (DungeonPtr dungeon = GetDungeon(id)) _levelProgressStrategy.AddExperience(*dungeon, exp);
+}
+
+void DungeonManager::LevelUp(std::string_view id, int32_t level) {
+  if (DungeonPtr dungeon = GetDungeon(id)) LevelupDungeon(dungeon, level);
+}
+
+void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) {
+  if (dungeon->status() != LockStatus::open)
+    return CustomLog::LogError(
+        Format("dungeon {0} cant upgrade since status: {1}", dungeon->ident(), dungeon->status()));
+  const int32_t from = dungeon->level();
+  const std::vector<RoomPtr> openBefore = OpenRoomsOf(*dungeon);
+  // Its level goal may add further levels on the way.
+  for (int32_t step = from; step < toLevel && dungeon->level() < toLevel; ++step) {
+    if (_levelProgressStrategy.TryLevelUp(*dungeon))
+      onDungeonLevelChanged.Shoot(dungeon);
+    else
+      CustomLog::LogError(
+          Format("dungeon {0} cant upgrade to level {1}", dungeon->ident(), dungeon->level()));
+  }
+  if (dungeon->level() > from) AnnounceRooms(*dungeon, openBefore);
+}
+
+// ---- what the server tells of runs
+
+void DungeonManager::SyncDungeonRuns(const RKSyncDungeonRunCommand& command) {
+  _waitingRuns = 0;
+  _runs.clear();
+  _possibleRuns.Clear();
+  for (const auto& [runId, record] : command.data) HandleRun(record);
+}
+
+void DungeonManager::OnDungeonRunStarted(const RKDungeonRunStartedCommand& command) {
+  // A sync in between has forgotten the request.
+  _waitingRuns = std::max(_waitingRuns - 1, 0);
+  HandleRun(command.data);
+}
+
+void DungeonManager::HandleRun(const RKDungeonRun& record) {
+  if (record.status == DungeonRunStatus::pending)
+    return _possibleRuns.Set(GetRoomAndDungeonCombinedName(record.dungeon, record.room),
+                             std::make_shared<RKDungeonRun>(record));
+
+  RunPtr run = GetStartedRun(record.ident);
+  if (!run) run = _runs.emplace_back(std::make_shared<RKDungeonRun>());
+  *run = record;
+  if (run->status == DungeonRunStatus::finished || run->IsReady(_time.GetTime()))
+    ReportReady(run);
+  else
+    StartTimer(*run);
+  onRunStarted.Shoot(run);
+  _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(*run));
+}
+
+void DungeonManager::OnDungeonRunSkipTime(const RKDungeonRunSkipTimeCommand& command) {
+  RunPtr run = GetStartedRun(command.id);
+  if (!run) return CustomLog::LogError(Format("Run with id {0} is not found", command.id));
+  if (run->status != DungeonRunStatus::in_battle) return;
+  CustomLog::LogDebug(Format("Delta {0}", run->started_at.value_or(0) - command.started_at));
+  run->started_at = command.started_at;
+  run->duration = command.duration;
+  if (const auto* timer = _runTimers.Find(run->ident))
+    std::shared_ptr(*timer)->UpdateStartTime(command.started_at, run->endTime());
+  _dispatcher.DispatchCommand(CharacterRunTimeUpdatedCommand::From(*run));
+}
+
+// ---- starting
+
+std::vector<RunPtr> DungeonManager::possibleRuns() const { return ValuesOf(_possibleRuns); }
+
+RunPtr DungeonManager::GetPossibleRun(std::string_view dungeon, std::string_view room) const {
+  if (const RunPtr* run = _possibleRuns.Find(GetRoomAndDungeonCombinedName(dungeon, room))) return *run;
+  CustomLog::LogError(Format("Possible run for dungeon room not found for {0} + {1}", dungeon, room));
+  return nullptr;
+}
+
+int32_t DungeonManager::GetFreeRunSlotCount() const {
+  const SlotLevel* slots = _player.dungeonSlot();
+  return slots ? slots->size - int32_t(_runs.size()) - _waitingRuns : 0;
+}
+
+void DungeonManager::OnStartRandomRun(const RKDungeonRunStartRandomCommand& command) {
+  StartRun(command.data, "", command.runId, std::nullopt);
+}
+
+bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
+                              std::optional<ClientPayload> clientPayload) {
+  auto refuse = [](const std::string& why) { return CustomLog::LogError(why), false; };
+  if (GetFreeRunSlotCount() < 1) return refuse("Dungeon run failed:: Need more dungeon slots");
+  if (charactersAndChecks.empty()) return refuse("Dungeon run failed:: Room needs 1 characters min");
+  auto offer = std::ranges::find(_possibleRuns, runId, [](const auto& entry) { return entry.value->ident; });
+  if (offer == _possibleRuns.end())
+    return refuse(Format("Run with id {0} is not found in possible runs", runId));
+  const auto [room, run] = *offer;
+  _possibleRuns.Remove(room);
+  ++_waitingRuns;
+
+  RKStartDungeonRunCommand command{
+      .ident = runId, .team = charactersAndChecks, .client_payload = std::move(clientPayload)};
+  if (!consumable.empty()) command.AddConsumable(std::move(consumable));
+  UseFreeSkip(command, run->dungeon);
+  _server.SendTransactionToServer(std::move(command));
+  _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(charactersAndChecks, _time.GetTime()));
+  onRunRequested.Shoot(nullptr);
+  return true;
+}
+
+void DungeonManager::UseFreeSkip(RKStartDungeonRunCommand& command, const std::string& dungeon) {
+  using namespace inventory;
+  Ref<ConsumptionAction> skip =
+      _consumables.GetConsumptionActionContext(ConsumptionActionType::FreeSkipForRun);
+  for (const ConsumableWrapper& item : skip->GetItemsFor({.IsAutoApply = true, .TargetName = dungeon}))
+    if (auto stack = _consumables.GetItem(item.ident()); stack && stack->count > 0)
+      return void(skip->Use(*item.template_, &command));
+}
+
+// ---- waiting
+
+RunPtr DungeonManager::GetStartedRun(uint32_t runId) const {
+  auto run = std::ranges::find(_runs, runId, &RKDungeonRun::ident);
+  return run == _runs.end() ? nullptr : *run;
+}
+
+void DungeonManager::StartTimer(const RKDungeonRun& run) {
+  const uint32_t runId = run.ident;
+  if (const auto* timer = _runTimers.Find(runId))
+    (*timer)->ExpiredTime = run.endTime();
+  else
+    _runTimers.Set(runId,
+                   _scheduler.Register(SchedulerConstants::GetRunTimerName(runId), run.endTime(),
+                                       run.started_at.value_or(0),
+                                       {this, [this, runId](const std::string&) { OnRunOver(runId); }}));
+}
+
+void DungeonManager::StopTimer(uint32_t runId) {
+  if (_runTimers.Remove(runId)) _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(runId));
+}
+
+// By its timer or by a skip, whichever comes first.
+void DungeonManager::OnRunOver(uint32_t runId) {
+  StopTimer(runId);
+  if (RunPtr run = GetStartedRun(runId); run && run->status != DungeonRunStatus::finished) ReportReady(run);
+}
+
+void DungeonManager::ReportReady(const RunPtr& run) {
+  run->status = DungeonRunStatus::finished;
+  StopTimer(run->ident);
+  onRunReadyToClaim.Shoot(run);
+  _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = BadgeOfRun(run->ident),
+                                                     .checkFunc = GameNotificationCheckFunc::Run,
+                                                     .forceAddingToActive = true});
+}
+
+bool DungeonManager::SkipRunTimeByPrice(uint32_t runId) {
+  RunPtr run = GetStartedRun(runId);
+  if (!run) return false;
+  const PriceContainer price = economy::PriceFactories::FromSkipRun(*run);
+  if (!shop::PayOrShowError(price)) return false;
+  RKSkipRunCommand command{.ident = runId, .dealType = DealType::deal_hard};
+  command.AddPrice(price);
+  _server.SendTransactionToServer(
+      std::move(command),
+      {.onCommit = {this, [this](const RKSkipRunCommand& sent) { OnRunOver(sent.ident); }}});
+  return true;
+}
+
+// ---- collecting
+
+std::vector<Reward> DungeonManager::RewardsOf(const RKDungeonRun& run) const {
+  std::vector<Reward> rewards = run.rewards;
+  DungeonPtr dungeon = GetDungeon(run.dungeon);
+  RoomPtr room = dungeon ? dungeon->FindRoom(run.room) : nullptr;
+  if (room && _defence.defenceStatus() == DefenceStatus::prepare)
+    std::ranges::copy(room->template_().supply_rewards, std::back_inserter(rewards));
+  return rewards;
+}
+
+void DungeonManager::FinishDungeonRun(uint32_t runId) {
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = BadgeOfRun(runId)});
+  RunPtr run = GetStartedRun(runId);
+  if (!run) return CustomLog::LogError(Format("Run with id {0} not found", runId));
+  FinishDungeonRunTrigger trigger;
+  _finishDungeonRunTriggerProduceService.ConstructPreFinishRunData(*run, trigger);
+
+  run->status = DungeonRunStatus::finished;
+  const auto passed =
+      int32_t(std::ranges::count_if(run->result, [](const auto& check) { return check.value; }));
+  auto onCommit = [this, passed](const RKFinishDungeonRunCommand&) {
+    _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
+  };
+  _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId}, {.onCommit = {this, onCommit}});
+  std::erase(_runs, run);
+  StopTimer(runId);
+
+  for (const auto& [type, rewards] : economy::RewardsCommonUtils::StackRewardsByVisual(RewardsOf(*run)))
+    _rewards.HandleReward(rewards);
+  for (const auto& [key, member] : run->team.characters) {
+    _dispatcher.DispatchCommand(
+        CharacterExpTrigger{.uid = member.uid, .characterType = member.type, .expCount = member.exp});
+    _characters.AwaitSync(member.uid);
+  }
+  _dispatcher.DispatchCommand(DungeonExpTrigger{.dungeon = run->dungeon, .expCount = run->dungeon_exp});
+  onRunFinished.Shoot(run);
+
+  _finishDungeonRunTriggerProduceService.ConstructPostFinishData(*run, trigger);
+  _dispatcher.DispatchCommand(std::move(trigger));
+}
+
+}  // namespace dungeons

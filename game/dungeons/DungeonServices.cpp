@@ -1,0 +1,24 @@
+#include "game/dungeons/DungeonServices.h"
+
+#include "core/commands/SubscriberList.h"
+#include "core/container/IIoC.h"
+#include "game/dungeons/DungeonManager.h"
+#include "game/dungeons/list/DungeonsRoomGroupService.h"
+#include "game/dungeons/team/DungeonCharacterSelectionManager.h"
+#include "game/dungeons/team/PendingRunService.h"
+
+namespace dungeons {
+
+void DungeonServices::RegisterServices(core::IIoC& ioc) {
+  ioc.Register<IDungeonManager, DungeonManager>();
+  ioc.Register<DungeonsRoomGroupService, DungeonsRoomGroupService>();
+  ioc.Register<IPendingRunService, PendingRunService>();
+  ioc.Register<IDungeonCharacterSelectionPointProvider, DungeonCharacterSelectionPointProvider>();
+  ioc.Register<IDungeonCharacterSelectionManager, DungeonCharacterSelectionManager>();
+}
+
+void ListDungeonSubscribers(commands::SubscriberList& list) {
+  list.AtStart<IDungeonManager, DungeonManager>();
+}
+
+}  // namespace dungeons

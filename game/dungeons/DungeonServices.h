@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+class SubscriberList;
+}
+
+namespace dungeons {
+
+// The dungeons, their runs, and the team for the next one.
+class DungeonServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListDungeonSubscribers(commands::SubscriberList& list);
+
+}  // namespace dungeons

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/dungeons/CheckMaths.h"
+
+namespace heroes {
+class Character;
+}
+namespace payloads {
+struct RKDungeonRun;
+struct RKDungeonRunCheck;
+}  // namespace payloads
+
+namespace dungeons {
+
+// How well a character suits a check.
+struct DungeonUtils : CheckMaths {
+  static CheckDifficulty CalculateCheckDifficultyFor(const heroes::Character& character,
+                                                     const RKDungeonRunCheck& checkSlot);
+  // Easy, and an error in the log, without such a run or check.
+  static CheckDifficulty CalculateCheckDifficultyFor(const heroes::Character& character, int32_t statIndex,
+                                                     const RKDungeonRun* run);
+};
+
+}  // namespace dungeons

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+
+namespace heroes {
+class ICharacterManager;
+}
+namespace payloads {
+struct FinishDungeonRunTrigger;
+struct RKDungeonRun;
+}  // namespace payloads
+
+namespace dungeons {
+
+class IDungeonManager;
+
+// Notes where a team and a dungeon stand before a run is collected, and after. Unknown ones are left out.
+class FinishDungeonRunTriggerProduceService {
+ public:
+  void ConstructPreFinishRunData(const RKDungeonRun& run, FinishDungeonRunTrigger& trigger) const;
+  void ConstructPostFinishData(const RKDungeonRun& run, FinishDungeonRunTrigger& trigger) const;
+
+ private:
+  LazyInjection<heroes::ICharacterManager> _characters;
+  LazyInjection<IDungeonManager> _dungeons;
+};
+
+}  // namespace dungeons

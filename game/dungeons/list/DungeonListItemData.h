@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/dungeons/Dungeon.h"
+
+namespace dungeons {
+
+// One row of a list of dungeons: the rooms that are one place at its difficulties. It follows the rooms that
+// it was made of, so make a new one after a reconnect.
+class DungeonListItemData {
+ public:
+  using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
+  struct Progress {
+    int32_t current = 0, goal = 0;
+  };
+
+  // Of one group of one known dungeon. Otherwise the log says what is wrong, and the row has no dungeon.
+  explicit DungeonListItemData(Rooms dungeonRooms);
+
+  const std::string& group() const { return _group; }
+  const Rooms& rooms() const { return _rooms; }  // the easiest first
+  const Rooms& dungeonRooms() const { return _rooms; }
+  const std::shared_ptr<Dungeon>& dungeon() const { return _dungeon; }
+  double dungeonTier() const { return _dungeon ? _dungeon->tier() : 0; }
+  const std::string& dungeonLocalizeName() const { return _dungeonLocalizeName; }
+  const std::string& groupLocalizedName() const { return _groupLocalizedName; }
+  bool favorite() const;
+
+  // ---- the room that it stands for: at first the first that it was given
+
+  const std::shared_ptr<DungeonRoom>& roomGroupData() const { return _room; }
+  const std::shared_ptr<DungeonRoom>& defaultRoomData() const { return _room; }
+  std::string dungeonIdent() const { return _room ? _room->template_().dungeonName : ""; }
+  RoomType type() const { return _room ? _room->template_().type : RoomType::simple; }
+  bool TryChangeRoom(std::string_view roomIdent);
+
+  // ---- whether the player may go there, and the first thing that he lacks for it
+
+  bool opened() const;
+  int32_t groupMinOpenLevel() const { return _groupMinOpenLevel; }  // 0: it opens with its dungeon
+  std::string localizedRequirement() const;
+  Progress reqProgress() const;
+
+ private:
+  bool AreOfOneGroup(const Rooms& rooms) const;
+  std::optional<Requirement> LevelRequirement() const;
+  std::optional<Requirement> FirstActiveRequirement() const;
+
+  std::string _group;
+  std::shared_ptr<DungeonRoom> _room;
+  Rooms _rooms;
+  std::shared_ptr<Dungeon> _dungeon;
+  int32_t _groupMinOpenLevel = 0;
+  std::string _dungeonLocalizeName, _groupLocalizedName;
+  std::vector<Requirement> _reqs;
+};
+
+}  // namespace dungeons

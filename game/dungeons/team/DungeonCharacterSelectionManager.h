@@ -1,0 +1,72 @@
+#pragma once
+
+#include "game/dungeons/team/IDungeonCharacterSelectionManager.h"
+#include "libs/base/Routine.h"
+
+namespace core {
+class IHomeThreadHelper;
+}
+namespace data {
+class IHazardLibrary;
+class ISettingsDict;
+}  // namespace data
+namespace heroes {
+class ICharacterManager;
+}
+namespace payloads {
+struct RKDungeonRunCheck;
+}
+
+namespace dungeons {
+
+class IPendingRunService;
+
+class DungeonCharacterSelectionPointProvider final : public IDungeonCharacterSelectionPointProvider {
+ public:
+  explicit DungeonCharacterSelectionPointProvider(ISettingsDict& settings) : _settings(settings) {}
+
+  int32_t GetPointsByCheckDifficulty(CheckDifficulty checkDifficulty) const override;
+  int32_t GetPointByHazards() const override;
+  int32_t GetPointForChampion() const override;
+
+ private:
+  ISettingsDict& _settings;
+};
+
+class DungeonCharacterSelectionManager final : public IDungeonCharacterSelectionManager {
+ public:
+  DungeonCharacterSelectionManager(heroes::ICharacterManager& characters, IPendingRunService& pendingRun,
+                                   IDungeonCharacterSelectionPointProvider& points, IHazardLibrary& hazards,
+                                   IHomeThreadHelper& homeThread)
+      : _characters(characters),
+        _pendingRun(pendingRun),
+        _points(points),
+        _hazards(hazards),
+        _homeThread(homeThread) {}
+
+  bool GetAutoSelectedCharacters(const DungeonRoom& roomData, const RKDungeonRun& run,
+                                 OnFinished charactersSelectionFinished) override;
+
+ private:
+  using Characters = std::vector<std::shared_ptr<heroes::Character>>;
+
+  Routine AutoSelect(std::shared_ptr<const RKDungeonRun> run, int32_t minLevel, OnFinished onFinished);
+  Characters AvailableCharacters(int32_t minLevel) const;
+  // Fills the empty entries. With `reuse`, one character may be picked for several.
+  void TrySelectCharactersForRun(DungeonCharactersSelection& selection, const RKDungeonRun& run,
+                                 const Characters& characters, bool reuse) const;
+  CharacterSelectionInfo Rate(std::shared_ptr<heroes::Character> character, const RKDungeonRunCheck& check,
+                              const RKDungeonRun& run) const;
+  std::vector<std::string> GetClosedHazardsByCharacter(const RKDungeonRun& run,
+                                                       const heroes::Character& character) const;
+
+  heroes::ICharacterManager& _characters;
+  IPendingRunService& _pendingRun;
+  IDungeonCharacterSelectionPointProvider& _points;
+  IHazardLibrary& _hazards;
+  IHomeThreadHelper& _homeThread;
+  // The routine's own copy of its run: so it is gone however the routine ends.
+  std::weak_ptr<const RKDungeonRun> _selectingFor;
+};
+
+}  // namespace dungeons

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "game/dungeons/CheckDifficulty.h"
+#include "libs/base/Delegate.h"
+
+namespace heroes {
+class Character;
+}
+namespace payloads {
+struct RKDungeonRun;
+}
+
+namespace dungeons {
+
+class DungeonRoom;
+
+// A candidate for one check, and how good he is for it.
+struct CharacterSelectionInfo {
+  std::shared_ptr<heroes::Character> character;
+  int32_t pointsByCheck = 0;               // with a champion's bonus
+  std::vector<std::string> closedHazards;  // one that two of his perks close stands twice
+  int32_t pointsPerClosedHazard = 0;
+  bool isChampion = false;
+
+  int32_t pointsByClosedHazards() const { return int32_t(closedHazards.size()) * pointsPerClosedHazard; }
+  int32_t totalPoints() const { return pointsByCheck + pointsByClosedHazards(); }
+  // Somebody else sees to these: one mention of each goes.
+  void TryRemoveClosedHazards(std::span<const std::string> hazards) {
+    for (const std::string& hazard : hazards)
+      if (auto own = std::ranges::find(closedHazards, hazard); own != closedHazards.end())
+        closedHazards.erase(own);
+  }
+};
+
+struct DungeonCharactersSelection {
+  std::vector<std::optional<CharacterSelectionInfo>> charactersSelection;  // by check
+};
+
+// What the choice of a team goes by.
+class IDungeonCharacterSelectionPointProvider {
+ public:
+  virtual ~IDungeonCharacterSelectionPointProvider() = default;
+  virtual int32_t GetPointsByCheckDifficulty(CheckDifficulty checkDifficulty) const = 0;
+  virtual int32_t GetPointByHazards() const = 0;
+  virtual int32_t GetPointForChampion() const = 0;
+};
+
+// Chooses a team for the player: for each check the best of those who are free, and at most one champion.
+// When there are too few, those chosen take on the other checks too.
+class IDungeonCharacterSelectionManager {
+ public:
+  using OnFinished = Delegate<const DungeonCharactersSelection&>;
+  virtual ~IDungeonCharacterSelectionManager() = default;
+
+  // The answer comes a few frames later. False, and none will come, while another choice is being made.
+  virtual bool GetAutoSelectedCharacters(const DungeonRoom& roomData, const RKDungeonRun& run,
+                                         OnFinished charactersSelectionFinished) = 0;
+};
+
+}  // namespace dungeons

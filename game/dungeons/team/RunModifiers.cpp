@@ -1,0 +1,22 @@
+#include "game/dungeons/team/RunModifiers.h"
+
+#include "game/economy/values/LogicCalculator.h"
+
+namespace dungeons {
+
+double RunModifiers::ProductOf(SkillFunc func) const {
+  double product = 1;
+  for (const heroes::SkillEffectPtr& effect : effects())
+    if (effect->func == func) product *= effect->args.value / economy::LogicCalculator::Delimeter();
+  return product;
+}
+
+// They don't add up: the latest counts.
+int32_t RunModifiers::additionalDeactivateHazards() const {
+  int32_t count = 0;
+  for (const heroes::SkillEffectPtr& effect : effects())
+    if (effect->func == SkillFunc::deactivate_hazzards) count = effect->args.value;
+  return count;
+}
+
+}  // namespace dungeons

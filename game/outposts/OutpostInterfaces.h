@@ -1,0 +1,33 @@
+#pragma once
+
+namespace inventory {
+class IStockService;
+}
+namespace pathfinder {
+class IPathfinderService;
+}
+namespace shop {
+class IMapGeometricService;
+class IMapItemManager;
+class IMapItemsInteractiveService;
+class IMapVisualService;
+class IShopBuilderManager;
+class IShopItemsManager;
+class IWallItemsManager;
+}  // namespace shop
+
+// The services of an outpost's shop have the interfaces of the player's own: only the container that is asked
+// tells them apart. These names say which of the two is meant.
+namespace outposts {
+
+using IOutpostBuildingManager = shop::IShopBuilderManager;
+using IOutpostMapGeometricService = shop::IMapGeometricService;
+using IOutpostMapInteractiveService = shop::IMapItemsInteractiveService;
+using IOutpostMapItemManager = shop::IMapItemManager;
+using IOutpostMapVisualService = shop::IMapVisualService;
+using IOutpostPathfinderService = pathfinder::IPathfinderService;
+using IOutpostShopItemsManager = shop::IShopItemsManager;
+using IOutpostStockService = inventory::IStockService;
+using IOutpostWallsItemManager = shop::IWallItemsManager;
+
+}  // namespace outposts

@@ -1,0 +1,266 @@
+#include "game/outposts/OutpostsManager.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/town/OutpostPayloads.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/data/town/IOutpostLibrary.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/economy/rewards/IRewardTaskService.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Numbers.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace outposts {
+
+namespace {
+
+constexpr std::string_view OpenStatus = "open";
+constexpr double SecInHour = 3600;
+
+// Null when the data lacks it.
+const MapItemLevel* LevelOf(const MapItem& item, IMapItemLibrary& furniture) {
+  const MapItemTemplate* template_ = furniture[item.name];
+  return template_ ? template_->GetByLevel(item.level) : nullptr;
+}
+
+// Adds the whole pieces, if there are any, and says how many.
+int32_t AddWhole(std::vector<Reward>& rewards, const std::string& resource, double amount) {
+  const int32_t count = std::max(ToInt32(amount), 0);
+  if (count > 0) rewards.push_back({.type = RewardType::resource, .item = resource, .count = count});
+  return count;
+}
+
+void LogNoData(const std::string& outpostId) { CustomLog::LogError("Cant find data for  " + outpostId); }
+
+}  // namespace
+
+OutpostsManager::OutpostsManager(IOutpostLibrary& library, IMapItemLibrary& furniture,
+                                 economy::IRewardService& rewards, economy::IRewardTaskService& rewardTasks,
+                                 IServerTimeModel& time, IRKCommandServer& server,
+                                 IRKCommandDispatcher& dispatcher, ITickTackManager& ticks)
+    : _library(library),
+      _furniture(furniture),
+      _rewards(rewards),
+      _rewardTasks(rewardTasks),
+      _time(time),
+      _server(server),
+      _dispatcher(dispatcher),
+      _unlockOutpostRewardService(dispatcher) {
+  ticks.Register(this);
+}
+
+void OutpostsManager::BindHandlers(Handlers& on) {
+  on(&OutpostsManager::Sync);
+  on(&OutpostsManager::OnOutpostClosed);
+  on(&OutpostsManager::RecalcResources);
+  on(&OutpostsManager::SetWorked);
+}
+
+// ---- which there are
+
+OutpostState* OutpostsManager::Find(Id outpostId) const {
+  auto found = std::ranges::find(_outpostStates, outpostId, &OutpostState::name);
+  return found == _outpostStates.end() ? nullptr : found->get();
+}
+
+OutpostState& OutpostsManager::Require(Id outpostId) const {
+  if (OutpostState* outpost = Find(outpostId)) return *outpost;
+  throw KeyNotFoundError("The player has no outpost " + outpostId);
+}
+
+OutpostState& OutpostsManager::FindOrCreate(Id outpostId) {
+  if (OutpostState* outpost = Find(outpostId)) return *outpost;
+  const OutpostTemplate* template_ = _library.TryGetValue(outpostId);
+  if (!template_) throw KeyNotFoundError("The data has no outpost " + outpostId);
+  return *_outpostStates.emplace_back(std::make_unique<OutpostState>(*template_));
+}
+
+OutpostState* OutpostsManager::GetOutpostState(Id outpostName) const {
+  OutpostState* outpost = Find(outpostName);
+  if (!outpost) CustomLog::LogError("Cant find outpost name = " + outpostName);
+  return outpost;
+}
+
+std::vector<OutpostState*> OutpostsManager::GetOutpostStates() const {
+  std::vector<OutpostState*> all;
+  for (const auto& outpost : _outpostStates) all.push_back(outpost.get());
+  return all;
+}
+
+void OutpostsManager::SetCurrentOutpost(Id outpostId) {
+  _currentOutpost = outpostId.empty() ? "" : Require(outpostId).name;
+}
+
+// ---- what the server says
+
+void OutpostsManager::Sync(const RKOutpostsSync& command) {
+  if (!command.outposts) return;
+  for (const auto& [id, record] : *command.outposts) {
+    OutpostState& outpost = FindOrCreate(id);
+    outpost.isWorked = record.is_worked == 1;
+    outpost.isOpened = record.status == OpenStatus;
+    outpost.lastAdvertisement = record.last_advertisement;
+  }
+  onStateUpdated.Shoot();
+}
+
+void OutpostsManager::RecalcResources(const RKOutpostResRecalc& command) {
+  for (const auto& [id, amounts] : command.outposts) {
+    OutpostState& outpost = FindOrCreate(id);
+    outpost.RefreshResourcesAmounts(amounts);
+    onChangeResource.Raise(outpost.name, outpost.resources);
+  }
+}
+
+void OutpostsManager::OnOutpostClosed(const RKOutpostClose& command) {
+  if (command.outpostId.empty()) return CustomLog::LogError("Closed outpost id is empty!");
+  OutpostState* outpost = Find(command.outpostId);
+  if (!outpost) return;
+  CustomLog::Log("Closing outpost: " + outpost->name);
+  outpost->isWorked = outpost->isOpened = false;
+  onStateUpdated.Shoot();
+}
+
+void OutpostsManager::SetWorked(const RKOutpostChangeWorking& command) {
+  OutpostState* outpost = Find(command.outposts_id);
+  if (!outpost) return LogNoData(command.outposts_id);
+  outpost->isWorked = command.is_worked == 1;
+  onChangeWorking.Raise(outpost->name, outpost->isWorked);
+}
+
+// ---- furniture
+
+void OutpostsManager::SetOutpostMapData(Id outpostName, shop::MapData mapData) {
+  OutpostState& outpost = FindOrCreate(outpostName);
+  outpost.mapData = std::move(mapData);
+  outpost.counter = nullptr;
+  double prestige = 0;
+  for (const auto& [id, item] : outpost.mapData.map_items) {
+    if (!outpost.counter && item->type == NameOf(ShopItemType::outpost_counter)) outpost.counter = item;
+    if (const MapItemLevel* level = LevelOf(*item, _furniture)) prestige += level->prestige;
+  }
+  outpost.prestige = ToInt32(prestige);
+  UpdateLimits(outpost);
+}
+
+// What the counter says nothing of stays as it is.
+void OutpostsManager::UpdateLimits(OutpostState& outpost) const {
+  const MapItemLevel* level = outpost.counter ? LevelOf(*outpost.counter, _furniture) : nullptr;
+  for (auto& [name, resource] : outpost.resources)
+    if (const double* capacity = level ? level->capacity.Find(name) : nullptr) resource.limit = *capacity;
+}
+
+void OutpostsManager::OnUpdateCounter(Id outpostId, int32_t newLevel) {
+  OutpostState& outpost = Require(outpostId);
+  if (!outpost.counter) return CustomLog::LogError(Format("Outpost {0} has no counter", outpostId));
+  outpost.counter->level = newLevel;
+  UpdateLimits(outpost);
+  onChangeLimits.Raise(outpost.name, outpost.resources);
+}
+
+void OutpostsManager::ChangePrestige(Id outpostId, int32_t prestigeCount) {
+  OutpostState* outpost = GetOutpostState(outpostId);
+  if (!outpost) return;
+  outpost->prestige = ToInt32(double(outpost->prestige) + prestigeCount);
+  onChangePrestige.Raise(outpost->name, outpost->prestige);
+}
+
+void OutpostsManager::SetCounterBlockedIfChanged(Id outpostId, bool newBlocked) {
+  OutpostState& outpost = Require(outpostId);
+  if (std::exchange(outpost.counterBlocked, newBlocked) == newBlocked) return;
+  outpost.isWorked = !newBlocked;
+  _server.SendCommandToServer(
+      RKOutpostChangeBlockCounter{.outpost_id = outpostId, .is_worked = newBlocked ? 0 : 1});
+  if (newBlocked)
+    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::outpost_counter_block));
+}
+
+// ---- income
+
+void OutpostsManager::TickTack() {
+  const double now = TheClock().utcNow();
+  const std::optional<double> before = std::exchange(_lastTime, now);
+  if (!before) return;
+  // A clock that was set back takes nothing away. Once one outpost has news, all that follow are shown anew.
+  const double seconds = std::max(now - *before, 0.0);
+  bool isChanged = false;
+  for (size_t i = 0; i < _outpostStates.size(); ++i) {
+    OutpostState& outpost = *_outpostStates[i];
+    isChanged |= Grow(outpost, seconds);
+    if (isChanged) onChangeResource.Raise(outpost.name, outpost.resources);
+  }
+}
+
+bool OutpostsManager::Grow(OutpostState& outpost, double seconds) {
+  bool isChanged = false;
+  for (auto& [name, resource] : outpost.resources) {
+    if (!outpost.isWorked) {
+      resource.speed = 0;
+      continue;
+    }
+    const ResourceInfo old = resource;
+    resource.speed = CalculateSpeed(outpost.prestige, outpost.template_.resources.At(name));
+    const double grown = old.amount + seconds * resource.speed / SecInHour;
+    resource.amount = std::min(grown, resource.limit);
+    if (grown > resource.limit)
+      _dispatcher.DispatchCommand(
+          NewNotificationCommand{.pattern = NotificationHelper::GetNameForOutpostResCap(outpost.name)});
+
+    const double* factor = outpost.template_.client.income_view.Find(name);
+    const double view = factor ? ToInt32(*factor) : 1;
+    isChanged |= ToInt64(old.amount) == 0 || ToInt64(old.amount) != ToInt64(resource.amount) ||
+                 ToInt64(view * old.speed) != ToInt64(view * resource.speed);
+  }
+  return isChanged;
+}
+
+void OutpostsManager::ClaimReward(Id outpostId) {
+  OutpostState* outpost = Find(outpostId);
+  if (!outpost) return LogNoData(outpostId);
+  std::vector<Reward> rewards;
+  for (auto& [name, resource] : outpost->resources)
+    resource.amount -= AddWhole(rewards, name, resource.amount);
+  onChangeResource.Raise(outpost->name, outpost->resources);
+  _rewards.HandleReward(rewards);
+  _server.SendCommandToServer(RKClaimOutpostResources{.outpost_id = outpost->name});
+  _dispatcher.DispatchCommand(
+      DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForOutpostResCap(outpost->name)});
+}
+
+// ---- ads
+
+bool OutpostsManager::CanShowAdByServer(Id outpostId) const {
+  const OutpostState& outpost = Require(outpostId);
+  return outpost.isOpened && outpost.template_.throttling < _time.GetTime() - outpost.lastAdvertisement;
+}
+
+void OutpostsManager::UpdateLastAdvertisement(Id outpostId) {
+  Require(outpostId).lastAdvertisement = _time.GetTime();
+}
+
+OutpostsManager::Amounts OutpostsManager::CalculateSkippedResources(Id outpostId) const {
+  const OutpostState& outpost = Require(outpostId);
+  Amounts amounts;
+  for (const auto& [name, speed] : outpost.template_.resources)
+    amounts.emplace_back(name, outpost.template_.reward_hours * CalculateSpeed(outpost.prestige, speed));
+  std::ranges::stable_sort(amounts, std::greater(),
+                           [&](const auto& amount) { return outpost.resources.At(amount.first).type; });
+  return amounts;
+}
+
+void OutpostsManager::TakeAdReward(const Amounts& amounts) {
+  std::vector<Reward> rewards;
+  for (const auto& [name, amount] : amounts) AddWhole(rewards, name, amount);
+  _rewardTasks.HandleReward(rewards, {.handleContext = economy::RewardHandleContext::ForceShow});
+}
+
+}  // namespace outposts

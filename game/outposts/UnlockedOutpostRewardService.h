@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace outposts {
+
+// The outposts that the player has won and not yet been told of. The device remembers them, and a badge
+// stands for each.
+class UnlockedOutpostRewardService final : public Tracked {
+ public:
+  explicit UnlockedOutpostRewardService(IRKCommandDispatcher& dispatcher);
+
+  Event<const std::string&> onOutpostOpened;
+  void OpenOutpost(std::string outpostId);
+
+  // For the screens on which he may be told. While it is enabled, each new outpost opens a window at once.
+  void EnableShow(bool show);
+  // It follows that window, or comes at once when there is nothing to show.
+  void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
+  void TryShowOpenedOutpost();
+  // Takes this one off the list, or the first. None when there is no such.
+  std::optional<std::string> DequeueOpenedOutpostName(std::optional<std::string_view> name = {});
+
+ private:
+  void OnOutpostOpened(const std::string&) { TryShowOpenedOutpost(); }
+
+  IRKCommandDispatcher& _dispatcher;
+  std::vector<std::string> _pendingOpenedOutposts;
+  Delegate<> _onComplete;
+};
+
+}  // namespace outposts

@@ -1,0 +1,131 @@
+#include "core/commands/NotificationCommands.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "game/outposts/OutpostCommands.h"
+#include "game/outposts/OutpostServices.h"
+#include "game/outposts/ResourcePerPeriodFormatHelper.h"
+#include "game/outposts/UnlockedOutpostRewardService.h"
+#include "tests/game/inventory/GoodsGame.h"
+#include "tests/support/TestTexts.h"
+
+using namespace outposts;
+
+namespace {
+
+// One that works. Without prestige it makes 12 of its first resource in an hour, and 6 of its second.
+struct Outposts : inventory::GoodsGame {
+  Outposts() {
+    OutpostServices().RegisterServices(ioc);
+    ListOutpostSubscribers(subscriberList);
+    Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
+    dispatcher().AddHandler(this, &Outposts::OnBadge);
+    dispatcher().AddHandler(this, &Outposts::OnBadgeGone);
+    dispatcher().AddHandler(this, &Outposts::OnShow);
+  }
+  void OnBadge(const NewNotificationCommand& badge) { badges.insert(badge.pattern); }
+  void OnBadgeGone(const DisposeNotificationCommand& badge) { badges.erase(badge.pattern); }
+  void OnShow(const ShowOpenedOutpostCommand& show) {
+    told += show.outpostId + " ";
+    show.onClosed();
+  }
+
+  IOutpostsManager& manager() { return Get<IOutpostsManager>(); }
+  OutpostState& state() { return *manager().GetOutpostState(id); }
+  ResourceInfo& first() { return state().resources.At("res_outpost_1"); }
+
+  const std::string id = "outpost_1";
+  std::set<std::string> badges;
+  std::string told;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Outposts,
+                  "resources grow up to their limit, never shrink, and are claimed in whole pieces") {
+  int changes = 0;
+  Subscription listening =
+      manager().onChangeResource.Add([&](const std::string&, const Resources&) { ++changes; });
+  Frame(3825);
+  CHECK(first().amount == doctest::Approx(12.75));
+  Frame(1);
+  Frame(-3600);
+  CHECK(first().amount == doctest::Approx(12.75).epsilon(0.001));
+  CHECK(changes == 1);
+
+  manager().ClaimReward(id);
+  CHECK(Amount(ResourceType::res_outpost_1) == 12);
+  CHECK(first().amount == doctest::Approx(0.75).epsilon(0.01));
+  CHECK(Sent().ends_with("claim_outpost_resources "));
+
+  server->Say("xclient.outposts.change_working", R"({"outposts_id": "outpost_1", "is_worked": 0})");
+  server->Say("xclient.outposts.recalc", R"({"outposts": {"outpost_1": {"res_outpost_1": 200}}})");
+  Frame(3600);
+  CHECK(first().amount == 200);
+  CHECK(first().speed == 0);
+  CHECK_FALSE(badges.contains("global_map.rescap.outpost_1"));
+  manager().SetCounterBlockedIfChanged(id, false);
+  Frame();
+  CHECK(first().amount == 150);
+  CHECK(badges.contains("global_map.rescap.outpost_1"));
+  manager().ClaimReward(id);
+  CHECK_FALSE(badges.contains("global_map.rescap.outpost_1"));
+}
+
+TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and may block it") {
+  shop::MapData map;
+  map.map_items.Set("c", std::make_shared<MapItem>(
+                             MapItem{.name = "outpost_counter", .level = 2, .type = "outpost_counter"}));
+  Get<shop::IOutpostMaps>().SetOutpostMapData(id, map);
+  CHECK(first().limit == 120);
+  manager().OnUpdateCounter(id, 3);
+  CHECK(first().limit == 180);
+  manager().ChangePrestige(id, 44);
+  Frame();
+  CHECK(first().speed == doctest::Approx(12 + 16));
+
+  for (bool blocked : {true, true}) manager().SetCounterBlockedIfChanged(id, blocked);
+  CHECK(Sent() == "outpost_change_working ");
+  CHECK(warnings == "outpost_counter_block ");
+  CHECK_FALSE(state().isWorked);
+}
+
+TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to wait") {
+  const IOutpostsManager::Amounts skipped = manager().CalculateSkippedResources(id);
+  CHECK(skipped == IOutpostsManager::Amounts{{"res_outpost_2", 12}, {"res_outpost_1", 24}});
+  manager().TakeAdReward(skipped);
+  CHECK(Amount(ResourceType::res_outpost_1) == 24);
+  manager().UpdateLastAdvertisement(id);
+  Frame(600);
+  CHECK_FALSE(manager().CanShowAdByServer(id));
+  Frame(1);
+  CHECK(manager().CanShowAdByServer(id));
+  server->Say("xclient.outposts.close", R"({"outpostId": "outpost_1"})");
+  CHECK_FALSE(manager().CanShowAdByServer(id));
+}
+
+TEST_CASE_FIXTURE(Outposts, "a new outpost waits, also over a restart, for a screen that may tell of it") {
+  for (const char* won : {"a", "b", "a"}) manager().unlockOutpostRewardService().OpenOutpost(won);
+  CHECK(badges == std::set<std::string>{"global_map.outpost_unlocked.a", "global_map.outpost_unlocked.b"});
+
+  UnlockedOutpostRewardService restarted(dispatcher());
+  restarted.SetOnCompleteAction([&] { told += "done "; });
+  for (int opening = 0; opening < 3; ++opening) restarted.TryShowOpenedOutpost();
+  for (bool show : {true, true}) restarted.EnableShow(show);
+  restarted.OpenOutpost("c");
+  CHECK(told == "a done b done done c done ");
+  CHECK(badges.empty());
+}
+
+TEST_CASE("an income is told in the period that keeps it small") {
+  TheGame::ioc().Register<localisation::ILocalization, localisation::TestTexts>();
+  auto& texts =
+      static_cast<localisation::TestTexts&>(TheGame::ioc().Require<localisation::ILocalization>()).texts;
+  for (std::string period : {"day", "hour", "min", "sec"})
+    texts["gui/resource/speed_" + period] = "{0}/" + period;
+  for (auto [perDay, text] : {std::pair(0, "0/day"),
+                              {23, "23/day"},
+                              {48, "2/hour"},
+                              {60 * 24, "60/hour"},
+                              {3600 * 24, "60/min"},
+                              {3601 * 24, "1/sec"}})
+    CHECK(ResourcePerPeriodFormatHelper::LocalizedIncomePerDay(perDay) == text);
+}
