@@ -39,4 +39,20 @@ std::string SkillHelpers::FromSkillValueToString(int32_t value, SkillValueType t
                    Format(value >= 1 ? "+{0}" : "{0}", value));
 }
 
+std::string SkillHelpers::GetTitle(std::string_view skillId, int32_t level) {
+  return Localized(SkillOf(skillId).levels.At(level).client.title);
+}
+
+std::vector<std::string> SkillHelpers::GetEffectLines(std::string_view skillId, int32_t level) {
+  const std::string value = GetValueText(skillId, level);
+  std::vector<std::string> lines;
+  for (const std::string& key : SkillOf(skillId).levels.At(level).client.effect)
+    lines.push_back(value + " " + Localized(key));
+  return lines;
+}
+
+std::string SkillHelpers::GetEffectText(std::string_view skillId, int32_t level) {
+  return Join(GetEffectLines(skillId, level), "\n");
+}
+
 }  // namespace gui

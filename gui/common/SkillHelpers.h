@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "libs/base/Enums.h"
 #include "libs/base/Namespaces.h"
@@ -24,6 +25,11 @@ struct SkillHelpers {
   static std::string GetValueText(std::string_view skillId, int32_t level) {
     return FromSkillValueToString(GetSkillDescriptionValue(skillId, level), GetSkillValueType(skillId));
   }
+
+  static std::string GetTitle(std::string_view skillId, int32_t level);
+  // A line for each of its effects, "+10% main skill"; and these as one text.
+  static std::vector<std::string> GetEffectLines(std::string_view skillId, int32_t level);
+  static std::string GetEffectText(std::string_view skillId, int32_t level);
 };
 
 }  // namespace gui

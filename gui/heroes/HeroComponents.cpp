@@ -1,10 +1,44 @@
 #include "gui/heroes/HeroComponents.h"
 
 #include "engine/scene/ComponentList.h"
+#include "gui/heroes/card/AddExperienceWidget.h"
+#include "gui/heroes/card/CharacterInfoPopupWindow.h"
+#include "gui/heroes/card/CharacterInfoWindow.h"
+#include "gui/heroes/card/EquipmentWidget.h"
+#include "gui/heroes/card/RankDiffWidget.h"
+#include "gui/heroes/champions/ChampionWindows.h"
+#include "gui/heroes/champions/RankWidgets.h"
+#include "gui/heroes/champions/SkillsWidget.h"
 #include "gui/heroes/rename/RenameCharacterWindow.h"
+#include "gui/heroes/stats/StatPopupWidget.h"
+#include "gui/heroes/stats/StatRotateController.h"
+#include "gui/heroes/stats/StatsDiffWidget.h"
+#include "gui/heroes/stats/StatsWidget.h"
+#include "gui/heroes/widgets/AvatarWidgetView.h"
+#include "gui/heroes/widgets/CharacterLevelUpAnimation.h"
+#include "gui/heroes/widgets/NameWidget.h"
+#include "gui/heroes/widgets/PerksWidget.h"
+#include "gui/heroes/widgets/PreviewWidget.h"
+#include "gui/heroes/widgets/SleepWidget.h"
 
 namespace heroes_gui {
 
-void ListHeroComponents(engine::ComponentList& list) { list.Add<RenameCharacterWindow>(); }
+void ListHeroComponents(engine::ComponentList& list) {
+  list.Add<RenameCharacterWindow>();
+  // widgets
+  list.Add<AvatarWidgetView, NameWidgetView, PreviewWidget, SleepWidget, CharacterLevelUpAnimation>();
+  list.Add<PerksWidgetView, PerkSlotView, NewPerkSlotView, LockedPerkView>();
+  // stats
+  list.Add<CharacterStatView, CharacterCardStatView, StatsWidgetView, StatsDiffWidgetView, StatsPageWidget,
+           StatRotateController, StatPopupWidget>();
+  // the card
+  list.Add<CharacterInfoWindow, CharacterInfoPopupWindow, AddExperienceWidgetView, RankDiffWidgetView,
+           EquipmentWidgetView, EquipController, EquipWidget>();
+  // champions
+  list.Add<ChampionHireWindow, ChampionUnlockedWindow, ChampionRankUpWindow, NextRankDescriptionWindow,
+           SkillInfoPopupWindow>();
+  list.Add<CharacterSkillView, CharacterSkillsGroupView, UpdateRankButton, NextRankWidget,
+           ChampionSkillWidget>();
+}
 
 }  // namespace heroes_gui

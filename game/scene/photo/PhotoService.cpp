@@ -102,8 +102,10 @@ PhotoLoadHandle PhotoService::GetHeroPhotoFromPreview(const CharacterLooks& hero
                                                       const Ref<SceneObject>& target) {
   PhotoTask task = HeroTask(hero);
   if (Ref<Texture> photo = Cached(task.handle.id())) return task.handle.SetResult(photo);
-  return MakeShot(target, task, [target](const Ref<Texture>& texture) {
-    if (!texture)
+  return MakeShot(target, task, [target, wasThere = bool(target)](const Ref<Texture>& texture) {
+    // It is no fault when the window has gone on to somebody else meanwhile.
+    bool hasLeft = wasThere && !(target && target->isActiveInHierarchy());
+    if (!texture && !hasLeft)
       CustomLog::LogError("Unable to make preview photo for " + (target ? target->name() : "null"));
   });
 }
@@ -141,7 +143,10 @@ void PhotoService::CleanOldPhotos() {
 
 void PhotoService::PerformShotTask(const PhotoTask& task) {
   if (Ref<Texture> kept = Read(task.handle.id())) return Finish(task, kept, true);
-  Ref<SceneObject> figure = _instantiateService.InstantiateCharacter("EmptyCharacter", {});
+  // A champion has a body of his own; all others are bones to be dressed.
+  const std::string& skeleton = task.looks.skeleton;
+  Ref<SceneObject> figure =
+      _instantiateService.InstantiateCharacter(skeleton.empty() ? "EmptyCharacter" : skeleton, {});
   if (!figure) return Finish(task, {}, false);
   figure->transform().SetPosition(OutOfSight);
   auto leave = [figure](const Ref<Texture>&) {

@@ -101,6 +101,8 @@ void CustomInventoryPresenter::Open(std::vector<Card> cards, std::string_view ce
   _window->Show();
 }
 
+bool CustomInventoryPresenter::isOpen() const { return _window && !_window->isClosing(); }
+
 void CustomInventoryPresenter::CloseWindow() {
   if (_window) _window->Close();
 }

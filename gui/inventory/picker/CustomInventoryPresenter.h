@@ -48,6 +48,7 @@ class CustomInventoryPresenter final : public Presenter {
   // rest by their primary stat.
   void ShowEquipmentWindow(const InventoryFilter& request, int32_t maxTier, const Worn& inventoryItems,
                            Stacks betterEquipment, GearContianer gear, Stats mainStat);
+  bool isOpen() const;
   void CloseWindow();
 
  private:

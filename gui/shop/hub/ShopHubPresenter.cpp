@@ -19,6 +19,7 @@
 #include "gui/core/IGUILoader.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
+#include "gui/heroes/card/CharacterInfoWindowPresenter.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/design/DesignWindows.h"
@@ -148,7 +149,13 @@ void ShopHubPresenter::OpenBuildMode() {
 
 void ShopHubPresenter::OpenInventory() { NotOpenYet("inventory"); }
 
-void ShopHubPresenter::OpenCharacters() { NotOpenYet("heroes"); }
+void ShopHubPresenter::OpenCharacters() {
+  // Until the roster is there, the cards of all who have joined.
+  std::vector<heroes::CharacterPtr> joined = LazyInjection<heroes::ICharacterManager>()->GetAllCharacters();
+  std::erase_if(joined, [](const auto& one) { return one->status().state == heroes::CharacterState::Lock; });
+  if (joined.empty()) return NotOpenYet("heroes");
+  NewPresenter<heroes_gui::CharacterInfoWindowPresenter>()->ShowCharacters(std::move(joined), 0);
+}
 
 void ShopHubPresenter::OpenChat() { NotOpenYet("chat"); }
 

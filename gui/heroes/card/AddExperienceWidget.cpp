@@ -1,0 +1,88 @@
+#include "gui/heroes/card/AddExperienceWidget.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/heroes/roster/CharacterLevelUpManager.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/hud/warnings/WarningHelper.h"
+
+namespace heroes_gui {
+
+void AddExperienceWidgetView::Created() { _button->AddClickListener(this, onClick); }
+
+void AddExperienceWidgetView::SetLock(ButtonLockReasons reason, bool active) {
+  _button->SetLock(reason, active);
+}
+
+// ---- AddExperienceWidgetPresenter
+
+using Self = AddExperienceWidgetPresenter;
+
+Self::AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
+                                   ICharacterManager& characterManager, CharacterLevelUpManager& levelUps,
+                                   IRKCommandDispatcher& dispatcher, Ref<PreviewPresenter> preview,
+                                   Ref<AddExperienceWidgetView> view)
+    : _levelUps(levelUps),
+      _dispatcher(dispatcher),
+      _consumption(
+          consumableService.GetConsumptionActionContext(inventory::ConsumptionActionType::AddExperience)),
+      _preview(std::move(preview)),
+      _view(std::move(view)) {
+  _view->onClick.Add(this, &Self::OnClick);
+  characterManager.onCharacterChanged.AddListener(this, &Self::OnCharacterChanged);
+}
+
+void Self::Show(const CharacterPtr& character) {
+  if (std::exchange(_character, character) != character) _level = 0;
+  _view->SetVisible(!character->isMaxLevel());
+  if (character->isMaxLevel()) return;
+  _view->SetLock(ButtonLockReasons::boot_camp_level_cap, character->cantTakeExp());
+  _view->SetLock(ButtonLockReasons::character_in_dungeon,
+                 character->status().state == CharacterState::InDungeon);
+}
+
+void Self::OnClick() {
+  NotOpenYet(
+      "use consumable");  // for AddExperience by TryUseItem, with the avatar of _character and _preview
+}
+
+bool Self::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {
+  needToCloseWindow = false;
+  if (_character->cantTakeExp()) {
+    ShowLevelCapWarning();
+    return false;
+  }
+  if (_character->isMaxLevel()) {
+    needToCloseWindow = true;
+    _view->SetVisible(false);
+    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::hero_reached_max_lvl));
+    return false;
+  }
+  _level = _character->level();
+  if (!_consumption->Use(item, _character)) return false;
+  if (_character->cantTakeExp()) _view->SetVisible(false);
+  expChanged.Raise();
+  return true;
+}
+
+void Self::ShowLevelCapWarning() {
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningHelper::GetBootcampNeedLevelupWarning()));
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{
+      .pattern = _character->characterType() == CharacterType::hero
+                     ? NotificationHelper::GetNameForLevelCapHero(_character->uid())
+                     : NotificationHelper::GetNameForChampionLevelCap(_character->template_().name)});
+}
+
+void Self::OnCharacterChanged(const CharacterPtr& changed) {
+  if (_level == 0 || changed != _character) return;
+  const int32_t before = std::exchange(_level, changed->level());
+  if (_level > before) _levelUps.ShowLevelUpWindow(*changed, before);
+  expChanged.Raise();  // only now the card can show what the book has done
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "gui/controls/ButtonLockReasons.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace data {
+struct MiscItemTemplate;
+}
+namespace heroes {
+class CharacterLevelUpManager;
+}
+namespace inventory {
+class ConsumptionAction;
+class IConsumableService;
+}  // namespace inventory
+
+namespace heroes_gui {
+
+class PreviewPresenter;
+
+class AddExperienceWidgetView final : public UIElement {
+ public:
+  Event<> onClick;
+
+  void SetVisible(bool isVisible) { object().SetActive(isVisible); }
+  void SetLock(ButtonLockReasons reason, bool active);
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _button);
+};
+
+// Gives the card's character books to read, and celebrates the levels that come of it.
+class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
+ public:
+  AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
+                               ICharacterManager& characterManager, CharacterLevelUpManager& levelUps,
+                               IRKCommandDispatcher& dispatcher, Ref<PreviewPresenter> preview,
+                               Ref<AddExperienceWidgetView> view);
+
+  Event<> expChanged;
+  void Show(const CharacterPtr& character) override;
+
+  // For the window that lists the books: whether this one was used.
+  bool TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow);
+
+ private:
+  void OnClick();
+  void ShowLevelCapWarning();
+  void OnCharacterChanged(const CharacterPtr& changed);
+
+  CharacterLevelUpManager& _levelUps;
+  IRKCommandDispatcher& _dispatcher;
+  Ref<inventory::ConsumptionAction> _consumption;
+  Ref<PreviewPresenter> _preview;
+  Ref<AddExperienceWidgetView> _view;
+
+  CharacterPtr _character;
+  int32_t _level = 0;  // from which he rises by what he has read; 0 before the first book
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,104 @@
+#include "gui/heroes/card/CharacterInfoPopupWindowPresenter.h"
+
+#include "core/commands/NotOpenYet.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/heroes/Hero.h"
+#include "game/heroes/RandomizeNameGenerator.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "game/scene/render/ReColorPalette.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/heroes/card/CharacterInfoPopupWindow.h"
+#include "gui/localisation/Texts.h"
+
+namespace heroes_gui {
+namespace {
+
+using Self = CharacterInfoPopupWindowPresenter;
+
+std::string_view GenderOf(const Hero& hero) {
+  for (const auto& item : hero.customisationItems())
+    if (item->slot() == CustomisationSlot::Gender) return item->ident();
+  return {};
+}
+
+}  // namespace
+
+void Self::ShowWindow(std::shared_ptr<Hero> currentHero) {
+  _hero = std::move(currentHero);
+  _window = LoadWindow<CharacterInfoPopupWindow>();
+  _stage.Show(scene::CharacterPreviewViewModel(_hero->looks()));
+  _window->Init(_hero->name(), _hero->level(), _hero->cantTakeExp());
+  _window->onChangeNameClicked.Add(this, &Self::OnRename);
+  _window->onNameChanged.Add(this, &Self::OnNameChanged);
+  _window->onRandomNameClicked.Add(this, &Self::RandomName);
+  _window->onRandomCustomisationClicked.Add(this, &Self::RandomLook);
+  _window->onDismissClicked.Add(this, &Self::OnDismiss);
+  _window->onAcceptClicked.Add(this, &Self::Accept);
+  _window->onCustomCloseClicked.Add(this, &Self::OnClose);
+  _window->onClosing.Add(this, &Self::OnClosing);
+  _window->Show();
+}
+
+// ---- trying
+
+void Self::OnRename() { _window->ShowNameInput(); }
+
+void Self::OnNameChanged(const std::string&) {
+  _isNewName = true;
+  _window->SetChanged(true);
+}
+
+void Self::RandomName() {
+  std::string name = _names.GetHeroRandomName(_hero->isFemale(), _hero->name());
+  _window->SetName(name);
+  OnNameChanged(name);
+}
+
+void Self::RandomLook() {
+  constexpr auto Wardrobe = customisation::CustomizationObjectType::heroes;
+  _delta = {.customisationItems =
+                _customisationManager.GetRandomCustomisationFor(Wardrobe, GenderOf(*_hero))};
+  if (const auto* color = _customisationManager.GetRandomColorFor(Wardrobe)) _delta->mainColor = color->name;
+  scene::CharacterLooks looks = _hero->looks();
+  _stage.Show({looks.inventory, _delta->customisationItems, _delta->mainColor});
+  _photoService.UpdateHeroPhoto(_stage.figure(), looks);
+  _window->SetChanged(true);
+}
+
+// ---- deciding
+
+void Self::OnDismiss() {
+  NotOpenYet("dismiss hero");  // its `OnRemove` leads to Fire
+}
+
+void Self::Fire() {
+  fireCharacter.Raise();
+  Close();
+}
+
+void Self::Accept() {
+  onHeroChanged.Raise(_window->GetValidatedName(), _delta ? &*_delta : nullptr);
+  Close();
+}
+
+void Self::OnClose() {
+  if (!_window->isValidName() || (!_isNewName && !_delta)) return Close();
+  GUIUtils::ShowTwoButtonsPopup({.title = Localized("gui/window/confirm_hero_customisation/title"),
+                                 .message = Localized("gui/window/confirm_hero_customisation/desc"),
+                                 .okButton = Localized("gui/general/button/save"),
+                                 .cancelButton = Localized("gui/general/button/cancel"),
+                                 .onOk = {this, &Self::Accept},
+                                 .onCancel = {this, &Self::Close}});
+}
+
+void Self::Close() {
+  if (_window) _window->CloseWith({.force = true});
+}
+
+void Self::OnClosing() {
+  _stage.Hide();
+  onHeroChanged.Clear();
+  fireCharacter.Clear();
+}
+
+}  // namespace heroes_gui

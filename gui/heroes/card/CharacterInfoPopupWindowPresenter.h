@@ -1,0 +1,63 @@
+#pragma once
+
+#include "gui/controls/previews/PreviewCharacterPresenter.h"
+#include "gui/core/Presenter.h"
+
+namespace customisation {
+class ICustomisationManager;
+}
+namespace heroes {
+class Hero;
+class RandomizeNameGenerator;
+}  // namespace heroes
+namespace scene {
+class IPhotoService;
+}
+
+namespace heroes_gui {
+
+class CharacterInfoPopupWindow;
+
+// A look that chance has given a hero.
+struct HeroCustomisationDelta {
+  customisation::CustomisationItems customisationItems;
+  std::string mainColor;  // empty: undyed
+};
+
+// Lets the player try names and looks on a hero. It changes nothing itself: it tells what he has decided.
+class CharacterInfoPopupWindowPresenter final : public Presenter {
+ public:
+  CharacterInfoPopupWindowPresenter(scene::IPhotoService& photoService,
+                                    customisation::ICustomisationManager& customisationManager,
+                                    RandomizeNameGenerator& names)
+      : _photoService(photoService), _customisationManager(customisationManager), _names(names) {}
+
+  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null: he keeps his looks
+  Event<> fireCharacter;
+
+  void ShowWindow(std::shared_ptr<Hero> currentHero);
+
+ private:
+  void OnRename();
+  void OnNameChanged(const std::string&);
+  void RandomName();
+  void RandomLook();
+  void OnDismiss();
+  void Fire();
+  void Accept();
+  void OnClose();
+  void Close();
+  void OnClosing();
+
+  scene::IPhotoService& _photoService;
+  customisation::ICustomisationManager& _customisationManager;
+  RandomizeNameGenerator& _names;
+
+  Ref<CharacterInfoPopupWindow> _window;
+  CharacterStage _stage;
+  std::shared_ptr<Hero> _hero;
+  bool _isNewName = false;
+  std::optional<HeroCustomisationDelta> _delta;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,44 @@
+#include "gui/heroes/card/CharacterInfoWindow.h"
+
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
+#include "gui/heroes/card/EquipmentWidget.h"
+#include "gui/heroes/card/RankDiffWidget.h"
+#include "gui/heroes/champions/SkillsWidget.h"
+#include "gui/heroes/widgets/PerksWidget.h"
+
+namespace heroes_gui {
+
+void CharacterInfoWindow::OnCreated() {
+  _previousButton->AddClickListener({this, [this] { onScroll.Raise(false); }});
+  _nextButton->AddClickListener({this, [this] { onScroll.Raise(true); }});
+}
+
+void CharacterInfoWindow::ShowArrows(bool active) {
+  SetShown(_previousButton, active);
+  SetShown(_nextButton, active);
+}
+
+void CharacterInfoWindow::SetMode(bool isHero, int32_t height) {
+  const float bottomY = float(height + _bottomGap);
+  _dialogContent->SetHeight(float(height));
+  _bottomBlock->SetAnchoredPosition({_bottomBlock->anchoredPosition().x, bottomY});
+  // The stats have all that is left above.
+  _statsBlock->SetOffsetMin(
+      {_statsBlock->offsetMin().x, bottomY + _bottomBlock->height() + float(_statsGap)});
+
+  SetShown(equipmentWidget, isHero);
+  SetShown(perksWidget, isHero);
+  SetShown(rankDiffWidget, !isHero);
+  SetShown(skillsWidget, !isHero);
+}
+
+CharacterInfoWindow::Elements CharacterInfoWindow::GetElements() const {
+  return equipmentWidget->GetTutorialElements();
+}
+
+void CharacterInfoWindow::RefreshSafeZone(int indentSize) {
+  if (indentSize != 0) GUIDialog::RefreshSafeZone(indentSize + SafeZoneIndent);
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace core {
+class ISceneController;
+}
+namespace heroes {
+class Champion;
+class CharacterLevelUpManager;
+class EquipmentOptimisationHelper;
+class Hero;
+class ICharacterManager;
+struct PerkSlot;
+}  // namespace heroes
+namespace inventory {
+class IConsumableService;
+class IInventoryManager;
+}  // namespace inventory
+namespace player {
+class IFeatureManager;
+}
+namespace scene {
+class IPhotoService;
+}
+
+namespace heroes_gui {
+
+class CharacterInfoWindow;
+class HeroAvatarWidgetPresenter;
+class PreviewPresenter;
+
+// Shows the cards of a list of characters, one at a time, by a set of presenters for its widgets.
+//
+//   NewPresenter<CharacterInfoWindowPresenter>()->ShowHeroes(roster.heroes(), 2);
+class CharacterInfoWindowPresenter final : public Presenter {
+ public:
+  CharacterInfoWindowPresenter(ICharacterManager& characterManager,
+                               inventory::IConsumableService& consumables, scene::IPhotoService& photoService,
+                               inventory::IInventoryManager& inventoryManager,
+                               EquipmentOptimisationHelper& optimiser, CharacterLevelUpManager& levelUps,
+                               ISceneController& scenes, player::IFeatureManager& features,
+                               IRKCommandDispatcher& dispatcher);
+
+  // With whether perks or ranks have changed meanwhile, and with them the hazards that a team can deal with.
+  Event<bool> onClosing;
+
+  void ShowCharacters(std::vector<CharacterPtr> characters, size_t index);
+  void ShowHeroes(const std::vector<std::shared_ptr<Hero>>& heroes, size_t index);
+  void ShowChampions(const std::vector<std::shared_ptr<Champion>>& champions, size_t index);
+
+ private:
+  template <class Widget, class... Args>
+  Widget& AddWidget(Args&&... args);
+  void BuildHeroSet();
+  void BuildChampionSet();
+  void AddExperienceWidget(PreviewPresenter& preview);
+
+  void ShowCurrent();
+  void Step(bool forward);
+  void Refresh();
+  void RefreshHeroPhoto();
+  void OnGearChanged();
+  void OnHeroFired();
+  void OnPerkSlotChanged(const std::shared_ptr<Hero>&, int32_t, const PerkSlot&);
+  void OnChampionRankUp(const std::shared_ptr<Champion>&) { _hazardClosingAbilityChanged = true; }
+  void OnClosing();
+
+  ICharacterManager& _characterManager;
+  inventory::IConsumableService& _consumables;
+  scene::IPhotoService& _photoService;
+  inventory::IInventoryManager& _inventoryManager;
+  EquipmentOptimisationHelper& _optimiser;
+  CharacterLevelUpManager& _levelUps;
+  ISceneController& _scenes;
+  player::IFeatureManager& _features;
+  IRKCommandDispatcher& _dispatcher;
+
+  Ref<CharacterInfoWindow> _window;
+  std::vector<std::shared_ptr<ICharacterWidgetPresenter>> _widgets;
+  Ref<HeroAvatarWidgetPresenter> _heroAvatar;
+  std::vector<CharacterPtr> _characters;
+  size_t _index = 0;
+  CharacterPtr _current;  // none once the card closes
+  Subscription _onStatus;
+  bool _hazardClosingAbilityChanged = false;
+};
+
+}  // namespace heroes_gui

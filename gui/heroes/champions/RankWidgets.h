@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+
+#include "game/data/MilestoneData.h"
+#include "gui/heroes/champions/SkillWindows.h"
+
+namespace heroes_gui {
+
+// "Rank 2"
+std::string RankText(int32_t rank);
+// Null, and an error in the log, when he has none.
+const CharacterSkill* FirstSkillOf(const Champion& champion);
+
+// Raises a champion's rank, once he has the tokens for it. The kit has it as `heroRankButton`.
+class UpdateRankButton final : public UIElement {
+ public:
+  void Init(const Champion& currentHero);  // who has a rank to come
+  const Ref<ButtonProxy>& button() const { return _greenButton; }
+
+ private:
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _text);
+  AUTHORED(ButtonProxy, _greenButton);
+  AUTHORED(Image, _icon);
+};
+
+// The skill that a new rank gives or raises.
+class NextRankWidget final : public UIElement {
+ public:
+  void Init(const std::vector<UpdateSelfTemplate>& value, std::shared_ptr<Champion> champion);
+
+ private:
+  void Created() override;
+  void ShowTooltip();
+
+  AUTHORED(Text, _skillName);
+  AUTHORED(Text, _prevRank);
+  AUTHORED(Text, _nextRank);
+  AUTHORED(Text, _skillEffect);
+  AUTHORED(Image, _image);
+  OPTIONAL(ButtonProxy, _skillTooltip);
+  std::shared_ptr<Champion> _champion;
+};
+
+// A champion's skill in full, with a link to the next rank that changes it. The kit has it as
+// `heroSkillInFull`.
+class ChampionSkillWidget final : public UIElement {
+ public:
+  void Init(const Champion& champion);
+
+ private:
+  void Created() override;
+  void OpenNextRank();
+
+  AUTHORED(Image, _skilIcon);
+  AUTHORED(Text, _skilTitle);
+  AUTHORED(Text, _skillDescription);
+  AUTHORED(Text, _skill);
+  AUTHORED(Text, _nextRankDescription);
+  AUTHORED(ButtonProxy, _nextRankInfo);
+  std::optional<SkillUpgrade> _upgrade;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <optional>
+#include <span>
+
+#include "game/data/MilestoneData.h"
+#include "game/heroes/skills/SkillContainer.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace heroes_gui {
+
+// A skill's icon and level.
+class CharacterSkillView final : public UIElement {
+ public:
+  Event<const CharacterSkill&, const Ref<SceneObject>&> onClick;
+
+  void Show(const CharacterSkill& data, bool isDiff);
+  void SetVisible(bool active) { object().SetActive(active); }
+
+ private:
+  void Created() override;
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _text);
+  AUTHORED(ButtonProxy, _button);
+  std::optional<CharacterSkill> _data;
+};
+
+// A row of them. The kit has it as `heroSkills`.
+class CharacterSkillsGroupView final : public UIElement {
+ public:
+  void Show(std::span<const CharacterSkill> data, bool isDiff);
+  // What a tap opens; the popup goes first.
+  void ShowPopup(bool show) { _showPopup = show; }
+  void ShowTooltip(bool show) { _showTooltip = show; }
+
+ private:
+  void Created() override;
+  void OnClick(const CharacterSkill& skill, const Ref<SceneObject>& button);
+
+  AUTHORED_LIST(CharacterSkillView, _views, 3);
+  bool _showPopup = false, _showTooltip = false;
+};
+
+// The skills that a character has, or those that his next rank gives him.
+class CharacterSkillsGroupPresenter final : public ICharacterWidgetPresenter {
+ public:
+  explicit CharacterSkillsGroupPresenter(Ref<CharacterSkillsGroupView> view) : _view(std::move(view)) {}
+
+  void Show(const CharacterPtr& character) override;
+  void ShowNextLevelDiff(const Character& character,
+                         const std::vector<UpdateSelfTemplate>* updateSelfTemplates);
+
+ private:
+  Ref<CharacterSkillsGroupView> _view;
+};
+
+// The card needs no more of its skills than that.
+using SkillsWidgetView = CharacterSkillsGroupView;
+using SkillsWidgetPresenter = CharacterSkillsGroupPresenter;
+
+// The skill that an `action_add_skill` of a rank names.
+struct GrantedSkill {
+  explicit GrantedSkill(const UpdateSelfTemplate& update);  // raises an error when it names none
+  std::string name;
+  int32_t level = 0;
+};
+
+}  // namespace heroes_gui

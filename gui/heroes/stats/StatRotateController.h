@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace heroes_gui {
+
+class StatsWidgetView;
+
+FLAG_ENUM(StatsPageType, int32_t, Common = 1, Runner = 2)
+ENUM(PageState, int32_t, Hidden = 0, Selected)
+
+// How a page of stats lies, and how it gets there.
+struct PageAnimationState {
+  PageState pageState = PageState::Hidden;
+  float alpha = 1;
+  Vector2 anchoredPosition;
+  float scale = 1;
+  Easing moveCurve, alphaCurve, shadowCurve;
+  float animDuration = 0.3f, shadowAlpha = 0;
+  FIELDS(pageState, alpha, anchoredPosition, scale, moveCurve, alphaCurve, shadowCurve, animDuration,
+         shadowAlpha)
+};
+
+class StatsPageWidget final : public UIElement {
+ public:
+  void SetVisibility(bool isVisible) { object().SetActive(isVisible); }
+  void SetState(const PageAnimationState& state);
+  Sequence AnimateSequence(const PageAnimationState& state);
+
+ private:
+  AUTHORED(StatsWidgetView, _statView);
+  AUTHORED(CanvasGroup, _canvasGroup);
+};
+
+// Two pages of stats, one upon the other, and the button that swaps them. The kit has it as `heroStatPages`.
+class StatRotateController final : public UIElement {
+ public:
+  struct StatsPageInfo {
+    StatsPageType type = StatsPageType::Common;
+    Ref<StatsPageWidget> widget;
+    FIELDS(type, widget)
+  };
+
+  void Init(StatsPageType pagesTypes);  // which there are
+  void SelectNonAnimated(StatsPageType pageType);
+  void SelectAnimated(StatsPageType pageType);
+
+ private:
+  void Created() override;
+  void Rotate();
+  StatsPageWidget& PageOf(StatsPageType type) const;
+
+  SETTING(PageAnimationState, _hiddenState);
+  SETTING(PageAnimationState, _selectedState);
+  SETTING(float, _setLastSiblingTimeParam,
+          0.5f);  // how far into the movement the new page comes to the front
+  AUTHORED(ButtonProxy, _rotateButton);
+  SETTING(std::vector<StatsPageInfo>, _statWidgetsInfoList);
+
+  StatsPageType _selectedPageType = StatsPageType::Common;
+  Sequence _sequence;
+};
+
+}  // namespace heroes_gui

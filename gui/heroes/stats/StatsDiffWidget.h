@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/heroes/stats/CharacterStatView.h"
+#include "libs/base/OrderedMap.h"
+
+namespace heroes_gui {
+
+struct CharacterLevelUpAnimationSettings;
+
+// What a level or a rank adds to the stats. The kit has it as `heroStatsDiff`.
+class StatsDiffWidgetView final : public UIElement {
+ public:
+  void Show(std::span<const CharacterStatData> data);
+  void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
+  // Hides the numbers at once, and gives the sequence that reveals them.
+  Sequence ShowAnimateStats(const CharacterLevelUpAnimationSettings& animSettings);
+
+ private:
+  AUTHORED_LIST(CharacterStatView, _stats, 5);
+  SETTING(int32_t, _backY, -18);
+  CharacterStatsGroupView _statsGroupView;
+};
+
+// Lists the differences, that of the main stat first.
+class StatsDiffWidgetPresenter {
+ public:
+  explicit StatsDiffWidgetPresenter(Ref<StatsDiffWidgetView> view) : _view(std::move(view)) {}
+
+  void ShowDiff(const Character& character, const Character& nextLevel);
+  // This one shows the main stat even when nothing is added to it.
+  void ShowDiff(const OrderedMap<Stats, int32_t>& statsDiff, Stats mainStat) {
+    Show(statsDiff, mainStat, true);
+  }
+
+ private:
+  void Show(const OrderedMap<Stats, int32_t>& statsDiff, Stats mainStat, bool alwaysMain);
+
+  Ref<StatsDiffWidgetView> _view;
+};
+
+}  // namespace heroes_gui

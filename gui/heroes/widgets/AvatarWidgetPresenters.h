@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/scene/photo/PhotoLoadHandle.h"
+#include "gui/heroes/widgets/AvatarWidgetView.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+
+namespace scene {
+class IPhotoService;
+}
+
+namespace heroes_gui {
+
+class PreviewPresenter;
+struct HeroCustomisationDelta;
+
+class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
+ public:
+  void AllowEdit(bool allow) { _view->AllowEdit(allow); }  // until the next Show
+
+ protected:
+  explicit IAvatarWidgetPresenter(Ref<AvatarWidgetView> view) : _view(std::move(view)) {}
+  void ShowExperience(const Character& character);
+
+  Ref<AvatarWidgetView> _view;
+};
+
+// Photographs the hero whom the preview shows, and carries out what the player decides in the popup of his
+// name and looks.
+class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
+ public:
+  HeroAvatarWidgetPresenter(scene::IPhotoService& photoService, ICharacterManager& characterManager,
+                            Ref<PreviewPresenter> preview, Ref<AvatarWidgetView> view);
+
+  Event<> onHeroFired, onHeroChanged;  // a listener may destroy it
+
+  void Show(const CharacterPtr& character) override;
+  void UpdatePhoto();  // a new one, whatever is kept
+
+ private:
+  void RefreshPhotoFromPreview();
+  void ShowPhoto(const Ref<Texture>& photo) { _view->SetPortrait(photo); }
+  void OpenPopup();
+  void Fire();
+  void Change(const std::string& newName, const HeroCustomisationDelta* delta);
+
+  scene::IPhotoService& _photoService;
+  ICharacterManager& _characterManager;
+  Ref<PreviewPresenter> _preview;
+  std::shared_ptr<Hero> _hero;
+  scene::PhotoLoadHandle _previewPhoto, _newPhoto;
+};
+
+class ChampionAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
+ public:
+  explicit ChampionAvatarWidgetPresenter(Ref<AvatarWidgetView> view)
+      : IAvatarWidgetPresenter(std::move(view)) {}
+  void Show(const CharacterPtr& character) override;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/Math.h"
+#include "libs/base/Namespaces.h"
+
+namespace heroes_gui {
+
+// The colour behind the heroes and champions of a class.
+struct ClassBackColor {
+  static Color GetColorByClass(std::string_view classId);
+};
+
+}  // namespace heroes_gui

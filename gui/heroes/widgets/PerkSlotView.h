@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace heroes_gui {
+
+// `Pending`: perks are on offer for it, and the player has yet to choose.
+ENUM(PerkSlotState, int32_t, Locked = 0, Empty, Active, Pending)
+
+struct PerkData {
+  int32_t slot = 0;
+  PerkSlotState state = PerkSlotState::Locked;
+  bool inDungeon = false, isHeroPreview = false;
+  std::string icon;     // of an active one
+  std::string reqText;  // of a locked one
+};
+
+// One of a hero's places for a perk.
+class PerkSlotView final : public UIElement {
+ public:
+  // A tap raises one of them, by what it shows.
+  Event<int32_t> onClick;
+  Event<const Ref<SceneObject>&> onPreviewClick;
+  Event<const Ref<SceneObject>&, int32_t> onLockedClick;
+
+  void Show(const PerkData& data);
+  void SetVisible(bool visible) { object().SetActive(visible); }
+  void SetInDungeon(bool inDungeon);
+
+ private:
+  void Created() override;
+  void Enabled() override { _animation.Play(); }
+  void Disabled() override { _animation.Pause(); }
+  void Click();
+
+  AUTHORED(CanvasGroup, _lockedGroup);
+  AUTHORED(CanvasGroup, _emptyGroup);
+  AUTHORED(CanvasGroup, _activeGroup);
+  AUTHORED(CanvasGroup, _pendingGroup);
+  AUTHORED(Text, _lvlReq);
+  AUTHORED(Image, _icon);
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(CanvasGroup, _animationGroup);  // asks for attention
+  SETTING(float, _animationInterval, 2);
+
+  PerkData _data;
+  Sequence _animation;
+};
+
+// Tells that a new level has opened a slot.
+class NewPerkSlotView final : public UIElement {
+ public:
+  Event<> onClick;
+
+ private:
+  void Created() override;
+
+  AUTHORED(Text, _text);
+  AUTHORED(ButtonProxy, _button);
+};
+
+// A slot that is no more than a padlock.
+class LockedPerkView final : public UIElement {
+ public:
+  Event<const Ref<SceneObject>&> onClick;
+  void SetVisible(bool visible) { object().SetActive(visible); }
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _button);
+};
+
+}  // namespace heroes_gui

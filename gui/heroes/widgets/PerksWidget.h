@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/PerkSlotView.h"
+
+namespace heroes_gui {
+
+// A row of perk slots. The kit has it as `heroPerks`.
+class PerksWidgetView final : public UIElement {
+ public:
+  void Show(std::vector<PerkData> data);
+  const std::vector<Ref<PerkSlotView>>& slots() const { return _perks; }
+
+ private:
+  AUTHORED_LIST(PerkSlotView, _perks, 3);
+};
+
+// All slots that a hero's class can ever have. With `isPreview` he is only on offer.
+class PerksWidgetPresenter final : public ICharacterWidgetPresenter {
+ public:
+  PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview);
+  void Show(const CharacterPtr& character) override;
+
+ private:
+  void Refresh();
+  int32_t UnlockLevel(int32_t slot) const;  // 0 when no level opens it
+  void OnPerkClick(int32_t slot);
+  void OnPreviewClick(const Ref<SceneObject>& view);
+  void OnLockedClick(const Ref<SceneObject>& view, int32_t slot);
+
+  LazyInjection<ICharacterManager> _characterManager;
+  Ref<PerksWidgetView> _widget;
+  bool _isPreview;
+  CharacterPtr _character;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+
+#include "game/data/CharacterType.h"
+#include "gui/controls/previews/PreviewCharacterPresenter.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace gui {
+class PreviewConnector;
+}
+
+namespace heroes_gui {
+
+// Where the card shows its character in 3D; heroes and champions each have their place.
+class PreviewWidget final : public UIElement {
+ public:
+  void SetHeroMode() { SetMode(CharacterType::hero, _heroPosition, _heroSize); }
+  void SetChampionMode() { SetMode(CharacterType::champion, _championPosition, _championSize); }
+
+ private:
+  void SetMode(CharacterType mode, Vector2 position, Vector2 size);
+
+  AUTHORED(PreviewConnector, _previewConnector);
+  SETTING(Vector2, _heroPosition);
+  SETTING(Vector2, _heroSize);
+  SETTING(Vector2, _championPosition);
+  SETTING(Vector2, _championSize);
+  std::optional<CharacterType> _mode;
+};
+
+class PreviewPresenter final : public ICharacterWidgetPresenter {
+ public:
+  explicit PreviewPresenter(Ref<PreviewWidget> widget) : _widget(std::move(widget)) {}
+
+  void Show(const CharacterPtr& character) override;
+  Ref<SceneObject> previewTransform() const { return _stage.figure(); }
+
+ private:
+  Ref<PreviewWidget> _widget;
+  CharacterStage _stage;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,162 @@
+#include "gui/heroes/widgets/SleepWidget.h"
+
+#include <algorithm>
+
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/NotOpenYet.h"
+#include "core/commands/TimeUtils.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/heroes/Character.h"
+#include "game/rungame/IRunGameManager.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/controls/Switching.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/heroes/card/CharacterInfoWindow.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/Grayscaler.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
+#include "libs/logging/CustomLog.h"
+
+namespace heroes_gui {
+namespace {
+
+constexpr const char* TimerName = "SleepWidgetTimer";
+
+// The topmost of each class, at once.
+template <class... Windows>
+void CloseWindows() {
+  auto close = [](const auto& open) {
+    if (!open.empty()) open.front()->CloseWith({.force = true, .withAnimation = false});
+  };
+  (close(LazyInjection<IGUIManager>()->GetAllWindows<Windows>()), ...);
+}
+
+void CloseHeroWindows() { CloseWindows<CharacterInfoWindow>(); }
+
+}  // namespace
+
+void SleepWidget::Created() {
+  _skipButtonProxy->AddClickListener(this, &SleepWidget::Skip);
+  _tooltipButton->AddClickListener(this, &SleepWidget::ShowInjuredTooltip);
+}
+
+void SleepWidget::Init(CharacterPtr character) {
+  using enum CharacterState;
+  const CharacterState state = character->status().state;  // first: asking may lead here again
+  _character = std::move(character);
+  StopTimer();
+  const bool isComplete = state == InDungeon && IsRunComplete();
+
+  _ready->SetActive(state == Ready);
+  CanvasGroupExtension::Show(_canvasGroup, state != Ready);
+  _grayscaler->SetGrayscaleMode(state != Ready);
+  _inRunDescription->SetActive(state == InRunnerGame);
+  for (const auto& part : {_completed, _readyIcon, _greenSkip}) part->SetActive(isComplete);
+  _brownSkip->SetActive(!isComplete);
+  _timerGroup->SetActive(false);
+  _timerDescription->SetText(state == Resting     ? Localized("gui/window/character_info/status/recovery")
+                             : state == InDungeon ? Localized("gui/window/character_info/status/run")
+                                                  : "");
+  if (state == InRunnerGame) GOUtils::LoadAddressableIcon(_icon, GUIConstants::MAIN_MENU_PATH, "carrun");
+  if (state == InDungeon) GOUtils::LoadAddressableIcon(_icon, _travelSpriteRef);
+  if (state == Resting) GUIConstants::LoadMiscSprite(_icon, "consumable_heal");
+  if (state != Ready && state != InRunnerGame && !isComplete) StartTimer();
+}
+
+std::shared_ptr<RKDungeonRun> SleepWidget::StartedRun() const {
+  return _dungeonManager ? _dungeonManager->GetStartedRun(_character->status().runId) : nullptr;
+}
+
+bool SleepWidget::IsRunComplete() const {
+  auto run = StartedRun();
+  return !run || run->status == DungeonRunStatus::finished ||
+         _character->stateEndTime() <= _serverTime->GetTime();
+}
+
+// ---- the countdown
+
+void SleepWidget::StartTimer() {
+  const CharacterStatus& status = _character->status();
+  if (status.stateEndTime <= _serverTime->GetTime()) return;  // it would end, and begin again, every second
+  // RUNREADY
+  const bool injured = _character->markers().injured;
+  const TextColors& colors = GUIConstants::settings().text_colors;
+  _timerGroup->SetActive(true);
+  _timerValue->SetColor(injured ? colors.injureTextColor : colors.timerTextColor);
+  SetShown(_timerIcon, injured);
+  _sleepTimeIconGroup->SetActive(!injured);
+  if (injured) GOUtils::LoadAddressableIcon(_timerIcon, _injuredSpriteRef);
+
+  if (_scheduler->HasTimer(TimerName)) _scheduler->ForceKillTimer(TimerName);
+  _timer = _scheduler->Register(TimerName, status.stateEndTime, status.stateStartTime,
+                                {this, &SleepWidget::OnTimerEnd});
+  _timer->onProgressCallback.Add(this, &SleepWidget::ShowTimeLeft);
+  ShowTimeLeft();
+}
+
+// The name may be that of a newer card's timer by now.
+void SleepWidget::StopTimer() {
+  std::shared_ptr<Timer> timer = std::exchange(_timer, nullptr);
+  if (timer && _scheduler && _scheduler->TryGetTimer(TimerName) == timer)
+    _scheduler->ForceKillTimer(TimerName);
+}
+
+void SleepWidget::ShowTimeLeft(float) {
+  if (_timer)
+    _timerValue->SetText(
+        TimeUtils::ToTimeString(std::min(_timer->startDuration(), _timer->duration() + 1), false));
+}
+
+void SleepWidget::OnTimerEnd(const std::string&) {
+  onEndTimer.Raise();
+  Init(_character);
+}
+
+void SleepWidget::OnRunReady(const std::shared_ptr<RKDungeonRun>& run) {
+  if (run->ident == _character->status().runId) Init(_character);
+}
+
+// ---- taps
+
+void SleepWidget::Skip() {
+  switch (CharacterState state = _character->status().state) {
+    case CharacterState::Ready:
+      return;
+    case CharacterState::Resting:
+      return NotOpenYet("heal");
+    case CharacterState::InDungeon:
+      if (auto run = StartedRun()) {
+        if (run->status != DungeonRunStatus::finished) return NotOpenYet("skip run");
+        CloseHeroWindows();
+        NotOpenYet("run playback");
+      }
+      return;
+    case CharacterState::InRunnerGame: {
+      LazyInjection<rungame::IRunGameManager> runGame;
+      if (!runGame)
+        return NotOpenYet("run game");  // the pickers of teams and the dungeons' windows close too
+      CloseHeroWindows();
+      if (LazyInjection<ISceneController>()->ActiveScene() != SceneType::runScene)
+        runGame->StartGame(rungame::GameVisualMode::Visible);
+      return;
+    }
+    default:
+      CustomLog::LogError(Format("Unexpected state:: {0}", state));
+  }
+}
+
+void SleepWidget::ShowInjuredTooltip() {
+  if (_character->markers().injured)
+    TooltipLibrary::ShowDescription(&_tooltipButton->object(), "tooltip/injure/title", _injuredSpriteRef,
+                                    "tooltip/injure/description");
+}
+
+}  // namespace heroes_gui

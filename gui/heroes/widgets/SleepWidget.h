@@ -1,0 +1,82 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace commands {
+class ISchedulerService;
+class IServerTimeModel;
+class Timer;
+}  // namespace commands
+namespace dungeons {
+class IDungeonManager;
+}
+namespace payloads {
+struct RKDungeonRun;
+}
+
+namespace heroes_gui {
+
+// On a character's card: what keeps him busy, for how long, and the button that leads to where it can be
+// ended.
+class SleepWidget final : public UIElement {
+ public:
+  Event<> onEndTimer;
+  void Init(CharacterPtr character);
+
+ private:
+  void Created() override;
+  void Destroyed() override { StopTimer(); }
+  std::shared_ptr<RKDungeonRun> StartedRun() const;
+  bool IsRunComplete() const;
+  void StartTimer();
+  void StopTimer();
+  void ShowTimeLeft(float = 0);
+  void OnTimerEnd(const std::string&);
+  void OnRunReady(const std::shared_ptr<RKDungeonRun>& run);
+  void Skip();
+  void ShowInjuredTooltip();
+
+  AUTHORED(CanvasGroup, _canvasGroup);  // all but `ready`
+  AUTHORED(SceneObject, _ready);
+  AUTHORED(Grayscaler, _grayscaler);
+  AUTHORED(Image, _icon);
+  AUTHORED(SceneObject, _readyIcon);
+  AUTHORED(Text, _timerDescription);
+  AUTHORED(SceneObject, _timerGroup);
+  AUTHORED(Image, _timerIcon);
+  AUTHORED(SceneObject, _sleepTimeIconGroup);
+  AUTHORED(Text, _timerValue);
+  AUTHORED(SceneObject, _completed);
+  AUTHORED(SceneObject, _inRunDescription);
+  AUTHORED(ButtonProxy, _skipButtonProxy);
+  AUTHORED(SceneObject, _greenSkip);
+  AUTHORED(SceneObject, _brownSkip);
+  AUTHORED(ButtonProxy, _tooltipButton);
+  SETTING(std::string, _injuredSpriteRef);  // addresses
+  SETTING(std::string, _travelSpriteRef);
+
+  LazyInjection<ISchedulerService> _scheduler;
+  LazyInjection<IServerTimeModel> _serverTime;
+  LazyInjection<dungeons::IDungeonManager> _dungeonManager;
+  CharacterPtr _character;
+  std::shared_ptr<Timer> _timer;
+};
+
+class SleepWidgetPresenter final : public ICharacterWidgetPresenter {
+ public:
+  explicit SleepWidgetPresenter(Ref<SleepWidget> widget) : _widget(std::move(widget)) {
+    _widget->onEndTimer.Add(this, &SleepWidgetPresenter::OnEndTimer);
+  }
+
+  Event<> onEndTimer;
+  void Show(const CharacterPtr& character) override { _widget->Init(character); }
+
+ private:
+  void OnEndTimer() { onEndTimer.Raise(); }
+
+  Ref<SleepWidget> _widget;
+};
+
+}  // namespace heroes_gui
