@@ -49,9 +49,10 @@ StatsPageWidget& StatRotateController::PageOf(StatsPageType type) const {
 void StatRotateController::Init(StatsPageType pagesTypes) {
   int shown = 0;
   for (const auto& [type, widget] : _statWidgetsInfoList) {
-    widget->SetVisibility(HasFlag(pagesTypes, type));
+    const bool isThere = (pagesTypes & type) == type;
+    widget->SetVisibility(isThere);
     widget->rectTransform().SetAnchoredPosition({});
-    shown += HasFlag(pagesTypes, type);
+    shown += isThere;
   }
   SetShown(_rotateButton, shown > 1);
 }

@@ -1,0 +1,155 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "engine/render/Texture.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/heroes/gear/EquipmentOptimisationHelper.h"
+#include "game/heroes/roster/CharacterLevelUpManager.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "gui/heroes/card/AddExperienceWidget.h"
+#include "gui/heroes/card/CharacterInfoWindow.h"
+#include "gui/heroes/card/CharacterInfoWindowPresenter.h"
+#include "gui/heroes/stats/StatRotateController.h"
+#include "gui/inventory/picker/RefreshCustomInventoryCommand.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace heroes_gui;
+
+namespace {
+
+struct CardGame : demo::PlayedGame {
+  CardGame() : PlayedGame("as veteran", "hero-card") {}
+
+  ICharacterManager& roster() { return Get<ICharacterManager>(); }
+  Ref<CharacterInfoWindow> card() { return Get<IGUIManager>().GetAllWindows<CharacterInfoWindow>().at(0); }
+  Ref<CharacterInfoWindowPresenter> Open(size_t index) {
+    auto presenter = NewPresenter<CharacterInfoWindowPresenter>();
+    presenter->ShowHeroes(roster().heroes(), index);
+    return presenter;
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(CardGame,
+                  "the best gear is put on at once, and what is locked only when the player agrees") {
+  HeroPtr tobin = roster().GetHero(3);
+  Gear best = Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(*tobin);
+  REQUIRE(best.size() >= 3);
+  const uint32_t agreed = best.begin()[0].key, refused = best.begin()[1].key;
+  for (const auto& [slot, item] : best)
+    Get<inventory::IInventoryManager>().SetLock(*item, slot == agreed || slot == refused);
+
+  Open(2);
+  Play("tap optimizeButton \n expect ItemMessageDialogWindow");
+  CHECK(tobin->inventory().size() == best.size() - 2);
+  Play("shot locked \n tap ItemMessageDialogWindow/okButton \n wait 1 \n key back \n wait 1");
+  CHECK(tobin->inventory().size() == best.size() - 1);
+  CHECK(tobin->GetItemInSlot(agreed));
+  CHECK_FALSE(tobin->GetItemInSlot(refused));
+}
+
+TEST_CASE_FIXTURE(CardGame, "news of a craft renews the picker of gear, but doesn't bring it back") {
+  auto news = [&] {
+    Get<IRKCommandDispatcher>().DispatchCommand(inventory_gui::RefreshCustomInventoryCommand());
+  };
+  Open(0);
+  Play("tap widgets2 \n wait 1");
+  news();
+  Play("wait 1 \n tap CustomInventoryWindow/closeButton");
+  news();
+  Play("wait 1 \n expect no CustomInventoryWindow \n expect CharacterInfoWindow");
+}
+
+TEST_CASE_FIXTURE(CardGame, "a hero who is away can't be changed, and the card follows him home") {
+  Open(0);
+  CharacterStatus& status = roster().GetHero(1)->status();
+  status.SetInDungeonStatus(7, 1, 2e9);
+  Play(R"(expect "On a run"
+          tap widgets1
+          tap editButton
+          tap optimizeButton
+          wait 1
+          expect no sent xserver.manage_hero_gear
+          expect no CustomInventoryWindow
+          expect no CharacterInfoPopupWindow
+          shot away)");
+  status.SetReadyState();
+  Play("tap editButton \n expect CharacterInfoPopupWindow");
+}
+
+TEST_CASE_FIXTURE(CardGame, "a closing card says whether perks have changed") {
+  for (bool reroll : {true, false}) {
+    std::optional<bool> changed;
+    Subscription told = Open(2)->onClosing.Add([&](bool value) { changed = value; });
+    if (reroll) REQUIRE(roster().ReRollHeroPerk(0, *roster().GetHero(3)));
+    Play("wait 1 \n tap CharacterInfoWindow/closeButton \n wait 1");
+    CHECK(changed == reroll);
+  }
+}
+
+TEST_CASE_FIXTURE(CardGame, "a name that is empty, or isn't confirmed, is dropped") {
+  Open(2);
+  Play(R"(tap editButton
+          tap appearanceButton
+          tap renameButton
+          key backspace 5
+          key enter
+          tap acceptButton
+          tap CharacterInfoPopupWindow/closeButton
+          tap editButton
+          tap randomNameButton
+          key back
+          tap MessageDialogWindow/"Cancel"
+          wait 1
+          expect no sent xserver.hero_rename
+          expect nameWidget/"Tobin")");
+}
+
+TEST_CASE_FIXTURE(CardGame, "the second page has what stats are worth in the run") {
+  roster().RenameHero(1, "Wollowmore Mumbles");
+  Open(0);
+  Play("wait 1");
+  card()->statsRotateController->Init(StatsPageType::Common | StatsPageType::Runner);
+  card()->statsRotateController->SelectNonAnimated(StatsPageType::Common);
+  // Combat 71, luck 20 and stamina 40.
+  Play(R"(tap rotateButton
+          expect attack/"75"
+          expect crit/"19"
+          expect hp/"280"
+          expect no statsWidget/"71"
+          shot runner
+          tap rotateButton
+          expect statsWidget/"71"
+          screen 768 1024
+          shot tablet
+          screen 480 1040 notch 40
+          shot tall)");
+}
+
+TEST_CASE_FIXTURE(CardGame, "a book that the player lacks teaches nothing") {
+  Open(2);
+  AddExperienceWidgetPresenter widget(Get<inventory::IConsumableService>(), roster(),
+                                      Get<CharacterLevelUpManager>(), Get<IRKCommandDispatcher>(), {},
+                                      card()->addExpWidget);
+  widget.Show(roster().GetHero(3));
+  auto& misc = Get<inventory::IMiscItemsManager>();
+  auto books = misc.AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);
+  books->count = 1;
+  bool close = true;
+  CHECK(widget.TryUseItem(*books->item, close));
+  CHECK_FALSE(close);
+  Play("wait 2 \n allow \"consumable_exp_2\"");
+  CHECK(roster().GetHero(3)->level() > 2);
+  CHECK_FALSE(widget.TryUseItem(*books->item, close));
+}
+
+TEST_CASE_FIXTURE(CardGame, "a champion is photographed in his own body") {
+  auto& photos = Get<scene::IPhotoService>();
+  scene::CharacterLooks champion = roster().champions().front()->looks(), nobody = champion;
+  nobody.uid = 77;
+  nobody.skeleton.clear();
+  scene::PhotoLoadHandle photo = photos.GetHeroPhoto(champion), ground = photos.GetHeroPhoto(nobody);
+  Play("wait 3");
+  REQUIRE((photo.result() && ground.result()));
+  CHECK((photo.result()->rawData() != ground.result()->rawData()));
+}

@@ -1,0 +1,48 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/heroes/ICharacterManager.h"
+#include "gui/heroes/card/CharacterInfoWindowPresenter.h"
+#include "gui/heroes/champions/ChampionPresenters.h"
+#include "gui/heroes/champions/RankWidgets.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace heroes_gui;
+
+TEST_CASE("a champion is won over, and another promoted to the highest rank") {
+  demo::PlayedGame game("as veteran", "champions");
+  auto& roster = game.Get<ICharacterManager>();
+  NewPresenter<ChampionHireWindowPresenter>()->ShowWindow(roster.GetChampion("champ_2"));
+  game.Play(R"(shot hire
+               tap updateRankButton
+               expect ChampionUnlockedWindow/"Mayor Prudence"
+               shot joined
+               tap "Continue")");
+  CHECK(roster.GetChampion("champ_2")->rank() == 1);
+
+  roster.AddRankUpExp("champ_1", 50);
+  NewPresenter<CharacterInfoWindowPresenter>()->ShowChampions(roster.champions(), 0);
+  game.Play(R"(tap updateRankButton
+               expect currentRank/"Rank 1"
+               until ChampionRankUpWindow/"Continue"
+               expect "+20% Main stat"
+               shot promoted
+               tap "Continue"
+               tap updateRankButton
+               tap "Continue"
+               expect header/"Rank 3"
+               expect no updateRankButton
+               shot highest)");
+}
+
+TEST_CASE("a champion's skill tells which rank improves it") {
+  demo::PlayedGame game("as veteran", "champion-skill");
+  game.Play(R"(show { "use": "heroSkillInFull", "width": 900 })");
+  SceneObject::FindByName("Showcase")
+      ->GetInChildren<ChampionSkillWidget>()
+      ->Init(*game.Get<ICharacterManager>().GetChampion("champ_1"));
+  game.Play(R"(expect "Improves at rank 2"
+               tap nextRankInfo
+               hide
+               expect currentRankEffect/"+10% Main stat"
+               expect nextRankEffect/"+20% Main stat"
+               shot next)");
+}
