@@ -1,5 +1,7 @@
 #include "gui/heroes/card/EquipmentWidget.h"
 
+#include <ranges>
+
 #include "core/commands/IRKCommandDispatcher.h"
 #include "engine/ui/Text.h"
 #include "game/heroes/ICharacterManager.h"
@@ -123,7 +125,8 @@ void Self::Optimize() {
     (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
   onHeroChanged.Raise();
-  for (const auto& [slot, item] : locked) AskToUnlock(slot, item);
+  // The questions lie one upon the other, the first on top.
+  for (const auto& [slot, item] : std::views::reverse(locked)) AskToUnlock(slot, item);
 }
 
 }  // namespace heroes_gui

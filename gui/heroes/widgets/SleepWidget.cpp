@@ -86,7 +86,6 @@ bool SleepWidget::IsRunComplete() const {
 void SleepWidget::StartTimer() {
   const CharacterStatus& status = _character->status();
   if (status.stateEndTime <= _serverTime->GetTime()) return;  // it would end, and begin again, every second
-  // RUNREADY
   const bool injured = _character->markers().injured;
   const TextColors& colors = GUIConstants::settings().text_colors;
   _timerGroup->SetActive(true);
