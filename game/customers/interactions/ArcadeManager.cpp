@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/shop/MapPayloads.h"
@@ -10,6 +11,7 @@
 #include "game/shop/grid/MapItemOnGrid.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemWrapper.h"
+#include "game/shop/items/MoveToStockTrigger.h"
 #include "libs/logging/CustomLog.h"
 
 namespace customers {
@@ -26,8 +28,9 @@ ArcadeManager::ArcadeManager(IRKCommandDispatcher& dispatcher, shop::IMapItemMan
     : _dispatcher(dispatcher), _mapItems(mapItems), _rewards(rewards), _server(server) {
   mapItems.onInitMapItems.Add(this, &ArcadeManager::OnInitMapItems);
   mapItems.onAddMapItem.Add(this, &ArcadeManager::OnAddMapItem);
-  mapItems.onDeleteMapItem.Add(this, &ArcadeManager::OnMoveToStock);
 }
+
+void ArcadeManager::BindHandlers(Handlers& on) { on(&ArcadeManager::OnMoveToStock); }
 
 // ---- which there are
 
@@ -51,7 +54,9 @@ void ArcadeManager::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   arcadeMachineStateChanged.Raise(item->id, true);
 }
 
-void ArcadeManager::OnMoveToStock(const shop::MapItemWrapperPtr& item) {
+// The server hears that its prizes are taken while it still stands there.
+void ArcadeManager::OnMoveToStock(const shop::MoveToStockTrigger& trigger) {
+  const shop::MapItemWrapperPtr& item = trigger.mapItem;
   if (!IsArcade(*item)) return;
   if (!std::erase(_arcadesOnMap, item->id)) return CustomLog::LogError("unknown arcade machine " + item->id);
   std::erase(_freeArcades, item->id);

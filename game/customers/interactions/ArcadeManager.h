@@ -14,7 +14,8 @@ class IRewardService;
 }
 namespace shop {
 class IMapItemManager;
-}
+struct MoveToStockTrigger;
+}  // namespace shop
 
 namespace customers {
 
@@ -22,6 +23,7 @@ class ArcadeManager final : public IArcadeManager, public BaseRKCommandSubscribe
  public:
   ArcadeManager(IRKCommandDispatcher& dispatcher, shop::IMapItemManager& mapItems,
                 economy::IRewardService& rewards, IRKCommandServer& server);
+  static void BindHandlers(Handlers& on);
   void OnReConnect() override;
 
   bool HasArcadesOnMap() const override { return !_arcadesOnMap.empty(); }
@@ -42,7 +44,7 @@ class ArcadeManager final : public IArcadeManager, public BaseRKCommandSubscribe
 
   void OnInitMapItems(const std::vector<shop::MapItemWrapperPtr>& items);
   void OnAddMapItem(const shop::MapItemWrapperPtr& item);
-  void OnMoveToStock(const shop::MapItemWrapperPtr& item);
+  void OnMoveToStock(const shop::MoveToStockTrigger& trigger);
   void HandOut(shop::MapItemWrapper& arcade);
   shop::MapItemList ItemsOf(const Ids& ids) const;
   shop::MapItemWrapperPtr Find(const std::string& id) const;

@@ -17,6 +17,7 @@
 #include "game/shop/Paying.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemStorage.h"
+#include "game/shop/items/MoveToStockTrigger.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "libs/logging/CustomLog.h"
 
@@ -192,6 +193,7 @@ void ShopItemsManager::MoveShopItem(std::string id, int32_t anchor_id, int32_t r
 bool ShopItemsManager::RemoveShopItem(std::string id) {
   MapItemOnGridPtr item = Furniture(id);
   if (item->wrapper->isHidden()) return true;
+  _dispatcher.DispatchCommand(MoveToStockTrigger{.mapItem = item->wrapper});
   if (item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate()) {
     _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id});
     _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(id));

@@ -151,6 +151,25 @@ TEST_CASE_FIXTURE(Counter, "buttons follow the energy, and a talent's hint shows
   CHECK(hints.size() == 1);
 }
 
+TEST_CASE_FIXTURE(Counter, "what a buyer misses is crafted from the counter, hurried there, and sold") {
+  Comes(1, Wants("trainers"));
+  OpenFirst();
+  Play(R"(tap craftButton
+          until BlueprintItemInfoWindow
+          key back
+          tap CustomerCounterInteractionWindow/craftButton
+          tap BlueprintItemInfoWindow/craftButton
+          expect sent xserver.craft_request "trainers")");
+  CheckBackInShop();
+
+  OpenFirst();
+  Play(R"(tap claimButton
+          tap speedUpBtn
+          tap "Sell"
+          expect sent xserver.customer_action "sell_item")");
+  CheckBackInShop();
+}
+
 TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts towards a rating") {
   Comes(1, Wants("machete"));
   Send(2, Brings("gambler", "sandwich") + R"(, "prepared": {"gambling": true})");

@@ -7,9 +7,12 @@
 #include "game/customers/deals/ICustomerCounterLimitService.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "game/customers/services/ICustomersHideService.h"
+#include "game/customers/spawn/QuestCustomers.h"
+#include "game/data/settings/ISettingsDict.h"
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
+#include "game/scene/camera/CameraManager.h"
 #include "game/shop/grid/IMapGeometricService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/IShopItemsManager.h"
@@ -158,7 +161,48 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");
   CHECK(Have(ResourceType::hard) == 124);
   CHECK_FALSE(Get<IArcadeManager>().HasArcadesOnMap());
-  Play("expect no ArcadeBubbleWidget");
+  Play("expect no ArcadeBubbleWidget \n expect sent xserver.maps_remove_item");
+  auto last =
+      std::ranges::find_if(stage().commands.rbegin(), stage().commands.rend(),
+                           [](const std::string& sent) { return sent.find("arcade_1") != sent.npos; });
+  CHECK(last->starts_with("xserver.maps_remove_item"));  // its prizes are taken while it stands
+}
+
+TEST_CASE_FIXTURE(SeenShop, "one who liked the shop says so on the street, and goes on, tapped or not") {
+  const_cast<SettingsTemplate&>(Get<ISettingsDict>().template_()).emotion_chance.Set(EmotionType::like, 1);
+  for (int ident : {1, 2}) {
+    Send(ident, Wants("sandwich"));
+    AwaitDeal(ident);
+    Close(*View(ident), false);
+    REQUIRE(Reaches(ident, "CustomerLikeState"));
+    scene::CameraManager::instance()->TeleportToPoint({View(ident)->position().x, View(ident)->position().z});
+    if (ident == 1) Play("wait 1 \n shot like now \n tap EmotionBubbleWidget \n wait 0.5 \n shot heart now");
+    CHECK(Reaches(ident, "BuyerLeaveShopState", 4) == (ident == 1));
+    CHECK(Leaves(ident));
+  }
+  Play("expect no EmotionBubbleWidget");
+}
+
+TEST_CASE_FIXTURE(BusyShop,
+                  "newcomers appear three seconds apart, and a sync with a stranger loses only him") {
+  for (int ident : {1, 2}) Play(R"(say xclient.customers.spawn {"data": )" + Record(ident) + "}");
+  Play("wait 2.5");
+  CHECK((View(1) && !View(2)));
+  Play("wait 1");
+  CHECK(View(2));
+
+  Play(Format(R"(allow "customer 3 is left out"
+                 say xclient.sync.customers {{"data": {{"3": {0}, "4": {1}}}}}
+                 wait 0.5)",
+              Record(3, R"("type": "king")"), Record(4)));
+  CHECK((Everybody().size() == 1 && View(4)));
+}
+
+TEST_CASE("a quest's customer is one of the player's champions, or a template") {
+  demo::PlayedGame game("as veteran");
+  for (const char* id : {"champ_1", "Characters/Template/Trader"})
+    CHECK(GetCustomerInstance(id)->GetInChildren<Renderer>());
+  CHECK_FALSE(GetCustomerInstance("Characters/Template/Nobody"));
 }
 
 TEST_CASE_FIXTURE(BusyShop, "two who meet far from counter and door chat, and go on") {
