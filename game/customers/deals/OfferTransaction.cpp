@@ -253,9 +253,8 @@ void OfferTransaction::Resolve(bool success) {
                                                                              .itemCount = _wanted.count,
                                                                              .type = _customer->type()}));
   if (success && IsActionAllowed(sell_item)) {
-    LazyInjection<towndefence::ITownDefenceMetaManager> defence;
-    if (int32_t supplies = item()->GetSellSupplyBonusValue(); supplies > 0 && defence)
-      defence->AddBlueprintSupplies(supplies, _wanted.count);
+    if (int32_t supplies = item()->GetSellSupplyBonusValue(); supplies > 0)
+      LazyInjection<towndefence::ITownDefenceMetaManager>()->AddBlueprintSupplies(supplies, _wanted.count);
     int32_t exp = ToInt32(_customer->GetTotalExpModifier() * item()->playerXP().value() * _wanted.count);
     _customers->SaveTransactionTrigger(Pack(PlayerAddExpTrigger{.exp = exp}));
   }

@@ -134,8 +134,7 @@ void Self::UpdateButtons() {
 
 void Self::UpdateTradingBuff() {
   LazyInjection<towndefence::ITownDefenceMetaManager> defence;
-  if (_window->SetTradingBuff(_deal->isDefenceAmount() && defence &&
-                              defence->IsTransacktionBuffed(customerType())))
+  if (_window->SetTradingBuff(_deal->isDefenceAmount() && defence->IsTransacktionBuffed(customerType())))
     _dispatcher.DispatchCommand(
         OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
 }
