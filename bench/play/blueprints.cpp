@@ -1,14 +1,7 @@
-// How long it takes to open the window of blueprints when the player has 500, until its first drawing list.
-// The first time also paints its letters and icons.
-#include <algorithm>
-#include <chrono>
-#include <cstdio>
-
+// How long it takes to open the window of blueprints when the player has 500.
+#include "bench/play/Opening.h"
 #include "core/storage/IWritableStorage.h"
-#include "demo/tour/Tour.h"
 #include "engine/device/Preferences.h"
-#include "engine/scene/FrameLoop.h"
-#include "engine/ui/DrawingList.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/library/SimpleDict.h"
@@ -47,25 +40,8 @@ int main() {
   demo::Tour tour({.name = "blueprints"});
   tour.Play("as veteran \n wait 1");
   tour.Play(MultiplyBlueprints(500));
-  std::vector<double> times;
-  for (int i = 0; i < 11; ++i) {
-    auto start = std::chrono::steady_clock::now();
-    NewPresenter<BlueprintWindowPresenter>()->ShowWindow();
-    double worst = 0;
-    for (int frame = 0; frame < 6; ++frame) {  // its cards come a few frames later
-      TheFrameLoop().Step(1.0 / 60);
-      DrawCanvases();
-      auto end = std::chrono::steady_clock::now();
-      worst =
-          std::max(worst, std::chrono::duration<double, std::milli>(end - std::exchange(start, end)).count());
-    }
-    times.push_back(worst);
-    tour.Play("expect BlueprintItemView* \n wait 0.5 \n key back \n wait 0.5");
-  }
+  size_t count = TheGame::ioc().Require<IBlueprintManager>().GetUnlockedBlueprints().size();
+  MeasureOpening(tour, Format("{0} blueprints", count), "BlueprintItemView*",
+                 [] { NewPresenter<BlueprintWindowPresenter>()->ShowWindow(); });
   ThePreferences().Save();  // while the tour has its device
-  double first = times.front();
-  std::ranges::sort(times);
-  std::printf("%zu blueprints: the longest frame of opening takes %.1f ms, the first time %.1f ms\n",
-              TheGame::ioc().Require<IBlueprintManager>().GetUnlockedBlueprints().size(),
-              times[times.size() / 2], first);
 }

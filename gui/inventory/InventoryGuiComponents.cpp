@@ -2,6 +2,19 @@
 
 #include "engine/scene/ComponentList.h"
 #include "gui/inventory/cells/InventoryItemEquipView.h"
+#include "gui/heroes/widgets/WorkerAvatarView.h"
+#include "gui/town/FactoryResourceView.h"
+#include "gui/inventory/cells/ConsumableItemView.h"
+#include "gui/inventory/cells/LootBoxCarouselView.h"
+#include "gui/inventory/cells/InventoryItemSmall.h"
+#include "gui/inventory/list/InventoryWindow.h"
+#include "gui/inventory/reagents/InventoryReagentWindow.h"
+#include "gui/inventory/reagents/ResourceInfoPopup.h"
+#include "gui/inventory/showcases/ShowcaseWindow.h"
+#include "gui/inventory/repair/BrokenInvItemListItem.h"
+#include "gui/inventory/repair/Repair4ItemsWindow.h"
+#include "gui/inventory/repair/RepairItemWindow.h"
+#include "gui/inventory/repair/RepairWorkbenchView.h"
 #include "gui/inventory/cells/ItemMicroView.h"
 #include "gui/inventory/cells/ReagentItemView.h"
 #include "gui/inventory/info/CheckBoxPopupWidget.h"
@@ -24,6 +37,10 @@ void ListInventoryGuiComponents(ComponentList& list) {
   list.Add<StatPanelView, CheckBoxPopupWidget, CustomInventoryWindow, ItemMicroView>();
   list.Add<InventoryItemInfoWindow, ConfirmRemoveItemWindow, InventoryConsumableWindow,
            InventoryPopupWindow>();
+  list.Add<InventoryWindow, ConsumableItemView, LootBoxCarouselView>();
+  list.Add<InventoryReagentWindow, ResourceInfoPopup, heroes_gui::WorkerAvatarView, town_gui::FactoryResourceView>();
+  list.Add<ShowcaseWindow, InventorySlotLine, InventoryItemSmall, InventoryItemSmallLocked, InventoryItemSmallMultipleIcons>();
+  list.Add<RepairItemWindow, BrokenInvItemListItem, Repair4ItemsWindow, BrokenItemWidget, RepairWorkbenchView>();
 }
 
 }  // namespace inventory_gui

@@ -4,8 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/resources/Resource.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/GUISettings.h"
-#include "gui/controls/GUIUtils.h"
+#include "gui/inventory/info/CountTooltip.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"
 
@@ -31,13 +30,8 @@ void ReagentItemView::InitFromResource(player::Resource& resource, int64_t quant
 }
 
 void ReagentItemView::UpdateProgress(int64_t quantity) {
-  float progress = _maxQuantity > 0 ? float(quantity) / float(_maxQuantity) : quantity > 0;
-  _progress->SetProgress(progress);
-  const ResourceIcons& looks = GUIConstants::settings().resourceIcons;
-  std::string count = TextValueFormatter::FormatNumerical(quantity);
-  if (progress <= looks.minProgressToUseRedColor)
-    count = Format("<color=#{0}>{1}</color>", GUIUtils::ColorToHexWithoutAlpha(looks.NoEnoughColor), count);
-  _textProgress->SetText(count + "/" + TextValueFormatter::FormatNumerical(_maxQuantity));
+  _progress->SetProgress(FillLevel(quantity, _maxQuantity));
+  _textProgress->SetText(FillLevelText(quantity, _maxQuantity));
 }
 
 void ReagentItemView::OnDispose() {

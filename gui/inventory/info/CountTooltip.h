@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string_view>
+#include <string>
 
 #include "libs/base/Ref.h"
 
@@ -10,6 +10,14 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
+// "3/20", with the count in red when the store is nearly empty.
+std::string FillLevelText(int64_t quantity, int64_t maxQuantity);
+// From 0 to 1, and beyond. Without any room, what there is counts as full.
+inline float FillLevel(int64_t quantity, int64_t maxQuantity) {
+  return maxQuantity > 0 ? float(quantity) / float(maxQuantity) : quantity > 0;
+}
+
+void ShowCountTooltip(gui::ButtonProxy& button, std::string_view key);
 // From now on a tap on the button says what the number beside it counts.
 void ExplainCount(const Ref<gui::ButtonProxy>& button, std::string_view key);
 

@@ -1,6 +1,6 @@
 #include "gui/inventory/showcases/StockPresenter.h"
 
-#include "core/commands/NotOpenYet.h"
+#include "gui/inventory/showcases/StockContainerPresenter.h"
 #include "engine/scene/SceneObject.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/inventory/stock/ShowcaseView.h"
@@ -47,7 +47,7 @@ void StockPresenter::OnStockContainerRemoved(const std::shared_ptr<IStockContain
 }
 
 void StockPresenter::OnShopItemSelected(const Piece& piece) {
-  if (ShowcaseOf(piece)) NotOpenYet("showcase");
+  if (ShowcaseOf(piece)) NewPresenter<StockContainerPresenter>()->ShowShowcaseWindow(piece->data());
 }
 
 }  // namespace inventory_gui

@@ -20,6 +20,7 @@
 #include "gui/core/IGUIManager.h"
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
 #include "gui/heroes/card/CharacterInfoWindowPresenter.h"
+#include "gui/inventory/list/InventoryWindowPresenter.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/design/DesignWindows.h"
@@ -147,7 +148,7 @@ void ShopHubPresenter::OpenBuildMode() {
   window->Show();
 }
 
-void ShopHubPresenter::OpenInventory() { NotOpenYet("inventory"); }
+void ShopHubPresenter::OpenInventory() { NewPresenter<inventory_gui::InventoryWindowPresenter>()->ShowWindow(); }
 
 void ShopHubPresenter::OpenCharacters() {
   // Until the roster is there, the cards of all who have joined.

@@ -1,28 +1,8 @@
 #include "game/ads/AdActions.h"
+#include "tests/game/ads/GivenAds.h"
 #include "tests/game/heroes/HeroesGame.h"
 
 using namespace ads;
-
-namespace {
-
-// A video skips 30 in a hundred, and at least a minute.
-struct GivenAds final : IAdManager {
-  bool IsAdAvailable(AdActionType) const override { return settings.available; }
-  AdPlacementInfo GetPlacementInfo(AdActionType) const override {
-    return settings.available ? AdPlacementInfo{true, settings.rewardValue(), &settings} : AdPlacementInfo();
-  }
-  std::optional<std::string> GetPlacementNameForAction(const AdAction&) const override { return "rest"; }
-  void ShowAdForAction(std::shared_ptr<AdAction>) override {}
-  void UpdateKinswayData() override {}
-  std::vector<Offer> GetAdOffers() const override { return {}; }
-  Offer GetAdOffer(std::string_view) const override { return nullptr; }
-  bool CanShowAdOffer() const override { return false; }
-  void HandleShowAdSucceed(std::string_view) override {}
-
-  RKAdSettings settings{.min_skip_value = 60, .available = true, .reward_value = 30};
-};
-
-}  // namespace
 
 TEST_CASE_FIXTURE(heroes::HeroesGame, "a video skips a share of what is left, or all of the last minute") {
   ioc.Register<IAdManager, GivenAds>();

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "demo/tour/Tour.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/DrawingList.h"
+
+// Opens a window of cards several times, and prints its longest frame, the drawing list included. The first
+// time also paints its letters and icons.
+inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std::string& card, void (*open)()) {
+  std::vector<double> times;
+  for (int i = 0; i < 11; ++i) {
+    auto start = std::chrono::steady_clock::now();
+    open();
+    double worst = 0;
+    for (int frame = 0; frame < 6; ++frame) {  // its cards come a few frames later
+      engine::TheFrameLoop().Step(1.0 / 60);
+      engine::DrawCanvases();
+      auto end = std::chrono::steady_clock::now();
+      worst =
+          std::max(worst, std::chrono::duration<double, std::milli>(end - std::exchange(start, end)).count());
+    }
+    times.push_back(worst);
+    tour.Play("expect " + card + " \n wait 0.5 \n key back \n wait 0.5");
+  }
+  double first = times.front();
+  std::ranges::sort(times);
+  std::printf("%s: the longest frame of opening takes %.1f ms, the first time %.1f ms\n", what.c_str(),
+              times[times.size() / 2], first);
+}

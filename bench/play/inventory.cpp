@@ -1,0 +1,20 @@
+// How long it takes to open the inventory when it has 2,000 stacks.
+#include "bench/play/Opening.h"
+#include "game/data/items/IInventoryLibrary.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "gui/inventory/list/InventoryWindowPresenter.h"
+
+using namespace inventory_gui;
+
+int main() {
+  demo::Tour tour({.name = "inventory"});
+  tour.Play("as veteran \n wait 1");
+  auto& inventory = TheGame::ioc().Require<IInventoryManager>();
+  const auto& goods = TheGame::ioc().Require<IInventoryLibrary>().entries();
+  for (size_t i = 0; inventory.stacks().size() < 2000; ++i)  // enchantments tell them apart
+    inventory.AddItemToInventory(*goods[i % goods.size()], 3, ItemSource::Reward, Rarity(i % 5),
+                                 std::to_string(i));
+  tour.Play("wait 2");
+  MeasureOpening(tour, std::to_string(inventory.stacks().size()) + " stacks", "InventoryItemView*",
+                 [] { NewPresenter<InventoryWindowPresenter>()->ShowWindow(); });
+}

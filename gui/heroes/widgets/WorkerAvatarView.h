@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/UIElement.h"
+#include "game/data/ResourceType.h"
+
+namespace engine {
+class CanvasGroup;
+class RawImage;
+class Text;
+}  // namespace engine
+namespace town {
+class ITownBuilding;
+}
+namespace town_gui {
+class FactoryResourceView;
+}
+
+namespace heroes_gui {
+
+// The portrait of a building's worker, with its level and what it makes. The kit has it as `workerAvatar`.
+class WorkerAvatarView final : public UIElement {
+ public:
+  // With `hideIfLocked`, one whose requirements aren't met shows a padlock.
+  void Init(const town::ITownBuilding& building, bool hideIfLocked);
+  void InitOtherPlayer(const town::ITownBuilding& building, int32_t level);
+  // After either.
+  void ShowLevel(bool positive, bool negative);
+  void SetVisible(bool isVisible);
+
+ private:
+  void ShowWorker(const town::ITownBuilding& building, int32_t level, const std::vector<ResourceType>& made);
+
+  AUTHORED(CanvasGroup, _canvasGroup);
+  AUTHORED(SceneObject, _lockedGroup);
+  AUTHORED(SceneObject, _workerGroup);
+  AUTHORED(RawImage, _workerIcon);
+  AUTHORED_LIST(town_gui::FactoryResourceView, _resourceViews, 2);
+  AUTHORED(SceneObject, _levelGroup);
+  AUTHORED(Text, _levelText);
+  int32_t _level = 0;
+};
+
+}  // namespace heroes_gui

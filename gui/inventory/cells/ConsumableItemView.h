@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/inventory/ItemSource.h"
+#include "game/inventory/ItemStack.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+class Grayscaler;
+}  // namespace gui
+namespace player {
+class Resource;
+}
+
+namespace inventory_gui {
+
+struct SupplyLook;
+
+// The card of a consumable or of a special resource.
+class ConsumableItemView final : public BaseScrollElement {
+ public:
+  static constexpr std::string_view LoadPath = "Views/Grid/Cells/ConsumableItemView";
+
+  Event<> onClick, onClickInfoButton;
+
+  void InitFromResource(const player::Resource& resource);
+  // It follows the player's count until it is recycled.
+  void InitFromConsumable(const MiscItemTemplate& consumable, int32_t count);
+  void InfoButtonSetEnabled(bool isEnabled);
+
+  void OnDispose() override;
+
+ private:
+  void OnCreated() override;
+  void Fill(const SupplyLook& look, int64_t count);
+  void SetCount(int64_t count);
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _description);
+  AUTHORED(Text, _count);
+  AUTHORED(Image, _icon);
+  AUTHORED(ButtonProxy, _selector);
+  AUTHORED(ButtonProxy, _infoButton);
+  AUTHORED(Grayscaler, _grayscaler);
+  Subscription _change;
+};
+
+}  // namespace inventory_gui

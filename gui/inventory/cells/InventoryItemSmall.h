@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+struct GUIAnimationShowCaseSlotsSettings;
+}  // namespace gui
+namespace inventory {
+class InventoryItem;
+struct SlotBinding;
+}  // namespace inventory
+
+namespace inventory_gui {
+
+class ShowcaseTypesGridLineWidget;
+
+// One place of a showcase, in its window. Only the template of a filled one has the parts of a good.
+class InventoryItemSmall : public UIElement {
+ public:
+  Event<int32_t> onClick, onLockClick;  // with the slot's id
+
+  void Init(int32_t currentSlotId, bool isAvailable);
+  void SetItem(const InventoryItem& item, double stockContainerPriceCoefficient);
+
+  bool HasAppearAnimation() const { return _fadeRoot && _isNotEmpty; }
+  // The good drops into its place. Until that begins it isn't seen.
+  Sequence GetAppearAnimation(const GUIAnimationShowCaseSlotsSettings& settings);
+
+ private:
+  void Created() override;
+  void Click();
+
+  AUTHORED(Image, _icon);
+  OPTIONAL(ButtonProxy, _clickBtn);
+  OPTIONAL(CanvasGroup, _fadeRoot);
+  OPTIONAL(Image, _rarity);
+  OPTIONAL(Text, _priceName);
+  OPTIONAL(Image, _priceArrow);
+  OPTIONAL(Text, _tier);
+  OPTIONAL(Image, _background);
+  OPTIONAL(Image, _tierBackground);
+  SETTING(Ref<Sprite>, _normalBackSprite);
+  SETTING(Ref<Sprite>, _upgradableBackSprite);
+  SETTING(Ref<Sprite>, _normalTierBackSprite);
+  SETTING(Ref<Sprite>, _upgradableTierBackSprite);
+  SETTING(Color, _normalTierColor, 1, 1, 1, 1);
+  int32_t _slotId = 0;
+  bool _isLocked = false, _isNotEmpty = false;
+};
+
+// A place that opens with a later level.
+class InventoryItemSmallLocked final : public InventoryItemSmall {
+ public:
+  void SetLockedLevel(int32_t lockedLvl);
+
+ private:
+  AUTHORED(Text, _lockedByLvlText);
+};
+
+// An empty place that says what it takes.
+class InventoryItemSmallMultipleIcons final : public InventoryItemSmall {
+ public:
+  void InitFilters(const SlotBinding& slotBinding);
+
+ private:
+  AUTHORED(ShowcaseTypesGridLineWidget, _icons);
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Text;
+}
+namespace gui {
+class ScrollRectCarouselView;
+}
+
+namespace inventory_gui {
+
+class ResourceInfoPopup;
+
+// All that the shop holds, on four tabs, each with a grid of its own.
+class InventoryWindow final : public GUIDialog {
+ public:
+  Event<> onSortClick;
+
+  AUTHORED(ScrollRectCarouselView, inventoryCarouselView);
+  AUTHORED(ScrollRectCarouselView, reagentCarouselView);
+  AUTHORED(ScrollRectCarouselView, miscCarouselView);
+  AUTHORED(ScrollRectCarouselView, lootBoxCarouselView);
+  AUTHORED(SceneObject, sortButtonsParent);
+  AUTHORED(ResourceInfoPopup, resourceInfoPopup);
+
+  TopBarMode uiTopBarMode() const override {
+    return TopBarMode::soft | TopBarMode::energy | TopBarMode::playerLevel;
+  }
+
+  // One of the four, and no other.
+  void ShowGrid(const Ref<ScrollRectCarouselView>& grid, bool isEmpty);
+  void SetInventorySizeText(std::string text);
+  void SetSortNameText(std::string text);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _inventorySizeText);
+  AUTHORED(ButtonProxy, _subSortButton);
+  AUTHORED(Text, _sortNameText);
+  AUTHORED(SceneObject, _emptyInventory);
+};
+
+}  // namespace inventory_gui

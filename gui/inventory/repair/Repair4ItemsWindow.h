@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace inventory {
+class InventoryItem;
+}
+
+namespace inventory_gui {
+
+class BrokenItemWidget final : public UIElement {
+ public:
+  void Init(const InventoryItem& item);
+
+ private:
+  AUTHORED(Image, _inventoryItem);
+  AUTHORED(Text, _inventoryItemTier);
+};
+
+// Asks whether gear that is still broken shall be lost.
+class Repair4ItemsWindow final : public GUIDialog {
+ public:
+  Event<> OnDestroyAll;
+
+  bool hidePrevious() const override { return false; }
+  // It shows as many as its template has room for.
+  void Init(const std::vector<std::shared_ptr<InventoryItem>>& items);
+
+ private:
+  void OnCreated() override;
+  void OnDestroyClick();
+
+  AUTHORED(ButtonProxy, _showButton);
+  AUTHORED(ButtonProxy, _destroyButton);
+  AUTHORED_LIST(BrokenItemWidget, _brokenItems, 4);
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/motion/Tween.h"
+#include "game/inventory/repair/IRepairItemManager.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class CanvasGroup;
+class Text;
+}  // namespace engine
+namespace gui {
+class BuyButton;
+}
+
+namespace inventory_gui {
+
+class BrokenInvItemListItem;
+
+// The gear that a run has broken: all of it in a row, one piece on the bench, and the ways to repair it.
+class RepairItemWindow final : public GUIDialog {
+ public:
+  using AllPrice = std::optional<economy::PriceFactories::Repair>;
+
+  Event<bool /*forward*/> onScroll;
+  Event<> onRepairSingleForFreeClick, onRepairSingleForHardClick, onRepairAllHardForClick, onAdsButtonClick;
+  Event<> onCancelRepairClick;  // in place of closing
+
+  // Seconds from a repair until the next piece comes, or until it is over.
+  SETTING(float, autoScrollWaitTime, 2);
+  SETTING(float, finishRepairWaitTime, 2);
+
+  TopBarMode uiTopBarMode() const override {
+    return TopBarMode::hard | TopBarMode::playerLevel | TopBarMode::close;
+  }
+  void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
+
+  void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
+  // Without a price for all, it is the last one, and there is nothing to page to.
+  void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
+  void EnableControls();
+  void DisableControls();
+
+  // ---- free tries
+  void SetFreeRepairCount(int32_t count);
+  void SetAdsButtonVisible(bool isVisible, int32_t tries = 0);
+  // The hint to tap fades in, or out.
+  void ShowFreeRepairAvailable();
+  void ResetFreeRepairClickTitle();
+
+  // ---- what has come of it
+  void Repair(int32_t itemIndex);
+  void UpdateFreeRepairs(int32_t freeRepairCount, bool lastWasSuccess);
+  void ShowSuccessHardRepair();
+  void AllItemsRepairedForHard();
+  void ShowFinishRepairsState();
+
+ private:
+  void OnCreated() override;
+  void RestartHelpHand();
+  void StopHelpHand();
+  void FadeHint(float alpha);
+  void ShowResult(std::string_view key, const Color& color);
+  void ChangeDiscount(int32_t discount);
+
+  AUTHORED_LIST(BrokenInvItemListItem, _items, 1);
+  AUTHORED(Text, _itemTitle);
+  AUTHORED(Text, _rarityText);
+  AUTHORED(CanvasGroup, _arrowsGroup);
+  AUTHORED(ButtonProxy, _arrowLeft);
+  AUTHORED(ButtonProxy, _arrowRight);
+
+  AUTHORED(CanvasGroup, _controlsGroup);
+  AUTHORED(ButtonProxy, _freeRepairButton);  // the bench itself
+  AUTHORED(ButtonProxy, _repairForFreeButton);
+  AUTHORED(BuyButton, _repairForAdsButton);
+  AUTHORED(BuyButton, _repairForHardButton);
+  AUTHORED(BuyButton, _repairAllForHardButton);
+
+  AUTHORED(Text, _freeRepairResult);
+  AUTHORED(Text, _freeRepairCount);
+  AUTHORED(SceneObject, _freeRepairBuffIndicator);
+  AUTHORED(ButtonProxy, _freeRepairTooltipButton);
+  AUTHORED(SceneObject, _helpHand);
+  AUTHORED(CanvasGroup, _repairClickTextContainer);
+
+  AUTHORED(SceneObject, _discountRoot);
+  AUTHORED(Text, _discountText);
+  SETTING(Vector2, _discountRotationFromTo);  // x: shown, y: hidden
+  SETTING(Vector2, _discountLocalMoveFromTo);
+
+  Sequence _freeRepairAnimations, _discountAnimations, _helpHandTween;
+  Tween _hintFade;
+  int32_t _lastDiscount = 0;
+  bool _hasFreeRepairs = false;
+};
+
+}  // namespace inventory_gui

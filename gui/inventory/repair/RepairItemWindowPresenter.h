@@ -1,0 +1,69 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/motion/Tween.h"
+#include "gui/core/Presenter.h"
+#include "gui/inventory/repair/PreviewRepairInventoryItemPresenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace ads {
+class AdActionRepairItem;
+class IAdManager;
+}  // namespace ads
+namespace inventory {
+class IRepairItemManager;
+}
+
+namespace inventory_gui {
+
+class RepairItemWindow;
+
+// Leads the player through the gear that a run has broken, and then to the run's results. What he leaves
+// broken is lost.
+//
+//   repairs.InitRepairItems(runId);
+//   NewPresenter<RepairItemWindowPresenter>()->ShowWindow(runId);
+class RepairItemWindowPresenter final : public Presenter {
+ public:
+  RepairItemWindowPresenter(IRepairItemManager& repairItemManager, Ref<ads::IAdManager> adManager,
+                            IRKCommandDispatcher& dispatcher)
+      : _repairItemManager(repairItemManager), _adManager(std::move(adManager)), _dispatcher(dispatcher) {}
+
+  void ShowWindow(uint32_t runId);
+
+ private:
+  void SetItem(int32_t index);
+  void Scroll(bool forward);
+
+  void RepairForHard();
+  void RepairAllForHard();
+  void RepairForFree();
+  void OnFreeRepairResult(bool isSuccess);
+
+  void TryShowAdsButton();
+  void OnAdsButtonClick();
+  void OnAdsSuccess(bool isSuccess);
+
+  void MoveOn();
+  void FinishWithDelay();
+  void After(float seconds, Delegate<> step);
+  void Leave();
+  void Finish();
+  void OnClosing();
+
+  IRepairItemManager& _repairItemManager;
+  Ref<ads::IAdManager> _adManager;
+  IRKCommandDispatcher& _dispatcher;
+  Ref<RepairItemWindow> _window;  // none from the moment it begins to close
+  PreviewRepairInventoryItemPresenter _preview;
+  Sequence _nextStep;  // what follows by itself, unless the player is quicker
+  uint32_t _runId = 0;
+  int32_t _selectedItemIndex = 0;
+  std::shared_ptr<ads::AdActionRepairItem> _adActionRepair;
+  int32_t _adsCachedReward = 0;  // the tries that the offered video gives
+};
+
+}  // namespace inventory_gui

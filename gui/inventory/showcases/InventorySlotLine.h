@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/UIElement.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace inventory {
+class IStockContainer;
+struct SlotBinding;
+}  // namespace inventory
+
+namespace inventory_gui {
+
+class InventoryItemSmall;
+
+// The places that a showcase gains at one level.
+struct InventoryLevelSlotData {
+  int32_t lvl = 0;
+  int32_t slotsCount = 0, slotsLvlCount = 0;  // how many it gains, and how many it has then
+};
+
+// Shows these side by side.
+class InventorySlotLine final : public UIElement {
+ public:
+  Event<int32_t> onClick, onLock;  // with the slot's id
+
+  void Init(const InventoryLevelSlotData& data) { _slotLvlData = data; }
+  // Makes its cells anew.
+  void UpdateSlots(const IStockContainer& container, bool useFilterIconsForEmptySlot);
+  const std::vector<Ref<InventoryItemSmall>>& slots() const { return _slots; }
+
+ private:
+  Ref<InventoryItemSmall> InitSlotItem(const SlotBinding& slot, bool useFilterIconsForEmptySlot,
+                                       double priceCoefficient);
+  void OnClick(int32_t slotId) { onClick.Raise(slotId); }
+  void OnLock(int32_t slotId) { onLock.Raise(slotId); }
+
+  // The paths of the cells' templates.
+  SETTING(std::string, _invItemFull);
+  SETTING(std::string, _invItemEmpty);
+  SETTING(std::string, _invItemLocked);
+  SETTING(std::string, _invItemFilters);
+  InventoryLevelSlotData _slotLvlData;
+  std::vector<Ref<InventoryItemSmall>> _slots;
+};
+
+}  // namespace inventory_gui

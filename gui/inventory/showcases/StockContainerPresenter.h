@@ -1,0 +1,65 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace inventory {
+class IInventoryManager;
+class InventoryItem;
+class IStockContainer;
+class IStockService;
+struct SlotBinding;
+}  // namespace inventory
+namespace shop {
+class IMapItemManager;
+class MapItemWrapper;
+}  // namespace shop
+
+namespace inventory_gui {
+
+class ShowcaseWindow;
+
+// Lets the player page through his showcases, put goods on them and take them off.
+//
+//   NewPresenter<StockContainerPresenter>()->ShowShowcaseWindow(showcase);
+class StockContainerPresenter final : public Presenter {
+ public:
+  using Showcase = std::shared_ptr<shop::MapItemWrapper>;
+
+  StockContainerPresenter(IStockService& stockService, IInventoryManager& inventory,
+                          shop::IMapItemManager& mapItemManager, IRKCommandDispatcher& dispatcher);
+
+  // One that has no stock opens nothing.
+  void ShowShowcaseWindow(Showcase showcase);
+
+ private:
+  using Item = std::shared_ptr<InventoryItem>;
+
+  // These are null when there is none, or none any more.
+  std::shared_ptr<IStockContainer> stockContainer() const;
+  const SlotBinding* FindSlot(int32_t slotId) const;
+
+  void RefreshShowcase();
+  void OnScroll(bool isForward);
+  void OnItemAdded(const std::string& stockId, const Item&);
+  void OnItemRemoved(const std::string& stockId, const Item& item, int32_t) { OnItemAdded(stockId, item); }
+  void OnViewSlotClick(int32_t slotId);
+  void OnViewLockClick(int32_t slotId);
+  void ShowInventoryWindowForSlot(const SlotBinding& slot);
+  void OnInventoryItemClick(const Item& item);
+
+  IStockService& _stockService;
+  IInventoryManager& _inventory;
+  IRKCommandDispatcher& _dispatcher;
+  std::vector<Showcase> _showcaseMapItems;
+  Showcase _mapItemWrapper;  // the one that it shows
+  Ref<ShowcaseWindow> _view;
+  int32_t _targetSlot = 0;  // for which the player picks a good
+};
+
+}  // namespace inventory_gui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "game/data/ResourceType.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+}  // namespace engine
+
+namespace town_gui {
+
+// The icon of what a building makes. Hidden, it keeps its place.
+class FactoryResourceView final : public UIElement {
+ public:
+  void Show(ResourceType resourceType);
+  void Hide();
+
+ private:
+  AUTHORED(CanvasGroup, _canvasGroup);
+  AUTHORED(Image, _image);
+};
+
+}  // namespace town_gui
