@@ -10,7 +10,8 @@
 
 // Opens a window of cards several times, and prints its longest frame, the drawing list included. The first
 // time also paints its letters and icons.
-inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std::string& card, void (*open)()) {
+inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std::string& card,
+                           void (*open)()) {
   std::vector<double> times;
   for (int i = 0; i < 11; ++i) {
     auto start = std::chrono::steady_clock::now();

@@ -1,21 +1,12 @@
 #include "gui/inventory/InventoryGuiComponents.h"
 
 #include "engine/scene/ComponentList.h"
-#include "gui/inventory/cells/InventoryItemEquipView.h"
 #include "gui/heroes/widgets/WorkerAvatarView.h"
-#include "gui/town/FactoryResourceView.h"
 #include "gui/inventory/cells/ConsumableItemView.h"
-#include "gui/inventory/cells/LootBoxCarouselView.h"
+#include "gui/inventory/cells/InventoryItemEquipView.h"
 #include "gui/inventory/cells/InventoryItemSmall.h"
-#include "gui/inventory/list/InventoryWindow.h"
-#include "gui/inventory/reagents/InventoryReagentWindow.h"
-#include "gui/inventory/reagents/ResourceInfoPopup.h"
-#include "gui/inventory/showcases/ShowcaseWindow.h"
-#include "gui/inventory/repair/BrokenInvItemListItem.h"
-#include "gui/inventory/repair/Repair4ItemsWindow.h"
-#include "gui/inventory/repair/RepairItemWindow.h"
-#include "gui/inventory/repair/RepairWorkbenchView.h"
 #include "gui/inventory/cells/ItemMicroView.h"
+#include "gui/inventory/cells/LootBoxCarouselView.h"
 #include "gui/inventory/cells/ReagentItemView.h"
 #include "gui/inventory/info/CheckBoxPopupWidget.h"
 #include "gui/inventory/info/ConfirmRemoveItemWindow.h"
@@ -25,8 +16,17 @@
 #include "gui/inventory/info/InventoryPopupWindow.h"
 #include "gui/inventory/info/StatPanelView.h"
 #include "gui/inventory/info/UpgradeItemWindow.h"
+#include "gui/inventory/list/InventoryWindow.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
+#include "gui/inventory/reagents/InventoryReagentWindow.h"
+#include "gui/inventory/reagents/ResourceInfoPopup.h"
+#include "gui/inventory/repair/BrokenInvItemListItem.h"
+#include "gui/inventory/repair/Repair4ItemsWindow.h"
+#include "gui/inventory/repair/RepairItemWindow.h"
+#include "gui/inventory/repair/RepairWorkbenchView.h"
 #include "gui/inventory/showcases/ShowcaseTypesGridLineWidget.h"
+#include "gui/inventory/showcases/ShowcaseWindow.h"
+#include "gui/town/FactoryResourceView.h"
 
 namespace inventory_gui {
 
@@ -38,9 +38,12 @@ void ListInventoryGuiComponents(ComponentList& list) {
   list.Add<InventoryItemInfoWindow, ConfirmRemoveItemWindow, InventoryConsumableWindow,
            InventoryPopupWindow>();
   list.Add<InventoryWindow, ConsumableItemView, LootBoxCarouselView>();
-  list.Add<InventoryReagentWindow, ResourceInfoPopup, heroes_gui::WorkerAvatarView, town_gui::FactoryResourceView>();
-  list.Add<ShowcaseWindow, InventorySlotLine, InventoryItemSmall, InventoryItemSmallLocked, InventoryItemSmallMultipleIcons>();
-  list.Add<RepairItemWindow, BrokenInvItemListItem, Repair4ItemsWindow, BrokenItemWidget, RepairWorkbenchView>();
+  list.Add<InventoryReagentWindow, ResourceInfoPopup, heroes_gui::WorkerAvatarView,
+           town_gui::FactoryResourceView>();
+  list.Add<ShowcaseWindow, InventorySlotLine, InventoryItemSmall, InventoryItemSmallLocked,
+           InventoryItemSmallMultipleIcons>();
+  list.Add<RepairItemWindow, BrokenInvItemListItem, Repair4ItemsWindow, BrokenItemWidget,
+           RepairWorkbenchView>();
 }
 
 }  // namespace inventory_gui

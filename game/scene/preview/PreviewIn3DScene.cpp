@@ -142,7 +142,7 @@ void PreviewIn3DScene::SetupOffset(const Model& target, Vector3 offset, float sc
   place.SetLocalScale(Vector3::One() * scaleFactor);
   if (_autoPosition) {
     Ref<BoxCollider> box = target->Get<BoxCollider>();
-    Ref<Renderer> shape = target->Get<Renderer>();
+    Ref<Renderer> shape = target->GetInChildren<Renderer>();
     float middle = box     ? 0.5f * box->size.y * place.scale().y
                    : shape ? shape->bounds().center.y - place.position().y
                            : 0;

@@ -15,7 +15,8 @@
 namespace heroes_gui {
 
 void WorkerAvatarView::Init(const town::ITownBuilding& building, bool hideIfLocked) {
-  if (hideIfLocked && LazyInjection<town::ITownBuildingsService>()->IsBuildingLockedByReqs(building.ident())) {
+  if (hideIfLocked &&
+      LazyInjection<town::ITownBuildingsService>()->IsBuildingLockedByReqs(building.ident())) {
     _lockedGroup->SetActive(true);
     _workerGroup->SetActive(false);
     return;
@@ -56,7 +57,9 @@ void WorkerAvatarView::ShowLevel(bool positive, bool negative) {
   const ResourceColors& colors = GUIConstants::settings().resourceColors;
   _levelGroup->SetActive(true);
   _levelText->SetText(std::to_string(_level));
-  _levelText->SetColor(negative ? colors.negativeColor : positive ? colors.positiveColor : colors.normalColor);
+  _levelText->SetColor(negative   ? colors.negativeColor
+                       : positive ? colors.positiveColor
+                                  : colors.normalColor);
 }
 
 void WorkerAvatarView::SetVisible(bool isVisible) {

@@ -67,7 +67,8 @@ Sequence InventoryItemSmall::GetAppearAnimation(const GUIAnimationShowCaseSlotsS
       .Append(TweenAnchored(place, Axis::y, rest, settings.duration)
                   .From(rest + settings.moveAnimation.startOffset)
                   .SetEase(settings.moveAnimation.easeCurve))
-      .Join(TweenAlpha(_fadeRoot, 1, settings.fadeAnimation.duration).SetEase(settings.fadeAnimation.easeCurve));
+      .Join(TweenAlpha(_fadeRoot, 1, settings.fadeAnimation.duration)
+                .SetEase(settings.fadeAnimation.easeCurve));
 }
 
 void InventoryItemSmallLocked::SetLockedLevel(int32_t lockedLvl) {

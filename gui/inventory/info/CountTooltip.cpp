@@ -18,11 +18,13 @@ std::string FillLevelText(int64_t quantity, int64_t maxQuantity) {
 }
 
 void ShowCountTooltip(ButtonProxy& button, std::string_view key) {
-  Tooltip::ShowTooltip(&button.object(), {TooltipTextData(Localized(key))}, {.canReopen = true, .minWidth = 540});
+  Tooltip::ShowTooltip(&button.object(), {TooltipTextData(Localized(key))},
+                       {.canReopen = true, .minWidth = 540});
 }
 
 void ExplainCount(const Ref<ButtonProxy>& button, std::string_view key) {
-  button->AddClickListener(button.get(), [button, key = std::string(key)] { ShowCountTooltip(*button, key); });
+  button->AddClickListener(button.get(),
+                           [button, key = std::string(key)] { ShowCountTooltip(*button, key); });
 }
 
 }  // namespace inventory_gui

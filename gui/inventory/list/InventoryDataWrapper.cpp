@@ -54,7 +54,8 @@ std::vector<ReagentItemViewModel> InventoryDataWrapper::reagentsItemList(SubSort
   LazyInjection<IReagentLibrary> library;
   for (const std::string& ident : everHad.reagents)
     if (library->TryGetValue(ident))  // the device may remember one that the data has dropped
-      list.push_back(ReagentItemViewModel::InitByReagentStack(ident, _reagentManager.GetStackFor(ident).get()));
+      list.push_back(
+          ReagentItemViewModel::InitByReagentStack(ident, _reagentManager.GetStackFor(ident).get()));
   std::ranges::stable_sort(list, {}, &ReagentItemViewModel::count);
   return SortFactory::CreateForReagent(subSort).Sort(std::move(list));
 }

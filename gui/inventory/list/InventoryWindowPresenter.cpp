@@ -162,7 +162,8 @@ void InventoryWindowPresenter::InventoryItemClick(const Stack& stack) {
 
 void InventoryWindowPresenter::LockClick(const Stack& stack) {
   const InventoryItem& item = *stack->item;
-  Ref<InventoryItemView> cell = _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
+  Ref<InventoryItemView> cell =
+      _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
   if (cell->isLockOn() != item.isLocked()) _inventoryManager.SetLock(item, cell->isLockOn());
   cell->SetLockState(item.isLocked(), false);  // it may have been sold meanwhile
 }
@@ -173,7 +174,8 @@ void InventoryWindowPresenter::ReagentItemClick(const ReagentItemViewModel& entr
 }
 
 void InventoryWindowPresenter::MiscItemClick(const ConsumableItemViewModel& entry) {
-  int index = _miscItems.Find([&](const ConsumableItemViewModel& other) { return other.model == entry.model; });
+  int index =
+      _miscItems.Find([&](const ConsumableItemViewModel& other) { return other.model == entry.model; });
   auto info = NewPresenter<InventoryConsumablePresenter>();
   info->refreshView.Add(this, &Self::RefreshView);
   info->ShowWindow(_miscItems.items(), index);

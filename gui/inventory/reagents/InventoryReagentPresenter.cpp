@@ -29,7 +29,8 @@ void InventoryReagentPresenter::ShowWindow(std::vector<ReagentItemViewModel> dat
 }
 
 void InventoryReagentPresenter::InitItem() {
-  if (auto* resource = std::get_if<const player::Resource*>(&current().model)) return InitResource(**resource);
+  if (auto* resource = std::get_if<const player::Resource*>(&current().model))
+    return InitResource(**resource);
   const ReagentItem& reagent = *std::get<std::shared_ptr<ReagentItem>>(current().model);
   int32_t limit = _reagentLimitService.GetLimitsFor(reagent.template_());
   if (current().sourceType == Source::battle_pass)
@@ -76,7 +77,8 @@ void InventoryReagentPresenter::OnUse() {
 
 void InventoryReagentPresenter::OnFillResource(const player::Resource& resource) {
   Ref<RefillTimerWindow> refill = guiManager().LoadWindow<RefillTimerWindow>();
-  refill->Init(PriceContainer::FromResource(_resourceLimitService.GetResourceLimit(resource.type()), resource.type()));
+  refill->Init(
+      PriceContainer::FromResource(_resourceLimitService.GetResourceLimit(resource.type()), resource.type()));
   refill->Show();
 }
 

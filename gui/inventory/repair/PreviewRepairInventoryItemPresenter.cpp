@@ -23,8 +23,9 @@ void Place(SceneObject& model, const RepairItemSettings& placement) {
 void PreviewRepairInventoryItemPresenter::Show(const InventoryItemTemplate& template_, Rarity rarity) {
   ShowScene();
   HideSelf();
-  Ref<SceneObject> model = Setup3DPreview(template_.client.preview_template, rarity,
-                                          InstantiateObjectType::ItemView, template_.client.preview_scale_factor);
+  Ref<SceneObject> model =
+      Setup3DPreview(template_.client.preview_template, rarity, InstantiateObjectType::ItemView,
+                     template_.client.preview_scale_factor);
   if (const RepairItemSettings* placement = RepairItemsConstants::GetSettingForItem(template_.ident))
     if (model) Place(*model, *placement);
 

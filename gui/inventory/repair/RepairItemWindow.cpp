@@ -63,7 +63,8 @@ void RepairItemWindow::SetCurrent(int32_t itemIndex, const InventoryItem& item,
   SetShown(_repairAllForHardButton, allRepairPrice.has_value());
   if (allRepairPrice) {
     _repairAllForHardButton->SetPriceWithDiscount(
-        allRepairPrice->price, PriceContainer::FromResource(allRepairPrice->withoutDiscount, ResourceType::hard),
+        allRepairPrice->price,
+        PriceContainer::FromResource(allRepairPrice->withoutDiscount, ResourceType::hard),
         BuyActionType::RepairAll);
     ChangeDiscount(allRepairPrice->usedDiscount);
   }

@@ -41,7 +41,8 @@ void RepairItemWindowPresenter::SetItem(int32_t index) {
 }
 
 void RepairItemWindowPresenter::Scroll(bool forward) {
-  if (!_window || _repairItemManager.HasPendingRequest()) return;  // its answer is about the piece on the bench
+  if (!_window || _repairItemManager.HasPendingRequest())
+    return;  // its answer is about the piece on the bench
   _nextStep.Kill();
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();
   int32_t index = _selectedItemIndex;
@@ -102,7 +103,8 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
     if (*limit < 1) return _window->SetAdsButtonVisible(false);
     _repairItemManager.SetRepairAdLimits(*limit - 1);
   }
-  _adActionRepair = std::make_shared<ads::AdActionRepairItem>(_runId, Delegate<bool>(this, &Self::OnAdsSuccess));
+  _adActionRepair =
+      std::make_shared<ads::AdActionRepairItem>(_runId, Delegate<bool>(this, &Self::OnAdsSuccess));
   _adsCachedReward = _adActionRepair->IsAvailable() ? _adActionRepair->CalculateRepairCount() : 0;
   if (_adsCachedReward == 0) return;
   _window->SetAdsButtonVisible(true, _adsCachedReward);

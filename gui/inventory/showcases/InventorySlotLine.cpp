@@ -16,7 +16,8 @@ void InventorySlotLine::UpdateSlots(const IStockContainer& container, bool useFi
   int32_t end = std::min(_slotLvlData.slotsLvlCount, int32_t(container.slots().size()));
   for (int32_t id = _slotLvlData.slotsLvlCount - _slotLvlData.slotsCount; id < end; ++id) {
     const SlotBinding& slot = container.slots()[size_t(id)];
-    Ref<InventoryItemSmall> cell = InitSlotItem(slot, useFilterIconsForEmptySlot, container.priceCoefficient());
+    Ref<InventoryItemSmall> cell =
+        InitSlotItem(slot, useFilterIconsForEmptySlot, container.priceCoefficient());
     cell->object().SetName("slot" + std::to_string(slot.id));
     cell->Init(slot.id, slot.available);
     cell->onClick.Add(this, &InventorySlotLine::OnClick);

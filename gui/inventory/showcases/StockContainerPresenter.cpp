@@ -22,8 +22,7 @@ StockContainerPresenter::StockContainerPresenter(IStockService& stockService, II
                                                  IRKCommandDispatcher& dispatcher)
     : _stockService(stockService), _inventory(inventory), _dispatcher(dispatcher) {
   for (const auto& item : mapItemManager.GetActiveShopItems())
-    if (item->wrapper->template_().type == ShopItemType::showcase)
-      _showcaseMapItems.push_back(item->wrapper);
+    if (item->wrapper->template_().type == ShopItemType::showcase) _showcaseMapItems.push_back(item->wrapper);
   stockService.onItemAddedToStock.AddListener(this, &Self::OnItemAdded);
   stockService.onItemRemovedFromStock.AddListener(this, &Self::OnItemRemoved);
 }
@@ -99,7 +98,8 @@ void StockContainerPresenter::OnViewLockClick(int32_t slotId) {
   for (const auto& [lvl, level] : _mapItemWrapper->template_().levels)
     if (level.slots_unlocked > slotId) opensAt = std::min(lvl, opensAt.value_or(lvl));
   if (opensAt)
-    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::showcase_slot_lock_until, *opensAt));
+    _dispatcher.DispatchCommand(
+        ShowWarningTrigger::Of(ButtonLockReasons::showcase_slot_lock_until, *opensAt));
 }
 
 }  // namespace inventory_gui

@@ -1,12 +1,12 @@
 #include "gui/inventory/showcases/StockPresenter.h"
 
-#include "gui/inventory/showcases/StockContainerPresenter.h"
 #include "engine/scene/SceneObject.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/inventory/stock/ShowcaseView.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
 #include "game/shop/scene/VisualMapItem.h"
+#include "gui/inventory/showcases/StockContainerPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
 
 namespace inventory_gui {

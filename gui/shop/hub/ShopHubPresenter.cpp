@@ -148,7 +148,9 @@ void ShopHubPresenter::OpenBuildMode() {
   window->Show();
 }
 
-void ShopHubPresenter::OpenInventory() { NewPresenter<inventory_gui::InventoryWindowPresenter>()->ShowWindow(); }
+void ShopHubPresenter::OpenInventory() {
+  NewPresenter<inventory_gui::InventoryWindowPresenter>()->ShowWindow();
+}
 
 void ShopHubPresenter::OpenCharacters() {
   // Until the roster is there, the cards of all who have joined.

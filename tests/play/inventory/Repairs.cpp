@@ -19,7 +19,8 @@ struct BrokenGear : demo::PlayedGame {
           given {"sync": {"xclient.sync.dungeon_runs": {"data": {"7": {"ident": 7, "status": "finished",
             "dungeon": "mall", "room": "duct_tape_normal", "started_at": "$time-60", "ad_limits": {"repair": 1},
             "team": {"characters": {"1": {"uid": 1, "broken_gear": {"0": 1, "1": 1, "2": 1}}}},
-            "repair_count": )" + std::to_string(tries) + "}}}}}",
+            "repair_count": )" +
+                       std::to_string(tries) + "}}}}}",
                    "repairs") {}
 
   void Open() {
@@ -31,7 +32,9 @@ struct BrokenGear : demo::PlayedGame {
     rules.Member("freeRepairChance") = chance;
     Play(R"(given {"data": {"dungeonRuns": )" + rules.ToText() + "}}");
   }
-  bool Wears(uint32_t slot) { return Get<heroes::ICharacterManager>().GetHero(1)->GetItemInSlot(slot) != nullptr; }
+  bool Wears(uint32_t slot) {
+    return Get<heroes::ICharacterManager>().GetHero(1)->GetItemInSlot(slot) != nullptr;
+  }
   int64_t gems() { return Get<player::IResourceService>().GetResourceValue(ResourceType::hard); }
 };
 
