@@ -12,8 +12,8 @@ int main() {
   auto& inventory = TheGame::ioc().Require<IInventoryManager>();
   const auto& goods = TheGame::ioc().Require<IInventoryLibrary>().entries();
   for (size_t i = 0; inventory.stacks().size() < 2000; ++i)  // enchantments tell them apart
-    inventory.AddItemToInventory(*goods[i % goods.size()], 3, ItemSource::Reward, Rarity(i % 5),
-                                 std::to_string(i));
+    inventory.AddItemToInventory(*goods[i % goods.size()], 3, ItemSource::Reward,
+                                 i % 3 ? Rarity::common : Rarity::epic, std::to_string(i));
   tour.Play("wait 2");
   MeasureOpening(tour, std::to_string(inventory.stacks().size()) + " stacks", "InventoryItemView*",
                  [] { NewPresenter<InventoryWindowPresenter>()->ShowWindow(); });
