@@ -46,6 +46,7 @@ void CloseHeroWindows() { CloseWindows<CharacterInfoWindow>(); }
 void SleepWidget::Created() {
   _skipButtonProxy->AddClickListener(this, &SleepWidget::Skip);
   _tooltipButton->AddClickListener(this, &SleepWidget::ShowInjuredTooltip);
+  if (_dungeonManager) _dungeonManager->onRunReadyToClaim.AddListener(this, &SleepWidget::OnRunReady);
 }
 
 void SleepWidget::Init(CharacterPtr character) {
@@ -120,7 +121,7 @@ void SleepWidget::OnTimerEnd(const std::string&) {
 }
 
 void SleepWidget::OnRunReady(const std::shared_ptr<RKDungeonRun>& run) {
-  if (run->ident == _character->status().runId) Init(_character);
+  if (_character && run->ident == _character->status().runId) Init(_character);
 }
 
 // ---- taps

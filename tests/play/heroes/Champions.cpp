@@ -3,6 +3,7 @@
 #include "gui/heroes/card/CharacterInfoWindowPresenter.h"
 #include "gui/heroes/champions/ChampionPresenters.h"
 #include "gui/heroes/champions/RankWidgets.h"
+#include "gui/heroes/widgets/CharacterLevelUpAnimation.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace heroes_gui;
@@ -45,4 +46,20 @@ TEST_CASE("a champion's skill tells which rank improves it") {
                expect currentRankEffect/"+10% Main stat"
                expect nextRankEffect/"+20% Main stat"
                shot next)");
+}
+
+TEST_CASE("the way on opens only when the new stats have been revealed") {
+  demo::PlayedGame game("as veteran", "champion-stats");
+  NewPresenter<ChampionRankUpWindowPresenter>()->Show(game.Get<ICharacterManager>().GetChampion("champ_1"),
+                                                      true);
+  Ref<SceneObject> window = SceneObject::FindByName("ChampionRankUpWindow");
+  window->FindDeep("nextSkillContent")->SetActive(false);
+  window->FindDeep("nextStatContent")->SetActive(true);
+  window->Get<CharacterLevelUpAnimation>()->PlayAnimation(ModFunction::action_change_stats);
+  game.Play(R"(wait 0.6
+               expect no "Continue" 0
+               shot midway now
+               until "Continue"
+               expect combat/"+8" 0
+               shot revealed)");
 }
