@@ -23,7 +23,7 @@ Town::Town(utils::ITickProvider& ticks, Settings settings)
 void Town::Publish() {
   std::lock_guard guard(_lock);
   _web = _hall.data().web;
-  _web.Set("/v3/auth", _hall.data().login);
+  _accounts.SetLogin(_hall.data().login);
 }
 
 engine::HttpReply Town::Answer(const engine::HttpCall& call) {
@@ -34,6 +34,7 @@ engine::HttpReply Town::Answer(const engine::HttpCall& call) {
     std::lock_guard guard(_lock);
     if (const Json* reply = _web.Find(path))
       return {.body = reply->isText() ? reply->AsText() : reply->ToText()};
+    if (std::optional<Json> reply = _accounts.Answer(call)) return {.body = reply->ToText()};
   }
   if (path == "/drop") {
     _work.Post([this] { DropLines(); });

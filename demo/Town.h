@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "demo/AccountService.h"
 #include "demo/FileHost.h"
 #include "demo/FrontSession.h"
 #include "engine/net/HttpServer.h"
@@ -73,6 +74,7 @@ class Town final : public Tracked {
   std::mutex _lock;
   std::vector<ClientLine*> _talking;  // under the lock
   Json::Object _web;                  // too: the replies that the files give, by path
+  AccountService _accounts;           // too
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;

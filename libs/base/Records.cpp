@@ -99,11 +99,12 @@ void RecordTable::Read(void* record, JsonReader& in, const JsonStyle& style) con
   std::string_view key;
   for (in.BeginObject(); in.NextKey(key);) {
     const Field* field = Find(key, style, expected);
-    if (field && field->required) seen.push_back(field);
-    if (!field || (style.nullKeeps && in.TakeNull()))
-      field ? void() : in.Skip();
-    else
+    if (!field) {
+      in.Skip();
+    } else if (!style.nullKeeps || !in.TakeNull()) {  // such a null is as if the key were missing
+      if (field->required) seen.push_back(field);
       field->codec->read(*field->codec, MemberOf(*field, record), in, style);
+    }
   }
   if (!_anyRequired) return;
   for (const Field& field : _fields)

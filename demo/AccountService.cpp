@@ -1,0 +1,105 @@
+#include "demo/AccountService.h"
+
+#include "libs/base/Text.h"
+#include "libs/http/HttpUtils.h"
+
+namespace demo {
+namespace {
+
+Json Refusal(int32_t code, const char* message) {
+  return Json::Object{{"error", Json::Object{{"code", code}, {"msg", message}}}};
+}
+
+}  // namespace
+
+AccountService::Handler AccountService::HandlerOf(std::string_view path) {
+  if (path == "/v3/auth") return &AccountService::LogIn;
+  if (path == "/api/platform/push_token_changed") return &AccountService::TakePushToken;
+  if (path == "/api/auth/access_token") return &AccountService::RenewAccessToken;
+  if (path == "/v3/profile/get" || path == "/v3/profile/get_ext") return &AccountService::FindProfiles;
+  if (path == "/api/payload/set") return &AccountService::StorePayload;
+  if (path == "/api/payload/decode") return &AccountService::FindPayload;
+  if (path == "/api/payment/create") return &AccountService::CreatePayment;
+  if (path.starts_with("/payment/update/")) return &AccountService::UpdatePayment;
+  return nullptr;
+}
+
+std::optional<Json> AccountService::Answer(const engine::HttpCall& call) {
+  Handler handler = HandlerOf(call.target.substr(0, call.target.find('?')));
+  if (!handler) return std::nullopt;
+  bool isKnown =
+      http::HttpUtils::ParseQueryStringToDictionary(call.target)["sid"] == session()["sid"].AsText();
+  if (!isKnown && handler != &AccountService::LogIn) return Refusal(401, "no such session");
+  try {
+    return (this->*handler)(call.body.empty() ? Json() : Json::Parse(call.body));
+  } catch (const JsonError&) {
+    return Refusal(400, "the request is no JSON");
+  }
+}
+
+Json AccountService::LogIn(const Json& body) {
+  Json login = _login;
+  Json& session = login.Member("social").Member("auth");
+  if (body["platform"].isNumber()) session.Member("platform") = body["platform"];
+  if (body["provider"].isNumber()) {
+    session.Member("application").Member("provider").Member("id") = body["provider"];
+    session.Member("user").Member("provider") = body["provider"];
+  }
+  if (body["push_token"].isText()) TakePushToken(body);
+  session.Member("push_token") = _pushToken;
+  return login;
+}
+
+Json AccountService::TakePushToken(const Json& body) {
+  _pushToken = body["push_token"];
+  return Json::Object();
+}
+
+// The town's tokens never run out.
+Json AccountService::RenewAccessToken(const Json& body) {
+  return Json::Object{{"access_token", body["access_token"]}};
+}
+
+Json AccountService::FindProfiles(const Json& body) {
+  const Json& user = session()["user"];
+  bool isAskedFor = std::ranges::count(body["uids"].items(), user["id"]) +
+                        std::ranges::count(body["ext_ids"].items(), user["ext_id"]) >
+                    0;
+  return Json::Object{{"profiles", isAskedFor ? Json::Array{user} : Json::Array()}};
+}
+
+Json AccountService::StorePayload(const Json& body) {
+  _payloads.Set(body["id"].AsText(), body["data"]);
+  return Json::Object();
+}
+
+// It is asked for by a letter, which tells whether it is JSON, and its id.
+Json AccountService::FindPayload(const Json& body) {
+  std::string_view wanted = body["payload"].AsText();
+  const Json* stored = wanted.empty() ? nullptr : _payloads.Find(wanted.substr(1));
+  if (!stored) return Json::Object();
+  return Json::Object{
+      {"payload", wanted[0] == 'D' || wanted[0] == 'Y' ? Json::Parse(stored->AsText()) : *stored}};
+}
+
+Json AccountService::CreatePayment(const Json& body) {
+  size_t number = _payments.size() + 1;
+  _payments.Set(std::to_string(number), body["data"]["product_id"]);
+  Json::Object transaction{{"id", number},
+                           {"currency", body["currency"]},
+                           {"amount", body["amount"]},
+                           {"transaction_currency", body["currency"]},
+                           {"transaction_amount", body["amount"]}};
+  return Json::Object{{"transaction", transaction},
+                      {"pay_service", Json::Object{{"id", body["pay_service_id"]}}}};
+}
+
+// It accepts the emulated purchases that it has created.
+Json AccountService::UpdatePayment(const Json& body) {
+  const Json* product = _payments.Find(body["fake"].AsText());
+  if (!product) return Json::Object{{"result", 0}, {"msg", "no such payment"}};
+  return Json::Object{
+      {"result", 1}, {"fake", true}, {"transactionId", body["fake"]}, {"productId", *product}};
+}
+
+}  // namespace demo

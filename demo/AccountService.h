@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/net/HttpServer.h"
+#include "libs/base/Json.h"
+
+namespace demo {
+
+// The backend of the social SDK. It has one player, believes whoever logs in to be him, and keeps nothing
+// beyond this run.
+class AccountService {
+ public:
+  // What a login is answered with.
+  void SetLogin(Json login) { _login = std::move(login); }
+  // None when the path isn't one of its own.
+  std::optional<Json> Answer(const engine::HttpCall& call);
+
+ private:
+  using Handler = Json (AccountService::*)(const Json& body);
+  static Handler HandlerOf(std::string_view path);
+  const Json& session() const { return _login["social"]["auth"]; }
+
+  Json LogIn(const Json& body);
+  Json TakePushToken(const Json& body);
+  Json RenewAccessToken(const Json& body);
+  Json FindProfiles(const Json& body);
+  Json StorePayload(const Json& body);
+  Json FindPayload(const Json& body);
+  Json CreatePayment(const Json& body);
+  Json UpdatePayment(const Json& body);
+
+  Json _login, _pushToken;
+  Json::Object _payloads;  // by id
+  Json::Object _payments;  // their products, by the number of the transaction
+};
+
+}  // namespace demo

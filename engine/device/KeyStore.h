@@ -1,0 +1,18 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Stands in for the phone's protection of credentials: texts are sealed with a key that never leaves this
+// device. Here the key lies in a file of its own, for its owner's eyes alone. Main thread only.
+struct KeyStore {
+  // Base64, and another text each time. What the disk refuses raises an IoError.
+  static std::string Protect(std::string_view text);
+  // None when it was sealed with another key, or changed since.
+  static std::optional<std::string> Unprotect(std::string_view sealed);
+};
+
+}  // namespace engine

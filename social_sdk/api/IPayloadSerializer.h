@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+
+#include "libs/base/Cancellation.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Text.h"
+#include "social_sdk/api/Result.h"
+
+namespace social_sdk {
+
+// A value that comes back from its short text: at once, or when the backend has answered.
+template <class T = Json>
+struct PayloadDeserializeResult {
+  std::optional<Result<T>> result;
+  Delegate<> onReady;  // only called when it wasn't ready at once
+
+  bool isReady() const { return result.has_value(); }
+};
+
+// Turns what travels with an invitation, a link or a purchase into a text that its carrier has room for.
+class IPayloadSerializer : public Tracked {
+ public:
+  virtual ~IPayloadSerializer() = default;
+
+  // Takes texts, booleans, numbers, JSON and records. None for null and for an empty text.
+  template <class T>
+  std::optional<std::string> Serialize(const T& input, int32_t maxlen, CancellationToken token = {}) {
+    if constexpr (std::same_as<T, bool>)
+      return SerializeValue(Format("{0}", input), maxlen, token);
+    else if constexpr (std::convertible_to<const T&, Json>)
+      return SerializeValue(input, maxlen, token);
+    else
+      return SerializeValue(Tools::JsonFromObject(input), maxlen, token);
+  }
+
+  // Whatever is wrong with the text is told by the result.
+  template <class T = Json>
+  std::shared_ptr<PayloadDeserializeResult<T>> Deserialize(std::string input, CancellationToken token = {}) {
+    auto answer = std::make_shared<PayloadDeserializeResult<T>>();
+    auto convert = [answer](const Json& value) {
+      bool isWord = std::same_as<T, bool> && value.isText();
+      answer->result = Result<T>::SuccessResult(isWord ? FromJson<T>(ToLower(value.AsText()))
+                                                       : Tools::JSONDeserialize<T>(value));
+    };
+    auto finish = [answer](std::optional<std::string> error) {
+      if (error) answer->result = Result<T>::ErrorResult(*error);
+      std::exchange(answer->onReady, {})();
+    };
+    DeserializeValue(std::move(input), token, {convert, finish});
+    return answer;
+  }
+
+ protected:
+  struct Reader {
+    std::function<void(const Json&)> convert;  // raises an error when the value isn't what was asked for
+    std::function<void(std::optional<std::string> error)> finish;
+  };
+  virtual std::optional<std::string> SerializeValue(const Json& input, int32_t maxlen,
+                                                    CancellationToken token) = 0;
+  virtual void DeserializeValue(std::string input, CancellationToken token, Reader reader) = 0;
+};
+
+}  // namespace social_sdk

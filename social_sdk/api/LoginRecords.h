@@ -1,0 +1,82 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "social_sdk/ProviderType.h"
+#include "social_sdk/api/Result.h"
+
+namespace social_sdk {
+
+class IOAuthController;
+
+// Silently: only with what is stored, without asking the player.
+ENUM(LoginType, int32_t, Common = 0, SilentOnly)
+
+// What a login is asked to do. A provider that needs more derives its own.
+struct InitAndLoginParams {
+  virtual ~InitAndLoginParams() = default;
+
+  ProviderType provider;
+  LoginType loginType;
+  bool forceMergeError = false, forceAuthFailure = false;  // for testers
+  std::shared_ptr<IOAuthController> customCanvasOAuthController;
+  std::string customDesktopAuthHost;
+  bool cancelGdprRemoval = false;
+  Json extraProjectData;
+  std::vector<std::string> paymentInitSKU;
+  bool shouldUseOldPayment = false;
+  bool doNotEarlyInitPaymentProviders = false;
+
+ protected:
+  InitAndLoginParams(ProviderType provider, LoginType loginType) : provider(provider), loginType(loginType) {}
+};
+using InitAndLoginParamsPtr = std::shared_ptr<InitAndLoginParams>;
+
+struct DummyInitAndLoginParams final : InitAndLoginParams {
+  DummyInitAndLoginParams(ProviderType provider, LoginType loginType)
+      : InitAndLoginParams(provider, loginType) {}
+};
+
+struct InitAndLoginResult;
+using InitAndLoginResultPtr = std::shared_ptr<InitAndLoginResult>;
+
+// Its data are what the backend is shown to prove who the player is. The provider, its mixin and the SDK all
+// write into the same one.
+struct InitAndLoginResult : Result<> {
+  InitAndLoginResult(Result<> result = {}) : Result(std::move(result)) {}
+  virtual ~InitAndLoginResult() = default;
+
+  bool disabled = false;
+  bool paymentNotSupported = false;
+  std::string paymentNotSupportedReason;
+
+  static InitAndLoginResultPtr SuccessResult(Json data = {});
+  static InitAndLoginResultPtr ErrorResult(std::string errorMessage, int32_t errorCode = 0);
+  std::string ToString() const;
+};
+
+struct GooglePlayLoginResult final : InitAndLoginResult {
+  using InitAndLoginResult::InitAndLoginResult;
+  std::string userName, userPhotoUrl, userEmail;
+};
+
+struct ServerAuthorizeResult : Result<> {
+  bool canTryReathorize = false;  // the provider thinks that a fresh login may succeed
+  FIELDS(As("CanTryReathorize", canTryReathorize))
+};
+
+ENUM(AuthorizeResultError, int32_t, Unknown = 0, PaymentInitFailed)
+
+struct AuthorizeResult : Result<> {
+  AuthorizeResultError errorType = AuthorizeResultError::Unknown;
+  bool paymentDisabled = false;
+  std::string paymentDisabledReason;
+};
+
+struct ProviderAuthFeedBack {
+  bool canTryReauthorize = false;
+};
+
+}  // namespace social_sdk

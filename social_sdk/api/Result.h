@@ -1,0 +1,74 @@
+#pragma once
+
+#include <string>
+
+#include "social_sdk/common/Tools.h"
+
+namespace social_sdk {
+
+// "message: " and all that is known of the error.
+std::string ExceptionText(const ErrorPtr& error, std::string_view message = {});
+
+// How an operation of the SDK ended: expected failures are told here, and reject no task.
+template <class T = Json>
+struct Result {
+  bool success = false;
+  bool cancelled = false;
+  std::string errorMessage;
+  int32_t errorCode = 0;
+  T data{};
+  Json errorData;  // a list of details, or null
+
+  static Result SuccessResult(T data = {}) { return {.success = true, .data = std::move(data)}; }
+  static Result ErrorResult(std::string errorMessage, int32_t errorCode = 0, Json data = {},
+                            T responseData = {}) {
+    return {.errorMessage = std::move(errorMessage),
+            .errorCode = errorCode,
+            .data = std::move(responseData),
+            .errorData = std::move(data)};
+  }
+  static Result ExceptionResult(const ErrorPtr& error, std::string_view message = {}) {
+    return ErrorResult(ExceptionText(error, message));
+  }
+  static Result CanceledResult() { return {.cancelled = true}; }
+  // With its data read as a T. A cancellation and the details are not carried over.
+  static Result FromResult(const Result<Json>& result) {
+    try {
+      return {.success = result.success,
+              .errorMessage = result.errorMessage,
+              .errorCode = result.errorCode,
+              .data = Tools::JSONDeserialize<T>(result.data)};
+    } catch (const JsonError&) {
+      return ExceptionResult(ErrorPtr::Current(), "Unable to cast result data");
+    }
+  }
+
+  // Never with its data.
+  std::string ToString() const {
+    return success ? "Result:Success" : "Result:Failed Reason: " + errorMessage;
+  }
+};
+
+// What the backend has against a request.
+struct ApiError {
+  int32_t code = 0;
+  std::string message;
+  Json data;
+  std::string debugId;
+  FIELDS(code, As("msg", message), data, As("debug_id", debugId))
+
+  static ApiError FromMessage(std::string message) { return {.message = std::move(message)}; }
+  static ApiError FromException(const ErrorPtr& error, std::string_view message = {}) {
+    return FromMessage(ExceptionText(error, message));
+  }
+  // For logs: without secrets.
+  std::string ToString() const;
+};
+
+// What every answer of the backend may carry.
+struct ApiResponseBase {
+  std::optional<ApiError> error;
+  FIELDS(error)
+};
+
+}  // namespace social_sdk

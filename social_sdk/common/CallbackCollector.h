@@ -1,0 +1,26 @@
+#pragma once
+
+#include "libs/base/Event.h"
+
+namespace social_sdk {
+
+// Tells when the last of several callbacks has been called.
+template <class T>
+class CallbackCollector : public Tracked {
+ public:
+  Event<> OnFinish;
+
+  // Hand on what this gives in place of `callback`, which may be none.
+  Delegate<T> Collect(Delegate<T> callback) {
+    ++_count;
+    return [self = Ref(this), callback](T value) {
+      callback(std::move(value));
+      if (self && self->_count-- == 1) self->OnFinish.Raise();
+    };
+  }
+
+ private:
+  int32_t _count = 0;
+};
+
+}  // namespace social_sdk

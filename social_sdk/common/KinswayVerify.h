@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Errors.h"
+
+namespace social_sdk {
+
+// Raises the errors of an SDK that is set up wrongly.
+struct KinswayVerify {
+  [[noreturn]] static void Error(const std::string& objName, const std::string& message);
+  [[noreturn]] static void FB_KINSWAY_ON();
+  [[noreturn]] static void CopyPluginFolderFailed(const std::string& destinationPath,
+                                                  const base::Error& error);
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "libs/base/Text.h"
+#include "libs/logging/WithoutSecrets.h"
+#include "social_sdk/common/IKinswayLogger.h"
+#include "social_sdk/common/Tools.h"
+
+namespace social_sdk {
+
+struct KinswayLoggerSettings {
+  bool shouldDebug = true;
+  bool shouldTrace = true;
+  bool shouldThrow = true;  // else errors are written as traces
+  bool warningsAsErrors = false;
+  std::string tag = "Kinsway►";
+
+  void SetLogsEnabled(bool enabled) {
+    shouldDebug = shouldTrace = shouldThrow = enabled;
+    warningsAsErrors = !enabled;
+  }
+};
+
+// The SDK's log. What follows a message fills its placeholders: texts as they are, enumerations by name,
+// records and JSON without their secrets. No token, device id, signature or receipt is ever given as a text.
+class Log {
+ public:
+  static KinswayLoggerSettings& settings();
+  // That of the engine, unless another was set.
+  static const std::shared_ptr<IKinswayLogger>& logger();
+  static void SetLogger(std::shared_ptr<IKinswayLogger> logger);
+
+  template <class T>
+  static void Debug(const T& object) {
+    if (settings().shouldDebug) logger()->LogDebug(settings().tag, ObjectToString(object));
+  }
+  template <class... Context>
+  static void Trace(std::string_view message, const Context&... context) {
+    if (settings().shouldTrace) logger()->LogInfo(settings().tag, FormatMessage(message, context...));
+  }
+  template <class... Context>
+  static void Warning(std::string_view message, const Context&... context) {
+    WriteWarning(FormatMessage(message, context...));
+  }
+  template <class... Context>
+  static void Error(std::string_view message, const Context&... context) {
+    WriteError(FormatMessage(message, context...));
+  }
+  // The message stands in a line above the error, unless there is none.
+  static void Exception(const ErrorPtr& error, std::optional<std::string> message = "");
+
+  // Logs an error unless `predicate` holds, and hands that back: the caller goes on either way.
+  template <class... Context>
+  static bool Assert(bool predicate, std::string_view message = {}, const Context&... context) {
+    if (!predicate)
+      WriteError((message.empty() ? "Assertion failed!" : "Assertion failed! ") +
+                 FormatMessage(message, context...));
+    return predicate;
+  }
+
+  // Without a context the message stays as it is, braces and all.
+  template <class... Context>
+  static std::string FormatMessage(std::string_view message, const Context&... context) {
+    if constexpr (sizeof...(Context) == 0)
+      return std::string(message);
+    else
+      return FormatLoosely(message, ObjectToString(context)...);
+  }
+  template <class T>
+  static std::string ObjectToString(const T& object) {
+    if constexpr (std::constructible_from<TextArg, const T&>)
+      return Format("{0}", object);
+    else
+      return WithoutSecrets(Tools::JSONSerialize(object));
+  }
+
+ private:
+  static void WriteWarning(const std::string& text);
+  static void WriteError(const std::string& text);
+};
+
+// The name of an object's own class, with which many lines begin.
+template <class T>
+std::string ClassName(const T& object) {
+  return NameOfType(typeid(object));
+}
+template <class T>
+std::string FullClassName(const T& object) {
+  return FullNameOfType(typeid(object));
+}
+
+}  // namespace social_sdk

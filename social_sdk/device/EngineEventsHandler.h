@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "social_sdk/device/IEngineEventsHandler.h"
+
+namespace social_sdk {
+
+class EngineEventsHandler final : public Component, public IEngineEventsHandler {
+ public:
+  // Made at the first call; it outlives the scenes.
+  static EngineEventsHandler& instance();
+
+ protected:
+  void ApplicationPause(bool paused) override { (paused ? OnPaused : OnResumed).Raise(); }
+};
+
+}  // namespace social_sdk

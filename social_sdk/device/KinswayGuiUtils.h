@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <string>
+
+#include "engine/Math.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Button;
+class SceneObject;
+}  // namespace engine
+
+namespace social_sdk {
+
+// Plain boxes and texts for the SDK's dialogs for developers, which know nothing of the game's windows.
+// Rectangles are in pixels from the upper left corner of their parent.
+struct KinswayGuiUtils {
+  using Object = Ref<SceneObject>;
+
+  // A veil above everything that takes every touch. It outlives the scenes; destroy it.
+  static Object CreateInputBlocker();
+
+  // The screen, less these percentages on each side.
+  static Rect GetWindowRect(float paddingPercentHor, float paddingPercentVer);
+  // One of several rows of equal height. The spacing is a percentage of the screen's width.
+  static Rect GetWindowElementRect(int32_t index, int32_t elementsCount, const Rect& windowRect,
+                                   float spacingPercent);
+  // The same for rows that share the height by percentages. `heightAbove` says where the row begins, or is
+  // told.
+  static Rect GetWindowElementRect(int32_t index, std::span<const float> elementsSizesPercents,
+                                   const Rect& windowRect, float spacingPercent,
+                                   std::optional<float>& heightAbove);
+
+  static Object DrawWindow(const Object& parent, const Rect& place,
+                           Color backgroundColor = {0.5f, 0.5f, 0.5f, 1});
+  static Object DrawLabel(const Object& parent, const Rect& place, const std::string& caption,
+                          int32_t fontSize);
+  static Ref<Button> DrawButton(const Object& parent, const Rect& place, const std::string& caption,
+                                int32_t fontSize);
+  // A box with its caption beside it. The object "mark" in the box is active while it is ticked.
+  static Ref<Button> DrawToggle(const Object& parent, const Rect& elementRect, const std::string& caption,
+                                float imageSpacingPercent, int32_t fontSize);
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "social_sdk/payment/PaymentProviderExtender.h"
+#include "social_sdk/providers/IProviderFactory.h"
+
+namespace social_sdk {
+
+// Has no store: only the emulated purchases succeed.
+class SimplePaymentProvider : public PaymentProviderExtender {
+ public:
+  explicit SimplePaymentProvider(PaymentComponentsPtr components)
+      : PaymentProviderExtender(std::move(components)) {}
+
+ protected:
+  IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
+  void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
+};
+
+// The same for a project whose payments aren't set up yet, which it says.
+class FakePaymentProvider final : public PaymentProviderExtender {
+ public:
+  explicit FakePaymentProvider(PaymentComponentsPtr components);
+
+ private:
+  IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
+  void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
+};
+
+// Stands where the backend knows no way to pay: it has no products, and buying raises an error.
+class StubPaymentProvider final : public PaymentProvider, public IMobilePaymentProvider {
+ public:
+  explicit StubPaymentProvider(PaymentComponentsPtr components);
+
+  void Buy(PaymentRequest request, CancellationToken token = {}) override;
+  IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
+  bool IsProductAvailableToPurchase(const std::string& sku) override;
+
+ private:
+  IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
+};
+
+// For providers that need nothing but the components.
+template <class Made>
+class PlainPaymentProviderFactory final : public IPaymentProviderFactory {
+ public:
+  std::shared_ptr<IPaymentProviderInner> CreatePaymentProvider(PaymentComponentsPtr components) override {
+    return std::make_shared<Made>(std::move(components));
+  }
+};
+using FakeProviderFactory = PlainPaymentProviderFactory<FakePaymentProvider>;
+using StubProviderFactory = PlainPaymentProviderFactory<StubPaymentProvider>;
+
+}  // namespace social_sdk

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
+#include "social_sdk/payment/PaymentRecords.h"
+#include "social_sdk/providers/CommonComponents.h"
+
+namespace social_sdk {
+
+// One way to pay.
+class IPaymentProvider : public Tracked {
+ public:
+  virtual ~IPaymentProvider() = default;
+
+  // Also for purchases that nobody waits for any more.
+  Event<const ItemPurchaseSucceededData&> ItemPurchaseSucceeded;
+
+  // How it went is told to the request's `onComplete`.
+  virtual void Buy(PaymentRequest request, CancellationToken token = {}) = 0;
+
+  virtual const PayService& service() const = 0;
+  int32_t id() const { return service().id; }
+  PaymentProviderType provider() const { return service().provider; }
+  virtual bool initializing() const = 0;
+  // Also when that failed.
+  virtual bool initialized() const = 0;
+  virtual bool authorizedSuccess() const = 0;
+  virtual const std::optional<Result<>>& lastInitResult() const = 0;
+};
+
+// The same, as the SDK drives it.
+class IPaymentProviderInner : public virtual IPaymentProvider {
+ public:
+  // Takes what the backend's description holds; the rest stays.
+  virtual void Populate(const Json& description) = 0;
+  // Runs once; later calls get the same result, also a failed one.
+  virtual IBrambleTask<Result<>> Init(PaymentInitParams initParams) = 0;
+  virtual void KinswayAuthorizedWithSuccess() = 0;
+  virtual void KinswayAuthorizedWithError(const ApiError& error) = 0;
+  virtual void UpdatePaymentComponents(PaymentComponentsPtr components) = 0;
+};
+
+// A store on the device, which knows its products and their prices.
+class IMobilePaymentProvider : public virtual IPaymentProvider {
+ public:
+  Event<const std::string& /* sku */, bool /* available */, const std::string& /* error */>
+      ProductAvailableToPurchaseChanged;
+
+  // The cheapest first.
+  virtual IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) = 0;
+  virtual bool IsProductAvailableToPurchase(const std::string& sku) = 0;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,128 @@
+#pragma once
+
+#include <any>
+#include <deque>
+#include <set>
+
+#include "social_sdk/payment/PaymentProviderExtender.h"
+
+namespace social_sdk {
+
+struct IEngineEventsHandler;
+struct PaymentUpdateResponse;
+
+// After how many seconds the store is asked again for purchases that are paid but not finished.
+struct MobilePaymentTimeSettings {
+  std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last one repeats
+  float updateAfterAuthorize = 3;
+  float updateAfterOnResumed = 2;
+};
+
+// The way of a purchase through any store on the device: the store takes the money, the backend checks the
+// receipt, and only what it has accepted is consumed. Nothing is stored here: the store keeps an unfinished
+// purchase, and hands it back when it is asked.
+//
+// A store's provider supplies the operations that begin with "Request", and answers each with the one that
+// begins with "NativeResponse", also when it fails.
+class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
+ public:
+  IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
+  bool IsProductAvailableToPurchase(const std::string& sku) override;
+
+ protected:
+  explicit MobilePaymentProvider(PaymentComponentsPtr components,
+                                 std::shared_ptr<IMockPaymentDialog> mockPaymentDialog = nullptr,
+                                 MobilePaymentTimeSettings timeSettings = {},
+                                 IEngineEventsHandler* handler = nullptr,
+                                 std::shared_ptr<IKinswayTimer> timer = nullptr);
+
+  virtual void RequestGetProductData(const std::vector<std::string>& skus) = 0;
+  void NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success, const std::string& error = {});
+
+  virtual void RequestBuy(const PaymentRequestHolder& holder) = 0;
+  // Of all the service's products, or only of those in progress. Each that is found is told as a purchase.
+  virtual void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) = 0;
+  // `purchase` is the store's own record, and empty after a failure. Without a product the last one is meant.
+  void NativeResponsePurchase(std::string productId, std::any purchase, PaymentResponseStatus status,
+                              std::string error = {});
+
+  virtual void RequestConsume(const std::string& productId, const std::string& responseTransactionId) = 0;
+  void NativeResponseConsumeFinished(bool success, const std::string& message, bool consumeInProcess);
+
+  // The receipt as the backend wants it. No log may show it.
+  virtual Json RequestFillPaymentUpdateBody(const std::any& purchase) = 0;
+  virtual bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) { return false; }
+  // These two go by what the store has told of its products.
+  virtual bool IsProductAvailableToPurchaseInternal(const std::string& sku) {
+    return _skuCache.Contains(sku);
+  }
+  virtual std::optional<ItemPurchaseSucceededData> GetPurchaseData(const std::string& productId);
+
+  IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
+  void DoKinswayAuthorizedWithSuccess() override;
+  void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
+
+  // Those that are being bought, or are pending.
+  std::vector<std::string> productsInProgress() const;
+  // Without the cache the store is asked even for no products at all.
+  void RequestSKUInternal(std::vector<std::string> skus, Delegate<RequestSKUResult> callback, bool useCache);
+
+ private:
+  struct SKUCallback {
+    Delegate<RequestSKUResult> callback;
+    std::vector<std::string> skus;  // still to be fetched
+    std::vector<SKUInfoPtr> cachedSkus;
+  };
+  struct Recheck {
+    float seconds;
+    std::string reason;
+    bool shouldUpdateAllSku;
+    double plannedTime;
+  };
+
+  void RefineSkuCallbackCache(SKUCallback& request) const;
+  void CheckForRequestSkuQueue();
+
+  PaymentRequestHolderPtr GetPendingRequest(const std::string& sku) const;
+  void SetPending(const std::string& sku, bool pending, const std::string& error = {},
+                  PaymentRequestHolderPtr holder = nullptr);
+  void CheckForDisabledConsuming(const PaymentRequestHolderPtr& request);
+  // `request` is null when nobody waits for the purchase.
+  IBrambleTask<> TryFinishTransactionAndConsume(std::any purchase, PaymentRequestHolderPtr request,
+                                                std::string productId);
+  IBrambleTask<> FinishResults(std::vector<PaymentUpdateResponse> results, PaymentRequestHolderPtr request,
+                               std::string productId);
+  // What went wrong; none when it is consumed.
+  IBrambleTask<std::optional<std::string>> Consume(std::string productId, std::string transactionId);
+  IBrambleTask<> TellOfPurchase(std::string productId);
+
+  void DoServerUpdateLater(float seconds, std::string reason, bool shouldUpdateAllSku);
+  IBrambleTask<> RecheckAt(double time);
+  // Each failure in a row waits longer.
+  void RecheckAfterFailure(std::string reason);
+  void OnApplicationResumed();
+  void OnMockPending(const std::string& productId, bool pending, const std::string& error) {
+    SetPending(productId, pending, error);
+  }
+  void OnMockPurchase(const std::string& productId);
+
+  MobilePaymentTimeSettings _timeSettings;
+  std::shared_ptr<IKinswayTimer> _kinswayTimer;
+
+  OrderedMap<std::string, SKUInfoPtr> _skuCache;
+  std::set<std::string> _skuRequestedNotResponded;  // the store doesn't know them
+  std::deque<SKUCallback> _skuCallbacks;            // the first one is at the store
+  // The queue waits while the store is busy with any of these.
+  bool _skuRequestInProgress = false, _consumeInProgress = false, _buyInProgress = false;
+
+  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;  // null: pending
+  PaymentRequestHolderPtr _last;
+  bool _isConsumingDisabled = false;
+  std::vector<Json> _updatesInFlight;
+
+  std::optional<Recheck> _recheck;
+  size_t _failuresInARow = 0;
+  bool _shouldUpdateEntireSkuList = true;
+};
+
+}  // namespace social_sdk

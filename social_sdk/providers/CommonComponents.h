@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "social_sdk/api/ApiRequest.h"
+#include "social_sdk/session/Application.h"
+
+namespace social_sdk {
+
+class IOAuthController;
+class IPayloadSerializer;
+
+// A provider's link to its platform's sign-in; each has its own kind.
+class IProviderGateway {
+ public:
+  virtual ~IProviderGateway() = default;
+};
+
+// What the SDK lends to every login provider.
+struct ProviderCommonComponents {
+  Ref<IHttpManager> http;
+  std::shared_ptr<IPayloadSerializer> serializer;
+  ApiRequestSessionPtr session = std::make_shared<ApiRequestSession>();
+  std::shared_ptr<IOAuthController> customCanvasOAuthController;
+  std::string customDesktopAuthHost;
+};
+using ProviderComponentsPtr = std::shared_ptr<ProviderCommonComponents>;
+
+// What it lends to every payment provider. They share it: some of it is filled in after they got it.
+struct PaymentCommonComponents {
+  std::shared_ptr<IProviderGateway> gateway;
+  std::shared_ptr<PlatformConfig> platformConfig = std::make_shared<PlatformConfig>();  // may be null
+  ApiRequestSessionPtr apiSession = std::make_shared<ApiRequestSession>();
+  std::shared_ptr<ApplicationConfig> applicationConfig = std::make_shared<ApplicationConfig>();
+  bool shouldUseOldPayment = false;
+  Ref<IHttpManager> httpManager;
+};
+using PaymentComponentsPtr = std::shared_ptr<PaymentCommonComponents>;
+
+}  // namespace social_sdk

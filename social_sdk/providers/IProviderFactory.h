@@ -1,0 +1,27 @@
+#pragma once
+
+#include "social_sdk/payment/IPaymentProvider.h"
+#include "social_sdk/providers/ISocialProvider.h"
+
+namespace social_sdk {
+
+// A module has one factory for each of its keys; it may be of both kinds.
+class IFactory {
+ public:
+  virtual ~IFactory() = default;
+};
+
+class IProviderFactory : public virtual IFactory {
+ public:
+  virtual std::shared_ptr<IProviderGateway> CreateGateway(ProviderComponentsPtr common) = 0;
+  virtual std::shared_ptr<ISocialProviderInner> CreateProvider() = 0;
+  virtual InitAndLoginParamsPtr CreateInitParams(LoginType loginType) = 0;
+};
+
+class IPaymentProviderFactory : public virtual IFactory {
+ public:
+  virtual std::shared_ptr<IPaymentProviderInner> CreatePaymentProvider(
+      PaymentComponentsPtr paymentCommonComponents) = 0;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "social_sdk/providers/ISocialProvider.h"
+#include "social_sdk/providers/ProviderControllers.h"
+
+namespace social_sdk {
+
+// What all ways to log in share: they are initialised once, and log in one at a time. A provider supplies the
+// steps whose names begin with "Do".
+class Provider : public ISocialProviderInner {
+ public:
+  ProviderType id() const final { return _id; }
+  void SetId(ProviderType id) { _id = id; }
+  const Features& features() const final { return _features; }
+  const Json& data() const final { return _data; }
+  void SetData(Json data);
+  const std::shared_ptr<IProviderGateway>& gateway() const final { return _gateway; }
+  bool initializing() const final { return _initializing; }
+  bool initialized() const final { return _initialized; }
+  bool logging() const final { return _logging; }
+  bool loggedIn() const final { return _loggedIn; }
+
+  PermissionProviderController* permission() const final { return _permission.get(); }
+  ViralProviderController* viral() const final { return _viral.get(); }
+  LayoutController* layout() const final { return _layout.get(); }
+  const InitAndLoginParamsPtr& initParams() const final { return _initParams; }
+  const InitAndLoginResultPtr& lastInitResult() const final { return _lastInitResult; }
+  const InitAndLoginResultPtr& lastLoginResult() const final { return _lastLoginResult; }
+  const ProviderComponentsPtr& commonComponents() const final { return _commonComponents; }
+  void SetCommonComponents(ProviderComponentsPtr components) final {
+    _commonComponents = std::move(components);
+  }
+  void Populate(const Json& description) final;
+
+  IBrambleTask<InitAndLoginResultPtr> Init(Platform platform, Json applicationData,
+                                           InitAndLoginParamsPtr initParams) final;
+  IBrambleTask<InitAndLoginResultPtr> Login(CancellationToken token) final;
+  void Logout() final;
+  void KinswayAuthorizedWithSuccess() final { DoKinswayAuthorizedWithSuccess(); }
+  ProviderAuthFeedBack KinswayAuthorizedWithError(const ApiError& error) final;
+  void ResetlastLoginResult();
+
+ protected:
+  // Without a gateway it asks the factory for one when it is initialised.
+  explicit Provider(ProviderType id, std::shared_ptr<IProviderGateway> gateway = nullptr);
+  Platform platform() const { return _platform; }
+
+  // When one of these two rejects, the next call tries again.
+  virtual IBrambleTask<InitAndLoginResultPtr> DoInit(Platform platform, Json applicationData,
+                                                     InitAndLoginParamsPtr initParams) = 0;
+  virtual IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr initResult,
+                                                      CancellationToken token) = 0;
+  virtual void DoLogout() {}
+  virtual ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error);
+  virtual void DoKinswayAuthorizedWithSuccess() {}
+  virtual void UpdateInitAndLoginParamsWithoutInit(InitAndLoginParamsPtr initParams) {
+    _initParams = std::move(initParams);
+  }
+  virtual void DataUpdated() {}
+
+  std::unique_ptr<PermissionProviderController> _permission;
+  std::unique_ptr<ViralProviderController> _viral;
+  std::unique_ptr<LayoutController> _layout;
+
+ private:
+  void InitComplete(InitAndLoginResultPtr result);
+  void LoginComplete(InitAndLoginResultPtr result);
+  IBrambleTask<InitAndLoginResultPtr> RunLogin(uint64_t attempt, CancellationToken token);
+
+  ProviderType _id;
+  Platform _platform = Platform::UNKNOWN;
+  Json _data, _serverFeatures;
+  Features _features;
+  std::shared_ptr<IProviderGateway> _gateway;
+  std::shared_ptr<IProviderMixin> _mixin;
+  ProviderComponentsPtr _commonComponents;
+  InitAndLoginParamsPtr _initParams;
+  InitAndLoginResultPtr _lastInitResult, _lastLoginResult;
+  bool _initializing = false, _initialized = false, _logging = false, _loggedIn = false;
+  bool _autoLogin = false, _needCallLogout = false;
+  uint64_t _lastAttempt = 0;  // a login that ends after a later one has begun changes nothing
+};
+
+}  // namespace social_sdk

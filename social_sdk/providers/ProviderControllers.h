@@ -1,0 +1,93 @@
+#pragma once
+
+#include "libs/base/Event.h"
+#include "social_sdk/providers/ISocialProvider.h"
+#include "social_sdk/social/Permission.h"
+#include "social_sdk/social/ViralMessageNormalizer.h"
+
+namespace social_sdk {
+
+// A part of a login provider that does one of its social functions. The provider owns it.
+class ProviderController : public Tracked {
+ public:
+  explicit ProviderController(ISocialProviderInner& provider) : _provider(provider) {}
+  virtual ~ProviderController() = default;
+
+  bool isInitted() const { return _isInitted; }
+  ISocialProviderInner& provider() const { return _provider; }
+  virtual void Init() { _isInitted = true; }
+  virtual void UnInit() { _isInitted = false; }
+
+ private:
+  ISocialProviderInner& _provider;
+  bool _isInitted = false;
+};
+
+class PermissionProviderController : public ProviderController {
+ public:
+  using ProviderController::ProviderController;
+
+  void Init() override;
+  virtual void Has(Delegate<Permission> callback) = 0;
+  virtual void Request(Permission permissions, Delegate<Permission> callback) = 0;
+  bool Supported(Permission permissions) const { return (permissions & ~_supported) == Permission::NONE; }
+
+  // To the provider's own words and back. None, when it has words and nothing is asked for.
+  std::optional<std::vector<std::string>> EncodeStringPermissions(Permission permissions) const;
+  Permission DecodeStringPermissions(const std::vector<std::string>& list) const;
+
+ protected:
+  // What the provider calls its permissions: words, or else numbers.
+  std::optional<OrderedMap<std::string, Permission>> _stringMap;
+  std::optional<OrderedMap<int32_t, Permission>> _intMap;
+
+ private:
+  Permission _supported = Permission::NONE;
+};
+
+// The three kinds of message reject their task unless a provider brings them.
+class ViralProviderController : public ProviderController {
+ public:
+  explicit ViralProviderController(ISocialProviderInner& provider,
+                                   std::shared_ptr<IViralMessageNormalizer> normalizer = nullptr)
+      : ProviderController(provider), _normalizer(std::move(normalizer)) {}
+
+  Ref<Application> application;
+
+  void Init() override;
+  virtual void SetAttachmentUrlTranslation(OrderedMap<std::string, std::string> hash) {
+    _attachmentUrlTranslation = std::move(hash);
+  }
+  virtual IBrambleTask<ViralInviteResponse> Invite(ViralInviteRequest request);
+  virtual IBrambleTask<ViralStreamResponse> Stream(ViralStreamRequest request);
+  virtual IBrambleTask<ViralMessageResponse> Message(ViralMessageRequest request);
+  ViralRequestMessage NormalizeMessage(ViralRequestMessage message, const ViralMessageFeatures& features);
+
+ protected:
+  OrderedMap<std::string, std::string> _attachmentUrlTranslation;
+
+ private:
+  std::shared_ptr<IViralMessageNormalizer> _normalizer;
+};
+
+struct LayoutDimesions {
+  int32_t width = 0, height = 0, offsetTop = 0, scrollTop = 0;
+};
+
+// The frame that a social network's page has around the game. On a device there is none, and nothing happens.
+class LayoutController : public ProviderController {
+ public:
+  using ProviderController::ProviderController;
+
+  Event<> BlurHandler, FocusHandler;
+  Event<const LayoutDimesions&> ViewportResizeHandler;
+
+  void UnInit() override {}
+  virtual void SetSize(int32_t width, int32_t height) {}
+  virtual void SetAutoSize(std::vector<int32_t> minSize, std::vector<int32_t> maxSize, int32_t extraHeight) {}
+  virtual void ScrollTo(int32_t pos, bool relative) {}
+  void Hide() {}
+  void Show() {}
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "libs/base/Delegate.h"
+#include "social_sdk/api/ApiRequest.h"
+#include "social_sdk/api/Result.h"
+
+namespace social_sdk {
+
+class IAccessTokenGateway {
+ public:
+  virtual ~IAccessTokenGateway() = default;
+  virtual std::string accessToken() const = 0;
+};
+
+// Keeps access tokens on the device, each with what it allows.
+class ICachedAccessTokenGateway {
+ public:
+  using Permissions = std::optional<std::vector<std::string>>;
+
+  virtual ~ICachedAccessTokenGateway() = default;
+  // None when there is none, or when permissions are asked for and it lacks one, or has none at all.
+  virtual std::optional<std::string> LoadAccessToken(const std::string& key,
+                                                     const Permissions& permissionsRequired) = 0;
+  virtual void SaveAccessToken(const std::string& key, const std::string& accessToken,
+                               const Permissions& permissions) = 0;
+};
+
+// In the preferences, sealed by the device's key store.
+class PreferencesCachedAccessTokenGateway final : public ICachedAccessTokenGateway {
+ public:
+  std::optional<std::string> LoadAccessToken(const std::string& key,
+                                             const Permissions& permissionsRequired) override;
+  void SaveAccessToken(const std::string& key, const std::string& accessToken,
+                       const Permissions& permissions) override;
+};
+
+struct TokenResponse : ApiResponseBase {
+  std::string accessToken;
+  FIELDS_AFTER(ApiResponseBase, As("access_token", accessToken))
+};
+
+struct TokenRequestExtensions {
+  // Asks the backend for a fresh token. Every failure is the response's error.
+  static void SendUpdateAccessTokenRequest(Ref<IHttpManager> http, std::string accessToken,
+                                           ApiRequestSessionPtr session,
+                                           Delegate<const TokenResponse&> callback,
+                                           CancellationToken token = {});
+};
+
+}  // namespace social_sdk

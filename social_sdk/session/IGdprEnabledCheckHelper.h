@@ -1,0 +1,27 @@
+#pragma once
+
+#include "libs/tasks/IBrambleTask.h"
+#include "social_sdk/ProviderType.h"
+#include "social_sdk/api/ApiRequest.h"
+#include "social_sdk/api/Result.h"
+
+namespace social_sdk {
+
+// Asks the backend whether the player must give his consent. The currency in which the store offers `skus`
+// hints at his country; when the store won't tell, the backend goes by his address.
+class IGdprEnabledCheckHelper : public Tracked {
+ public:
+  virtual ~IGdprEnabledCheckHelper() = default;
+
+  virtual IBrambleTask<Result<bool>> GdprEnabledCheck(Ref<IHttpManager> http, std::string appId,
+                                                      std::vector<std::string> skus, bool isDev,
+                                                      CancellationToken token = {}) = 0;
+  virtual IBrambleTask<Result<bool>> GdprEnabledCheck(Ref<IHttpManager> http, int32_t projectId,
+                                                      ProviderType providerType, std::string clientType,
+                                                      std::vector<std::string> skus, bool isDev,
+                                                      CancellationToken token = {}) = 0;
+  // For testers: in place of the store's.
+  virtual void OverrideCurrency(std::string currency) = 0;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "social_sdk/social/Features.h"
+
+namespace social_sdk {
+
+ENUM(Sex, int32_t, UNKNOWN = 0, FEMALE, MALE)
+
+struct UserBirthday {
+  UserBirthday() = default;
+  UserBirthday(int32_t day, int32_t month, int32_t year) : year(year), month(month), day(day) {}
+  // From yyyymmdd. A text that is no number raises a FormatError.
+  explicit UserBirthday(int32_t value) : UserBirthday(value % 100, value / 100 % 100, value / 10000) {}
+  explicit UserBirthday(std::string_view text);
+
+  int32_t year = 0, month = 0, day = 0;
+
+  int32_t ToInt() const { return day + month * 100 + year * 10000; }
+  std::string ToString() const;
+};
+
+// A birthday that may be missing, as yyyymmdd; a missing one is written as 0.
+extern const Codec birthdayCodec;
+
+}  // namespace social_sdk
+
+template <>
+struct base::detail::CodecFor<std::optional<social_sdk::UserBirthday>> {
+  static const Codec& Get() { return social_sdk::birthdayCodec; }
+};
+
+namespace social_sdk {
+
+// Whom a message is for.
+struct IBaseUser {
+  std::string id;
+  FIELDS(id)
+};
+struct IBaseSocialUser : IBaseUser {
+  std::string extId;  // at the social network
+  ProviderType provider{};
+  FIELDS_AFTER(IBaseUser, As("ext_id", extId), provider)
+};
+
+// A player, as the backend describes him. Whoever reads one from JSON calls OnDeserialized.
+struct User : IBaseSocialUser {
+  using Address = std::optional<std::string>;
+
+  std::string nickName, name, email, profileUrl;
+  Sex sex = Sex::UNKNOWN;
+  std::string locale;
+  std::optional<UserBirthday> birthday;
+  Address photo, photoMedium, photoBig;
+  std::vector<User> mergedUsers;  // accounts that went into this one
+  FIELDS_AFTER(IBaseSocialUser, As("nickname", nickName), name, email, As("profile_url", profileUrl),
+               As("gender", sex), locale, birthday, photo, As("photo_medium", photoMedium),
+               As("photo_big", photoBig), As("merged_users", mergedUsers))
+
+  // What is known of each provider's photos, for all users.
+  struct PhotoRules {
+    ByProvider<PhotoDimensions> photoDimensions;
+    ByProvider<std::vector<std::string>> photoInvalidSubstrings;
+    ByProvider<std::string> photoUrlPostfix;
+  };
+  static PhotoRules& photoRules();
+  static const std::vector<UserProperty>& defaultProperties();
+
+  // Mends the addresses of the photos.
+  void OnDeserialized();
+  // With https; none for a photo that only stands in for one.
+  Address GetFixedUrlScheme(Address url) const;
+
+  // The photo that fits this size best.
+  Address AvatarUrl(int32_t width, int32_t height) const {
+    return AvatarUrl(provider, width, height, photo, photoMedium, photoBig);
+  }
+  static Address AvatarUrl(ProviderType provider, int32_t width, int32_t height, const Address& photo,
+                           const Address& photoMedium, const Address& photoBig);
+};
+
+}  // namespace social_sdk
