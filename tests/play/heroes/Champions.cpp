@@ -1,4 +1,5 @@
 #include "core/commands/IRKCommandDispatcher.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 #include "game/heroes/ICharacterManager.h"
 #include "gui/heroes/card/CharacterInfoWindowPresenter.h"
 #include "gui/heroes/champions/ChampionPresenters.h"
@@ -62,4 +63,26 @@ TEST_CASE("the way on opens only when the new stats have been revealed") {
                until "Continue"
                expect combat/"+8" 0
                shot revealed)");
+}
+
+TEST_CASE("a champion's reward counts as shown once, even when nobody knows him") {
+  demo::PlayedGame game("as veteran");
+  int shown = 0;
+  Subscription told =
+      game.Get<economy::IRewardTaskService>().onRewardHandled.Add([&](const auto&, const auto&) { ++shown; });
+  auto reward = [](std::string champion) {
+    return std::make_shared<const Reward>(
+        Reward{.type = RewardType::champion_rank, .item = std::move(champion), .count = 3});
+  };
+  constexpr auto Normal = MessagePriority::normal;
+  NewPresenter<ChampionRankUpWindowPresenter>()->EnqueToShowAsReward(reward("champ_1"), {}, Normal);
+  game.Play("expect currentRank/\"Rank 2\" \n until \"Continue\"");
+  CHECK(shown == 0);
+  game.Play("tap \"Continue\" \n wait 1");
+  CHECK(shown == 1);
+  NewPresenter<ChampionUnlockedWindowPresenter>()->EnqueueToShowAsReward(reward("champ_2"), {}, Normal);
+  game.Play("expect skillLevel/\"3\" \n tap \"Continue\" \n wait 1 \n allow \"nobody\"");
+  CHECK(shown == 2);
+  NewPresenter<ChampionUnlockedWindowPresenter>()->EnqueueToShowAsReward(reward("nobody"), {}, Normal);
+  CHECK(shown == 3);
 }
