@@ -23,6 +23,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/hud/HudServices.h"
 #include "gui/shop/ShopScreenServices.h"
+#include "gui/rewards/RewardGuiServices.h"
 
 namespace app {
 namespace {
@@ -118,6 +119,7 @@ AllSubscribers::AllSubscribers() {
   rewards::ListRewardProgrammeSubscribers(*this);
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
+  rewards_gui::ListRewardGuiSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
   gui::ListHudSubscribers(*this);

@@ -15,6 +15,7 @@
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
+#include "gui/rewards/RewardGuiServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
@@ -36,6 +37,7 @@ void NameComponents() {
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
+  rewards_gui::ListRewardGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);

@@ -49,6 +49,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/hud/HudServices.h"
+#include "gui/rewards/RewardGuiServices.h"
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
@@ -103,6 +104,7 @@ void RegisterServices(core::IIoC& ioc) {
   shop::ShopServices().RegisterServices(ioc);
   shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);
+  rewards_gui::RewardGuiServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
   gui::CommonGuiServices().RegisterServices(ioc);

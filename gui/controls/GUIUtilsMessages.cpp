@@ -1,4 +1,5 @@
-#include "core/commands/NotOpenYet.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "gui/controls/ShowNotEnoughResourcesCommand.h"
 #include "core/container/LazyInjection.h"
 #include "game/data/PriceContainer.h"
 #include "game/data/items/InventoryItemTemplate.h"
@@ -91,7 +92,8 @@ Ref<ItemMessageDialogWindow> GUIUtils::ShowRarityItemWarningPopup(const Inventor
 
 void GUIUtils::ShowNotEnoughResources(std::span<const PriceContainer> prices) {
   if (prices.empty()) return CustomLog::LogError("Can't show window for empty prices");
-  NotOpenYet("not enough resources");
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      ShowNotEnoughResourcesCommand{.prices = {prices.begin(), prices.end()}});
 }
 
 }  // namespace gui

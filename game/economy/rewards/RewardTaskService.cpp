@@ -16,7 +16,6 @@ RewardTaskService::RewardTaskService(IRewardService& rewards, player::IRequireme
                                      IRKCommandDispatcher& dispatcher, IApplicationStatusService& application)
     : _rewards(rewards), _requirements(requirements), _dispatcher(dispatcher) {
   application.OnApplicationSaveTempDataEvent.Add(this, &RewardTaskService::ForceHandleAllPendingRewards);
-  dispatcher.AddHandler(this, &RewardTaskService::OnNobodyShows);
 }
 
 void RewardTaskService::BindHandlers(Handlers& on) { on(&RewardTaskService::OnRewardHandled); }
@@ -30,11 +29,6 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
   if (!_pendingVisualRewards.insert(reward).second)
     return CustomLog::LogError("TaskService already has pending visual reward with id: " + reward->Print());
   _dispatcher.DispatchCommand(ShowCommonRewardCommand{.reward = reward, .context = context});
-}
-
-// Heard only where there is no queue of reward windows: then no reward needs one.
-void RewardTaskService::OnNobodyShows(const ShowCommonRewardCommand& command) {
-  OnRewardHandled({.handledReward = command.reward, .context = command.context});
 }
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {

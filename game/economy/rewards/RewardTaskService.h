@@ -36,7 +36,6 @@ class RewardTaskService final : public IRewardTaskService, public BaseRKCommandS
   };
 
   void OnRewardHandled(const CommonRewardHandledCommand& command);
-  void OnNobodyShows(const ShowCommonRewardCommand& command);
   void HandleInternal(const Reward& reward, const Context& context);
   void ForceHandleAllPendingRewards();
 

@@ -6,20 +6,12 @@
 #include "game/data/items/IMiscItemsLibrary.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/economy/rewards/IRewardService.h"
+#include "game/inventory/boosters/RewardTagHelper.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace inventory {
-namespace {
-
-// The best is shown last.
-int32_t TagWeight(const Reward& reward) {
-  std::string_view tag = reward.client.tags.empty() ? std::string_view() : reward.client.tags.front();
-  return tag == "special" ? 2 : tag == "premium" ? 1 : 0;
-}
-
-}  // namespace
 
 BoosterService::BoosterService(IMiscItemsManager& miscItems, IMiscItemsLibrary& library,
                                IRKCommandServer& server, economy::IPriceService& prices,
@@ -138,7 +130,7 @@ std::shared_ptr<BoosterHandle> BoosterService::OpenBooster(std::string_view boos
 
 void BoosterService::OnBoosterOpened(const RKBoosterOpenedCommand& command) {
   std::vector<Reward> rewards = command.rewards;
-  std::ranges::stable_sort(rewards, {}, TagWeight);
+  std::ranges::stable_sort(rewards, {}, RewardTagHelper::Weight);
   for (Reward& reward : rewards) reward.is_overlimit |= reward.type == RewardType::reagent;
 
   FirstError errors("the rewards of a loot box");

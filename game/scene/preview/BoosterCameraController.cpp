@@ -13,7 +13,8 @@ Ref<Animator> BoosterCameraController::animation() {
 
 void BoosterCameraController::Init(const Ref<Camera>& controlledCamera) {
   _cameraTransform = &controlledCamera->transform();
-  _anchorTransform = &animation()->transform();
+  Ref<SceneObject> rider = animation()->object().child(0);
+  _anchorTransform = rider ? &rider->transform() : &animation()->transform();
 }
 
 void BoosterCameraController::Open() { Move(true); }

@@ -11,7 +11,7 @@ class Camera;
 
 namespace scene {
 
-// While a loot box opens, a camera rides on the object of the animator below this one.
+// While a loot box opens, a camera rides on what the animator below this one moves: its first child.
 class BoosterCameraController final : public Component {
  public:
   Ref<Animator> animation();

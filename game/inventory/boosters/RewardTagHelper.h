@@ -1,0 +1,23 @@
+#pragma once
+
+#include <algorithm>
+
+#include "game/data/Reward.h"
+
+namespace inventory {
+
+// What the tags of a reward say of how it is shown.
+struct RewardTagHelper {
+  static constexpr std::string_view Special = "special", Premium = "premium", ServiceTag = "service";
+
+  static std::string_view TagOf(const Reward& reward) {
+    return reward.client.tags.empty() ? std::string_view() : reward.client.tags.front();
+  }
+  // The heaviest is shown last.
+  static int32_t Weight(const Reward& reward) {
+    return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;
+  }
+  static bool NeedToShow(const Reward& reward) { return std::ranges::count(reward.client.tags, ServiceTag) == 0; }
+};
+
+}  // namespace inventory

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+
+namespace offers {
+
+// To the queue of reward windows: this offer on the whole screen, with the others to page through.
+struct ShowFullscreenOfferCommand : Command<"view.show.offer.fullscreen"> {
+  std::string selectedOfferIdent;
+  std::vector<std::string> allOffers;
+};
+
+}  // namespace offers

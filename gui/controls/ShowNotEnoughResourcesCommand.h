@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "game/data/PriceContainer.h"
+
+namespace gui {
+
+// From GUIUtils to the window that tells what is missing of these prices, and where to get it.
+struct ShowNotEnoughResourcesCommand : Command<"gui.trigger.not_enough_resources"> {
+  std::vector<PriceContainer> prices;
+};
+
+}  // namespace gui

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+#include "core/pools/PoolObject.h"
+#include "libs/base/Namespaces.h"
+
+namespace rewards_gui {
+
+// A pooled effect behind all else in `parent`, in its own size; none when there is no such effect.
+Ref<PoolObject> SpawnEffect(std::string_view name, const Ref<SceneObject>& parent);
+// It may be none, or released already.
+inline void ReleaseEffect(const Ref<PoolObject>& effect) {
+  if (effect) effect->Release();
+}
+
+}  // namespace rewards_gui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+// The windows of what the player gains, and of what he lacks.
+namespace rewards_gui {
+
+class RewardGuiServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListRewardGuiSubscribers(SubscriberList& list);
+void ListRewardGuiComponents(ComponentList& list);
+
+}  // namespace rewards_gui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/loop/ITickTackManager.h"
+#include "game/craft/CraftCommands.h"
+#include "game/economy/rewards/RewardCommands.h"
+#include "game/offers/ShowFullscreenOfferCommand.h"
+
+namespace core {
+class ISceneController;
+}
+namespace data {
+class ISettingsDict;
+}
+
+namespace rewards_gui {
+
+// Hears of all that the player gains, decides whether it deserves a window, and hands it to that window's
+// presenter: one in each frame, and none during a siege. Every common reward is acknowledged exactly once, at
+// once if it gets no window.
+class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
+ public:
+  RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks, ISceneController& scenes,
+                            ISettingsDict& settings);
+  static void BindHandlers(Handlers& on);
+
+ private:
+  template <class Event>
+  void AddEventToQueue(const Event& event) {
+    _queue.push_back([this, event] { Handle(event); });
+  }
+  void TickTack() override;
+  void OnReset() { _queue.clear(); }  // the rewards among them were given at the reconnect
+
+  void Handle(const economy::ShowCommonRewardCommand& command);
+  void Handle(const economy::ShowLevelUpPlayerRewardCommand& command);
+  void Handle(const craft::ShowPurchaseBlueprintRewardCommand& command);
+  void Handle(const craft::ShowBlueprintUpgradeRewardCommand& command);
+  void Handle(const craft::ShowLevelUpBlueprintRewardCommand& command);
+  void Handle(const craft::ShowCraftedInventoryItemCommand& command);
+  void Handle(const offers::ShowFullscreenOfferCommand& command);
+  // False when it gets no window.
+  bool ShowReward(const economy::ShowCommonRewardCommand& command);
+
+  IRKCommandDispatcher& _dispatcher;
+  ISceneController& _scenes;
+  ISettingsDict& _settings;
+  std::deque<std::function<void()>> _queue;
+};
+
+}  // namespace rewards_gui

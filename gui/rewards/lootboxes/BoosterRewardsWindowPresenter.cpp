@@ -1,0 +1,86 @@
+#include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
+
+#include "engine/motion/Tweens.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/inventory/boosters/RewardTagHelper.h"
+#include "gui/rewards/lootboxes/BoosterRewardItems.h"
+#include "gui/rewards/lootboxes/BoosterRewardsWindow.h"
+#include "gui/rewards/lootboxes/BoostersPreviewPresenter.h"
+#include "gui/rewards/lootboxes/BoostersWindow.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
+
+namespace rewards_gui {
+
+using inventory::RewardTagHelper;
+using Self = BoosterRewardsWindowPresenter;
+
+void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
+                       const std::vector<Reward>& rewards, std::string fromBooster) {
+  _screen = screen;
+  _boosterPreview = boosterPreview;
+  _currentBooster = std::move(fromBooster);
+  _pendingRewards.assign(rewards.begin(), rewards.end());
+  _window = guiManager().LoadSubDialog<BoosterRewardsWindow>(&screen->object(), screen);
+  LiveWith(_window);
+  _window->onClosed.Add(this, [this] {
+    HideModel();
+    onClosed.Raise();
+  });
+  _window->Show();
+  GetAnotherReward(false);
+}
+
+bool Self::isOpen() const { return _window && !_window->isClosing() && _boosterPreview && !_screen->isClosing(); }
+
+Vector3 Self::spawnPoint() const { return _screen->GetWorldUIPosition(_boosterPreview->GetBoosterViewPosition()); }
+
+void Self::GetAnotherReward(bool previousWasSkipped) {
+  if (!isOpen()) return;
+  _boosterPreview->StopCameraControl();
+  if (_pendingRewards.empty()) return _window->OnAllRewardShown(previousWasSkipped);
+  Reward reward = std::move(_pendingRewards.front());
+  _pendingRewards.pop_front();
+
+  std::string_view tag = RewardTagHelper::TagOf(reward);
+  if (tag == RewardTagHelper::Special) {
+    Delegate<> show(this, [this, reward] { OnGrandRewardOpened(reward); });
+    if (!_boosterPreview->OpenWithMegaReward(_currentBooster, show)) show();
+    return;
+  }
+  auto item = guiManager().LoadWidget<BoosterRewardItem>(&_window->object());
+  item->Init(reward, tag == RewardTagHelper::Premium, false);
+  item->onClick.Add(this, &TooltipLibrary::ShowRewardTooltip);
+  _window->ShowReward(spawnPoint(), item, {this, &Self::GetAnotherReward});
+}
+
+void Self::OnGrandRewardOpened(const Reward& reward) {
+  if (!isOpen()) return;
+  auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
+  view->Init(
+      reward, [self = Ref(this), reward] { return self && self->ShowModel(reward); }, {this, &Self::HideModel},
+      _window->specialRewardClaimButtonShowDelay);
+  _window->ShowReward(spawnPoint(), view, {this, &Self::GetAnotherReward});
+}
+
+bool Self::ShowModel(const Reward& reward) {
+  if (reward.type != RewardType::map_item || !isOpen()) return false;
+  const MapItemTemplate* piece = LazyInjection<IMapItemLibrary>()->GetEntryByName(reward.item);
+  const MapItemLevel* level = piece ? piece->GetByLevel(1) : nullptr;
+  if (!level) return false;
+
+  if (!_previewItemPresenter) _previewItemPresenter.emplace(PreviewSceneName::MapItems);
+  _previewItemPresenter->ShowScene();
+  Ref<SceneObject> model = _previewItemPresenter->Setup3DPreview(
+      level->template_name, Rarity::common, PreviewItemPresenter::InstantiateObjectType::MapItem,
+      level->preview_scale_factor);
+  _previewItemPresenter->SetCameraPos(scene::CameraPositions::LootBox);
+  if (model) TweenLocalAngles(model, {0, 90, 0}, 6).SetEase(Ease::linear).SetLoops(Endless, LoopType::incremental);
+  return bool(model);
+}
+
+void Self::HideModel() {
+  if (_previewItemPresenter) _previewItemPresenter->HidePreviewScene();
+  _previewItemPresenter.reset();
+}
+
+}  // namespace rewards_gui

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+
+#include "game/data/Reward.h"
+#include "gui/controls/previews/PreviewItemPresenter.h"
+#include "gui/core/Presenter.h"
+
+namespace rewards_gui {
+
+class BoosterRewardsWindow;
+class BoostersPreviewPresenter;
+class BoostersWindow;
+
+// Takes the rewards out of an opened loot box, each when the one before lies on the table.
+class BoosterRewardsWindowPresenter final : public Presenter {
+ public:
+  Event<> onClosed;
+
+  void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
+                   const std::vector<Reward>& rewards, std::string fromBooster);
+
+ private:
+  void GetAnotherReward(bool previousWasSkipped);
+  void OnGrandRewardOpened(const Reward& reward);
+  Vector3 spawnPoint() const;
+  bool isOpen() const;
+  // Only furniture has one.
+  bool ShowModel(const Reward& reward);
+  void HideModel();
+
+  Ref<BoostersWindow> _screen;
+  Ref<BoosterRewardsWindow> _window;
+  Ref<BoostersPreviewPresenter> _boosterPreview;
+  std::string _currentBooster;
+  std::deque<Reward> _pendingRewards;
+  std::optional<PreviewItemPresenter> _previewItemPresenter;
+};
+
+}  // namespace rewards_gui

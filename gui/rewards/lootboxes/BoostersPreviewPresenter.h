@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+
+#include "gui/controls/previews/PreviewItemPresenter.h"
+
+namespace scene {
+class BoosterCameraController;
+}
+
+namespace rewards_gui {
+
+class BoosterView;
+
+// The stage of the loot boxes, with the one that stands on it and the camera that follows its opening.
+class BoostersPreviewPresenter final : public Tracked {
+ public:
+  void ShowScene();
+  void HideScene();
+  void SetBooster(const std::string& ident);  // empty: none
+
+  // False when the box can't be shown opening: then nobody is called.
+  bool Open(const std::string& ident, Delegate<> onOpen);
+  bool OpenWithMegaReward(const std::string& ident, Delegate<> onGrandOpened);
+  void StopCameraControl();
+
+  // Where its rewards come out, on the stage.
+  Vector3 GetBoosterViewPosition() const;
+
+ private:
+  bool BeginOpening(const std::string& ident);
+
+  std::string _currentBoosterIdent;
+  int32_t _taskId = -1;
+  Ref<BoosterView> _boosterView;
+  bool _isOpened = false;
+  std::optional<PreviewItemPresenter> _previewPresenter;
+  Ref<scene::BoosterCameraController> _boosterCameraController;
+};
+
+}  // namespace rewards_gui

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+
+namespace data {
+struct MiscItemTemplate;
+}
+namespace engine {
+class CanvasGroup;
+class Text;
+}  // namespace engine
+namespace gui {
+class BuyButton;
+class PreviewConnector;
+}  // namespace gui
+
+namespace rewards_gui {
+
+// The screen of the loot boxes: one at a time on its stage, with the two ways to open it.
+class BoostersWindow final : public GUIDialog {
+ public:
+  Event<> onBuyForHard, onBuyForKey, onTeamSelect;
+  Event<int32_t> onChangeBooster;  // one forward, or one back
+
+  void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount, bool hasAnotherBoosters);
+  // `hasSlots`: he could send a team to find some.
+  void SetNoBoosters(bool hasSlots);
+  void SetUIHiddenState(bool isHidden);
+  // Where it shows this point of the stage.
+  Vector3 GetWorldUIPosition(const Vector3& onStage) const;
+
+  TopBarMode uiTopBarMode() const override {
+    return TopBarMode::hard | TopBarMode::close | TopBarMode::boosters | TopBarMode::keys;
+  }
+  UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
+
+ private:
+  void OnCreated() override;
+  void RefreshSafeZone(int indentSize) override;
+  void SetHasBoosterState(bool hasBooster);
+
+  AUTHORED(BuyButton, _openByKey);
+  AUTHORED(BuyButton, _openByHard);
+  AUTHORED(SceneObject, _arrowGroup);
+  AUTHORED(ButtonProxy, _nextButton);
+  AUTHORED(ButtonProxy, _prevButton);
+  AUTHORED(ButtonProxy, _toTeamSelectButton);
+  AUTHORED(RectTransform, _titleContent);
+  AUTHORED(Text, _boosterTitle);
+  AUTHORED(Text, _count);
+  SETTING(std::vector<Ref<SceneObject>>, _hasBoosterObjects);
+  SETTING(std::vector<Ref<SceneObject>>, _hasNoBoosterObjects);
+  AUTHORED(CanvasGroup, _hideUIGroup);
+  AUTHORED(PreviewConnector, _previewConnector);
+  std::optional<float> _titleContentDefaultHeight;
+};
+
+}  // namespace rewards_gui

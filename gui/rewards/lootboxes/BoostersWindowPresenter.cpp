@@ -1,0 +1,92 @@
+#include "gui/rewards/lootboxes/BoostersWindowPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/inventory/boosters/IBoosterService.h"
+#include "game/player/IPlayerManager.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
+#include "gui/rewards/lootboxes/BoostersWindow.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rewards_gui {
+namespace {
+
+using Self = BoostersWindowPresenter;
+using Boxes = std::vector<inventory::LootboxViewModel>;
+
+std::optional<int32_t> IndexOf(const Boxes& boxes, const std::string& ident) {
+  auto found = std::ranges::find_if(boxes, [&](const auto& box) { return box.template_->ident == ident; });
+  return found == boxes.end() ? std::nullopt : std::optional(int32_t(found - boxes.begin()));
+}
+
+}  // namespace
+
+void Self::ShowWindow(const std::string& boosterIdent) {
+  _window = LoadWindow<BoostersWindow>();
+  _window->onChangeBooster.Add(this, &Self::OnSelectNextBooster);
+  _window->onBuyForHard.Add(this, [this] { OpenInternal(DealType::deal_hard); });
+  _window->onBuyForKey.Add(this, [this] { OpenInternal(DealType::deal_consumable); });
+  _window->onTeamSelect.Add(this, [] { NotOpenYet("dungeon list"); });  // this window closes when it opens
+  _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
+  _preview.ShowScene();
+  _window->Show();
+
+  if (!boosterIdent.empty() && !IndexOf(_boosterService.GetBoosters(), boosterIdent))
+    CustomLog::LogError("can not find booster with ident " + boosterIdent);
+  _selectedBooster = boosterIdent;
+  OnSelectNextBooster(0);
+}
+
+bool Self::isOpen() const { return _window && _window->isAlive() && !_window->isClosing(); }
+
+void Self::OnSelectNextBooster(int32_t step) {
+  if (_inOpenState) return;
+  Boxes boxes = _boosterService.GetBoosters();
+  if (boxes.empty()) {
+    _window->SetNoBoosters((_dungeonManager && _dungeonManager->GetFreeRunSlotCount() > 0) ||
+                           _playerManager.ExtractNextLevelSlot("dungeon_runs", _playerManager.DungeonSlotLevel()));
+    return _preview.SetBooster({});
+  }
+  auto count = int32_t(boxes.size());
+  const auto& box = boxes[size_t((IndexOf(boxes, _selectedBooster).value_or(0) + step % count + count) % count)];
+  _selectedBooster = box.template_->ident;
+  _window->SetBooster(*box.template_, box.boxCount, box.keyCount, count > 1);
+  _preview.SetBooster(_selectedBooster);
+}
+
+void Self::OpenInternal(DealType dealType) {
+  if (std::exchange(_inOpenState, true)) return;
+  _window->SetUIHiddenState(true);
+  _dispatcher.DispatchCommand(OpenWindowTrigger{.topBarMode = TopBarMode::none, .uiMode = _window->uiMode()});
+  _boosterService.OpenBooster(_selectedBooster, dealType)
+      ->OnComplete({this, &Self::OnOpened})
+      .OnFailed({this, [this](const MiscItemTemplate*) { BackToTheBoxes(); }});
+}
+
+// The rewards are his already: he sees them even if the box doesn't play along.
+void Self::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
+  if (!isOpen()) return;
+  Delegate<> show(this, [this, ident = box.ident, rewards] { ShowRewards(ident, rewards); });
+  if (!_preview.Open(_selectedBooster, show)) show();
+}
+
+void Self::ShowRewards(const std::string& box, const std::vector<Reward>& rewards) {
+  if (!isOpen()) return;
+  auto presenter = NewPresenter<BoosterRewardsWindowPresenter>();
+  presenter->onClosed.Add(this, &Self::BackToTheBoxes);
+  presenter->ShowRewards(_window, &_preview, rewards, box);
+}
+
+void Self::BackToTheBoxes() {
+  _inOpenState = false;
+  if (!isOpen()) return;
+  _window->SetUIHiddenState(false);
+  _dispatcher.DispatchCommand(OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
+  OnSelectNextBooster(0);
+}
+
+}  // namespace rewards_gui

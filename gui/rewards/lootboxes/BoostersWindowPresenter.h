@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/data/DealType.h"
+#include "game/data/Reward.h"
+#include "game/data/items/MiscItemTemplate.h"
+#include "gui/core/Presenter.h"
+#include "gui/rewards/lootboxes/BoostersPreviewPresenter.h"
+
+namespace dungeons {
+class IDungeonManager;
+}
+namespace inventory {
+class IBoosterService;
+}
+namespace player {
+class IPlayerManager;
+}
+
+namespace rewards_gui {
+
+class BoostersWindow;
+
+// Lets the player page through his loot boxes and open one, for a key or for hard currency.
+//
+//   NewPresenter<BoostersWindowPresenter>()->ShowWindow(ident);
+class BoostersWindowPresenter final : public Presenter {
+ public:
+  BoostersWindowPresenter(inventory::IBoosterService& boosterService, player::IPlayerManager& playerManager,
+                          Ref<dungeons::IDungeonManager> dungeonManager, IRKCommandDispatcher& dispatcher)
+      : _boosterService(boosterService),
+        _playerManager(playerManager),
+        _dungeonManager(dungeonManager),
+        _dispatcher(dispatcher) {}
+
+  // Without an ident, on the first box.
+  void ShowWindow(const std::string& boosterIdent = {});
+
+ private:
+  void OnSelectNextBooster(int32_t step);
+  void OpenInternal(DealType dealType);
+  void OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards);
+  void ShowRewards(const std::string& box, const std::vector<Reward>& rewards);
+  void BackToTheBoxes();
+  bool isOpen() const;
+
+  inventory::IBoosterService& _boosterService;
+  player::IPlayerManager& _playerManager;
+  Ref<dungeons::IDungeonManager> _dungeonManager;
+  IRKCommandDispatcher& _dispatcher;
+  BoostersPreviewPresenter _preview;
+  Ref<BoostersWindow> _window;
+  std::string _selectedBooster;
+  bool _inOpenState = false;  // from the payment until the rewards' window has closed
+};
+
+}  // namespace rewards_gui

@@ -1,0 +1,85 @@
+#include "gui/rewards/shortage/NotEnoughResourcesPresenter.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/NotOpenYet.h"
+#include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/data/craft/IBlueprintLibrary.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/player/resources/IResourceLimitService.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/rewards/IBattlePassManager.h"
+#include "gui/rewards/shortage/NotEnoughResourcesWindow.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rewards_gui {
+
+using Self = NotEnoughResourcesPresenter;
+
+void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
+  for (const PriceContainer& price : prices) {
+    if (_priceService.CanPay(price)) continue;
+    if (NotEnoughResourcesWindow::CanShow(price))
+      _prices.push_back(price);
+    else
+      CustomLog::LogError("Can't show window for " + price.Print());
+  }
+  if (_prices.empty()) return CustomLog::LogWarning("nothing to show");
+  if (_prices.size() == 1 && _prices[0].isHardPrice())
+    return CustomLog::LogWarning("Can't show window for hard coin");
+
+  _window = LoadWindow<NotEnoughResourcesWindow>();
+  _window->OnScrollRight.Add(this, [this] { Select(_selectedItemIndex + 1); });
+  _window->OnScrollLeft.Add(this, [this] { Select(_selectedItemIndex + _prices.size() - 1); });
+  _window->onOpenCraft.Add(this, &Self::OpenCraft);
+  _window->onOpenDungeon.Add(this, [] { NotOpenYet("dungeon list"); });  // this window closes when it opens
+  _window->onOpenBattlePass.Add(this, [] { NotOpenYet("battle pass"); });
+  _resourceService.OnChangeResource.Add(this, &Self::OnChangeResource);
+  _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
+  if (_battlePassManager) _battlePassManager->battlePassChanged.AddListener(this, &Self::OnBattlePassChanged);
+  OnBattlePassChanged();
+  Select(0);
+  _window->Show();
+}
+
+void Self::Select(size_t index) {
+  if (_prices.empty()) return;
+  _selectedItemIndex = index % _prices.size();
+  const PriceContainer& price = _prices[_selectedItemIndex];
+  _window->Init(price, _priceService.CountByPlayer(price));
+  _window->UpdatePriceCount(_selectedItemIndex, _prices.size());
+}
+
+void Self::OnChangeResource(ResourceType, int64_t) {
+  if (!_window || _window->isClosing()) return;
+  std::vector<PriceContainer> missing;
+  size_t selected = 0;  // the first, if the one that shows has become payable
+  for (size_t i = 0; i < _prices.size(); ++i) {
+    if (_priceService.CanPay(_prices[i])) continue;
+    if (i == _selectedItemIndex) selected = missing.size();
+    missing.push_back(_prices[i]);
+  }
+  if (missing.size() == _prices.size()) return;
+  _prices = std::move(missing);
+  _prices.empty() ? _window->Close() : Select(selected);
+}
+
+void Self::OnBattlePassChanged() {
+  _window->RefreshBattlePassAvaliable(_battlePassManager && _battlePassManager->hasCurrent());
+}
+
+void Self::OpenCraft(const std::string& itemIdent) {
+  for (const BlueprintTemplate* blueprint : LazyInjection<IBlueprintLibrary>()->entries()) {
+    if (blueprint->product.item != itemIdent) continue;
+    if (auto owned = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(*blueprint))
+      NotOpenYet("blueprint info");
+    return;
+  }
+}
+
+void NotEnoughResourcesOpener::BindHandlers(Handlers& on) { on(&NotEnoughResourcesOpener::Open, CreateInstance); }
+
+void NotEnoughResourcesOpener::Open(const ShowNotEnoughResourcesCommand& command) {
+  NewPresenter<NotEnoughResourcesPresenter>()->ShowWindow(command.prices);
+}
+
+}  // namespace rewards_gui

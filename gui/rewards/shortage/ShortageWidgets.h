@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/ui/UIElement.h"
+#include "game/data/FeatureType.h"
+#include "game/data/PriceContainer.h"
+
+namespace economy {
+class IRefillService;
+}
+namespace engine {
+class Image;
+class RichText;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+class BuyButton;
+}  // namespace gui
+
+namespace rewards_gui {
+
+// Something that the player has too little of: its icon, its name, and "3 / 8".
+class ShortageWidget : public UIElement {
+ protected:
+  void ShowCount(int64_t owned, int64_t needed);
+
+  AUTHORED(Image, _icon);
+  AUTHORED(RichText, _count);
+  AUTHORED(RichText, _item);
+};
+
+class ItemWidgetView final : public ShortageWidget {
+ public:
+  void Init(const PriceContainer& price, int64_t countByPlayer);
+  const std::string& itemIdent() const { return _itemIdent; }
+
+ private:
+  std::string _itemIdent;
+};
+
+class ReagentWidgetView final : public ShortageWidget {
+ public:
+  void Init(const PriceContainer& price, int64_t countByPlayer);
+};
+
+// A resource, with the way to more of it: a refill, a larger bin, or the factory that he hasn't got yet. It
+// follows his amount and his limit.
+class MissingResourceWidgetView final : public ShortageWidget {
+ public:
+  void Init(const PriceContainer& price);
+
+ private:
+  void Created() override;
+  void OnChanged(ResourceType type, int64_t);
+  void Refresh();
+  void UpdateBuyButtonsState(bool isFactoryActive);
+
+  AUTHORED(BuyButton, _guildCoinsBuyButton);
+  AUTHORED(BuyButton, _hardBuyButton);
+  OPTIONAL(ButtonProxy, _goToDesignButton);
+  AUTHORED(RichText, _errorMessage);
+  AUTHORED(SceneObject, _lockedFactoryGroup);
+  AUTHORED(RichText, _requirementText);
+  AUTHORED(RichText, _requirementTitle);
+  LazyInjection<economy::IRefillService> _refillService;
+  std::optional<PriceContainer> _price;
+  ResourceType _resourceType = ResourceType::defaultValue;
+};
+
+// The data names it, and it isn't open yet.
+bool IsFeatureLocked(FeatureType type);
+
+}  // namespace rewards_gui

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "engine/ui/Sprite.h"
+#include "game/data/PriceContainer.h"
+#include "gui/controls/previews/ItemPreviews.h"
+#include "gui/rewards/windows/RewardWindow.h"
+
+namespace craft {
+class BlueprintItem;
+}
+namespace gui {
+class BuyButton;
+}
+namespace inventory_gui {
+class StatPanelView;
+}
+
+namespace rewards_gui {
+
+struct UnlockBlueprintRewardViewModel {
+  std::shared_ptr<craft::BlueprintItem> blueprintItem;
+  // Of a milestone.
+  std::string levelUpRewardIconFullPath, levelUpRewardDescription, countOverride;
+  bool isUnlockBp = false;
+};
+
+// A blueprint that was bought, or has reached a milestone: its product in front of its drawing.
+class BlueprintRewardWindow : public RewardWindow {
+ public:
+  MEMBER_ENUM(State, int32_t, BlueprintUnlocked = 0, BlueprintPurchased, BlueprintLevelUp, BlueprintUpgraded)
+
+  void Init(UnlockBlueprintRewardViewModel viewModel, State state);
+
+ protected:
+  void OnCreated() override { CommitBy(_commitButton); }
+  void OnDestroyed() override { HideModel(); }
+  virtual void SetState(State state);
+  const craft::BlueprintItem& blueprint() const { return *_viewModel.blueprintItem; }
+  void ShowTierBack(const Ref<Image>& back) const;
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _lvl);
+
+ private:
+  void Setup3DPreview(State state);
+  void FadeInItemIcon(const std::string& sprite);
+  void HideModel() { _previewPresenter.HidePreviewScene(); }
+
+  AUTHORED(Text, _nameItem);
+  OPTIONAL(Text, _nameItemUp);
+  OPTIONAL(Text, _descriptionWithIcon);
+  OPTIONAL(Image, _descriptionIcon);
+  AUTHORED(ButtonProxy, _commitButton);
+  AUTHORED(Image, _itemIcon);
+  OPTIONAL(Image, _subIcon);
+  OPTIONAL(SceneObject, _descriptionRoot);
+  OPTIONAL(SceneObject, _descriptionWithIconRoot);
+  OPTIONAL(Text, _countOverride);
+  OPTIONAL(SceneObject, _blueprintBack);
+  AUTHORED(SceneObject, _rotateProxy);
+  SETTING(scene::CameraPositions, _cameraPosition, scene::CameraPositions::Close);
+  AUTHORED(GUIAnimationSetter, _animation);
+  AUTHORED(SceneObject, _background);
+  OPTIONAL(Image, _tierBackground);
+  SETTING(Ref<Sprite>, _upgradableTierBack);
+  SETTING(Ref<Sprite>, _normalTierBack);
+  UnlockBlueprintRewardViewModel _viewModel;
+  PreviewBlueprintPresenter _previewPresenter{PreviewSceneName::Blueprint};
+  Ref<PoolObject> _halo;
+};
+
+// A blueprint that was won: the player buys it with scrolls, or puts it aside, which is the commit.
+class BlueprintUnlockRewardWindow final : public BlueprintRewardWindow {
+ public:
+  Event<> onUnlock;
+
+  TopBarMode uiTopBarMode() const override { return TopBarMode::playerLevel; }
+
+ private:
+  void OnCreated() override;
+  void SetState(State state) override;
+  void ShowPrice();
+
+  AUTHORED(BuyButton, _unlockButton);
+};
+
+// A blueprint beside the one that it was made from.
+class BlueprintUpgradeRewardWindow final : public BlueprintRewardWindow {
+  void SetState(State state) override;
+
+  AUTHORED(inventory_gui::StatPanelView, _stats);
+  AUTHORED(Text, _priceFrom);
+  AUTHORED(Text, _priceTo);
+  AUTHORED(Text, _tierFrom);
+  AUTHORED(Text, _tierTo);
+  AUTHORED(Text, _subtype);
+  AUTHORED(Image, _filterIcon);
+  OPTIONAL(Image, _tierFromBackground);
+  OPTIONAL(Image, _tierToBackground);
+};
+
+}  // namespace rewards_gui

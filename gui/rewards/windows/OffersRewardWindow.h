@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Text.h"
+#include "game/data/Reward.h"
+#include "gui/rewards/windows/RewardWindow.h"
+
+namespace rewards_gui {
+
+// What lies behind the icon of one type of reward: a sprite, or else the address of one.
+struct RewardTypeBackBindings {
+  Ref<Sprite> sprite;
+  std::string addressableSprite;
+  RewardType type = RewardType::resource;
+  FIELDS(sprite, addressableSprite, type)
+};
+
+// One reward of a bought offer, inside the showcase. Its template says how each type is laid out.
+class OffersRewardWindow final : public RewardWindow {
+ public:
+  struct PresetStyle {
+    Ref<CanvasGroup> presetRoot;
+    Ref<Text> name;
+    RewardType rewardType = RewardType::resource;
+    std::vector<std::string> exceptIdents;
+    Color nameColor = Color::White();
+    int32_t textSize = 72;
+    bool showCount = false, showType = false, showTier = false, showLevel = false;
+    float iconSize = 300, iconBackSize = 300;
+    FIELDS(presetRoot, name, rewardType, exceptIdents, nameColor, textSize, showCount, showType, showTier,
+           showLevel, iconSize, iconBackSize)
+
+    bool CheckFilters(const Reward& reward) const;
+  };
+
+  // `iconOverride` is an address, or empty.
+  void Init(const Reward& reward, const std::string& iconOverride);
+
+ private:
+  void OnCreated() override;
+  void LoadBack(const Reward& reward);
+  void ApplyPreset(const Reward& reward);
+
+  AUTHORED(Text, _title);
+  AUTHORED(ButtonProxy, _commitButton);
+  AUTHORED(Text, _tierText);
+  AUTHORED(SceneObject, _tierGO);
+  AUTHORED(Text, _levelText);
+  AUTHORED(SceneObject, _levelGo);
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _iconBack);
+  SETTING(std::vector<PresetStyle>, _presets);
+  SETTING(PresetStyle, _defaultPreset);
+  AUTHORED(SceneObject, _particleParent);
+  SETTING(std::vector<RewardTypeBackBindings>, _bindings);
+};
+
+}  // namespace rewards_gui

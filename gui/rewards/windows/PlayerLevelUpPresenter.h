@@ -1,0 +1,60 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/heroes/previews/PreviewCharacterPresenter.h"
+#include "gui/rewards/windows/PlayerLevelupRewardWindow.h"
+
+namespace ads {
+class AdAction;
+class IAdManager;
+}  // namespace ads
+namespace customisation {
+class ICustomisationManager;
+}
+namespace data {
+class IMapItemLibrary;
+class IPlayerLevelsDict;
+class ISurfaceKitsLibrary;
+}  // namespace data
+namespace economy {
+class IRewardService;
+}
+
+namespace rewards_gui {
+
+// Celebrates a level of the player's, and offers once to double its hard currency for a video. The level's own
+// rewards come by themselves.
+class PlayerLevelUpPresenter final : public Presenter {
+ public:
+  PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,
+                         ISurfaceKitsLibrary& surfaceKits, customisation::ICustomisationManager& customisation,
+                         Ref<ads::IAdManager> adManager, economy::IRewardService& rewardService)
+      : _playerLevels(playerLevels),
+        _mapItems(mapItems),
+        _surfaceKits(surfaceKits),
+        _customisation(customisation),
+        _adManager(adManager),
+        _rewardService(rewardService) {}
+
+  void EnqueueToShow(int32_t level, MessagePriority priority);
+
+ private:
+  void CollectRewards(int32_t level);
+  void OnShow();
+  void HideAvatar();
+  void OnTryShowAds();
+  void OnAdsComplete(bool success);
+
+  IPlayerLevelsDict& _playerLevels;
+  IMapItemLibrary& _mapItems;
+  ISurfaceKitsLibrary& _surfaceKits;
+  customisation::ICustomisationManager& _customisation;
+  Ref<ads::IAdManager> _adManager;
+  economy::IRewardService& _rewardService;
+  PlayerRewardViewModel _model;
+  std::optional<heroes_gui::PreviewCharacterPresenter> _preview;
+  std::shared_ptr<ads::AdAction> _adAction;  // while it is offered
+  Ref<PlayerLevelupRewardWindow> _window;
+};
+
+}  // namespace rewards_gui

@@ -1,0 +1,65 @@
+#include "gui/rewards/windows/RarityCraftRewardPresenter.h"
+
+#include "game/ads/AdActions.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/inventory/goods/InventoryItem.h"
+#include "gui/rewards/windows/RarityCraftRewardWindow.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rewards_gui {
+
+using Self = RarityCraftRewardPresenter;
+
+void Self::EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId, bool rarityIncreased,
+                                   int32_t count, MessagePriority priority) {
+  _slotId = slotId;
+  bool canUpgrade = !rarityIncreased && item.rarity() != Rarity::legendary;
+  if (canUpgrade && count <= 1 && item.rarity() < Rarity::rare)
+    _adAction = std::make_shared<ads::AdActionUpgradeRarity>(uint32_t(slotId), ads::AdAction::Callback());
+
+  if (_adAction && _adAction->IsAvailable())
+    _window = EnqueueMessageWindow<UpgradeRarityCraftRewardWindowWithAds>(priority);
+  else if (canUpgrade)
+    _window = EnqueueMessageWindow<UpgradeRarityCraftRewardWindow>(priority);
+  else
+    _window = EnqueueMessageWindow<RarityCraftRewardWindow>(priority);
+  _window->Init(item, count);
+  _window->onCommit.Add(this, &Self::OnCommit);
+
+  if (auto window = _window.As<UpgradeRarityCraftRewardWindow>()) {
+    window->SetHardPrice(economy::PriceFactories::FromUpgradeRarityByHard(item, count));
+    window->onUpgradeHard.Add(this, &Self::OnUpgradeRarityHard);
+  }
+  if (auto window = _window.As<UpgradeRarityCraftRewardWindowWithAds>()) {
+    window->SetAdsPrice(economy::AdsPriceContainer::FromUpgradeRarityByAds());
+    window->onUpgradeAdvertisement.Add(this, &Self::OnUpgradeRarityAdvertisement);
+    window->onShown.Add(this, [this] {
+      if (_adAction) _adAction->SendSuggestAdEvent();
+    });
+  }
+}
+
+void Self::OnCommit() {
+  if (_window->isClosing()) return;
+  _craftManager.CraftClaim(_slotId);
+  _window->Close();
+}
+
+void Self::OnUpgradeRarityHard() {
+  if (!std::exchange(_isHardButtonDisabled, true)) _craftManager.CraftUpgrade(_slotId, true);
+}
+
+// The action keeps this presenter from now on, so the presenter must let go of the action.
+void Self::OnUpgradeRarityAdvertisement() {
+  if (!_adAction) return;
+  _adAction->callBacks = StayingFor(&Self::OnAdsSuccess);
+  _adManager->ShowAdForAction(std::exchange(_adAction, nullptr));
+}
+
+void Self::OnAdsSuccess(bool success) {
+  if (!success) return CustomLog::LogError("Cancel ugrade: showing add failed");
+  _craftManager.CraftUpgrade(_slotId, false);
+}
+
+}  // namespace rewards_gui

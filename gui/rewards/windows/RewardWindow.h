@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/rewards/RewardEffects.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace rewards_gui {
+
+// The base of the windows that celebrate a gain. Their root is the kit's `rewardWindow`.
+class RewardWindow : public GUIDialog {
+ public:
+  Event<> onCommit;
+
+  void OnBackButton() override;
+
+ protected:
+  // This button raises onCommit, and the back key clicks it.
+  void CommitBy(const Ref<ButtonProxy>& button);
+  // It shines until the window closes.
+  Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
+  // Each begins when the one before has ended; until then its parts wait as they begin.
+  static void PlayInTurn(std::vector<Ref<GUIAnimationSetter>> animations);
+
+ private:
+  Ref<ButtonProxy> _commit;
+};
+
+}  // namespace rewards_gui
