@@ -130,12 +130,14 @@ class TagReader {
 
   // "20", "80%", "+4"
   static bool ReadMeasure(std::string_view text, TextMeasure& measure) {
+    bool times = text.ends_with("em");
+    if (times) text.remove_suffix(2);
     bool share = text.ends_with('%'), more = text.starts_with('+') || text.starts_with('-');
     if (share) text.remove_suffix(1);
     if (text.starts_with('+')) text.remove_prefix(1);
     std::optional<float> number = ParseNumber<float>(text);
     if (!number || !std::isfinite(*number)) return false;
-    measure = share ? TextMeasure{*number / 100, 0} : TextMeasure{more ? 1.0f : 0.0f, *number};
+    measure = times ? TextMeasure{*number, 0} : share ? TextMeasure{*number / 100, 0} : TextMeasure{more ? 1.0f : 0.0f, *number};
     return true;
   }
 

@@ -1,6 +1,7 @@
 #include "gui/rewards/lootboxes/BoosterRewardItems.h"
 
 #include "core/audio/AudioHelper.h"
+#include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
@@ -155,11 +156,12 @@ void Special::SetGoToTable() {
   if (_specialRewardEffect) {
     Vector3 middle = _specialRewardEffect->transform().position();
     transform().SetPosition(middle);
-    flyContainer->SetPosition(middle);
+    flyContainer->transform().SetPosition(middle);
     _specialRewardEffect->object().SetParent(&flyContainer->object());
     _specialRewardEffect->object().SetAsFirstSibling();
     _specialRewardEffect->transform().SetLocalScale(flyGlowScale);
   }
+  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // the box comes back into sight
   SetShown(_icon, true);
   GUIConstants::LoadRewardSprite(_icon, _reward.type, _reward.item);
   transform().SetLocalScale(startFlyContainerScale);

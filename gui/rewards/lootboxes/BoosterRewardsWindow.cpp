@@ -33,8 +33,8 @@ void Self::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& i
 
 void Self::FixOnScreen(bool skip) {
   AnimationBinding& current = _rewardItems.back();
-  current.rect->SetPosition(_onScreenPreviewPos->position());
-  current.rect->SetLocalScale(_onScreenPreviewScale);
+  current.rect->transform().SetPosition(_onScreenPreviewPos->position());
+  current.rect->transform().SetLocalScale(_onScreenPreviewScale);
   current.rect->object().GetOrAdd<CanvasGroup>()->SetAlpha(1);
   current.item->SetFixedOnScreen(skip);
 }
@@ -65,7 +65,7 @@ void Self::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
   GoToTable(false);
   view.ClearFullscreenComponents();
   view.background->object().SetParent(_idleBackgroundContentPosition, Keep::local);
-  view.background->SetLocalScale(Vector3::One());
+  view.background->transform().SetLocalScale(Vector3::One());
   view.object().SetParent(_rewardContainer);
   _previewConnector->SetActive(false);
 }

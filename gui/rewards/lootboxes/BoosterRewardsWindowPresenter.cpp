@@ -1,5 +1,7 @@
 #include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/scene/RKSetPostEffectCommand.h"
 #include "engine/motion/Tweens.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
@@ -13,6 +15,15 @@ namespace rewards_gui {
 
 using inventory::RewardTagHelper;
 using Self = BoosterRewardsWindowPresenter;
+
+namespace {
+
+// Only in the windows' mode is a model alone in its picture, without the world behind it.
+void SetPictureMode(scene::ImageEffectsMode mode) {
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(scene::RKSetPostEffectCommand{.mode = mode});
+}
+
+}  // namespace
 
 void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                        const std::vector<Reward>& rewards, std::string fromBooster) {
@@ -30,7 +41,7 @@ void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPrev
   GetAnotherReward(false);
 }
 
-bool Self::isOpen() const { return _window && !_window->isClosing() && _boosterPreview && !_screen->isClosing(); }
+bool Self::isOpen() const { return _window && !_window->isClosing() && _boosterPreview && _screen && !_screen->isClosing(); }
 
 Vector3 Self::spawnPoint() const { return _screen->GetWorldUIPosition(_boosterPreview->GetBoosterViewPosition()); }
 
@@ -69,6 +80,7 @@ bool Self::ShowModel(const Reward& reward) {
   if (!level) return false;
 
   if (!_previewItemPresenter) _previewItemPresenter.emplace(PreviewSceneName::MapItems);
+  SetPictureMode(scene::ImageEffectsMode::modeUI);
   _previewItemPresenter->ShowScene();
   Ref<SceneObject> model = _previewItemPresenter->Setup3DPreview(
       level->template_name, Rarity::common, PreviewItemPresenter::InstantiateObjectType::MapItem,
@@ -79,8 +91,10 @@ bool Self::ShowModel(const Reward& reward) {
 }
 
 void Self::HideModel() {
-  if (_previewItemPresenter) _previewItemPresenter->HidePreviewScene();
+  if (!_previewItemPresenter) return;
+  _previewItemPresenter->HidePreviewScene();
   _previewItemPresenter.reset();
+  if (isOpen()) SetPictureMode(scene::ImageEffectsMode::mode3d);
 }
 
 }  // namespace rewards_gui

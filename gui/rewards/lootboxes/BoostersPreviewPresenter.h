@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "gui/controls/previews/PreviewItemPresenter.h"
+#include "libs/base/Delegate.h"
 
 namespace scene {
 class BoosterCameraController;

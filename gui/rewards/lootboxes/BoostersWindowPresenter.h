@@ -6,6 +6,9 @@
 #include "gui/core/Presenter.h"
 #include "gui/rewards/lootboxes/BoostersPreviewPresenter.h"
 
+namespace commands {
+class IRKCommandDispatcher;
+}
 namespace dungeons {
 class IDungeonManager;
 }

@@ -2,12 +2,14 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/NotOpenYet.h"
+#include "core/container/LazyInjection.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/rewards/IBattlePassManager.h"
+#include "gui/craft/info/BlueprintItemInfoPresenter.h"
 #include "gui/rewards/shortage/NotEnoughResourcesWindow.h"
 #include "libs/logging/CustomLog.h"
 
@@ -71,7 +73,7 @@ void Self::OpenCraft(const std::string& itemIdent) {
   for (const BlueprintTemplate* blueprint : LazyInjection<IBlueprintLibrary>()->entries()) {
     if (blueprint->product.item != itemIdent) continue;
     if (auto owned = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(*blueprint))
-      NotOpenYet("blueprint info");
+      NewPresenter<craft_gui::BlueprintItemInfoPresenter>()->ShowWindow(owned, {owned});
     return;
   }
 }

@@ -4,6 +4,9 @@
 #include "gui/core/Presenter.h"
 #include "gui/rewards/windows/BlueprintRewardWindow.h"
 
+namespace commands {
+class IRKCommandDispatcher;
+}
 namespace craft {
 class IBlueprintManager;
 }

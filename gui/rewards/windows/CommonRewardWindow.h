@@ -5,6 +5,10 @@
 #include "gui/core/Presenter.h"
 #include "gui/rewards/windows/RewardWindow.h"
 
+namespace commands {
+class IRKCommandDispatcher;
+}
+
 namespace rewards_gui {
 
 // One reward on its halo: as a model if it has one, else as its icon.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "gui/common/rewards/RewardHaloHelper.h"

@@ -8,6 +8,7 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/ISurfaceKitsLibrary.h"
 #include "game/economy/rewards/IRewardService.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace rewards_gui {
@@ -53,18 +54,10 @@ void PlayerLevelUpPresenter::CollectRewards(int32_t level) {
 }
 
 void PlayerLevelUpPresenter::OnShow() {
-  HideAvatar();
-  _preview.emplace(scene::CharacterPreviewViewModel(_customisation.avatarItems()), PreviewSceneName::Character,
-                   scene::EquipFlow::ResolveMergeConflicts);
-  _preview->ShowScene();
-  _preview->ShowPreview();
-  _preview->SetCameraPosition(_window->cameraPosition);
-  _preview->SetAnimationKey("rejoice", true);
-}
-
-void PlayerLevelUpPresenter::HideAvatar() {
-  if (_preview) _preview->HidePreview();
-  _preview.reset();
+  PreviewCharacterPresenter& avatar = _stage.Show(scene::CharacterPreviewViewModel(_customisation.avatarItems()),
+                                                  scene::EquipFlow::ResolveMergeConflicts);
+  avatar.SetCameraPosition(_window->cameraPosition);
+  avatar.SetAnimationKey("rejoice", true);
 }
 
 // The action keeps this presenter from now on, so the presenter must let go of the action.

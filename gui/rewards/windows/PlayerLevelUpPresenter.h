@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/core/Presenter.h"
-#include "gui/heroes/previews/PreviewCharacterPresenter.h"
+#include "gui/controls/previews/PreviewCharacterPresenter.h"
 #include "gui/rewards/windows/PlayerLevelupRewardWindow.h"
 
 namespace ads {
@@ -41,7 +41,7 @@ class PlayerLevelUpPresenter final : public Presenter {
  private:
   void CollectRewards(int32_t level);
   void OnShow();
-  void HideAvatar();
+  void HideAvatar() { _stage.Hide(); }
   void OnTryShowAds();
   void OnAdsComplete(bool success);
 
@@ -52,7 +52,7 @@ class PlayerLevelUpPresenter final : public Presenter {
   Ref<ads::IAdManager> _adManager;
   economy::IRewardService& _rewardService;
   PlayerRewardViewModel _model;
-  std::optional<heroes_gui::PreviewCharacterPresenter> _preview;
+  CharacterStage _stage;
   std::shared_ptr<ads::AdAction> _adAction;  // while it is offered
   Ref<PlayerLevelupRewardWindow> _window;
 };
