@@ -22,8 +22,8 @@
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/hud/HudServices.h"
-#include "gui/shop/ShopScreenServices.h"
 #include "gui/rewards/RewardGuiServices.h"
+#include "gui/shop/ShopScreenServices.h"
 
 namespace app {
 namespace {

@@ -10,6 +10,7 @@
 #include "app/Services.h"
 #include "app/StartProgress.h"
 #include "app/StartScreen.h"
+#include "core/application/IApplicationStatusService.h"
 #include "core/application/InitializationHelper.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
@@ -86,6 +87,8 @@ bool Client::isReady() const { return _progress->isReady(); }
 
 void Client::Leave() {
   if (!_reporter || !isReady()) return;
+  // Rewards whose windows are still open become his.
+  core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
   _reporter->ReportNow();
   for (int frame = 0; frame < 6; ++frame) {
     TheFrameLoop().RunFrame();

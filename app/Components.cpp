@@ -15,8 +15,8 @@
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
-#include "gui/rewards/RewardGuiServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
+#include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 

@@ -137,7 +137,9 @@ class TagReader {
     if (text.starts_with('+')) text.remove_prefix(1);
     std::optional<float> number = ParseNumber<float>(text);
     if (!number || !std::isfinite(*number)) return false;
-    measure = times ? TextMeasure{*number, 0} : share ? TextMeasure{*number / 100, 0} : TextMeasure{more ? 1.0f : 0.0f, *number};
+    measure = times   ? TextMeasure{*number, 0}
+              : share ? TextMeasure{*number / 100, 0}
+                      : TextMeasure{more ? 1.0f : 0.0f, *number};
     return true;
   }
 

@@ -63,13 +63,15 @@ bool Self::ShowReward(const economy::ShowCommonRewardCommand& command) {
       auto blueprint = LazyInjection<craft::IBlueprintManager>()->CreateBlueprintPreview(
           reward.item, 1, BluePrintStatus::Unlocked);
       if (!blueprint || blueprint->IsPurchaseFree()) return false;
-      NewPresenter<BlueprintRewardPresenter>()->EnqueToShowUnlocked(blueprint, command, MessagePriority::normal);
+      NewPresenter<BlueprintRewardPresenter>()->EnqueToShowUnlocked(blueprint, command,
+                                                                    MessagePriority::normal);
       return true;
     }
     default:
-      NewPresenter<CommonRewardPresenter>()->EnqueueToShow(
-          command.reward, command.context,
-          has(Flag::BattlePassRewardsFromBank) ? MessagePriority::battle_pass_rewards : MessagePriority::normal);
+      NewPresenter<CommonRewardPresenter>()->EnqueueToShow(command.reward, command.context,
+                                                           has(Flag::BattlePassRewardsFromBank)
+                                                               ? MessagePriority::battle_pass_rewards
+                                                               : MessagePriority::normal);
       return true;
   }
 }
@@ -79,7 +81,8 @@ void Self::Handle(const economy::ShowLevelUpPlayerRewardCommand& command) {
 }
 
 void Self::Handle(const craft::ShowPurchaseBlueprintRewardCommand& command) {
-  NewPresenter<BlueprintRewardPresenter>()->EnqueToShowPurchased(command.blueprintItem, MessagePriority::high);
+  NewPresenter<BlueprintRewardPresenter>()->EnqueToShowPurchased(command.blueprintItem,
+                                                                 MessagePriority::high);
 }
 
 void Self::Handle(const craft::ShowBlueprintUpgradeRewardCommand& command) {
@@ -87,8 +90,8 @@ void Self::Handle(const craft::ShowBlueprintUpgradeRewardCommand& command) {
 }
 
 void Self::Handle(const craft::ShowLevelUpBlueprintRewardCommand& command) {
-  NewPresenter<BlueprintRewardPresenter>()->EnqueToShowLevelUp(command.blueprintItem, *command.levelUpRewardInfo,
-                                                               MessagePriority::high);
+  NewPresenter<BlueprintRewardPresenter>()->EnqueToShowLevelUp(
+      command.blueprintItem, *command.levelUpRewardInfo, MessagePriority::high);
 }
 
 // The product waits in its slot for the window's claim: without a window it would stay there for ever.

@@ -23,8 +23,8 @@ namespace rewards_gui {
 // once if it gets no window.
 class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
  public:
-  RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks, ISceneController& scenes,
-                            ISettingsDict& settings);
+  RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,
+                            ISceneController& scenes, ISettingsDict& settings);
   static void BindHandlers(Handlers& on);
 
  private:

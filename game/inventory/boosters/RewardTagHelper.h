@@ -17,7 +17,9 @@ struct RewardTagHelper {
   static int32_t Weight(const Reward& reward) {
     return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;
   }
-  static bool NeedToShow(const Reward& reward) { return std::ranges::count(reward.client.tags, ServiceTag) == 0; }
+  static bool NeedToShow(const Reward& reward) {
+    return std::ranges::count(reward.client.tags, ServiceTag) == 0;
+  }
 };
 
 }  // namespace inventory

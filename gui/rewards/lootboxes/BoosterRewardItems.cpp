@@ -34,7 +34,9 @@ void BoosterRewardItem::Init(const Reward& reward, bool looseState) {
   _tablePreviewCanvasGroup->SetAlpha(0);
 }
 
-Tween BoosterRewardItem::Punch(InSpace thing) const { return TweenPunchScale(thing, _punchScale, Beat, 1, 1); }
+Tween BoosterRewardItem::Punch(InSpace thing) const {
+  return TweenPunchScale(thing, _punchScale, Beat, 1, 1);
+}
 
 void BoosterRewardItem::SetFixedOnScreen(bool skip) {
   if (skip) {
@@ -86,8 +88,8 @@ using Special = SpecialBoosterRewardView;
 void Special::OnCreated() {
   _claimButton->AddClickListener(this, &Special::OnCloseClick);
   _closeButton->onClick.Add(this, &Special::OnCloseClick);
-  _tooltipButton->onClick.Add(this,
-                              [this] { TooltipLibrary::ShowRewardTooltip(&_tooltipButton->object(), _reward); });
+  _tooltipButton->onClick.Add(
+      this, [this] { TooltipLibrary::ShowRewardTooltip(&_tooltipButton->object(), _reward); });
   if (LazyInjection<IUISafeAreaManager> safeArea; safeArea) {
     safeArea->IndentChange.Add(this, &Special::ChangeScreen);
     ChangeScreen(safeArea->Indent());
@@ -113,8 +115,8 @@ Sequence Special::Show(const Vector3& fromPosition) {
   Sequence flash(this);
   flash.Append(TweenAlpha(_glowEffectContainer, 1, onScreenGlowShowTime));
   if (_specialRewardEffect)
-    flash.Join(
-        TweenScale(_specialRewardEffect, onScreenGlowScale, onScreenGlowShowTime).From(Vector3::One() * 0.25f));
+    flash.Join(TweenScale(_specialRewardEffect, onScreenGlowScale, onScreenGlowShowTime)
+                   .From(Vector3::One() * 0.25f));
   return flash.Append(TweenScale(_glowEffectContainer, onFullScreenGlowScale, 0.2f))
       .Join(TweenLocalMove(_glowEffectContainer, Vector3(), 0.1f))
       .Append([this] {

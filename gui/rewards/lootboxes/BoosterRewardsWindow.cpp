@@ -83,7 +83,8 @@ void Self::GoToTable(bool wasSkipped) {
   float seconds = wasSkipped ? skipFlyTime : fromScreenFlyTime;
   current.animation =
       Sequence(this)
-          .Append(TweenLocalMove(current.rect, Vector3(GetRewardPosition(index)), seconds).SetEase(Ease::inQuad))
+          .Append(
+              TweenLocalMove(current.rect, Vector3(GetRewardPosition(index)), seconds).SetEase(Ease::inQuad))
           .Join(TweenScale(current.rect, 1, seconds))
           .Append([&current, wasSkipped] {
             current.item->SetFixedOnTable();

@@ -18,7 +18,8 @@ class BoosterRewardsWindow final : public GUIDialog {
   using OnShown = Delegate<bool>;  // once, when it lies on the table: whether it was skipped
 
   void ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item, OnShown onRewardShown);
-  void ShowReward(const Vector3& spawnPoint, const Ref<SpecialBoosterRewardView>& view, OnShown onRewardShown);
+  void ShowReward(const Vector3& spawnPoint, const Ref<SpecialBoosterRewardView>& view,
+                  OnShown onRewardShown);
   void OnAllRewardShown(bool skip);
 
   SETTING(float, onScreenWaitTime, 1);

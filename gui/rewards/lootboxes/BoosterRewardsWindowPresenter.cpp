@@ -1,10 +1,10 @@
 #include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "game/scene/RKSetPostEffectCommand.h"
 #include "engine/motion/Tweens.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
+#include "game/scene/RKSetPostEffectCommand.h"
 #include "gui/rewards/lootboxes/BoosterRewardItems.h"
 #include "gui/rewards/lootboxes/BoosterRewardsWindow.h"
 #include "gui/rewards/lootboxes/BoostersPreviewPresenter.h"
@@ -41,9 +41,13 @@ void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPrev
   GetAnotherReward(false);
 }
 
-bool Self::isOpen() const { return _window && !_window->isClosing() && _boosterPreview && _screen && !_screen->isClosing(); }
+bool Self::isOpen() const {
+  return _window && !_window->isClosing() && _boosterPreview && _screen && !_screen->isClosing();
+}
 
-Vector3 Self::spawnPoint() const { return _screen->GetWorldUIPosition(_boosterPreview->GetBoosterViewPosition()); }
+Vector3 Self::spawnPoint() const {
+  return _screen->GetWorldUIPosition(_boosterPreview->GetBoosterViewPosition());
+}
 
 void Self::GetAnotherReward(bool previousWasSkipped) {
   if (!isOpen()) return;
@@ -68,8 +72,8 @@ void Self::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   view->Init(
-      reward, [self = Ref(this), reward] { return self && self->ShowModel(reward); }, {this, &Self::HideModel},
-      _window->specialRewardClaimButtonShowDelay);
+      reward, [self = Ref(this), reward] { return self && self->ShowModel(reward); },
+      {this, &Self::HideModel}, _window->specialRewardClaimButtonShowDelay);
   _window->ShowReward(spawnPoint(), view, {this, &Self::GetAnotherReward});
 }
 
@@ -86,7 +90,8 @@ bool Self::ShowModel(const Reward& reward) {
       level->template_name, Rarity::common, PreviewItemPresenter::InstantiateObjectType::MapItem,
       level->preview_scale_factor);
   _previewItemPresenter->SetCameraPos(scene::CameraPositions::LootBox);
-  if (model) TweenLocalAngles(model, {0, 90, 0}, 6).SetEase(Ease::linear).SetLoops(Endless, LoopType::incremental);
+  if (model)
+    TweenLocalAngles(model, {0, 90, 0}, 6).SetEase(Ease::linear).SetLoops(Endless, LoopType::incremental);
   return bool(model);
 }
 

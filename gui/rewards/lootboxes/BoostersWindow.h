@@ -22,7 +22,8 @@ class BoostersWindow final : public GUIDialog {
   Event<> onBuyForHard, onBuyForKey, onTeamSelect;
   Event<int32_t> onChangeBooster;  // one forward, or one back
 
-  void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount, bool hasAnotherBoosters);
+  void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount,
+                  bool hasAnotherBoosters);
   // `hasSlots`: he could send a team to find some.
   void SetNoBoosters(bool hasSlots);
   void SetUIHiddenState(bool isHidden);

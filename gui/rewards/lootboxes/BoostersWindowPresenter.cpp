@@ -47,12 +47,14 @@ void Self::OnSelectNextBooster(int32_t step) {
   if (_inOpenState) return;
   Boxes boxes = _boosterService.GetBoosters();
   if (boxes.empty()) {
-    _window->SetNoBoosters((_dungeonManager && _dungeonManager->GetFreeRunSlotCount() > 0) ||
-                           _playerManager.ExtractNextLevelSlot("dungeon_runs", _playerManager.DungeonSlotLevel()));
+    _window->SetNoBoosters(
+        (_dungeonManager && _dungeonManager->GetFreeRunSlotCount() > 0) ||
+        _playerManager.ExtractNextLevelSlot("dungeon_runs", _playerManager.DungeonSlotLevel()));
     return _preview.SetBooster({});
   }
   auto count = int32_t(boxes.size());
-  const auto& box = boxes[size_t((IndexOf(boxes, _selectedBooster).value_or(0) + step % count + count) % count)];
+  const auto& box =
+      boxes[size_t((IndexOf(boxes, _selectedBooster).value_or(0) + step % count + count) % count)];
   _selectedBooster = box.template_->ident;
   _window->SetBooster(*box.template_, box.boxCount, box.keyCount, count > 1);
   _preview.SetBooster(_selectedBooster);
@@ -85,7 +87,8 @@ void Self::BackToTheBoxes() {
   _inOpenState = false;
   if (!isOpen()) return;
   _window->SetUIHiddenState(false);
-  _dispatcher.DispatchCommand(OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
+  _dispatcher.DispatchCommand(
+      OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
   OnSelectNextBooster(0);
 }
 

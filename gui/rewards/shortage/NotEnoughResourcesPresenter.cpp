@@ -78,7 +78,9 @@ void Self::OpenCraft(const std::string& itemIdent) {
   }
 }
 
-void NotEnoughResourcesOpener::BindHandlers(Handlers& on) { on(&NotEnoughResourcesOpener::Open, CreateInstance); }
+void NotEnoughResourcesOpener::BindHandlers(Handlers& on) {
+  on(&NotEnoughResourcesOpener::Open, CreateInstance);
+}
 
 void NotEnoughResourcesOpener::Open(const ShowNotEnoughResourcesCommand& command) {
   NewPresenter<NotEnoughResourcesPresenter>()->ShowWindow(command.prices);

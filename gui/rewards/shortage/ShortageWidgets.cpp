@@ -1,6 +1,5 @@
 #include "gui/rewards/shortage/ShortageWidgets.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/items/IInventoryLibrary.h"
@@ -15,6 +14,8 @@
 #include "gui/controls/RarityImage.h"
 #include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
+#include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/hub/ShopHubPresenter.h"
 #include "gui/widgets/prices/BuyButton.h"
 
 namespace rewards_gui {
@@ -53,10 +54,15 @@ void ReagentWidgetView::Init(const PriceContainer& price, int64_t countByPlayer)
 using Self = MissingResourceWidgetView;
 
 void Self::Created() {
-  _hardBuyButton->onBuy.Add(this, [this](const PriceContainer&) { _refillService->RefillByHard(_resourceType); });
+  _hardBuyButton->onBuy.Add(this,
+                            [this](const PriceContainer&) { _refillService->RefillByHard(_resourceType); });
   _guildCoinsBuyButton->onBuy.Add(
       this, [this](const PriceContainer&) { _refillService->RefillByGuildCoin(_resourceType); });
-  if (_goToDesignButton) _goToDesignButton->AddClickListener(this, [] { NotOpenYet("furniture list"); });
+  if (_goToDesignButton)
+    _goToDesignButton->AddClickListener(this, [] {
+      if (auto furniture = shop_gui::ShopHubPresenter::shopItemsPresenter())
+        furniture->OpenShopItemsList(ShopItemType::bucket);
+    });
 }
 
 void Self::Init(const PriceContainer& price) {
@@ -72,14 +78,16 @@ void Self::Init(const PriceContainer& price) {
 
 // What has become payable is about to leave the window, and stays as it is until then.
 void Self::OnChanged(ResourceType type, int64_t) {
-  if (type == _resourceType && LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)
+  if (type == _resourceType &&
+      LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)
     Refresh();
 }
 
 void Self::Refresh() {
   ShowCount(LazyInjection<player::IResourceService>()->GetResourceValue(_resourceType), _price->count);
   std::vector<Requirement> unmet;
-  const player::IResourceFactory* factory = LazyInjection<player::IIndustriesService>()->GetFactory(_resourceType);
+  const player::IResourceFactory* factory =
+      LazyInjection<player::IIndustriesService>()->GetFactory(_resourceType);
   bool isFactoryActive = factory && factory->IsProductionAvailable(unmet);
   UpdateBuyButtonsState(isFactoryActive);
 
@@ -93,7 +101,8 @@ void Self::Refresh() {
 
 void Self::UpdateBuyButtonsState(bool isFactoryActive) {
   auto reason = economy::RefillErrorReason::None;
-  bool lacksRoom = isFactoryActive && !_refillService->CanRefillByHard(_resourceType, _price->count, reason) &&
+  bool lacksRoom = isFactoryActive &&
+                   !_refillService->CanRefillByHard(_resourceType, _price->count, reason) &&
                    reason == economy::RefillErrorReason::NotEnoughCapacity;
   bool offersRefill = isFactoryActive && !lacksRoom;
   SetShown(_hardBuyButton, offersRefill);

@@ -27,20 +27,22 @@ void BlueprintRewardPresenter::EnqueToShowUpgraded(Blueprint blueprint, MessageP
   Fill(EnqueueMessageWindow<BlueprintUpgradeRewardWindow>(priority), {blueprint}, State::BlueprintUpgraded);
 }
 
-void BlueprintRewardPresenter::EnqueToShowLevelUp(Blueprint blueprint, const BlueprintVisualTemplate& rewardInfo,
+void BlueprintRewardPresenter::EnqueToShowLevelUp(Blueprint blueprint,
+                                                  const BlueprintVisualTemplate& rewardInfo,
                                                   MessagePriority priority) {
   using craft_gui::MileStoneHelper;
   UnlockBlueprintRewardViewModel model{.blueprintItem = blueprint,
                                        .levelUpRewardDescription = rewardInfo.l10n,
                                        .countOverride = rewardInfo.count_override};
   if (const MilestoneData* milestone = blueprint->levels().TryGetLevelData(blueprint->level())) {
-    if (model.countOverride.empty()) model.countOverride = MileStoneHelper::GetMilestoneStringValue(*milestone);
+    if (model.countOverride.empty())
+      model.countOverride = MileStoneHelper::GetMilestoneStringValue(*milestone);
     auto icon = MileStoneHelper::GetMilestoneIcon(*milestone, blueprint->product().item, false);
     model.levelUpRewardIconFullPath = icon.path;
     model.isUnlockBp = icon.isUnlockBp;
   }
-  Fill(EnqueueMessageWindow<BlueprintRewardWindow>(priority, "BlueprintLevelUpRewardWindow"), std::move(model),
-       State::BlueprintLevelUp);
+  Fill(EnqueueMessageWindow<BlueprintRewardWindow>(priority, "BlueprintLevelUpRewardWindow"),
+       std::move(model), State::BlueprintLevelUp);
 }
 
 void BlueprintRewardPresenter::Fill(const Ref<BlueprintRewardWindow>& window,

@@ -105,7 +105,8 @@ void BlueprintUpgradeRewardWindow::SetState(State) {
   _title->SetText(Localized("gui/window/reward/blueprint_upgrade"));
   const BlueprintTemplate& after = blueprint().template_();
   const BlueprintTemplate* before =
-      after.upgrade ? LazyInjection<IBlueprintLibrary>()->GetEntryByName(after.upgrade->upgradeFrom) : nullptr;
+      after.upgrade ? LazyInjection<IBlueprintLibrary>()->GetEntryByName(after.upgrade->upgradeFrom)
+                    : nullptr;
   LazyInjection<inventory::IInventoryManager> goods;
   auto from = goods->CreateItemPreview((before ? *before : after).product.item, Rarity::common);
   auto to = goods->CreateItemPreview(after.product.item, Rarity::common);

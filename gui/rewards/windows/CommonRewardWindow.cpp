@@ -23,7 +23,8 @@ void CommonRewardWindow::Init(const Reward& reward) {
   std::string nameKey = LocalizationUtils::GetRewardNameKey(reward);
   _name->SetText(nameKey.empty() ? "" : Localized(nameKey));
   _description->SetText(Localized(LocalizationUtils::GetRewardTypeKey(reward)));
-  _count->SetText("x" + TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true, .superShort = true}));
+  _count->SetText(
+      "x" + TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true, .superShort = true}));
   _halo = SpawnHalo(RewardHaloHelper::GetEffectName(reward), _background);
 
   onShow.Add(this, &CommonRewardWindow::InitRewardIconOrReward3dModel);
@@ -78,10 +79,12 @@ void CommonRewardWindow::SetTitles(std::string_view titleKey, std::string_view b
 
 // ---- its presenter
 
-void CommonRewardPresenter::EnqueueToShow(economy::SharedReward reward, const economy::RewardTaskContext& context,
+void CommonRewardPresenter::EnqueueToShow(economy::SharedReward reward,
+                                          const economy::RewardTaskContext& context,
                                           MessagePriority priority) {
   auto acknowledge = [this, reward, context] {
-    _dispatcher.DispatchCommand(economy::CommonRewardHandledCommand{.handledReward = reward, .context = context});
+    _dispatcher.DispatchCommand(
+        economy::CommonRewardHandledCommand{.handledReward = reward, .context = context});
   };
   Ref<CommonRewardWindow> window = EnqueueMessageWindow<CommonRewardWindow>(priority);
   if (!window) return acknowledge();

@@ -19,7 +19,8 @@ std::string NameOfReward(const Reward& reward) {
     int32_t compensation = reward.client.compensation.value_or(0);
     if (compensation < 1) return std::to_string(reward.count);
     return Format(
-        "<line-height=0.5em>{0}<br><br><size=60>+{1}</size><size=30><br><color=#E2CBC4>{2}</size></line-height>",
+        "<line-height=0.5em>{0}<br><br><size=60>+{1}</size><size=30><br><color=#E2CBC4>{2}</size></"
+        "line-height>",
         reward.count - compensation, compensation, Localized("gui/window/reward/compensation_for_items"));
   }
   if (reward.type == RewardType::hero) return Localized(LocalizationUtils::GetHeroClassKey(reward.item));
@@ -68,7 +69,8 @@ void OffersRewardWindow::LoadBack(const Reward& reward) {
 }
 
 void OffersRewardWindow::ApplyPreset(const Reward& reward) {
-  auto found = std::ranges::find_if(_presets, [&](const PresetStyle& one) { return one.CheckFilters(reward); });
+  auto found =
+      std::ranges::find_if(_presets, [&](const PresetStyle& one) { return one.CheckFilters(reward); });
   const PresetStyle& preset = found == _presets.end() ? _defaultPreset : *found;
 
   std::string text = NameOfReward(reward);

@@ -54,8 +54,9 @@ void PlayerLevelUpPresenter::CollectRewards(int32_t level) {
 }
 
 void PlayerLevelUpPresenter::OnShow() {
-  PreviewCharacterPresenter& avatar = _stage.Show(scene::CharacterPreviewViewModel(_customisation.avatarItems()),
-                                                  scene::EquipFlow::ResolveMergeConflicts);
+  PreviewCharacterPresenter& avatar =
+      _stage.Show(scene::CharacterPreviewViewModel(_customisation.avatarItems()),
+                  scene::EquipFlow::ResolveMergeConflicts);
   avatar.SetCameraPosition(_window->cameraPosition);
   avatar.SetAnimationKey("rejoice", true);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gui/core/Presenter.h"
 #include "gui/controls/previews/PreviewCharacterPresenter.h"
+#include "gui/core/Presenter.h"
 #include "gui/rewards/windows/PlayerLevelupRewardWindow.h"
 
 namespace ads {
@@ -22,13 +22,14 @@ class IRewardService;
 
 namespace rewards_gui {
 
-// Celebrates a level of the player's, and offers once to double its hard currency for a video. The level's own
-// rewards come by themselves.
+// Celebrates a level of the player's, and offers once to double its hard currency for a video. The level's
+// own rewards come by themselves.
 class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,
-                         ISurfaceKitsLibrary& surfaceKits, customisation::ICustomisationManager& customisation,
-                         Ref<ads::IAdManager> adManager, economy::IRewardService& rewardService)
+                         ISurfaceKitsLibrary& surfaceKits,
+                         customisation::ICustomisationManager& customisation, Ref<ads::IAdManager> adManager,
+                         economy::IRewardService& rewardService)
       : _playerLevels(playerLevels),
         _mapItems(mapItems),
         _surfaceKits(surfaceKits),

@@ -28,7 +28,8 @@ void PlayerLevelupRewardWindow::Init(const PlayerRewardViewModel& model) {
 void PlayerLevelupRewardWindow::SetAdsButtonVisible(bool visible) {
   SetShown(_adsButton, visible);
   if (visible)
-    _adsButton->SetPrice(economy::AdsPriceContainer::FromPlayerLevelUpRewardByAds(), BuyActionType::RewardByAds);
+    _adsButton->SetPrice(economy::AdsPriceContainer::FromPlayerLevelUpRewardByAds(),
+                         BuyActionType::RewardByAds);
 }
 
 void PlayerLevelupRewardWindow::UpdateHardReward(int32_t hard) { _hardText->SetText(std::to_string(hard)); }

@@ -29,7 +29,8 @@ struct Lucky : demo::PlayedGame, Tracked {
   void Set(ResourceType type, int64_t amount) { resources.AddResource(type, amount - Has(type)); }
   int32_t Boxes() { return Get<inventory::IMiscItemsManager>().GetCount("booster_tier_01"); }
   void Show(const Reward& reward) {
-    tasks.HandleReward(reward, {.handleContext = economy::RewardHandleContext::ForceShow, .handleRewardsByMyself = true});
+    tasks.HandleReward(
+        reward, {.handleContext = economy::RewardHandleContext::ForceShow, .handleRewardsByMyself = true});
   }
 
   economy::IRewardTaskService& tasks = Get<economy::IRewardTaskService>();
@@ -77,15 +78,18 @@ TEST_CASE("a blueprint is won, learnt, practised and upgraded") {
   Lucky game("blueprintRewards");
   game.Set(ResourceType::scroll, 100);
   game.tasks.HandleReward(Drawing);
-  game.Play("wait 2.5 \n shot won \n tap unlockButton \n expect BlueprintRewardWindow/\"learnt\" \n wait 1 \n shot learnt");
+  game.Play(
+      "wait 2.5 \n shot won \n tap unlockButton \n expect BlueprintRewardWindow/\"learnt\" \n wait 1 \n shot "
+      "learnt");
   CHECK(game.acknowledged == 1);
   CHECK(game.Has(ResourceType::scroll) < 100);
   CHECK(game.blueprints.GetUnlockedBlueprint("hard_hat")->status() == BluePrintStatus::Purchased);
 
-  game.dispatcher.DispatchCommand(
-      craft::ShowLevelUpBlueprintRewardCommand{.blueprintItem = game.blueprints.GetUnlockedBlueprint("bread_knife"),
-                                               .levelUpRewardInfo = game.Get<IBlueprintMilestoneVisual>()["ms_price_25"]});
-  game.Play("tap commitButton \n wait 1.5 \n expect countOverride/\"+25%\" \n shot milestone \n tap commitButton");
+  game.dispatcher.DispatchCommand(craft::ShowLevelUpBlueprintRewardCommand{
+      .blueprintItem = game.blueprints.GetUnlockedBlueprint("bread_knife"),
+      .levelUpRewardInfo = game.Get<IBlueprintMilestoneVisual>()["ms_price_25"]});
+  game.Play(
+      "tap commitButton \n wait 1.5 \n expect countOverride/\"+25%\" \n shot milestone \n tap commitButton");
   game.Set(ResourceType::golden_scroll, 1);
   game.blueprints.UpgradeBlueprint("bread_knife");
   game.Play("wait 1.5 \n expect BlueprintUpgradeRewardWindow \n shot upgraded");
@@ -93,23 +97,27 @@ TEST_CASE("a blueprint is won, learnt, practised and upgraded") {
 
 TEST_CASE("each kind of reward has its window") {
   Lucky game("rewardKinds");
-  for (const Reward& reward : std::vector<Reward>{{.item = "golden_scroll", .count = 2},
-                                                  {.type = RewardType::map_item, .item = "gnome", .count = 1},
-                                                  {.type = RewardType::champion_rank_exp, .item = "champ_1", .count = 5},
-                                                  {.type = RewardType::battle_pass_premium, .item = "pass"}}) {
+  for (const Reward& reward :
+       std::vector<Reward>{{.item = "golden_scroll", .count = 2},
+                           {.type = RewardType::map_item, .item = "gnome", .count = 1},
+                           {.type = RewardType::champion_rank_exp, .item = "champ_1", .count = 5},
+                           {.type = RewardType::battle_pass_premium, .item = "pass"}}) {
     game.Show(reward);
     game.Play("wait 1 \n shot " + reward.item + "\n tap commitButton \n wait 0.5");
   }
   game.dispatcher.DispatchCommand(craft::ShowCraftedInventoryItemCommand{
-      .inventoryItem = game.Get<inventory::IInventoryManager>().CreateItemPreview("machete", Rarity::legendary),
+      .inventoryItem =
+          game.Get<inventory::IInventoryManager>().CreateItemPreview("machete", Rarity::legendary),
       .count = 2,
       .slotId = 1,
       .showUpgrade = true});
-  game.Play("wait 1.5 \n expect no hardBtn \n expect previewFrame*#2 \n shot twins \n tap claimButton \n wait 1");
+  game.Play(
+      "wait 1.5 \n expect no hardBtn \n expect previewFrame*#2 \n shot twins \n tap claimButton \n wait 1");
 
   bool isDone = false;
   NewPresenter<OutpostOpenRewardWindowPresenter>()->Show("outpost_1", [&] { isDone = true; });
-  game.Play("expect \"12 an hour\" \n expect no incomeWidgets3 \n wait 1 \n shot outpost \n key back \n wait 1");
+  game.Play(
+      "expect \"12 an hour\" \n expect no incomeWidgets3 \n wait 1 \n shot outpost \n key back \n wait 1");
   CHECK(isDone);
 
   auto offer = game.Get<IGUIManager>().LoadWindow<OffersRewardWindow>();
