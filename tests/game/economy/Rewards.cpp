@@ -68,7 +68,7 @@ struct Windows : player::Shopkeeper {
     SetDictionary("player", R"({"levels": {"1": {}, "3": {"goal": 999},
       "2": {"goal": 10, "rewards": [{"type": "resource", "item": "hard", "count": 5, "is_overlimit": true}]}}})");
     Sync({{"player", R"({"level": 1})"}});
-    tasks();  // it answers for the windows itself, unless the test takes that over
+    tasks();
     dispatcher().RemoveHandler<ShowCommonRewardCommand>();
     open = &Listen<ShowCommonRewardCommand>();
   }

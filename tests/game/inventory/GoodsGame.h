@@ -19,6 +19,7 @@
 #include "game/shop/ShopServices.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
+#include "tests/support/NoRewardWindows.h"
 #include "tests/support/OfflineGame.h"
 
 namespace inventory {
@@ -48,6 +49,7 @@ struct GoodsGame : demo::OfflineGame, Tracked {
     LocalUserSettingsInitializer().RegisterServices(ioc);
     InputSystemLastActionsCacheServiceInitializer().RegisterServices(ioc);
     economy::EconomyServices().RegisterServices(ioc);
+    AddService<economy::NoRewardWindows, economy::NoRewardWindows>();
     player::PlayerServices().RegisterServices(ioc);
     goals::GoalServices().RegisterServices(ioc);
     shop::ShopServices().RegisterServices(ioc);

@@ -16,6 +16,7 @@
 #include "game/player/PlayerServices.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
+#include "tests/support/NoRewardWindows.h"
 #include "tests/support/OfflineGame.h"
 
 namespace payloads {
@@ -37,6 +38,7 @@ struct Shopkeeper : demo::OfflineGame, Tracked {
       list(commandList);
     LocalUserSettingsInitializer().RegisterServices(ioc);
     economy::EconomyServices().RegisterServices(ioc);
+    AddService<economy::NoRewardWindows, economy::NoRewardWindows>();
     PlayerServices().RegisterServices(ioc);
     goals::GoalServices().RegisterServices(ioc);
     economy::ListEconomySubscribers(subscriberList);
