@@ -68,8 +68,7 @@ struct Windows : player::Shopkeeper {
     SetDictionary("player", R"({"levels": {"1": {}, "3": {"goal": 999},
       "2": {"goal": 10, "rewards": [{"type": "resource", "item": "hard", "count": 5, "is_overlimit": true}]}}})");
     Sync({{"player", R"({"level": 1})"}});
-    tasks();
-    dispatcher().RemoveHandler<ShowCommonRewardCommand>();
+    Get<NoRewardWindows>().Dispose();  // the test answers for the windows
     open = &Listen<ShowCommonRewardCommand>();
   }
   IRewardTaskService& tasks() { return Get<IRewardTaskService>(); }

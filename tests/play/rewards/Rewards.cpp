@@ -123,7 +123,7 @@ TEST_CASE("each kind of reward has its window") {
   auto offer = game.Get<IGUIManager>().LoadWindow<OffersRewardWindow>();
   offer->Init({.item = "hard", .count = 12, .client = {.compensation = 5}}, "");
   offer->Show();
-  game.Play("expect \"7  +5\" \n wait 1 \n shot offer");
+  game.Play("expect \"+5 for what\" \n wait 1 \n shot offer");
 }
 
 TEST_CASE("a loot box opens, from the tap to the table") {
