@@ -6,7 +6,12 @@
 #include "core/scenes/ISceneController.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
+#include "game/heroes/Champion.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "game/outposts/UnlockedOutpostRewardService.h"
 #include "gui/common/rewards/RewardShowSettings.h"
+#include "gui/heroes/champions/ChampionPresenters.h"
 #include "gui/rewards/windows/BlueprintRewardPresenter.h"
 #include "gui/rewards/windows/CommonRewardWindow.h"
 #include "gui/rewards/windows/PlayerLevelUpPresenter.h"
@@ -52,13 +57,22 @@ bool Self::ShowReward(const economy::ShowCommonRewardCommand& command) {
   const Reward& reward = *command.reward;
   if (!has(Flag::ForceShow) && !RewardShowSettings(_settings).NeedToShow(reward)) return false;
 
+  MessagePriority priority =
+      has(Flag::BattlePassRewardsFromBank) ? MessagePriority::battle_pass_rewards : MessagePriority::normal;
   switch (reward.type) {
     case RewardType::outpost_open:
-      NotOpenYet("opened outpost");  // the outposts keep it, and show its window when the map is open
+      LazyInjection<outposts::IOutpostsManager>()->unlockOutpostRewardService().OpenOutpost(reward.item);
       return false;
-    case RewardType::champion_rank:
-      NotOpenYet("champion reward");  // a rank-up for one who is won over already, else his arrival
-      return false;
+    case RewardType::champion_rank: {
+      auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(reward.item);
+      if (champion && champion->status().state != heroes::CharacterState::Lock)
+        NewPresenter<heroes_gui::ChampionRankUpWindowPresenter>()->EnqueToShowAsReward(
+            command.reward, command.context, priority);
+      else
+        NewPresenter<heroes_gui::ChampionUnlockedWindowPresenter>()->EnqueueToShowAsReward(
+            command.reward, command.context, priority);
+      return true;
+    }
     case RewardType::unlock_blueprint: {
       auto blueprint = LazyInjection<craft::IBlueprintManager>()->CreateBlueprintPreview(
           reward.item, 1, BluePrintStatus::Unlocked);
@@ -68,10 +82,7 @@ bool Self::ShowReward(const economy::ShowCommonRewardCommand& command) {
       return true;
     }
     default:
-      NewPresenter<CommonRewardPresenter>()->EnqueueToShow(command.reward, command.context,
-                                                           has(Flag::BattlePassRewardsFromBank)
-                                                               ? MessagePriority::battle_pass_rewards
-                                                               : MessagePriority::normal);
+      NewPresenter<CommonRewardPresenter>()->EnqueueToShow(command.reward, command.context, priority);
       return true;
   }
 }

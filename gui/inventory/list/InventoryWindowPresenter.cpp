@@ -2,7 +2,6 @@
 
 #include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/inventory/consumables/IConsumableService.h"
@@ -19,6 +18,7 @@
 #include "gui/inventory/list/InventoryWindow.h"
 #include "gui/inventory/reagents/InventoryReagentPresenter.h"
 #include "gui/localisation/Texts.h"
+#include "gui/rewards/lootboxes/BoostersWindowPresenter.h"
 #include "libs/logging/CustomLog.h"
 
 namespace inventory_gui {
@@ -182,7 +182,8 @@ void InventoryWindowPresenter::MiscItemClick(const ConsumableItemViewModel& entr
 }
 
 void InventoryWindowPresenter::LootBoxClick(const LootboxViewModel& entry) {
-  if (entry.boxCount > 0) return NotOpenYet("loot boxes");
+  if (entry.boxCount > 0)
+    return NewPresenter<rewards_gui::BoostersWindowPresenter>()->ShowWindow(entry.template_->ident);
   AudioHelper::PlayGUISound(GUISound::click_locked);
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::no_boosters));
 }

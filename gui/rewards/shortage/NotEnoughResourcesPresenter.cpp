@@ -37,7 +37,8 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
   _window->onOpenBattlePass.Add(this, [] { NotOpenYet("battle pass"); });
   _resourceService.OnChangeResource.Add(this, &Self::OnChangeResource);
   _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
-  if (_battlePassManager) _battlePassManager->battlePassChanged.AddListener(this, &Self::OnBattlePassChanged);
+  if (_battlePassManager)
+    _battlePassManager->battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
   Select(0);
   _window->Show();
@@ -66,7 +67,7 @@ void Self::OnChangeResource(ResourceType, int64_t) {
 }
 
 void Self::OnBattlePassChanged() {
-  _window->RefreshBattlePassAvaliable(_battlePassManager && _battlePassManager->hasCurrent());
+  _window->RefreshBattlePassAvaliable(_battlePassManager && _battlePassManager->current());
 }
 
 void Self::OpenCraft(const std::string& itemIdent) {
