@@ -80,9 +80,7 @@ TEST_CASE_FIXTURE(Game, "factories work on while the game is closed") {
 TEST_CASE_FIXTURE(Game, "a level opens features, and the town keeps it with all that he has bought") {
   CHECK_FALSE(Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_craft_slots));
   Get<economy::IRewardService>().HandleReward({.type = RewardType::player_exp, .count = 75});
-  for (int window = 0; window < 3; ++window)
-    Play("wait 1.5\n tap commitButton");  // the level, a box, its key
-  Play("wait 1.2");
+  TakeRewards();
   CHECK(Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_craft_slots));
 
   Get<IPlayerManager>().BuyNextCraftSlot(DealType::deal_soft);

@@ -7,6 +7,7 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "demo/tour/Tour.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 
 namespace demo {
 
@@ -33,6 +34,11 @@ class PlayedGame {
   ~PlayedGame() { CHECK_NOTHROW(Play("wait 0")); }
 
   void Play(std::string_view steps) { _tour.Play(steps); }
+  // Lets frames go by, and the player collect all rewards that wait for their windows.
+  void TakeRewards() {
+    Play("wait 1.5");
+    while (Get<economy::IRewardTaskService>().hasPendingRewards()) Play("tap commitButton \n wait 1.5");
+  }
   Stage& stage() { return _tour.stage(); }
   template <class Service>
   Service& Get() {

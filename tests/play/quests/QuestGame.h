@@ -34,8 +34,6 @@ struct QuestGame : demo::PlayedGame {
   void Reconnect() {
     Play("wait 1.5\n trouble {\"silent\": true}\n until no ready 2m\n trouble {}\n until ready 2m\n wait 1");
   }
-  // Lets frames go by, and the player see all rewards that wait for their windows.
-  void TakeRewards() { Play("wait 1.5"); }
 
   int64_t Have(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
   void GainExperience(int32_t amount) {
