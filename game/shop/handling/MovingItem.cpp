@@ -31,11 +31,13 @@ void MovingItem::Created() {
 
 void MovingItem::Init(std::string id, const MapPosition& mapPosition, Vector2 size,
                       std::optional<Vector2> sizeExtension, std::string templateName) {
+  bool isResized = size != _size || sizeExtension != _sizeExtension;
   _isMoving = false;
   _size = size;
   _sizeExtension = sizeExtension;
   _movingItemData = {std::move(id), mapPosition};
   _templateName = std::move(templateName);
+  if (_arrowsView && isResized) _arrowsView->Init(_size, _sizeExtension);
   Vector2 place = mapPosition.visualPosition();
   transform().SetLocalPosition({place.x, transform().localPosition().y, place.y});
   transform().SetLocalEuler({0, float(mapPosition.rotation * 90), 0});

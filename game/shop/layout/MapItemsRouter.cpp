@@ -86,7 +86,7 @@ void MapItemsRouter::UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime
 }
 
 void MapItemsRouter::SyncStockContainers(const RKSyncStockCommand& command) {
-  if (_stock) _stock->SyncStockContainers(command);
+  _stock->SyncStockContainers(command);
 }
 
 }  // namespace shop

@@ -306,7 +306,8 @@ void ShopBuilderManager::ApplyExpireTime(ExtensionRegionData& region, double exp
   CustomLog::LogDebug(Format("Old expand start time {0}", region.expire_time - duration));
   CustomLog::LogDebug(Format("New expand delta {0}", expire_time - region.expire_time));
   CustomLog::LogDebug(Format("New expand start time {0}", expire_time - duration));
-  region.expire_time = expire_time;
+  region.expire_time = map().extend_request->expire_time =
+      expire_time;  // the sectors are listed anew from it
   timer->UpdateStartTime(expire_time - duration);
 }
 

@@ -5,11 +5,19 @@
 #include "core/assets/IInstantiateService.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/scenes/ISceneController.h"
 #include "engine/scene/SceneObject.h"
 #include "game/shop/outside/IShopExternalItemsManger.h"
 #include "game/shop/outside/ShopExternalItemsView.h"
 
 namespace shop {
+
+ShopExternalItemsPresenter::ShopExternalItemsPresenter(IRKCommandDispatcher& dispatcher,
+                                                       IShopExternalItemsManger& manager,
+                                                       ISceneController& scenes)
+    : _dispatcher(dispatcher), _manager(manager) {
+  scenes.onSceneChanged.Add(this, &ShopExternalItemsPresenter::OnSceneChanged);
+}
 
 void ShopExternalItemsPresenter::BindHandlers(Handlers& on) {
   on(&ShopExternalItemsPresenter::BindView, CreateInstance);
@@ -39,6 +47,12 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
     if (made) _items.emplace_back(made->GetOrAdd<ShopStaticExternalItem>())->Init(name);
   }
   _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});
+}
+
+// The scenery hears nothing while the player is elsewhere.
+void ShopExternalItemsPresenter::OnSceneChanged(SceneType scene) {
+  if (scene == SceneType::shopScene && _shopExternalItemsView)
+    _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});
 }
 
 }  // namespace shop

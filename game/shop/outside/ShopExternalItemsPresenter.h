@@ -2,11 +2,13 @@
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
+#include "core/scenes/SceneType.h"
 #include "game/shop/outside/ExternalItemsCommands.h"
 
 namespace core {
 class IInstantiateService;
-}
+class ISceneController;
+}  // namespace core
 
 namespace shop {
 
@@ -15,13 +17,14 @@ class IShopExternalItemsManger;
 // Keeps the decoration in the scene as the list of its owner has it.
 class ShopExternalItemsPresenter final : public BaseRKCommandSubscriber {
  public:
-  ShopExternalItemsPresenter(IRKCommandDispatcher& dispatcher, IShopExternalItemsManger& manager)
-      : _dispatcher(dispatcher), _manager(manager) {}
+  ShopExternalItemsPresenter(IRKCommandDispatcher& dispatcher, IShopExternalItemsManger& manager,
+                             ISceneController& scenes);
   static void BindHandlers(Handlers& on);
 
  private:
   void BindView(const BindExternalItemsViewCommand& command);
   void UpdateItemList(const UpdateExternalItemsCommand& command);
+  void OnSceneChanged(SceneType scene);
 
   IRKCommandDispatcher& _dispatcher;
   IShopExternalItemsManger& _manager;

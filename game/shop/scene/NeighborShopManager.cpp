@@ -19,6 +19,10 @@ NeighborShopManager::NeighborShopManager(IIoC& ioc, IShopBuilderManager& layout,
     camera->onCameraChangeTransform.Add(this, &NeighborShopManager::ChangeCameraTransform);
 }
 
+void NeighborShopManager::InitShop() {
+  if (_drawing.InitShop()) _shopView->AddAreaExpandProgress(_layout.currentExtensionInProgress());
+}
+
 void NeighborShopManager::FilledShopItemsStorage() {
   std::vector<MapItemWrapperPtr> wrappers;
   for (const auto& [id, record] : _layout.mapItems())

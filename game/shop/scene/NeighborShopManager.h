@@ -21,7 +21,7 @@ class NeighborShopManager final : public INeighborShopManager, public Tracked {
   void Dispose() override { EndLife(); }  // its listeners fall away
 
  private:
-  void InitShop() { _drawing.InitShop(); }
+  void InitShop();
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items) { _drawing.InitMapItems(items); }
   void FilledShopItemsStorage();
   void ChangeCameraTransform();

@@ -1,16 +1,15 @@
 #include "gui/shop/expansion/ExtensionRegion.h"
 
-#include "core/commands/SchedulerConstants.h"
 #include "game/shop/grid/AreaWrapper.h"
+#include "game/shop/layout/ShopBuilderManager.h"
 #include "gui/shop/bubbles/ExpandBubbleWidget.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 #include "gui/widgets/timers/UpgradeTimerBubble.h"
-#include "libs/base/Text.h"
 
 namespace shop_gui {
 
 std::string ExpansionTimerName(const ExtensionRegionData& area) {
-  return SchedulerConstants::GetRunTimerName(Format("region{0}", area.index));
+  return ShopBuilderManager::TimerName(area.index);
 }
 
 int32_t ExtensionRegion::index() const { return _areaWrapper ? _areaWrapper->index : -1; }

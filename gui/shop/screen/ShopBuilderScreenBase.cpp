@@ -394,6 +394,7 @@ void ShopBuilderScreenBase::AddAreaExpandProgress(const ExtensionRegionPtr& area
     return;
   }
   if (!_currentProgressRegion) _currentProgressRegion = NewMarker("mapAreaExpandProgress");
+  if (!isSelfPlayer()) _currentProgressRegion->updateBubbleWidgetShow = false;  // timers are the player's own
   Put(_currentProgressRegion->object(), area->visual.centerPosition, 0);
   _currentProgressRegion->Init(area);
   CutEnvironmentArea(area->index);

@@ -22,6 +22,7 @@
 #include "gui/controls/GUIUtils.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/localisation/Texts.h"
+#include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
 
 namespace shop_gui {
@@ -49,6 +50,9 @@ void ShopVisitManager::Request(int64_t userId, const RKUserInfo& userInfo,
   _blockScreen = std::make_shared<ButtonCancellableRequest>();
   _blockScreen->onCancel.Add(this, &ShopVisitManager::OnUserClickCancel);
   _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerTrigger{.cancelHandler = _blockScreen});
+  if (TheClock().time() > _lastAskedAt + AnswerIsLostAfter) _unanswered = 0;
+  _lastAskedAt = TheClock().time();
+  ++_unanswered;
   _server.SendCommandToServer(RKGetUserShop{.user_id = userId}, BackName::UserInfo);
 }
 
@@ -58,7 +62,8 @@ void ShopVisitManager::StopWaiting() {
 
 void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   CustomLog::LogDebug("Shop received");
-  if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
+  if (_unanswered > 0) --_unanswered;
+  if (!_blockScreen || _unanswered > 0) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
   StopWaiting();
   if (!info.map || !info.surfaces) return FailLoading("data == null");
   if (_shopState.isNeighbor()) {
@@ -125,6 +130,7 @@ void ShopVisitManager::OnReturn() {
 
 void ShopVisitManager::OnReConnect() {
   StopWaiting();
+  _unanswered = 0;
   if (_shopState.isNeighbor()) ClearNeighboursShop();
 }
 

@@ -46,6 +46,8 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   void OnReConnect() override;
 
  private:
+  static constexpr double AnswerIsLostAfter = 30;  // seconds
+
   struct Host {
     int64_t userId = 0;
     RKUserInfo info;
@@ -70,6 +72,9 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   Host _host;
   std::shared_ptr<ICancellableRequest> _blockScreen;  // while he waits for the shop
+  // An answer doesn't say whose shop it holds, so only the one to the last request counts.
+  int32_t _unanswered = 0;
+  double _lastAskedAt = 0;
   SceneType _lastScene = SceneType::shopScene;
   bool _isGuild = false;  // he came from the guild's window
 };

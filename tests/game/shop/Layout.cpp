@@ -104,6 +104,8 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
     server->Say("xclient.map.update_extend_request", Format(R"({{"expire_time": {0}}})", end));
     Frame(2.5);
     CHECK(layout().isCurrentExtensionInComplete());
+    layout().ChangeDynamicBounds();
+    CHECK(layout().isCurrentExtensionInComplete());
   }
   SUBCASE("for gems") {
     CHECK_FALSE(layout().ExpandMapSkip(Sector(2), PriceContainer::FromResource(121, ResourceType::hard)));

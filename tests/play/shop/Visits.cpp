@@ -1,3 +1,4 @@
+#include "core/scenes/ISceneController.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/services/ICustomersHideService.h"
 #include "game/player/IPlayerManager.h"
@@ -19,6 +20,16 @@ struct Visitor : demo::PlayedGame {
         R"({"avatar": [{"item": "torso_dress", "color": "dye_yellow"}, {"item": "unknown"},
       {"item": "skin_brown"}, {"item": "female"}, {"item": "hair_black"}, {"item": "haircut_curly"}, {"item": "head_merry"}]})");
     visits().Request(2001, host, nullptr);
+  }
+  // The next host has a counter of this name, and nothing else.
+  void NextHost(const std::string& counter, const std::string& expansion = "null") {
+    Play(R"(given {"answers": {"xserver.view_user_shop": {"xclient.view_state": {"data": {
+      "external_items": {}, "sync.surface_kits": {}, "sync.map": {
+        "maps": {"default": {"opened_sectors": ["1"], "extend_request": )" +
+         expansion + R"(}},
+        "map_items": {"c": {"id": ")" +
+         counter + R"(", "name": "counter",
+                            "placement": {"map_id": "default", "anchor_id": 619}}}}}}}}})");
   }
   void CheckAtHome() {
     Play("until designButton \n expect counter_1 \n expect no host_counter");
@@ -66,4 +77,40 @@ TEST_CASE_FIXTURE(Visitor, "a shop that he no longer waits for is not shown") {
   visits().OnReConnect();
   Play("expect log \"skip loading temp shop\"");
   CheckAtHome();
+}
+
+TEST_CASE_FIXTURE(Visitor, "the late answer to a visit that was given up isn't taken for the next host's") {
+  NextHost("first_counter");
+  Play(R"(trouble {"delay": 2})");
+  Visit();
+  Play("wait 1");
+  NextHost("second_counter");
+  Visit();
+  Play("until second_counter 10 \n expect no first_counter");
+}
+
+TEST_CASE_FIXTURE(Visitor,
+                  "a visit from the city shows the host's building site and garden, and leads back") {
+  auto& scenes = Get<ISceneController>();
+  auto isShown = [](const char* name) {
+    Ref<SceneObject> thing = SceneObject::FindByName(name);
+    return thing && thing->isActive();
+  };
+  REQUIRE_FALSE(isShown("bushByWell"));
+  NextHost("host_counter", R"({"sector": 2, "level": 1, "expire_time": 9000000000})");
+  scenes.ChangeScene(SceneType::cityScene);
+  Visit();
+  Play("expect host_counter \n expect no designButton \n expect no UpgradeTimerBubble \n shot site");
+  CHECK(isShown("mapAreaExpandProgress"));
+  CHECK(isShown("bushByWell"));
+  CHECK_FALSE(isShown("sector2"));
+
+  visits().OnReturn();
+  CHECK(scenes.ActiveScene() == SceneType::cityScene);
+  Play("wait 1");
+  scenes.ChangeScene(SceneType::shopScene);
+  CheckAtHome();
+  CHECK(isShown("well"));
+  CHECK_FALSE(isShown("bushByWell"));
+  CHECK(isShown("sector2"));
 }
