@@ -17,6 +17,7 @@
 #include "game/customers/spawn/CustomerSpawnService.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/customers/view/CustomerViewSystem.h"
+#include "game/customers/view/SkinCombineTest.h"
 #include "game/customers/walking/CustomerMapItemPathProvider.h"
 #include "game/customers/walking/ShopItemsActiveAreaInfoProvider.h"
 
@@ -53,7 +54,7 @@ void ListCustomerSubscribers(commands::SubscriberList& list) {
 }
 
 void ListCustomerComponents(ComponentList& list) {
-  list.Add<CustomerView, CustomerSpawnManager, CustomerSpawnPoint>();
+  list.Add<CustomerView, CustomerSpawnManager, CustomerSpawnPoint, SkinCombineTest>();
 }
 
 }  // namespace customers

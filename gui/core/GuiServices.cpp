@@ -33,6 +33,8 @@
 #include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/QVHoleMesh.h"
 #include "gui/widgets/WidgetComponents.h"
+#include "gui/widgets/animation/AnimationTestManager.h"
+#include "gui/widgets/animation/GUIAnimationAutoLoader.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/animation/GUIAnimationStateMachine.h"
 #include "gui/widgets/animation/GUIEffectsPresenter.h"
@@ -109,6 +111,7 @@ void ListGuiComponents(ComponentList& list) {
   ListWidgetComponents(list);
   list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
   list.Add<GUIAnimationSetter, GUIAnimationStateMachine, ButtonFleshEffect, PerkFleshEffect>();
+  list.Add<GUIAnimationAutoLoader, AnimationTestManager>();
 }
 
 }  // namespace gui

@@ -6,6 +6,7 @@
 #include "engine/render/Renderer.h"
 #include "game/scene/characters/SkinPartSettings.h"
 #include "game/scene/render/RenderConstants.h"
+#include "game/scene/render/ShaderProperies.h"
 #include "game/scene/render/lights/VolumeLightableObject.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -81,9 +82,8 @@ const Renderers& CombinedHumanSkin::GetPartRenderers(SkinPart part) const {
 }
 
 void CombinedHumanSkin::RecolorPart(SkinPart part, const Color& color) {
-  static const ShaderProperty recolor("_Recolor");
   for (const Ref<Renderer>& renderer : GetPartRenderers(part))
-    if (renderer) renderer->properties().SetColor(recolor, color);
+    if (renderer) renderer->properties().SetColor(ShaderProperies::Recolor_Color, color);
 }
 
 // ---- SlotViewCombinedSkin

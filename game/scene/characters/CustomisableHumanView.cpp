@@ -9,6 +9,7 @@
 #include "game/scene/characters/CombinedHumanSkin.h"
 #include "game/scene/characters/SkinPartSettings.h"
 #include "game/scene/render/ReColorConstants.h"
+#include "game/scene/render/ShaderProperies.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -17,8 +18,6 @@ namespace scene {
 namespace {
 
 using customisation::Tags;
-
-constexpr float ColorColumnShift = 1.0f / 32;
 
 bool IsColorVairant(CustomisationSlot slot) {
   return slot == CustomisationSlot::SkinColor || slot == CustomisationSlot::HairColor;
@@ -253,9 +252,10 @@ void CustomisableHumanView::RefreshVariants(const ClientData* newClientData) {
 }
 
 void CustomisableHumanView::ReColorByUV(int32_t colorShift, SkinPart part) {
-  static const ShaderProperty shift("_UvShift");
   for (const Ref<Renderer>& renderer : _skin->GetPartRenderers(part))
-    if (renderer) renderer->properties().SetFloat(shift, float(colorShift) * ColorColumnShift);
+    if (renderer)
+      renderer->properties().SetFloat(ShaderProperies::UvShift,
+                                      float(colorShift) * ShaderProperies::COLOR_COLUMN_SHIFT);
 }
 
 void CustomisableHumanView::Recolor(const EquipMeta& thing) {

@@ -2,6 +2,7 @@
 
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "game/scene/render/ShaderProperies.h"
 
 namespace scene {
 
@@ -13,7 +14,7 @@ void SkinPartSettings::SaveFromTransform(const Transform& sourceTransform) {
 
 void SkinUVRecolor::Enabled() {
   if (Ref<Renderer> renderer = object().GetInChildren<Renderer>())
-    renderer->properties().SetFloat("_UvShift", shift);
+    renderer->properties().SetFloat(ShaderProperies::UvShift, shift);
 }
 
 }  // namespace scene

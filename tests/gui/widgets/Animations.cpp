@@ -6,6 +6,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/widgets/animation/AnimationHelper.h"
+#include "gui/widgets/animation/GUIAnimationAutoLoader.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/animation/GUIAnimationSettings.h"
 #include "gui/widgets/animation/GUIAnimationStateMachine.h"
@@ -162,6 +163,28 @@ TEST_CASE_FIXTURE(Animations, "a state plays while its values are set, until it 
   Wait(3);
   CHECK(told == "start end ");
   CHECK(machine->transform().localScale().x == doctest::Approx(interrupted ? 2 : 3).epsilon(0.05));
+}
+
+TEST_CASE_FIXTURE(Animations, "children play one after the other, round after round, unless switched off") {
+  Ref<SceneObject> row = Make(R"({ "GUIAnimationAutoLoader": { "delayInit": 3, "delayPlay": 1 },
+    "/a": { "GUIAnimationSetter": { "animations": [{ "name": "grow" }] } }, "/b": {},
+    "/c": { "GUIAnimationSetter": { "animations": [{ "name": "grow" }] } } })");
+  auto size = [&](const char* child) { return row->Find(child)->transform().localScale().x; };
+  Wait(2.5);
+  CHECK(size("a") == 1);
+  for (int round = 0; round < 2; ++round) {
+    Wait(1);
+    CHECK(size("a") == doctest::Approx(2).epsilon(0.2));
+    CHECK(size("c") == 1);
+    Wait(1);
+    CHECK(size("c") == doctest::Approx(2).epsilon(0.2));  // the child without animation takes no turn
+    Wait(0.9);
+    for (const Ref<SceneObject>& child : row->children()) child->transform().SetLocalScale(Vector3::One());
+    Wait(0.1);
+  }
+  row->Get<GUIAnimationAutoLoader>()->SetEnabled(false);
+  Wait(1);
+  CHECK(size("a") == 1);
 }
 
 TEST_CASE_FIXTURE(Animations, "buttons flash while any of them is shown") {

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "game/customers/view/FsmEventsVisualizer.h"
+#include "game/scene/characters/SkinnedRendererCombiner.h"
+
+namespace customers {
+
+// For developers, on a figure: tries skinned clothes on it, and lets it act like a customer in them.
+class SkinCombineTest final : public Component {
+ public:
+  void CombineHead() { Combine(_headObject, _head); }
+  void CombineHands() { Combine(_handsObject, _hands); }
+  void CombineTorso() { Combine(_torsoObject, _torso); }
+  void CombineFeet() { Combine(_feetObject, _feet); }
+  void TestEvent(fsm::FsmEvent fsmEvent);
+
+ private:
+  void Started() override;
+  void Frame() override { _visualizer->TickTack(); }
+  void Combine(Ref<SceneObject>& worn, const std::string& path);
+
+  // The paths of templates; an empty one leaves the part bare.
+  SETTING(std::string, _head);
+  SETTING(std::string, _hands);
+  SETTING(std::string, _torso);
+  SETTING(std::string, _feet);
+  Ref<SceneObject> _headObject, _handsObject, _torsoObject, _feetObject;
+  std::optional<FsmEventsVisualizer> _visualizer;
+  std::optional<scene::SkinnedRendererCombiner> _combiner;
+};
+
+}  // namespace customers

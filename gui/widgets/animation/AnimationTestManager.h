@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/Controls.h"
+#include "gui/widgets/animation/GUIAnimationSetter.h"
+
+namespace gui {
+
+// For developers: a button that plays an animation.
+class AnimationTestManager final : public Component {
+ private:
+  void Created() override {
+    _play->onClick.Clear();
+    _play->onClick.Add(this, &AnimationTestManager::Play);
+  }
+  void Play() { _setter->Init(); }
+
+  AUTHORED(Button, _play);
+  AUTHORED(GUIAnimationSetter, _setter);
+};
+
+}  // namespace gui
