@@ -36,13 +36,10 @@ void TownData::Take(const DataFile& file, bool replaces) {
         for (const Json& one : answer.isArray() ? answer.items() : Json::Array{answer})
           answers[command].push_back(one);
       }
-    } else if (section == "syncLast" && content.isArray()) {
-      for (const Json& name : content.items()) syncLast.push_back(name.AsText());
     } else {
       TheConsole().Write(
           ConsoleKind::error,
-          Format("{0}, at {1}: a file has the objects sync, answers, data and web, and the list syncLast",
-                 file.name, section));
+          Format("{0}, at {1}: a file has the objects sync, answers, data and web", file.name, section));
     }
   }
 }

@@ -20,7 +20,6 @@ struct TownData {
 
   Json login;                                    // the account service's answer to whoever logs in
   Json::Object sync;                             // messages of the first sync, with their arguments
-  std::vector<std::string> syncLast;             // those of them that must follow the others
   OrderedMap<std::string, Json::Array> answers;  // by command
   Json::Object data;                             // for rules, by name
   Json::Object web;                              // bodies of replies, by path

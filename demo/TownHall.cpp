@@ -111,8 +111,6 @@ void TownHall::WriteSync(Turn& turn) {
   for (const auto& [name, args] : _data.sync) names.push_back(name);
   for (const auto& [name, args] : _shop.sync)
     if (!_data.sync.Contains(name)) names.push_back(name);
-  std::ranges::stable_partition(
-      names, [&](const std::string& name) { return std::ranges::count(_data.syncLast, name) == 0; });
   for (const std::string& name : names) turn.Say(name, turn.Kept(name));
 }
 

@@ -21,8 +21,7 @@ struct Hall {
     TheClock().SetByHand(1000);
     files.Write("files/dict/goods.json", R"({"sword": {"price": 5}})");
     files.Write("town/a/start.json", R"({
-      "sync": { "mill": {"since": "$time-60"}, "name": "Ada", "runs": [] },
-      "syncLast": ["mill"],
+      "sync": { "name": "Ada", "runs": [], "mill": {"since": "$time-60"} },
       "answers": { "xserver.game_start": { "sync": "all" } },
     })");
     files.Write("saves/rich/name.json", R"({ "sync": { "name": "Croesus" } })");
@@ -89,7 +88,7 @@ TEST_CASE_FIXTURE(Hall,
   CHECK(Start() == fresh);
   Report(R"({"name": "$time", "hat": 1})");
   Report(R"({"hat": 2})");
-  const std::string kept = "name '$time'; runs []; hat 2; mill {'since':940.0}";
+  const std::string kept = "name '$time'; runs []; mill {'since':940.0}; hat 2";
   CHECK(Start() == kept);
   Open();
   CHECK(Start() == kept);

@@ -4,18 +4,22 @@
 #include "core/commands/payloads/player/UserInfoPayloads.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/data/player/SlotTemplate.h"
+#include "game/dungeons/IDungeonManager.h"
 #include "game/economy/prices/IRefillService.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/goals/achievements/AchievementGoals.h"
 #include "game/goals/framework/IGoalManager.h"
 #include "game/goals/objectives/BuildingGoals.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/player/PlayerModel.h"
+#include "game/player/requirements/IRequirementService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
+#include "game/rewards/IBattlePassManager.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/IShopItemsManager.h"
 #include "libs/base/Clock.h"
@@ -104,6 +108,67 @@ TEST_CASE_FIXTURE(Game, "full showcases are counted by their kinds") {
     for (const char* item : {"machete", "dressing_gown"})
       goods.AddItemToInventory(item, 1, inventory::ItemSource::Craft, Rarity::common);
   CHECK(goal->currentProgress() == 1);
+}
+
+TEST_CASE_FIXTURE(Game, "requirements see his quests and dungeons") {
+  Play(R"(say xclient.sync.dungeons {"data": {"mall": {"ident": "mall", "level": 2}}}
+          say xclient.sync.completed_quests {"completed_quests": ["old"]}
+          say xclient.activate_quest {"quests": {
+            "open": {"ident": "open", "tags": ["story"],
+                     "objectives": [{"type": "hire_hero", "local": true, "goal": 1}]},
+            "done": {"ident": "done",
+                     "objectives": [{"type": "hire_hero", "local": true, "goal": 1, "counter": 1}]}}})");
+  using enum RequirementType;
+  struct {
+    RequirementType type;
+    const char *holds, *fails;
+  } cases[] = {
+      {quest_status_active, "open", "done"},
+      {quest_status_complete, "done", "open"},
+      {quest_status_complete, "old", "unheard"},
+      {quest_status_not_active, "old", "done"},
+      {quest_tags, "story", "open"},
+      {dungeon_level, "mall", "hospital"},
+  };
+  for (const auto& [type, holds, fails] : cases) {
+    CAPTURE(NameOf(type));
+    CHECK(Get<IRequirementService>().InstantCheckRequirement({type, 2, "", holds}));
+    CHECK_FALSE(Get<IRequirementService>().InstantCheckRequirement({type, 2, "", fails}));
+  }
+}
+
+TEST_CASE_FIXTURE(Game, "rewards reach the heroes, the dungeons and the pass") {
+  Play(R"(say xclient.sync.single_champion {"data":
+            {"type": "champion", "uid": 90, "class": "champ_1", "level": 1, "rank": 1, "status": "available"}}
+          say xclient.sync.battle_pass {"data": {
+            "4": {"id": 4, "days": {"2": {"free_rewards": [{"item": "hard", "count": 4}]}}},
+            "5": {"id": 5, "status": "active", "current_day": 1,
+                  "days": {"1": {"goal": 9, "finished_at": 9e9}}}}})");
+  auto& roster = Get<heroes::ICharacterManager>();
+  auto& passes = Get<rewards::IBattlePassManager>();
+  auto hospital = Get<dungeons::IDungeonManager>().GetDungeon("hospital");
+  auto champion = roster.GetChampionByClass("champ_1");
+  using enum RewardType;
+  struct {
+    Reward reward;
+    std::function<int64_t()> grows;  // by the reward's count
+  } cases[] = {
+      {{.type = heroes_slots, .count = 2}, [&] { return roster.heroLimit(); }},
+      {{.type = champion_rank_exp, .item = "champ_1", .count = 3}, [&] { return champion->rankExp(); }},
+      {{.type = unlock_dungeon, .item = "hospital", .count = 1},
+       [&] { return hospital->status() == LockStatus::open; }},
+      {{.type = battle_pass_point, .count = 5}, [&] { return passes.currentDay()->current; }},
+      {{.type = battle_pass_premium, .item = "5", .count = 1}, [&] { return passes.current()->is_premium; }},
+      {{.type = battle_pass_day, .item = "2", .count = 4, .args = {{"battle_pass_id", "4"}}},
+       [&] { return Stock(hard).value(); }},
+  };
+  for (const auto& [reward, grows] : cases) {
+    CAPTURE(reward.Print());
+    int64_t before = grows();
+    Get<economy::IRewardService>().HandleReward(reward);
+    TakeRewards();
+    CHECK(grows() == before + reward.count);
+  }
 }
 
 TEST_CASE("the veteran has come far") {

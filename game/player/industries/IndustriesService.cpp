@@ -14,7 +14,7 @@ IndustriesService::IndustriesService(IIndustryLibrary& library, IResourceService
                                      IResourceLimitService& limits, IRequirementService& requirements,
                                      IServerTimeModel& time, IRKCommandDispatcher& dispatcher,
                                      ITickTackManager& ticks)
-    : _library(library), _dispatcher(dispatcher), _services{resources, limits, requirements, time} {
+    : _library(library), _services{resources, limits, requirements, time, dispatcher} {
   ticks.Register(this);
 }
 
@@ -46,7 +46,7 @@ void IndustriesService::FindBuildings() {
 }
 
 void IndustriesService::TickTack() {
-  if (!_dispatcher.syncComplete()) return;
+  if (!_services.dispatcher.syncComplete()) return;
   double now = _services.time.GetTime();
   if (std::exchange(_lastTickTime, now) == now) return;
   // Only a sync adds factories, and none comes in the middle of a tick.

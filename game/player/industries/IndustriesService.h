@@ -44,7 +44,6 @@ class IndustriesService final : public IIndustriesService,
   void FindBuildings();
 
   IIndustryLibrary& _library;
-  IRKCommandDispatcher& _dispatcher;
   ResourceFactory::Services _services;
   OrderedMap<std::string, std::unique_ptr<ResourceFactory>> _factories;
   OrderedMap<std::string, std::string> _buildings;  // by the names of templates

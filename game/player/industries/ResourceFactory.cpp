@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IServerTimeModel.h"
 #include "game/buffs/RequestBuffs.h"
 #include "game/economy/values/LogicCalculator.h"
@@ -79,8 +80,9 @@ void ResourceFactory::UpdateProgress(double currentTime) {
     _services.resources.AddResourceLimited(resourceType(), ToInt64(units));
 }
 
+// The furniture of a first sync has stood there all along, and may come after the factories.
 void ResourceFactory::OnResourceLimitChange(ResourceType type, int64_t) {
-  if (type == resourceType()) CountFrom(_services.time.GetTime());
+  if (type == resourceType() && _services.dispatcher.syncComplete()) CountFrom(_services.time.GetTime());
 }
 
 // ---- buffs

@@ -8,8 +8,9 @@
 #include "game/player/industries/IResourceFactory.h"
 
 namespace commands {
+class IRKCommandDispatcher;
 class IServerTimeModel;
-}
+}  // namespace commands
 
 namespace player {
 
@@ -27,6 +28,7 @@ class ResourceFactory final : public IResourceFactory {
     IResourceLimitService& limits;
     IRequirementService& requirements;
     IServerTimeModel& time;
+    IRKCommandDispatcher& dispatcher;
   };
   ResourceFactory(std::string ident, const IndustryFactory& factoryTemplate, Services services);
 

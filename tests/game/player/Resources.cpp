@@ -4,6 +4,7 @@
 #include "core/settings/ILocalUserSettings.h"
 #include "game/buffs/BuffData.h"
 #include "game/player/industries/IIndustriesService.h"
+#include "game/player/workers/IWorkerService.h"
 #include "tests/game/player/Shopkeeper.h"
 
 using namespace player;
@@ -100,6 +101,7 @@ struct Factories : Shopkeeper {
                              factory("broken", "plant"), factory("mint", "hard")},
                  ",") +
             "}}");
+    server->Say("xclient.sync.workers", "{}");
     server->Say("xclient.sync.end");
     for (ResourceType type : {metal, cloth, plant}) limits().SetLimits(type, 3);
     Frame();
@@ -136,6 +138,13 @@ TEST_CASE_FIXTURE(Factories, "a factory makes whole units, carries the rest, and
     Frame(8);
     CHECK(Has(metal) == 1);
   }
+}
+
+TEST_CASE_FIXTURE(Factories, "furniture that a sync brings after the factories costs them nothing") {
+  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // the workers' turn is later
+      [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
+  Begin(150);
+  CHECK(Has(metal) == 2);
 }
 
 TEST_CASE_FIXTURE(Factories, "a factory counts from the moment when its requirements hold") {
