@@ -1,6 +1,7 @@
 #include "app/AllSubscribers.h"
 
 #include "core/CoreSubscribers.h"
+#include "core/commands/session/SessionServices.h"
 #include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
@@ -101,6 +102,7 @@ constexpr std::string_view startOrder[] = {
 // Every feature has its line here; their order doesn't matter.
 AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
+  commands::ListSessionSubscribers(*this);
   buffs::ListBuffSubscribers(*this);
   heroes::ListHeroSubscribers(*this);
   town::ListTownSubscribers(*this);

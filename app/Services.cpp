@@ -7,6 +7,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/commands/CommandServices.h"
 #include "core/commands/payloads/AllCommands.h"
+#include "core/commands/session/SessionServices.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/debugmode/DebugModeServices.h"
@@ -82,6 +83,7 @@ void RegisterServices(core::IIoC& ioc) {
   ioc.Register<external::IMobileNotificationsBridge, external::DeviceNotifications>();
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
+  commands::SessionServices().RegisterServices(ioc);
   data::DataServices().RegisterServices(ioc);
   buffs::BuffServices().RegisterServices(ioc);
   heroes::HeroServices().RegisterServices(ioc);

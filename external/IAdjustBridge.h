@@ -2,14 +2,30 @@
 
 #include <string>
 
+#include "libs/base/Namespaces.h"
+
 namespace external {
 
-// Tells by which advertisement the player came.
+struct AttributedPurchase {
+  double localPrice = 0;
+  std::string currencyId;
+  std::string productId;  // the game's
+  int64_t quantity = 0;
+  std::string storeProductId;
+};
+
+// Tells by which advertisement the player came, and what he has been worth since.
 class IAdjustBridge {
  public:
   virtual ~IAdjustBridge() = default;
+  virtual std::string adJustId() const = 0;  // empty while it isn't known
+  virtual void Init(const std::string& appToken) = 0;
   // Who plays, and on which servers: it counts only what happens on those for players.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
+
+  virtual void SendPurchaseEvent(const AttributedPurchase& paymentItem) = 0;
+  virtual void SendTutorialCompleteEvent() = 0;
+  virtual void SendPlayer5LevelEvent() = 0;
 };
 
 }  // namespace external

@@ -1,15 +1,30 @@
 #pragma once
 
+#include <optional>
 #include <string>
+
+#include "libs/base/Event.h"
 
 namespace external {
 
-// Analytics of another maker.
+// Analytics and push messages of another maker. Events that come before it is ready wait for it.
 class IFirebaseBridge {
  public:
   virtual ~IFirebaseBridge() = default;
+  virtual void Init() = 0;
+  virtual bool initialized() const = 0;
   // Who plays, and on which servers: it counts only what happens on those for players.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
+
+  virtual void LogPurchaseEvent(const std::string& name, double price, const std::string& currency) = 0;
+  virtual void LogEngagedPlayerEvent() = 0;
+  virtual void LogTutorCompleteEvent() = 0;
+  virtual void LogEvent(const std::string& name, const std::string& paramName, int32_t value) = 0;
+
+  // From now on the makers may send messages to this device, whose address is the token: a secret.
+  virtual void PushPermissionGranted() = 0;
+  virtual std::optional<std::string> token() const = 0;
+  Event<> onTokenReceived;
 };
 
 }  // namespace external

@@ -1,8 +1,8 @@
 #include "core/start/GameFeatures.h"
 
-#include "core/commands/IPulseManager.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/NotificationCommands.h"
+#include "core/commands/session/IPulseManager.h"
 #include "core/scenes/ISceneCamera.h"
 #include "core/start/Neighbours.h"
 #include "core/statistics/FirebaseAnalyticsService.h"

@@ -2,6 +2,7 @@
 
 #include "core/container/IIoC.h"
 #include "core/login/GuestLogin.h"
+#include "core/platform/GDPRService.h"
 #include "core/settings/Settings.h"
 #include "core/start/GameConnection.h"
 #include "core/start/GameController.h"
@@ -24,6 +25,7 @@ void StartServices::RegisterServices(IIoC& ioc) {
   ioc.RegisterAs<IStatAccount, IKinswayConnect>();
 
   ioc.Register<ISplashScreenHelper, SplashScreen>();
+  ioc.Register<IGDPRService, GDPRService>();
   ioc.Register<IResyncService, ResyncService>();
   ioc.Register<IGameController, GameController>();
   ioc.Register<GameConnection, GameConnection>();

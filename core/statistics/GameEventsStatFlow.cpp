@@ -27,6 +27,17 @@ void GameEventsStatFlow::SendAppUpdateRequest(uint32_t initKeyHash) const {
       .Send(AnalyticRichData::Default);
 }
 
+void GameEventsStatFlow::Send(std::string_view reason) const {
+  CreateEventWrapper().SetReason(reason).Send(AnalyticRichData::Default);
+}
+
+void GameEventsStatFlow::SendPushPermissionRequestResult(bool granted) const {
+  CreateEventWrapper()
+      .SetReason("push_notif_resolution")
+      .SetStringPD("push_notif_mode", granted ? "granted" : "denied")
+      .Send(AnalyticRichData::Default);
+}
+
 void GameEventsStatFlow::SendPushPermissionStatus(PushPermissionStatus status) const {
   CreateEventWrapper()
       .SetReason("push_notif_mode")

@@ -15,7 +15,14 @@ class GameEventsStatFlow final : public BaseStatFlow {
   void SendIdfaModeSet(std::string_view idfaModeRaw) const;
   void SendIdfaDelay(int64_t delayMs) const;
   void SendAppUpdateRequest(uint32_t initKeyHash) const;
+  void SendEulaRaise() const { Send("eula_raise"); }
+  void SendEulaAccept() const { Send("eula_accept"); }
+  void SendPushPermissionRequested() const { Send("push_notif_request"); }
+  void SendPushPermissionRequestResult(bool granted) const;
   void SendPushPermissionStatus(PushPermissionStatus status) const;
+
+ private:
+  void Send(std::string_view reason) const;
 };
 
 }  // namespace core

@@ -120,11 +120,21 @@ TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, a
     void UpdateAuthData(const std::string& userId, const std::string& servers) override {
       told += userId + "@" + servers + " ";
     }
+    void Init() override {}
+    bool initialized() const override { return true; }
+    void LogPurchaseEvent(const std::string&, double, const std::string&) override {}
+    void LogEngagedPlayerEvent() override {}
+    void LogTutorCompleteEvent() override {}
+    void LogEvent(const std::string&, const std::string&, int32_t) override {}
+    void PushPermissionGranted() override {}
+    std::optional<std::string> token() const override { return {}; }
     bool alreadyInitialized() const override { return false; }
     void SetCustomUserId(const std::string& id) override { told += "ads:" + id + " "; }
     void SetGDPRConsent(bool consent) override { told += consent ? "agreed " : "refused "; }
     void SetCCPACompliance(bool compliance) override { SetGDPRConsent(compliance); }
     void StartAdsInitializationProcess() override { told += "start "; }
+    IBrambleTask<bool> NeedToAskGDPR() override { co_return false; }
+    IBrambleTask<GDPRResult> ShowGDPRCompliance() override { co_return GDPRResult(); }
     bool CheckGDPRAgreed() const override { return true; }
     std::string told;
   } outside;

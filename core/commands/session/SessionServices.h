@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+
+class SubscriberList;
+
+// What client and server tell each other about the session itself.
+class SessionServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListSessionSubscribers(SubscriberList& list);
+
+}  // namespace commands

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/commands/Command.h"
+#include "libs/base/Delegate.h"
+
+// What the splash screen is told. The start of the game sends them by ISplashScreenHelper.
+namespace gui {
+
+// ---- how far the start has come
+
+struct ShowSplashScreenCommand : Command<"splash_screen.notofication"> {
+  bool show = true, isInstant = false;
+  float progress = 0;
+  bool hideShownWindows = false;
+};
+struct SetSplashProgressStepDescription : Command<"splash_screen.set_description"> {
+  std::string descriptionKey;
+  int32_t tryNumber = 0;  // from 1 on it is the "{0}" of the text
+};
+struct UpdateSplashUserIdTrigger : Command<"splash_screen.update_user_id"> {
+  std::string userId;
+};
+struct ResetSplashUserIdTrigger : Command<"splash_screen.reset_user_id"> {};
+
+// ---- its windows. Times are Unix seconds.
+
+struct SplashScreenErrorTrigger : Command<"splash_screen.error"> {
+  std::string message;  // a text
+  std::string type;     // the key of the title
+  Delegate<> onConfirm;
+};
+struct SplashScreenForceUpdateTrigger : Command<"splash_screen.force_update.error"> {
+  Delegate<> onConfirm;
+};
+struct SplashScreenUserBannedTrigger : Command<"splash_screen.user_banned.error"> {
+  std::optional<double> expiredTime;  // none: for good
+  Delegate<> onClose, onHelp;
+};
+struct SplashScreenDeletedAccountEnterTrigger : Command<"splash_screen.delete_account.enter"> {
+  double expiredTime = 0;
+  Delegate<> onCancel, onReconnect;
+};
+struct SplashScreenRequestPermissionsTrigger : Command<"splash_screen.permission.enter"> {
+  Delegate<> onAccept, onClose;
+};
+struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
+  Delegate<> onReady;
+};
+
+// ---- a black screen, for a change of scene
+
+struct SplashScreenShowScreenBlockerOpaqueTrigger : Command<"splash_screen.show_screen_blocker_opaque"> {
+  bool withAnimation = false;
+};
+struct SplashScreenHideScreenBlockerOpaqueTrigger : Command<"splash_screen.hide_screen_blocker_opaque"> {
+  bool withAnimation = false;
+};
+
+}  // namespace gui
