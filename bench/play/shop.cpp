@@ -1,0 +1,50 @@
+// The veteran's shop as the player sees it: whole frames, drawn at 540 x 960, while ten customers walk.
+#include <sys/resource.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <ctime>
+#include <vector>
+
+#include "demo/tour/Tour.h"
+#include "engine/render/Picture.h"
+#include "engine/render/Texture.h"
+
+using namespace demo;
+
+namespace {
+
+std::string Stroller(int ident) {
+  return R"(say xclient.customers.spawn {"data": {"type": "buyer", "speed": 2200, "stamina": 999, "ident": )" +
+         std::to_string(ident) + R"(, "target": {"item": {"filters": [{"subtype": ["bow"]}]}},
+           "meta": {"customer": {"class": "scout_class_1", "level": 5, "max_tier": 5}}}})";
+}
+
+}  // namespace
+
+int main() {
+  Tour tour({.name = "shop", .stage = {.shown = Stage::Shown::atShots}});
+  tour.Play("as veteran \n wait 1");
+  for (int i = 1; i <= 10; ++i) tour.Play(Stroller(i) + "\n wait 0.5");
+
+  ThePicture().skipsFrames = false;
+  Ref<Texture> pixel = Texture::Create(1, 1);
+  constexpr int frames = 200;
+  std::vector<double> times;
+  std::clock_t before = 0;
+  for (int i = -5; i < frames; ++i) {  // the first ones compile the shaders
+    if (i == 0) times.clear(), before = std::clock();
+    auto start = std::chrono::steady_clock::now();
+    tour.stage().Frame();
+    ThePicture().Read({}, *pixel);  // waits until it is drawn
+    times.push_back(
+        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+  }
+  double work = 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC / frames;
+  std::ranges::sort(times);
+  rusage use{};
+  getrusage(RUSAGE_SELF, &use);
+  std::printf("a frame takes %.1f ms (one in twenty over %.1f), %.1f ms of all cores; %ld MB with the town\n",
+              times[frames / 2], times[frames * 19 / 20], work, use.ru_maxrss / 1024);
+}
