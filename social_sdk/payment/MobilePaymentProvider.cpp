@@ -27,11 +27,6 @@ std::vector<SKUInfoPtr> RemoveDuplicatesAndSort(std::vector<SKUInfoPtr> skus) {
   return skus;
 }
 
-ItemPurchaseSucceededData PurchaseDataOf(const ISKUInfo& sku) {
-  return {sku.productId(), sku.priceCurrencyCode(),
-          RoundToEven(double(sku.priceAmountMicros()) / 10'000) / 100};
-}
-
 }  // namespace
 
 MobilePaymentProvider::MobilePaymentProvider(PaymentComponentsPtr components,
@@ -120,6 +115,11 @@ void MobilePaymentProvider::NativeResponseProductData(std::vector<SKUInfoPtr> sk
             [&] { request.callback({success, error, RemoveDuplicatesAndSort(skus)}); });
   }
   CheckForRequestSkuQueue();
+}
+
+ItemPurchaseSucceededData MobilePaymentProvider::PurchaseDataOf(const ISKUInfo& sku) {
+  return {sku.productId(), sku.priceCurrencyCode(),
+          RoundToEven(double(sku.priceAmountMicros()) / 10'000) / 100};
 }
 
 std::optional<ItemPurchaseSucceededData> MobilePaymentProvider::GetPurchaseData(

@@ -57,6 +57,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
     return _skuCache.Contains(sku);
   }
   virtual std::optional<ItemPurchaseSucceededData> GetPurchaseData(const std::string& productId);
+  static ItemPurchaseSucceededData PurchaseDataOf(const ISKUInfo& sku);
 
   IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
   void DoKinswayAuthorizedWithSuccess() override;

@@ -24,6 +24,11 @@ PaymentRequestHolder::PaymentRequestHolder(const PaymentRequest& request)
     Log::Exception(FormatError("No address"), "Unable to cast image URI " + request.image);
 }
 
+int32_t PaymentRequestHolder::transactionId() const {
+  if (!response || !response->transaction) throw InvalidOperationError("The payment has no transaction");
+  return response->transaction->id;
+}
+
 void PaymentRequestHolder::Complete(PaymentResponseStatus status, std::optional<ApiError> error) {
   if (!response) response.emplace();
   response->status = status;

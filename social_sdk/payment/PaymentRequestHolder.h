@@ -19,6 +19,9 @@ class PaymentRequestHolder {
   PaymentComponentsPtr paymentCommonComponents;
   std::vector<Delegate<const PaymentResponse&>> onComplete;
 
+  // Of the payment that the backend has created; without one it raises an error.
+  int32_t transactionId() const;
+
   // Tells how it went; whatever is no success has an error. What a listener raises is logged: it mustn't keep
   // a paid purchase from being finished.
   void Complete(PaymentResponseStatus status, std::optional<ApiError> error = {});

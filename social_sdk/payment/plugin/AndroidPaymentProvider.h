@@ -1,0 +1,39 @@
+#pragma once
+
+#include "social_sdk/payment/MobilePaymentProvider.h"
+#include "social_sdk/payment/plugin/IGooglePaymentController.h"
+
+namespace social_sdk {
+
+// Pays through the billing plug-in: the older of the two ways to the phone's store.
+class AndroidPaymentProvider final : public MobilePaymentProvider {
+ public:
+  AndroidPaymentProvider(PaymentComponentsPtr components, Ref<IGooglePaymentController> controller,
+                         IEngineEventsHandler* handler);
+
+ private:
+  IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
+  void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) override;
+  void RequestBuy(const PaymentRequestHolder& holder) override;
+  void RequestGetProductData(const std::vector<std::string>& skus) override;
+  void RequestConsume(const std::string& productId, const std::string& responseTransactionId) override;
+  Json RequestFillPaymentUpdateBody(const std::any& purchase) override;
+
+  std::string name() const;
+  void OnBillingSupported();
+  void OnBillingNotSupported(const std::string& error);
+  void OnInventory(const std::vector<GooglePurchase>& purchases, const std::vector<SKUInfoPtr>& skus);
+  void OnInventoryFailed(const std::string& error);
+  void OnPurchased(const GooglePurchase& purchase);
+  void OnPurchaseFailed(const std::string& error, int32_t response);
+  void OnConsumed(const GooglePurchase& purchase);
+  void OnConsumeFailed(const std::string& error);
+  void FinishConsume(bool success, const std::string& message);
+  void ConsumeNextInQueue();
+
+  Ref<IGooglePaymentController> _controller;
+  std::optional<bool> _supported;         // only the plug-in's first word on it counts
+  std::deque<std::string> _consumeQueue;  // the first is at the plug-in
+};
+
+}  // namespace social_sdk

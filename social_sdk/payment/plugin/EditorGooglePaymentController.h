@@ -1,0 +1,31 @@
+#pragma once
+
+#include "social_sdk/payment/IPaymentProvider.h"
+#include "social_sdk/payment/plugin/IGooglePaymentController.h"
+
+namespace social_sdk {
+
+// For developers without a store: it makes up prices, and sells nothing.
+class EditorGooglePaymentController final : public IGooglePaymentController {
+ public:
+  // Whose default currency the prices are in.
+  explicit EditorGooglePaymentController(Ref<IPaymentProvider> provider = {})
+      : _provider(std::move(provider)) {}
+
+  void enableLogging(bool) override { Trace("enableLogging"); }
+  void init(const std::string& key) override;
+  void unbindService() override { Trace("unbindService"); }
+  bool areSubscriptionsSupported() override { return Trace("areSubscriptionsSupported"), true; }
+  void queryInventory(const std::vector<std::string>& skus) override;
+  void purchaseProduct(const std::string&, const std::string&) override { Refuse("purchaseProduct"); }
+  void consumeProduct(const std::string&) override { Refuse("consumeProduct"); }
+  void consumeProducts(const std::vector<std::string>&) override { Refuse("consumeProducts"); }
+
+ private:
+  void Trace(std::string_view operation) const;
+  void Refuse(std::string_view operation);
+
+  Ref<IPaymentProvider> _provider;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "social_sdk/payment/MobilePaymentProvider.h"
+#include "social_sdk/payment/store/IEngineIapGatewayAdapter.h"
+
+namespace social_sdk {
+
+// Pays through the store that the engine offers.
+class EngineIapPaymentProvider final : public MobilePaymentProvider {
+ public:
+  EngineIapPaymentProvider(PaymentComponentsPtr components, std::unique_ptr<IEngineIapGatewayAdapter> gateway,
+                           IEngineEventsHandler* handler);
+
+ private:
+  // Succeeds at once: a store that doesn't start is tried again by whoever needs it.
+  IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
+  bool IsProductAvailableToPurchaseInternal(const std::string& sku) override {
+    return _gateway->IsProductAvailableToPurchase(sku);
+  }
+  void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) override;
+  void RequestBuy(const PaymentRequestHolder& holder) override;
+  void RequestGetProductData(const std::vector<std::string>& skus) override;
+  void RequestConsume(const std::string& productId, const std::string& responseTransactionId) override;
+  Json RequestFillPaymentUpdateBody(const std::any& purchase) override;
+  bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) override;
+  std::optional<ItemPurchaseSucceededData> GetPurchaseData(const std::string& productId) override;
+
+  // What ties the store's purchase to the backend's payment.
+  std::optional<std::string> GetPayloadForPurchase(const PaymentRequestHolder& holder) const;
+  void GatewayOnPendingPurchase(const PurchaseResult& result);
+  void Report(const PurchaseResult& result);
+
+  std::unique_ptr<IEngineIapGatewayAdapter> _gateway;
+};
+
+}  // namespace social_sdk
