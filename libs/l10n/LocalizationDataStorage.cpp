@@ -89,6 +89,7 @@ void LocalizationDataStorage::Clear() {
 
 void LocalizationDataStorage::Clear(std::optional<std::string_view> dictionaryName,
                                     std::optional<Culture> locale) {
+  if (!dictionaryName && !locale) return;
   std::vector<LocaleObject> kept;
   for (const auto& [key, entries] : _entries)
     for (const Entry& entry : entries) {

@@ -127,6 +127,7 @@ TEST_CASE_FIXTURE(Fixture, "functions and processors of one's own; clearing take
   CHECK(texts->Has("ui", "k", ru));
   CHECK(texts->GetStaticText("m") == "m/more/more");
   texts->ClearTextsData(ru);
+  texts->ClearTextsData(std::nullopt, std::nullopt);
   CHECK(texts->AvailableLocales() == std::vector{us});
 }
 
