@@ -22,6 +22,7 @@
 #include "game/towndefence/TownDefenceServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
@@ -122,6 +123,7 @@ AllSubscribers::AllSubscribers() {
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   rewards_gui::ListRewardGuiSubscribers(*this);
+  heroes_gui::ListHeroGuiSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
   gui::ListHudSubscribers(*this);

@@ -1,14 +1,23 @@
 #include "gui/heroes/HeroComponents.h"
 
+#include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"
 #include "gui/heroes/card/AddExperienceWidget.h"
 #include "gui/heroes/card/CharacterInfoPopupWindow.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/card/EquipmentWidget.h"
 #include "gui/heroes/card/RankDiffWidget.h"
+#include "gui/heroes/cells/CharacterCardParts.h"
+#include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
+#include "gui/heroes/cells/CharacterMiniWidget.h"
+#include "gui/heroes/cells/CharacterStateWidgets.h"
+#include "gui/heroes/cells/HealAllWidget.h"
 #include "gui/heroes/champions/ChampionWindows.h"
 #include "gui/heroes/champions/RankWidgets.h"
 #include "gui/heroes/champions/SkillsWidget.h"
+#include "gui/heroes/heal/HealWindows.h"
+#include "gui/heroes/levelup/CharacterLevelUpWindow.h"
+#include "gui/heroes/levelup/CharacterLevelUpWindowPresenter.h"
 #include "gui/heroes/rename/RenameCharacterWindow.h"
 #include "gui/heroes/stats/StatPopupWidget.h"
 #include "gui/heroes/stats/StatRotateController.h"
@@ -39,6 +48,16 @@ void ListHeroComponents(engine::ComponentList& list) {
            SkillInfoPopupWindow>();
   list.Add<CharacterSkillView, CharacterSkillsGroupView, UpdateRankButton, NextRankWidget,
            ChampionSkillWidget>();
+  // cells
+  list.Add<CharacterPortrait, CharacterClassIconView, CharacterCardPremNameView, HealAllWidget>();
+  list.Add<CharacterDungeonPerksContainerWidgets, CharacterDungeonPerkWidget>();
+  list.Add<CharacterMiniWidget, DungeonCharacterMiniWidget, CharacterStateWidget,
+           ShortCharacterStateWidget>();
+  // what is done with them
+  list.Add<HealSingleCharacterWindow, HealAllCharactersWindow, HealAllCharactersWidget>();
+  list.Add<CharacterLevelUpWindow, EquipTierUpgradeView, StatsUpgradeWidget>();
 }
+
+void ListHeroGuiSubscribers(SubscriberList& list) { list.OnDemand<CharacterLevelUpOpener>(); }
 
 }  // namespace heroes_gui

@@ -1,5 +1,8 @@
 #pragma once
 
+namespace commands {
+class SubscriberList;
+}
 namespace engine {
 class ComponentList;
 }  // namespace engine
@@ -7,5 +10,6 @@ class ComponentList;
 namespace heroes_gui {
 
 void ListHeroComponents(engine::ComponentList& list);
+void ListHeroGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace heroes_gui

@@ -24,6 +24,8 @@ struct PerkTemplate : LibraryEntry {
   Args args;
   Client client;
   FIELDS(type, args, client)
+
+  const std::string& iconName() const { return client.icon.empty() ? name : client.icon; }
 };
 
 }  // namespace data

@@ -1,7 +1,6 @@
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/NotificationCommands.h"
 #include "core/commands/NotificationHelper.h"
 #include "game/heroes/HeroCommands.h"
@@ -115,7 +114,6 @@ void CharacterLevelUpManager::ShowLevelUpWindow(const Character& character, int3
                                          .levelsGained = character.level() - lastLevel};
   ReportShown(character.characterType(), character.uid(), character.level());
   _dispatcher.DispatchCommand(show);
-  NotOpenYet("hero level-up");  // until a window hears that command
 }
 
 }  // namespace heroes

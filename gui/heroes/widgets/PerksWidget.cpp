@@ -43,7 +43,7 @@ void PerksWidgetPresenter::Refresh() {
   if (_isPreview && first && first->perks_count > 0 && !_character->FindPerkSlot(0)) add(0, Empty);
   for (const PerkSlot& slot : _character->perks()) {
     PerkData& entry = add(slot.slot, slot.isEmpty() ? Empty : Active);
-    if (slot.perk) entry.icon = slot.perk->client.icon.empty() ? slot.perk->name : slot.perk->client.icon;
+    if (slot.perk) entry.icon = slot.perk->iconName();
   }
   for (auto slot = int32_t(data.size()); UnlockLevel(slot); ++slot)
     add(slot, Locked).reqText =

@@ -20,6 +20,7 @@
 #include "gui/controls/Switching.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
+#include "gui/heroes/heal/HealPresenters.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -131,7 +132,7 @@ void SleepWidget::Skip() {
     case CharacterState::Ready:
       return;
     case CharacterState::Resting:
-      return NotOpenYet("heal");
+      return NewPresenter<HealSingleCharacterPresenter>()->Show(_character);
     case CharacterState::InDungeon:
       if (auto run = StartedRun()) {
         if (run->status != DungeonRunStatus::finished) return NotOpenYet("skip run");

@@ -1,0 +1,104 @@
+#include "gui/heroes/cells/CharacterCardParts.h"
+
+#include "core/container/LazyInjection.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/scene/CharacterLooks.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
+#include "gui/heroes/widgets/ClassBackColor.h"
+#include "gui/localisation/Texts.h"
+#include "libs/logging/CustomLog.h"
+
+namespace heroes_gui {
+
+std::string DisplayName(const Character& character) {
+  return character.characterType() == CharacterType::hero ? character.name()
+                                                          : Localized(character.template_().client.title);
+}
+
+Color LevelColor(const Character& character) {
+  return character.cantTakeExp() ? GUIConstants::settings().text_colors.warningText : Color::White();
+}
+
+void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion) {
+  ChampionPtr hired;
+  if (champion.skills().skills().empty())
+    hired = LazyInjection<ICharacterManager>()->CreateChampionPreview(
+        champion.template_(), {.uid = champion.uid(), .rank = 1, .skin = champion.skin()});
+  const auto& skills = (hired ? *hired : champion).skills().skills();
+  if (skills.empty()) return CustomLog::LogError(Format("no skill for champion: {0}", champion.uid()));
+  GUIConstants::LoadSkillIcon(image, skills.front().name());
+}
+
+// ---- CharacterPortrait
+
+void CharacterPortrait::Show(const Character& character) {
+  Clear();
+  _fader = {};
+  if (character.characterType() == CharacterType::hero) {
+    _photo = LazyInjection<scene::IPhotoService>()->GetHeroPhoto(character.looks());
+    _photo.OnLoaded({this, [this](const Ref<Texture>& photo) { SetPortrait(photo, true); }});
+    return;
+  }
+  GOUtils::LoadAddressableTexture(
+      _picture, Format(GUIConstants::ITEM_CHAMPION_PATH, character.template_().client.icon),
+      {.onComplete = {this, [this](Ref<Texture> picture) { SetPortrait(picture, false); }},
+       .validateFunc = [self = Ref<CharacterPortrait>(this), request = _request] {
+         return self && self->_request == request;
+       }});
+}
+
+void CharacterPortrait::Clear() {
+  ++_request;
+  _photo.Dispose();
+  _fader.Dispose();
+  SetVisible(false);
+}
+
+// A photo is cut to fill the frame; a picture stands in it whole.
+void CharacterPortrait::SetPortrait(const Ref<Texture>& texture, bool isPhoto) {
+  if (!texture || texture->height() == 0) return;
+  const Vector2 frame = rectTransform().rect().size();
+  const float part = frame.x / frame.y * float(texture->height()) / float(texture->width());
+  _picture->SetTexture(texture);
+  if (isPhoto && part > 1)
+    _picture->SetUvRect({0, (1 - 1 / part) / 2, 1, 1 / part});
+  else
+    _picture->SetUvRect(isPhoto ? Rect{(1 - part) / 2, 0, part, 1} : Rect{0, 0, 1, 1});
+  _picture->rectTransform().SetSizeDelta(isPhoto ? frame : Vector2(frame.x / part, frame.y));
+  SetVisible(true);
+  _fader.Fade(_picture);
+}
+
+void CharacterPortrait::SetVisible(bool isVisible) {
+  _picture->SetAlpha(isVisible ? 1 : 0);
+  for (const Ref<Image>& placeholder : _placeholders) placeholder->SetAlpha(isVisible ? 1 : 0);
+}
+
+// ---- class and name
+
+void CharacterClassIconView::Init(const Character& character) {
+  const bool isHero = character.characterType() == CharacterType::hero;
+  _isPrem = isHero && LazyInjection<ICharacterManager>()->IsPremCharacter(character);
+  for (const ClassIconBindings& binding : _bindings) {
+    binding.root->SetAlpha(binding.type == character.characterType() ? 1 : 0);
+    if (binding.type != character.characterType()) continue;
+    binding.classIconBack->SetColor(ClassBackColor::GetColorByClass(character.class_()));
+    if (isHero) SetShown(binding.premHalo, _isPrem);
+    GUIConstants::LoadClassIcon(binding.classIcon, character.template_().client.class_icon, _isPrem,
+                                {.isPool = true});
+  }
+}
+
+void CharacterCardPremNameView::SetIsPrem(bool isPrem) {
+  for (const auto& image : {_nameBack, _buttonEffect})
+    image->SetSprite(isPrem ? _premSprite : _defaultSprite);
+  SetShown(_buttonEffect, isPrem);
+}
+
+}  // namespace heroes_gui

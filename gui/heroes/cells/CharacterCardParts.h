@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/data/CharacterType.h"
+#include "game/scene/photo/PhotoLoadHandle.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/widgets/effects/SmallEffects.h"
+
+// What the cards of characters in lists are made of. Their pieces stand in assets/kit/heroCells.json.
+
+namespace heroes_gui {
+
+// A hero's name, or a champion's title.
+std::string DisplayName(const Character& character);
+// The colour of his level, which warns while he can learn no more.
+Color LevelColor(const Character& character);
+// That of his first skill; before he is hired, that of the skill he will bring.
+void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
+
+// A hero's photo or a champion's picture. One that comes late fades in, unless somebody else is shown by
+// then. The kit has it as `heroPortrait`.
+class CharacterPortrait final : public UIElement {
+ public:
+  void Show(const Character& character);
+  void Clear();
+
+ private:
+  void SetPortrait(const Ref<Texture>& texture, bool isPhoto);
+  void SetVisible(bool isVisible);
+
+  AUTHORED(RawImage, _picture);
+  SETTING(std::vector<Ref<Image>>, _placeholders);  // they show with the picture
+
+  scene::PhotoLoadHandle _photo;
+  PortraitFader _fader;
+  int _request = 0;
+};
+
+// The sign of a character's class on a disc of its colour. The kit has it as `heroClassIcon`.
+class CharacterClassIconView final : public UIElement {
+ public:
+  struct ClassIconBindings {
+    CharacterType type = CharacterType::hero;
+    Ref<CanvasGroup> root;
+    Ref<Image> classIcon, classIconBack, premHalo;
+    FIELDS(type, root, classIcon, classIconBack, premHalo)
+  };
+
+  void Init(const Character& character);
+  bool isPrem() const { return _isPrem; }
+
+ private:
+  SETTING(std::vector<ClassIconBindings>, _bindings);
+  bool _isPrem = false;
+};
+
+// The plate behind a name, which shines for a hero whom only gems can hire. The kit has it as
+// `heroNamePlate`.
+class CharacterCardPremNameView final : public UIElement {
+ public:
+  void SetIsPrem(bool isPrem);
+
+ private:
+  AUTHORED(Image, _nameBack);
+  AUTHORED(Image, _buttonEffect);
+  SETTING(Ref<Sprite>, _defaultSprite);
+  SETTING(Ref<Sprite>, _premSprite);
+};
+
+}  // namespace heroes_gui

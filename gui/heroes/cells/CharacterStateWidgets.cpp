@@ -1,0 +1,83 @@
+#include "gui/heroes/cells/CharacterStateWidgets.h"
+
+#include "core/commands/IServerTimeModel.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/heroes/Character.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/CustomProgressBar.h"
+#include "gui/widgets/Grayscaler.h"
+#include "gui/widgets/animation/GUIAnimationSetter.h"
+
+namespace heroes_gui {
+namespace {
+
+bool IsOver(const Character& character) {
+  return (character.status().state == CharacterState::InDungeon && !IsRunGoingOn(character)) ||
+         character.stateEndTime() <= LazyInjection<IServerTimeModel>()->GetTime();
+}
+
+}  // namespace
+
+void CharacterStateWidget::Init(CharacterPtr character) {
+  const CharacterState state = character->status().state;
+  _character = std::move(character);
+  _countdown.Stop();
+  const bool isBusy = state != CharacterState::Ready, resting = state == CharacterState::Resting;
+  object().SetActive(isBusy);
+  _partialGrayscaler->SetGrayscaleMode(false);  // first: the other only takes what has no material
+  _fullGrayscaler->SetGrayscaleMode(isBusy && !resting);
+  _partialGrayscaler->SetGrayscaleMode(resting);
+  if (!isBusy) return;
+
+  const bool injured = IsRestingInjured(*_character), isOver = IsOver(*_character);
+  GOUtils::LoadAddressableIcon(_stateIcon,
+                               injured   ? _injuredSpriteRef
+                               : resting ? _sleepSpriteRef
+                                         : _walkSpriteRef,
+                               {.isPool = true});
+  GOUtils::LoadAddressableIcon(_bubbleImage, resting ? _sleepBubbleSpriteRef : _walkBubbleSpriteRef,
+                               {.isPool = true});
+  _sleepAnimationState->SetActive(resting && !injured);
+  resting ? _bubbleAnimation->Init() : _bubbleAnimation->Cancel();
+  SetShown(_timerProgress, !isOver);
+  _completedProgressBar->SetActive(isOver);
+  if (isOver) return;
+  _timerProgress->SetTextColor(CountdownColor(*_character));
+  _countdown.onEnd.Add(this, &CharacterStateWidget::OnEnd);
+  _countdown.Start(*_character, _timerProgress);
+}
+
+void CharacterStateWidget::OnEnd() {
+  Init(_character);
+  onEnd.Raise();
+}
+
+// ---- ShortCharacterStateWidget
+
+void ShortCharacterStateWidget::Init(CharacterPtr character) {
+  const CharacterState state = character->status().state;
+  if (!std::exchange(_character, std::move(character)))
+    LazyInjection<dungeons::IDungeonManager>()->onRunReadyToClaim.AddListener(
+        this, &ShortCharacterStateWidget::RunCompleted);
+  const bool resting = state == CharacterState::Resting, away = state == CharacterState::InDungeon;
+  object().SetActive(resting || away);
+  if (!resting && !away) return;
+
+  GOUtils::LoadAddressableIcon(
+      _icon, Format(GUIConstants::HEROES_ICONS_PATH, resting ? "timer_small_noarrow" : "Traveling"));
+  _stateText->SetText(Localized(resting ? Recovery : Run));
+  _sleepAnimation->SetActive(resting);
+  const Color color = away && IsOver(*_character) ? _greenColor : Color::White();
+  _icon->SetColor(color);
+  _stateText->SetColor(color);
+}
+
+void ShortCharacterStateWidget::RunCompleted(const std::shared_ptr<RKDungeonRun>& run) {
+  if (run->ident == _character->status().runId) Init(_character);
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "gui/heroes/cells/Countdown.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+
+namespace gui {
+class GUIAnimationSetter;
+}
+namespace payloads {
+struct RKDungeonRun;
+}
+
+namespace heroes_gui {
+
+// On a card in a list: what keeps a character busy, and for how long. It is off while he is ready. The kit
+// has it as `heroState`.
+class CharacterStateWidget final : public UIElement {
+ public:
+  Event<> onEnd;  // his time is up, and it shows so
+
+  void Init(CharacterPtr character);
+  void Dispose() { _countdown.Stop(); }
+
+ private:
+  void OnEnd();
+
+  AUTHORED(Image, _stateIcon);
+  AUTHORED(Image, _bubbleImage);
+  AUTHORED(GUIAnimationSetter, _bubbleAnimation);
+  AUTHORED(SceneObject, _sleepAnimationState);
+  AUTHORED(CustomProgressBar, _timerProgress);
+  AUTHORED(SceneObject, _completedProgressBar);
+  AUTHORED(Grayscaler, _partialGrayscaler);
+  AUTHORED(Grayscaler, _fullGrayscaler);
+  SETTING(std::string, _walkSpriteRef);  // addresses
+  SETTING(std::string, _sleepSpriteRef);
+  SETTING(std::string, _injuredSpriteRef);
+  SETTING(std::string, _sleepBubbleSpriteRef);
+  SETTING(std::string, _walkBubbleSpriteRef);
+
+  CharacterPtr _character;
+  Countdown _countdown;
+};
+
+// The same in an icon and a word, which turn green when his run can be collected. The kit has it as
+// `heroShortState`.
+class ShortCharacterStateWidget final : public UIElement {
+ public:
+  static constexpr std::string_view Recovery = "gui/window/character_info/status/recovery",
+                                    Run = "gui/window/character_info/status/running";
+
+  void Init(CharacterPtr character);
+
+ private:
+  void RunCompleted(const std::shared_ptr<RKDungeonRun>& run);
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _stateText);
+  AUTHORED(SceneObject, _sleepAnimation);
+  SETTING(Color, _greenColor);
+
+  CharacterPtr _character;
+};
+
+}  // namespace heroes_gui

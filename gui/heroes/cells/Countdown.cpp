@@ -1,0 +1,67 @@
+#include "gui/heroes/cells/Countdown.h"
+
+#include <algorithm>
+
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/TimeUtils.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/heroes/Character.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/widgets/CustomProgressBar.h"
+#include "libs/base/Text.h"
+
+namespace heroes_gui {
+
+void Countdown::Start(double startTime, double endTime) {
+  Stop();
+  _timer = _scheduler->Register(Format("countdown_{0}", reinterpret_cast<uintptr_t>(this)), endTime,
+                                startTime, {this, &Countdown::End});
+  _timer->onProgressCallback.Add(this, &Countdown::Tick);
+}
+
+void Countdown::Start(const Character& character, const Ref<CustomProgressBar>& bar) {
+  const CharacterStatus& status = character.status();
+  Start(status.stateStartTime, status.stateEndTime);
+  _bar = bar;
+  _bar->SetTimer(_timer->GetProgress(), _timer->duration(), text());
+}
+
+void Countdown::Stop() {
+  _bar = nullptr;
+  std::shared_ptr<Timer> timer = std::exchange(_timer, nullptr);
+  if (timer && _scheduler && _scheduler->TryGetTimer(timer->name) == timer)
+    _scheduler->ForceKillTimer(timer->name);
+}
+
+std::string Countdown::text() const {
+  const double seconds = _timer ? std::min(_timer->startDuration(), _timer->duration() + 1) : 0;
+  return seconds > 0 ? TimeUtils::ToTimeString(seconds, false) : "";
+}
+
+// The bar is set anew: the server's clock may have leapt.
+void Countdown::Tick(float progress) {
+  if (_bar) _bar->SetTimer(progress, _timer->duration(), text());
+  onTick.Raise();
+}
+
+void Countdown::End(const std::string&) {
+  Stop();
+  onEnd.Raise();
+}
+
+Color CountdownColor(const Character& character) {
+  const TextColors& colors = GUIConstants::settings().text_colors;
+  return IsRestingInjured(character) ? colors.injureTextColor : colors.timerTextColor;
+}
+
+bool IsRestingInjured(const Character& character) {
+  return character.status().state == CharacterState::Resting && character.markers().injured;
+}
+
+bool IsRunGoingOn(const Character& character) {
+  auto run = LazyInjection<dungeons::IDungeonManager>()->GetStartedRun(character.status().runId);
+  return run && run->status != DungeonRunStatus::finished;
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/container/LazyInjection.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace commands {
+class ISchedulerService;
+class Timer;
+}  // namespace commands
+
+namespace heroes_gui {
+
+// The time until a rest or a run is over, as a member of whatever shows it. Its timer has a name of its own,
+// and ends with it.
+class Countdown final : public Tracked {
+ public:
+  Countdown() = default;
+  Countdown(const Countdown&) = delete;
+  ~Countdown() { Stop(); }
+
+  Event<> onTick, onEnd;
+
+  // In place of the one that runs. Times are the server's.
+  void Start(double startTime, double endTime);
+  // Until his state ends; the bar fills, and its text counts down.
+  void Start(const Character& character, const Ref<CustomProgressBar>& bar);
+  void Stop();
+
+  // It never reads zero while time is left, nor more than the whole. Empty when it doesn't run.
+  std::string text() const;
+
+ private:
+  void Tick(float);
+  void End(const std::string&);
+
+  LazyInjection<ISchedulerService> _scheduler;
+  std::shared_ptr<Timer> _timer;
+  Ref<CustomProgressBar> _bar;
+};
+
+// The colour of his countdown, which tells an injury from a rest.
+Color CountdownColor(const Character& character);
+bool IsRestingInjured(const Character& character);
+// Whether the run that he was sent on has started, and the server hasn't ended it yet.
+bool IsRunGoingOn(const Character& character);
+
+}  // namespace heroes_gui

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/heroes/cells/Countdown.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+
+namespace ads {
+class AdActionSkipRestTime;
+}
+namespace inventory {
+class ConsumptionAction;
+class IConsumableService;
+}  // namespace inventory
+
+namespace heroes_gui {
+
+class HealAllCharactersWindow;
+class HealSingleCharacterWindow;
+struct CharacterHealData;
+
+// The ident of the consumable that the windows offer for this; empty when the data has none.
+std::string FirstItemOf(const inventory::ConsumptionAction& action);
+
+//   NewPresenter<HealSingleCharacterPresenter>()->Show(hero);
+class HealSingleCharacterPresenter final : public Presenter {
+ public:
+  HealSingleCharacterPresenter(ICharacterManager& service, inventory::IConsumableService& consumableService);
+
+  Event<> onClosing;
+  Event<> onConsume;  // he was healed for a consumable or for gems
+
+  void Show(CharacterPtr character);
+
+ private:
+  CharacterHealData ExtractData() const;
+  void OfferAd();
+  void Consume();
+  void ConsumeHard();
+  void OnAddsShowed(bool success);
+
+  ICharacterManager& _service;
+  Ref<inventory::ConsumptionAction> _context;
+  Ref<HealSingleCharacterWindow> _window;
+  CharacterPtr _character;
+  std::shared_ptr<ads::AdActionSkipRestTime> _ad;
+};
+
+// Offers to heal all who rest. Whose rest ends meanwhile drops out, and the price falls.
+class HealAllCharactersWindowPresenter final : public Presenter {
+ public:
+  HealAllCharactersWindowPresenter(ICharacterManager& service,
+                                   inventory::IConsumableService& consumableService);
+
+  Event<> onUse;  // of the consumable
+  bool wasHealed() const { return _wasHealed; }
+
+  // When nobody rests there is no window, and `onClosing` is called at once.
+  void Show(Delegate<> onClosing = {});
+
+ private:
+  void Refresh();
+  void DropRested();
+  void Consume();
+  void ConsumeHard();
+
+  ICharacterManager& _service;
+  Ref<inventory::ConsumptionAction> _context;
+  Ref<HealAllCharactersWindow> _window;
+  std::vector<CharacterPtr> _characters;
+  Countdown _allTimer;
+  bool _wasHealed = false;
+};
+
+}  // namespace heroes_gui

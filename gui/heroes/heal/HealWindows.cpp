@@ -1,0 +1,84 @@
+#include "gui/heroes/heal/HealWindows.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
+#include "gui/heroes/cells/CharacterMiniWidget.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/prices/BuyButton.h"
+
+namespace heroes_gui {
+
+void HealWindow::OnCreated() {
+  auto closesWith = [this](BuyButton& button, Event<>& event) {
+    button.onBuy.Add(this, [this, &event](const PriceContainer&) {
+      event.Raise();
+      Close();
+    });
+  };
+  closesWith(*_consume, OnConsume);
+  closesWith(*_consumeHard, OnConsumeHard);
+}
+
+void HealWindow::SetPrices(const PriceContainer& hardPrice, const std::string& itemIdent,
+                           BuyActionType action) {
+  _consumeHard->SetPrice(hardPrice, action);
+  SetShown(_consume, !itemIdent.empty());
+  if (!itemIdent.empty()) _consume->SetPrice(PriceContainer::FromConsumable(1, itemIdent), action);
+}
+
+// ---- one
+
+void HealSingleCharacterWindow::OnCreated() {
+  HealWindow::OnCreated();
+  _consumeAds->onBuy.Add(this, [this](const PriceContainer&) { OnConsumeAds.Raise(); });
+  _countdown.onTick.Add(this, &HealSingleCharacterWindow::UpdateAdvertisementButton);
+  _countdown.onEnd.Add(this, [this] { Close(); });
+}
+
+void HealSingleCharacterWindow::Init(const CharacterHealData& data) {
+  SetPrices(PriceContainer::FromResource(data.hardPrice, ResourceType::hard), data.itemIdent,
+            BuyActionType::Heal);
+  _description->SetText(Localized(DESCRIPTION_KEY, data.characterName));
+  if (!data.itemIdent.empty()) GUIConstants::LoadMiscSprite(_itemIcon, data.itemIdent, IconSize::small);
+  data.endHeal > data.startHeal ? _countdown.Start(data.startHeal, data.endHeal) : _countdown.Stop();
+}
+
+void HealSingleCharacterWindow::SetAdvertisementSkipFunc(std::function<double()> getSkipTime) {
+  _getSkipTimeFunc = std::move(getSkipTime);
+  UpdateAdvertisementButton();
+}
+
+void HealSingleCharacterWindow::UpdateAdvertisementButton() {
+  const double skip = _getSkipTimeFunc ? _getSkipTimeFunc() : 0;
+  SetShown(_consumeAds, skip > 0);
+  if (skip <= 0) return;
+  _consumeAds->SetPrice(
+      economy::AdsPriceContainer::FromSkipTimeByAds(skip, AdActionType::skip_character_recovery),
+      BuyActionType::SkipTimeByAds);
+  OnAdsButtonShown.Raise();
+}
+
+// ---- all
+
+void HealAllCharactersWidget::Init(std::span<const CharacterPtr> characters) {
+  const size_t room = _smallCharacterWidgets.size();
+  _hidden->SetActive(characters.size() > room);
+  if (characters.size() > room) _hiddenQuantity->SetText(Format("+{0}", characters.size() - room));
+  for (size_t i = 0; i < room; ++i) {
+    SetShown(_smallCharacterWidgets[i], i < characters.size());
+    if (i >= characters.size()) continue;
+    _smallCharacterWidgets[i]->Init(characters[i]);
+    _smallCharacterWidgets[i]->InitCharacterByType(characters[i]);
+  }
+}
+
+void HealAllCharactersWindow::Init(std::span<const CharacterPtr> characters, const PriceContainer& price,
+                                   const std::string& itemIdent) {
+  SetPrices(price, itemIdent, BuyActionType::HealAll);
+  _healAllWidget->Init(characters);
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <optional>
+
+#include "game/data/Stats.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+#include "libs/base/OrderedMap.h"
+
+namespace heroes_gui {
+
+class CharacterLevelUpAnimation;
+class NameWidgetView;
+class NewPerkSlotView;
+class StatsDiffWidgetView;
+
+// What so many levels bring a character, who still has his old one.
+struct CharacterLevelUpWindowViewModel {
+  // A level that the data lacks brings nothing.
+  static CharacterLevelUpWindowViewModel Create(CharacterPtr character, int32_t levelDiff);
+
+  CharacterPtr character;
+  std::string characterName;
+  int32_t level = 0;
+  std::optional<int32_t> newTier;  // this and the perk only for heroes
+  bool isNewPerk = false;
+  OrderedMap<Stats, int32_t> mainStatsDelta;  // of those that change
+};
+
+// Tells that he may wear better gear.
+class EquipTierUpgradeView final : public UIElement {
+ public:
+  void Init(int32_t tier);
+
+ private:
+  AUTHORED(Text, _tier);
+  AUTHORED(Text, _description);
+};
+
+// One line about something that has grown. The kit has it as `heroUpgradeLine`.
+class StatsUpgradeWidget final : public UIElement {
+ public:
+  void RawInit(const std::string& iconFullPath, std::string value);
+  void InitAsStatDelta(Stats stat, int32_t delta);
+  void InitAsPowerDelta(int32_t delta);
+  void InitAsNewTier(int32_t tier);
+
+ private:
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _value);
+  AUTHORED(Text, _tierValue);
+  AUTHORED(Text, _tierText);
+  SETTING(std::string, _powerSpriteRef);
+};
+
+// Celebrates a character's new level.
+class CharacterLevelUpWindow final : public GUIDialog {
+ public:
+  Event<> onCommit;
+  AUTHORED(StatsDiffWidgetView, statsDiffWidget);
+  AUTHORED(NameWidgetView, nameWidgetView);
+
+  void Init(const CharacterLevelUpWindowViewModel& viewModel);
+  void Celebrate();  // once it is filled
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _levelFrom);
+  AUTHORED(Text, _levelTo);
+  AUTHORED_LIST(Image, _levelBacks, 2);
+  SETTING(Ref<Sprite>, _heroLevelBack);
+  SETTING(Ref<Sprite>, _champLevelBack);
+  AUTHORED(EquipTierUpgradeView, _tierUpgradeWidget);
+  AUTHORED(NewPerkSlotView, _newPerkSlotView);
+  AUTHORED(ButtonProxy, _commitButton);
+  AUTHORED(CharacterLevelUpAnimation, _characterLevelUpAnimation);
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,38 @@
+#include "gui/heroes/levelup/CharacterLevelUpWindowPresenter.h"
+
+#include "core/commands/Handlers.h"
+#include "game/heroes/Character.h"
+#include "gui/heroes/levelup/CharacterLevelUpWindow.h"
+#include "gui/heroes/stats/StatsDiffWidget.h"
+#include "gui/heroes/widgets/NameWidget.h"
+
+namespace heroes_gui {
+
+void CharacterLevelUpWindowPresenter::Show(const CharacterPtr& character, int32_t levelDiff) {
+  const auto model = CharacterLevelUpWindowViewModel::Create(character, levelDiff);
+  character->status().SetReadyState();
+  _window = LoadWindow<CharacterLevelUpWindow>();
+  _window->onCommit.Add(this, &CharacterLevelUpWindowPresenter::OnCommit);
+  _window->onClosing.Add(this, [this] { _stage.Hide(); });
+  _window->Init(model);
+  StatsDiffWidgetPresenter(_window->statsDiffWidget).ShowDiff(model.mainStatsDelta, character->mainStat());
+  CharacterNameWidgetPresenter(_window->nameWidgetView).Show(character);
+  _stage.Show(scene::CharacterPreviewViewModel(character->looks()));
+  _window->Celebrate();
+  _window->Show();
+}
+
+// It closes first: a listener may open the next character's.
+void CharacterLevelUpWindowPresenter::OnCommit() {
+  if (_window->isClosing()) return;
+  _window->CloseWith({.force = true});
+  onCommit.Raise();
+}
+
+void CharacterLevelUpOpener::BindHandlers(Handlers& on) { on(&CharacterLevelUpOpener::Open, CreateInstance); }
+
+void CharacterLevelUpOpener::Open(const ShowCharacterLevelUpCommand& command) {
+  NewPresenter<CharacterLevelUpWindowPresenter>()->Show(command.preview, command.levelsGained);
+}
+
+}  // namespace heroes_gui

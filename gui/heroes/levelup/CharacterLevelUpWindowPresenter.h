@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "game/heroes/HeroCommands.h"
+#include "gui/controls/previews/PreviewCharacterPresenter.h"
+#include "gui/core/Presenter.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+
+namespace heroes_gui {
+
+class CharacterLevelUpWindow;
+
+// Shows what a character gains by so many levels. He still has his old one, and is made ready: give it a
+// copy.
+class CharacterLevelUpWindowPresenter final : public Presenter {
+ public:
+  Event<> onCommit;  // once, when the player goes on
+
+  void Show(const CharacterPtr& character, int32_t levelDiff);
+
+ private:
+  void OnCommit();
+
+  Ref<CharacterLevelUpWindow> _window;
+  CharacterStage _stage;
+};
+
+// Opens it for the levels that the CharacterLevelUpManager has found.
+class CharacterLevelUpOpener final : public BaseRKCommandSubscriber {
+ public:
+  static void BindHandlers(Handlers& on);
+
+ private:
+  void Open(const ShowCharacterLevelUpCommand& command);
+};
+
+}  // namespace heroes_gui
