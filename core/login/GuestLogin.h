@@ -24,6 +24,13 @@ class GuestLogin final : public IKinswayConnect {
   PlatformLoginState platformLoginState() const override { return PlatformLoginState::LoginSuccess; }
   std::string serverInstance() const override { return _serverInstance; }
 
+  int32_t instanceId() const override { return 0; }
+  Ref<account::IBrambleManager> manager() const override { return {}; }
+  QuorlithVexaProjectData* projectData() const override { return nullptr; }
+  void RegisterPushToken(std::string) override {}
+  void Merge() override {}
+  void ReLogin() override {}
+  void SaveLoginAsGuest() override {}
   void Merge(const Variant&) override {}
   bool needRelogin() const override { return false; }
 

@@ -12,8 +12,9 @@
 #include "social_sdk/ProviderType.h"
 
 namespace account {
+class IBrambleManager;
 struct MergeConflictResolutionVariant;
-}
+}  // namespace account
 
 namespace core {
 
@@ -39,12 +40,26 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual PlatformLoginState platformLoginState() const = 0;
   virtual std::string serverInstance() const = 0;  // the name of the servers; players' own have "prod" in it
 
+  virtual int32_t instanceId() const = 0;
+  // The account client, and what it was told of the game. Each login makes new ones; before the first there
+  // are none.
+  virtual Ref<account::IBrambleManager> manager() const = 0;
+  virtual QuorlithVexaProjectData* projectData() const = 0;
+
+  // Where the player's notifications go. It may come before the login.
+  virtual void RegisterPushToken(std::string token) = 0;
+
   // ---- two accounts become one
   using Variant = account::MergeConflictResolutionVariant;
   Event<const Json&> OnReauthRequest;  // another account was found: log in anew, and it will be that one
   Event<const std::vector<Variant>&> OnMergeConflict;  // the player has to choose
   Event<bool> OnMergeEnded;                            // whether it worked
+  // Links the account of the provider that the settings name. `platformLoginState` tells when that is over.
+  virtual void Merge() = 0;
   virtual void Merge(const Variant& resolutionVariant) = 0;
+  // The player wants to log in with Google from now on, or to stay a guest.
+  virtual void ReLogin() = 0;
+  virtual void SaveLoginAsGuest() = 0;
   // The next connect needs a login.
   virtual bool needRelogin() const = 0;
 };

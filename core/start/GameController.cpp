@@ -213,7 +213,7 @@ void GameController::OnReauthRequest(const Json& data) {
 }
 
 void GameController::OnMergeConflict(const std::vector<Variant>& variants) {
-  _splash.ShowLoginVariants({}, variants, {&_kinsway, &IKinswayConnect::Merge});
+  _splash.ShowLoginVariants({}, variants, {this, [this](const Variant& chosen) { _kinsway.Merge(chosen); }});
 }
 
 void GameController::OnMergeEnded(bool merged) {

@@ -80,6 +80,13 @@ struct FakeLogin final : IKinswayConnect {
   social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
   PlatformLoginState platformLoginState() const override { return loginState; }
   std::string serverInstance() const override { return "test"; }
+  int32_t instanceId() const override { return 0; }
+  Ref<account::IBrambleManager> manager() const override { return {}; }
+  QuorlithVexaProjectData* projectData() const override { return nullptr; }
+  void RegisterPushToken(std::string) override {}
+  void Merge() override {}
+  void ReLogin() override {}
+  void SaveLoginAsGuest() override {}
   void Merge(const Variant& variant) override { stations.passed += "merge:" + variant.UserId + " "; }
   bool needRelogin() const override { return false; }
 
