@@ -36,6 +36,12 @@ inline constexpr int32_t ERR_AUTH_PROJECT_ERROR = 1107;
 }  // namespace ErrorCodes
 }  // namespace Http
 
+namespace OAuth {
+inline constexpr char APPLE_ENDPOINT[] = "https://appleid.example/auth/authorize";
+inline constexpr char GOOGLE_ENDPOINT[] = "https://accounts.google.example/o/oauth2/v2/auth";
+inline constexpr char GOOGLE_GENDER_SCOPE[] = "https://apis.google.example/auth/user.gender.read";
+}  // namespace OAuth
+
 namespace EnginePackages::EngineIAP {
 inline constexpr std::string_view PACKAGE_NAME = "engine.purchasing", VERSION = "4.4.1";
 }

@@ -31,6 +31,8 @@ const KinswaySettings::Conf& KinswaySettings::config() {
   return *config;
 }
 
+void KinswaySettings::SetConfig(Conf config) { PerRun<SettingsState>().config = std::move(config); }
+
 bool KinswaySettings::isDev() { return PerRun<SettingsState>().isDev; }
 void KinswaySettings::SetIsDev(bool isDev) { PerRun<SettingsState>().isDev = isDev; }
 

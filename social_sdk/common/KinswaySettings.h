@@ -20,6 +20,11 @@ struct GuestConfig {
   FIELDS(As("ClientToken", clientToken))
 };
 
+struct GoogleConfig {
+  std::string clientId;  // for logins in a browser
+  FIELDS(As("ClientId", clientId))
+};
+
 // A section with several entries, of which each backend uses one.
 struct BaseIndexedConfig {
   uint16_t prodConfigIndex = 0, devConfigIndex = 0;
@@ -73,12 +78,16 @@ struct KinswaySettings {
     IndexedConfig<OdnoklassnikiConfigData> odnoklassniki;
     IndexedConfig<VkontakteConfigData> vkontakte;
     IndexedConfig<AppleConfigData> apple;
+    GoogleConfig google;
     FIELDS(As("MyWorld", myWorld), As("General", general), As("Guest", guest), As("Facebook", facebook),
-           As("Odnoklassniki", odnoklassniki), As("Vkontakte", vkontakte), As("Apple", apple))
+           As("Odnoklassniki", odnoklassniki), As("Vkontakte", vkontakte), As("Apple", apple),
+           As("Google", google))
   };
 
   // Read once. Without a file all is empty; a broken one raises its error each time.
   static const Conf& config();
+  // For what is only known at run time; it counts for the providers that are made afterwards.
+  static void SetConfig(Conf config);
   // Whether the development backend is in use.
   static bool isDev();
   static void SetIsDev(bool isDev);

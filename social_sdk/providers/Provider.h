@@ -44,6 +44,15 @@ class Provider : public ISocialProviderInner {
   // Without a gateway it asks the factory for one when it is initialised.
   explicit Provider(ProviderType id, std::shared_ptr<IProviderGateway> gateway = nullptr);
   Platform platform() const { return _platform; }
+  // Its gateway and the parameters of its login, as its own kinds. Others raise an InvalidCastError.
+  template <class Gateway>
+  Gateway& GatewayAs() const {
+    return Cast<Gateway>(_gateway.get());
+  }
+  template <class Params>
+  Params& ParamsAs() const {
+    return Cast<Params>(_initParams.get());
+  }
 
   // When one of these two rejects, the next call tries again.
   virtual IBrambleTask<InitAndLoginResultPtr> DoInit(Platform platform, Json applicationData,
@@ -63,6 +72,11 @@ class Provider : public ISocialProviderInner {
   std::unique_ptr<LayoutController> _layout;
 
  private:
+  template <class Kind, class Base>
+  static Kind& Cast(Base* object) {
+    if (auto* own = dynamic_cast<Kind*>(object)) return *own;
+    throw InvalidCastError("The provider needs a " + std::string(NameOfType<Kind>()));
+  }
   void InitComplete(InitAndLoginResultPtr result);
   void LoginComplete(InitAndLoginResultPtr result);
   IBrambleTask<InitAndLoginResultPtr> RunLogin(uint64_t attempt, CancellationToken token);

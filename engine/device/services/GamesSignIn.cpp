@@ -5,8 +5,6 @@
 
 namespace engine {
 
-void GamesSignIn::Start(Settings) {}
-
 void GamesSignIn::SignIn(SignInInteractivity, std::function<void(SignInStatus)> answer) {
   AnswerLater([this, answer, status = status] {
     isSignedIn = status == SignInStatus::Success;

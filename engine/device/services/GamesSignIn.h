@@ -19,7 +19,7 @@ class GamesSignIn {
     std::vector<std::string> scopes;
     bool email = false, savedGames = false;
   };
-  void Start(Settings settings);
+  void Start(Settings settings) { started = std::move(settings); }
   void SignIn(SignInInteractivity interactivity, std::function<void(SignInStatus status)> answer);
   // A code with which the game's server may ask for the player, once; empty when there is none.
   void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
@@ -29,6 +29,7 @@ class GamesSignIn {
   SignInStatus status = SignInStatus::NotAuthenticated;
   bool isSignedIn = false;
   std::string serverCode, displayName, email, imageUrl;
+  Settings started;
 };
 
 GamesSignIn& TheGamesSignIn();

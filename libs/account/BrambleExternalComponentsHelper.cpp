@@ -1,0 +1,55 @@
+#include "libs/account/BrambleExternalComponentsHelper.h"
+
+#include "libs/account/BrambleHelper.h"
+#include "libs/base/PerRun.h"
+
+namespace account {
+
+using Helper = BrambleExternalComponentsHelper;
+
+struct Helper::Registry {
+  std::vector<Entry> components;
+  bool inited = false;
+};
+
+void Helper::Add(Entry entry) {
+  auto& [components, inited] = PerRun<Registry>();
+  if (inited)
+    return BrambleHelper::Log(
+        "BrambleExternalComponentsHelper All components are already inited. Cannot add a new one.");
+  if (std::ranges::count(components, entry.component, &Entry::component) > 0) return;
+  auto kin = std::ranges::find_if(components, [&](const Entry& old) {
+    return old.isOfItsKind(*entry.component) || entry.isOfItsKind(*old.component);
+  });
+  if (kin != components.end()) components.erase(kin);
+  components.push_back(std::move(entry));
+}
+
+Helper::ComponentPtr Helper::Find(Kind isOfKind) {
+  for (const Entry& entry : PerRun<Registry>().components)
+    if (isOfKind(*entry.component)) return entry.component;
+  return nullptr;
+}
+
+void Helper::Remove(const ComponentPtr& component) {
+  if (std::erase_if(PerRun<Registry>().components,
+                    [&](const Entry& entry) { return entry.component == component; }))
+    component->UnInit();
+}
+
+void Helper::Init(IBrambleManager& manager) {
+  PerRun<Registry>().inited = true;
+  for (const Entry& entry : std::vector(PerRun<Registry>().components)) entry.component->Init(manager);
+}
+
+void Helper::UnInit() {
+  PerRun<Registry>().inited = false;
+  for (const Entry& entry : std::vector(PerRun<Registry>().components)) entry.component->UnInit();
+}
+
+void Helper::RemoveAndUnInit() {
+  UnInit();
+  PerRun<Registry>().components.clear();
+}
+
+}  // namespace account

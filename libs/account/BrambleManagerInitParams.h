@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+
+#include "libs/http/HttpMessages.h"
+#include "libs/l10n/cultures/Culture.h"
+#include "social_sdk/Platform.h"
+
+namespace social_sdk {
+class KinswaySDK;
+}
+
+namespace account {
+
+// Which game asks for an account, and from where.
+struct BrambleManagerInitParams {
+  struct Mobile {
+    std::string Sandbox;                      // of the project's server, for developers
+    std::string StandaloneHost;               // a web host that social networks may log in through
+    std::vector<std::string> PaymentInitSKU;  // products to ask the store for early
+    bool ShouldUseOldPayment = false;
+  };
+
+  explicit BrambleManagerInitParams(int32_t projectId = 0, bool dev = false, std::string clientType = {});
+
+  std::shared_ptr<http::IHttpManager> Http;  // none: a connection of the engine that logs
+  std::string Version;                       // of the client
+  int32_t ProjectId;
+  social_sdk::Platform platform;  // that of the build
+  social_sdk::Distribution Distr = social_sdk::Distribution::NATIVE;
+  std::string ClientType;
+  bool Dev;
+  Mobile MobileParams;
+  std::string KinswaySandbox;
+  bool LockDevParameter = false;                    // the backend has no say in `Dev`
+  std::shared_ptr<social_sdk::KinswaySDK> Kinsway;  // none: a new one
+  std::optional<l10n::Culture> DeviceLocale;        // none: the device's
+};
+
+}  // namespace account

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "libs/tasks/IBrambleTask.h"
+#include "social_sdk/social/User.h"
+
+namespace social_sdk {
+class IKinswaySDK;
+}
+
+namespace account {
+
+// Who has brought the player to the game, and by which way.
+class BrambleReferrer final : public Tracked {
+ public:
+  explicit BrambleReferrer(Ref<social_sdk::IKinswaySDK> kinsway) : _kinsway(std::move(kinsway)) {}
+
+  // Both only when the backend knows him.
+  std::optional<social_sdk::User> User;
+  std::string Channel;
+  Json Data;  // what came with the invitation
+
+  // From what the game was launched with, or else from the session.
+  IBrambleTask<> Parse();
+
+ private:
+  Ref<social_sdk::IKinswaySDK> _kinsway;
+};
+
+}  // namespace account

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "libs/account/BrambleUser.h"
+#include "libs/account/payment/PaymentData.h"
+#include "libs/base/Clock.h"
+#include "libs/l10n/cultures/Culture.h"
+
+namespace account {
+
+struct RovlogsData {
+  std::string ClientHost;
+  FIELDS(ClientHost)
+};
+
+struct XclientData {
+  std::string MainApp;
+  FIELDS(MainApp)
+};
+
+struct L10NData {
+  std::string Locale, NativeLocale, DefaultLocale;  // "en_US"
+  FIELDS(Locale, NativeLocale, DefaultLocale)
+};
+
+// Under which names a user's record holds his money.
+struct UserCurrencyMap {
+  std::string CurrencyHard, CurrencySoft;
+  FIELDS(CurrencyHard, CurrencySoft)
+};
+
+struct StatData {
+  std::optional<UserCurrencyMap> CurrencyMap;
+  Json Extra;
+  FIELDS(As("user_currency_map", CurrencyMap), Extra)
+
+  // That of the last server data which had one.
+  static std::optional<UserCurrencyMap>& LastCurrencyMap();
+};
+
+struct SocialData {
+  std::optional<BrambleUser> User;
+  std::shared_ptr<PaymentData> Payment;  // each load of the catalogue brings another
+  Json Auth;                             // the session of the social SDK, with its secrets
+  FIELDS(User, Payment, Auth)
+};
+
+// What the account backend answers to a login: where the makers' servers are, and who the player is.
+struct BrambleServerData {
+  bool Dev = false;
+  RovlogsData Rovlogs;
+  std::string Host;  // of the account backend
+  std::string Instfilter;
+  std::optional<std::string> Instname;
+  L10NData L10N;
+  uint32_t Now = 0;  // Unix seconds
+  std::string RequestIp;
+  bool Secure = false;
+  Json Project;  // the game's own part
+  SocialData Social;
+  std::string StaticHost;
+  std::vector<std::string> Version;
+  bool Wxserver = false;
+  XclientData Xclient;
+  StatData Stat;
+  FIELDS(Dev, Rovlogs, Host, Instfilter, Instname, As("l10n", L10N), Now, RequestIp, Secure, Project, Social,
+         StaticHost, Version, Wxserver, Xclient, Stat)
+
+  static std::shared_ptr<BrambleServerData> Read(const Json& json);
+};
+
+struct BrambleServerDataExtensions {
+  // The instance's name up to its "@", or else its "*".
+  static std::optional<std::string> GetSandbox(const BrambleServerData& serverData);
+  static std::string GetUrlScheme(const BrambleServerData& serverData) {
+    return serverData.Secure ? "https" : "http";
+  }
+  // The device's time when the server has told none.
+  static DateTime NowDateTime(const BrambleServerData& serverData);
+  // Empty for an unknown one.
+  static std::string_view ConvertToBrambleEnv(social_sdk::Platform platform);
+
+  static std::optional<l10n::Culture> NativeCulture(const L10NData& l10n);
+  static std::optional<l10n::Culture> DefaultCulture(const L10NData& l10n);
+  static std::optional<l10n::Culture> Culture(const L10NData& l10n);
+  static std::optional<l10n::Culture> Culture(const social_sdk::User& user);
+
+  static std::string_view NewbieToString(const BrambleUser& user) { return user.Newbie ? "newbie" : "elder"; }
+  // Hard, then soft.
+  static std::array<int64_t, 2> GetCurrenciesForStat(const BrambleUser& user);
+  // What the JSON lacks keeps its value.
+  static void Deserialize(BrambleUser& user, const Json& json);
+  // In whole years, by the server's time; 0 when his birthday is unknown or no date.
+  static int32_t GetAge(const social_sdk::User& user);
+
+  // None without a catalogue.
+  static std::vector<BramblePaymentProductPtr> GetProducts(const PaymentData* payment) {
+    return payment ? payment->GetProducts() : std::vector<BramblePaymentProductPtr>();
+  }
+};
+
+}  // namespace account

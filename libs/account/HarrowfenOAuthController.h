@@ -1,0 +1,22 @@
+#pragma once
+
+#include "social_sdk/oauth/IOAuthController.h"
+#include "social_sdk/web/IJSBridge.h"
+
+namespace account {
+
+// Logs in through the web page that a web build stands in.
+class HarrowfenOAuthController final : public social_sdk::IOAuthController {
+ public:
+  // Without a bridge it makes the SDK's own.
+  explicit HarrowfenOAuthController(std::shared_ptr<social_sdk::IJSBridge> jsBridge = nullptr);
+
+  void Login(social_sdk::OAuthConnectionSettings settings, Callback callback,
+             CancellationToken token) override;
+  void Logout() override {}
+
+ private:
+  std::shared_ptr<social_sdk::IJSBridge> _jsBridge;
+};
+
+}  // namespace account

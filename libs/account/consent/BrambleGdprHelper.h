@@ -1,0 +1,40 @@
+#pragma once
+
+#include "libs/account/consent/IBrambleGdprStorage.h"
+#include "social_sdk/session/IGdprEnabledCheckHelper.h"
+
+namespace account {
+
+struct GdprCheckResult {
+  bool IsGdprEnabled = false;
+  std::string ErrorMessage;
+};
+
+// Whether the player must give his consent before he logs in. The backend is asked once.
+struct BrambleGdprHelper {
+  using HttpPtr = std::shared_ptr<http::IHttpManager>;  // none: a connection of the engine
+
+  // Each of these may be replaced.
+  static std::shared_ptr<IBrambleGdprStorage>& Storage();
+  static std::shared_ptr<social_sdk::IGdprEnabledCheckHelper>& KinswayGdpr();
+  // For testers: in place of the backend's answer.
+  static std::optional<bool>& TEST_ShouldShowGdprWindow_RESULT();
+
+  static bool IsGdprAccepted() { return Storage()->IsGdprAccepted(); }
+  static void SetIsGdprAccepted(bool accepted) { Storage()->SetIsGdprAccepted(accepted); }
+  static void ClearCache() { Storage()->ClearCache(); }
+  static void OverrideCurrency(std::string currency) { KinswayGdpr()->OverrideCurrency(std::move(currency)); }
+
+  // A question that fails is not remembered, and counts as a no.
+  static IBrambleTask<GdprCheckResult> IsGdprEnabled(int32_t projectId, social_sdk::ProviderType providerType,
+                                                     std::string clientType, bool isDev,
+                                                     std::vector<std::string> skuItems, HttpPtr httpManager,
+                                                     CancellationToken token = {});
+  // It is wanted, and he hasn't given it.
+  static IBrambleTask<bool> ShouldShowGdprWindow(int32_t projectId, social_sdk::ProviderType providerType,
+                                                 std::string clientType, bool isDev,
+                                                 std::vector<std::string> skuItems, HttpPtr httpManager,
+                                                 CancellationToken token = {});
+};
+
+}  // namespace account

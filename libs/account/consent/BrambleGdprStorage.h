@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "libs/account/consent/IBrambleGdprStorage.h"
+
+namespace account {
+
+// In the preferences, for whoever plays on this device.
+class BrambleGdprStorage final : public IBrambleGdprStorage {
+ public:
+  bool IsGdprAccepted() const override;
+  void SetIsGdprAccepted(bool accepted) override;
+  // Forgets his consent, too.
+  void ClearCache() override;
+
+ private:
+  std::optional<bool> Find(const GdprQuestion& question) const override;
+  void Store(const GdprQuestion& question, bool value) override;
+};
+
+// In memory alone.
+class DefaultBrambleGdprStorage final : public IBrambleGdprStorage {
+ public:
+  bool IsGdprAccepted() const override { return _accepted; }
+  void SetIsGdprAccepted(bool accepted) override { _accepted = accepted; }
+  void ClearCache() override { _answers.clear(); }
+
+ private:
+  std::optional<bool> Find(const GdprQuestion& question) const override;
+  void Store(const GdprQuestion& question, bool value) override;
+
+  bool _accepted = false;
+  std::vector<std::pair<GdprQuestion, bool>> _answers;
+};
+
+}  // namespace account

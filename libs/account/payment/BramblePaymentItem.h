@@ -1,0 +1,80 @@
+#pragma once
+
+#include "libs/base/Text.h"
+#include "social_sdk/payment/PaymentRecords.h"
+
+namespace account {
+
+struct BramblePaymentCurrency {
+  std::string Id;
+  double ExchangeRate = 1;  // how much of the catalogue's price one unit of it is
+
+  // The coins of a social network.
+  bool IsVirualSocialCurrency() const { return Id.starts_with('_'); }
+};
+using BramblePaymentCurrencyPtr = std::shared_ptr<const BramblePaymentCurrency>;
+
+struct BramblePaymentPriceRounder {
+  // To hundredths, halves to even.
+  static double RoundPrice(double price);
+};
+
+// The name of a dictionary, and the key of a text in it. Empty is none.
+using L10NStructure = std::vector<std::string>;
+// "dictionary:key" while no add-on has the words.
+std::string TextOfStructure(const L10NStructure& structure, std::span<const TextArg> args = {});
+
+// One price at which a product can be had, and how much the player gets for it.
+class BramblePaymentItem {
+ public:
+  double InitPrice = 0;  // the catalogue's
+  double Bonus = 0;      // at that price
+  std::optional<int64_t> FixedBaseQuantity;
+  FIELDS(As("price", InitPrice), Bonus, As("quantity", FixedBaseQuantity))
+
+  // Its product keeps these up to date.
+  BramblePaymentCurrencyPtr Currency;
+  std::string ProductID, ProductImage;
+  double ProductBasePrice = 0, ProductDiscount = 0;
+  int32_t Idx = 0;  // -1: it is not on the product's list
+  L10NStructure TitleL10NStructure, DescrL10NStructure;
+
+  social_sdk::SKUInfoPtr SKUInfo;  // none until the store has answered
+
+  // Setting either to 0 brings back what follows from the catalogue.
+  double Price() const { return _customPrice != 0 ? _customPrice : InitPrice; }
+  void SetPrice(double price) { _customPrice = price; }
+  double LocalPrice() const;
+  void SetLocalPrice(double price) { _localPrice = BramblePaymentPriceRounder::RoundPrice(price); }
+  // "4.99 USD"
+  std::string GetDisplayLocalPrice() const;
+
+  // Of one unit of the goods.
+  double ProductPrice() const;
+  int64_t BaseQuantity() const;
+  int64_t BonusQuantity() const;
+  int64_t Quantity() const;
+
+  // Empty when it has none.
+  std::string Title() const;
+  void SetTitle(std::string title) { _title = std::move(title); }
+  std::string Descr() const;
+  void SetDescr(std::string descr) { _descr = std::move(descr); }
+
+  std::string ToString() const;
+
+ private:
+  double _localPrice = 0, _customPrice = 0;
+  std::optional<std::string> _title, _descr;
+};
+using BramblePaymentItemPtr = std::shared_ptr<BramblePaymentItem>;
+
+struct BramblePaymentExtensions {
+  // False only for none, and when the store says so.
+  static bool IsAvailableToPurchase(const BramblePaymentItem* paymentItem);
+};
+
+// 0 when the catalogue gives nothing to divide by.
+inline double Ratio(double amount, double by) { return by == 0 ? 0 : amount / by; }
+
+}  // namespace account

@@ -1,0 +1,113 @@
+#include "libs/account/payment/BramblePaymentProduct.h"
+
+#include <cmath>
+
+#include "libs/account/BrambleHelper.h"
+
+namespace account {
+
+using Item = BramblePaymentItem;
+using Product = BramblePaymentProduct;
+
+namespace {
+std::string RequiredText(const L10NStructure& structure) {
+  if (structure.empty()) throw BrambleException("Server didn't provided l10n structure for product!");
+  return TextOfStructure(structure);
+}
+}  // namespace
+
+void Product::OnDeserialize() {
+  std::erase(_items, nullptr);
+  MarkItemsDirty();
+}
+
+void Product::SetId(std::string id) {
+  _id = std::move(id);
+  MarkItemsDirty();
+}
+
+void Product::SetBasePrice(double price) {
+  _basePrice = price;
+  MarkItemsDirty();
+}
+
+void Product::SetDiscount(double discount) {
+  _discount = discount;
+  MarkItemsDirty();
+}
+
+void Product::SetCurrency(BramblePaymentCurrencyPtr currency) {
+  _currency = std::move(currency);
+  MarkItemsDirty();
+}
+
+void Product::SetItems(std::vector<BramblePaymentItemPtr> items) {
+  _items = std::move(items);
+  MarkItemsDirty();
+}
+
+void Product::MarkItemsDirty() {
+  for (size_t idx = 0; idx < _items.size(); ++idx) SyncItem(*_items[idx], int32_t(idx));
+}
+
+void Product::SyncItem(Item& item, int32_t idx) const {
+  item.ProductID = _id;
+  item.Idx = idx;
+  item.ProductBasePrice = _basePrice;
+  item.ProductDiscount = _discount;
+  item.Currency = _currency;
+  item.TitleL10NStructure = _itemTitle;
+  item.DescrL10NStructure = _descr;
+  item.ProductImage = Image;
+}
+
+std::string Product::Title() const { return RequiredText(_title); }
+std::string Product::Description() const { return RequiredText(_descr); }
+std::string Product::DialogTitle() const { return RequiredText(_dialogTitle); }
+
+Item Product::ItemForPrice(double price) const {
+  price = BramblePaymentPriceRounder::RoundPrice(price);
+  auto reached =
+      std::find_if(_items.rbegin(), _items.rend(), [&](const auto& item) { return item->Price() <= price; });
+  Item item = reached != _items.rend() ? **reached : _items.empty() ? Item() : *_items.front();
+  if (item.Price() != price) item.SetLocalPrice(0);
+  item.SetPrice(price);
+  SyncItem(item, -1);
+  return item;
+}
+
+Item Product::ItemForLocalPrice(double localPrice, bool lockLocalPrice) const {
+  Item item = ItemForPrice((_currency ? _currency->ExchangeRate : 1) * localPrice);
+  if (lockLocalPrice) item.SetLocalPrice(localPrice);
+  return item;
+}
+
+Item Product::ItemForQuantity(int64_t quantity, bool unlimitedPrice) const {
+  return ItemFor(quantity, unlimitedPrice, &Item::Quantity);
+}
+
+Item Product::ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const {
+  return ItemFor(quantity, unlimitedPrice, &Item::BaseQuantity);
+}
+
+Item Product::ItemFor(int64_t quantity, bool unlimitedPrice, int64_t (Item::*count)() const) const {
+  if (quantity < 1 || _items.empty()) return ItemForPrice(0);
+  // Down the list, as long as one step below an item's price still brings enough.
+  size_t at = _items.size() - 1;
+  while (at > 0 && (ItemForPrice(_items[at]->Price() - _currencyStep).*count)() >= quantity) --at;
+  const Item& tier = *_items[at];
+  double exact = Ratio(tier.Price() * double(quantity), double((tier.*count)()));
+  double price = std::ceil(Ratio(exact, _currencyStep)) * _currencyStep;
+  return ItemForPrice(!unlimitedPrice && MaxPrice > 0 ? std::min<double>(price, MaxPrice) : price);
+}
+
+Product Product::Clone() const {
+  Product copy = *this;
+  copy.Image.clear();
+  copy.MaxPrice = 0;
+  for (BramblePaymentItemPtr& item : copy._items) item = std::make_shared<Item>(*item);
+  copy.MarkItemsDirty();
+  return copy;
+}
+
+}  // namespace account

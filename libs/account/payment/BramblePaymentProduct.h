@@ -1,0 +1,63 @@
+#pragma once
+
+#include "libs/account/payment/BramblePaymentItem.h"
+
+namespace account {
+
+// Something that the backend sells for real money, at several prices. Its items follow what is set here.
+struct BramblePaymentProduct {
+  FIELDS(As("id", _id), As("items", _items), As("base_price", _basePrice), As("currency_step", _currencyStep),
+         As("discount", _discount), As("title", _title), As("item_title", _itemTitle),
+         As("dialog_title", _dialogTitle), As("descr", _descr), As("default", _isDefault))
+  // Whoever reads one from JSON calls this.
+  void OnDeserialize();
+
+  std::string Image;
+  int32_t MaxPrice = 0;  // for the look-ups by quantity; 0 is none
+
+  const std::string& Id() const { return _id; }
+  void SetId(std::string id);
+  // Of one unit, before the discount and after it.
+  double BasePrice() const { return _basePrice; }
+  void SetBasePrice(double price);
+  double Price() const { return Ratio(_basePrice, _discount); }
+  double Discount() const { return _discount; }
+  void SetDiscount(double discount);
+  double CurrencyStep() const { return _currencyStep; }
+  bool IsDefault() const { return _isDefault; }
+  const BramblePaymentCurrencyPtr& Currency() const { return _currency; }
+  void SetCurrency(BramblePaymentCurrencyPtr currency);
+  const std::vector<BramblePaymentItemPtr>& Items() const { return _items; }
+  void SetItems(std::vector<BramblePaymentItemPtr> items);
+
+  // Each raises a BrambleException when the catalogue names no such text.
+  std::string Title() const;
+  std::string Description() const;
+  std::string DialogTitle() const;
+
+  // Items that are not on its list, made after the dearest one that the price reaches.
+  BramblePaymentItem ItemForPrice(double price) const;
+  BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
+  // The cheapest that brings at least so much, with the bonus or without.
+  BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
+  BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
+
+  // With items of its own, but without image and highest price.
+  BramblePaymentProduct Clone() const;
+
+ private:
+  void SyncItem(BramblePaymentItem& item, int32_t idx) const;
+  void MarkItemsDirty();
+  BramblePaymentItem ItemFor(int64_t quantity, bool unlimitedPrice,
+                             int64_t (BramblePaymentItem::*count)() const) const;
+
+  std::string _id;
+  std::vector<BramblePaymentItemPtr> _items;
+  double _basePrice = 0, _currencyStep = 1, _discount = 1;
+  L10NStructure _title, _itemTitle, _dialogTitle, _descr;
+  bool _isDefault = false;
+  BramblePaymentCurrencyPtr _currency;
+};
+using BramblePaymentProductPtr = std::shared_ptr<BramblePaymentProduct>;
+
+}  // namespace account

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "libs/account/payment/BramblePaymentItem.h"
+#include "libs/base/Cancellation.h"
+#include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace account {
+
+class BramblePaymentException : public Error {
+ public:
+  using Error::Error;
+};
+
+struct LoadInfoResult {
+  bool Success = false;
+  std::string ErrorText;
+  bool LocalCurrencyAppliedSuccessfully =
+      false;                             // else the store was silent, and the prices are the catalogue's
+  std::vector<std::string> MissingSKUs;  // what the store doesn't sell; their items are gone
+};
+
+struct BuyResult {
+  std::optional<social_sdk::PaymentResponse> Response;
+
+  bool Success() const { return Response && Response->status == social_sdk::PaymentResponseStatus::SUCCESS; }
+  std::string ErrorText() const { return Response && Response->error ? Response->error->message : ""; }
+};
+
+// What can be bought for real money, and its purchase. Until the player is logged in and the backend has
+// named a way to pay, everything fails with a BramblePaymentException.
+class IBramblePaymentManager : public Tracked {
+ public:
+  using HttpArgs = OrderedMap<std::string, std::string>;
+  virtual ~IBramblePaymentManager() = default;
+
+  // Loads the catalogue into `Social.Payment` of the server data, with the store's prices.
+  virtual IBrambleTask<LoadInfoResult> LoadInfo(HttpArgs extraHttpArgs = {},
+                                                CancellationToken token = {}) = 0;
+  // `extraData` goes to the backend with the purchase.
+  virtual IBrambleTask<BuyResult> Buy(BramblePaymentItemPtr item, Json extraData = {},
+                                      CancellationToken token = {}) = 0;
+  virtual bool CheckItemStoreIsAvailable(const BramblePaymentItem* item) = 0;
+
+  Event<const std::string& /* sku */, bool /* available */, const std::string& /* error */>
+      StoreItemAvailableToPurchaseChanged;
+  Event<const social_sdk::ItemPurchaseSucceededData&> ItemPurchaseSucceeded;
+};
+
+}  // namespace account

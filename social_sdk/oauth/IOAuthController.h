@@ -1,0 +1,43 @@
+#pragma once
+
+#include "libs/base/Cancellation.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Delegate.h"
+#include "social_sdk/api/Result.h"
+
+namespace social_sdk {
+
+// What the answer must hold.
+ENUM(OAuthResponseType, int32_t, Any = 0, Token, Code)
+
+// One login on a provider's web page. Empty texts are left out.
+struct OAuthConnectionSettings {
+  std::string authorizationUrl;
+  std::string redirectUrl;  // where the provider sends the browser afterwards
+  std::string appId, state;
+  OAuthResponseType responseType = OAuthResponseType::Any;
+  std::vector<std::string> permissions;
+  std::vector<std::string> closeUrls;                        // where a web view closes by itself
+  OrderedMap<std::string, std::string> additionalQueryData;  // wins over all the rest
+};
+
+// What it brings. These are secrets: it has no form for logs.
+struct OAuthTokenData {
+  std::string authorizationCode, authorizationToken, secretKey, refreshToken, userId, tokenType;
+  int32_t expiresIn = -1;
+  DateTime timeStart;
+};
+using OAuthResult = Result<OAuthTokenData>;
+
+// Leads the player to the provider's page, and catches the answer.
+class IOAuthController {
+ public:
+  using Callback = Delegate<const OAuthResult&>;
+  virtual ~IOAuthController() = default;
+
+  // `callback` is called once.
+  virtual void Login(OAuthConnectionSettings connection, Callback callback, CancellationToken token) = 0;
+  virtual void Logout() = 0;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "libs/tasks/IBrambleTask.h"
+#include "social_sdk/oauth/OAuthParsers.h"
+
+namespace social_sdk {
+
+class IKinswayHttpListener;
+class IUrlOpener;
+
+// Brings the game back to the front when the browser has done its part.
+class IActiveWindowSelector {
+ public:
+  virtual ~IActiveWindowSelector() = default;
+  virtual uintptr_t GetActiveWindow() = 0;
+  virtual void BringWindowToFront(uintptr_t window) = 0;
+};
+
+struct LocalhostOAuthSettings {
+  int port = 0;
+  bool isDev = false;          // at which backend's page the browser ends
+  std::string testReturnData;  // in place of the page that it serves
+};
+
+// Opens the provider's page in the system's browser, which the backend sends on to a listener on this
+// machine. A browser keeps a fragment to itself, so the first request gets a page that sends it again as a
+// query.
+class LocalhostOAuthController final : public IOAuthController, public Tracked {
+ public:
+  // What is null is the SDK's own; a window selector there is none.
+  explicit LocalhostOAuthController(LocalhostOAuthSettings settings,
+                                    std::shared_ptr<IOAuthResultParser> parser = nullptr,
+                                    std::shared_ptr<IKinswayHttpListener> httpListener = nullptr,
+                                    std::shared_ptr<IUrlOpener> urlOpener = nullptr,
+                                    std::shared_ptr<IActiveWindowSelector> windowSelector = nullptr);
+  ~LocalhostOAuthController() override { EndLife(); }
+
+  void Login(OAuthConnectionSettings connection, Callback callback, CancellationToken token) override;
+  void Logout() override { StopHttpListener(); }
+
+ private:
+  IBrambleTask<OAuthResult> LoginAsync(OAuthConnectionSettings connection, CancellationToken token);
+  std::string LocalPage() const;
+  void StopHttpListener();
+
+  LocalhostOAuthSettings _settings;
+  std::shared_ptr<IOAuthResultParser> _parser;
+  std::shared_ptr<IKinswayHttpListener> _httpListener;
+  std::shared_ptr<IUrlOpener> _urlOpener;
+  std::shared_ptr<IActiveWindowSelector> _windowSelector;
+  uintptr_t _window = 0;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "social_sdk/oauth/IOAuthController.h"
+#include "social_sdk/providers/Provider.h"
+#include "social_sdk/session/StoredToken.h"
+
+namespace social_sdk {
+
+// A provider's login page.
+class IOAuthGateway : public IProviderGateway {
+ public:
+  // Fails when the settings name no client id.
+  virtual Result<> Init() = 0;
+  // Its data are the proof for the backend.
+  virtual IBrambleTask<Result<>> Login(std::vector<std::string> scopes, CancellationToken token) = 0;
+  virtual void Logout() = 0;
+};
+
+// Reaches that page through a controller. A provider's own gateway says what it asks there, and what it
+// takes.
+class OAuthGateway : public IOAuthGateway, public Tracked {
+ public:
+  Result<> Init() final;
+  IBrambleTask<Result<>> Login(std::vector<std::string> scopes, CancellationToken token) final;
+  void Logout() final { _oAuth->Logout(); }
+
+ protected:
+  // Without a controller it makes one: for the system's browser, or else for a web view.
+  OAuthGateway(std::string appId, std::shared_ptr<IOAuthController> controller, bool isDev, bool inBrowser);
+
+  virtual std::string_view WhenNoClientId() const = 0;
+  // All but the client id and the scopes.
+  virtual OAuthConnectionSettings Connection() const = 0;
+  virtual Result<> ProofOf(const OAuthTokenData& answer) const = 0;
+
+  const int _port;  // for the browser's way back
+  const bool _isDev;
+
+ private:
+  IBrambleTask<Result<>> LoginInner(std::vector<std::string> scopes, CancellationToken token);
+
+  std::string _appId;
+  std::shared_ptr<IOAuthController> _oAuth;
+};
+
+// Logs in on such a page once, and from then on with the token that the backend has given back.
+class OAuthProvider : public Provider {
+ protected:
+  OAuthProvider(ProviderType id, std::shared_ptr<IProviderGateway> gateway, StoredToken token)
+      : Provider(id, std::move(gateway)), _token(token) {}
+
+  InitAndLoginResultPtr LoginSilently(Json proof);
+  IBrambleTask<InitAndLoginResultPtr> LoginOnPage(std::vector<std::string> scopes, CancellationToken token);
+
+  const StoredToken _token;
+
+ private:
+  IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) final;
+  void DoLogout() final;
+  // A stored token that is refused costs one more attempt, on the page.
+  ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error) final;
+
+  bool _wasSilentLogin = false;
+};
+
+}  // namespace social_sdk

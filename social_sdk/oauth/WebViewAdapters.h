@@ -1,0 +1,57 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+
+namespace social_sdk {
+
+// A web page inside the game. Its events come on the main thread.
+class IWebViewAdapter : public Tracked {
+ public:
+  virtual ~IWebViewAdapter() = default;
+  virtual void Show(std::string url) = 0;
+  virtual void Hide() = 0;
+  virtual void ClearCookies() = 0;
+
+  Event<const std::string&> OnPageStarted, OnPageFinished;
+  Event<const std::string& /* url */, int /* code */, const std::string& /* message */> OnPageErrorReceived;
+  Event<> OnClosed;
+};
+
+// One that closes by itself at certain addresses.
+class ICloseableWebView {
+ public:
+  virtual ~ICloseableWebView() = default;
+  virtual void SetCloseUrls(std::vector<std::string> urls) = 0;
+};
+
+// The phone's web view. It hears of it only while it shows something there.
+class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWebView {
+ public:
+  void Show(std::string url) override;
+  void Hide() override;
+  void ClearCookies() override;
+  void SetCloseUrls(std::vector<std::string> urls) override { _closeUrls = std::move(urls); }
+
+ private:
+  std::vector<std::string> _closeUrls;
+  std::vector<Subscription> _showing;
+};
+
+// Shows nothing, and a second later says that it has come to `redirectUrl`.
+class EditorWebViewAdapter final : public IWebViewAdapter {
+ public:
+  explicit EditorWebViewAdapter(std::string redirectUrl = {}) : redirectUrl(std::move(redirectUrl)) {}
+  void Show(std::string url) override;
+  void Hide() override { OnClosed.Raise(); }
+  void ClearCookies() override {}
+
+  std::string redirectUrl;
+
+ private:
+  void Visit(const std::string& url);
+};
+
+}  // namespace social_sdk

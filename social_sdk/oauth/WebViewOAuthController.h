@@ -1,0 +1,32 @@
+#pragma once
+
+#include "social_sdk/oauth/OAuthParsers.h"
+#include "social_sdk/oauth/WebViewAdapters.h"
+
+namespace social_sdk {
+
+// Shows the provider's page in a web view, and watches where that goes. A login ends at the backend's page,
+// at an error, or when it is closed or cancelled.
+class WebViewOAuthController final : public IOAuthController, public Tracked {
+ public:
+  // Without them it takes the platform's view and the default parser.
+  explicit WebViewOAuthController(std::shared_ptr<IWebViewAdapter> webView = nullptr,
+                                  std::shared_ptr<IOAuthResultParser> parser = nullptr);
+
+  void Login(OAuthConnectionSettings connection, Callback callback, CancellationToken token) override;
+  void Logout() override;
+
+ private:
+  void OnPageStarted(const std::string& url);
+  void OnErrorReceived(const std::string& url, int code, const std::string& message);
+  void OnClosed();
+  void Finish(const OAuthResult& result);
+
+  std::shared_ptr<IWebViewAdapter> _webView;
+  std::shared_ptr<IOAuthResultParser> _parser;
+  OAuthConnectionSettings _connectionSettings;
+  Callback _callback;  // of the login that is under way
+  Subscription _cancelling;
+};
+
+}  // namespace social_sdk

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/device/services/AppleSignIn.h"
+#include "social_sdk/api/LoginRecords.h"
+
+// What the logins of this build are asked to do.
+namespace social_sdk {
+
+struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
+  GuestProviderInitAndLoginParams() : InitAndLoginParams(ProviderType::Guest, LoginType::Common) {}
+  // An empty name is logged as an error.
+  explicit GuestProviderInitAndLoginParams(std::string userName);
+
+  std::string userName;
+  std::string deviceIdSpecialPrefix;  // makes another guest of the same device
+};
+
+// For testers: the backend believes it.
+struct FakeSNProviderInitAndLoginParams final : InitAndLoginParams {
+  explicit FakeSNProviderInitAndLoginParams(std::string userId = {}, std::string userName = {})
+      : InitAndLoginParams(ProviderType::FakeSN, LoginType::Common),
+        userId(std::move(userId)),
+        userName(std::move(userName)) {}
+
+  std::string userId, userName;
+};
+
+struct GooglePlayInitAndLoginParams final : InitAndLoginParams {
+  explicit GooglePlayInitAndLoginParams(LoginType loginType = LoginType::Common)
+      : InitAndLoginParams(ProviderType::Google, loginType) {}
+
+  bool enableSaveGames = false, requestProfile = true, requestEmail = false, requestGender = false;
+  std::vector<std::string> extraScopes;
+
+  std::vector<std::string> ToScopesArray() const;
+};
+
+struct AppleIDProviderInitAndLoginParams final : InitAndLoginParams {
+  explicit AppleIDProviderInitAndLoginParams(AppleLoginOptions options,
+                                             LoginType loginType = LoginType::Common,
+                                             Delegate<const std::string&> onRevoked = {})
+      : InitAndLoginParams(ProviderType::AppleID, loginType),
+        loginOptions(options),
+        credentialsRevokedCallback(std::move(onRevoked)) {}
+
+  AppleLoginOptions loginOptions;                           // what the player is asked to share
+  Delegate<const std::string&> credentialsRevokedCallback;  // only while he is logged in
+
+  // Whether the device has the sign-in itself.
+  static bool IsCurrentDeviceSupported() { return TheAppleSignIn().isSupported; }
+  // Empty for both options, as for none.
+  std::string ScopeAsString() const;
+};
+
+}  // namespace social_sdk

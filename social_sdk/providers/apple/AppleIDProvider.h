@@ -1,0 +1,39 @@
+#pragma once
+
+#include "social_sdk/providers/LoginParams.h"
+#include "social_sdk/providers/Provider.h"
+
+namespace social_sdk {
+
+// Who has signed in last.
+struct AppleIDGateway final : IProviderGateway {
+  std::string lastLoggedInUserId;
+  std::optional<AppleCredential> lastLoggedInCredential;
+};
+
+// Logs in with the sign-in of Apple's own devices, and asks the player as little as it can: a stored token
+// comes first, then the quick login, then the whole sheet.
+class AppleIDProvider final : public Provider {
+ public:
+  explicit AppleIDProvider(std::shared_ptr<AppleIDGateway> gateway);
+
+  // For testers.
+  static bool& PlayTestModeForcePlatformSupported();
+
+ private:
+  using Step = IBrambleTask<InitAndLoginResultPtr>;
+
+  Step DoInit(Platform, Json, InitAndLoginParamsPtr) override;
+  Step DoLogin(InitAndLoginResultPtr, CancellationToken token) override;
+  void DoLogout() override;
+  void DoKinswayAuthorizedWithSuccess() override;
+  ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error) override;
+
+  Step CheckCredentialStatusForUserId(std::string appleUserId, CancellationToken token);
+  Step AttemptQuickLogin(CancellationToken token);
+  Step SignInWithApple(CancellationToken token);
+  InitAndLoginResultPtr CredentialSuccessParse(const AppleCredential& credential);
+  void OnRevoked(const std::string& text);
+};
+
+}  // namespace social_sdk

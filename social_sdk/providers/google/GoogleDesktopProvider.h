@@ -1,0 +1,34 @@
+#pragma once
+
+#include "social_sdk/oauth/OAuthProvider.h"
+#include "social_sdk/providers/LoginParams.h"
+
+namespace social_sdk {
+
+class GoogleDesktopGateway final : public OAuthGateway {
+ public:
+  GoogleDesktopGateway(std::string appId, std::shared_ptr<IOAuthController> controller, bool isDev)
+      : OAuthGateway(std::move(appId), std::move(controller), isDev, true) {}
+
+ private:
+  std::string_view WhenNoClientId() const override {
+    return "Client Id is not set for Google provider in KinswaySettings -> Google";
+  }
+  OAuthConnectionSettings Connection() const override;
+  Result<> ProofOf(const OAuthTokenData& answer) const override;
+};
+
+// Logs in on Google's web page. A stored token serves as long as it allows all that is asked for.
+class GoogleDesktopProvider final : public OAuthProvider {
+ public:
+  explicit GoogleDesktopProvider(std::shared_ptr<IOAuthGateway> gateway)
+      : OAuthProvider(ProviderType::Google, std::move(gateway), StoredToken("AccessTokenGoogle")) {}
+
+ private:
+  IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken token) override;
+  void DoKinswayAuthorizedWithSuccess() override;
+
+  std::vector<std::string> _cachedScopes;  // of the token of the last login
+};
+
+}  // namespace social_sdk

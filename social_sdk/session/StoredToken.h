@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Namespaces.h"
+
+namespace social_sdk {
+
+// A secret that a provider keeps in the preferences for the next start, sealed by the device's key store.
+class StoredToken {
+ public:
+  explicit constexpr StoredToken(const char* key) : _key(key) {}
+
+  // Empty when there is none. One that this device can't open is deleted.
+  std::string Load() const;
+  void Save(std::string_view token) const;
+  void Delete() const;
+
+ private:
+  const char* _key;
+};
+
+}  // namespace social_sdk
