@@ -10,6 +10,7 @@
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
 #include "game/goals/quests/QuestServices.h"
+#include "game/guild/GuildServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/outposts/OutpostServices.h"
@@ -106,6 +107,7 @@ AllSubscribers::AllSubscribers() {
   commands::ListSessionSubscribers(*this);
   buffs::ListBuffSubscribers(*this);
   heroes::ListHeroSubscribers(*this);
+  guild::ListGuildSubscribers(*this);
   town::ListTownSubscribers(*this);
   dungeons::ListDungeonSubscribers(*this);
   outposts::ListOutpostSubscribers(*this);

@@ -36,6 +36,7 @@
 #include "game/economy/EconomyServices.h"
 #include "game/goals/GoalServices.h"
 #include "game/goals/quests/QuestServices.h"
+#include "game/guild/GuildServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/outposts/OutpostServices.h"
@@ -87,6 +88,7 @@ void RegisterServices(core::IIoC& ioc) {
   data::DataServices().RegisterServices(ioc);
   buffs::BuffServices().RegisterServices(ioc);
   heroes::HeroServices().RegisterServices(ioc);
+  guild::GuildServices().RegisterServices(ioc);
   town::TownServices().RegisterServices(ioc);
   dungeons::DungeonServices().RegisterServices(ioc);
   outposts::OutpostServices().RegisterServices(ioc);

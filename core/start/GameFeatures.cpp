@@ -8,8 +8,8 @@
 #include "core/statistics/FirebaseAnalyticsService.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ads/IMobileNotificationsManager.h"
+#include "game/chat/IChatManager.h"
 #include "game/goals/achievements/IAchievementManager.h"
-#include "game/guild/IChatManager.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/IUserInfoService.h"
@@ -27,7 +27,7 @@ using data::FeatureType;
 
 void GameFeatures::Start() {
   Tell(_ioc, &player::IUserInfoService::UpdateCurrentUserInfo);
-  Tell(_ioc, &guild::IChatManager::StartChat);
+  Tell(_ioc, &chat::IChatManager::StartChat);
   Tell(_ioc, &guild::IGuildManager::StartGuild);
   Guarded("the run game", [&] { InitRunGame(); });
   Tell(_ioc, &ads::IMobileNotificationsManager::Init);

@@ -7,7 +7,7 @@ namespace core {
 
 // Calls a service of the game that may not be there, and whose errors are its own affair.
 //
-//   Tell(_ioc, &guild::IChatManager::StartChat);
+//   Tell(_ioc, &chat::IChatManager::StartChat);
 template <class Service, class Result, class... Params, class... Args>
 void Tell(IIoC& ioc, Result (Service::*operation)(Params...), const Args&... args) {
   Guarded("a neighbour of the start", [&] {

@@ -14,10 +14,15 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListBattlePassRules);
   FEATURE(ListBoosterRules);
   FEATURE(ListChanceRules);
+  FEATURE(ListChatRules);
   FEATURE(ListCustomerRules);
   FEATURE(ListDailyBonusRules);
   FEATURE(ListDungeonRules);
+  FEATURE(ListGuildBountyRules);
+  FEATURE(ListGuildHelpRules);
+  FEATURE(ListGuildRules);
   FEATURE(ListHeroRules);
+  FEATURE(ListMailRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListQuestRules);
   FEATURE(ListSettingsRules);

@@ -1,4 +1,6 @@
-#include "demo/rules/Rules.h"
+#include "demo/rules/Player.h"
+
+#include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -8,9 +10,14 @@ namespace {
 const Json& Players(Turn& turn) { return turn.Data("players"); }
 std::string OwnId(Turn& turn) { return turn.Data("own_user_id").AsText(); }
 
+}  // namespace
+
+int64_t PlayerId(Turn& turn) { return ParseNumber<int64_t>(OwnId(turn)).value(); }
+
 // The player himself is as the town keeps him.
 Json UserInfo(Turn& turn, const std::string& id) {
   Json info = turn.Fill(Players(turn)[id]);
+  AddGuildToUserInfo(turn, ParseNumber<int64_t>(id).value(), info);
   if (id != OwnId(turn)) return info;
   Json player = turn.Kept("xclient.sync.player");
   info.Member("level") = player["level"];
@@ -18,6 +25,8 @@ Json UserInfo(Turn& turn, const std::string& id) {
   if (Json name = turn.Notes("player")["nickname"]; !name.isNull()) info.Member("nickname") = name;
   return info;
 }
+
+namespace {
 
 void TellOfUsers(Turn& turn) {
   Json::Object found;

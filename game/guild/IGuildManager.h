@@ -1,25 +1,119 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "game/data/DealType.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
 #include "libs/base/OrderedMap.h"
 
-namespace payloads {
-struct GuildHelpRequest;
+namespace commands {
+class Timer;
 }
+namespace data {
+struct PriceContainer;
+}
+namespace payloads {
+struct GuildData;
+struct GuildHelpRequest;
+}  // namespace payloads
 
 namespace guild {
 
+class GuildDataWrapper;
+struct GuildTargetBuildingDiscountData;
+using GuildPtr = std::shared_ptr<GuildDataWrapper>;
+
+// The player's guild, the invitations that he has, and the way to other guilds. The server decides: most of
+// what is asked here changes nothing until its event comes. He leaves a guild by joining or founding another.
 class IGuildManager {
  public:
+  using Guilds = std::vector<GuildPtr>;
+  using Requests = OrderedMap<std::string, GuildHelpRequest>;
   virtual ~IGuildManager() = default;
+
+  // ---- his guild
+  Event<> onGuildManagerStart;  // the server has told all of it
+  Event<const GuildPtr&> onCreateGuildSuccess, onJoinGuildSuccess;
+  Event<> onCreateGuildFailed, onChangeNameSuccess, onChangeNameFailed;
+  Event<int64_t /*guild*/> onJoinGuildFailed;
+  Event<> onGuildInfoUpdate;
+  Event<> onKickMember;  // he himself was removed
+
   // Tells the guild server that the player is there.
   virtual void StartGuild() = 0;
-  virtual bool IsInGuild() const = 0;
-  virtual int64_t userGuildId() const = 0;  // 0 without a guild
-  // The open ones of all its members, by their keys.
-  virtual const base::OrderedMap<std::string, payloads::GuildHelpRequest>& HelpRequests() const = 0;
+  virtual GuildPtr userGuild() const = 0;  // or null
+  bool IsInGuild() const { return userGuild() != nullptr; }
+  virtual int64_t userGuildId() const = 0;     // 0 without a guild
+  virtual std::string currentGeo() const = 0;  // the guild's region, or his own
+  // How far above his level he may set the lowest one of those who join.
+  virtual int32_t createLvlMargin() const = 0;
+  virtual PriceContainer createSoftPrice() const = 0;
+  virtual PriceContainer createHardPrice() const = 0;
+  virtual PriceContainer renameSoftPrice() const = 0;
+
+  // These two send nothing when he can't pay, and pay when the server has agreed.
+  virtual void CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
+  virtual void RenameGuild(const std::string& new_name) = 0;
+  virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;  // at once, and without an event
+  virtual void JoinGuild(int64_t id) = 0;
+
+  // ---- its members
+  Event<int64_t> onGetNewMember, onLeaveMember;
+  Event<int64_t, Rank> onChangeRank;
+
+  virtual int32_t maxOfficerCount() const = 0;
+  virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
+  virtual void KickGuild(int64_t userId) = 0;  // he is gone from the table at once
+
+  // ---- its goal
+  Event<const std::shared_ptr<Timer>&> onGoalBuildingCoolDownStarted;
+  Event<> onGoalBuildingCoolDownEnded;
+
+  virtual bool goalBuildingOnCoolDown() const = 0;
+  virtual std::shared_ptr<Timer> goalBuildingCooldownTimer() const = 0;
+  virtual double targetBuildingNextChooseTimerDuration() const = 0;
+  virtual void ChooseGuildBuilding(const std::string& goal) = 0;
+  virtual GuildTargetBuildingDiscountData GetBuildingDiscount() const = 0;
+
+  // ---- other guilds
+  Event<const Guilds&> onGetRecommendation, onGetSearchGuilds;
+  Event<const GuildPtr&> onGetGuildInfo;  // for each guild of an answer, whoever asked
+
+  virtual void GetRecommendation() = 0;
+  virtual void GetGuildByName(const std::string& text, bool byGeo, int32_t page) = 0;
+  // His own is told twice: at once, and as the server has it.
+  virtual void GetGuildById(int64_t id) = 0;
+
+  // ---- invitations
+  Event<> onGetNewInvite;
+  Event<const Guilds&> onGetGuildInvites;
+
+  virtual bool haveInvites() const = 0;
+  virtual bool haveNewInvite() const = 0;
+  virtual bool isAutoReject() const = 0;
+  virtual bool HaveExistGuildInvite(int64_t guildId) const = 0;
+  virtual void GetGuildInvites() = 0;
+  virtual void InvitesListSee() = 0;
+  virtual void RejectGuild(int64_t id) = 0;
+  virtual void AutoRejectGuild() = 0;  // on or off; either way all are dropped
+  virtual void InviteGuild(int64_t userId) = 0;
+  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // since the game started
+
+  // ---- the requests for help of all its members, by their keys. Only the IGuildHelpManager changes them.
+  Event<> onHelpRequestsChanged;
+
+  virtual Requests& HelpRequests() = 0;
+  virtual void AddHelpRequestData(const GuildHelpRequest& request) = 0;
+  virtual void RemoveHelpRequestData(const GuildHelpRequest& request) = 0;
+  // The keys of those that the player can still help for free.
+  virtual std::vector<std::string> GetAllFreeHelps() const = 0;
+  int32_t GetAllFreeHelpsCount() const { return int32_t(GetAllFreeHelps().size()); }
 };
 
 }  // namespace guild

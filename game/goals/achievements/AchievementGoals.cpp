@@ -5,7 +5,7 @@
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
-#include "game/guild/IChatManager.h"
+#include "game/chat/IChatManager.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/IUserInfoService.h"
 #include "game/shop/items/IMapItemManager.h"
@@ -46,12 +46,12 @@ bool SpecialGuildLogGoal::CanBeUpdateBy(const SpecialGuildLogTrigger& trigger) c
 }
 
 void SpecialGuildLogGoal::UpdateCurrentProgress(const SpecialGuildLogTrigger& trigger) {
-  auto counts = [&](const RKChatMessage& message) {
-    bool isOfGuild = message.channel_name.starts_with('c') || message.channel_name.starts_with('l');
-    double age = trigger.lastMessageTime - message.time;
-    return isOfGuild && message.user_id == trigger.userId && age >= 0 && age < args().time * 60;
+  auto counts = [&](const chat::ChatMessagePtr& message) {
+    bool isOfGuild = message->channel_name.starts_with('c') || message->channel_name.starts_with('l');
+    double age = trigger.lastMessageTime - message->time;
+    return isOfGuild && message->user_id == trigger.userId && age >= 0 && age < args().time * 60;
   };
-  SetProgress(std::ranges::count_if(TheGame::ioc().Require<guild::IChatManager>().messages(), counts));
+  SetProgress(std::ranges::count_if(TheGame::ioc().Require<chat::IChatManager>().messages(), counts));
 }
 
 void SpecialGuildLogGoal::OnAchieved() { CustomLog::Log("SpecialGuildLogGoal Achieved"); }

@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/container/LazyInjection.h"
 #include "engine/device/Preferences.h"
+#include "game/chat/IChatManager.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/customisation/CustomisationItem.h"
@@ -14,7 +17,15 @@
 #include "game/data/shop/IWallItemLibrary.h"
 #include "game/goals/achievements/IAchievementManager.h"
 #include "game/goals/quests/IQuestService.h"
+#include "game/guild/IGuildManager.h"
+#include "game/guild/bounty/IGuildBountyBoardManager.h"
+#include "game/mail/IMailService.h"
+#include "game/news/INewsFeedManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/IUserInfoService.h"
 #include "game/player/requirements/IRequirementService.h"
+#include "libs/base/Text.h"
 
 namespace gui {
 namespace {
@@ -35,6 +46,29 @@ bool IsFurnitureInCatalogue(const GameNotification& notification) {
   if (const MapItemLevel* first = item->GetByLevel(1); first && !first->reqs.empty())
     return AreMet(first->reqs);
   return notification.pattern.find(NameOf(item->type)) != std::string::npos;
+}
+
+// In the channel of this kind; without one, in any but the world's.
+bool HasUnreadChat(std::string_view kind) {
+  LazyInjection<chat::IChatManager> chat;
+  std::optional<ChannelType> type = kind.empty() ? ChannelType::global : ParseEnum<ChannelType>(kind);
+  const std::string* channel = type ? chat->channels().Find(*type) : nullptr;
+  return channel && std::ranges::any_of(chat->messages(), [&](const chat::ChatMessagePtr& message) {
+           return !message->isViewed && (message->channel_name == *channel) != kind.empty();
+         });
+}
+
+bool DoesAMateAskForHelp() {
+  int64_t own = LazyInjection<player::IUserInfoService>()->currentUserId();
+  return std::ranges::any_of(LazyInjection<guild::IGuildManager>()->HelpRequests(),
+                             [&](const auto& request) { return request.value.user_id != own; });
+}
+
+// What was news before the player came doesn't call him.
+bool IsUnreadNews(std::string_view id) {
+  if (!LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::news)) return false;
+  news::NewsPtr item = LazyInjection<news::INewsFeedManager>()->GetNews(ParseNumber<int64_t>(id).value_or(0));
+  return item && !item->isRead() && LazyInjection<player::IPlayerManager>()->regDate() <= item->date();
 }
 
 bool IsOwnedButNotWorn(std::string_view ident) {
@@ -70,6 +104,20 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       goals::QuestPtr quest = LazyInjection<goals::IQuestService>()->GetQuest(name);
       return quest && quest->showToPlayer();
     }
+    case Chat:
+      return HasUnreadChat(name);
+    case GuildHelp:
+      return DoesAMateAskForHelp();
+    case GuildFreeHelp:
+      return LazyInjection<guild::IGuildManager>()->GetAllFreeHelpsCount() != 0;
+    case NewsFeed:
+      return IsUnreadNews(name);
+    case Mails: {
+      auto mail = LazyInjection<mail::IMailService>()->GetMail(ParseNumber<uint32_t>(name).value_or(0));
+      return mail && mail->status != MailStatus::Read;
+    }
+    case BountyBoardHasCompletedMilestone:
+      return !LazyInjection<guild::IGuildBountyBoardManager>()->pendingRewards().empty();
     case BountyBoardHasCompletedQuest: {
       goals::QuestPtr quest = LazyInjection<goals::IQuestService>()->GetCompletedBountyQuest();
       return quest && quest->ident() == name;
@@ -95,12 +143,6 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
     case ChampionsReadyToRankUp:
     case HasFreePerkSlot:
     case Building:
-    case Chat:
-    case GuildHelp:
-    case GuildFreeHelp:
-    case BountyBoardHasCompletedMilestone:
-    case NewsFeed:
-    case Mails:
     case AdOfferForHard:
     case EnoughArcadeTokensToPlay:
       return false;

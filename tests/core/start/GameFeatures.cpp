@@ -5,8 +5,7 @@
 #include <set>
 
 #include "core/commands/NotificationCommands.h"
-#include "game/guild/IChatManager.h"
-#include "game/guild/IGuildManager.h"
+#include "game/chat/IChatManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/rungame/IRunGameCharacterManager.h"
 #include "game/rungame/IRunGameFacadeManager.h"
@@ -18,21 +17,30 @@ using data::FeatureType;
 
 namespace {
 
-// Features that wait for the player's state, and a guild that has its own troubles.
-struct Features final : guild::IChatManager,
-                        guild::IGuildManager,
+// Features that wait for the player's state, and a chat that has its own troubles.
+struct Features final : chat::IChatManager,
                         player::IFeatureManager,
                         rungame::IRunGameFacadeManager,
                         rungame::IRunGameCharacterManager,
                         rungame::IRunGameManager {
   void StartChat() override { throw IoError("nobody talks"); }
-  const std::vector<payloads::RKChatMessage>& messages() const override { throw NotImplementedError(""); }
-  bool IsInGuild() const override { return false; }
-  int64_t userGuildId() const override { return 0; }
-  const OrderedMap<std::string, payloads::GuildHelpRequest>& HelpRequests() const override {
+  using Text = const std::string&;
+  void TryReStartChatIfInfoEmpty() override {}
+  const OrderedMap<payloads::ChannelType, std::string>& channels() const override {
     throw NotImplementedError("");
   }
-  void StartGuild() override { begun += "guild "; }
+  const std::vector<chat::ChatMessagePtr>& messages() const override { throw NotImplementedError(""); }
+  void LoadGlobalHistory() override {}
+  void LoadClanHistory() override {}
+  void SetMessageViewed(Text) override {}
+  void SendMessage(Text, Text) override {}
+  int32_t GetMessageLengthLimit() const override { return 0; }
+  bool CheckBan(Text) const override { return false; }
+  double GetBanEndTime(Text) const override { return 0; }
+  void MuteUser(int64_t) override {}
+  bool CheckReportsOverlimited() const override { return false; }
+  bool ReportMessage(Text, payloads::BanType) override { return false; }
+
   bool IsFeatureUnlocked(FeatureType type) const override { return unlocked.contains(type); }
   bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const override {
     return IsFeatureUnlocked(type);
@@ -54,8 +62,7 @@ struct Features final : guild::IChatManager,
 
 struct Fixture : Road, Tracked {
   Fixture() {
-    Share<guild::IChatManager>(&features);
-    Share<guild::IGuildManager>(&features);
+    Share<chat::IChatManager>(&features);
     Share<player::IFeatureManager>(&features);
     Share<rungame::IRunGameFacadeManager>(&features);
     Share<rungame::IRunGameCharacterManager>(&features);
@@ -75,11 +82,11 @@ TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is un
   SUBCASE("unlocked") {
     features.unlocked = {FeatureType::runner};
     StartGame();
-    CHECK(Begun() == "guild run ");
+    CHECK(Begun() == "run ");
   }
   SUBCASE("locked") {
     StartGame();
-    CHECK(Begun() == "guild ");
+    CHECK(Begun() == "");
     features.onFeatureStatusChanged.Shoot({FeatureType::chat, true});
     CHECK(Begun() == "");
     features.onFeatureStatusChanged.Shoot({FeatureType::runner, true});

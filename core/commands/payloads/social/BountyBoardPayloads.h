@@ -45,8 +45,8 @@ struct RKBountyBoardMilestone {
 
 struct RKGetBountyBoardCommand : Command<"xserver.guild_get_bounty_board"> {};
 struct RKSyncBountyBoardCommand : Command<"xclient.guild_bounty_board"> {
-  double refresh_time = 0;                  // when new tasks come
-  OrderedMap<uint32_t, RKBountyTask> data;  // by id
+  double refresh_time = 0;                                 // when new tasks come
+  std::optional<OrderedMap<uint32_t, RKBountyTask>> data;  // by id
   std::optional<RKBountyBoardMilestone> milestone;
   FIELDS(refresh_time, data, milestone)
 };
@@ -56,7 +56,7 @@ struct RKAcceptBountyTaskCommand : Command<"xserver.guild_accept_bounty_task"> {
 };
 // The tasks that have changed.
 struct RKUpdateBountyBoardTaskCommand : Command<"xclient.guild_bounty_task"> {
-  OrderedMap<uint32_t, RKBountyTask> data;
+  OrderedMap<uint32_t, std::optional<RKBountyTask>> data;  // none: it is cancelled
   FIELDS(data)
 };
 

@@ -30,7 +30,7 @@ struct GuildHelpRequest {
   std::string item_name;
   std::vector<PriceContainer> price;  // of the whole duration
   int64_t duration = 0;
-  OrderedMap<int64_t, int64_t> helpers;
+  std::optional<OrderedMap<int64_t, int64_t>> helpers;
   OrderedMap<int64_t, DetailHelp> detail_helpers;  // by user id
   int32_t level = 0;
   FIELDS(hkey, end_time, free_helps_left, ad_helps_left, request_time, ident, start_time, type, user_id,

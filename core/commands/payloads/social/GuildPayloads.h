@@ -75,7 +75,7 @@ struct RKGuildInfoCommand : Command<"xserver.guild_info"> {
   FIELDS(guild_ids)
 };
 struct RKGuildGetInfoCommand : Command<"xclient.guild_info"> {
-  OrderedMap<std::string, GuildData> data;  // by id
+  OrderedMap<std::string, std::optional<GuildData>> data;  // by id; none: there is no such guild
   FIELDS(data)
 };
 struct RKGuildRecommendationCommand : Command<"xserver.guild_recommendations"> {};

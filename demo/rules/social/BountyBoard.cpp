@@ -1,0 +1,134 @@
+#include <algorithm>
+
+#include "core/commands/payloads/quests/QuestPayloads.h"
+#include "core/commands/payloads/social/BountyBoardPayloads.h"
+#include "demo/rules/Player.h"
+#include "demo/rules/social/Guilds.h"
+#include "libs/base/Text.h"
+
+// The board takes its tasks from the files in turn. The player's becomes a quest; those of his mates are done
+// when their time is over.
+namespace demo {
+namespace {
+
+struct Board {
+  static constexpr char Feature[] = "bountyBoard";
+  OrderedMap<uint32_t, RKBountyTask> tasks;
+  RKBountyBoardMilestone milestone;
+  double refreshTime = 0;
+  uint32_t made = 0;
+  FIELDS(tasks, milestone, refreshTime, made)
+};
+
+const Json& Settings(Turn& turn) { return turn.Data("bountyBoard"); }
+
+void AddPoints(Turn& turn, RKBountyBoardMilestone& milestone, int64_t member, int32_t points) {
+  milestone.history[member] += uint32_t(points);
+  milestone.progress += points;
+  if (milestone.progress < milestone.goal) return;
+  milestone.stash.insert(milestone.stash.end(), milestone.rewards.begin(), milestone.rewards.end());
+  milestone.progress = 0;
+  milestone.history.Clear();
+  Post(turn, 'l', member, Format("milestone|{0}", milestone.id++));
+}
+
+void Refresh(Turn& turn, Board& board) {
+  const std::vector<int64_t> mates = Mates(turn);
+  if (board.milestone.goal == 0) {
+    board.milestone = FromJson<RKBountyBoardMilestone>(Settings(turn)["milestone"]);
+    for (size_t i = 0; i < std::min<size_t>(mates.size(), 3); ++i)
+      AddPoints(turn, board.milestone, mates[i], 3 - int32_t(i));
+  }
+  board.tasks.RemoveIf([&](const auto& entry) {
+    const RKBountyTask& task = entry.value;
+    if (task.assigned == PlayerId(turn)) return false;
+    if (task.assigned != 0) AddPoints(turn, board.milestone, task.assigned, task.milestone_points);
+    return true;
+  });
+
+  board.refreshTime = turn.now() + Settings(turn)["refreshEvery"].AsReal();
+  const Json::Array& kinds = Settings(turn)["tasks"].items();
+  for (int64_t left = Settings(turn)["atOnce"].AsWhole(); left-- > 0;) {
+    auto task = FromJson<RKBountyTask>(kinds[board.made % kinds.size()]);
+    if (left == 0 && !mates.empty()) {
+      task.assigned = mates[board.made % mates.size()];
+      task.end_time = turn.now() + task.duration;
+    }
+    board.tasks.Set(++board.made, task);
+  }
+}
+
+void Accept(Turn& turn) {
+  Noted<Board> board(turn);
+  const auto id = uint32_t(turn.args()["task_id"].AsWhole());
+  RKBountyTask* task = board->tasks.Find(id);
+  auto isHis = [&](const auto& entry) { return entry.value.assigned == PlayerId(turn); };
+  if (!task || task->assigned != 0 || std::ranges::any_of(board->tasks, isHis))
+    return turn.Refuse("The task isn't free");
+  task->assigned = PlayerId(turn);
+  task->end_time = turn.now() + task->duration;
+  task->quest_id = Format("bounty_{0}", id);
+
+  QuestData quest{.ident = task->quest_id,
+                  .bounty_board_task_id = id,
+                  .activate_time = turn.now(),
+                  .end_time = task->end_time,
+                  .type = QuestData::Type::bounty_board,
+                  .objectives = {*task->objective},
+                  .rewards = task->rewards,
+                  .cancelable = true,
+                  .client = {.sidebar_show = true}};
+  quest.client.bounty_quest_data = {task->client_data.main_icon, task->milestone_points};
+  Say(turn, RKGameActivateQuest{.quests = {{quest.ident, quest}}});
+  Say(turn, RKUpdateBountyBoardTaskCommand{.data = {{id, *task}}});
+}
+
+void EndQuest(Turn& turn, bool isCompleted) {
+  const std::string ident = turn.args()["quest_id"].AsText();
+  if (!ident.starts_with("bounty_")) return;
+  Noted<Board> board(turn);
+  board->tasks.RemoveIf([&](const auto& entry) {
+    if (entry.value.quest_id != ident) return false;
+    Say(turn, RKUpdateBountyBoardTaskCommand{.data = {{entry.key, std::nullopt}}});
+    if (!isCompleted) return true;
+    CountDeed(turn, "bb_tasks");
+    AddPoints(turn, board->milestone, PlayerId(turn), entry.value.milestone_points);
+    Say(turn, RKSyncBountyBoardMilestoneCommand{.milestone = board->milestone});
+    return true;
+  });
+}
+
+void Claim(Turn& turn) {
+  Noted<Board> board(turn);
+  if (board->milestone.stash.empty()) return turn.Refuse("There is nothing to claim");
+  Say(turn, RKMilestoneRewardsClaimed{.reward = std::exchange(board->milestone.stash, {})});
+  Say(turn, RKSyncBountyBoardMilestoneCommand{.milestone = board->milestone});
+}
+
+}  // namespace
+
+void SendBountyBoard(Turn& turn) {
+  if (!OwnGuild(turn)) return;
+  Noted<Board> board(turn);
+  // A second early: the client's clock may be ahead.
+  if (turn.now() + 1 >= board->refreshTime) Refresh(turn, *board);
+  Say(turn, RKSyncBountyBoardCommand{
+                .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
+}
+
+void LeaveBountyBoard(Turn& turn) {
+  Noted<Board> board(turn);
+  for (const auto& [id, task] : board->tasks)
+    if (task.assigned == PlayerId(turn)) Say(turn, RKGameRemoveQuests{.data = {task.quest_id}});
+  *board = {.made = board->made};
+}
+
+void ListGuildBountyRules(Rules& rules) {
+  rules.On("xserver.guild_get_bounty_board", SendBountyBoard);
+  rules.On("xserver.guild_accept_bounty_task", Accept);
+  rules.On("xserver.guild_bounty_board_milestone_claim", Claim);
+  rules.On("xserver.quest_complete", [](Turn& turn) { EndQuest(turn, true); });
+  rules.On("xserver.quest_cancel", [](Turn& turn) { EndQuest(turn, false); });
+}
+
+}  // namespace demo

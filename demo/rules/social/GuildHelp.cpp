@@ -1,0 +1,157 @@
+#include <algorithm>
+
+#include "core/commands/payloads/shop/MapPayloads.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "demo/rules/Player.h"
+#include "demo/rules/social/Guilds.h"
+#include "libs/base/Text.h"
+
+// The player's mates always have some wishes, and help with his one after the other.
+namespace demo {
+namespace {
+
+struct HelpNotes {
+  static constexpr char Feature[] = "guildHelp";
+  std::vector<GuildHelpRequest> requests;
+  int32_t made = 0;
+  double nextWish = 0;
+  FIELDS(requests, made, nextWish)
+};
+
+const Json& Settings(Turn& turn) { return turn.Data("guildHelp"); }
+const Json& Limits(Turn& turn) { return turn.Dictionary("guild")["help_request_settings"]; }
+
+void Put(Turn& turn, HelpNotes& notes, GuildHelpRequest request) {
+  request.hkey = Format("help_{0}", ++notes.made);
+  request.request_time = turn.now();
+  request.end_time = request.start_time + double(request.duration);
+  request.free_helps_left = Limits(turn)["free_helps_per_request"].AsWhole();
+  request.ad_helps_left = Limits(turn)["ad_helps_per_request"].AsWhole();
+  Say(turn, RKGuildGetHelpRequestCommand{.data = request});
+  notes.requests.push_back(std::move(request));
+}
+
+void Shorten(Turn& turn, GuildHelpRequest& request, int64_t helper, DealHelpType deal) {
+  double seconds = double(request.duration) * Settings(turn)["shortens"][NameOf(deal)].AsReal();
+  request.start_time -= seconds;
+  request.end_time -= seconds;
+  if (!request.helpers) request.helpers.emplace();
+  ++(*request.helpers)[helper];
+  DetailHelp& given = request.detail_helpers[helper];
+  if (deal == DealHelpType::deal_free) ++given.deal_free, --request.free_helps_left;
+  if (deal == DealHelpType::deal_ad) ++given.deal_ad, --request.ad_helps_left;
+  Say(turn, RKGuildHelpRequestUpdateCommand{.data = {{request.hkey, request}}});
+}
+
+// ---- the player's own
+
+// Fills in what the shop has reported of it. False when it isn't under way.
+bool Measure(Turn& turn, GuildHelpRequest& request) {
+  const auto shop = Kept<RKMapCommand>(turn);
+  if (request.type == HelpRequestType::map_extend) {
+    const payloads::Map* map = shop.maps.Find(request.ident);
+    if (!map || !map->extend_request) return false;
+    const Json& times = turn.Dictionary("maps")[request.ident]["shop_extension_settings"]["upgrade_time"];
+    request.duration = times[map->opened_sectors.size()].AsWhole();
+    request.start_time = map->extend_request->expire_time - double(request.duration);
+  } else {
+    const MapItem* item = shop.map_items.Find(request.ident);
+    if (!item) return false;
+    request.item_name = item->name;
+    request.level = item->level + 1;
+    request.duration = int64_t(item->upgrade_duration.value_or(0));
+    request.start_time = item->upgrade_start_time.value_or(0);
+  }
+  request.end_time = request.start_time + double(request.duration);
+  return request.end_time > turn.now();
+}
+
+void Ask(Turn& turn) {
+  turn.AfterNextReport([request = FromJson<GuildHelpRequest>(turn.args())](Turn& later) mutable {
+    request.user_id = PlayerId(later);
+    if (OwnGuild(later) && Measure(later, request)) Put(later, *Noted<HelpNotes>(later), request);
+  });
+}
+
+// What he does is in the next report, which brings the next mate.
+void LetAMateHelp(Turn& turn, GuildHelpRequest& request) {
+  std::vector<int64_t> mates = Mates(turn);
+  std::erase_if(mates, [&](int64_t mate) { return request.detail_helpers.Contains(mate); });
+  if (mates.empty() || request.free_helps_left < 1) return;
+  Shorten(turn, request, mates.front(), DealHelpType::deal_free);
+  if (request.type == HelpRequestType::map_extend)
+    Say(turn, RKUpdateExpandRequestTimeCommand{.map_id = request.ident, .expire_time = request.end_time});
+  else
+    Say(turn, RKUpdateShopItemUpgradeTime{.map_item_id = request.ident, .start_time = request.start_time});
+  Post(turn, 'l', mates.front(),
+       Format("help_{0}|{1}|{2}", request.type, request.user_id, request.item_name));
+}
+
+// ---- his mates'
+
+void LetMatesAsk(Turn& turn, HelpNotes& notes) {
+  if (turn.now() < notes.nextWish) return;
+  notes.nextWish = turn.now() + Settings(turn)["wishesEvery"].AsReal();
+  const Json::Array& wishes = Settings(turn)["wishes"].items();
+  for (int64_t mate : Mates(turn)) {
+    if (std::ssize(notes.requests) >= Settings(turn)["atOnce"].AsWhole()) return;
+    if (std::ranges::count(notes.requests, mate, &GuildHelpRequest::user_id) > 0) continue;
+    auto wish = FromJson<GuildHelpRequest>(wishes[size_t(notes.made) % wishes.size()]);
+    wish.user_id = mate;
+    wish.start_time = turn.now() - double(wish.duration) / 5;
+    Put(turn, notes, wish);
+  }
+}
+
+void DropEnded(Turn& turn, HelpNotes& notes) {
+  std::erase_if(notes.requests, [&](GuildHelpRequest request) {
+    bool runs = request.user_id == PlayerId(turn) ? Measure(turn, request) : request.end_time > turn.now();
+    if (!runs) Say(turn, RKGuildHelpRequestDeleteCommand{.data = request});
+    return !runs;
+  });
+}
+
+void List(Turn& turn) {
+  Noted<HelpNotes> notes(turn);
+  DropEnded(turn, *notes);
+  LetMatesAsk(turn, *notes);
+  Say(turn, RKGuildGetHelpRequestListCommand{.data = notes->requests});
+}
+
+void Help(Turn& turn) {
+  Noted<HelpNotes> notes(turn);
+  const auto help = FromJson<RKGuildHelpRequestApplyCommand>(turn.args());
+  auto request = std::ranges::find(notes->requests, help.hkey, &GuildHelpRequest::hkey);
+  if (request == notes->requests.end()) return turn.Refuse("Nobody asks for that");
+  if (const DetailHelp* given = request->detail_helpers.Find(PlayerId(turn));
+      help.is_free && given && given->deal_free >= Limits(turn)["free_helps_per_user"].AsWhole())
+    return turn.Refuse("He has helped already");
+  Shorten(turn, *request, PlayerId(turn), help.deal_type);
+  CountDeed(turn, "guild_helps");
+  DropEnded(turn, *notes);
+}
+
+void GoOn(Turn& turn) {
+  if (turn.Notes(HelpNotes::Feature).isNull()) return;
+  Noted<HelpNotes> notes(turn);
+  DropEnded(turn, *notes);
+  for (GuildHelpRequest& request : notes->requests)
+    if (request.user_id == PlayerId(turn)) LetAMateHelp(turn, request);
+  LetMatesAsk(turn, *notes);
+}
+
+}  // namespace
+
+void LeaveHelpBoard(Turn& turn) {
+  Noted<HelpNotes> notes(turn);
+  *notes = {.made = notes->made};
+}
+
+void ListGuildHelpRules(Rules& rules) {
+  rules.OnReport(GoOn);
+  rules.On("xserver.guild_help_request", Ask);
+  rules.On("xserver.guild_help_requests_list", List);
+  rules.On("xserver.guild_help_request_apply", Help);
+}
+
+}  // namespace demo

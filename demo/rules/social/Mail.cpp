@@ -1,0 +1,44 @@
+#include "demo/rules/Rules.h"
+
+// Mail and news are the town's. Each comes when the player has reached its level, and stays.
+namespace demo {
+namespace {
+
+struct Box {
+  const char *data, *sync, *news, *date;
+};
+constexpr Box Mail{"mails", "xclient.sync.mail", "xclient.mail.new", "created_at"},
+    News{"news", "xclient.sync.newsfeed", "xclient.newsfeed.activate", "date"};
+
+void Deliver(Turn& turn, const Box& box, bool tell) {
+  const Json kept = turn.Kept(box.sync);
+  if (kept.isNull()) return;
+  const int32_t level = turn.levelOfPlayer();
+  for (Json item : turn.Data(box.data).items()) {
+    const std::string id = item["id"].ToText();
+    if (level < item["level"].AsWhole() || !kept["data"][id].isNull()) continue;
+    item.membersToChange().Remove("level");
+    item.Member(box.date) =
+        turn.now() + item["id"].AsReal() / 1000;  // those that come together keep their order
+    turn.Change(box.sync).Member("data").Member(id) = item;
+    if (tell) turn.Say(box.news, Json::Object{{"data", item}});
+  }
+}
+
+void MarkRead(Turn& turn, const Box& box, const Json& id) {
+  if (Json* item = turn.Change(box.sync).Member("data").membersToChange().Find(id.ToText()))
+    item->Member("status") = 1;
+}
+
+}  // namespace
+
+void ListMailRules(Rules& rules) {
+  for (const Box* box : {&Mail, &News}) {
+    rules.OnStart([box](Turn& turn) { Deliver(turn, *box, false); });
+    rules.OnReport([box](Turn& turn) { Deliver(turn, *box, true); });
+  }
+  rules.On("xserver.read_mail", [](Turn& turn) { MarkRead(turn, Mail, turn.args()["message_id"]); });
+  rules.On("xserver.read_news", [](Turn& turn) { MarkRead(turn, News, turn.args()["id"]); });
+}
+
+}  // namespace demo

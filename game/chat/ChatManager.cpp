@@ -1,0 +1,315 @@
+#include "game/chat/ChatManager.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/settings/IGameSettingsManager.h"
+#include "engine/device/Preferences.h"
+#include "game/chat/ChatHelper.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IUserInfoService.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace chat {
+namespace {
+
+constexpr char LAST_VIEWED_MESSAGE_KEY[] = "last_vieved_message_", RestartTimer[] = "chat_restart";
+constexpr double RestartPause = 3, Hour = 3600, Day = 24 * Hour;
+
+// False when it showed him so already.
+bool CopySender(const RKChatMessage& from, RKChatMessage& to) {
+  auto sender = [](auto& message) {
+    return std::tie(message.nickname, message.guildname, message.avatar_code, message.level);
+  };
+  if (sender(to) == sender(from)) return false;
+  sender(to) = sender(from);
+  return true;
+}
+
+}  // namespace
+
+ChannelType IChatManager::GetChannelType(std::string_view channel) {
+  if (channel.starts_with('g')) return ChannelType::global;
+  if (channel.starts_with('c')) return ChannelType::clan;
+  if (!channel.starts_with('l'))
+    CustomLog::LogError(channel.empty() ? "Empty channel name" : Format("unknown ChannelType: {0}", channel));
+  return ChannelType::clanlog;
+}
+
+ChatManager::ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+                         IServerTimeModel& serverTime, ISchedulerService& scheduler,
+                         guild::IGuildManager& guild, player::IUserInfoService& users,
+                         IGameSettingsManager& settings)
+    : _dispatcher(dispatcher),
+      _server(server),
+      _serverTime(serverTime),
+      _scheduler(scheduler),
+      _guild(guild),
+      _users(users),
+      _settings(settings) {
+  auto load = [this](const guild::GuildPtr&) { LoadClanHistory(); };
+  guild.onJoinGuildSuccess.Add(this, load);
+  guild.onCreateGuildSuccess.Add(this, load);
+  guild.onGuildManagerStart.Add(this, &ChatManager::LoadClanHistory);
+}
+
+void ChatManager::BindHandlers(Handlers& on) {
+  on(&ChatManager::OnChatInfoLoad);
+  on(&ChatManager::OnLocaleChanged);
+  on(&ChatManager::OnGetHistory);
+  on(&ChatManager::OnGetNewMessage);
+  on(&ChatManager::OnUpdateChatMessage);
+  on(&ChatManager::OnChannelBanned);
+  on(&ChatManager::OnChannelsUpdate);
+  on(&ChatManager::OnSpamCheck);
+}
+
+// ---- channels
+
+void ChatManager::StartChat() { _server.SendCommandToServer(RKStartChatCommand(), BackName::Chat); }
+
+void ChatManager::TryReStartChatIfInfoEmpty() {
+  if (_hasInfo) return;
+  CustomLog::LogWarning("chat info empty - trying to reload chat");
+  StartChat();
+}
+
+void ChatManager::OnChatInfoLoad(const RKChatInfoCommand& command) {
+  _info = command.data;
+  _hasInfo = true;
+  _scheduler.ForceKillTimer(RestartTimer);
+  if (!command.data.channels) {
+    _scheduler.Register(RestartTimer, RestartPause, {this, [this](const std::string&) { StartChat(); }});
+    return;
+  }
+  for (ChannelType kind : EnumValues<ChannelType>()) _channels.Set(kind, "");
+  for (const std::string& name : *command.data.channels)
+    if (std::string& first = _channels[GetChannelType(name)]; first.empty()) first = name;
+  onChatInfoLoad.Raise();
+
+  if (_info.locale == _settings.currentLocale()) return LoadGlobalHistory();
+  _server.SendCommandToServer(RKSetLocaleCommand{.locale = _settings.currentLocale()}, BackName::Chat);
+}
+
+std::optional<ChannelType> ChatManager::KindOf(const std::string& channel) const {
+  for (const auto& [kind, name] : _channels)
+    if (!name.empty() && name == channel) return kind;
+  return std::nullopt;
+}
+
+// ---- histories
+
+void ChatManager::LoadGlobalHistory() {
+  std::erase_if(_messages,
+                [](const ChatMessagePtr& message) { return message->channel_name.starts_with('g'); });
+  if (const std::string* name = _channels.Find(ChannelType::global); name && !name->empty())
+    _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = name->front()}, BackName::Chat);
+}
+
+void ChatManager::LoadClanHistory() {
+  if (!_guild.IsInGuild()) return;
+  std::erase_if(_messages,
+                [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
+  for (char kind : {'c', 'l'})
+    _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = kind, .recipient = _guild.userGuildId()},
+                                BackName::Chat);
+}
+
+void ChatManager::OnGetHistory(const RKHistoryCommand& command) {
+  const ChannelType kind = GetChannelType(command.channel_name);
+  _channels.Set(kind, command.channel_name);
+  if (command.history.empty()) return;
+
+  OrderedMap<int64_t, const RKChatMessage*> latestOf;
+  for (const RKChatMessage& message : command.history)
+    if (const RKChatMessage*& latest = latestOf[message.user_id]; !latest || message.time > latest->time)
+      latest = &message;
+
+  std::set<std::string> known;
+  for (const ChatMessagePtr& message : _messages) known.insert(message->id);
+  for (const RKChatMessage& message : command.history) {
+    if (!ValidateMesage(message) || !known.insert(message.id).second) continue;
+    RKChatMessage& kept = *_messages.emplace_back(std::make_shared<RKChatMessage>(message));
+    double viewed = LastViewedTime(kept.channel_name);
+    kept.isViewed = viewed > 0 && viewed >= kept.time;
+    CopySender(*latestOf.At(kept.user_id), kept);
+  }
+
+  for (ChannelType each : EnumValues<ChannelType>()) CheckBadge(each);
+  for (const auto& [sender, latest] : latestOf)
+    _dispatcher.DispatchCommand(
+        SpecialGuildLogTrigger{.channel = kind, .userId = sender, .lastMessageTime = latest->time});
+  onUpdateHistory.Raise();
+}
+
+// ---- messages
+
+ChatMessagePtr ChatManager::Find(const std::string& id) const {
+  auto found = std::ranges::find(_messages, id, &RKChatMessage::id);
+  return found == _messages.end() ? nullptr : *found;
+}
+
+// Of the guild's log the player sees no investments, no absences, and only the help that he got himself.
+bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
+  if (KindOf(message.channel_name) != ChannelType::clanlog) return true;
+  std::optional<GuildLogData> entry = ChatHelper::ParseLog(message.msg);
+  if (!entry) return false;
+  using enum GuildLogType;
+  if (entry->type == help_map_item || entry->type == help_map_extend || entry->type == help_outpost_map_item)
+    return entry->user_id == _users.currentUserId();
+  return entry->type != invest && entry->type != player_inactivity;
+}
+
+void ChatManager::OnGetNewMessage(const RKNewMessageCommand& command) {
+  const RKChatMessage& message = command.message;
+  if (!message.isValid || _muted.contains(message.user_id) || !ValidateMesage(message)) return;
+  auto kept = std::make_shared<RKChatMessage>(message);
+  _messages.push_back(kept);
+  onPutNewMessage.Raise(kept);
+  RefreshSender(message);
+
+  const ChannelType kind = KindOf(message.channel_name).value_or(ChannelType::global);
+  CheckBadge(kind);
+  _dispatcher.DispatchCommand(
+      SpecialGuildLogTrigger{.channel = kind, .userId = message.user_id, .lastMessageTime = message.time});
+}
+
+void ChatManager::OnUpdateChatMessage(const RKUpdateMessageCommand& command) {
+  const RKChatMessage& message = command.message;
+  if (_muted.contains(message.user_id) || !ValidateMesage(message)) return;
+  auto updated = std::make_shared<RKChatMessage>(message);
+  if (ChatMessagePtr old = Find(message.id)) {
+    updated->isViewed = old->isViewed;
+    std::erase(_messages, old);
+    _messages.push_back(updated);
+  } else {
+    CustomLog::LogError("Cant find old message for update " + message.id);
+  }
+  onUpdateMessage.Raise(updated);
+  RefreshSender(message);
+}
+
+void ChatManager::RefreshSender(const RKChatMessage& latest) {
+  std::vector<ChatMessagePtr> changed;
+  for (const ChatMessagePtr& message : _messages)
+    if (message->user_id == latest.user_id && CopySender(latest, *message)) changed.push_back(message);
+  for (const ChatMessagePtr& message : changed) onUpdateMessage.Raise(message);
+}
+
+void ChatManager::SendMessage(const std::string& message, const std::string& channel) {
+  if (message.empty()) return CustomLog::LogError("Trying send empty message to channel " + channel);
+  if (channel.empty()) return CustomLog::LogError("Trying send message to channel with empty name");
+  if (!KindOf(channel)) return CustomLog::LogError("Trying send message to unknown channel " + channel);
+  _server.SendCommandToServer(
+      RKSendMessageCommand{
+          .msg = message, .channel_name = channel.front(), .recipient = _guild.userGuildId()},
+      BackName::Chat);
+}
+
+// ---- what he has seen
+
+double& ChatManager::LastViewedTime(const std::string& channel) {
+  auto [kept, isNew] = _lastViewed.try_emplace(channel);
+  if (isNew)
+    kept->second =
+        ParseNumber<double>(ThePreferences().GetText(LAST_VIEWED_MESSAGE_KEY + channel)).value_or(0);
+  return kept->second;
+}
+
+void ChatManager::SetMessageViewed(const std::string& messageId) {
+  ChatMessagePtr seen = Find(messageId);
+  if (!seen) return CustomLog::LogError("Can't find message with id " + messageId);
+  if (!seen->isViewed)
+    for (const ChatMessagePtr& message : _messages)
+      if (message->time <= seen->time && message->channel_name == seen->channel_name)
+        message->isViewed = true;
+  if (double& latest = LastViewedTime(seen->channel_name); seen->time > latest) {
+    latest = seen->time;
+    ThePreferences().SetText(LAST_VIEWED_MESSAGE_KEY + seen->channel_name, NumberText(latest));
+  }
+  CheckBadge(NotificationHelper::GetNameForChat());
+  if (std::optional<ChannelType> kind = KindOf(seen->channel_name)) CheckBadge(*kind);
+}
+
+void ChatManager::CheckBadge(ChannelType kind) {
+  CheckBadge(NotificationHelper::GetNameForChatType(NameOf(kind)));
+}
+
+void ChatManager::CheckBadge(std::string pattern) {
+  _dispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = std::move(pattern), .checkFunc = GameNotificationCheckFunc::Chat});
+}
+
+// ---- misbehaviour
+
+void ChatManager::OnChannelBanned(const RKChatChannelBanCommand& command) {
+  _info.bans.push_back({.end_time = command.end_time, .channel_name = command.channel});
+  onChannelBanned.Raise(command.channel);
+}
+
+// The one that ends last. A ban in the world's chat holds in all its languages.
+const BanInfo* ChatManager::FindChannelBan(const std::string& channel) const {
+  const ChannelType kind = GetChannelType(channel);
+  const BanInfo* found = nullptr;
+  for (const BanInfo& ban : _info.bans) {
+    bool holds = kind == ChannelType::global ? ban.channel_name.starts_with('g')
+                                             : kind == ChannelType::clan && ban.channel_name == channel;
+    if (holds && (!found || ban.end_time > found->end_time)) found = &ban;
+  }
+  return found;
+}
+
+bool ChatManager::CheckBan(const std::string& channel) const {
+  const BanInfo* ban = FindChannelBan(channel);
+  return ban && _serverTime.GetTime() < double(ban->end_time);
+}
+
+double ChatManager::GetBanEndTime(const std::string& channel) const {
+  if (const BanInfo* ban = FindChannelBan(channel)) return double(ban->end_time);
+  CustomLog::LogError("Can't find ban data for channel " + channel);
+  return 0;
+}
+
+void ChatManager::MuteUser(int64_t userId) {
+  _muted.insert(userId);
+  std::erase_if(_messages, [&](const ChatMessagePtr& message) { return message->user_id == userId; });
+  onUpdateHistory.Raise();
+}
+
+bool ChatManager::CheckReportsOverlimited() const {
+  auto within = [&](double seconds) {
+    return uint32_t(std::ranges::count_if(_info.report_current, [&](const ReportsInfo& report) {
+      return report.date > _serverTime.GetTime() - seconds;
+    }));
+  };
+  return !_info.report_current.empty() &&
+         (within(Hour) >= _info.report_limit.hourly || within(Day) >= _info.report_limit.daily);
+}
+
+bool ChatManager::ReportMessage(const std::string& id, BanType banType) {
+  ChatMessagePtr message = Find(id);
+  if (!message) {
+    CustomLog::LogError("Can't find reported message with id: " + id);
+    return false;
+  }
+  if (std::ranges::count(_info.bans, message->channel_name, &BanInfo::channel_name) > 0) {
+    CustomLog::LogError(Format("Can't report message {0} to banned channel {1}", id, message->channel_name));
+    return false;
+  }
+  const bool isBeyondQuota = CheckReportsOverlimited();
+  message->flag |= 1;
+  _info.report_current.push_back({_serverTime.GetTime()});
+  _server.SendCommandToServer(RKReportMessageCommand{.hkey = id, .reason = banType}, BackName::Chat);
+  onReportedMessage.Raise(message->id);
+  if (isBeyondQuota) onMaxReportsLimitExceeded.Raise();
+  return true;
+}
+
+}  // namespace chat

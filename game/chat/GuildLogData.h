@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "game/data/Rarity.h"
+#include "libs/base/Namespaces.h"
+
+namespace chat {
+
+ENUM(GuildLogType, int32_t, invest = 0, craft, building_levelup, join, rank, rename, goal, help_map_item,
+     help_map_extend, milestone, guild_kick, guild_leave, help_outpost_map_item, player_inactivity)
+
+// Something that has happened in the guild. Each kind fills only what it tells of.
+struct GuildLogData {
+  GuildLogType type = GuildLogType::invest;  // may be a number without a name
+  std::string building_ident, invest_count, invest_sum;
+  std::string item_ident;  // a good or a piece of furniture
+  Rarity rarity = Rarity::common;
+  std::string new_level;
+  int64_t user_id = 0;  // whom it is about
+  Rank rank = Rank::leader;
+  std::string guild_name, milestone_id;
+  std::string objective_nickname, objective_level, objective_rank;  // of him who was removed
+};
+
+}  // namespace chat

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "core/commands/payloads/social/GuildData.h"
+
+namespace guild {
+
+// A guild as the client knows it: the server's record, and what windows note beside it.
+class GuildDataWrapper {
+ public:
+  explicit GuildDataWrapper(GuildData data);
+  // For a record that came under its id. Raises a FormatError when that is no number.
+  GuildDataWrapper(std::string_view guild_id, GuildData data);
+
+  const GuildData& data() const { return _data; }
+  GuildType guildType() const { return GuildType(_data.private_); }
+  // Empty when the record came without them; the count is known all the same.
+  const OrderedMap<int64_t, Rank>& members() const;
+  std::vector<int64_t> memberIds() const;
+  int32_t memberCount() const;
+  bool isFull() const { return memberCount() >= _data.members_max_count; }
+  int32_t CountOf(Rank rank) const;
+
+  std::string geo_code;
+  int32_t guildLvl = 0;  // that of its hall
+  float endInviteTime = 0;
+  bool isShowPrivateLabel = false;
+  std::string searchPart;  // to be lit in its name
+
+  void ReplaceName(std::string name) { _data.name = std::move(name); }
+  void ReplaceSettings(int32_t type, uint32_t minLvl);
+  // Takes settings, counts and goal, as far as the update carries them.
+  void ReplaceDataDiff(const GuildData& updData);
+  void UpdateGuildTargetBuilding(GuildTargetBuilding target) { _data.target_building = std::move(target); }
+
+  void AddNewMember(int64_t user_id) { MembersToChange().TryAdd(user_id, Rank::member); }
+  void RemoveMember(int64_t user_id);
+  void ChangeMemberRank(int64_t user_id, Rank new_rank) { MembersToChange().Set(user_id, new_rank); }
+  // His new rank; none when there is no further one. He must be a member.
+  std::optional<Rank> PromoteMember(int64_t user_id) { return MoveRank(user_id, Rank::leader, -1); }
+  std::optional<Rank> DemoteMember(int64_t user_id) { return MoveRank(user_id, Rank::member, 1); }
+
+  OrderedMap<int64_t, InvestorData> GetInvestorsByBuilding(const std::string& townBuildingIdent) const;
+  void AddInvestorCount(int64_t userId, const std::string& buildingIdent, int64_t value, int32_t count);
+
+ private:
+  OrderedMap<int64_t, Rank>& MembersToChange();
+  std::optional<Rank> MoveRank(int64_t user_id, Rank last, int32_t step);
+
+  GuildData _data;
+};
+
+using GuildPtr = std::shared_ptr<GuildDataWrapper>;
+
+}  // namespace guild

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "core/commands/ISchedulerService.h"
+
+namespace guild {
+
+// The time that a guild must wait after choosing its goal before it may choose another.
+class GuildGoalBuildingCooldownService final : public Tracked {
+ public:
+  static constexpr char CoolDownTimerIdent[] = "Guild_goal_building_timer";
+  GuildGoalBuildingCooldownService(IServerTimeModel& serverTime, ISchedulerService& scheduler)
+      : _serverTime(serverTime), _scheduler(scheduler) {}
+
+  Event<> onCoolDownStarted, onCoolDownEnded;
+
+  bool inCoolDown() const { return _inCoolDown; }
+  const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }  // null before the first
+  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }
+
+  // Until this time of the server; 0 changes nothing.
+  void UpdateTimer(double cooldown);
+  // Ends it now: it was another guild's.
+  void Reset();
+
+ private:
+  void OnTimerCompleted(const std::string&) { Reset(); }
+
+  IServerTimeModel& _serverTime;
+  ISchedulerService& _scheduler;
+  std::shared_ptr<Timer> _timer;
+  bool _inCoolDown = false;
+};
+
+}  // namespace guild

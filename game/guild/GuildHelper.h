@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "libs/base/Namespaces.h"
+
+namespace guild {
+
+struct BuildingDiffModel;
+class GuildDataWrapper;
+
+// What the player may do in his guild, and what else its windows ask.
+struct GuildHelper {
+  static constexpr char ClanHouse[] = "clan_house";  // the building whose level is the guild's
+
+  static bool canInvite();
+  static bool canChangeSettings();
+  // Only an officer, and only a member: the leader does it in the member's settings.
+  static bool CanKickFromProfile(Rank rank);
+  static bool IsMyGuild(int64_t id);
+
+  // None without a guild, and for somebody who isn't in it.
+  static std::optional<Rank> TryGetUserRank(const GuildDataWrapper* data, int64_t userId);
+  static Rank GetMyRank();  // `member` without a guild
+
+  static std::string GetLocalizationByRank(Rank rank) { return "guild/rank/" + NameOf(rank); }
+  static std::string GetNotMemberLocalization() { return "guild/not_member"; }
+  // "zs" for a region that the data doesn't know.
+  static std::string GetGeoCode(std::string_view geo);
+
+  static int32_t GetBuildingInvestCount(const GuildDataWrapper& guild, const std::string& building);
+  // How the player's town would change if this member left, or the player went to another guild. The highest
+  // buildings come first.
+  static std::vector<BuildingDiffModel> GetBuildingsDiffWithoutPlayer(const GuildDataWrapper& guildData,
+                                                                      int64_t userId);
+  static std::vector<BuildingDiffModel> GetBuildingsDiffChangeGuild(const GuildDataWrapper* newGuild);
+};
+
+}  // namespace guild

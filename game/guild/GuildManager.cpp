@@ -1,0 +1,473 @@
+#include "game/guild/GuildManager.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "engine/device/Preferences.h"
+#include "game/data/guild/IGuildDict.h"
+#include "game/economy/ICounterService.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/guild/GuildDataWrapper.h"
+#include "game/guild/GuildHelper.h"
+#include "game/guild/GuildTargetBuildingDiscountData.h"
+#include "game/guild/IGuildHelpManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/town/ITownBuildingsService.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace guild {
+namespace {
+
+using economy::CounterConstants;
+using economy::PriceFactories;
+
+constexpr char LastSeenInvite[] = "invite.";  // a key of the device's preferences
+
+// In tenths of microseconds since 1601.
+float FileTimeNow() { return float((TheClock().utcNow() + 11'644'473'600.0) * 1e7); }
+
+IGuildManager::Guilds Wrap(const std::vector<GuildData>& records) {
+  IGuildManager::Guilds guilds;
+  for (const GuildData& record : records) guilds.push_back(std::make_shared<GuildDataWrapper>(record));
+  return guilds;
+}
+
+}  // namespace
+
+GuildManager::GuildManager(IRKCommandDispatcher& dispatcher, IGuildDict& guildDict, IRKCommandServer& server,
+                           IServerTimeModel& serverTime, ISchedulerService& scheduler,
+                           IGuildHelpManager& help, economy::ICounterService& counters,
+                           town::ITownBuildingsService& buildings, player::IUserInfoService& users,
+                           LazyInjection<economy::IPriceService> prices)
+    : _dispatcher(dispatcher),
+      _guildDict(guildDict),
+      _server(server),
+      _serverTime(serverTime),
+      _scheduler(scheduler),
+      _help(help),
+      _counters(counters),
+      _buildings(buildings),
+      _users(users),
+      _prices(std::move(prices)),
+      _cooldown(serverTime, scheduler) {
+  dispatcher.onPreLogin.Add(this, &GuildManager::ClearData);
+  _cooldown.onCoolDownEnded.Add(this, [this] { onGoalBuildingCoolDownEnded.Raise(); });
+  _cooldown.onCoolDownStarted.Add(
+      this, [this] { onGoalBuildingCoolDownStarted.Raise(goalBuildingCooldownTimer()); });
+  help.onGetRequestHelpList.Add(this, &GuildManager::ChangeHelpList);
+  help.onGuildHelpRequestUpdate.Add(this, [this](const GuildHelpRequest*) { CheckGuildHelpNotification(); });
+  buildings.buildingLevelUp.Add(this, &GuildManager::OnBuildingLevelChanged);
+  buildings.buildingLevelDown.Add(this, &GuildManager::OnBuildingLevelChanged);
+}
+
+void GuildManager::BindHandlers(Handlers& on) {
+  on(&GuildManager::OnGuildInfoLoad);
+  on(&GuildManager::OnCreateGuild);
+  on(&GuildManager::OnJoinGuild);
+  on(&GuildManager::OnKickUser);
+  on(&GuildManager::OnLeaveGuild);
+  on(&GuildManager::OnChangeGuildInfo);
+  on(&GuildManager::OnChangeGuildName);
+  on(&GuildManager::OnGuildGoalUpdated);
+  on(&GuildManager::OnGetNewMember);
+  on(&GuildManager::OnLeaveMemberGuild);
+  on(&GuildManager::OnPromoteCommand);
+  on(&GuildManager::OnDemoteCommand);
+  on(&GuildManager::OnGetRecommendation);
+  on(&GuildManager::OnGetSearchGuild);
+  on(&GuildManager::OnGetGuildById);
+  on(&GuildManager::OnInviteGuild);
+  on(&GuildManager::OnInvitesUpdate);
+}
+
+template <class T>
+void GuildManager::Send(T command) {
+  _server.SendCommandToServer(std::move(command), BackName::Clan);
+}
+
+// ---- coming and going
+
+int64_t GuildManager::userGuildId() const { return _userGuild ? _userGuild->data().id : 0; }
+std::string GuildManager::currentGeo() const { return _userGuild ? _userGuild->geo_code : _myGeo; }
+
+void GuildManager::StartGuild() { Send(RKGuildStartCommand()); }
+
+void GuildManager::ClearData() {
+  _userGuild = nullptr;
+  _helpRequests.Clear();
+  _scheduler.ForceKillTimer(std::exchange(_helpTimer, ""));
+  _cooldown.Reset();
+}
+
+// Neither the cooldown nor the requests of the old guild hold in the new one.
+void GuildManager::ChangeGuild(const std::optional<GuildData>& data) {
+  _userGuild = data ? std::make_shared<GuildDataWrapper>(*data) : nullptr;
+  _cooldown.Reset();
+  if (!_helpRequests.empty()) ChangeHelpList({});
+}
+
+void GuildManager::OnGuildInfoLoad(const RKGuildGetStartCommand& command) {
+  const StartGuildData& start = command.data;
+  _invites = start.invites;
+  _isAutoReject = start.invite_autoreject == 1;
+  if (const int32_t* officers = start.rank_limits.Find(Rank::officer)) _maxOfficerCount = *officers;
+  _lvlMargin = start.min_level_margin;
+  _targetBuildingCd = start.target_building_cd;
+  _myGeo = GuildHelper::GetGeoCode(start.my_geo);
+  ChangeGuild(start.my_guild);
+  // Also without a guild: he may have lost it while the line was down.
+  HandOverTargetBuilding(start.my_guild ? start.my_guild->target_building : std::nullopt);
+  if (start.my_guild) _help.GetRequestHelpList();
+  CheckNewInvites();
+  onGuildManagerStart.Raise();
+}
+
+PriceContainer GuildManager::createSoftPrice() const {
+  return *PriceFactories::FromGuildChangeSettings(_guildDict.template_().creation, DealType::deal_soft);
+}
+
+PriceContainer GuildManager::createHardPrice() const {
+  return *PriceFactories::FromGuildChangeSettings(_guildDict.template_().creation, DealType::deal_hard);
+}
+
+PriceContainer GuildManager::renameSoftPrice() const {
+  return *PriceFactories::FromGuildChangeSettings(_guildDict.template_().renaming, DealType::deal_soft);
+}
+
+// What the server has done stands, even if the money is gone by now.
+void GuildManager::PayAfterwards(const PriceContainer& price) {
+  if (_prices->TryPay(price)) return;
+  ResourceType lacking = ParseEnum<ResourceType>(price.item).value_or(ResourceType::defaultValue);
+  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::GetWarningForResource(lacking)));
+}
+
+void GuildManager::CreateGuild(const GuildData& data, std::optional<DealType> dealType) {
+  std::optional<PriceContainer> price;
+  if (dealType) {
+    price = PriceFactories::FromGuildChangeSettings(_guildDict.template_().creation, *dealType);
+    if (!price || !_prices->CanPay(*price)) return;
+  }
+  using Request = RKGuildCreateCommand;
+  auto pay = [this, price](const Request&) {
+    if (price) PayAfterwards(*price);
+  };
+  _server.SendTransactionToServer(
+      Request{.name = data.name,
+              .private_ = data.private_,
+              .min_level = data.min_level,
+              .settings = data.settings,
+              .deal_type = dealType ? NameOf(*dealType) : ""},
+      {.onCommit = {this, pay},
+       .onRollback = {this, [this](const Request&) { onCreateGuildFailed.Raise(); }}},
+      BackName::Clan);
+}
+
+void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
+  if (!command.data) return CustomLog::LogError("The new guild came without its record");
+  ChangeGuild(command.data);
+  _counters.AddCounter(CounterConstants::GuildCreations, 1);
+  onCreateGuildSuccess.Raise(userGuild());
+  HandOverTargetBuilding(command.data->target_building);
+  _dispatcher.DispatchCommand(QuestObjectiveGuildJoinTrigger());
+}
+
+void GuildManager::JoinGuild(int64_t id) {
+  using Request = RKGuildJoinCommand;
+  _server.SendTransactionToServer(
+      Request{.guild_id = id},
+      {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }}},
+      BackName::Clan);
+  DropInvite(id);
+}
+
+void GuildManager::OnJoinGuild(const RKGuildGetJoinCommand& command) {
+  if (!command.data) return CustomLog::LogError("The joined guild came without its record");
+  ChangeGuild(command.data);
+  _help.GetRequestHelpList();
+  onJoinGuildSuccess.Raise(userGuild());
+  HandOverTargetBuilding(command.data->target_building);
+  _dispatcher.DispatchCommand(QuestObjectiveGuildJoinTrigger());
+}
+
+void GuildManager::OnKickUser(const RKGuildGetKickCommand& command) {
+  if (!_userGuild || command.data.guild_id != userGuildId()) return;
+  ChangeGuild(std::nullopt);
+  onKickMember.Raise();
+  HandOverTargetBuilding();
+}
+
+void GuildManager::OnLeaveGuild(const RKGuildLeaveCommand&) {
+  ChangeGuild(std::nullopt);
+  HandOverTargetBuilding();
+}
+
+// ---- its settings
+
+void GuildManager::ChangeGuildInfo(int32_t type, uint32_t minLvl) {
+  if (!_userGuild) return;
+  Send(RKGuildChangeCommand{.guild_id = userGuildId(), .min_level = minLvl, .private_ = type});
+  _userGuild->ReplaceSettings(type, minLvl);
+}
+
+void GuildManager::OnChangeGuildInfo(const RKGuildInfoUpdateCommand& command) {
+  if (_userGuild && command.data) _userGuild->ReplaceDataDiff(*command.data);
+  HandOverTargetBuilding(command.data ? command.data->target_building : std::nullopt);
+  if (auto hall = _buildings.TryGetBuilding(GuildHelper::ClanHouse); hall && _userGuild)
+    _userGuild->guildLvl = hall->level();
+  onGuildInfoUpdate.Raise();
+}
+
+void GuildManager::OnBuildingLevelChanged(const std::string& ident, int32_t level) {
+  if (ident != GuildHelper::ClanHouse) return;
+  if (_userGuild) _userGuild->guildLvl = level;
+  onGuildInfoUpdate.Raise();
+}
+
+void GuildManager::RenameGuild(const std::string& new_name) {
+  PriceContainer price = renameSoftPrice();
+  if (!_userGuild || !_prices->CanPay(price)) return;
+  using Request = RKGuildRenameCommand;
+  _server.SendTransactionToServer(
+      Request{.guild_id = userGuildId(),
+              .name = new_name,
+              .deal_type = price.count == 0 ? "" : NameOf(DealType::deal_soft)},
+      {.onCommit = {this, [this, price](const Request& request) { OnRenamed(request, price); }},
+       .onRollback = {this, [this](const Request&) { onChangeNameFailed.Raise(); }}},
+      BackName::Clan);
+}
+
+void GuildManager::OnRenamed(const RKGuildRenameCommand& request, const PriceContainer& price) {
+  PayAfterwards(price);
+  _counters.AddCounter(CounterConstants::GuildRenames, 1);
+  if (_userGuild && userGuildId() == request.guild_id) _userGuild->ReplaceName(request.name);
+  onChangeNameSuccess.Raise();
+}
+
+void GuildManager::OnChangeGuildName(const RKGuildGetRenameCommand& command) {
+  if (!_userGuild) return;
+  _userGuild->ReplaceName(command.data.name);
+  onGuildInfoUpdate.Raise();
+}
+
+// ---- its goal
+
+void GuildManager::ChooseGuildBuilding(const std::string& goal) {
+  Send(RKGuildChooseGoalCommand{.goal = goal});
+}
+
+GuildTargetBuildingDiscountData GuildManager::GetBuildingDiscount() const {
+  bool hasGoal = _userGuild && _userGuild->data().target_building;
+  return {.buildingIdent = hasGoal ? _userGuild->data().target_building->ident : "",
+          .percent = _guildDict.template_().target_building_discount_percent};
+}
+
+void GuildManager::HandOverTargetBuilding(const std::optional<GuildTargetBuilding>& target) {
+  if (target && _userGuild) _cooldown.UpdateTimer(target->cooldown);
+  const GuildTargetBuildingDiscountData discount = GetBuildingDiscount();
+  _dispatcher.DispatchCommand(
+      GuildTargetBuildingUpdatedCommand{.data = {discount.buildingIdent, discount.percent}});
+}
+
+void GuildManager::OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command) {
+  if (!command.data.target_building)
+    return CustomLog::LogError("command.data.target_building is null in RKGuildGoalUpdatedCommand");
+  if (!_userGuild) return;
+  _userGuild->UpdateGuildTargetBuilding(*command.data.target_building);
+  HandOverTargetBuilding(command.data.target_building);
+}
+
+// ---- its members
+
+void GuildManager::OnGetNewMember(const RKGuildGetNewMemberCommand& command) {
+  if (!_userGuild) return;
+  _userGuild->AddNewMember(command.data.user_id);
+  onGetNewMember.Raise(command.data.user_id);
+}
+
+void GuildManager::KickGuild(int64_t userId) {
+  if (!_userGuild) return;
+  Send(RKGuildKickCommand{.user_id = userId});
+  _userGuild->RemoveMember(userId);
+}
+
+void GuildManager::OnLeaveMemberGuild(const RKGuildMemberLeaveCommand& command) {
+  if (_userGuild) _userGuild->RemoveMember(command.data.user_id);
+  onLeaveMember.Raise(command.data.user_id);
+}
+
+void GuildManager::ChangeGuildRank(int64_t userId, Rank newRank) {
+  std::optional<Rank> rank = GuildHelper::TryGetUserRank(_userGuild.get(), userId);
+  if (!rank || *rank == newRank) return;
+  if (newRank > *rank) return Send(RKGuildDemoteCommand{.user_id = userId, .new_rank = newRank});
+  Send(RKGuildPromoteCommand{.user_id = userId, .new_rank = newRank});
+}
+
+void GuildManager::ApplyRank(const ChangeRankData& change) {
+  if (!_userGuild) return;
+  _userGuild->ChangeMemberRank(change.user_id, change.new_rank);
+  onChangeRank.Raise(change.user_id, change.new_rank);
+}
+
+// ---- other guilds
+
+void GuildManager::GetRecommendation() { Send(RKGuildRecommendationCommand()); }
+
+void GuildManager::OnGetRecommendation(const RKGuildGetRecommendationCommand& command) {
+  onGetRecommendation.Raise(Wrap(command.data));
+}
+
+void GuildManager::GetGuildByName(const std::string& text, bool byGeo, int32_t page) {
+  Send(RKGuildSearchCommand{.name = text, .search_by_my_geo = byGeo, .page = page});
+}
+
+void GuildManager::OnGetSearchGuild(const RKGuildGetSearchCommand& command) {
+  onGetSearchGuilds.Raise(Wrap(command.data));
+}
+
+void GuildManager::GetGuildById(int64_t id) {
+  if (_userGuild && id == userGuildId()) onGetGuildInfo.Raise(userGuild());
+  Send(RKGuildInfoCommand{.guild_ids = {id}});
+}
+
+void GuildManager::OnGetGuildById(const RKGuildGetInfoCommand& command) {
+  Guilds inviting;
+  for (const auto& [id, record] : command.data) {
+    if (!record) {
+      _invites.Remove(id);
+      continue;
+    }
+    const GuildDataWrapper guild(id, *record);
+    onGetGuildInfo.Raise(std::make_shared<GuildDataWrapper>(guild));
+    if (const float* invited = _invites.Find(id))
+      inviting.emplace_back(std::make_shared<GuildDataWrapper>(guild))->endInviteTime = *invited;
+  }
+  if (inviting.size() != _invites.size()) return;
+  _invitesGuildsData = inviting;
+  onGetGuildInvites.Raise(inviting);
+}
+
+// ---- invitations
+
+bool GuildManager::HaveExistGuildInvite(int64_t guildId) const {
+  return _invites.Contains(std::to_string(guildId));
+}
+
+void GuildManager::OnInviteGuild(const RKGuildGetInviteCommand& command) {
+  if (!_invites.TryAdd(std::to_string(command.data.guild_id), FileTimeNow())) return;
+  CheckNewInvites();
+  GetGuildById(command.data.guild_id);
+  onGetNewInvite.Raise();
+}
+
+void GuildManager::OnInvitesUpdate(const RKGuildInvitesUpdatedCommand& command) {
+  _invites = command.data;
+  CheckNewInvites();
+  onGetNewInvite.Raise();
+}
+
+void GuildManager::CheckNewInvites() {
+  float seen = ThePreferences().GetFloat(LastSeenInvite);
+  _haveNewInvite =
+      std::ranges::any_of(_invites, [&](const auto& invite) { return seen <= 0 || invite.value > seen; });
+  if (_haveNewInvite)
+    return _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = NotificationHelper::INVITE});
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::INVITE});
+}
+
+void GuildManager::InvitesListSee() {
+  float latest = 0;
+  for (const auto& [id, time] : _invites) latest = std::max(latest, time);
+  ThePreferences().SetFloat(LastSeenInvite, latest);
+  CheckNewInvites();
+}
+
+void GuildManager::GetGuildInvites() {
+  RKGuildInfoCommand request;
+  for (const auto& [key, time] : _invites)
+    if (std::optional<int64_t> id = ParseNumber<int64_t>(key)) request.guild_ids.push_back(*id);
+  if (!request.guild_ids.empty()) Send(std::move(request));
+}
+
+void GuildManager::DropInvite(int64_t guildId) {
+  _invites.Remove(std::to_string(guildId));
+  std::erase_if(_invitesGuildsData, [&](const GuildPtr& guild) { return guild->data().id == guildId; });
+  onGetGuildInvites.Raise(Guilds(_invitesGuildsData));
+}
+
+void GuildManager::RejectGuild(int64_t id) {
+  Send(RKGuildInvRejectCommand{.guild_id = id});
+  DropInvite(id);
+}
+
+void GuildManager::AutoRejectGuild() {
+  _isAutoReject = !_isAutoReject;
+  Send(RKGuildInvAutoRejectCommand{.is_on = _isAutoReject});
+  _invites.Clear();
+  _invitesGuildsData.clear();
+  onGetGuildInvites.Raise({});
+}
+
+void GuildManager::InviteGuild(int64_t userId) {
+  _sendInvites.insert(userId);
+  Send(RKGuildInviteCommand{.user_id = userId});
+}
+
+// ---- requests for help, and their badges
+
+void GuildManager::ChangeHelpList(const std::vector<GuildHelpRequest>& requests) {
+  _helpRequests.Clear();
+  for (const GuildHelpRequest& request : requests) _helpRequests.Set(request.hkey, request);
+  CheckGuildHelpNotification();
+}
+
+void GuildManager::AddHelpRequestData(const GuildHelpRequest& request) {
+  if (_helpRequests.TryAdd(request.hkey, request)) CheckGuildHelpNotification();
+}
+
+void GuildManager::RemoveHelpRequestData(const GuildHelpRequest& request) {
+  if (_helpRequests.Remove(request.hkey)) CheckGuildHelpNotification();
+}
+
+std::vector<std::string> GuildManager::GetAllFreeHelps() const {
+  std::vector<std::string> keys;
+  for (const auto& [hkey, request] : _helpRequests)
+    if (request.user_id != _users.currentUserId() && request.end_time > _serverTime.GetTime() &&
+        _help.CanApplyHelpRequest(hkey, DealHelpType::deal_free))
+      keys.push_back(hkey);
+  return keys;
+}
+
+void GuildManager::CheckGuildHelpNotification() {
+  _scheduler.ForceKillTimer(std::exchange(_helpTimer, ""));
+  const GuildHelpRequest* next = nullptr;
+  for (const auto& [hkey, request] : _helpRequests)
+    if (request.user_id != _users.currentUserId() && request.end_time >= _serverTime.GetTime() &&
+        (!next || request.end_time < next->end_time))
+      next = &request;
+  if (next) {
+    _helpTimer = next->hkey + "_notif";
+    _scheduler.Register(_helpTimer, next->end_time, next->start_time,
+                        {this, [this](const std::string&) { CheckGuildHelpNotification(); }});
+  }
+  ShowHelpBadge(GetAllFreeHelpsCount() > 0, NotificationHelper::GUILD_FREE_HELP,
+                GameNotificationCheckFunc::GuildFreeHelp);
+  ShowHelpBadge(next != nullptr, NotificationHelper::GUILD_HELP, GameNotificationCheckFunc::GuildHelp);
+  onHelpRequestsChanged.Raise();
+}
+
+void GuildManager::ShowHelpBadge(bool hasReason, const char* pattern, GameNotificationCheckFunc check) {
+  if (hasReason)
+    return _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = pattern});
+}
+
+}  // namespace guild

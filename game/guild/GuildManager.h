@@ -1,0 +1,149 @@
+#pragma once
+
+#include <set>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/GameNotificationCheckFunc.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "game/guild/GuildGoalBuildingCooldownService.h"
+#include "game/guild/IGuildManager.h"
+
+namespace commands {
+class IRKCommandServer;
+}
+namespace data {
+class IGuildDict;
+}
+namespace economy {
+class ICounterService;
+class IPriceService;
+}  // namespace economy
+namespace player {
+class IUserInfoService;
+}
+namespace town {
+class ITownBuildingsService;
+}
+
+namespace guild {
+
+class IGuildHelpManager;
+
+class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber {
+ public:
+  GuildManager(IRKCommandDispatcher& dispatcher, IGuildDict& guildDict, IRKCommandServer& server,
+               IServerTimeModel& serverTime, ISchedulerService& scheduler, IGuildHelpManager& help,
+               economy::ICounterService& counters, town::ITownBuildingsService& buildings,
+               player::IUserInfoService& users, LazyInjection<economy::IPriceService> prices);
+  static void BindHandlers(Handlers& on);
+
+  void StartGuild() override;
+  GuildPtr userGuild() const override { return _userGuild; }
+  int64_t userGuildId() const override;
+  std::string currentGeo() const override;
+  int32_t createLvlMargin() const override { return _lvlMargin; }
+  PriceContainer createSoftPrice() const override;
+  PriceContainer createHardPrice() const override;
+  PriceContainer renameSoftPrice() const override;
+  void CreateGuild(const GuildData& data, std::optional<DealType> dealType) override;
+  void RenameGuild(const std::string& new_name) override;
+  void ChangeGuildInfo(int32_t type, uint32_t minLvl) override;
+  void JoinGuild(int64_t id) override;
+
+  int32_t maxOfficerCount() const override { return _maxOfficerCount; }
+  void ChangeGuildRank(int64_t userId, Rank newRank) override;
+  void KickGuild(int64_t userId) override;
+
+  bool goalBuildingOnCoolDown() const override { return _cooldown.inCoolDown(); }
+  std::shared_ptr<Timer> goalBuildingCooldownTimer() const override { return _cooldown.cooldownTimer(); }
+  double targetBuildingNextChooseTimerDuration() const override { return _targetBuildingCd; }
+  void ChooseGuildBuilding(const std::string& goal) override;
+  GuildTargetBuildingDiscountData GetBuildingDiscount() const override;
+
+  void GetRecommendation() override;
+  void GetGuildByName(const std::string& text, bool byGeo, int32_t page) override;
+  void GetGuildById(int64_t id) override;
+
+  bool haveInvites() const override { return !_invites.empty(); }
+  bool haveNewInvite() const override { return _haveNewInvite; }
+  bool isAutoReject() const override { return _isAutoReject; }
+  bool HaveExistGuildInvite(int64_t guildId) const override;
+  void GetGuildInvites() override;
+  void InvitesListSee() override;
+  void RejectGuild(int64_t id) override;
+  void AutoRejectGuild() override;
+  void InviteGuild(int64_t userId) override;
+  bool HaveExistSendInvite(int64_t userId) const override { return _sendInvites.contains(userId); }
+
+  Requests& HelpRequests() override { return _helpRequests; }
+  void AddHelpRequestData(const GuildHelpRequest& request) override;
+  void RemoveHelpRequestData(const GuildHelpRequest& request) override;
+  std::vector<std::string> GetAllFreeHelps() const override;
+
+ private:
+  template <class T>
+  void Send(T command);
+  void PayAfterwards(const PriceContainer& price);
+  void ChangeGuild(const std::optional<GuildData>& data);
+  void ClearData();
+  void HandOverTargetBuilding(const std::optional<GuildTargetBuilding>& target = {});
+
+  void OnGuildInfoLoad(const RKGuildGetStartCommand& command);
+  void OnCreateGuild(const RKGuildNewCommand& command);
+  void OnJoinGuild(const RKGuildGetJoinCommand& command);
+  void OnKickUser(const RKGuildGetKickCommand& command);
+  void OnLeaveGuild(const RKGuildLeaveCommand& command);
+  void OnChangeGuildInfo(const RKGuildInfoUpdateCommand& command);
+  void OnChangeGuildName(const RKGuildGetRenameCommand& command);
+  void OnRenamed(const RKGuildRenameCommand& request, const PriceContainer& price);
+  void OnBuildingLevelChanged(const std::string& ident, int32_t level);
+  void OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command);
+
+  void OnGetNewMember(const RKGuildGetNewMemberCommand& command);
+  void OnLeaveMemberGuild(const RKGuildMemberLeaveCommand& command);
+  void OnPromoteCommand(const RKGuildGetPromoteCommand& command) { ApplyRank(command.data); }
+  void OnDemoteCommand(const RKGuildGetDemoteCommand& command) { ApplyRank(command.data); }
+  void ApplyRank(const ChangeRankData& change);
+
+  void OnGetRecommendation(const RKGuildGetRecommendationCommand& command);
+  void OnGetSearchGuild(const RKGuildGetSearchCommand& command);
+  void OnGetGuildById(const RKGuildGetInfoCommand& command);
+
+  void OnInviteGuild(const RKGuildGetInviteCommand& command);
+  void OnInvitesUpdate(const RKGuildInvitesUpdatedCommand& command);
+  void DropInvite(int64_t guildId);
+  void CheckNewInvites();
+
+  void ChangeHelpList(const std::vector<GuildHelpRequest>& requests);
+  void CheckGuildHelpNotification();
+  void ShowHelpBadge(bool hasReason, const char* pattern, GameNotificationCheckFunc check);
+
+  IRKCommandDispatcher& _dispatcher;
+  IGuildDict& _guildDict;
+  IRKCommandServer& _server;
+  IServerTimeModel& _serverTime;
+  ISchedulerService& _scheduler;
+  IGuildHelpManager& _help;
+  economy::ICounterService& _counters;
+  town::ITownBuildingsService& _buildings;
+  player::IUserInfoService& _users;
+  LazyInjection<economy::IPriceService> _prices;
+
+  GuildPtr _userGuild;
+  GuildGoalBuildingCooldownService _cooldown;
+  int32_t _lvlMargin = 0, _maxOfficerCount = 0;
+  double _targetBuildingCd = 0;
+  std::string _myGeo;
+
+  OrderedMap<std::string, float> _invites;  // when each came, by the guild's id
+  Guilds _invitesGuildsData;
+  std::set<int64_t> _sendInvites;
+  bool _isAutoReject = false, _haveNewInvite = false;
+
+  Requests _helpRequests;
+  std::string _helpTimer;  // the name of the one that ends with the next request
+};
+
+}  // namespace guild

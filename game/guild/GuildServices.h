@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+class SubscriberList;
+}
+
+namespace guild {
+
+// All that reaches the player from others: his guild, the chat, mail and news.
+class GuildServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListGuildSubscribers(commands::SubscriberList& list);
+
+}  // namespace guild

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "game/guild/bounty/GuildBountyTask.h"
+
+namespace goals {
+class Quest;
+}
+
+namespace guild {
+
+struct BountyBoardUtils {
+  // Both are finished texts.
+  static std::string GetTitleLocale(const GuildBountyTask& task);
+  static std::string GetObjectiveLocale(const GuildBountyTask& task);
+  // The card under which the board shows a quest that waits to be claimed.
+  static BountyTaskPtr CreateCompletedFromQuest(const goals::Quest& quest, int64_t userId);
+};
+
+}  // namespace guild

@@ -1,0 +1,161 @@
+#include "game/guild/bounty/GuildBountyBoardManager.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "engine/device/Preferences.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IUserInfoService.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace guild {
+namespace {
+
+constexpr char BOUNTY_BOARD_REFRESH_TIMER[] = "bounty_board_refresh_timer",
+               BOUNTY_BOARD_VIEWED_TASKS_LIST[] = "bounty_board_viewed_tasks_list_ksesf";
+
+}  // namespace
+
+using Self = GuildBountyBoardManager;
+
+Self::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher, economy::IRewardService& rewards,
+                              IRKCommandServer& server, ISchedulerService& scheduler, IGuildManager& guild,
+                              player::IUserInfoService& users, IServerTimeModel& serverTime)
+    : _dispatcher(dispatcher),
+      _rewards(rewards),
+      _server(server),
+      _scheduler(scheduler),
+      _users(users),
+      _serverTime(serverTime) {
+  guild.onJoinGuildSuccess.Add(this, &Self::OnGuildChanged);
+  guild.onCreateGuildSuccess.Add(this, &Self::OnGuildChanged);
+}
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::SyncBountyBoardHandler);
+  on(&Self::UpdateBountyTaskCommandHandler);
+  on(&Self::SyncMilestone);
+  on(&Self::OnBountyBoardRewardsClaimed);
+}
+
+void Self::OnReConnect() {
+  CleanBountyBoard();
+  onBoardUpdated.ClearAll(true);
+}
+
+// ---- the board
+
+void Self::RequestBountyBoard() { _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan); }
+
+void Self::OnGuildChanged(const GuildPtr&) {
+  CleanBountyBoard();
+  RequestBountyBoard();
+}
+
+void Self::CleanBountyBoard() {
+  _tasks.clear();
+  UpdateRefreshTime(0);
+}
+
+void Self::SyncBountyBoardHandler(const RKSyncBountyBoardCommand& command) {
+  _tasks.clear();
+  if (!command.data) return;
+  for (const auto& [id, task] : *command.data)
+    if (task.objective) _tasks.push_back(std::make_shared<GuildBountyTask>(id, task));
+  UpdateRefreshTime(command.refresh_time);
+  onBoardUpdated.Shoot(true);
+  SetMilestone(command.milestone);
+  TryFireNotification();
+}
+
+void Self::UpdateRefreshTime(double refreshTime) {
+  _scheduler.ForceKillTimer(BOUNTY_BOARD_REFRESH_TIMER);
+  if (refreshTime > 0)
+    _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, _serverTime.GetTime(),
+                        {this, [this](const std::string&) { RequestBountyBoard(); }});
+}
+
+// ---- its tasks
+
+BountyTaskPtr Self::GetTask(uint32_t taskId) const {
+  auto found = std::ranges::find(_tasks, taskId, &GuildBountyTask::id);
+  return found == _tasks.end() ? nullptr : *found;
+}
+
+void Self::UpdateBountyTaskCommandHandler(const RKUpdateBountyBoardTaskCommand& command) {
+  std::vector<BountyTaskPtr> changed;
+  for (const auto& [id, record] : command.data) {
+    BountyTaskPtr task = GetTask(id);
+    if (!task) {
+      CustomLog::LogError(Format("No bounty task found for id {0}", id));
+      continue;
+    }
+    record ? task->UpdateData(*record) : task->Cancel();
+    if (!task->IsAlive(_serverTime.GetTime(), _users.currentUserId())) std::erase(_tasks, task);
+    changed.push_back(task);
+  }
+  if (changed.empty()) return;
+  for (const BountyTaskPtr& task : changed) onTaskUpdated.Shoot(task);
+  TryFireNotification();
+}
+
+void Self::AcceptBountyTask(uint32_t taskId) {
+  auto warn = [this](const RKAcceptBountyTaskCommand&) {
+    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::bounty_board_task_occupied));
+  };
+  _server.SendTransactionToServer(RKAcceptBountyTaskCommand{.task_id = taskId}, {.onRollback = {this, warn}},
+                                  BackName::Clan);
+}
+
+void Self::MarkAllCurrentTasksAsViewed() {
+  std::vector<uint32_t> ids;
+  for (const BountyTaskPtr& task : _tasks) ids.push_back(task->id());
+  ThePreferences().SetText(BOUNTY_BOARD_VIEWED_TASKS_LIST, ToJson(ids));
+}
+
+void Self::TryFireNotification() {
+  bool hasOwn = std::ranges::count(_tasks, _users.currentUserId(), &GuildBountyTask::userId) > 0;
+  bool hasFree = std::ranges::count(_tasks, BountyTaskState::FreeTask, &GuildBountyTask::state) > 0;
+  std::string key = NotificationHelper::GetNameForSomethingNewInBountyBoard();
+  if (hasFree && !hasOwn) return _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = key});
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = key});
+}
+
+// ---- the milestone
+
+void Self::SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone) {
+  _milestone = milestone;
+  _pendingRewards = milestone ? milestone->stash : std::vector<Reward>();
+  if (!_pendingRewards.empty())
+    _dispatcher.DispatchCommand(
+        NewNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone(),
+                               .checkFunc = GameNotificationCheckFunc::BountyBoardHasCompletedMilestone});
+  onMilestoneUpdated.Shoot(this->milestone());
+}
+
+void Self::ClaimMilestoneRewards() {
+  if (std::exchange(_pendingRewards, {}).empty()) return;
+  _dispatcher.DispatchCommand(
+      DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone()});
+  auto askAgain = [this](const RKClaimMilestoneRewards&) {
+    CustomLog::LogError("Claim failed, updating milestone");
+    RequestBountyBoard();
+  };
+  _server.SendTransactionToServer(RKClaimMilestoneRewards(), {.onRollback = {this, askAgain}},
+                                  BackName::Clan);
+}
+
+void Self::OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command) {
+  _rewards.HandleReward(command.reward);
+  onRewardClaimed.Shoot(command.reward);
+}
+
+}  // namespace guild

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/guild/bounty/GuildBountyTask.h"
+
+namespace guild {
+
+// The guild's board of tasks. A member takes one at a time, which becomes a quest of his; together they earn
+// the points of a milestone. The server decides every change.
+class IGuildBountyBoardManager {
+ public:
+  virtual ~IGuildBountyBoardManager() = default;
+
+  TavrekEventWrapper<bool> onBoardUpdated;
+  TavrekEventWrapper<const BountyTaskPtr&> onTaskUpdated;  // it may be gone from the board
+  TavrekEventWrapper<const std::vector<Reward>&> onRewardClaimed;
+  TavrekEventWrapper<const RKBountyBoardMilestone*> onMilestoneUpdated;  // or null
+
+  // Those whose time is over are still among them: see GuildBountyTask::IsAlive.
+  virtual const std::vector<BountyTaskPtr>& GetTasks() const = 0;
+  virtual BountyTaskPtr GetTask(uint32_t taskId) const = 0;     // or null
+  virtual const RKBountyBoardMilestone* milestone() const = 0;  // or null; it holds until the next
+  virtual const std::vector<Reward>& pendingRewards() const = 0;
+
+  virtual void RequestBountyBoard() = 0;
+  virtual void AcceptBountyTask(uint32_t taskId) = 0;
+  virtual void ClaimMilestoneRewards() = 0;
+  virtual void MarkAllCurrentTasksAsViewed() = 0;
+};
+
+}  // namespace guild

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/OrderedMap.h"
+
+namespace guild {
+
+ENUM(GuildRatingType, uint8_t, BlueprintsCount = 0, Helps, Tasks, TownProgress, NetWorth, Prestige)
+
+// A member's place in one rating.
+struct LadderItemData {
+  std::string name;  // empty while it is unknown
+  std::variant<int64_t, double> value;
+  bool isSelf = false;
+  Rank rank = Rank::leader;
+  bool isPercent = false;
+
+  std::string ToString() const;
+};
+
+// Ranks the members of the player's guild in six ratings, in the server's order.
+class IGuildLadderManager {
+ public:
+  virtual ~IGuildLadderManager() = default;
+  Event<> onRefreshFinished;  // the ladder and its names are there
+
+  // Does nothing without a guild, or while an answer is awaited.
+  virtual void RefreshLadder() = 0;
+  // The first place of each; an empty one where there is none.
+  virtual OrderedMap<GuildRatingType, LadderItemData> GetTop() const = 0;
+  virtual std::vector<LadderItemData> GetRating(GuildRatingType type) const = 0;
+};
+
+}  // namespace guild

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/commands/payloads/social/MailEnums.h"
+#include "game/data/Reward.h"
+#include "libs/base/Event.h"
+
+namespace mail {
+
+// A mail in the player's box.
+struct MailDataWrapper {
+  uint32_t id = 0;
+  bool is_l10n = false;  // subject and text are keys
+  std::string subject, text;
+  std::vector<std::string> l10n_injections;
+  MailStatus status = MailStatus::Unread;
+  std::vector<Reward> rewards;
+  double createdDate = 0;
+  Event<MailStatus> onStatusChanged;
+
+  bool HasReward() const { return !rewards.empty(); }
+};
+using MailPtr = std::shared_ptr<MailDataWrapper>;
+
+// The mailbox. Each unread mail has a badge.
+class IMailService {
+ public:
+  virtual ~IMailService() = default;
+  virtual std::vector<MailPtr> GetMails() const = 0;  // the newest first
+  virtual MailPtr GetMail(uint32_t id) const = 0;     // or null
+  // Reading it takes its rewards, once.
+  virtual void ReadMail(uint32_t id) = 0;
+};
+
+}  // namespace mail

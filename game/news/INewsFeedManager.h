@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "game/news/NewsItem.h"
+
+namespace news {
+
+// The news. Each unread one has a badge, once the feature is unlocked.
+class INewsFeedManager {
+ public:
+  virtual ~INewsFeedManager() = default;
+  TavrekEventWrapper<int64_t> onNewsActivated;
+
+  virtual NewsPtr GetNews(int64_t id) const = 0;  // or null
+  virtual std::vector<NewsPtr> GetAllNews() const = 0;
+  // One with rewards stays unread.
+  virtual void RequestReadNews(int64_t id) = 0;
+  // `onComplete` comes when no reward waits for its window any more; never for a claim that is refused.
+  virtual void ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) = 0;
+};
+
+}  // namespace news

@@ -1,0 +1,94 @@
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "game/chat/ChatHelper.h"
+#include "game/chat/IChatManager.h"
+#include "game/mail/IMailService.h"
+#include "game/news/INewsFeedManager.h"
+#include "tests/play/social/SocialGame.h"
+
+using namespace chat;
+
+namespace {
+
+struct Talk : guild::SocialGame {
+  Talk() : SocialGame("member") {}
+  IChatManager& chat() { return Get<IChatManager>(); }
+  // Whether it is kept.
+  bool Arrives(std::string_view channel, std::string_view text, int64_t user = 2001,
+               std::string_view name = "M") {
+    const std::string id = Format("t{0}", ++said);
+    Say("new_message", Format(R"({{"msg": ["{0}", "{1}", "{2}", 1.5, {3}, 0, "{4}", "", "", 1, 0]}})", id,
+                              channel, text, user, name));
+    return chat().messages().back()->id == id;
+  }
+  void ViewAll() {
+    for (const ChatMessagePtr& message : chat().messages()) chat().SetMessageViewed(message->id);
+  }
+  int said = 0;
+};
+
+TEST_CASE_FIXTURE(Talk, "what he writes and what he has seen outlast a restart") {
+  CHECK(HasBadge("chat.clan"));
+  chat().SendMessage("Hello", chat().channels().At(ChannelType::clan));
+  Play("wait 4");
+  ViewAll();
+  CHECK_FALSE(HasBadge("chat.clan"));
+  const size_t count = chat().messages().size();
+  Restart();
+  CHECK(chat().messages().size() == count);
+  CHECK(std::ranges::count(chat().messages(), "Hello", &RKChatMessage::msg) == 1);
+  CHECK(std::ranges::all_of(chat().messages(), &RKChatMessage::isViewed));
+}
+
+TEST_CASE_FIXTURE(Talk, "the guild's log keeps what concerns the player and can be read") {
+  Play("allow \"GuildLog\" \n allow \"Unexpected guild log\"");
+  for (const char* kept :
+       {"join|7|more", "2|inn|3", "guild_leave|7|nonsense", "help_map_item|1001|table", "77"})
+    CHECK_MESSAGE(Arrives("l_11", kept), kept);
+  for (const char* dropped : {"", "Join|7", "join|x", "guild_leave|7", "rank|king", "craft|cap|shiny",
+                              "invest|inn|1|50", "player_inactivity", "help_map_extend|2002"})
+    CHECK_FALSE_MESSAGE(Arrives("l_11", dropped), dropped);
+  CHECK(ChatHelper::ParseLog("guild_kick|7|Wren|3|member")->objective_rank == "member");
+}
+
+TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the latest ban holds") {
+  Arrives("g_town", "one", 7, "Old");
+  ChatMessagePtr first = chat().messages().back();
+  Arrives("g_town", "two", 7, "New");
+  CHECK(first->nickname == "New");
+  for (int report = 0; report < 3; ++report) {
+    CHECK_FALSE(chat().CheckReportsOverlimited());
+    CHECK(chat().ReportMessage(first->id, BanType::spam));
+  }
+  CHECK(chat().CheckReportsOverlimited());
+  chat().MuteUser(7);
+  CHECK(std::ranges::count(chat().messages(), 7, &RKChatMessage::user_id) == 0);
+  CHECK_FALSE(Arrives("g_town", "three", 7));
+
+  auto now = int64_t(Get<IServerTimeModel>().GetTime());
+  for (int64_t end : {now - 10, now + 7200})
+    Say("chat_channel_ban", Format(R"({{"channel": "g_other", "end_time": {0}}})", end));
+  Play("jump 61m \n wait 1");
+  CHECK(chat().CheckBan("g_town"));
+  CHECK_FALSE(chat().CheckBan("c_11"));
+  CHECK_FALSE(chat().CheckReportsOverlimited());
+}
+
+TEST_CASE_FIXTURE(Talk, "mail and news pay once") {
+  CHECK(HasBadge("menu.mail.3"));
+  const int64_t gems = Have(ResourceType::hard);
+  int completed = 0;
+  for (int round = 0; round < 2; ++round) {
+    for (int press = 0; press < 2; ++press) {
+      Get<mail::IMailService>().ReadMail(3);
+      Get<news::INewsFeedManager>().ClaimRewardsFromNews(3, [&] { ++completed; });
+    }
+    TakeRewards();
+    CHECK(Have(ResourceType::hard) == gems + 15);
+    CHECK(completed == 1);
+    CHECK_FALSE(HasBadge("menu.mail.3"));
+    Restart();
+  }
+}
+
+}  // namespace

@@ -1,0 +1,151 @@
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "game/guild/BuildingDiffModel.h"
+#include "game/guild/GuildHelper.h"
+#include "game/guild/GuildTargetBuildingDiscountData.h"
+#include "game/guild/IGuildHelpManager.h"
+#include "game/guild/bounty/BountyBoardUtils.h"
+#include "game/guild/bounty/IGuildBountyBoardManager.h"
+#include "game/guild/ladder/IGuildLadderManager.h"
+
+#include "game/town/ITownBuildingsService.h"
+#include "tests/play/social/SocialGame.h"
+
+using namespace guild;
+
+namespace {
+
+std::string Goal(SocialGame& game) {
+  return game.Get<town::ITownBuildingsService>().buildingDiscountData().buildingIdent;
+}
+
+TEST_CASE("he joins a guild, which is kept, and founding one costs only when it works") {
+  SocialGame game;
+  CHECK(game.HasBadge("invite."));
+  game.guilds().InvitesListSee();
+  CHECK_FALSE(game.HasBadge("invite."));
+  game.guilds().JoinGuild(15);  // he is too low for it
+  game.Answers();
+  CHECK_FALSE(game.guilds().IsInGuild());
+
+  game.guilds().JoinGuild(12);
+  CHECK_FALSE(game.guilds().HaveExistGuildInvite(12));
+  game.Restart();
+  REQUIRE(game.guilds().userGuildId() == 12);
+  CHECK(game.guilds().currentGeo() == "DE");
+  CHECK(Goal(game) == "apothecary");
+  CHECK_FALSE(game.HasBadge("invite."));
+  auto withoutOdile = GuildHelper::GetBuildingsDiffWithoutPlayer(*game.guilds().userGuild(), 2007);
+  REQUIRE_FALSE(withoutOdile.empty());
+  CHECK(withoutOdile[0].building->ident() == "apothecary");
+  CHECK_FALSE(withoutOdile[0].isPositive());
+
+  const int64_t coins = game.Have(ResourceType::soft);
+  game.guilds().CreateGuild({.name = "night shift", .private_ = 0}, DealType::deal_soft);
+  game.Answers();
+  CHECK(game.Have(ResourceType::soft) == coins);
+  game.guilds().CreateGuild({.name = "Owls", .private_ = 0}, DealType::deal_soft);
+  game.Answers();
+  CHECK(game.Have(ResourceType::soft) == coins - 5000);
+  CHECK(GuildHelper::canChangeSettings());
+  CHECK(Goal(game) == "");
+  CHECK(game.guilds().HelpRequests().empty());
+}
+
+TEST_CASE("goal and cooldown end with the membership") {
+  SocialGame game("leader");
+  game.guilds().ChooseGuildBuilding("inn");
+  game.Answers();
+  game.Say("guild_kicked", R"({"data": {"guild_id": 12}})");
+  REQUIRE(Goal(game) == "inn");
+  REQUIRE(game.guilds().goalBuildingOnCoolDown());
+  SUBCASE("kicked") { game.Say("guild_kicked", R"({"data": {"guild_id": 11}})"); }
+  SUBCASE("left") { game.Say("guild_leave", "{}"); }
+  CHECK(Goal(game) == "");
+  CHECK_FALSE(game.guilds().goalBuildingOnCoolDown());
+  CHECK_FALSE(game.HasBadge("guild_help."));
+}
+
+TEST_CASE("an update changes only what it carries, and ranks give rights") {
+  SocialGame game("leader");
+  game.Say("guild_info_update", R"({"data": {"private": 1}})");
+  game.Say("guild_info_update", R"({"data": {"members_max_count": 9, "name": "Other"}})");
+  const GuildData& data = game.guilds().userGuild()->data();
+  CHECK(Format("{0} {1} {2} {3}", data.name, data.private_, data.min_level, data.members_max_count) ==
+        "Night Shift 1 3 9");
+
+  CHECK_FALSE(GuildHelper::CanKickFromProfile(Rank::member));
+  game.guilds().ChangeGuildRank(2001, Rank::leader);
+  game.Answers();
+  CHECK(GuildHelper::GetMyRank() == Rank::officer);
+  CHECK(GuildHelper::canInvite());
+  CHECK_FALSE(GuildHelper::canChangeSettings());
+  CHECK(GuildHelper::CanKickFromProfile(Rank::member));
+  CHECK_FALSE(GuildHelper::CanKickFromProfile(Rank::officer));
+}
+
+TEST_CASE("he helps each mate once for free, and the badges follow the requests") {
+  SocialGame game("member");
+  auto& help = game.Get<IGuildHelpManager>();
+  REQUIRE(game.guilds().GetAllFreeHelpsCount() == 3);
+  CHECK(game.HasBadge("guild_free_help."));
+  const GuildHelpRequest before = game.guilds().HelpRequests().front().value;
+  CHECK_FALSE(help.TryDeleteHelpRequest(before.ident));  // it isn't his
+
+  const int64_t favours = game.Have(ResourceType::guildcoin);
+  for (const std::string& hkey : game.guilds().GetAllFreeHelps())
+    help.ApplyGuildRequest(hkey, true, DealHelpType::deal_free, nullptr, {});
+  game.Answers();
+  CHECK(game.Have(ResourceType::guildcoin) == favours + 6);
+  CHECK(game.guilds().HelpRequests().At(before.hkey).end_time ==
+        doctest::Approx(before.end_time - 90).epsilon(1e-12));
+  CHECK_FALSE(game.HasBadge("guild_free_help."));
+  CHECK(game.HasBadge("guild_help."));
+
+  game.Play(R"(given {"data": {"guildHelp": {"atOnce": 0}}})"
+            "\n jump 1h \n wait 2");
+  CHECK_FALSE(game.HasBadge("guild_help."));
+}
+
+TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
+  SocialGame game("member");
+  auto& board = game.Get<IGuildBountyBoardManager>();
+  const std::string newTask = NotificationHelper::GetNameForSomethingNewInBountyBoard();
+  REQUIRE(board.GetTasks().size() == 5);
+  CHECK(game.HasBadge(newTask));
+  CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3 × Bread Knife");
+
+  board.AcceptBountyTask(3);
+  game.Restart();
+  auto& kept = game.Get<IGuildBountyBoardManager>();
+  REQUIRE(game.quests().GetQuest(kept.GetTask(3)->questId()));
+  CHECK_FALSE(game.HasBadge(newTask));
+
+  game.Get<IRKCommandServer>().SendCommandToServer(RKGameQuestComplete{.quest_id = "bounty_3"});
+  game.Answers();
+  CHECK_FALSE(kept.GetTask(3));
+  CHECK(game.HasBadge(NotificationHelper::GetNameForCompletedBountyBoardMilestone()));
+  const int64_t favours = game.Have(ResourceType::guildcoin);
+  kept.ClaimMilestoneRewards();
+  kept.ClaimMilestoneRewards();
+  game.Answers();
+  CHECK(game.Have(ResourceType::guildcoin) == favours + 60);
+}
+
+TEST_CASE("the ladder comes with its names, even when a member is unknown") {
+  SocialGame game("member");
+  game.Say("guild_new_member", R"({"data": {"user_id": 9}})");
+  auto& ladder = game.Get<IGuildLadderManager>();
+  int finished = 0;
+  Subscription counting = ladder.onRefreshFinished.Add([&] { ++finished; });
+  for (int round = 1; round <= 2; ++round) {
+    ladder.RefreshLadder();
+    game.Answers();
+    CHECK(finished == round);
+  }
+  CHECK(ladder.GetTop().At(GuildRatingType::Helps).name == "Aunt Posy");
+  CHECK(ladder.GetRating(GuildRatingType::Helps).back().isSelf);
+}
+
+}  // namespace
