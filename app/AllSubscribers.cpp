@@ -25,6 +25,8 @@
 #include "gui/core/GuiServices.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
+#include "gui/quests/QuestGuiServices.h"
+#include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 
@@ -125,6 +127,8 @@ AllSubscribers::AllSubscribers() {
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   rewards_gui::ListRewardGuiSubscribers(*this);
+  rewards_gui::ListProgrammeGuiSubscribers(*this);
+  quests_gui::ListQuestGuiSubscribers(*this);
   heroes_gui::ListHeroGuiSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);

@@ -16,6 +16,8 @@
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
+#include "gui/quests/QuestGuiServices.h"
+#include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
@@ -38,6 +40,8 @@ void NameComponents() {
   pathfinder::ListPathfinderComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
   rewards_gui::ListRewardGuiComponents(list);
+  rewards_gui::ListProgrammeGuiComponents(list);
+  quests_gui::ListQuestGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);

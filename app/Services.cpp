@@ -52,6 +52,7 @@
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/hud/HudServices.h"
 #include "gui/localisation/LocalizationServices.h"
+#include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
@@ -109,6 +110,7 @@ void RegisterServices(core::IIoC& ioc) {
   shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);
   rewards_gui::RewardGuiServices().RegisterServices(ioc);
+  quests_gui::QuestGuiServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
   gui::CommonGuiServices().RegisterServices(ioc);

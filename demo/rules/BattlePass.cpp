@@ -66,8 +66,9 @@ Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
   const Json::Array& tasks = plan["tasks"].items();
   int64_t count = day.is_complete ? 0 : plan["tasksPerDay"].AsWhole();
   for (int64_t i = 0; i < count; ++i) {
-    QuestData& task = add(Format("task{0}", i + 1),
-                          FromJson<QuestObjective>(tasks[((number - 1) * count + i) % tasks.size()]));
+    const Json& planned = tasks[((number - 1) * count + i) % tasks.size()];
+    QuestData& task = add(Format("task{0}", i + 1), FromJson<QuestObjective>(planned));
+    task.client.icon = planned["icon"].AsText();
     task.rewards = {
         {.type = RewardType::battle_pass_point, .count = int32_t(plan["pointsPerTask"].AsWhole())}};
     task.client.autocomplete = true;

@@ -14,7 +14,8 @@ bool TurnToNextDay(Turn& turn) {
   const Json kept = turn.Kept(Calendar)["data"];
   if (kept.isNull() || turn.now() < kept["finished_day"].AsReal()) return false;
   const Json& plan = turn.Data("dailyBonus");
-  if (turn.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
+  if (!turn.Data("dailyBonusComes").AsBool() || turn.levelOfPlayer() < plan["fromLevel"].AsWhole())
+    return false;
 
   const Json::Array& days = Days(turn);
   size_t today = size_t(kept["current_day"].AsWhole()) % days.size() + 1;

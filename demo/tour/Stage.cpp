@@ -44,8 +44,9 @@ void Stage::Begin(double utc, bool isFirst) {
   TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
   if (isFirst) settings.beginAs = _wish.as;
   _town = std::make_unique<Town>(*_ticks, settings);
-  // Passers-by would get in the way of every tour that isn't about them.
-  _town->hall().Give({"the stage", Json::Parse(R"({"data": {"customersCome": false}})")});
+  // Passers-by and the daily bonus would get in the way of every tour that isn't about them.
+  _town->hall().Give(
+      {"the stage", Json::Parse(R"({"data": {"customersCome": false, "dailyBonusComes": false}})")});
   for (const DataFile& file : _wish.given) _town->hall().Give(file);
   _town->hall().onCommand.Add(this, &Stage::OnCommand);
 

@@ -1,12 +1,14 @@
 #include "gui/common/notifications/NotificationChecks.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "core/commands/NotificationHelper.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/container/LazyInjection.h"
 #include "engine/device/Preferences.h"
+#include "game/ads/IAdManager.h"
 #include "game/chat/IChatManager.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
@@ -15,17 +17,22 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/ISurfaceKitsLibrary.h"
 #include "game/data/shop/IWallItemLibrary.h"
+#include "game/dungeons/IDungeonManager.h"
 #include "game/goals/achievements/IAchievementManager.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/guild/IGuildManager.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/mail/IMailService.h"
 #include "game/news/INewsFeedManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/player/requirements/IRequirementService.h"
+#include "game/player/workers/IWorkerService.h"
+#include "game/town/ITownBuildingsService.h"
 #include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace gui {
 namespace {
@@ -78,6 +85,73 @@ bool IsOwnedButNotWorn(std::string_view ident) {
                               [&](const auto& item) { return item->ident() == ident; });
 }
 
+// The parts of a key between its dots, without empty ones.
+std::vector<std::string> SegmentsOf(const GameNotification& notification) {
+  std::vector<std::string> segments;
+  for (auto segment : std::views::split(notification.pattern, '.'))
+    if (!segment.empty()) segments.emplace_back(segment.begin(), segment.end());
+  return segments;
+}
+
+// ---- dungeons and heroes
+
+bool HasOpenRoom(std::string_view dungeonId, const std::string& (dungeons::DungeonRoom::*what)() const,
+                 std::string_view wanted) {
+  dungeons::DungeonPtr dungeon = LazyInjection<dungeons::IDungeonManager>()->GetDungeon(dungeonId);
+  return dungeon && dungeon->status() != LockStatus::closed &&
+         std::ranges::any_of(dungeon->rooms(), [&](const auto& room) {
+           return room.value->status() == LockStatus::open && (*room.value.*what)() == wanted;
+         });
+}
+
+bool CanStartRun() {
+  const player::Feature* city = LazyInjection<player::IFeatureManager>()->GetFeature(FeatureType::city);
+  return (!city || city->status) && LazyInjection<dungeons::IDungeonManager>()->GetFreeRunSlotCount() > 0 &&
+         std::ranges::any_of(LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
+                             [](const auto& character) {
+                               return character->status().state == heroes::CharacterState::Ready;
+                             });
+}
+
+bool CanAnyCharacterRun() {
+  LazyInjection<player::IFeatureManager> features;
+  const player::Feature* heroes = features->GetFeature(FeatureType::heroes);
+  return (!heroes || heroes->status || features->IsFeatureUnlockedForceImmediateCheck(FeatureType::heroes)) &&
+         LazyInjection<heroes::ICharacterManager>()->CountCharactersReadyForDungeon() > 0;
+}
+
+bool HasEmptyPerkSlot(const GameNotification& notification) {
+  std::vector<std::string> segments = SegmentsOf(notification);
+  if (segments.size() < 4) return false;
+  const char* reason = "invalid id";
+  if (std::optional<uint32_t> uid = ParseNumber<uint32_t>(segments[2])) {
+    const auto& all = LazyInjection<heroes::ICharacterManager>()->heroes();
+    auto hero = std::ranges::find(all, *uid, &heroes::Hero::uid);
+    if (hero != all.end() && std::ranges::any_of((*hero)->perks(), &heroes::PerkSlot::isEmpty)) return true;
+    reason = hero == all.end() ? "hero not found" : "no free perl slot";
+  }
+  CustomLog::LogWarning(Format("Notification {0} is invalid, reason : {1}", notification.pattern, reason));
+  return false;
+}
+
+// Somebody can't rise any further until this building does.
+bool HoldsSomebodyBack(std::string_view name) {
+  bool isBootCamp = name.find(town::ITownBuilding::BOOT_CAMP_NAME) != name.npos;
+  Ref<town::ITownBuilding> building = LazyInjection<town::ITownBuildingsService>()->TryGetBuilding(
+      isBootCamp ? town::ITownBuilding::BOOT_CAMP_NAME : std::string(name));
+  if (!building || building->IsMaxLevel()) return false;
+  if (isBootCamp) {
+    LazyInjection<heroes::ICharacterManager> roster;
+    return std::ranges::any_of(roster->GetAllCharacters(), [&](const heroes::CharacterPtr& character) {
+      return character->status().state != heroes::CharacterState::Lock &&
+             roster->IsCharacterAtCap(*character);
+    });
+  }
+  LazyInjection<player::IWorkerService> workers;
+  return !building->workers().empty() && workers->GetWorker(building->workers().front()) &&
+         workers->WorkerAtBuildingLevelCap(building->workers().front());
+}
+
 }  // namespace
 
 bool NotificationChecks::IsActual(const GameNotification& notification) const {
@@ -126,24 +200,42 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       const auto* achievement = LazyInjection<goals::IAchievementManager>()->achievements().Find(name);
       return achievement && (*achievement)->status == AchievementStatus::Ready;
     }
+    case Run: {
+      std::optional<uint32_t> id = ParseNumber<uint32_t>(name);
+      return id && LazyInjection<dungeons::IDungeonManager>()->GetStartedRun(*id);
+    }
+    case Dungeon: {
+      std::vector<std::string> segments = SegmentsOf(notification);
+      return !name.empty() && segments.size() >= 4 &&
+             HasOpenRoom(segments[3], &dungeons::DungeonRoom::group, segments[2]);
+    }
+    case DungeonRoom: {
+      std::vector<std::string> segments = SegmentsOf(notification);
+      return !name.empty() && segments.size() >= 5 &&
+             HasOpenRoom(segments[2], &dungeons::DungeonRoom::ident, segments[4]);
+    }
+    case CanMakeRunNow:
+      return CanStartRun();
+    case CanAnyCharacterMakeRunNow:
+      return CanAnyCharacterRun();
+    case HasFreePerkSlot:
+      return HasEmptyPerkSlot(notification);
+    case Building:
+      return HoldsSomebodyBack(name);
+    case AdOfferForHard: {
+      LazyInjection<ads::IAdManager> ads;
+      return !name.empty() && ads && ads->CanShowAdOffer();
+    }
 
     // These show only when forced, and until the next sync.
     case Test1:
+    case Characters:
+    case ChampionsReadyToRankUp:
     case WorkerBuildingCap:
     case DontLocalSave:
       return false;
 
     // Still to come, each with its feature.
-    case Run:
-    case Dungeon:
-    case DungeonRoom:
-    case CanMakeRunNow:
-    case CanAnyCharacterMakeRunNow:
-    case Characters:
-    case ChampionsReadyToRankUp:
-    case HasFreePerkSlot:
-    case Building:
-    case AdOfferForHard:
     case EnoughArcadeTokensToPlay:
       return false;
   }

@@ -131,6 +131,11 @@ void GOUtils::LoadAddressableIcon(const Ref<Image>& image, std::string_view path
   LoadAddressableIcon(image, address, std::move(options));
 }
 
+void GOUtils::SetIcon(const Ref<Image>& image, const Ref<Sprite>& sprite) {
+  NewRequest(image->object(), false);
+  image->SetSprite(sprite);
+}
+
 void GOUtils::LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::string& fullPath,
                                      TextureOptions options) {
   if (!rawImage) return;

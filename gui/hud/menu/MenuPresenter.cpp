@@ -1,10 +1,13 @@
 #include "gui/hud/menu/MenuPresenter.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/NotOpenYet.h"
+#include "core/container/LazyInjection.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/hud/menu/MenuWindow.h"
+#include "gui/rewards/ProgrammeCommands.h"
 
 namespace gui {
 
@@ -56,12 +59,12 @@ void MenuPresenter::OpenNews() {
 
 void MenuPresenter::OpenAchievements() {
   _menu->Close();
-  NotOpenYet("achievements");
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(rewards_gui::OpenAchievementsCommand());
 }
 
 void MenuPresenter::OpenDailyBonus() {
   _menu->Close();
-  NotOpenYet("daily bonus");
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(rewards_gui::OpenDailyBonusCommand());
 }
 
 }  // namespace gui

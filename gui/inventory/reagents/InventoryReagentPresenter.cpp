@@ -11,6 +11,7 @@
 #include "game/town/ITownBuildingsService.h"
 #include "gui/inventory/info/Paging.h"
 #include "gui/inventory/reagents/InventoryReagentWindow.h"
+#include "gui/rewards/pass/BattlePassWindowPresenter.h"
 #include "gui/widgets/timers/RefillTimerWindow.h"
 
 namespace inventory_gui {
@@ -72,7 +73,7 @@ void InventoryReagentPresenter::OnUse() {
   else if (current().sourceType != Source::battle_pass)
     NotOpenYet("run preview");  // in the last room of FindLocation()
   else if (IsBattlePassAvailable())
-    NotOpenYet("battle pass");
+    NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(false);
 }
 
 void InventoryReagentPresenter::OnFillResource(const player::Resource& resource) {

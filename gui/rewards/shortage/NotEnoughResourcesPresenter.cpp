@@ -10,6 +10,7 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/craft/info/BlueprintItemInfoPresenter.h"
+#include "gui/rewards/pass/BattlePassWindowPresenter.h"
 #include "gui/rewards/shortage/NotEnoughResourcesWindow.h"
 #include "libs/logging/CustomLog.h"
 
@@ -34,7 +35,7 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
   _window->OnScrollLeft.Add(this, [this] { Select(_selectedItemIndex + _prices.size() - 1); });
   _window->onOpenCraft.Add(this, &Self::OpenCraft);
   _window->onOpenDungeon.Add(this, [] { NotOpenYet("dungeon list"); });  // this window closes when it opens
-  _window->onOpenBattlePass.Add(this, [] { NotOpenYet("battle pass"); });
+  _window->onOpenBattlePass.Add(this, [] { NewPresenter<BattlePassWindowPresenter>()->Show(false); });
   _resourceService.OnChangeResource.Add(this, &Self::OnChangeResource);
   _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
   if (_battlePassManager)

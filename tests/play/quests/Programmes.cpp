@@ -224,8 +224,14 @@ TEST_CASE_FIXTURE(Veteran, "a day that was bought in an earlier pass pays that p
 
 // ---- the daily bonus
 
+const std::string BonusComes = R"(given {"data": {"dailyBonusComes": true}})";
+
+struct WithCalendar : Veteran {
+  WithCalendar() : Veteran(BonusComes) {}
+};
+
 TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when he has the level") {
-  Play(ShortPass + "\n wait 2");
+  Play(ShortPass + "\n" + BonusComes + "\n wait 2");
   CHECK_FALSE(Get<IDailyBonusManager>().isDailyBonusActive());
   CHECK_FALSE(Get<IBattlePassManager>().current());
   GainExperience(60);
@@ -236,7 +242,7 @@ TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when he has the le
   CHECK(quests().GetQuest("pass_day1_main"));
 }
 
-TEST_CASE_FIXTURE(Veteran, "each day of the calendar pays once, and those he has left are caught up") {
+TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and those he has left are caught up") {
   int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
   calendar().ClaimDailyBonus(1);
   // A page that was asked for before the claim.
@@ -254,16 +260,16 @@ TEST_CASE_FIXTURE(Veteran, "each day of the calendar pays once, and those he has
   CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(500, 2, 5));
 }
 
-TEST_CASE_FIXTURE(Veteran, "the calendar comes page by page, and another one replaces it") {
-  for (auto [day, page] : {std::pair{1, 0}, {7, 0}, {8, 1}, {28, 3}, {30, 0}})
+TEST_CASE_FIXTURE(WithCalendar, "the calendar comes page by page, and another one replaces it") {
+  for (auto [day, page] : {std::pair{1, 0}, {12, 0}, {13, 1}, {48, 3}, {50, 0}})
     CHECK(calendar().FindCurrentPage(day) == page);
   CHECK_FALSE(calendar().DownloadPageIfNeed(0));
-  calendar().ClaimDailyBonus(9);  // it hasn't come
+  calendar().ClaimDailyBonus(14);  // it hasn't come
   CHECK(calendar().DownloadPageIfNeed(1));
-  Play(R"(expect sent xserver.get_chunk_daily_bonus "\"day\":8,\"chunk_length\":7"
+  Play(R"(expect sent xserver.get_chunk_daily_bonus "\"day\":13,\"chunk_length\":12"
           wait 1)");
-  auto page = calendar().GetDailyBonusesPage(14);
-  REQUIRE(page.size() == 7);
+  auto page = calendar().GetDailyBonusesPage(24);
+  REQUIRE(page.size() == 12);
   CHECK(page.back()->dailyBonus.value().is_special == 1);
 
   Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 2, "finished_day": 9e9,

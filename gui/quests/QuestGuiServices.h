@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace quests_gui {
+
+// Quests and achievements, in the HUD and in their windows.
+class QuestGuiServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListQuestGuiSubscribers(SubscriberList& list);
+void ListQuestGuiComponents(ComponentList& list);
+
+}  // namespace quests_gui

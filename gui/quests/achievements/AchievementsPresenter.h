@@ -1,0 +1,48 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/quests/achievements/AchievementItemView.h"
+#include "gui/quests/achievements/AchievementWindows.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace quests_gui {
+
+// Lists the groups of achievements by their priority, and opens the one that is tapped.
+class AchievementGroupsPresenter final : public Presenter {
+ public:
+  AchievementGroupsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)
+      : _achievementManager(achievementManager), _achievementsHelper(achievementsHelper) {}
+  void ShowWindow();
+
+ private:
+  std::vector<AchievementGroupItemViewModel> LoadData() const;
+
+  IAchievementManager& _achievementManager;
+  IAchievementsHelper& _achievementsHelper;
+  Carousel<AchievementGroupItemViewModel, AchievementGroupItemView> _groups;
+};
+
+// Lists the achievements of a group, those that are ready first and those that have paid last, and claims
+// them.
+class AchievementsPresenter final : public Presenter {
+ public:
+  AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)
+      : _achievementManager(achievementManager), _achievementsHelper(achievementsHelper) {}
+  // With an ident it begins at that achievement.
+  void ShowWindow(const IAchievementsHelper::Group& groupItemViewModel, const std::string& ident = {});
+
+ private:
+  std::vector<AchievementPtr> LoadData() const;
+  void Claim(const AchievementPtr& achievement) {
+    _achievementManager.CollectAchievement(achievement->ident());
+  }
+  void OnAchievementCollected(const std::string& ident);
+
+  IAchievementManager& _achievementManager;
+  IAchievementsHelper& _achievementsHelper;
+  std::string _groupId;
+  Ref<AchievementsWindow> _window;
+  Carousel<AchievementPtr, AchievementItemView> _rows;
+};
+
+}  // namespace quests_gui

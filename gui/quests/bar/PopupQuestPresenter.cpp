@@ -1,0 +1,108 @@
+#include "gui/quests/bar/PopupQuestPresenter.h"
+
+#include <algorithm>
+
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Canvas.h"
+#include "game/goals/quests/display/IQuestActivityPendingService.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/quests/bar/QuestItemSideBarWidget.h"
+#include "gui/quests/bar/QuestsSideBarService.h"
+#include "gui/quests/bar/ShopWindowActivityController.h"
+
+namespace quests_gui {
+
+namespace {
+
+using Self = PopupQuestPresenter;
+constexpr float PauseBetween = 0.1f;  // seconds
+
+}  // namespace
+
+void Self::Init(const Ref<SceneObject>& sideQuestsAnchor,
+                const Ref<ShopWindowActivityController>& shopWindowActivityController,
+                const PopupQuestWidgetOptions& popupAnimOptions) {
+  _sideQuestAnchor = sideQuestsAnchor;
+  _popupAnimOptions = popupAnimOptions;
+  _shopWindowActivityController = shopWindowActivityController;
+  _shopWindowActivityController->onActivate.Add(this, &Self::Schedule);
+  _shopWindowActivityController->onDeactivate.Add(this, &Self::HidePopupWidget);
+  _shopWindowActivityController->CheckState();
+  _questActivityPendingService.onPopupQuestUpdate.Add(this, &Self::OnPopupQuestUpdate);
+  _questsSideBarService.onSyncUpdated.Add(this, &Self::OnSyncUpdated);
+}
+
+void Self::OnPopupQuestUpdate(const QuestInfo& questInfo) {
+  if (!_shopWindowActivityController || !_shopWindowActivityController->isWorking()) return;
+  Enqueue(questInfo);
+  Schedule();
+}
+
+void Self::OnSyncUpdated() {
+  HidePopupWidget();
+  Schedule();
+}
+
+void Self::Enqueue(const QuestInfo& questInfo) {
+  if (std::ranges::count(_questsToShow, questInfo.ident, &QuestInfo::ident) == 0)
+    _questsToShow.push_back(questInfo);
+}
+
+void Self::TakeOnePending() {
+  auto isOfThePass = [](const QuestInfo& info) { return info.questType == QuestType::battlePass; };
+  if (std::optional<QuestInfo> info = _questActivityPendingService.TakeOneQuestInChanged(isOfThePass))
+    Enqueue(*info);
+}
+
+void Self::Schedule() { ShowAfter(ShopWindowActivityController::DelayToShowPopupAnim); }
+
+void Self::ShowAfter(float delay) {
+  if (_shopWindowActivityController)
+    _shopWindowActivityController->TryShowAnimationWithDelay({this, &Self::ShowNext}, delay,
+                                                             {this, &Self::HidePopupWidget});
+}
+
+void Self::ShowNext() {
+  TakeOnePending();
+  if (_questsToShow.empty() || std::exchange(_animationIsPlaying, true)) return;
+  if (!_popupWidgetToReuse)
+    _popupWidgetToReuse = _guiLoader.LoadWidget<QuestItemSideBarWidget>(_sideQuestAnchor);
+  QuestItemSideBarWidget& widget = *_popupWidgetToReuse;
+  widget.object().SetActive(true);
+  widget.Init(_questsToShow.front());
+  widget.canvasGroup()->SetBlocksRaycasts(false);  // a tap on it would lead nowhere
+
+  // It begins to the left of its anchor's corner.
+  Ref<RectTransform> rect = &widget.rectTransform();
+  rect->SetPivot({1, 1});
+  rect->SetAnchors({0, 1}, {0, 1});
+  rect->SetAnchoredPosition({0, 0});
+  auto [showTime, pause, hideTime] = _popupAnimOptions;
+  _sequence = Sequence(this)
+                  .Append(TweenAnchored(rect, Axis::x, rect->width(), showTime).SetEase(Ease::outQuad))
+                  .AppendInterval(pause)
+                  .Append(TweenAnchored(rect, Axis::x, 0, hideTime))
+                  .Join(TweenAlpha(widget.canvasGroup(), 0, hideTime))
+                  .Insert(showTime + pause, Delegate<>(this, &Self::MarkViewed))
+                  .OnComplete(this, &Self::OnEnded);
+}
+
+void Self::MarkViewed() {
+  if (_questsToShow.empty()) return;
+  _questActivityPendingService.RemoveQuestFromChanged(_questsToShow.front().ident);
+  _questsToShow.pop_front();
+}
+
+void Self::OnEnded() {
+  _animationIsPlaying = false;
+  TakeOnePending();
+  _questsToShow.empty() ? HidePopupWidget() : ShowAfter(PauseBetween);
+}
+
+void Self::HidePopupWidget() {
+  _animationIsPlaying = false;
+  _sequence.Kill();
+  if (_popupWidgetToReuse) _popupWidgetToReuse->object().SetActive(false);
+}
+
+}  // namespace quests_gui

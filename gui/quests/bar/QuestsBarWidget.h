@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/quests/bar/PopupQuestPresenter.h"
+
+namespace gui {
+class ButtonProxy;
+}
+
+namespace quests_gui {
+
+class QuestsSideBarPresenter;
+
+// The quests in the HUD: three of them, the button for all, and the place of the pop-up. The HUD switches its
+// object on for the windows that want it.
+class QuestsBarWidget final : public UIElement {
+ public:
+  bool isInitialized() const { return bool(_sideBar); }
+
+ private:
+  void Started() override { Initialize(); }
+  void Initialize();
+
+  AUTHORED(SceneObject, _questsSideBarLocation);
+  AUTHORED(SceneObject, _popupsSideBarLocation);
+  AUTHORED(ShopWindowActivityController, _shopWindowActivityController);
+  SETTING(PopupQuestWidgetOptions, _popupQuestWidgetOptions);
+  AUTHORED(ButtonProxy, _questsButton);
+  AUTHORED(SceneObject, _container);
+  std::shared_ptr<QuestsSideBarPresenter> _sideBar;
+  std::shared_ptr<PopupQuestPresenter> _popupQuestPresenter;
+};
+
+}  // namespace quests_gui

@@ -1,0 +1,133 @@
+#include "gui/quests/bar/QuestsSideBarPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/NotOpenYet.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Layout.h"
+#include "game/goals/quests/display/IQuestActivityPendingService.h"
+#include "game/rewards/IBattlePassManager.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/quests/bar/QuestItemSideBarWidget.h"
+#include "gui/quests/bar/QuestsSideBarService.h"
+#include "gui/quests/bar/ShopWindowActivityController.h"
+#include "gui/quests/common/QuestIconsGuiHelper.h"
+#include "gui/quests/list/QuestsWindowPresenter.h"
+#include "gui/rewards/pass/BattlePassWindowPresenter.h"
+
+namespace quests_gui {
+
+namespace {
+
+using Self = QuestsSideBarPresenter;
+constexpr float OutOfSight = 40;  // how far beyond its own width a new entry waits
+
+}  // namespace
+
+Self::QuestsSideBarPresenter(IGUILoader& guiLoader, QuestsSideBarService& questsSideBarService,
+                             ITickTackManager& tickTackManager,
+                             rewards::IBattlePassManager& battlePassManager,
+                             IQuestActivityPendingService& questActivityPendingService)
+    : _guiLoader(guiLoader),
+      _questsSideBarService(questsSideBarService),
+      _battlePassManager(battlePassManager),
+      _questActivityPendingService(questActivityPendingService) {
+  tickTackManager.Register(this, true);
+  questsSideBarService.onUpdated.AddListener(this, &Self::RequestRedraw,
+                                             TavrekEventListenerStrategy::Persistent);
+}
+
+void Self::Init(const Ref<SceneObject>& questWidgetAnchor,
+                const Ref<ShopWindowActivityController>& shopWindowActivityController,
+                const Ref<SceneObject>& questButton, const Ref<SceneObject>& container) {
+  _shopWindowActivityController = shopWindowActivityController;
+  _shopWindowActivityController->onActivate.Add(this, &Self::OnActivate);
+  _shopWindowActivityController->onDeactivate.Add(this, &Self::RequestRedraw);
+  _questButton = questButton;
+  _container = container;
+  for (size_t index = 0; index < QuestsSideBarService::MaxTopChartCount; ++index) {
+    _widgets.push_back(_guiLoader.LoadWidget<QuestItemSideBarWidget>(questWidgetAnchor));
+    _widgets.back()->SetIndex(int32_t(index));
+    _widgets.back()->onClick.Add(this, &Self::OnClick);
+  }
+  DrawList();
+}
+
+void Self::TickTack() {
+  if (_container && std::exchange(_needToUpdateList, false)) DrawList();
+}
+
+void Self::OnActivate() {
+  if (!_questActivityPendingService.TakeAllActivatedQuests().empty()) RequestRedraw();
+}
+
+bool Self::IsNew(const Quest& quest) const {
+  return std::ranges::count(_questActivityPendingService.TakeAllActivatedQuests(), quest.ident()) > 0;
+}
+
+void Self::DrawList() {
+  _sequence.Kill();
+  _newcomers.clear();
+  const std::vector<QuestPtr>& chart = _questsSideBarService.GetTopQuests();
+  for (size_t index = 0; index < _widgets.size(); ++index) {
+    QuestItemSideBarWidget& widget = *_widgets[index];
+    widget.object().SetActive(index < chart.size());
+    if (index >= chart.size()) continue;
+    const Quest& quest = *chart[index];
+    widget.Init(quest, QuestItemSideBarWidget::DetermineQuestType(quest.questType()), GetIconName(quest));
+    bool isNew = IsNew(quest);
+    widget.content()->SetAnchoredPosition({isNew ? -OutOfSight - widget.rectTransform().width() : 0, 0});
+    widget.rectTransform().SetHeight(isNew ? 0 : widget.defaultHeight());
+    if (isNew) _newcomers.push_back({&widget, quest.ident()});
+  }
+  _questButton->SetActive(!chart.empty());
+  RebuildLayout(_container);
+  if (!_newcomers.empty())
+    _shopWindowActivityController->TryShowAnimationWithDelay(
+        {this, &Self::Animate}, ShopWindowActivityController::DelayToShowActivateAnim);
+}
+
+std::string Self::GetIconName(const Quest& quest) const {
+  if (quest.questType() != QuestType::battlePass && quest.questType() != QuestType::battlePassMain) return "";
+  const rewards::BattlePassDay* day = _battlePassManager.currentDay();
+  bool isPremium = (day && day->is_free_claim && !day->is_premium_claim) ||
+                   (_battlePassManager.current() && _battlePassManager.current()->is_premium);
+  return isPremium ? QuestIconsGuiHelper::PremiumBattlePassIcon : QuestIconsGuiHelper::CommonBattlePassIcon;
+}
+
+void Self::Animate() {
+  if (_newcomers.empty()) return;
+  _sequence = Sequence(this);
+  for (const auto& [widget, ident] : std::exchange(_newcomers, {})) {
+    Ref<RectTransform> rect = &widget->rectTransform();
+    _sequence.Append(
+        Sequence(this)
+            .Append(TweenSize(rect, Axis::y, widget->defaultHeight(), ActivateQuestAnimDuration / 2))
+            .Append(TweenAnchored(widget->content(), Axis::x, 0, ActivateQuestAnimDuration)
+                        .SetEase(Ease::inOutQuint))
+            .Insert(ActivateQuestAnimDuration,
+                    [this, ident] { _questActivityPendingService.RemoveQuestFromActivated(ident); }));
+  }
+  _sequence.OnUpdate([this] { RebuildLayout(_container); }).OnComplete(this, &Self::OnAnimated);
+}
+
+void Self::OnAnimated() {
+  for (const QuestPtr& quest : _questsSideBarService.GetTopQuests())
+    if (IsNew(*quest)) RequestRedraw();
+}
+
+void Self::OnClick(int32_t index) {
+  const std::vector<QuestPtr>& chart = _questsSideBarService.GetTopQuests();
+  if (index >= std::ssize(chart)) return;  // the client is connecting anew
+  const Quest& quest = *chart[index];
+  if (quest.questType() == QuestType::battlePassMain)
+    NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(false);
+  else if (quest.questType() != QuestType::bountyBoard)
+    NewPresenter<QuestsWindowPresenter>()->ShowWindow();
+  else if (quest.completed())
+    NotOpenYet("bounty board");
+  else
+    NotOpenYet("bounty task");  // of its bounty_board_task_id
+}
+
+}  // namespace quests_gui

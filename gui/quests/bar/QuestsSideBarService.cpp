@@ -1,0 +1,132 @@
+#include "gui/quests/bar/QuestsSideBarService.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/goals/quests/IQuestService.h"
+#include "game/goals/quests/display/IQuestActivityPendingService.h"
+#include "game/rewards/IBattlePassManager.h"
+#include "gui/quests/list/QuestsSortingHelper.h"
+
+namespace quests_gui {
+
+namespace {
+
+using Self = QuestsSideBarService;
+
+size_t Erase(std::vector<QuestPtr>& quests, const std::string& ident) {
+  return std::erase_if(quests, [&](const QuestPtr& quest) { return quest->ident() == ident; });
+}
+
+}  // namespace
+
+Self::QuestsSideBarService(IQuestService& questService, IRKCommandDispatcher& dispatcher,
+                           rewards::IBattlePassManager& battlePassManager,
+                           IQuestActivityPendingService& questActivityPendingService)
+    : _questService(questService),
+      _battlePassManager(battlePassManager),
+      _questActivityPendingService(questActivityPendingService) {
+  questService.onQuestActivated.Add(this, &Self::OnQuestActivated);
+  questService.onQuestCompleted.Add(this, &Self::RemoveQuest);
+  questService.onQuestCanceled.Add(this, &Self::OnQuestCanceled);
+  questService.onQuestStatusChanged.Add(this, &Self::OnQuestStatusChanged);
+  questService.onQuestProgressChanged.Add(this, &Self::OnQuestProgressChanged);
+  battlePassManager.battlePassChanged.AddListener(
+      this, [this](const auto&) { OnBattlePassChanged(); }, TavrekEventListenerStrategy::Persistent);
+  dispatcher.onPreConnect.Add(this, &Self::Clear);
+  dispatcher.onSyncReady.Add(this, &Self::Rebuild);
+  if (dispatcher.syncComplete()) Rebuild();
+}
+
+void Self::Clear() {
+  _sideBarQuests.clear();
+  _topChart.clear();
+}
+
+void Self::Rebuild() {
+  Clear();
+  for (const QuestPtr& quest : _questService.GetQuests())
+    if (quest->showInSidebar() && (quest->questType() != QuestType::battlePassMain || IsPassDayOpen()))
+      _sideBarQuests.push_back(quest);
+  QuestsSortingHelper::SortForSideBar(_sideBarQuests);
+  _topChart = _sideBarQuests;
+  _topChart.resize(std::min(_topChart.size(), MaxTopChartCount));
+  Update();
+  onSyncUpdated.Raise();
+}
+
+// ---- what happens to quests
+
+void Self::OnQuestActivated(const QuestPtr& quest) {
+  if (!quest->showInSidebar()) return;
+  _questActivityPendingService.HandleActivateQuest(*quest);
+  AddToChart(quest);
+  Erase(_sideBarQuests, quest->ident());
+  _sideBarQuests.push_back(quest);
+  Update();
+}
+
+void Self::OnQuestStatusChanged(const QuestPtr& quest) {
+  if (!quest->showInSidebar()) return;
+  IsInChart(quest) ? QuestsSortingHelper::SortForSideBar(_topChart) : AddToChart(quest);
+  Update();
+}
+
+void Self::OnQuestProgressChanged(const QuestPtr& quest) {
+  if (IsInChart(quest)) onUpdated.Shoot();
+}
+
+void Self::OnQuestCanceled(const QuestPtr& quest) { RemoveQuest(quest->ident()); }
+
+void Self::OnBattlePassChanged() {
+  auto day = std::ranges::find(_sideBarQuests, QuestType::battlePassMain, &Quest::questType);
+  if (_battlePassManager.DayRewardsClaimed() && day != _sideBarQuests.end())
+    RemoveQuest(QuestPtr(*day)->ident());
+  else
+    Update();
+}
+
+void Self::RemoveQuest(const std::string& ident) {
+  Erase(_sideBarQuests, ident);
+  if (Erase(_topChart, ident) == 0) return;
+  QuestsSortingHelper::SortForSideBar(_sideBarQuests);
+  auto next = std::ranges::find_if(_sideBarQuests, [&](const QuestPtr& quest) { return !IsInChart(quest); });
+  if (next != _sideBarQuests.end()) AddToChart(*next);
+  Update();
+}
+
+// ---- the chart
+
+bool Self::IsInChart(const QuestPtr& quest) const {
+  return std::ranges::count(_topChart, quest->ident(), &Quest::ident) > 0;
+}
+
+bool Self::IsPassDayOpen() const {
+  return _battlePassManager.currentDay() && !_battlePassManager.DayRewardsClaimed();
+}
+
+// One that is complete when it comes is told of twice.
+void Self::AddToChart(const QuestPtr& quest) {
+  Erase(_topChart, quest->ident());
+  if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();
+  _topChart.push_back(quest);
+  QuestsSortingHelper::SortForSideBar(_topChart);
+}
+
+void Self::MoveToTop(const QuestPtr& quest) {
+  Erase(_topChart, quest->ident());
+  if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();
+  _topChart.insert(_topChart.begin(), quest);
+}
+
+void Self::Update() {
+  for (const QuestPtr& quest : _sideBarQuests)
+    if (quest->questType() == QuestType::bountyBoard) MoveToTop(quest);
+  for (const QuestPtr& quest : _sideBarQuests)
+    if (quest->questType() == QuestType::battlePassMain && IsPassDayOpen()) MoveToTop(quest);
+  for (const QuestPtr& quest : _sideBarQuests)
+    if (quest->questType() == QuestType::story && !quest->completed()) MoveToTop(quest);
+  onUpdated.Shoot();
+}
+
+}  // namespace quests_gui

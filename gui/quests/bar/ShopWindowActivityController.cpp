@@ -1,0 +1,34 @@
+#include "gui/quests/bar/ShopWindowActivityController.h"
+
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Routines.h"
+#include "engine/scene/SceneObject.h"
+#include "gui/core/IGUIManager.h"
+
+namespace quests_gui {
+
+using Self = ShopWindowActivityController;
+
+void Self::Started() {
+  LazyInjection<IGUIManager>()->showMessageFlagChanged.Add(this, &Self::OnMessageFlagChanged);
+}
+
+void Self::CheckState() { CheckState(isWorking(), LazyInjection<IGUIManager>()->isShowingMessage()); }
+
+void Self::CheckState(bool newShowWindowActiveState, bool newMessageActivity) {
+  _lastShopWindowActiveState = newShowWindowActiveState;
+  _lastMessageActiveState = newMessageActivity;
+  _isActive = newShowWindowActiveState && !newMessageActivity;
+  (_isActive ? onActivate : onDeactivate).Raise();
+}
+
+void Self::TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate<> onCancel) {
+  if (_isActive) StartRoutine(this, ShowAfter(std::move(animation), delay, std::move(onCancel)));
+}
+
+Routine Self::ShowAfter(Delegate<> animation, float delay, Delegate<> onCancel) {
+  co_yield GameSeconds(delay);
+  _isActive ? animation() : onCancel();
+}
+
+}  // namespace quests_gui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/Routine.h"
+
+namespace quests_gui {
+
+// Tells whether the player looks at the shop's screen: its object is active, and no popup shows.
+class ShopWindowActivityController final : public Component {
+ public:
+  static constexpr float DelayToShowPopupAnim = 0.84f, DelayToShowActivateAnim = 0.7f;  // seconds
+
+  // One of them comes whenever it looks, also when nothing has changed.
+  Event<> onActivate, onDeactivate;
+  bool IsActive() const { return _isActive; }
+  void CheckState();
+
+  // Neither is called unless he looks now, nor when the object is switched off meanwhile.
+  void TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate<> onCancel = {});
+
+ private:
+  void Enabled() override { CheckState(true, _lastMessageActiveState); }
+  void Disabled() override { CheckState(false, _lastMessageActiveState); }
+  void Started() override;
+  void OnMessageFlagChanged(bool isShowing) { CheckState(_lastShopWindowActiveState, isShowing); }
+  void CheckState(bool newShowWindowActiveState, bool newMessageActivity);
+  Routine ShowAfter(Delegate<> animation, float delay, Delegate<> onCancel);
+
+  bool _isActive = false, _lastShopWindowActiveState = false, _lastMessageActiveState = false;
+};
+
+}  // namespace quests_gui

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "game/goals/quests/display/QuestInfo.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+
+namespace quests_gui {
+
+// The icon of a quest: what it is about, a level, or a tick once it is complete. The kit has it as
+// `questIcon`.
+class QuestIconWidget final : public UIElement {
+ public:
+  // These two have the tick, and the outline of the rarity that the quest asks for.
+  void Init(const Quest& quest);
+  void Init(const QuestInfo& questInfo);
+  void Init(const QuestData::ClientData& clientData, const QuestObjective* questObjective);
+  void InitIconOverride(const std::string& iconName);
+  // As its template has it; each of the above begins with that.
+  void Dispose();
+
+ private:
+  void Show(bool isComplete, const QuestData::ClientData& clientData, const QuestObjective* objective,
+            std::optional<Rarity> rarity);
+  void SetObjectiveIcon(const QuestData::ClientData& clientData, const QuestObjective* objective);
+  void SetIcon(const Ref<Sprite>& sprite);
+  void AdjustIconSize();
+
+  AUTHORED(Image, _icon);
+  OPTIONAL(SceneObject, _checkIcon);
+  SETTING(Ref<Sprite>, _defaultIcon);
+  SETTING(Ref<Sprite>, _completedIcon);  // where there is no `checkIcon`
+  AUTHORED(SceneObject, _levelRoot);
+  AUTHORED(Text, _level);
+  std::optional<Vector2> _initialSize;
+  Vector2 _initialAnchorMax;
+};
+
+// A quest's reward with its count: `questReward` in the kit.
+class QuestRewardWidget final : public UIElement {
+ public:
+  static constexpr float ItemIconSize = 120, ResourceIconSize = 72;
+
+  void Init(const Reward& reward);
+  // Sizes and colours stay those of the template.
+  void InitLight(const Reward& reward, bool useSmallIcon = false);
+  void Dispose();
+
+ private:
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _count);
+};
+
+}  // namespace quests_gui

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+
+#include "game/goals/achievements/IAchievementManager.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace goals {
+class IAchievementsHelper;
+}
+
+namespace quests_gui {
+
+// A step of an achievement that is worth announcing.
+struct AchievementMilestoneData {
+  MEMBER_ENUM(Type, int32_t, Progress = 0, Complete)
+  AchievementPtr achievement;
+  int32_t milestonePercents = 0;
+  std::string achievementIcon;  // an address
+
+  Type type() const { return milestonePercents > 99 ? Type::Complete : Type::Progress; }
+};
+
+// Turns the progress of achievements into a queue of milestones, which has the newest of each.
+class AchievementsIndicatorService final : public Tracked {
+ public:
+  AchievementsIndicatorService(IAchievementManager& achievementManager, IRKCommandDispatcher& dispatcher,
+                               IAchievementsHelper& achievementsHelper);
+
+  TavrekEventWrapper<> onPendingAchievementsChanged;
+  void RequestUpdate() { _achievementManager.RequestAchievementsUpdate(); }
+  bool HasPendingData() const { return !_pendingAchievements.empty(); }
+  std::optional<AchievementMilestoneData> GetNextData();
+
+  // The per cent of the milestone that it has reached since `oldProgress`; none when it has reached none.
+  static std::optional<int32_t> ReachedMilestone(const AchievementWrapper& achievement, int32_t oldProgress);
+  static bool IsMilestoneCompleted(const AchievementWrapper& achievement, int32_t oldProgress,
+                                   int32_t& milestonePercents);
+
+ private:
+  void OnAchievementProgressChanged(const std::string& ident, int32_t newProgress, int32_t oldProgress);
+  void UpdatePendingAchievements(const AchievementPtr& achievement, int32_t milestone);
+  void OnReconnect() { _pendingAchievements.clear(); }
+
+  IAchievementManager& _achievementManager;
+  IAchievementsHelper& _achievementsHelper;
+  std::deque<AchievementMilestoneData> _pendingAchievements;
+};
+
+}  // namespace quests_gui

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/Math.h"
+#include "game/goals/quests/Quest.h"
+#include "game/goals/quests/display/QuestInfo.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace quests_gui {
+
+struct QuestViewModel {
+  QuestPtr quest;
+  // Only for a task of the battle pass, which leaves its service as soon as it is complete.
+  std::optional<QuestInfo> questInfo;
+};
+
+// The grounds among which a card chooses by chance.
+struct QuestBackgroundVariants {
+  std::vector<Ref<Sprite>> PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants;
+  FIELDS(PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants)
+};
+
+// A card of the quests window.
+class IQuestViewItem {
+ public:
+  virtual ~IQuestViewItem() = default;
+
+  Event<> onClick;
+  // With the quest that was claimed, and the place from which its rewards fly.
+  Event<const QuestPtr&, const Vector3&> animationFinished;
+
+  virtual void Init(const QuestViewModel& viewModel) = 0;
+  virtual void StartAnimation() {}
+};
+
+}  // namespace quests_gui

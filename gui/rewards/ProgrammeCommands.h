@@ -1,0 +1,17 @@
+#pragma once
+
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "game/data/Reward.h"
+
+namespace rewards_gui {
+
+// For the menu and for models, which may not know these windows.
+struct OpenAchievementsCommand : Command<"gui.trigger.open_achievements"> {};
+struct OpenDailyBonusCommand : Command<"gui.trigger.open_daily_bonus"> {};
+struct OpenRetargetingRewardCommand : Command<"gui.trigger.open_retargeting_reward"> {
+  std::vector<Reward> rewards;
+};
+
+}  // namespace rewards_gui

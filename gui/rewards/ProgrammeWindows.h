@@ -1,0 +1,18 @@
+#pragma once
+
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace rewards_gui {
+
+// The windows of the battle pass, the daily bonus and the returning player's reward.
+void ListProgrammeGuiSubscribers(SubscriberList& list);
+void ListProgrammeGuiComponents(ComponentList& list);
+
+}  // namespace rewards_gui

@@ -1,0 +1,155 @@
+#include "gui/rewards/daily/DailyBonusWindowPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/TimeUtils.h"
+#include "core/commands/Timer.h"
+#include "engine/motion/Routines.h"
+#include "engine/motion/Tweens.h"
+#include "gui/rewards/daily/DailyBonusWindow.h"
+#include "gui/widgets/lists/ScrollViewShadowController.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
+
+namespace rewards_gui {
+
+using Self = DailyBonusWindowPresenter;
+using ScrollAlign = AnyCarousel::ScrollAlign;
+
+void Self::ShowDailyBonusWindow() {
+  _window = LoadWindow<DailyBonusWindow>();
+  _currentDayPage = _dailyBonusManager.FindCurrentPage(_dailyBonusManager.currentDay());
+  _pages.Init(_window->eliteCarouselView);
+  _pages.On(&DailyRewardCarouselItem::onClick, {this, &Self::OnPageClick});
+  _pages.Show({});
+  _days.Init(_window->normalCarouselView, {this, &Self::FillDay});
+  _days.On(&DailyRewardCarouselItem::onClick, {this, &Self::OnNormalDayClick});
+  _days.Show({});
+  SelectPage(_currentDayPage);
+
+  ShowHeader();
+  SetTimerText(0);
+  if (std::shared_ptr<Timer> timer = _dailyBonusManager.dailyTimer(); timer && !timer->completed())
+    _dailyTimer.Follow(timer, {this, &Self::SetTimerText});
+
+  _dailyBonusManager.onUpdateBonusStorage.Add(this, [this](const auto&) { ShowDays(); });
+  _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
+  _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
+  _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
+  _window->onShown.Add(this, [this] {
+    if (!_isSettled) StartRoutine(_window, ScrollWhenSettled());
+  });
+  _window->Show();
+}
+
+// ---- the header
+
+void Self::ShowHeader() {
+  int32_t marks = _dailyBonusManager.currentDay() - (_dailyBonusManager.currentDayClaimed() ? 0 : 1);
+  _window->InitHeader(std::max(marks, 0), _dailyBonusManager.finalBonusClaimed());
+}
+
+void Self::SetTimerText(double seconds) {
+  if (_window) _window->SetTimerText(TimeUtils::ToTimeString(seconds, false));
+}
+
+void Self::OnDayTimeOut() {
+  _dailyTimer.Stop();
+  SetTimerText(0);
+}
+
+// ---- pages and days
+
+std::vector<EliteDailyRewardModel> Self::LoadPages() const {
+  int32_t lastDone = _dailyBonusManager.currentDay() - (_dailyBonusManager.currentDayClaimed() ? 0 : 1);
+  std::vector<EliteDailyRewardModel> pages;
+  for (int32_t before = 0; const DailyBonusPtr& elite : _dailyBonusManager.eliteDaysBonuses()) {
+    int32_t page = int32_t(pages.size()), length = elite->day - before;
+    pages.push_back({page, elite, page == _currentPage, length, std::clamp(lastDone - before, 0, length)});
+    before = elite->day;
+  }
+  return pages;
+}
+
+void Self::OnPageClick(const EliteDailyRewardModel& model) {
+  if (model.page != _currentPage) SelectPage(model.page);
+}
+
+void Self::SelectPage(int32_t page) {
+  _currentPage = page;
+  _pages.Update(LoadPages());
+  if (!_dailyBonusManager.DownloadPageIfNeed(page)) ShowDays();
+}
+
+void Self::ShowDays() {
+  IDailyBonusManager::Days elite = _dailyBonusManager.eliteDaysBonuses();
+  if (!_window || _currentPage >= std::ssize(elite)) return;
+  _days.Update(_dailyBonusManager.GetDailyBonusesPage(elite[_currentPage]->day));
+  ScrollNormalDaysIfNeed();
+}
+
+void Self::FillDay(NormalDailyRewardCarouselItem& card, const DailyBonusPtr& info) {
+  card.Init(*info, _dailyBonusManager.currentDay(), !_dailyBonusManager.currentDayClaimed());
+}
+
+void Self::OnNormalDayClick(const DailyBonusPtr& info) {
+  if (info->day <= _dailyBonusManager.currentDay()) return _dailyBonusManager.ClaimDailyBonus(info->day);
+  auto card = _days.CellOf(_days.Find([&](const DailyBonusPtr& day) { return day == info; }));
+  if (card && info->dailyBonus && !info->dailyBonus->rewards.empty())
+    TooltipLibrary::ShowRewardTooltip(&card->reward()->object(), info->dailyBonus->rewards.front());
+}
+
+void Self::OnBonusClaimed() {
+  if (!_window) return;
+  _days.Refill();
+  _pages.Update(LoadPages());
+  ShowHeader();
+}
+
+// ---- bringing today into sight
+
+Routine Self::ScrollWhenSettled() {
+  co_yield NextFrame;
+  co_yield NextFrame;
+  _isSettled = true;
+  ScrollEliteDaysIfNeed();
+  ScrollNormalDaysIfNeed();
+}
+
+void Self::ScrollNormalDaysIfNeed() {
+  if (!_isSettled || _days.items().empty()) return;
+  ScrollRectCarouselView& view = *_window->normalCarouselView;
+  CarouselPresenter& grid = _days.presenter();
+  _normalFullScrollTween.Kill();
+  grid.InstantScrollToLine(0);
+
+  auto fitsDownTo = [&](int line) { return grid.GetElementSize(0) * float(line + 1) <= view.windowSize(); };
+  int lastLine = (int(_days.items().size()) - 1) / view.columns;
+  Ref<ScrollViewShadowController> shadows = _window->shadowController;
+  view.SetScrollingEnabled(!fitsDownTo(lastLine));
+  shadows->object().SetActive(!fitsDownTo(lastLine));
+  int today =
+      _days.Find([&](const DailyBonusPtr& info) { return info->day == _dailyBonusManager.currentDay(); });
+  if (fitsDownTo(today >= 0 ? today / view.columns : lastLine)) return;
+
+  shadows->EnableBottomShadow(false);
+  float end = grid.GetElementPosition(lastLine, ScrollAlign::Bottom) + _scrollOffset;
+  _normalFullScrollTween =
+      TweenValue(this, 0.0f, end, ScrollAnimationDuration,
+                 [this](float position) { _days.presenter().SetScrollPosition(position); })
+          .SetEase(Ease::outQuint)
+          .EndWith(shadows.get())
+          .OnComplete([shadows] { shadows->EnableBottomShadow(true); });
+}
+
+void Self::ScrollEliteDaysIfNeed() {
+  if (_pages.items().empty()) return;
+  ScrollRectCarouselView& view = *_window->eliteCarouselView;
+  CarouselPresenter& strip = _pages.presenter();
+  auto isInSight = [&](int page) {
+    return strip.GetElementPosition(page) + strip.GetElementSize(page) <= view.windowSize();
+  };
+  view.SetScrollingEnabled(!isInSight(int(_pages.items().size()) - 1));
+  if (!isInSight(_currentDayPage)) _pages.ScrollTo(_currentDayPage);
+}
+
+}  // namespace rewards_gui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/core/Presenter.h"
+#include "gui/rewards/daily/DailyBonusCards.h"
+#include "gui/widgets/lists/Carousel.h"
+#include "gui/widgets/timers/TimeLeft.h"
+#include "libs/base/Routine.h"
+
+namespace rewards_gui {
+
+class DailyBonusWindow;
+
+// Shows the calendar at today's page. A tap claims a day that has come, and the close button all of them.
+class DailyBonusWindowPresenter final : public Presenter {
+ public:
+  static constexpr float ScrollAnimationDuration = 0.8f;  // seconds
+  explicit DailyBonusWindowPresenter(IDailyBonusManager& dailyBonusManager)
+      : _dailyBonusManager(dailyBonusManager) {}
+
+  void ShowDailyBonusWindow();
+
+ private:
+  static constexpr float _scrollOffset = 20;
+
+  void ShowHeader();
+  void SetTimerText(double seconds);
+  void OnDayTimeOut();
+  std::vector<EliteDailyRewardModel> LoadPages() const;
+  void OnPageClick(const EliteDailyRewardModel& model);
+  void SelectPage(int32_t page);
+  void ShowDays();
+  void FillDay(NormalDailyRewardCarouselItem& card, const DailyBonusPtr& info);
+  void OnNormalDayClick(const DailyBonusPtr& info);
+  void OnBonusClaimed();
+  Routine ScrollWhenSettled();
+  void ScrollNormalDaysIfNeed();
+  void ScrollEliteDaysIfNeed();
+
+  IDailyBonusManager& _dailyBonusManager;
+  Ref<DailyBonusWindow> _window;
+  Carousel<EliteDailyRewardModel, EliteDailyRewardCarouselItem> _pages;
+  Carousel<DailyBonusPtr, NormalDailyRewardCarouselItem> _days;
+  int32_t _currentPage = 0, _currentDayPage = 0;
+  bool _isSettled = false;  // the lists have their sizes
+  Tween _normalFullScrollTween;
+  TimeLeft _dailyTimer;
+};
+
+}  // namespace rewards_gui

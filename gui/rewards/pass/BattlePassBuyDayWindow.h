@@ -1,0 +1,50 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+#include "gui/rewards/pass/BattlePassRewardWidgets.h"
+
+namespace rewards_gui {
+
+// A day for sale: its number, its rewards with the premium ones first, and its price.
+class BattlePassBuyDayItemWidget final : public UIElement {
+ public:
+  Event<const std::string&> onClick;  // with the day's tag
+  void Init(const BattleBassDayViewModel& day);
+
+ private:
+  void Created() override;
+
+  AUTHORED(Text, _dayNumTex);
+  AUTHORED(Text, _price);
+  AUTHORED(ButtonProxy, _selector);
+  AUTHORED_LIST(BattlePassBuyDayItemRewardWidget, _slots, 4);
+  std::string _dayTag;
+};
+
+// The days that can be bought, over the window of the pass.
+class BattlePassBuyDayWindow final : public GUIDialog {
+ public:
+  Event<const std::string&> onBuyDay;
+  void Init(const std::vector<BattleBassDayViewModel>& days);
+
+ private:
+  void OnDayClick(const std::string& dayTag) { onBuyDay.Raise(dayTag); }
+  AUTHORED_LIST(BattlePassBuyDayItemWidget, _slots, 7);
+};
+
+class BattlePassBuyDayWindowPresenter final : public Presenter {
+ public:
+  explicit BattlePassBuyDayWindowPresenter(IBattlePassManager& battlePassManager)
+      : _battlePassManager(battlePassManager) {}
+  void Show(const Ref<GUIDialog>& rootDialog, const std::vector<BattleBassDayViewModel>& days);
+
+ private:
+  void OnBuyDay(const std::string& dayTag);
+  void Close();
+
+  IBattlePassManager& _battlePassManager;
+  Ref<BattlePassBuyDayWindow> _window;
+};
+
+}  // namespace rewards_gui

@@ -1,0 +1,101 @@
+#include "gui/rewards/pass/BattlePassDaysListPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/rewards/pass/BattlePassBuyDayWindow.h"
+#include "gui/rewards/pass/BattlePassWindow.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rewards_gui {
+
+using Self = BattlePassDaysListPresenter;
+
+void Self::Bind(const Ref<BattlePassWindow>& window) {
+  _window = window;
+  window->onBuyDay.Add(this, &Self::ShowBuyDayWindow);
+  window->onBuyPrem.Add(this, &Self::BuyPremiumPass);
+  _days.Init(window->battlePassDaysListWidget->carouselView, {this, &Self::Fill});
+  _days.On(&BattlePassDayItem::onClaimRewardClicked,
+           {this, [this](const Day& day) { OnRewardClick(day, RewardTrack::Normal); }});
+  _days.On(&BattlePassDayItem::onClaimPremRewardClicked,
+           {this, [this](const Day& day) { OnRewardClick(day, RewardTrack::Prem); }});
+  _days.Show(LoadDays());
+  UpdateWindowState();
+  int last = int(_days.items().size()) - 1;
+  _days.ScrollTo(std::min(std::max(_battlePassManager.current()->current_day - 1, 0), last));
+}
+
+void Self::Refresh() {
+  _days.Update(LoadDays());
+  UpdateWindowState();
+}
+
+std::vector<Self::Day> Self::LoadDays() const {
+  std::vector<Day> days;
+  BattlePassPtr pass = _battlePassManager.current();
+  for (const auto& [tag, record] : pass->days) days.emplace_back(pass, tag);
+  std::ranges::stable_sort(days, {}, &Day::dayNumber);
+  return days;
+}
+
+std::vector<Self::Day> Self::DaysForSale() const {
+  std::vector<Day> days = _days.items();
+  std::erase_if(days, [&](const Day& day) { return !_battlePassManager.CanBuyDay(day.dayTag); });
+  return days;
+}
+
+void Self::UpdateWindowState() {
+  BattlePassPtr pass = _battlePassManager.current();
+  _window->SetQuestsListVisible(pass->current_day < std::ssize(pass->days));
+  _window->SetBuyDayButtonVisible(!DaysForSale().empty());
+  _window->SetBuyPremButtonInteractive(!pass->is_premium,
+                                       pass->is_premium ? "" : Day::GetPremPriceFormatted());
+}
+
+RewardSlotState Self::StateOf(const Day& day, RewardTrack track) const {
+  if (!day.isLastDay) return BattlePassDayRefresher::RefreshCommonReward(day, track);
+  return BattlePassDayRefresher::RefreshFinalReward(
+      day, track, _battlePassManager.CanClaimMainReward(track == RewardTrack::Prem));
+}
+
+void Self::Fill(BattlePassDayItem& row, const Day& day) {
+  row.Init(day, StateOf(day, RewardTrack::Normal), StateOf(day, RewardTrack::Prem));
+  row.SetSelected(day.dayType == Day::DayType::current);
+}
+
+// It goes by how things stand now: the row may be a frame behind.
+void Self::OnRewardClick(const Day& day, RewardTrack track) {
+  using enum RewardClickStrategy;
+  auto warn = [this](WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); };
+  RewardClickStrategy strategy = StateOf(day, track).strategy;
+  CustomLog::Log(Format("OnClaimCommonDayReward:: {0}", strategy));
+  switch (strategy) {
+    case Nothing:
+      return;
+    case Claim:
+      if (day.isLastDay) _battlePassManager.ClaimMainReward(track == RewardTrack::Prem);
+      return _battlePassManager.ClaimDayReward(day.dayTag, track == RewardTrack::Prem);
+    case BuyPremPass:
+      return BuyPremiumPass();
+    case BuyDay:
+      return ShowBuyDayWindow();
+    case CompleteDayWarning:
+      return warn(WarningCode::battle_pass_day_not_completed);
+    case Warning_RewardCanNotBeClaimed:
+      return warn(WarningCode::battle_pass_reward_not_available);
+    case Warning_FutureReward:
+      if (Ref<BattlePassDayItem> row = _days.CellOf(day.dayNumber - 1)) row->DayLockedShakeAnimation();
+      return warn(WarningCode::battle_pass_future_reward);
+    case Warning_AllDaysNotCompleted:
+      return warn(WarningCode::battle_pass_all_days_not_completed);
+  }
+}
+
+void Self::ShowBuyDayWindow() {
+  NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, DaysForSale());
+}
+
+}  // namespace rewards_gui

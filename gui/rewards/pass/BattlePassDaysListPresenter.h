@@ -1,0 +1,43 @@
+#pragma once
+
+#include "gui/rewards/pass/BattlePassDayItem.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace rewards_gui {
+
+class BattlePassWindow;
+
+// The days and the two buttons of the pass's window. It turns taps on rewards into claims, purchases and
+// warnings.
+class BattlePassDaysListPresenter final : public Tracked {
+ public:
+  BattlePassDaysListPresenter(IBattlePassManager& battlePassManager, IRKCommandDispatcher& dispatcher)
+      : _battlePassManager(battlePassManager), _dispatcher(dispatcher) {}
+
+  // Both need a current pass. The list begins at today.
+  void Bind(const Ref<BattlePassWindow>& window);
+  void Refresh();
+
+ private:
+  using Day = BattleBassDayViewModel;
+
+  std::vector<Day> LoadDays() const;
+  std::vector<Day> DaysForSale() const;
+  void UpdateWindowState();
+  RewardSlotState StateOf(const Day& day, RewardTrack track) const;
+  void Fill(BattlePassDayItem& row, const Day& day);
+  void OnRewardClick(const Day& day, RewardTrack track);
+  void ShowBuyDayWindow();
+  void BuyPremiumPass() { _battlePassManager.BuyPremiumPass(true); }
+
+  IBattlePassManager& _battlePassManager;
+  IRKCommandDispatcher& _dispatcher;
+  Ref<BattlePassWindow> _window;
+  Carousel<Day, BattlePassDayItem> _days;
+};
+
+}  // namespace rewards_gui

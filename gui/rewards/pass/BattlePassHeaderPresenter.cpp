@@ -1,0 +1,25 @@
+#include "gui/rewards/pass/BattlePassHeaderPresenter.h"
+
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/TimeUtils.h"
+
+namespace rewards_gui {
+
+void BattlePassHeaderPresenter::Bind(const Ref<BattlePassHeaderWidget>& widget, const RKBattlePass& pass) {
+  _battlePassHeaderWidget = widget;
+  widget->Init(pass);
+  double end = pass.started_at + pass.duration * DaysToSecMultiplier;
+  _battlePassMainTimer.Follow(_scheduler.Register(BATTLE_PASS_REMAIN_TIMER, end, pass.started_at, {}),
+                              {this, &BattlePassHeaderPresenter::SetTimerText});
+}
+
+void BattlePassHeaderPresenter::SetTimerText(double seconds) {
+  if (_battlePassHeaderWidget) _battlePassHeaderWidget->SetTimerText(TimeUtils::ToTimeString(seconds, false));
+}
+
+void BattlePassHeaderPresenter::Clear() {
+  _battlePassMainTimer.Stop();
+  _scheduler.ForceKillTimer(BATTLE_PASS_REMAIN_TIMER);
+}
+
+}  // namespace rewards_gui

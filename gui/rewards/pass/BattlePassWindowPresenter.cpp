@@ -1,0 +1,44 @@
+#include "gui/rewards/pass/BattlePassWindowPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/ISchedulerService.h"
+#include "game/goals/quests/IQuestService.h"
+#include "gui/rewards/pass/BattlePassDaysListPresenter.h"
+#include "gui/rewards/pass/BattlePassHeaderPresenter.h"
+#include "gui/rewards/pass/BattlePassQuestsListPresenter.h"
+#include "gui/rewards/pass/BattlePassWindow.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rewards_gui {
+
+BattlePassWindowPresenter::BattlePassWindowPresenter(IBattlePassManager& battlePassManager)
+    : _battlePassManager(battlePassManager),
+      _battleHeaderPresenter(IoCHelper::Instantiate<BattlePassHeaderPresenter>(TheGame::ioc())),
+      _battleDayListPresenter(IoCHelper::Instantiate<BattlePassDaysListPresenter>(TheGame::ioc())),
+      _battleQuestsListPresenter(IoCHelper::Instantiate<BattlePassQuestsListPresenter>(TheGame::ioc())) {}
+
+void BattlePassWindowPresenter::Show(bool asMessage) {
+  BattlePassPtr pass = _battlePassManager.current();
+  if (!pass) return CustomLog::LogError("BattlePassManager.current == null");
+  _battlePassId = pass->id;
+  _window = asMessage ? EnqueueMessageWindow<BattlePassWindow>(MessagePriority::battle_pass)
+                      : LoadWindow<BattlePassWindow>();
+  _battleHeaderPresenter->Bind(_window->battlePassHeaderWidget, *pass);
+  _battleDayListPresenter->Bind(_window);
+  _battleQuestsListPresenter->Bind(_window->battlePassQuestsListWidget);
+  _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
+  _window->onClosed.Add(_battleHeaderPresenter.get(), &BattlePassHeaderPresenter::Clear);
+  if (!asMessage) _window->Show();
+}
+
+// The event may tell of another pass than the current one.
+void BattlePassWindowPresenter::OnBattlePassChanged() {
+  if (!_window || _window->isClosing()) return;
+  BattlePassPtr pass = _battlePassManager.current();
+  if (!pass || pass->id != _battlePassId) return _window->Close();
+  _battleDayListPresenter->Refresh();
+  _battleQuestsListPresenter->Refresh();
+  _battleHeaderPresenter->Refresh(*pass);
+}
+
+}  // namespace rewards_gui

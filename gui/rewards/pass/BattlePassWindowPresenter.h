@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "game/rewards/IBattlePassManager.h"
+#include "gui/core/Presenter.h"
+
+namespace rewards_gui {
+
+class BattlePassDaysListPresenter;
+class BattlePassHeaderPresenter;
+class BattlePassQuestsListPresenter;
+class BattlePassWindow;
+
+// Opens the battle pass, and keeps its three parts up to date. When the pass ends, the window closes.
+class BattlePassWindowPresenter final : public Presenter {
+ public:
+  explicit BattlePassWindowPresenter(IBattlePassManager& battlePassManager);
+  // As a message it waits for its turn among the popups.
+  void Show(bool asMessage);
+
+ private:
+  void OnBattlePassChanged();
+
+  IBattlePassManager& _battlePassManager;
+  Ref<BattlePassWindow> _window;
+  std::shared_ptr<BattlePassHeaderPresenter> _battleHeaderPresenter;
+  std::shared_ptr<BattlePassDaysListPresenter> _battleDayListPresenter;
+  std::shared_ptr<BattlePassQuestsListPresenter> _battleQuestsListPresenter;
+  uint32_t _battlePassId = 0;
+};
+
+}  // namespace rewards_gui

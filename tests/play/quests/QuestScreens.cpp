@@ -1,0 +1,207 @@
+#include "game/rewards/IBattlePassManager.h"
+#include "gui/quests/bar/QuestsSideBarService.h"
+#include "gui/quests/common/QuestIconsGuiHelper.h"
+#include "gui/quests/indicator/AchievementsIndicatorService.h"
+#include "gui/quests/list/QuestsSortingHelper.h"
+#include "tests/play/quests/QuestGame.h"
+
+namespace quests_gui {
+
+namespace {
+
+using enum ResourceType;
+
+// A new player, to whom the town gives no quests.
+struct Unasked : QuestGame {
+  Unasked() : QuestGame(R"(given {"data": {"quests": {}}})") { Play("wait 1"); }
+
+  // `kind`: common, story, guild, day or task; the last two are the pass's.
+  QuestPtr GiveOne(const std::string& ident, std::string_view kind, bool isComplete, int32_t time = 1) {
+    const char* type = kind == "guild"                   ? "bounty_board"
+                       : kind == "day" || kind == "task" ? "battle_pass"
+                                                         : "task";
+    return Give(ident, Format(R"("type": "{0}", "activate_time": {1}, "stash": {{"last_update_time": {1}}},
+        "client": {{"sidebar_show": true, "story_quest": {2}}}, "rewards": [{{"item": "soft", "count": 100}}],
+        "objectives": [{{"type": "{3}", "goal": {4}}}])",
+                              type, time, kind == "story" ? "true" : "false",
+                              kind == "day" ? "collect_battle_pass_point" : "reach_level",
+                              isComplete ? 1 : 50 + time));
+  }
+};
+
+std::string Idents(const std::vector<QuestPtr>& quests) {
+  std::string idents;
+  for (const QuestPtr& quest : quests) idents += quest->ident();
+  return idents;
+}
+
+TEST_CASE_FIXTURE(Unasked, "the window lists the complete first, and keeps the story and the pass together") {
+  auto sorted = [](std::vector<QuestPtr> quests) {
+    QuestsSortingHelper::SortForWindow(quests);
+    return Idents(quests);
+  };
+  QuestPtr a = GiveOne("A", "common", true, 100), b = GiveOne("B", "story", false, 300),
+           c = GiveOne("C", "common", false, 200), d = GiveOne("D", "story", true, 50),
+           e = GiveOne("E", "guild", false, 10), f = GiveOne("F", "common", false, 250),
+           m = GiveOne("M", "day", false), p = GiveOne("P", "task", true);
+  CHECK(sorted({a, b, c, d, e, f}) == "DBAEFC");
+  CHECK(sorted({c, f, m, a, p}) == "AFPMC");
+  CHECK(sorted({m, a, p}) == "APM");
+  CHECK(sorted({c, a, p}) == "PAC");
+  Play("tap questsButton\n inspect\n drag carouselView up 500\n inspect");
+}
+
+TEST_CASE_FIXTURE(Unasked, "the side bar has the story on top, and fills a gap with the next") {
+  auto chart = [&] { return Idents(Get<QuestsSideBarService>().GetTopQuests()); };
+  Play("expect no questsButton");
+  GiveOne("E", "common", false, 3);
+  GiveOne("C", "common", false, 7);
+  GiveOne("B", "common", false, 9);
+  CHECK(chart() == "BCE");
+  GiveOne("A", "common", true, 5);
+  CHECK(chart() == "ABC");
+  GiveOne("G", "guild", false, 2);
+  GiveOne("D", "story", false, 1);
+  CHECK(chart().starts_with("DG"));
+  for (const char* ident : {"G", "A"})
+    Play(Format(R"(say xclient.quests_remove {{"data": {{"quest_id": "{0}"}}}})", ident));
+  CHECK(chart() == "DBC");
+  Play(R"(wait 4
+          inspect
+          tap backgroundImage near "Reach level 57"
+          expect QuestsWindow)");
+}
+
+TEST_CASE_FIXTURE(Unasked,
+                  "a quest pays once and leaves alone, though the list is rebuilt during its claim") {
+  GiveOne("A", "common", true, 2);
+  GiveOne("B", "common", false, 1);
+  int64_t coins = Have(soft);
+  Play(R"(tap questsButton
+          wait 1
+          trouble {"delay": 4}
+          tap selector near "Reach level 1")");
+  Get<rewards::IBattlePassManager>().battlePassChanged.Shoot(nullptr);
+  Play(R"(wait 1.5
+          expect no QuestsWindow/"Reach level 1" 0.1
+          expect QuestsWindow/"Reach level 51"
+          wait 8)");
+  CHECK(Have(soft) == coins + 100);
+}
+
+TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is about") {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"({"type": "collect_resource", "filters": {"type": ["hard"]}})", "Content/MainResources/hard"},
+      {R"({"type": "sell_item", "filters": {"ident": ["machete"]}})", "Content/Items/machete"},
+      {R"({"type": "sell_item"})", ""},
+      {R"({"type": "customer_buy_item", "filters": {"ident": ["machete"]}})", ""},
+      {R"({"type": "dungeon_run_win", "filters": {"ident": ["mall"]}})", "Content/Dungeons/Locations/mall"},
+      {R"({"type": "collect_reagent", "filters": {"ident": ["duct_tape"]}})",
+       "Content/Special_resources/duct_tape"},
+      {R"({"type": "bp_talent_node_level", "filters": {"ident": ["blade"]}})",
+       "Content/PrioritizedCache/0/Filters/blade"},
+  };
+  for (auto [objective, address] : cases)
+    CHECK(QuestIconsGuiHelper::GetObjectiveIconFullPath(FromJson<QuestObjective>(objective)) == address);
+}
+
+TEST_CASE("every quest of the town has its words and icons") {
+  QuestGame game("as veteran");
+  game.Play("wait 1");
+  for (const char* objective :
+       {R"("type": "discount")", R"("type": "surcharge")", R"("type": "change_item")",
+        R"("type": "small_talk_win")", R"("type": "hire_hero")", R"("type": "total_prestige")",
+        R"("type": "map_item_min_level", "item": "counter")",
+        R"("type": "placed_map_items", "filters": {"ident": ["fern"]})",
+        R"("type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
+        R"("type": "bp_talent_node_level", "filters": {"ident": ["blade"]})"}) {
+    game.Give("one", Format(R"("type": "task", "client": {{"sidebar_show": true, "story_quest": true}},
+        "objectives": [{{{0}, "local": true, "goal": 2, "start_value": 0}}])",
+                            objective));
+    game.Play(R"(wait 2
+                 inspect
+                 say xclient.quests_remove {"data": {"quest_id": "one"}})");
+  }
+}
+
+// ---- achievements
+
+TEST_CASE("an achievement is announced at its start, at each chunk and when it is ready") {
+  const struct {
+    std::optional<int32_t> chunkPercents;
+    bool showsStart;
+    int32_t from, to;
+    std::optional<int32_t> milestone;
+  } cases[] = {{10, false, 35, 41, 20},  {10, false, 41, 55, {}}, {10, false, 55, 100, 50},
+               {10, true, 0, 3, 1},      {10, false, 0, 3, {}},   {{}, true, 3, 150, {}},
+               {{}, false, 3, 200, 100}, {0, false, 3, 4, 0}};
+  for (const auto& row : cases) {
+    CAPTURE(&row - cases);
+    AchievementTemplate template_;
+    template_.client = {.progress_chunk_size_percents = row.chunkPercents,
+                        .show_progress_start = row.showsStart};
+    AchievementWrapper achievement{template_, 200, row.to,
+                                   row.to == 200 ? AchievementStatus::Ready : AchievementStatus::Active};
+    CHECK(AchievementsIndicatorService::ReachedMilestone(achievement, row.from) == row.milestone);
+  }
+}
+
+TEST_CASE("milestones wait for the shop's screen, and only the newest of each comes") {
+  QuestGame game("as veteran");
+  game.Play(R"(tap questsButton
+    say xclient.achievements_update {"ident": "cottage_industry", "progress": 260}
+    say xclient.achievements_update {"ident": "roaring_trade", "progress": 750}
+    say xclient.achievements_update {"ident": "cottage_industry", "progress": 380}
+    wait 1
+    expect no AchievementIndicatorView
+    trouble {"delay": 8}
+    tap closeButton
+    expect AchievementIndicatorView/"Roaring Trade"
+    expect AchievementIndicatorView/"380/500" 4
+    expect no AchievementIndicatorView 4)");
+}
+
+// ---- the pass and the calendar
+
+TEST_CASE("a pass that ends under its open window closes it") {
+  QuestGame game("as veteran", "pass");
+  game.Play(R"(allow "prem"
+    allow "day offer"
+    allow "day product"
+    tap backgroundImage near "pass points"
+    jump 2d
+    expect "Today's tasks 0/3"
+    until buyDayButton
+    wait 3
+    shot third_day
+    tap normalReward near "Day 3"
+    expect "Finish this day's tasks first"
+    tap buyDayButton
+    shot for_sale
+    jump 5d
+    expect no BattlePassWindow 5
+    expect no BattlePassBuyDayWindow)");
+  CHECK(game.Get<rewards::IBattlePassManager>().current()->id == 2);
+}
+
+TEST_CASE("a missed day of the calendar doesn't count as today's, and closing claims the rest") {
+  QuestGame game("as veteran\n given {\"data\": {\"dailyBonusComes\": true}}");
+  game.Play(
+      "until DailyBonusWindow\n restart 1d\n until DailyBonusWindow\n restart 1d\n until DailyBonusWindow");
+  int64_t coins = game.Have(soft), scrolls = game.Have(scroll), gems = game.Have(hard);
+  game.Play(R"(expect "Days claimed: 2"
+    tap NormalDailyRewardCarouselItem near "Day 1"
+    tap commitButton
+    tap NormalDailyRewardCarouselItem near normalCarouselView/"500"
+    expect "Days claimed: 2"
+    tap closeButton)");
+  game.TakeRewards();
+  game.Reconnect();
+  game.Play("wait 3\n expect no DailyBonusWindow");
+  CHECK(std::tuple(game.Have(soft) - coins, game.Have(scroll) - scrolls, game.Have(hard) - gems) ==
+        std::tuple(500, 2, 5));
+}
+
+}  // namespace
+
+}  // namespace quests_gui
