@@ -12,6 +12,7 @@
 #include "game/chat/IChatManager.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
+#include "game/customers/interactions/IArcadeManager.h"
 #include "game/customisation/CustomisationItem.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/data/shop/IMapItemLibrary.h"
@@ -30,6 +31,7 @@
 #include "game/player/IUserInfoService.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/workers/IWorkerService.h"
+#include "game/shell/IShellGameManager.h"
 #include "game/town/ITownBuildingsService.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -222,6 +224,11 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       return HasEmptyPerkSlot(notification);
     case Building:
       return HoldsSomebodyBack(name);
+    case EnoughArcadeTokensToPlay: {
+      LazyInjection<shell::IShellGameManager> shells;
+      return shells && LazyInjection<customers::IArcadeManager>()->HasArcadesOnMap() &&
+             (shells->HasStartedGame() || shells->HasTokensToPlay());
+    }
     case AdOfferForHard: {
       LazyInjection<ads::IAdManager> ads;
       return !name.empty() && ads && ads->CanShowAdOffer();
@@ -233,10 +240,6 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
     case ChampionsReadyToRankUp:
     case WorkerBuildingCap:
     case DontLocalSave:
-      return false;
-
-    // Still to come, each with its feature.
-    case EnoughArcadeTokensToPlay:
       return false;
   }
   return false;

@@ -5,10 +5,14 @@
 #include "core/storage/IWritableStorage.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/heroes/ICharacterManager.h"
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 #include "gui/common/notifications/INotificationManager.h"
+#include "gui/common/notifications/NotificationChecks.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
+#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 namespace gui {
@@ -107,6 +111,39 @@ TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also aft
   Play("wait 3");
   CHECK(button->interactable());
   CHECK_FALSE(lamp->locked());
+}
+
+TEST_CASE("badges of dungeons, heroes and buildings hold only while there is something to do") {
+  demo::PlayedGame game("as veteran");
+  game.Play("wait 1");
+  dungeons::DungeonPtr mall = game.Get<dungeons::IDungeonManager>().GetDungeon("mall");
+  dungeons::DungeonRoom& room = *mall->rooms().begin()->value;
+  const std::string roomKey = Format("city.dungeon.mall.{0}.{1}", room.group(), room.ident()),
+                    groupKey = Format("city.dungeon.{0}.mall", room.group());
+  heroes::Hero& hero = *game.Get<heroes::ICharacterManager>().heroes().front();
+  const std::string perkKey = Format("characters.Character.{0}.perk", hero.uid());
+  hero.SetPerks({{.slot = 0}});
+
+  const std::tuple<Check, std::string, bool> cases[] = {
+      {Check::DungeonRoom, roomKey, true},
+      {Check::DungeonRoom, "city.dungeon.mall." + room.ident(), false},
+      {Check::Dungeon, groupKey, true},
+      {Check::Dungeon, "city.dungeon." + room.group(), false},
+      {Check::Run, "city.run.987", false},
+      {Check::CanMakeRunNow, "general.ready_for_run", true},
+      {Check::CanAnyCharacterMakeRunNow, "general.characters_ready_for_run", true},
+      {Check::HasFreePerkSlot, perkKey, true},
+      {Check::HasFreePerkSlot, "characters.Character.x.perk", false},
+      {Check::HasFreePerkSlot, "characters.Character.987.perk", false},
+      {Check::Building, "bubble_city.building.castle", false}};
+  for (const auto& [check, key, isActual] : cases)
+    CHECK_MESSAGE(NotificationChecks().IsActual({check, key}) == isActual, key);
+
+  for (const auto& [name, each] : mall->rooms()) each->SetStatus(LockStatus::closed);
+  hero.SetPerks({});
+  CHECK_FALSE(NotificationChecks().IsActual({Check::DungeonRoom, roomKey}));
+  CHECK_FALSE(NotificationChecks().IsActual({Check::Dungeon, groupKey}));
+  CHECK_FALSE(NotificationChecks().IsActual({Check::HasFreePerkSlot, perkKey}));
 }
 
 }  // namespace

@@ -105,18 +105,19 @@ TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is abou
     CHECK(QuestIconsGuiHelper::GetObjectiveIconFullPath(FromJson<QuestObjective>(objective)) == address);
 }
 
-TEST_CASE("every quest of the town has its words and icons") {
+TEST_CASE("objectives of the town's kinds have their words and icons") {
   QuestGame game("as veteran");
   game.Play("wait 1");
   for (const char* objective :
-       {R"("type": "discount")", R"("type": "surcharge")", R"("type": "change_item")",
-        R"("type": "small_talk_win")", R"("type": "hire_hero")", R"("type": "total_prestige")",
+       {R"("local": true, "type": "discount")", R"("local": true, "type": "surcharge")",
+        R"("local": true, "type": "change_item")", R"("local": true, "type": "small_talk_win")",
+        R"("type": "hire_hero")", R"("type": "total_prestige", "goal": 99999)",
         R"("type": "map_item_min_level", "item": "counter")",
         R"("type": "placed_map_items", "filters": {"ident": ["fern"]})",
-        R"("type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
+        R"("local": true, "type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
         R"("type": "bp_talent_node_level", "filters": {"ident": ["blade"]})"}) {
     game.Give("one", Format(R"("type": "task", "client": {{"sidebar_show": true, "story_quest": true}},
-        "objectives": [{{{0}, "local": true, "goal": 2, "start_value": 0}}])",
+        "objectives": [{{"goal": 4, {0}}}])",
                             objective));
     game.Play(R"(wait 2
                  inspect
