@@ -15,6 +15,7 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/scenes/PermanentSceneObjects.h"
+#include "core/settings/LocalUserSettings.h"
 #include "core/start/SplashScreen.h"
 #include "demo/keep/Reporter.h"
 #include "engine/assets/Assets.h"
@@ -29,6 +30,8 @@
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
+#include "social_sdk/ProviderType.h"
+#include "social_sdk/common/KinswaySettings.h"
 
 namespace app {
 namespace {
@@ -57,6 +60,7 @@ Client::Client(Wish wish) : _wish(std::move(wish)) {
   TheConsole().onLine.Add(this, &Client::Hear);
   if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
   if (_wish.isNew) ThePreferences().DeleteAll();
+  PrepareLogin(_wish);
   NameServices();
   NameComponents();
   TheAssets().AddGeneratedFolder("Content/");
@@ -69,6 +73,18 @@ Client::Client(Wish wish) : _wish(std::move(wish)) {
 }
 
 Client::~Client() = default;
+
+void Client::PrepareLogin(const Wish& wish) {
+  core::UserLocalIntSetting provider = core::LocalUserSettings().socialProvider;
+  if (!wish.choosesLogin && provider.value() < 1) {
+    provider.SetValue(int32_t(social_sdk::ProviderType::Guest));
+    provider.Save();
+  }
+  // The token that a guest signs with is the publisher's. The town checks no signature.
+  social_sdk::KinswaySettings::Conf sdk = social_sdk::KinswaySettings::config();
+  if (!wish.town.empty() && sdk.guest.clientToken.empty()) sdk.guest.clientToken = "any";
+  social_sdk::KinswaySettings::SetConfig(std::move(sdk));
+}
 
 void Client::Start() {
   _progress = std::make_unique<StartProgress>();

@@ -33,6 +33,7 @@ class Client final : public Tracked {
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
     bool isNew = false;             // the device forgets what it knows of the player
+    bool choosesLogin = false;      // on a new device the player is asked for his login; else he is a guest
     Sight sight = Sight::window;
     bool log = false;    // the whole log in the terminal, else only what the player may want to know
     bool quiet = false;  // not even that
@@ -42,6 +43,9 @@ class Client final : public Tracked {
 
   // Until the end. False when a trial run went wrong.
   bool Run();
+
+  // What the login needs of a device that plays as wished; its constructor sees to that.
+  static void PrepareLogin(const Wish& wish);
 
   // For whoever runs the frames himself.
   void Start();

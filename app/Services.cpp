@@ -39,6 +39,7 @@
 #include "game/guild/GuildServices.h"
 #include "game/heroes/HeroServices.h"
 #include "game/inventory/InventoryServices.h"
+#include "game/login/LoginServices.h"
 #include "game/outposts/OutpostServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/player/PlayerServices.h"
@@ -79,6 +80,7 @@ void RegisterServices(core::IIoC& ioc) {
   core::FPSTargetingSystemServiceInitializer().RegisterServices(ioc);
   core::SceneControllerInstaller().RegisterServices(ioc);
   core::StartServices().RegisterServices(ioc);
+  login::LoginServices().RegisterServices(ioc);
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
   ioc.Register<external::IExternalSdkInitializer, external::NoExternalSdks>();

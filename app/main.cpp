@@ -62,7 +62,8 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  if (wish.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
+  wish.choosesLogin = !wish.seconds && engine::GameWindow::hasDisplay();  // only then somebody can answer
+  if (wish.isNew && !read.tour.empty()) return std::nullopt;              // a tour says itself how it begins
   return read;
 }
 

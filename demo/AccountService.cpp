@@ -14,6 +14,7 @@ Json Refusal(int32_t code, const char* message) {
 
 AccountService::Handler AccountService::HandlerOf(std::string_view path) {
   if (path == "/v3/auth") return &AccountService::LogIn;
+  if (path == "/social/merge") return &AccountService::Merge;
   if (path == "/api/platform/push_token_changed") return &AccountService::TakePushToken;
   if (path == "/api/auth/access_token") return &AccountService::RenewAccessToken;
   if (path == "/v3/profile/get" || path == "/v3/profile/get_ext") return &AccountService::FindProfiles;
@@ -29,7 +30,8 @@ std::optional<Json> AccountService::Answer(const engine::HttpCall& call) {
   if (!handler) return std::nullopt;
   bool isKnown =
       http::HttpUtils::ParseQueryStringToDictionary(call.target)["sid"] == session()["sid"].AsText();
-  if (!isKnown && handler != &AccountService::LogIn) return Refusal(401, "no such session");
+  if (!isKnown && handler != &AccountService::LogIn && handler != &AccountService::Merge)
+    return Refusal(401, "no such session");
   try {
     return (this->*handler)(call.body.empty() ? Json() : Json::Parse(call.body));
   } catch (const JsonError&) {
@@ -45,9 +47,31 @@ Json AccountService::LogIn(const Json& body) {
     session.Member("application").Member("provider").Member("id") = body["provider"];
     session.Member("user").Member("provider") = body["provider"];
   }
+  if (_taken.isObject()) {
+    for (Json* user : {&session.Member("user"), &login.Member("social").Member("user")})
+      user->Member("id") = _taken["user_id"];
+    for (const auto& [key, value] : _taken.members()) login.Member("project").Member(key) = value;
+  }
   if (body["push_token"].isText()) TakePushToken(body);
   session.Member("push_token") = _pushToken;
   return login;
+}
+
+// A login that has no account is linked to his. With one he must choose, once.
+Json AccountService::Merge(const Json& body) {
+  if (body["request_auth"] != session()["request_auth"])
+    return Json::Object{{"merge_result", "error"}, {"error", "no such session"}};
+  const Json& login = body["auth_params"][0];
+  const Json& other = _others[login["code"].AsText()];
+  const std::string& ownId = session()["user"]["id"].AsText();
+  if (other.isNull() || other == _taken || body["mainacc"] == Json(ownId))
+    return Json::Object{{"merge_result", "success"}};
+  if (body["mainacc"].isNull())
+    return Json::Object{{"merge_result", "conflict"},
+                        {"userlist", Json::Object{{ownId, _own}, {other["user_id"].AsText(), other}}},
+                        {"auth_params", body["auth_params"]}};
+  _taken = other;
+  return Json::Object{{"merge_result", "auth"}, {"auth_response", LogIn(login)}};
 }
 
 Json AccountService::TakePushToken(const Json& body) {

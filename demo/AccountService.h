@@ -9,11 +9,13 @@
 namespace demo {
 
 // The backend of the social SDK. It has one player, believes whoever logs in to be him, and keeps nothing
-// beyond this run.
+// beyond this run. When he takes another account, his shop goes with him.
 class AccountService {
  public:
   // What a login is answered with.
   void SetLogin(Json login) { _login = std::move(login); }
+  // What a merge shows of his own account, and of those that other logins have, by their codes.
+  void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
   // None when the path isn't one of its own.
   std::optional<Json> Answer(const engine::HttpCall& call);
 
@@ -23,6 +25,7 @@ class AccountService {
   const Json& session() const { return _login["social"]["auth"]; }
 
   Json LogIn(const Json& body);
+  Json Merge(const Json& body);
   Json TakePushToken(const Json& body);
   Json RenewAccessToken(const Json& body);
   Json FindProfiles(const Json& body);
@@ -32,6 +35,8 @@ class AccountService {
   Json UpdatePayment(const Json& body);
 
   Json _login, _pushToken;
+  Json _own, _others;
+  Json _taken;             // the other account, once he has chosen it
   Json::Object _payloads;  // by id
   Json::Object _payments;  // their products, by the number of the transaction
 };

@@ -2,6 +2,7 @@
 
 #include "demo/ClientLine.h"
 #include "demo/WebSocketPeer.h"
+#include "libs/base/Clock.h"
 #include "libs/utils/ITickProvider.h"
 #include "libs/wprotocol/DefaultCommands.h"
 #include "libs/wprotocol/SystemConnectionSettings.h"
@@ -17,6 +18,7 @@ Town::Town(utils::ITickProvider& ticks, Settings settings)
   AddCommandsForServer(_mapper);
   AddGameCommandsForServer(_mapper);
   ticks.OnTick.Add(this, &Town::Tick);
+  _hall.onGiven.Add(this, &Town::Publish);
   Publish();
 }
 
@@ -24,6 +26,13 @@ void Town::Publish() {
   std::lock_guard guard(_lock);
   _web = _hall.data().web;
   _accounts.SetLogin(_hall.data().login);
+  const Json* player = _hall.shop().sync.Find("xclient.sync.player");
+  if (!player) player = _hall.data().sync.Find("xclient.sync.player");
+  const Json* others = _hall.data().data.Find("otherAccounts");
+  _accounts.SetAccounts(Json::Object{{"nickname", _hall.data().login["social"]["auth"]["user"]["name"]},
+                                     {"level", player ? (*player)["level"] : Json()},
+                                     {"last_visit", TheClock().utcNow()}},
+                        others ? *others : Json());
 }
 
 engine::HttpReply Town::Answer(const engine::HttpCall& call) {

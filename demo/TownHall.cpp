@@ -46,6 +46,7 @@ void TownHall::ReadFiles() {
 void TownHall::Give(DataFile file) {
   _data.Overlay(file);
   _given.push_back(std::move(file));
+  onGiven.Raise();
 }
 
 // ---- answering

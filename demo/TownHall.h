@@ -35,6 +35,7 @@ class TownHall {
   void ReadFiles();
   // Lays something in the form of the town's files over them, from now on.
   void Give(DataFile file);
+  Event<> onGiven;
 
   // All answers to a command; none when nobody has written any.
   std::vector<Answer> AnswersTo(const RKMessage& command);

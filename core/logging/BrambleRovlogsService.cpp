@@ -1,6 +1,7 @@
 #include "core/logging/BrambleRovlogsService.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/logging/RovlogHelper.h"
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/assets/Assets.h"
@@ -97,7 +98,7 @@ std::string BrambleRovlogsService::PopulateLog(std::string_view sourceLog, Field
   Ref<IStatAccount> account = _account.instance();
   Ref<IGameController> session = _session.instance();
   fields.Set("device", engine::TheDevice().deviceModel);
-  fields.Set("deviceId", engine::TheDevice().deviceId);
+  fields.Set("deviceId", RovlogHelper::DeviceTag());
   if (account) {
     fields.Set("sessionId", std::to_string(account->sessionId()));
     fields.Set("uid", account->stringUserId());

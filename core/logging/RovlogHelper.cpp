@@ -2,6 +2,8 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/logging/IBrambleRovlogsService.h"
+#include "engine/device/Device.h"
+#include "engine/device/Digests.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -40,6 +42,8 @@ void RovlogHelper::ListenToErrors() {
   CustomLog::onRemoteError().Add(&TheState(), &State::OnRemoteError);
   CustomLog::onException().Add(&TheState(), &State::OnException);
 }
+
+std::string RovlogHelper::DeviceTag() { return Sha256("log of " + TheDevice().deviceId).substr(0, 16); }
 
 void RovlogHelper::StartConnection(bool isHard) {
   TheState().connectionSteps.Clear();

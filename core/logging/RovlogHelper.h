@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <string_view>
 
 namespace core {
@@ -13,6 +14,10 @@ class RovlogHelper {
   // From now on the errors that CustomLog marks, and exceptions, reach the main container's remote log
   // service. The first of them brings it to life.
   static void ListenToErrors();
+
+  // Tells this device from others in a log. Its id must never stand there: whoever has it can log in as its
+  // guest.
+  static std::string DeviceTag();
 
   // A new attempt begins; the steps of the last one are forgotten.
   static void StartConnection(bool isHard);

@@ -27,7 +27,7 @@ std::string Page(std::string_view domain, std::string_view path) {
 std::string PolicyUrl() { return Page(http::makerDomains[0], "/en/privacy-policy"); }
 std::string AgreementUrl() { return Page(http::makerDomains[0], "/en/user-agreement"); }
 
-// An answer that can't be understood spares him the question for this once.
+// Only a clear no spares him the question: the login tells the backend that he has agreed.
 bool IsConsentNeeded(const std::string& body) {
   try {
     const Json answer = Json::Parse(body);
@@ -39,7 +39,7 @@ bool IsConsentNeeded(const std::string& body) {
     return needed->AsBool();
   } catch (const Error& error) {
     CustomLog::LogException(error);
-    return false;
+    return true;
   }
 }
 

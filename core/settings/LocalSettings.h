@@ -54,8 +54,7 @@ struct ServerSettings : engine::SettingsAsset {
 
 // The servers that it begins with: the asset "Settings/LocalServerSettings". A login may name others.
 struct LocalServerSettings : engine::SettingsAsset {
-  std::string current;      // "prod", "pre" or "qa"
-  std::string accountHost;  // who asks for it may log in
+  std::string current;  // "prod", "pre" or "qa"
   std::string sandbox;
   std::string clientType;
   std::string someExtra;           // a fixed text that the back ends expect of every client
@@ -68,9 +67,9 @@ struct LocalServerSettings : engine::SettingsAsset {
 
   int32_t debug = 0;
   int32_t vexaProjectId = 0, vexaAppId = 0, vexaAndroidAppId = 0, vexaAppleIdAppId = 0;
-  FIELDS(current, accountHost, sandbox, clientType, someExtra, allowPlainSockets, fileServer, staticHost,
-         avatarUploadHost, avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId,
-         vexaAppId, vexaAndroidAppId, vexaAppleIdAppId)
+  FIELDS(current, sandbox, clientType, someExtra, allowPlainSockets, fileServer, staticHost, avatarUploadHost,
+         avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId, vexaAppId,
+         vexaAndroidAppId, vexaAppleIdAppId)
 
   // All but its sandboxes.
   void FillConfigurationParams(const ServerConfiguration& configuration);

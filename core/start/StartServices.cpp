@@ -1,7 +1,7 @@
 #include "core/start/StartServices.h"
 
 #include "core/container/IIoC.h"
-#include "core/login/GuestLogin.h"
+#include "core/login/IKinswayConnect.h"
 #include "core/platform/GDPRService.h"
 #include "core/settings/Settings.h"
 #include "core/start/GameConnection.h"
@@ -21,7 +21,6 @@ void StartServices::RegisterServices(IIoC& ioc) {
   ioc.RegisterAs<ILogSettings, ISettings>();
   ioc.Register<IServerConfig, ServerConfig>();
 
-  ioc.Register<IKinswayConnect, GuestLogin>();
   ioc.RegisterAs<IStatAccount, IKinswayConnect>();
 
   ioc.Register<ISplashScreenHelper, SplashScreen>();

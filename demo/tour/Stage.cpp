@@ -4,9 +4,11 @@
 #include <thread>
 
 #include "app/Client.h"
+#include "core/native/NativeDialog.h"
 #include "demo/Town.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
+#include "engine/device/services/GamesSignIn.h"
 #include "engine/net/HttpWorker.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/FrameLoop.h"
@@ -30,6 +32,25 @@ void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<d
 
 }  // namespace
 
+// In place of the desktop's, which would stop the game.
+class Stage::Dialogs final : public core::IDialogContext, public Tracked {
+ public:
+  void Show(const core::NativeDialogParams& params, Answer answer) override {
+    _buttons = {params.PositiveButtonTitle, params.NeutralButtonTitle, params.NegativeButtonTitle};
+    _answer = std::move(answer);
+  }
+  bool Press(const std::string& title) {
+    auto button = std::ranges::find(_buttons, title);
+    if (!_answer || button == _buttons.end()) return false;
+    std::exchange(_answer, {})(core::NativeButtonType(button - _buttons.begin()));
+    return true;
+  }
+
+ private:
+  std::vector<std::string> _buttons;
+  Answer _answer;
+};
+
 Stage::Stage(Wish wish) : _wish(std::move(wish)) { Begin(FirstMorning, true); }
 Stage::~Stage() = default;
 
@@ -39,6 +60,10 @@ void Stage::Begin(double utc, bool isFirst) {
   TheDevice().language = SystemLanguage::English;
   TheDevice().preferredLocales.clear();
   TheConsole().onLine.Add(this, &Stage::Hear);
+  SetPhone(_wish.phone);
+  auto dialogs = std::make_unique<Dialogs>();
+  _dialogs = dialogs.get();
+  core::NativeDialogHelper::SetContext(std::move(dialogs));
 
   _ticks = std::make_unique<SimpleTickProvider>();
   TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
@@ -54,8 +79,11 @@ void Stage::Begin(double utc, bool isFirst) {
   Sight sight = _wish.shown == Shown::never     ? Sight::none
                 : _wish.shown == Shown::atShots ? Sight::memory
                                                 : Sight::window;
-  _client = std::make_unique<app::Client>(
-      app::Client::Wish{.town = _town->address(), .sight = sight, .log = _wish.log, .quiet = true});
+  _client = std::make_unique<app::Client>(app::Client::Wish{.town = _town->address(),
+                                                            .choosesLogin = _wish.phone.isNew,
+                                                            .sight = sight,
+                                                            .log = _wish.log,
+                                                            .quiet = true});
   if (_wish.shown != Shown::inWindow) SetScreen(_wish.width, _wish.height);
   ThePicture().skipsFrames = _wish.shown != Shown::inWindow;
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &Stage::EndFrame);
@@ -90,6 +118,14 @@ void Stage::SetScreen(int width, int height) {
   TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
   TheScreen().SetSize(width, height);
 }
+
+void Stage::SetPhone(Phone phone) {
+  _wish.phone = std::move(phone);
+  TheGamesSignIn().serverCode = _wish.phone.playGames;
+  TheGamesSignIn().status = _wish.phone.playGames.empty() ? SignInStatus::Canceled : SignInStatus::Success;
+}
+
+bool Stage::AnswerDialog(const std::string& button) { return _dialogs->Press(button); }
 
 bool Stage::Shoot(const std::string& file) {
   bool skipped = std::exchange(ThePicture().skipsFrames, false);

@@ -7,6 +7,7 @@
 
 #include "demo/DataFile.h"
 #include "libs/base/Event.h"
+#include "libs/base/Records.h"
 
 namespace app {
 class Client;
@@ -31,7 +32,13 @@ class Town;
 class Stage final : public Tracked {
  public:
   enum class Shown { never, atShots, inWindow };
+  struct Phone {
+    bool isNew = false;     // the game has never run on it: the player is asked for his login
+    std::string playGames;  // the code of the account that he signs in with there; empty: he doesn't
+    FIELDS(isNew, playGames)
+  };
   struct Wish {
+    Phone phone;
     std::string as;               // the saved shop to begin from: demo/saves/NAME/; empty: a new player
     std::vector<DataFile> given;  // laid over the town's files
     Shown shown = Shown::never;
@@ -56,6 +63,9 @@ class Stage final : public Tracked {
   // Ends client and town with all static state, and starts both again on the files that they left.
   void Restart(double secondsAway = 0);
   void SetScreen(int width, int height);
+  void SetPhone(Phone phone);
+  // Presses a button of the phone's own dialog. False when there is no such dialog or button.
+  bool AnswerDialog(const std::string& button);
   // Takes a frame. False when nothing can be drawn here.
   bool Shoot(const std::string& file);
 
@@ -67,6 +77,7 @@ class Stage final : public Tracked {
   std::vector<std::string> errors;  // of the log
 
  private:
+  class Dialogs;
   void Begin(double utc, bool isFirst);
   void End();
   void EndFrame();
@@ -78,6 +89,7 @@ class Stage final : public Tracked {
   std::unique_ptr<SimpleTickProvider> _ticks;
   std::unique_ptr<Town> _town;
   std::unique_ptr<app::Client> _client;
+  Ref<Dialogs> _dialogs;
   double _machineAhead = 0;  // of the game's clock
 };
 

@@ -130,6 +130,7 @@ void Tour::Do(std::string_view step) {
       {"as", &Tour::As},
       {"seed", &Tour::Seed},
       {"screen", &Tour::SetScreen},
+      {"phone", &Tour::SetPhone},
       {"launch", &Tour::Launch},
       {"allow", &Tour::Allow},
       {"tap", &Tour::Tap, move},
@@ -139,6 +140,7 @@ void Tour::Do(std::string_view step) {
       {"pinch", &Tour::Pinch, move},
       {"type", &Tour::Type, move},
       {"key", &Tour::Press, move},
+      {"answer", &Tour::Answer, move},
       {"wait", &Tour::Wait},
       {"jump", &Tour::Jump, move},
       {"until", &Tour::Until},
@@ -223,6 +225,11 @@ void Tour::SetScreen(Words& words) {
   if (_stage) _stage->Frame();
 }
 
+void Tour::SetPhone(Words& words) {
+  _wish.stage.phone = FromJson<Stage::Phone>(words.Value());
+  if (_stage) _stage->SetPhone(_wish.stage.phone);
+}
+
 void Tour::Launch(Words&) {
   if (_stage) Fail("The game runs already");
   _stage = std::make_unique<Stage>(_wish.stage);
@@ -282,6 +289,12 @@ void Tour::Press(Words& words) {
   std::optional<Key> key = name == "back" ? Key::escape : ParseEnum<Key>(name);
   if (!key) Fail("There is no such key. These are: back enter backspace tab space left right up down");
   for (int times = words.empty() ? 1 : words.Whole("how often"); times > 0; --times) Hand().Press(*key);
+}
+
+void Tour::Answer(Words& words) {
+  std::string button = words.Text("the title of a button");
+  if (!stage().Until([&] { return _stage->AnswerDialog(button); }, TapPatience))
+    Fail("The phone shows no dialog with this button");
 }
 
 // ---- time

@@ -72,6 +72,7 @@ class Tour {
   void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
   void Open(Words& words), Given(Words& words), Wander(Words& words);
+  void SetPhone(Words& words), Answer(Words& words);
   void Move(Words& words, bool flings);
 
   Wish _wish;

@@ -9,6 +9,9 @@
 #include "game/player/IFeatureManager.h"
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 #include "gui/common/locks/UnlockableFeaturePresentersContainer.h"
+#include "gui/common/login/LoginButtonFormatting.h"
+#include "gui/common/login/MergeAccountsPresenter.h"
+#include "gui/common/login/MergeAccountsWindow.h"
 #include "gui/common/notifications/NotificationChecks.h"
 #include "gui/common/notifications/NotificationManager.h"
 #include "gui/common/notifications/NotificationView.h"
@@ -26,12 +29,14 @@ void CommonGuiServices::RegisterServices(IIoC& ioc) {
 
 void ListCommonGuiSubscribers(SubscriberList& list) {
   list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
+  list.OnDemand<MergeAccountsPresenter>();
   list.OnDemand<NotificationManager>();
   list.OnDemand<NotificationsPresenter>();
   list.AtStart<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
 }
 
 void ListCommonGuiComponents(ComponentList& list) {
+  list.Add<MergeAccountsWindow, MergeAccountWidget, LoginButtonFormatting>();
   list.Add<NotificationView, CraftSlotsNotificationView, NumberNotificationView,
            NotificationsViewPriorityController>();
   list.Add<UnlockableFeatureButtonInteractive, UnlockableFeatureSceneObject, UnlockableFeatureProxyButton>();

@@ -13,7 +13,7 @@ bool IsSecret(std::string_view name) {
   if (has("auth") && (!has("author") || has("authoriz"))) return true;
   if (has("token") && (!has("tokens") || has("access") || has("refresh"))) return true;
   for (std::string_view part :
-       {"passw", "secret", "signature", "credential", "receipt", "session_id", "sessionid"})
+       {"passw", "secret", "signature", "credential", "receipt", "session_id", "sessionid", "device_id"})
     if (has(part)) return true;
   return small == "sid" || small == "sig";
 }

@@ -5,6 +5,7 @@
 #include <mutex>
 #include <optional>
 
+#include "app/Client.h"
 #include "app/Services.h"
 #include "core/CoreComponents.h"
 #include "core/container/IIoC.h"
@@ -27,6 +28,7 @@
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/MemoryLogHandler.h"
 #include "libs/utils/ITickProvider.h"
+#include "social_sdk/device/DeviceHelper.h"
 #include "tests/engine/net/Waiting.h"
 
 using namespace core;
@@ -39,6 +41,7 @@ struct Client {
     app::NameServices();
     ListCoreComponents(engine::TheComponentList());
     BuildTown();
+    app::Client::PrepareLogin({.town = town->address()});
     engine::TheScenes().Load("BootScene");
   }
   void BuildTown() {
@@ -86,10 +89,11 @@ TEST_CASE("a login leaves none of its secrets on the console, in the memory log 
   data.Write("login.json", ReplaceAll(login, "guest-1001", secret));
 
   std::mutex lock;
-  std::string reported;
+  std::string reported, remoteLog;
   engine::HttpServer makers([&](const engine::HttpCall& call) {
     std::lock_guard guard(lock);
     reported += call.target + " " + call.body + "\n";
+    if (call.target.starts_with("/addlog")) remoteLog += call.body;
     return engine::HttpReply{.body = R"({"status":"success","id":"1"})"};
   });
   auto hasReported = [&](const char* text) {
@@ -109,8 +113,12 @@ TEST_CASE("a login leaves none of its secrets on the console, in the memory log 
   std::lock_guard guard(lock);
   for (const std::string& log : {shown, CustomLog::memoryLogHandler().GetFullLogTxt(), reported}) {
     CHECK(log.find("RECEIVED [xclient.sync.end]") != std::string::npos);
-    CHECK(log.find(secret) == std::string::npos);
+    for (const std::string& hidden :
+         {secret, std::string("session-1001"), social_sdk::DeviceHelper::deviceIdObfuscated()})
+      CHECK(log.find(hidden) == std::string::npos);
   }
+  // The statistics alone are told the device's id.
+  CHECK((shown + remoteLog).find(engine::TheDevice().deviceId) == std::string::npos);
 }
 
 }  // namespace

@@ -16,7 +16,6 @@
 #include "core/container/TheGame.h"
 #include "core/filesync/IResourceSyncSystem.h"
 #include "core/localisation/ChangeLocaleTrigger.h"
-#include "core/login/IKinswayConnect.h"
 #include "core/loop/CoroutineServices.h"
 #include "core/loop/HomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
@@ -41,6 +40,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/MainThread.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
+#include "tests/support/NoLogin.h"
 
 namespace core {
 
@@ -62,7 +62,7 @@ struct Stations : Tracked {
   }
 };
 
-struct FakeLogin final : IKinswayConnect {
+struct FakeLogin final : NoLogin {
   explicit FakeLogin(Stations& stations) : stations(stations) {
     for (auto [name, id] : {std::pair("Game", "game"), {"Chat", "chat"}})
       data.backends.Set(name, {"wss://front.test", id});
@@ -75,20 +75,11 @@ struct FakeLogin final : IKinswayConnect {
   uint32_t sessionId() const override { return 8; }
   std::string stringUserId() const override { return std::to_string(id); }
   int64_t userId() const override { return id; }
-  double regDate() const override { return 0; }
   std::string extUserId() const override { return "ext"; }
-  social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
   PlatformLoginState platformLoginState() const override { return loginState; }
   std::string serverInstance() const override { return "test"; }
-  int32_t instanceId() const override { return 0; }
-  Ref<account::IBrambleManager> manager() const override { return {}; }
-  QuorlithVexaProjectData* projectData() const override { return nullptr; }
-  void RegisterPushToken(std::string) override {}
-  void Merge() override {}
-  void ReLogin() override {}
-  void SaveLoginAsGuest() override {}
+  using NoLogin::Merge;
   void Merge(const Variant& variant) override { stations.passed += "merge:" + variant.UserId + " "; }
-  bool needRelogin() const override { return false; }
 
   Stations& stations;
   QuorlithVexaProjectData data;

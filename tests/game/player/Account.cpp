@@ -1,12 +1,12 @@
 #include <doctest/doctest.h>
 
-#include "core/login/GuestLogin.h"
 #include "core/settings/Settings.h"
 #include "core/start/SplashScreen.h"
 #include "game/player/IUserInfoService.h"
 #include "game/player/account/AppUpdateService.h"
 #include "game/player/account/InactiveUserVisualHelper.h"
 #include "tests/game/player/Shopkeeper.h"
+#include "tests/support/NoLogin.h"
 
 using namespace player;
 
@@ -16,7 +16,7 @@ namespace {
 struct Fixture : Shopkeeper {
   Fixture() {
     ioc.Register<ISettings, Settings>();
-    ioc.Register<IKinswayConnect, GuestLogin>();
+    ioc.Register<IKinswayConnect, NoLogin>();
     ioc.Register<ISplashScreenHelper, SplashScreen>();
     Sync();
   }

@@ -1,0 +1,342 @@
+#include "game/login/KinswayConnect.h"
+
+#include "core/application/ApplicationHoldService.h"
+#include "core/logging/RovlogHelper.h"
+#include "core/platform/IGDPRService.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "core/settings/ISettings.h"
+#include "core/statistics/GameEventsStatFlow.h"
+#include "core/statistics/IBrambleStatService.h"
+#include "core/statistics/StatDefaultFields.h"
+#include "external/CrashlyticsService.h"
+#include "game/login/QuorlithBrambleManager.h"
+#include "libs/account/BrambleServerData.h"
+#include "libs/account/consent/BrambleGdprHelper.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/logging/WithoutSecrets.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
+#include "social_sdk/device/DeviceHelper.h"
+#include "social_sdk/providers/LoginParams.h"
+#include "social_sdk/session/PushRegistrarExtension.h"
+
+namespace login {
+
+using namespace account;
+using external::CrashlyticsService;
+using social_sdk::ProviderType;
+
+namespace {
+
+constexpr char guestName[] = "GuestUser";
+
+IBrambleTask<> WaitFrames(int frames, const CancellationToken& token = {}) {
+  int64_t end = TheClock().frame() + frames;
+  return BrambleTasksUtilities::WaitWhile([end] { return TheClock().frame() < end; }, token);
+}
+
+// Ends with the token, also when the task doesn't.
+template <class T>
+IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken& token) {
+  BrambleTaskCompletionSource<T> first(token);
+  task.Done([first](const T& value) { first.TrySetValue(value); }).Fail([first](const ErrorPtr& error) {
+    first.TrySetError(error);
+  });
+  return first.ResultTask();
+}
+
+// A login that has taken too long is cancelled: it must not come about behind the next one's back.
+IBrambleTask<BrambleAuthorizeResult> InTime(
+    std::function<IBrambleTask<BrambleAuthorizeResult>(CancellationToken)> begin, double seconds,
+    CancellationToken token) {
+  CancellationSource login;
+  try {
+    co_return co_await OrCancelled(BrambleTasksUtilities::OrTimeout(begin(login.token()), TimeSpan(seconds)),
+                                   token);
+  } catch (...) {
+    login.Cancel();
+    throw;
+  }
+}
+
+// None for a provider that the game doesn't offer.
+social_sdk::InitAndLoginParamsPtr CreateLoginParameters(ProviderType provider) {
+  if (provider == ProviderType::AppleID)
+    return std::make_shared<social_sdk::AppleIDProviderInitAndLoginParams>(AppleLoginOptions::None);
+  return provider == ProviderType::Google ? std::make_shared<social_sdk::GooglePlayInitAndLoginParams>()
+                                          : nullptr;
+}
+
+}  // namespace
+
+KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& applicationHoldService,
+                               ILocalUserSettings& userSettings, LazyInjection<IGDPRService> gdpr,
+                               LazyInjection<IBrambleStatService> brambleStat)
+    : _settings(settings),
+      _applicationHoldService(applicationHoldService),
+      _userSettings(userSettings),
+      _gdpr(gdpr),
+      _brambleStat(brambleStat) {}
+
+// A merge that ends with the game has not failed.
+KinswayConnect::~KinswayConnect() { EndLife(); }
+
+// ---- who it is
+
+Ref<IBrambleManager> KinswayConnect::manager() const { return _manager.get(); }
+
+QuorlithVexaProjectData* KinswayConnect::projectData() const {
+  return _manager && _manager->project ? &*_manager->project : nullptr;
+}
+
+const BrambleUser* KinswayConnect::user() const {
+  return _manager && _manager->ServerData()->Social.User ? &*_manager->ServerData()->Social.User : nullptr;
+}
+
+std::string KinswayConnect::stringUserId() const { return user() ? user()->id : ""; }
+std::string KinswayConnect::extUserId() const { return user() ? user()->extId : ""; }
+std::string KinswayConnect::serverInstance() const {
+  return _manager ? _manager->ServerData()->Instname.value_or("") : "";
+}
+
+int64_t KinswayConnect::userId() const {
+  std::optional<int64_t> id = ParseNumber<int64_t>(stringUserId());
+  if (!id) CustomLog::LogError("Unable to get <long> userID from BrambleManager");
+  return id.value_or(0);
+}
+
+int32_t KinswayConnect::instanceId() const {
+  if (!_manager) return 0;
+  return ParseNumber<int32_t>(
+             social_sdk::Tools::PlainText(_manager->ServerData()->Social.Auth["instance"]["id"]))
+      .value_or(0);
+}
+
+// ---- the login
+
+IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
+                                                         CancellationToken cancellationToken) {
+  try {
+    _sessionId = 0;
+    _initTimeHash = timeHash;
+    if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
+    cancellationToken.ThrowIfCancelled();
+    CreateManager();
+    co_return co_await (_forceAuthData.isNull() ? LogIn(cancellationToken)
+                                                : AuthorizeFoundAccount(cancellationToken));
+  } catch (...) {
+    ErrorPtr error = ErrorPtr::Current();
+    if (!cancellationToken.isCancelled()) CustomLog::LogException(error);
+    co_return KinswayLoginResult::FromException(*error);
+  }
+}
+
+IBrambleTask<bool> KinswayConnect::IsGDPRAccepted(CancellationToken token) {
+  if (!co_await OrCancelled(_gdpr->NeedToAskGDPR(), token)) co_return true;
+  CustomLog::Log("GDPR start");
+  co_await WaitFrames(5, token);  // the splash screen shall be there before the device's dialog covers it
+  if (!(co_await OrCancelled(_gdpr->ShowGDPRCompliance(), token)).isAgreed) co_return false;
+  StatHelper::GetCustomFlow<GameEventsStatFlow>().SendEulaAccept();
+  CustomLog::Log("GDPR ended");
+  co_return true;
+}
+
+void KinswayConnect::CreateManager() {
+  CrashlyticsService::ResetSession();
+  CustomLog::Log("Kinsway connect");
+  BrambleManagerInitParams params = CreateParameters();
+  social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
+  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked him itself
+  _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
+  if (!_pushToken.empty()) SendPushToken();
+  _needRelogin = false;
+}
+
+BrambleManagerInitParams KinswayConnect::CreateParameters() const {
+  const LocalServerSettings& server = _settings.localServerSettings();
+  BrambleManagerInitParams params(server.vexaProjectId, server.debug > 0, server.clientType);
+  CustomLog::Log(Format("[KINSWAY] INIT AS DEV: {0}", params.Dev));
+  params.MobileParams = {.Sandbox = server.sandbox, .PaymentInitSKU = {_settings.initSku()}};
+  params.Http = network;
+  params.LockDevParameter = true;
+  params.Version = Trim(_settings.localSettings().clientVersion);
+  return params;
+}
+
+IBrambleTask<KinswayLoginResult> KinswayConnect::AuthorizeFoundAccount(CancellationToken token) {
+  RovlogHelper::AddConnectionStep("kinsway_force_auth_start", "device_id: " + RovlogHelper::DeviceTag());
+  auto begin = [this](CancellationToken login) { return _manager->Authorize(_forceAuthData, login); };
+  KinswayLoginResult result = OnAuthCallback(co_await InTime(begin, GUEST_LOGIN_TIMEOUT, token));
+  _forceAuthData = {};
+  co_return result;
+}
+
+IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(CancellationToken token) {
+  LoginParams params = NextLoginParameters();
+  bool asGuest = params->provider == ProviderType::Guest;
+  RovlogHelper::AddConnectionStep(
+      "kinsway_auth_start", Format("user_name: {0}, device_id: {1}", guestName, RovlogHelper::DeviceTag()));
+  auto begin = [this, params](CancellationToken login) {
+    return _manager->AuthorizeWithLogin(params, login);
+  };
+  KinswayLoginResult result =
+      OnAuthCallback(co_await InTime(begin, asGuest ? GUEST_LOGIN_TIMEOUT : PLATFORM_LOGIN_TIMEOUT, token));
+  if (!result.isSuccess || !asGuest) co_return result;
+
+  _localGuestId = stringUserId();
+  try {
+    Merge();
+  } catch (...) {
+    CustomLog::LogException(ErrorPtr::Current());
+    _platformLoginState = PlatformLoginState::LoginFailed;
+    RememberProvider(std::nullopt);
+  }
+  co_return result;
+}
+
+KinswayConnect::LoginParams KinswayConnect::NextLoginParameters() {
+  CustomLog::LogDebug("[IDSS_localGuestId] " + _localGuestId);
+  CustomLog::LogDebug("[IDSS_lastSuccessfullLoginUserId] " + _lastSuccessfullLoginUserId);
+  bool isTheGuest = _localGuestId.empty() || EqualsIgnoreCase(_localGuestId, _lastSuccessfullLoginUserId);
+  LoginParams params = isTheGuest ? nullptr : CreateLoginParameters(_activeLoginProvider);
+  if (!params) params = std::make_shared<social_sdk::GuestProviderInitAndLoginParams>(guestName);
+  params->extraProjectData = StatFields();
+  if (const std::string& branch = _settings.localSettings().tutorialBranch; !branch.empty())
+    params->extraProjectData.Member("force_tutorial_branch") = branch;
+  return params;
+}
+
+Json KinswayConnect::StatFields() {
+  StatDefaultFields& fields = _brambleStat->defaultFields();
+  fields.UpdateLocalTime();
+  return ToJsonValue(fields);
+}
+
+KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& authResult) {
+  if (!authResult.Success) {
+    std::string message = WithoutSecrets(authResult.ErrorMessage);
+    _activeLoginProvider = ProviderType::Guest;
+    _lastSuccessfullLoginUserId.clear();
+    RovlogHelper::SendFailConnectionLogs("kinsway_auth_failed", message);
+    CustomLog::LogError("Authentication failed: " + message);
+    return KinswayLoginResult::FromFail(Format("{0} : {1}", authResult.ErrorType, message));
+  }
+  if (!projectData()) throw BrambleException("QuorlithVexaProjectData is null");
+  const QuorlithVexaProjectData& project = *projectData();
+  CustomLog::Log(Format("Logged in as {0}", userId()));
+  _settings.AddProjectData(project);
+  CustomLog::LogWarning("vexaPartner is: " + project.partner);
+  RovlogHelper::AddConnectionStep("kinsway_auth_success",
+                                  "game_host:" + (project.game() ? project.game()->host : ""));
+  _sessionId = project.usuid;
+  CrashlyticsService::StartSession(stringUserId(), std::to_string(_sessionId));
+  _lastSuccessfullLoginUserId = stringUserId();
+  return {.isSuccess = true,
+          .authString = _manager->ServerData()->Social.Auth["request_auth"].AsText(),
+          .data = project};
+}
+
+// ---- notifications
+
+void KinswayConnect::RegisterPushToken(std::string token) {
+  _pushToken = std::move(token);
+  SendPushTokenWhenAuthorized();
+}
+
+IBrambleTask<> KinswayConnect::SendPushTokenWhenAuthorized() {
+  while (!_manager || !_manager->Authorized()) co_await NextFrame;
+  co_await WaitFrames(3);
+  CustomLog::Log("Register push token");
+  SendPushToken();
+}
+
+void KinswayConnect::SendPushToken() {
+  social_sdk::PushRegistrarExtension::RegisterPushToken(*_manager->Kinsway(), _pushToken,
+                                                        social_sdk::PushTokenType::PUSH_TOKEN_FIREBASE);
+}
+
+// ---- two accounts become one
+
+void KinswayConnect::ReLogin() {
+  _userSettings.socialProvider.SetValue(int32_t(ProviderType::Google));
+  _userSettings.SaveCommonSettings();
+  Merge();
+}
+
+void KinswayConnect::SaveLoginAsGuest() {
+  _platformLoginState = PlatformLoginState::LoginSuccess;
+  _provider = ProviderType::Guest;
+}
+
+void KinswayConnect::Merge() {
+  _pendingProvider.reset();
+  int32_t linked = _userSettings.socialProvider.value();
+  _platformLoginState = linked < 1 ? PlatformLoginState::NoLoginFound : PlatformLoginState::WaitForLogin;
+  if (linked < 1) return;
+  if (ProviderType(linked) == ProviderType::Guest) return SaveLoginAsGuest();
+
+  LoginParams params = CreateLoginParameters(ProviderType(linked));
+  if (!params) {
+    CustomLog::LogError("Merge providerParams creation failed");
+    _platformLoginState = PlatformLoginState::LoginFailed;  // the splash screen waits for an outcome
+    _provider = ProviderType::Guest;
+    return;
+  }
+  // The provider's own screens pause the game, which is no reason to connect anew.
+  auto hold = std::make_shared<IgnoreHoldRequest>();
+  _applicationHoldService.WaitFor(hold);
+  hold->Cancel();
+  _pendingProvider = params->provider;
+  params->extraProjectData = StatFields();
+  SendMergeEvent(TavrekStatEvent::merge_start);
+  AwaitMerge(manager()->MergeWithLogin(params));
+}
+
+void KinswayConnect::Merge(const Variant& resolutionVariant) {
+  _platformLoginState = PlatformLoginState::WaitForLogin;
+  AwaitMerge(manager()->ResolveMerge(resolutionVariant));
+}
+
+void KinswayConnect::AwaitMerge(const IBrambleTask<BrambleMergeResult>& merge) {
+  merge.Done(this, &KinswayConnect::OnMerge).Fail(this, &KinswayConnect::OnMergeFailed);
+}
+
+void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
+  CustomLog::Log("KinswayConnect OnMerge() result:" + WithoutSecrets(result.ToString()));
+  _platformLoginState = result.Success ? PlatformLoginState::LoginSuccess : PlatformLoginState::LoginFailed;
+  RememberProvider(result.Success ? _pendingProvider : std::nullopt);
+  if (!result.Success) return OnMergeEnded.Raise(false);
+
+  _activeLoginProvider = _provider;
+  CustomLog::Log("Active provider now " + NameOf(_provider));
+  SendMergeEvent(TavrekStatEvent::merge_success);
+  switch (result.SuccessInstructions) {
+    case BrambleMergeSuccessInstructions::None:
+      return OnMergeEnded.Raise(true);
+    case BrambleMergeSuccessInstructions::ResolveConflict:
+      return OnMergeConflict.Raise(result.ResolutionVariants);
+    case BrambleMergeSuccessInstructions::Reauthorize:
+      _needRelogin = true;
+      _forceAuthData = result.ReauthorizeData;
+      return OnReauthRequest.Raise(result.ReauthorizeData);
+  }
+}
+
+void KinswayConnect::OnMergeFailed(const Error& error) {
+  CustomLog::Log("KinswayConnect OnMerge() result: failed: " + WithoutSecrets(error.message()));
+  _platformLoginState = PlatformLoginState::LoginFailed;
+  RememberProvider(std::nullopt);
+  SendMergeEvent(TavrekStatEvent::merge_failed);
+  OnMergeEnded.Raise(false);
+}
+
+void KinswayConnect::RememberProvider(std::optional<ProviderType> provider) {
+  _provider = provider.value_or(ProviderType::Guest);
+  _userSettings.socialProvider.SetValue(provider ? int32_t(*provider) : -1);
+  _userSettings.socialProvider.Save();
+}
+
+void KinswayConnect::SendMergeEvent(TavrekStatEvent event) const {
+  StatHelper::CreateStandardEvent(event).SetInitKey(_initTimeHash).Send(AnalyticRichData::Default);
+}
+
+}  // namespace login

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/statistics/TavrekStatEvent.h"
+#include "libs/http/HttpMessages.h"
+
+namespace account {
+struct BrambleAuthorizeResult;
+struct BrambleManagerInitParams;
+struct BrambleMergeResult;
+struct BrambleUser;
+}  // namespace account
+namespace core {
+class IApplicationHoldService;
+class IBrambleStatService;
+class IGDPRService;
+class ILocalUserSettings;
+class ISettings;
+}  // namespace core
+namespace social_sdk {
+struct InitAndLoginParams;
+}
+
+namespace login {
+
+class QuorlithBrambleManager;
+
+// The game's login. Everybody comes in as the guest of his device; then the account that he has linked there
+// is merged with that. When this finds another account, the next logins of this run are that one's.
+class KinswayConnect final : public IKinswayConnect {
+ public:
+  using ProviderType = social_sdk::ProviderType;
+  static constexpr double GUEST_LOGIN_TIMEOUT = 30, PLATFORM_LOGIN_TIMEOUT = 90;  // seconds
+
+  KinswayConnect(ISettings& settings, IApplicationHoldService& applicationHoldService,
+                 ILocalUserSettings& userSettings, LazyInjection<IGDPRService> gdpr,
+                 LazyInjection<IBrambleStatService> brambleStat);
+  ~KinswayConnect() override;
+
+  // For tests: in place of the engine's connection.
+  std::shared_ptr<http::IHttpManager> network;
+
+  IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash, CancellationToken cancellationToken) override;
+
+  uint32_t sessionId() const override { return _sessionId; }
+  std::string stringUserId() const override;
+  int64_t userId() const override;
+  double regDate() const override { return projectData() ? projectData()->regdate : 0; }
+  std::string extUserId() const override;
+  ProviderType provider() const override { return _provider; }
+  PlatformLoginState platformLoginState() const override { return _platformLoginState; }
+  std::string serverInstance() const override;
+  int32_t instanceId() const override;
+  Ref<account::IBrambleManager> manager() const override;
+  QuorlithVexaProjectData* projectData() const override;
+
+  void RegisterPushToken(std::string token) override;
+
+  void Merge() override;
+  void Merge(const Variant& resolutionVariant) override;
+  void ReLogin() override;
+  void SaveLoginAsGuest() override;
+  bool needRelogin() const override { return _needRelogin; }
+
+ private:
+  using LoginParams = std::shared_ptr<social_sdk::InitAndLoginParams>;
+
+  IBrambleTask<bool> IsGDPRAccepted(CancellationToken token);
+  void CreateManager();
+  account::BrambleManagerInitParams CreateParameters() const;
+  IBrambleTask<KinswayLoginResult> AuthorizeFoundAccount(CancellationToken token);
+  IBrambleTask<KinswayLoginResult> LogIn(CancellationToken token);
+  LoginParams NextLoginParameters();
+  Json StatFields();
+  KinswayLoginResult OnAuthCallback(const account::BrambleAuthorizeResult& authResult);
+  const account::BrambleUser* user() const;
+  IBrambleTask<> SendPushTokenWhenAuthorized();
+  void SendPushToken();
+
+  void AwaitMerge(const IBrambleTask<account::BrambleMergeResult>& merge);
+  void OnMerge(const account::BrambleMergeResult& result);
+  void OnMergeFailed(const Error& error);
+  // None: he is a guest, and is asked at the next start.
+  void RememberProvider(std::optional<ProviderType> provider);
+  void SendMergeEvent(TavrekStatEvent event) const;
+
+  ISettings& _settings;
+  IApplicationHoldService& _applicationHoldService;
+  ILocalUserSettings& _userSettings;
+  LazyInjection<IGDPRService> _gdpr;
+  LazyInjection<IBrambleStatService> _brambleStat;
+
+  std::unique_ptr<QuorlithBrambleManager> _manager;
+  uint32_t _sessionId = 0, _initTimeHash = 0;
+  ProviderType _provider = ProviderType::Guest;             // of the account that plays
+  ProviderType _activeLoginProvider = ProviderType::Guest;  // of the next login, unless that is the guest's
+  std::optional<ProviderType> _pendingProvider;             // of the merge that is under way
+  PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
+  bool _needRelogin = false;
+  Json _forceAuthData;  // of the account that a merge has found
+  std::string _localGuestId, _lastSuccessfullLoginUserId;
+  std::string _pushToken;
+};
+
+}  // namespace login

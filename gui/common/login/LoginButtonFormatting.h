@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
+
+namespace gui {
+
+// Fits the caption of a login button in every language: one that is too wide is broken after its second word,
+// and shrinks.
+class LoginButtonFormatting final : public Component {
+ private:
+  void Frame() override;
+
+  AUTHORED(Text, _controlText);
+  AUTHORED(SizeFitter, _contentSizeFitter);
+  SETTING(int32_t, _maxRectControl, 520);
+  SETTING(int32_t, _defaultFont, 42);
+
+  std::string _lastSaveText;
+};
+
+}  // namespace gui

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "gui/common/splash/ShowMergeVariantsTrigger.h"
+
+namespace commands {
+class IServerTimeModel;
+}
+
+namespace gui {
+
+class IGUIManager;
+class MergeAccountsWindow;
+
+// Asks the player about his accounts when a login has met another one. Its window outlasts a reconnect.
+class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
+ public:
+  MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)
+      : _guiManager(guiManager), _time(time) {}
+  static void BindHandlers(Handlers& on);
+
+ private:
+  void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
+  void ShowConflict(const ShowMergeVariantsTrigger& trigger);
+  void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
+  bool isWindowUp() const;
+  // The window is this question's from now on.
+  void Ask(const ShowMergeVariantsTrigger& trigger);
+  void OnSelectAccount(const std::string& userId);
+
+  IGUIManager& _guiManager;
+  IServerTimeModel& _time;
+  Ref<MergeAccountsWindow> _window;
+  ShowMergeVariantsTrigger _question;
+};
+
+}  // namespace gui

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/login/IKinswayConnect.h"
+
+namespace core {
+
+// A guest who never logs in, and has nothing to merge. A test overrides what it cares about.
+struct NoLogin : IKinswayConnect {
+  IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
+    co_return KinswayLoginResult();
+  }
+  uint32_t sessionId() const override { return 0; }
+  std::string stringUserId() const override { return {}; }
+  int64_t userId() const override { return 0; }
+  double regDate() const override { return 0; }
+  std::string extUserId() const override { return {}; }
+  social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
+  PlatformLoginState platformLoginState() const override { return PlatformLoginState::LoginSuccess; }
+  std::string serverInstance() const override { return {}; }
+  int32_t instanceId() const override { return 0; }
+  Ref<account::IBrambleManager> manager() const override { return {}; }
+  QuorlithVexaProjectData* projectData() const override { return nullptr; }
+  void RegisterPushToken(std::string) override {}
+  void Merge() override {}
+  void Merge(const Variant&) override {}
+  void ReLogin() override {}
+  void SaveLoginAsGuest() override {}
+  bool needRelogin() const override { return false; }
+};
+
+}  // namespace core
