@@ -2,6 +2,7 @@
 
 #include "core/CoreSubscribers.h"
 #include "core/commands/session/SessionServices.h"
+#include "external/ExternalSDkServiceInitializer.h"
 #include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
@@ -107,6 +108,7 @@ constexpr std::string_view startOrder[] = {
 AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
   commands::ListSessionSubscribers(*this);
+  external::ListExternalSubscribers(*this);
   buffs::ListBuffSubscribers(*this);
   heroes::ListHeroSubscribers(*this);
   guild::ListGuildSubscribers(*this);

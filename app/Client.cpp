@@ -9,14 +9,12 @@
 #include "app/Components.h"
 #include "app/Services.h"
 #include "app/StartProgress.h"
-#include "app/StartScreen.h"
 #include "core/application/IApplicationStatusService.h"
 #include "core/application/InitializationHelper.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/scenes/PermanentSceneObjects.h"
 #include "core/settings/LocalUserSettings.h"
-#include "core/start/SplashScreen.h"
 #include "demo/keep/Reporter.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
@@ -25,8 +23,8 @@
 #include "engine/net/HostMap.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/Templates.h"
-#include "engine/ui/Canvas.h"
+#include "gui/common/splash/SplashCanvasView.h"
+#include "gui/common/splash/windows/StartWindows.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
@@ -34,6 +32,9 @@
 #include "social_sdk/common/KinswaySettings.h"
 
 namespace app {
+
+using namespace engine;
+
 namespace {
 
 // Of all threads since the start, in seconds.
@@ -90,19 +91,17 @@ void Client::Start() {
   _progress = std::make_unique<StartProgress>();
   if (!_wish.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
   _progress->onStepChanged.Add(this, &Client::SayStep);
-  _splash = core::TheGame::ioc().GetClass<core::ISplashScreenHelper>().As<core::SplashScreen>();
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
-  TheFrameLoop().at(FramePhase::late).Add(this, &Client::TryAgain);
+  TheFrameLoop().at(FramePhase::late).Add(this, &Client::FindSplash);
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::MeasureIdle);
   gui::GUICanvasGlobalContainer::Install();
-  ShowStartScreen();
   TheScenes().Load("BootScene");
 }
 
-bool Client::isReady() const { return _progress->isReady(); }
+bool Client::isReady() const { return _progress->isReady() && !(_splash && _splash->isPictureThere()); }
 
 void Client::Leave() {
-  if (!_reporter || !isReady()) return;
+  if (!_reporter || !_progress->isReady()) return;
   // Rewards whose windows are still open become his.
   core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
   _reporter->ReportNow();
@@ -129,14 +128,6 @@ bool Client::Run() {
   return well;
 }
 
-void Client::ShowStartScreen() {
-  Ref<SceneObject> canvas = SceneObject::Create("StartCanvas");
-  canvas->KeepAcrossScenes();
-  canvas->Add<CanvasScaler>();
-  canvas->Add<Canvas>();
-  if (auto screen = TheTemplates().Copy<StartScreen>("StartScreen", canvas)) screen->Show(*_progress);
-}
-
 void Client::Say(const std::string& line) const {
   if (!_wish.quiet) std::puts(line.c_str());
 }
@@ -152,17 +143,17 @@ void Client::Hear(const ConsoleLine& line) {
   if (!_wish.log && !_wish.quiet) std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
 }
 
-// A lost connection needs no player: whoever reads the news for a while means "OK".
-void Client::TryAgain() {
-  const std::optional<core::SplashWindow>& window = _splash->state().window;
-  double now = TheClock().realTime();
-  if (!window || !window->isError) {
-    _windowSince = now;
-  } else if (now - _windowSince > 3) {
-    Say(window->title + ": " + window->message + " Trying again.");
-    _splash->Choose(0);
+// The game makes it with its first step.
+void Client::FindSplash() {
+  if (_splash) return;
+  for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
+    _splash = splash;
+    splash->errorWindow->onShown.Add(this, &Client::SayError);
+    splash->forceUpdateWindow->onShown.Add(this, &Client::SayError);
   }
 }
+
+void Client::SayError(const std::string& title, const std::string& message) { Say(title + ": " + message); }
 
 void Client::MeasureIdle() {
   double now = TheClock().realTime();

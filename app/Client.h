@@ -7,8 +7,8 @@
 #include "engine/render/GameWindow.h"
 #include "libs/base/Console.h"
 
-namespace core {
-class SplashScreen;
+namespace gui {
+class SplashCanvasView;
 }
 
 namespace keep {
@@ -49,17 +49,17 @@ class Client final : public Tracked {
 
   // For whoever runs the frames himself.
   void Start();
-  bool isReady() const;
+  bool isReady() const;  // the player is in the game, and sees it
   // Tells the town the last second's moves, which takes a few frames.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
  private:
-  void ShowStartScreen();
   void Say(const std::string& line) const;
   void SayStep(const StartStep& step);
   void Hear(const ConsoleLine& line);
-  void TryAgain();
+  void FindSplash();
+  void SayError(const std::string& title, const std::string& message);
   void MeasureIdle();
   void SayFigures() const;
 
@@ -67,9 +67,8 @@ class Client final : public Tracked {
   std::optional<engine::GameWindow> _window;
   std::unique_ptr<StartProgress> _progress;
   std::unique_ptr<keep::Reporter> _reporter;
-  Ref<core::SplashScreen> _splash;
+  Ref<gui::SplashCanvasView> _splash;
   int _errors = 0;
-  double _windowSince = 0;
   // Processor time of one second in which nothing happened, in the share of a core.
   double _idleBegan = 0, _idleProcessor = 0;
   std::optional<double> _idleShare;

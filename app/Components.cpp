@@ -1,6 +1,5 @@
 #include "app/Components.h"
 
-#include "app/StartScreen.h"
 #include "core/CoreComponents.h"
 #include "engine/scene/ComponentList.h"
 #include "game/customers/CustomerServices.h"
@@ -25,7 +24,7 @@
 namespace app {
 
 void NameComponents() {
-  ComponentList& list = TheComponentList();
+  engine::ComponentList& list = engine::TheComponentList();
   core::ListCoreComponents(list);
   scene::ListSceneComponents(list);
   customers::ListCustomerComponents(list);
@@ -45,7 +44,6 @@ void NameComponents() {
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);
-  list.Add<StartScreen>();
 }
 
 }  // namespace app

@@ -25,8 +25,8 @@
 #include "core/start/StartServices.h"
 #include "core/statistics/BrambleCoreServiceInitializer.h"
 #include "core/web/HttpManagerServices.h"
-#include "external/DeviceNotifications.h"
-#include "external/NoExternalSdks.h"
+#include "external/ExternalSDkServiceInitializer.h"
+#include "game/ads/AdServices.h"
 #include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
@@ -83,8 +83,8 @@ void RegisterServices(core::IIoC& ioc) {
   login::LoginServices().RegisterServices(ioc);
   core::LogServices().RegisterServices(ioc);
   core::BrambleCoreServiceInitializer().RegisterServices(ioc);
-  ioc.Register<external::IExternalSdkInitializer, external::NoExternalSdks>();
-  ioc.Register<external::IMobileNotificationsBridge, external::DeviceNotifications>();
+  external::ExternalSDkServiceInitializer().RegisterServices(ioc);
+  ads::AdServices().RegisterServices(ioc);
   network::NetworkServices().RegisterServices(ioc);
   commands::CommandServices().RegisterServices(ioc);
   commands::SessionServices().RegisterServices(ioc);

@@ -1,13 +1,9 @@
 #include "app/StartProgress.h"
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
-#include "core/filesync/IResourceSyncSystem.h"
-#include "core/network/IRKServerFacade.h"
 #include "core/start/IGameController.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Text.h"
 
 namespace app {
 
@@ -19,12 +15,7 @@ StartProgress::StartProgress()
              {"Connect to the town"},
              {"Hear how the town is"},
              {"Play"}} {
-  core::IIoC& services = core::TheGame::ioc();
-  _controller = services.GetClass<core::IGameController>();
-  _serverTime = services.GetClass<commands::IServerTimeModel>();
-  services.Require<core::IResourceSyncSystem>().onDownloadProgress.Add(this,
-                                                                       &StartProgress::OnDownloadProgress);
-  services.Require<network::IRKServerFacade>().onRecieve.Add(this, &StartProgress::OnReceived);
+  _controller = core::TheGame::ioc().GetClass<core::IGameController>();
 }
 
 void StartProgress::Update() {
@@ -79,8 +70,7 @@ void StartProgress::Begin(Step step) {
     if (_steps[after].stage != StepStage::waiting) Forget(Step(after));
   StartStep& begun = _steps[step];
   if (begun.stage == StepStage::running) return;
-  begun = {begun.name, "", StepStage::running, TheClock().realTime()};
-  if (step == sync) _messages = 0;
+  begun.stage = StepStage::running;
   onStepChanged.Raise(begun);
 }
 
@@ -88,36 +78,12 @@ void StartProgress::End(Step step, bool well) {
   if (_steps[step].stage != StepStage::running) Begin(step);
   StartStep& ended = _steps[step];
   ended.stage = well ? StepStage::done : StepStage::failed;
-  ended.took = TheClock().realTime() - ended.began;
   onStepChanged.Raise(ended);
 }
 
 void StartProgress::Forget(Step step) {
   _steps[step] = {_steps[step].name};
   onStepChanged.Raise(_steps[step]);
-}
-
-void StartProgress::SetDetail(Step step, std::string detail) {
-  if (_steps[step].detail == detail) return;
-  _steps[step].detail = std::move(detail);
-  onDetailChanged.Raise(_steps[step]);
-}
-
-void StartProgress::OnDownloadProgress(float progress) {
-  SetDetail(files, Format("{0:F0} %", progress * 100));
-}
-
-void StartProgress::OnReceived(const std::shared_ptr<network::RKMessage>&) {
-  ++_messages;
-  if (!isReady()) SetDetail(sync, Format("{0} messages", _messages));
-}
-
-std::string StartProgress::ServerStatus() const {
-  if (!isReady() || !_serverTime || !_serverTime->IsInit()) return "";
-  DateTime time = DateTime::FromUnix(_serverTime->GetTime(), TheClock().utcOffset());
-  std::string status = "The town's clock says " + time.ToText("HH:mm:ss");
-  int32_t ping = _serverTime->GetLastPing();
-  return ping < 0 ? status : status + Format(", a message takes {0} ms", ping);
 }
 
 }  // namespace app

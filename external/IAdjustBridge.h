@@ -6,6 +6,8 @@
 
 namespace external {
 
+struct AdJust;
+
 struct AttributedPurchase {
   double localPrice = 0;
   std::string currencyId;
@@ -19,7 +21,7 @@ class IAdjustBridge {
  public:
   virtual ~IAdjustBridge() = default;
   virtual std::string adJustId() const = 0;  // empty while it isn't known
-  virtual void Init(const std::string& appToken) = 0;
+  virtual void Init(const AdJust& settings) = 0;
   // Who plays, and on which servers: it counts only what happens on those for players.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 

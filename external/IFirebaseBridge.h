@@ -3,12 +3,13 @@
 #include <optional>
 #include <string>
 
+#include "core/statistics/IPlayTimeReport.h"
 #include "libs/base/Event.h"
 
 namespace external {
 
 // Analytics and push messages of another maker. Events that come before it is ready wait for it.
-class IFirebaseBridge {
+class IFirebaseBridge : public core::IPlayTimeReport {
  public:
   virtual ~IFirebaseBridge() = default;
   virtual void Init() = 0;
@@ -17,8 +18,6 @@ class IFirebaseBridge {
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 
   virtual void LogPurchaseEvent(const std::string& name, double price, const std::string& currency) = 0;
-  virtual void LogEngagedPlayerEvent() = 0;
-  virtual void LogTutorCompleteEvent() = 0;
   virtual void LogEvent(const std::string& name, const std::string& paramName, int32_t value) = 0;
 
   // From now on the makers may send messages to this device, whose address is the token: a secret.

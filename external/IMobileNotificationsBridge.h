@@ -4,22 +4,36 @@
 #include <vector>
 
 #include "engine/device/services/LocalNotifications.h"
+#include "libs/base/Enums.h"
 
 namespace external {
 
-// The device's local notifications.
+ENUM(PermissionState, int32_t, Granted = 0, NeedToAsk, NotGranted)
+
+// The device's local notifications. Where it has none, nothing is scheduled and all lists are empty.
 class IMobileNotificationsBridge {
  public:
   virtual ~IMobileNotificationsBridge() = default;
+  virtual void Init(const NotificationChannel& channel) = 0;
 
+  // Of title, body, time, and perhaps data and a group. It comes back complete; with the id 0 when it failed.
+  virtual LocalNotification ScheduleNotification(LocalNotification notification) = 0;
+  virtual bool Cancel(const LocalNotification& notification) = 0;
+  virtual std::vector<LocalNotification> pendingNotifications() const = 0;
   // Notifications are planned between these two, when the player leaves the game.
   virtual void StarPostForegroundingScheduling() = 0;
   virtual void CompletePostForegroundingScheduling() = 0;
 
   // What became of them, since the game began.
-  virtual std::vector<engine::LocalNotification> GetAllScheduledNotifications() const = 0;
-  virtual std::vector<engine::LocalNotification> GetNotificationsWasShownToUser() const = 0;
-  virtual std::optional<engine::LocalNotification> GetOpenAppNotification() const = 0;  // led the player here
+  virtual std::vector<LocalNotification> GetAllScheduledNotifications() const = 0;
+  virtual std::vector<LocalNotification> GetNotificationsWasShownToUser() const = 0;
+  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;  // led the player here
+
+  virtual PermissionState IsNotificationPermissionGranted() const = 0;
+  virtual void RequestPermission(Delegate<bool> onRequestResult) = 0;
 };
+
+// A line for the log.
+std::string ToString(const LocalNotification& notification);
 
 }  // namespace external

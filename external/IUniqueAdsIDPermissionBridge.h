@@ -10,6 +10,8 @@ ENUM(PermissionStatus, int32_t, NOT_DETERMINED = 0, RESTRICTED, DENIED, AUTHORIZ
 class IUniqueAdsIDPermissionBridge {
  public:
   virtual ~IUniqueAdsIDPermissionBridge() = default;
+  virtual bool NeedToAskPermission() const = 0;
+  virtual void RequestUserPermission() = 0;  // the status tells the answer
   virtual PermissionStatus GetAuthorizationTrackingStatus() const = 0;
 };
 

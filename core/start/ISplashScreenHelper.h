@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/commands/Command.h"
 #include "core/start/GameState.h"
 #include "libs/base/Delegate.h"
 
@@ -19,7 +20,7 @@ namespace core {
 // Whose fault an error is; the title of its window tells the player.
 ENUM(SplashErrorType, int32_t, Client = 0, Server, Connection)
 
-struct SplashScreenTrigger {
+struct SplashScreenTrigger : commands::Command<"splash_screen.notofication"> {
   bool show = true;
   bool isInstant = false;
   float progress = 0;             // from 0 to 1
@@ -51,6 +52,8 @@ class ISplashScreenHelper {
   virtual void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) = 0;
   virtual void ShowDeletedAccountEnterWindow(double expiredTime, Delegate<> onCancel,
                                              Delegate<> onReconnect) = 0;
+  // Before the device asks whether advertisers may know him.
+  virtual void ShowRequestPermisionsWindow(Delegate<> onAccept, Delegate<> onClose) = 0;
 
   // ---- the player's accounts
   // With what does he want to log in from now on?

@@ -10,7 +10,6 @@
 #include "core/start/GameStates.h"
 #include "core/start/OutsideServices.h"
 #include "core/start/ResyncService.h"
-#include "core/start/SplashScreen.h"
 
 namespace core {
 
@@ -23,7 +22,6 @@ void StartServices::RegisterServices(IIoC& ioc) {
 
   ioc.RegisterAs<IStatAccount, IKinswayConnect>();
 
-  ioc.Register<ISplashScreenHelper, SplashScreen>();
   ioc.Register<IGDPRService, GDPRService>();
   ioc.Register<IResyncService, ResyncService>();
   ioc.Register<IGameController, GameController>();

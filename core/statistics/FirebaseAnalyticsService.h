@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/container/LazyInjection.h"
+#include "core/statistics/IPlayTimeReport.h"
 
 namespace player {
 class IPlayerMarkerService;
@@ -11,16 +12,6 @@ namespace core {
 class IApplicationStatusService;
 class IHomeThreadHelper;
 class IGameController;
-
-// The SDK that is told of two milestones in a player's life.
-class IPlayTimeReport {
- public:
-  virtual void LogEngagedPlayerEvent() = 0;
-  virtual void LogTutorCompleteEvent() = 0;
-
- protected:
-  ~IPlayTimeReport() = default;
-};
 
 // Counts how long the game has been played on this device, over all sessions and without pauses. Fifteen
 // minutes make an engaged player, which is reported once.

@@ -167,6 +167,7 @@ std::vector<std::string> Showroom::Faults() const {
     if (Vector2 size = list->rectTransform().size(); std::min(size.x, size.y) < 1)
       faults.push_back(list->object().path() + ": a list without room; give it a size");
   for (const Ref<Selectable>& control : _shown->GetAllInChildren<Selectable>()) {
+    if (!control->isUsable()) continue;  // it only shows something
     Reach reach = ReachOf(control->object());
     if (!reach && reach.state != Reach::scrolledAway && !IsHeldBack(control->object()))
       faults.push_back(control->object().path() + ": " + reach.ToText());

@@ -38,6 +38,12 @@ bool Contains(const std::string& text, const std::string& part) {
 }
 
 // While there are controls, one of them can be reached. The blocker is a button, but none that helps.
+// As a player does who wants to get back into the game.
+void ConfirmError() {
+  Words button("errorWindow/confirmButton");
+  if (std::optional<Vector2> point = Target(button).Touch().point) Hand().Tap(*point);
+}
+
 bool TakesInput(std::string* explains) {
   for (const Ref<gui::UIBlocker>& blocker : SceneObject::FindAll<gui::UIBlocker>()) {
     if (!blocker->isBlocking()) continue;
@@ -307,9 +313,11 @@ void Tour::Expect(Words& words) { Await(words, ExpectPatience); }
 void Tour::Await(Words& words, double patience) {
   stage();
   bool wanted = !words.Take("no");
+  bool wantsIn = wanted && !words.empty() && words.next() == "ready";
   Condition condition = ReadCondition(words);
   double seconds = words.Seconds(patience);
   for (double waited = 0; waited < seconds && condition(nullptr) != wanted; waited += LookEvery) {
+    if (wantsIn) ConfirmError();
     _stage->Pass(LookEvery);
     Watch();
   }
@@ -443,7 +451,8 @@ void Tour::Given(Words& words) {
 
 void Tour::Say(Words& words) {
   std::string message = words.Word("the name of a message");
-  stage().town().Say(message, words.Value());
+  int64_t nextId = 1;
+  stage().town().Say(message, Placeholders({}, nextId).Fill(words.Value()));
   _stage->Pass(LookEvery);
 }
 

@@ -1,11 +1,20 @@
 #pragma once
 
+#include "libs/base/Enums.h"
+
 namespace ads {
 
-// Plans the notes by which the device reminds the player of the game.
+ENUM(InGameGroup, int32_t, BackToGame = 0, Siege, BattlePass)
+
+// Plans the notes by which the device reminds the player of the game: anew, whenever he leaves it.
 class IMobileNotificationsManager {
  public:
   virtual ~IMobileNotificationsManager() = default;
+  virtual void ScheduleGameNotification(InGameGroup type) = 0;
+  virtual void CancelAllInGroup(InGameGroup type) = 0;
+  virtual void CancelAll() = 0;
+  // Asks only who has never answered.
+  virtual void TryRequestPushPermissions() = 0;
   // The player's state is there to be planned by.
   virtual void Init() = 0;
 };

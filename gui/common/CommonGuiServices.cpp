@@ -17,12 +17,22 @@
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/common/notifications/NotificationsPresenter.h"
 #include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
+#include "gui/common/settings/PushPermissionPopup.h"
+#include "gui/common/settings/PushPermissionPopupService.h"
+#include "gui/common/settings/SettingsWindows.h"
+#include "gui/common/splash/SplashCanvasView.h"
+#include "gui/common/splash/SplashScreenHelper.h"
+#include "gui/common/splash/SplashScreenPresenter.h"
+#include "gui/common/splash/windows/ScreenBlockerWindow.h"
+#include "gui/common/splash/windows/StartWindows.h"
 
 namespace gui {
 
 void CommonGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   ioc.Register<INotificationActualizeStrategy, NotificationChecks>();
+  ioc.Register<ISplashScreenHelper, SplashScreenHelper>();
+  ioc.Register<IPushPermissionPopupService, PushPermissionPopupService>();
   ioc.Register<INotificationManager, NotificationManager>();
   ioc.Register<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
 }
@@ -30,6 +40,8 @@ void CommonGuiServices::RegisterServices(IIoC& ioc) {
 void ListCommonGuiSubscribers(SubscriberList& list) {
   list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   list.OnDemand<MergeAccountsPresenter>();
+  list.OnDemand<SplashScreenPresenter>();
+  list.OnDemand<PushPermissionPopupService>();
   list.OnDemand<NotificationManager>();
   list.OnDemand<NotificationsPresenter>();
   list.AtStart<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
@@ -39,6 +51,11 @@ void ListCommonGuiComponents(ComponentList& list) {
   list.Add<MergeAccountsWindow, MergeAccountWidget, LoginButtonFormatting>();
   list.Add<NotificationView, CraftSlotsNotificationView, NumberNotificationView,
            NotificationsViewPriorityController>();
+  list.Add<SplashCanvasView, ScreenBlockerWindow, ButtonContainerView, HelpWindow>();
+  list.Add<FatalErrorWindow, StartCountdown, UserBannedWindow, DeletedAccountEnterWindow,
+           RequestPermissionsWindow, ChooseLoginWindow>();
+  list.Add<SettingsWindow, ContactUsWindow, ManageAccountWindow, ConfirmDeleteAccountWindow,
+           PushPermissionPopupWindow>();
   list.Add<UnlockableFeatureButtonInteractive, UnlockableFeatureSceneObject, UnlockableFeatureProxyButton>();
 }
 

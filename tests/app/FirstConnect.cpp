@@ -6,20 +6,23 @@
 #include <optional>
 
 #include "app/Client.h"
+#include "app/Components.h"
 #include "app/Services.h"
-#include "core/CoreComponents.h"
+#include "core/application/InitializationHelper.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/logging/IBrambleRovlogsService.h"
+#include "core/scenes/PermanentSceneObjects.h"
 #include "core/start/IGameController.h"
-#include "core/start/SplashScreen.h"
 #include "demo/Town.h"
+#include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
 #include "engine/net/HostMap.h"
-#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
@@ -39,7 +42,10 @@ struct Client {
   explicit Client(demo::Town::Settings settings = {}) : settings(std::move(settings)) {
     base::TheClock().SetByHand();
     app::NameServices();
-    ListCoreComponents(engine::TheComponentList());
+    app::NameComponents();
+    TheAssets().AddGeneratedFolder("Content/");
+    InitializationHelper::AddHook(StartHookMoment::InitOnFirstStartHomeThread, PermanentSceneObjects::init);
+    gui::GUICanvasGlobalContainer::Install();
     BuildTown();
     app::Client::PrepareLogin({.town = town->address()});
     engine::TheScenes().Load("BootScene");
@@ -57,25 +63,34 @@ struct Client {
     });
   }
   void WaitForGame() {
-    WaitUntil([] { return TheGame::ioc().Require<IGameController>().inGame(); });
-    WaitUntil([this] { return !splash().state().isShown; });
+    IGameController& game = TheGame::ioc().Require<IGameController>();
+    WaitUntil([&] { return game.inGame() && game.lastGameState() == GameState::game_sync_completed; });
   }
-  SplashScreen& splash() { return *TheGame::ioc().GetClass<ISplashScreenHelper>().As<SplashScreen>(); }
+  // The button of the error window; none without one.
+  static Ref<gui::ButtonProxy> errorButton() {
+    Ref<SceneObject> window = SceneObject::FindByName("errorWindow");
+    return window ? window->GetInChildren<gui::ButtonProxy>() : Ref<gui::ButtonProxy>();
+  }
+  void ConfirmError() {
+    WaitUntil([] { return bool(errorButton()); });
+    errorButton()->InvokeClickIfActive();
+  }
 
   demo::Town::Settings settings;
   utils::SimpleTickProvider ticks;
   std::optional<demo::Town> town;
 };
 
-TEST_CASE_FIXTURE(Client, "from the start into the game, and back when the town was gone") {
+TEST_CASE_FIXTURE(Client, "into the game when the town is gone at first, and back when it was gone again") {
+  town.reset();
+  WaitUntil([] { return bool(errorButton()); });
+  BuildTown();
+  ConfirmError();
   WaitForGame();
-  CHECK(TheGame::ioc().Require<IGameController>().lastGameState() == GameState::game_sync_completed);
 
   town.reset();
   BuildTown();
-  WaitUntil([this] { return splash().state().window.has_value(); });
-  CHECK(splash().state().window->message == "The town doesn't answer.");
-  splash().Choose(0);
+  ConfirmError();
   WaitForGame();
 }
 

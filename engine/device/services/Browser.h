@@ -8,6 +8,10 @@ namespace engine {
 // Opens addresses outside the game: web pages, the game's page in the store.
 class Browser {
  public:
+  // No apps are installed here that would take links of their own.
+  static bool CanOpen(std::string_view address) {
+    return address.starts_with("https://") || address.starts_with("http://");
+  }
   void Open(const std::string& address);
 
   // The stand-in hands http and https addresses to the desktop, once a window is open; others lead nowhere.

@@ -31,6 +31,7 @@ class RewardedAds {
   // Tells in a later frame how it went: opened, closed, and in between or afterwards rewarded; or showFailed
   // alone.
   void Show(std::string placement);
+  void SetPaused(bool paused) { isPaused = paused; }
   std::string advertiserId() const { return {}; }
 
   Event<bool> onAvailabilityChanged;
@@ -41,7 +42,7 @@ class RewardedAds {
   // What the stand-in does with each video, and was told. It shows none.
   MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed)
   Outcome outcome = Outcome::rewarded;
-  bool isAvailable = true, isCapped = false, isStarted = false;
+  bool isAvailable = true, isCapped = false, isStarted = false, isPaused = false;
   int errorCode = 509;
   std::string userId;
   OrderedMap<std::string, std::string> metadata, serverParameters;

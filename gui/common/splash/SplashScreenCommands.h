@@ -11,11 +11,6 @@ namespace gui {
 
 // ---- how far the start has come
 
-struct ShowSplashScreenCommand : Command<"splash_screen.notofication"> {
-  bool show = true, isInstant = false;
-  float progress = 0;
-  bool hideShownWindows = false;
-};
 struct SetSplashProgressStepDescription : Command<"splash_screen.set_description"> {
   std::string descriptionKey;
   int32_t tryNumber = 0;  // from 1 on it is the "{0}" of the text
@@ -37,7 +32,7 @@ struct SplashScreenForceUpdateTrigger : Command<"splash_screen.force_update.erro
 };
 struct SplashScreenUserBannedTrigger : Command<"splash_screen.user_banned.error"> {
   std::optional<double> expiredTime;  // none: for good
-  Delegate<> onClose, onHelp;
+  Delegate<> onClose;
 };
 struct SplashScreenDeletedAccountEnterTrigger : Command<"splash_screen.delete_account.enter"> {
   double expiredTime = 0;

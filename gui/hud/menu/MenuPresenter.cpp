@@ -6,6 +6,7 @@
 #include "game/customisation/ICustomisationManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/scene/photo/IPhotoService.h"
+#include "gui/common/settings/SettingsPresenter.h"
 #include "gui/hud/menu/MenuWindow.h"
 #include "gui/rewards/ProgrammeCommands.h"
 
@@ -39,7 +40,7 @@ void MenuPresenter::OpenCustomization() {
 
 void MenuPresenter::OpenSettings() {
   _menu->Close();
-  NotOpenYet("settings");
+  NewPresenter<SettingsPresenter>()->Show();
 }
 
 void MenuPresenter::OpenBank() {

@@ -16,7 +16,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
-#include "external/IMobileNotificationsBridge.h"
+#include "external/adapters/MobileNotificationsBridge.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
@@ -28,12 +28,9 @@ namespace {
 
 std::string told;
 
-struct Bridge : external::IMobileNotificationsBridge {
+struct Bridge : external::MobileNotificationsBridge {
   void StarPostForegroundingScheduling() override { told += "start "; }
   void CompletePostForegroundingScheduling() override { told += "complete "; }
-  std::vector<engine::LocalNotification> GetAllScheduledNotifications() const override { return {}; }
-  std::vector<engine::LocalNotification> GetNotificationsWasShownToUser() const override { return {}; }
-  std::optional<engine::LocalNotification> GetOpenAppNotification() const override { return {}; }
 };
 
 // The services of the main loop, driven by the engine.

@@ -17,8 +17,8 @@ TEST_CASE("the way into the game: its stations, its states, what the player sees
   road.StartGame();
   CHECK(road.splash().state().isShown);
   CHECK(road.splash().state().progress == 0.5f);
-  CHECK(road.splash().state().description == "load_step_dict_sync_started");
-  CHECK(road.splash().state().userId == "QV42");
+  CHECK(road.splash().state().description == "dict_sync_started");
+  CHECK(road.splash().state().userId == "42");
   CHECK_FALSE(road.controller().inGame());
 
   road.stations.closed = "";
@@ -134,7 +134,7 @@ TEST_CASE("a login that leads nowhere") {
   SUBCASE("to an account that will be deleted") {
     road.login.data.delete_account_request = DeleteAccountRequest{1'800'000'000};
     road.login.data.dynamic_host = "elsewhere.test";
-    told = "login; gui/window/deleted_account_enter_window/message 2027-01-15 08:00";
+    told = "login; deleted";
   }
   road.StartGame();
   CHECK(road.Told() == told);

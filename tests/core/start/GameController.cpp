@@ -1,9 +1,12 @@
 // What brings the player out of the game, and back in.
 #include <doctest/doctest.h>
 
-#include "core/platform/IGDPRService.h"
-#include "external/IFirebaseBridge.h"
-#include "external/IIronSourceBridge.h"
+#include "core/platform/GDPRService.h"
+#include "engine/device/Preferences.h"
+#include "engine/device/services/Analytics.h"
+#include "engine/device/services/RewardedAds.h"
+#include "external/adapters/FirebaseBridge.h"
+#include "external/adapters/IronSourceBridge.h"
 #include "game/player/IAppUpdateService.h"
 #include "tests/core/start/Road.h"
 
@@ -71,7 +74,7 @@ TEST_CASE("what ends the connection, what the player sees, and how he comes back
        [](InGame& game) { game.server.Say("xclient.error", R"({"type": "shop", "fatal": 1})"); },
        "; error/message/default", hard},
       {"a ban", [](InGame& game) { game.server.Say("xclient.user.ban_info", R"({"reason": "bots"})"); },
-       "; gui/window/user_banned_window/message/permanent", soft},
+       "; banned", soft},
       {"a sync that a handler fails on", [](InGame& game) { game.dispatcher().onSyncFailedToParse.Raise(); },
        "; error/sync_failed/description", hard},
       {"another account was found", [](InGame& game) { game.login.OnReauthRequest.Raise(Json::Object{}); },
@@ -116,37 +119,21 @@ TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is
 }
 
 TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, and after a merge") {
-  struct Outside final : external::IFirebaseBridge, external::IIronSourceBridge, IGDPRService {
-    void UpdateAuthData(const std::string& userId, const std::string& servers) override {
-      told += userId + "@" + servers + " ";
-    }
-    void Init() override {}
-    bool initialized() const override { return true; }
-    void LogPurchaseEvent(const std::string&, double, const std::string&) override {}
-    void LogEngagedPlayerEvent() override {}
-    void LogTutorCompleteEvent() override {}
-    void LogEvent(const std::string&, const std::string&, int32_t) override {}
-    void PushPermissionGranted() override {}
-    std::optional<std::string> token() const override { return {}; }
-    bool alreadyInitialized() const override { return false; }
-    void SetCustomUserId(const std::string& id) override { told += "ads:" + id + " "; }
-    void SetGDPRConsent(bool consent) override { told += consent ? "agreed " : "refused "; }
-    void SetCCPACompliance(bool compliance) override { SetGDPRConsent(compliance); }
-    void StartAdsInitializationProcess() override { told += "start "; }
-    IBrambleTask<bool> NeedToAskGDPR() override { co_return false; }
-    IBrambleTask<GDPRResult> ShowGDPRCompliance() override { co_return GDPRResult(); }
-    bool CheckGDPRAgreed() const override { return true; }
-    std::string told;
-  } outside;
-  Share<external::IFirebaseBridge>(&outside);
-  Share<external::IIronSourceBridge>(&outside);
-  Share<IGDPRService>(&outside);
+  ioc.Register<external::IFirebaseBridge, external::FirebaseBridge>();
+  ioc.Register<external::IIronSourceBridge, external::IronSourceBridge>();
+  ioc.Register<IGDPRService, GDPRService>();
+  ioc.Require<external::IFirebaseBridge>().Init();
+  ThePreferences().SetText("gdpr_agreed", "yes");
   StartGame();
-  CHECK(std::exchange(outside.told, "") == "42@test ads:42 agreed agreed start ");
+  CHECK(TheAnalytics().userId == "42");
+  CHECK(TheRewardedAds().isStarted);
+  CHECK(TheRewardedAds().userId == "42");
+  CHECK(TheRewardedAds().metadata.At("consent") == "True");
   login.id = 7;
   login.OnMergeEnded.Raise(false);
+  CHECK(TheAnalytics().userId == "42");
   login.OnMergeEnded.Raise(true);
-  CHECK(outside.told == "7@test ");
+  CHECK(TheAnalytics().userId == "7");
 }
 
 TEST_CASE_FIXTURE(InGame, "two accounts become one") {

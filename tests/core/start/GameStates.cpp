@@ -8,8 +8,8 @@
 #include "core/native/NativeBindingsBridge.h"
 #include "core/statistics/IBrambleStatService.h"
 #include "core/statistics/StatDefaultFields.h"
-#include "external/IMobileNotificationsBridge.h"
-#include "external/IUniqueAdsIDPermissionBridge.h"
+#include "external/adapters/MobileNotificationsBridge.h"
+#include "external/adapters/UniqueAdsIDPermissionBridge.h"
 #include "libs/analytics/ValidatedAnalyticsEvent.h"
 #include "tests/core/start/Road.h"
 
@@ -43,12 +43,10 @@ struct Makers final : IBrambleStatService {
   std::vector<Json> events;
 };
 
-struct Device final : external::IUniqueAdsIDPermissionBridge, external::IMobileNotificationsBridge {
+struct Device final : external::UniqueAdsIDPermissionBridge, external::MobileNotificationsBridge {
   external::PermissionStatus GetAuthorizationTrackingStatus() const override {
     return external::PermissionStatus::AUTHORIZED;
   }
-  void StarPostForegroundingScheduling() override {}
-  void CompletePostForegroundingScheduling() override {}
   std::vector<engine::LocalNotification> GetAllScheduledNotifications() const override {
     return {{.id = 1,
              .data = R"({"stat_data": "{\"localization_key\": \"energy\", \"push_init_by\": \"SERVER\"}"})"}};
@@ -56,7 +54,6 @@ struct Device final : external::IUniqueAdsIDPermissionBridge, external::IMobileN
   std::vector<engine::LocalNotification> GetNotificationsWasShownToUser() const override {
     return {{.id = 2, .data = "broken"}};
   }
-  std::optional<engine::LocalNotification> GetOpenAppNotification() const override { return {}; }
 };
 
 struct Fixture : Road {

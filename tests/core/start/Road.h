@@ -30,7 +30,6 @@
 #include "core/start/GameStates.h"
 #include "core/start/OutsideServices.h"
 #include "core/start/ResyncService.h"
-#include "core/start/SplashScreen.h"
 #include "core/web/AsyncHttpRequest.h"
 #include "core/web/IAsyncHttpClient.h"
 #include "engine/scene/FrameLoop.h"
@@ -40,6 +39,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/MainThread.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
+#include "tests/support/FakeSplash.h"
 #include "tests/support/NoLogin.h"
 
 namespace core {
@@ -208,7 +208,7 @@ struct Road {
     ioc.Register<IResyncService, ResyncService>();
     ioc.Register<ISettings, Settings>();
     ioc.Register<ILocalUserSettings, LocalUserSettings>();
-    ioc.Register<ISplashScreenHelper, SplashScreen>();
+    ioc.Register<ISplashScreenHelper, FakeSplash>();
     ioc.Register<IGameController, GameController>();
     ioc.Register<GameConnection, GameConnection>();
     ioc.Register<GameStates, GameStates>();
@@ -231,7 +231,7 @@ struct Road {
   void Frames(double seconds = 0.1) { engine::TheFrameLoop().Step(seconds / 50, 50); }
 
   IGameController& controller() { return ioc.Require<IGameController>(); }
-  SplashScreen& splash() { return dynamic_cast<SplashScreen&>(ioc.Require<ISplashScreenHelper>()); }
+  FakeSplash& splash() { return dynamic_cast<FakeSplash&>(ioc.Require<ISplashScreenHelper>()); }
   commands::IRKCommandDispatcher& dispatcher() { return ioc.Require<commands::IRKCommandDispatcher>(); }
 
   // What happened since the last call: the stations, and at the end the window that the player sees.

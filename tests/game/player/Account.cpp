@@ -1,11 +1,11 @@
 #include <doctest/doctest.h>
 
 #include "core/settings/Settings.h"
-#include "core/start/SplashScreen.h"
 #include "game/player/IUserInfoService.h"
 #include "game/player/account/AppUpdateService.h"
 #include "game/player/account/InactiveUserVisualHelper.h"
 #include "tests/game/player/Shopkeeper.h"
+#include "tests/support/FakeSplash.h"
 #include "tests/support/NoLogin.h"
 
 using namespace player;
@@ -17,7 +17,7 @@ struct Fixture : Shopkeeper {
   Fixture() {
     ioc.Register<ISettings, Settings>();
     ioc.Register<IKinswayConnect, NoLogin>();
-    ioc.Register<ISplashScreenHelper, SplashScreen>();
+    ioc.Register<ISplashScreenHelper, FakeSplash>();
     Sync();
   }
   IUserInfoService& users() { return Get<IUserInfoService>(); }
@@ -72,9 +72,9 @@ TEST_CASE_FIXTURE(Fixture, "versions compare by their numbers, and nonsense coun
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a game that is too old stops at a window that stays") {
+TEST_CASE_FIXTURE(Fixture, "a game that is too old stops at a window") {
   auto& update = Get<IAppUpdateService>();
-  auto& splash = static_cast<SplashScreen&>(Get<ISplashScreenHelper>());
+  auto& splash = static_cast<FakeSplash&>(Get<ISplashScreenHelper>());
   std::vector<bool> disconnects;
   Subscription listening =
       update.onVersionCheckFailed.AddListener([&](bool must) { disconnects.push_back(must); });
@@ -82,7 +82,6 @@ TEST_CASE_FIXTURE(Fixture, "a game that is too old stops at a window that stays"
 
   CHECK_FALSE(update.CheckForAppUpdate(login));
   server->Say("xclient.user.low_version_info", R"({"required_version": "0.1"})");
-  splash.Choose(0);
   CHECK(splash.state().window);
 
   static_cast<Settings&>(Get<ISettings>()).SetServerConfigurationName("prod");

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "external/IExternalSdkInitializer.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace core {
+class IIoC;
+}
+
+namespace external {
+
+class IUniqueAdsIDPermissionBridge;
+
+// Those that track the player start only when he has been asked. None of them can keep him out of the game.
+class ExternalSdkInitializer final : public IExternalSdkInitializer, public Tracked {
+ public:
+  ExternalSdkInitializer(IUniqueAdsIDPermissionBridge& permission, IIoC& ioc)
+      : _permission(permission), _ioc(ioc) {}
+
+  void PreInit(Delegate<int64_t> onPreInitFinished) override;
+  void Init() override;
+
+ private:
+  IBrambleTask<> AskPermission();
+  void FinishPreInit(double waited);
+
+  IUniqueAdsIDPermissionBridge& _permission;
+  IIoC& _ioc;
+  Delegate<int64_t> _onPreInitFinished;
+  bool _initialized = false;
+};
+
+}  // namespace external

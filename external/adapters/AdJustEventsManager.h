@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Event.h"
+
+namespace player {
+class IPlayerManager;
+class IPlayerMarkerService;
+}  // namespace player
+
+namespace external {
+
+class IAdjustBridge;
+
+// Tells the attribution of the tutorial's end and of level 5, each at most once in a run.
+class AdJustEventsManager final {
+ public:
+  AdJustEventsManager(player::IPlayerMarkerService& markers, player::IPlayerManager& player,
+                      IAdjustBridge& adjust);
+
+ private:
+  Subscription _onNewMarker, _onLevelUp;
+};
+
+}  // namespace external

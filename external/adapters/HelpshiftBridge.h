@@ -1,0 +1,29 @@
+#pragma once
+
+#include "external/IHelpshiftBridge.h"
+#include "libs/base/Json.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+class IIoC;
+}
+
+namespace external {
+
+class HelpshiftBridge final : public IHelpshiftBridge, public Tracked {
+ public:
+  explicit HelpshiftBridge(IIoC& ioc) : _ioc(ioc) {}
+
+  void Init(const Helpshift& settings) override;
+  void ShowFaq() override;
+  void ShowContactUs(const std::string& prefillMsg) override;
+
+ private:
+  void Prepare();
+  Json GetCommonMetaData() const;
+  void OnUnreadCount(int count);
+
+  IIoC& _ioc;  // the desk must open whatever is broken
+};
+
+}  // namespace external

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "external/IUniqueAdsIDPermissionBridge.h"
+
+namespace external {
+
+// This device knows no such permission.
+class UniqueAdsIDPermissionBridge : public IUniqueAdsIDPermissionBridge {
+ public:
+  bool NeedToAskPermission() const override { return false; }
+  void RequestUserPermission() override {}
+  PermissionStatus GetAuthorizationTrackingStatus() const override {
+    return PermissionStatus::NOT_DETERMINED;
+  }
+};
+
+}  // namespace external

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace ads {
+
+// Videos for a reward, and what calls the player back to the game.
+class AdServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+}  // namespace ads

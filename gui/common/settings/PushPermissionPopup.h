@@ -1,0 +1,42 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+
+namespace core {
+class INativeBindingsBridge;
+}
+
+namespace gui {
+
+// It tells the answer by onOk and onCancel, and leaves it to its presenter to close it.
+class PushPermissionPopupWindow final : public GUIDialog {
+ public:
+  void OnBackButton() override;
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(ButtonProxy, _applyButton);
+  AUTHORED_LIST(ButtonProxy, _cancelButtons, 2);
+};
+
+class PushPermissionPopupPresenter final : public Presenter {
+ public:
+  Event<> OnCompleteUserInteraction;  // he has answered, either way
+  Event<> OnWindowClosed;
+
+  explicit PushPermissionPopupPresenter(INativeBindingsBridge& nativeBindings)
+      : _nativeBindings(nativeBindings) {}
+  void Show();
+
+ private:
+  void OnApply();
+  void OnCancel();
+  void OnClosed() { OnWindowClosed.Raise(); }
+
+  INativeBindingsBridge& _nativeBindings;
+  Ref<PushPermissionPopupWindow> _window;
+};
+
+}  // namespace gui

@@ -1,0 +1,157 @@
+#include "gui/common/splash/SplashScreenPresenter.h"
+
+#include "core/audio/AudioHelper.h"
+#include "core/commands/Handlers.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "core/loop/Instructions.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "core/settings/ISettings.h"
+#include "core/start/ISplashScreenHelper.h"
+#include "engine/scene/Templates.h"
+#include "external/IHelpshiftBridge.h"
+#include "gui/common/splash/BindSplashLockCheckDelegateCommand.h"
+#include "gui/common/splash/ScreenBlockerRequest.h"
+#include "gui/common/splash/ShownIds.h"
+#include "gui/common/splash/SplashCanvasView.h"
+#include "gui/common/splash/windows/ScreenBlockerWindow.h"
+#include "gui/common/splash/windows/StartWindows.h"
+#include "gui/localisation/Texts.h"
+#include "libs/logging/CustomLog.h"
+
+namespace gui {
+
+SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThreadHelper& homeThread,
+                                             ISettings& settings, ILocalUserSettings& userSettings,
+                                             LazyInjection<external::IHelpshiftBridge> helpshift)
+    : _kinsway(kinsway),
+      _homeThread(homeThread),
+      _userSettings(userSettings),
+      _helpshift(helpshift),
+      _splash(TheTemplates().Copy<SplashCanvasView>(SplashCanvasView::TemplatePath)),
+      _cancelableRequestContainer([this] { _splash->Open(_splash->screenBlocker).Show(true); },
+                                  [this] { _splash->screenBlocker->Hide(true); }) {
+  _splash->object().KeepAcrossScenes();
+  _splash->SetVersion(ShownVersion(settings));
+  _splash->helpWindow->onHelpButtonClick.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
+  _splash->userBannedWindow->onHelp.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
+}
+
+void SplashScreenPresenter::BindHandlers(Handlers& on) {
+  using Self = SplashScreenPresenter;
+  on(&Self::ShowSplashWindow, CreateInstance);
+  on(&Self::SetStepDescription, CreateInstance);
+  on(&Self::UpdateUserId, CreateInstance);
+  on(&Self::ResetUserId, CreateInstance);
+  on(&Self::OnBindSplashLockCheckDelegate, CreateInstance);
+  on(&Self::ShowError, CreateInstance);
+  on(&Self::ShowForceUpdate, CreateInstance);
+  on(&Self::ShowUserBanned, CreateInstance);
+  on(&Self::ShowDeletedAccount, CreateInstance);
+  on(&Self::ShowPermissions, CreateInstance);
+  on(&Self::ShowChooseLoginWindow, CreateInstance);
+  on(&Self::ShowSplashScreenBlocker, CreateInstance);
+  on(&Self::ShowSplashScreenBlockerOpaque, CreateInstance);
+  on(&Self::HideSplashScreenBlockerOpaque);
+}
+
+// ---- how far the start has come
+
+void SplashScreenPresenter::ShowSplashWindow(const SplashScreenTrigger& trigger) {
+  if (trigger.hideShownWindows) _splash->HideShownWindows();
+  _splash->Show(trigger.show, trigger.isInstant, trigger.progress);
+  AudioHelper::SetMusic("MainMusic");
+}
+
+void SplashScreenPresenter::SetStepDescription(const SetSplashProgressStepDescription& step) {
+  _splash->SetStepDescription(step.tryNumber >= 1 ? Localized(step.descriptionKey, step.tryNumber)
+                                                  : Localized(step.descriptionKey));
+}
+
+void SplashScreenPresenter::UpdateUserId(const UpdateSplashUserIdTrigger& trigger) {
+  if (!trigger.userId.empty()) _splash->SetUserId(ShownUserId(trigger.userId));
+}
+
+void SplashScreenPresenter::ResetUserId(const ResetSplashUserIdTrigger&) { _splash->SetUserId(""); }
+
+void SplashScreenPresenter::OnBindSplashLockCheckDelegate(BindSplashLockCheckDelegateCommand& question) {
+  question.getSplashLockedDelegate = [splash = _splash] { return splash && splash->isSplashActive(); };
+  question.getSplashGoingToInactive = [splash = _splash] {
+    return splash && splash->isSplashGoingToInactive();
+  };
+}
+
+void SplashScreenPresenter::OnHelpButtonClick() {
+  CustomLog::Log("Open helpshift from loading screen");
+  _helpshift->ShowContactUs();
+}
+
+// ---- windows
+
+void SplashScreenPresenter::ShowError(const SplashScreenErrorTrigger& trigger) {
+  _splash->Open(_splash->errorWindow).Initialize(Localized(trigger.type), trigger.message, trigger.onConfirm);
+}
+
+void SplashScreenPresenter::ShowForceUpdate(const SplashScreenForceUpdateTrigger& trigger) {
+  _splash->Open(_splash->forceUpdateWindow).InitializeAsForceUpdate(trigger.onConfirm);
+}
+
+void SplashScreenPresenter::ShowUserBanned(const SplashScreenUserBannedTrigger& trigger) {
+  _splash->Open(_splash->userBannedWindow).Initialize(trigger);
+}
+
+void SplashScreenPresenter::ShowDeletedAccount(const SplashScreenDeletedAccountEnterTrigger& trigger) {
+  _splash->Open(_splash->deletedAccountEnterWindow).Initialize(trigger);
+}
+
+void SplashScreenPresenter::ShowPermissions(const SplashScreenRequestPermissionsTrigger& trigger) {
+  _splash->Open(_splash->permissionsWindow).Initialize(trigger);
+}
+
+// ---- the choice of a login
+
+void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger) {
+  _splash->Open(_splash->chooseLoginWindow)
+      .Initialize({this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
+                     LogInWith(provider, onReady);
+                   }});
+}
+
+void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady) {
+  _userSettings.socialProvider.SetValue(int32_t(provider));
+  if (provider == social_sdk::ProviderType::Guest) {
+    _kinsway.SaveLoginAsGuest();
+    _userSettings.socialProvider.Save();
+    onReady();
+  } else {
+    _kinsway.Merge();
+    _homeThread.ExecuteCoroutine(WaitForLogin(onReady));
+  }
+}
+
+// However the login ends, he may play.
+Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady) {
+  while (_kinsway.platformLoginState() == PlatformLoginState::WaitForLogin) co_yield WaitSeconds(1);
+  onReady();
+}
+
+// ---- a blocked screen
+
+void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger) {
+  if (trigger.cancelHandler->canceled()) return;  // nothing would ever lift it
+  _cancelableRequestContainer.RegisterNewRequest(trigger.cancelHandler);
+  if (auto request = std::dynamic_pointer_cast<ButtonCancellableRequest>(trigger.cancelHandler))
+    request->SetButton(_splash->screenBlocker->buttonContainer, _homeThread);
+}
+
+void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(
+    const SplashScreenShowScreenBlockerOpaqueTrigger& trigger) {
+  _splash->Open(_splash->screenBlockerOpaque).Show(trigger.withAnimation);
+}
+
+void SplashScreenPresenter::HideSplashScreenBlockerOpaque(
+    const SplashScreenHideScreenBlockerOpaqueTrigger& trigger) {
+  _splash->screenBlockerOpaque->Hide(trigger.withAnimation);
+}
+
+}  // namespace gui

@@ -1,0 +1,136 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+#include "gui/common/splash/SplashScreenCommands.h"
+#include "libs/base/Event.h"
+#include "social_sdk/ProviderType.h"
+
+namespace engine {
+class Text;
+}
+
+// The windows on the splash screen. They aren't the window manager's: they are there before it, and outlast a
+// reconnect.
+namespace gui {
+
+class ButtonProxy;
+
+class StartWindow : public Component {
+ protected:
+  // It has gone when the action runs, which may well show it again.
+  void CloseWith(Delegate<> action);
+};
+
+class FatalErrorWindow final : public StartWindow {
+ public:
+  Event<const std::string& /* title */, const std::string& /* message */> onShown;
+
+  void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
+  // This one stays, however often he confirms.
+  void InitializeAsForceUpdate(Delegate<> onConfirm);
+
+ private:
+  void Created() override;
+  void Confirm();
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _message);
+  AUTHORED(ButtonProxy, _confirmButton);
+  OPTIONAL(ButtonProxy, _closeButton);
+  Delegate<> _onConfirm;
+  bool _stays = false;
+};
+
+// The time that is left until a moment on the device's clock: there is no connection to ask the server's.
+class StartCountdown final : public Component {
+ public:
+  Event<> onOver;  // once, and never within Start
+  void Start(double expiredTime);
+
+ private:
+  void Frame() override;
+  double left() const;
+
+  AUTHORED(Text, _time);
+  std::optional<double> _expiredTime;
+  double _length = 0, _shown = 0;
+};
+
+// It closes when the ban is over.
+class UserBannedWindow final : public StartWindow {
+ public:
+  Event<> onHelp;
+  void Initialize(const SplashScreenUserBannedTrigger& trigger);
+
+ private:
+  void Created() override;
+  void ClearAndClose() { CloseWith(_onClose); }
+
+  AUTHORED(Text, _banTitle);
+  AUTHORED(StartCountdown, _banTimer);
+  AUTHORED(Text, _message);
+  AUTHORED(ButtonProxy, _helpButton);
+  Delegate<> _onClose;
+};
+
+// The player has asked for his account to be deleted: he may take that back until its time has come.
+class DeletedAccountEnterWindow final : public StartWindow {
+ public:
+  void Initialize(const SplashScreenDeletedAccountEnterTrigger& trigger);
+
+ private:
+  void Created() override;
+  void SetTimeoutState() { ShowState(true); }
+  void ShowState(bool isOver);
+
+  AUTHORED(StartCountdown, _deleteAccountTimer);
+  AUTHORED(SceneObject, _completeTitle);
+  AUTHORED(Text, _message);
+  AUTHORED(ButtonProxy, _cancelDeletingButton);
+  AUTHORED(ButtonProxy, _reloginButton);
+  SplashScreenDeletedAccountEnterTrigger _trigger;
+};
+
+// Says why the device is about to ask whether advertisers may know the player.
+class RequestPermissionsWindow final : public StartWindow {
+ public:
+  void Initialize(const SplashScreenRequestPermissionsTrigger& trigger) { _trigger = trigger; }
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _acceptButton);
+  AUTHORED(ButtonProxy, _closeButton);
+  SplashScreenRequestPermissionsTrigger _trigger;
+};
+
+class ChooseLoginWindow final : public StartWindow {
+ public:
+  void Initialize(Delegate<social_sdk::ProviderType> onProviderSelected) { _onSelected = onProviderSelected; }
+
+ private:
+  void Created() override;
+  void Select(social_sdk::ProviderType provider);
+
+  AUTHORED(ButtonProxy, _guestButton);
+  AUTHORED(ButtonProxy, _googleButton);
+  Delegate<social_sdk::ProviderType> _onSelected;
+};
+
+// The way to the support desk. It hangs from the upper edge, and further down where there is a notch.
+class HelpWindow final : public Component {
+ public:
+  Event<> onHelpButtonClick;
+
+ private:
+  void Created() override;
+  void ChangeScreen(int indentSize);
+
+  AUTHORED(ButtonProxy, _helpButton);
+  float _initialButtonHeight = 0;
+};
+
+}  // namespace gui

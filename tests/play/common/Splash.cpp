@@ -1,0 +1,92 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "core/start/ISplashScreenHelper.h"
+#include "gui/common/splash/BindSplashLockCheckDelegateCommand.h"
+#include "gui/common/splash/ScreenBlockerRequest.h"
+#include "gui/common/splash/SplashScreenCommands.h"
+#include "libs/base/Clock.h"
+#include "social_sdk/ProviderType.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace gui;
+
+namespace {
+
+struct Game : demo::PlayedGame {
+  Game() : PlayedGame("", "splash") {}
+  ISplashScreenHelper& splash() { return Get<ISplashScreenHelper>(); }
+  IRKCommandDispatcher& dispatcher() { return Get<IRKCommandDispatcher>(); }
+  bool isLocked() { return dispatcher().Ask(BindSplashLockCheckDelegateCommand()).getSplashLockedDelegate(); }
+  template <class Request>
+  std::shared_ptr<Request> Block() {
+    auto request = std::make_shared<Request>();
+    dispatcher().DispatchCommand(SplashScreenShowScreenBlockerTrigger{.cancelHandler = request});
+    return request;
+  }
+  Delegate<> Says(std::string word) {
+    return [this, word] { said += word + " "; };
+  }
+  std::string said;
+};
+
+TEST_CASE_FIXTURE(
+    Game, "the screen is blocked from the first request to the last, and a slow one can be given up") {
+  Block<ButtonCancellableRequest>()->Cancel();
+  auto first = Block<DefaultCancellable>();
+  Play("wait 4 \n expect screenBlocker \n expect no buttonContainer");
+
+  auto slow = Block<ButtonCancellableRequest>();
+  first->Cancel();
+  Play(
+      "wait 2.5 \n expect no buttonContainer 0 \n wait 1 \n shot blocked \n tap \"Stop waiting\" \n expect "
+      "no screenBlocker");
+  CHECK(slow->canceled());
+  Play("wait 0.5");
+  CHECK_FALSE(isLocked());
+}
+
+TEST_CASE_FIXTURE(Game, "a blocker that leaves takes neither the picture nor a window with it") {
+  splash().Show({.progress = 0.1f});
+  Block<DefaultCancellable>()->Cancel();
+  dispatcher().DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
+  Play("wait 1 \n expect loading/\"Town Shop\"");
+
+  splash().Show({.show = false, .isInstant = true});
+  CHECK_FALSE(isLocked());
+  splash().ShowUserBannedWindow(std::nullopt, Says("closed"));
+  Block<DefaultCancellable>()->Cancel();
+  Play("jump 1d \n wait 1 \n expect \"Closed for good\" \n expect no banTimer");
+  CHECK(said == "");
+}
+
+TEST_CASE_FIXTURE(Game, "a hide that an error has held up is finished when it is confirmed") {
+  splash().Show({});
+  splash().ShowErrorLocalized(SplashErrorType::Client, "Oh dear", Says("confirmed"));
+  splash().Show({.show = false});
+  Play("until log \"Cancel hiding splashscreen\" 2");
+  CHECK(isLocked());
+  Play("tap errorWindow/\"OK\" \n wait 0.5");
+  CHECK(said == "confirmed ");
+  CHECK_FALSE(isLocked());
+}
+
+TEST_CASE_FIXTURE(Game, "each window of the start answers once") {
+  const double now = TheClock().utcNow();
+  splash().Show({.progress = 0.3f});
+  splash().ShowUserBannedWindow(now - 5, Says("unbanned"));
+  Play("wait 1 \n expect no userBannedWindow");
+
+  splash().ShowDeletedAccountEnterWindow(now + 90'000, Says("kept"), Says("anew"));
+  Play("expect \"1d\" \n shot deletion \n tap \"Keep my account\"");
+  splash().ShowDeletedAccountEnterWindow(now + 60, Says("kept"), Says("anew"));
+  Play("jump 1m \n expect no cancelDeletingButton \n shot deleted \n tap \"Begin anew\"");
+
+  splash().ShowRequestPermisionsWindow(Says("accepted"), Says("declined"));
+  Play("shot permission \n tap permissionsWindow/closeButton");
+  splash().ShowChooseLoginWindow(Says("ready"));
+  Play("shot login \n tap \"Play as a guest\" \n wait 2");
+  CHECK(said == "unbanned kept anew declined ready ");
+  CHECK(Get<ILocalUserSettings>().socialProvider.value() == int(social_sdk::ProviderType::Guest));
+}
+
+}  // namespace
