@@ -106,9 +106,10 @@ class ICharacterManager {
 
   // ---- perks. False: nothing was paid or sent, and no answer will come.
 
-  // Perks to choose from, and others in their place; both come by onHeroRolledPerksChanged.
-  virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
-  virtual bool RefreshHeroPerk(std::string requestId) = 0;
+  // Perks to choose from, and others in their place; both come by onHeroRolledPerksChanged, unless the server
+  // refuses.
+  virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused = {}) = 0;
+  virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual void FinishPerkSelection(std::string requestId, std::string perkId) = 0;
   // Any perk, without a choice.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;

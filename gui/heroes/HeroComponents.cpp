@@ -15,10 +15,21 @@
 #include "gui/heroes/champions/ChampionWindows.h"
 #include "gui/heroes/champions/RankWidgets.h"
 #include "gui/heroes/champions/SkillsWidget.h"
+#include "gui/heroes/consumables/UseConsumableWindows.h"
+#include "gui/heroes/consumables/UseMiscCarouselViews.h"
 #include "gui/heroes/heal/HealWindows.h"
 #include "gui/heroes/levelup/CharacterLevelUpWindow.h"
 #include "gui/heroes/levelup/CharacterLevelUpWindowPresenter.h"
+#include "gui/heroes/perks/HeroChooseRerollPerkWindow.h"
+#include "gui/heroes/perks/PerkWindows.h"
+#include "gui/heroes/recruit/BuyCharacterSlotWindow.h"
+#include "gui/heroes/recruit/BuyCharacterWindow.h"
+#include "gui/heroes/recruit/ClassWidgets.h"
+#include "gui/heroes/recruit/ConfirmWindows.h"
 #include "gui/heroes/rename/RenameCharacterWindow.h"
+#include "gui/heroes/roster/CharacterDescriptions.h"
+#include "gui/heroes/roster/CharacterUniversalCarouselView.h"
+#include "gui/heroes/roster/CharacterWindow.h"
 #include "gui/heroes/stats/StatPopupWidget.h"
 #include "gui/heroes/stats/StatRotateController.h"
 #include "gui/heroes/stats/StatsDiffWidget.h"
@@ -29,6 +40,8 @@
 #include "gui/heroes/widgets/PerksWidget.h"
 #include "gui/heroes/widgets/PreviewWidget.h"
 #include "gui/heroes/widgets/SleepWidget.h"
+#include "gui/heroes/workers/WorkerDescription.h"
+#include "gui/heroes/workers/WorkerInfoWindow.h"
 
 namespace heroes_gui {
 
@@ -49,11 +62,23 @@ void ListHeroComponents(engine::ComponentList& list) {
   list.Add<CharacterSkillView, CharacterSkillsGroupView, UpdateRankButton, NextRankWidget,
            ChampionSkillWidget>();
   // cells
-  list.Add<CharacterPortrait, CharacterClassIconView, CharacterCardPremNameView, HealAllWidget>();
+  list.Add<CharacterCardFace, CharacterPortrait, CharacterClassIconView, CharacterCardPremNameView,
+           HealAllWidget>();
   list.Add<CharacterDungeonPerksContainerWidgets, CharacterDungeonPerkWidget>();
   list.Add<CharacterMiniWidget, DungeonCharacterMiniWidget, CharacterStateWidget,
            ShortCharacterStateWidget>();
+  // the roster
+  list.Add<CharacterWindow, CharacterUniversalCarouselView, HeroWidget, ChampionDescriptionLock,
+           ChampionDescriptionNormal>();
+  list.Add<WorkerInfoWindow, WorkerDescription>();
   // what is done with them
+  list.Add<BuyCharacterWindow, SelectClassWidget, SelectClassButton, CharacterGearsWidget,
+           StatWidgetController, StatWidget>();
+  list.Add<BuyCharacterSlotWindow, ConfirmBuyingCharacterWindow, ConfirmRemoveCharacterWindow>();
+  list.Add<HeroReRollPerkWindow, HeroChooseRerollPerkWindow, PerkChooseButton, HeroPerkUnlockedWindow,
+           HazardPanel>();
+  list.Add<UseConsumableItemWindow, UseConsumableWindow, CharacterUseExpMiscCarouselView,
+           CharacterUseHealMiscCarouselView>();
   list.Add<HealSingleCharacterWindow, HealAllCharactersWindow, HealAllCharactersWidget>();
   list.Add<CharacterLevelUpWindow, EquipTierUpgradeView, StatsUpgradeWidget>();
 }

@@ -284,22 +284,26 @@ bool CharacterManager::SkipRestForAllCharactersUnpaid() {
 
 // ---- perks
 
-bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) {
+bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused) {
   const PerkSlot* perkSlot = RequirePerkSlot(hero, slot);
   if (!perkSlot || !TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls))) return false;
   DropRolledPerks(hero.uid(), slot);
-  _server.SendTransactionToServer(RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot});
+  _server.SendTransactionToServer(
+      RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot},
+      {.onRollback = {this, [onRefused](const RKHeroesCreatePerkRequestCommand&) { onRefused(); }}});
   return true;
 }
 
-bool CharacterManager::RefreshHeroPerk(std::string requestId) {
+bool CharacterManager::RefreshHeroPerk(std::string requestId, Delegate<> onRefused) {
   auto request = std::ranges::find(_rolledPerks, requestId, &RolledPerks::requestId);
   if (request == _rolledPerks.end()) {
     CustomLog::LogError("Can't find rolled perk with request id: " + requestId);
     return false;
   }
   if (!TryPayHard(PriceContainer::FromResource(request->nextRollPrice, ResourceType::hard))) return false;
-  _server.SendTransactionToServer(RKHeroesProcessPerkRequestCommand{.id_request = std::move(requestId)});
+  _server.SendTransactionToServer(
+      RKHeroesProcessPerkRequestCommand{.id_request = std::move(requestId)},
+      {.onRollback = {this, [onRefused](const RKHeroesProcessPerkRequestCommand&) { onRefused(); }}});
   return true;
 }
 

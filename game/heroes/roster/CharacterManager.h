@@ -108,8 +108,8 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   bool SkipRestForAllCharactersUnpaid() override;
   void AwaitSync(int64_t uid) override;
 
-  bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) override;
-  bool RefreshHeroPerk(std::string requestId) override;
+  bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused = {}) override;
+  bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) override;
   void FinishPerkSelection(std::string requestId, std::string perkId) override;
   bool ReRollHeroPerk(int32_t slot, const Hero& hero) override;
   const std::vector<RolledPerks>& rolledPerks() const override { return _rolledPerks; }

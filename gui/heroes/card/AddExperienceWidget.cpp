@@ -1,7 +1,6 @@
 #include "gui/heroes/card/AddExperienceWidget.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/NotificationCommands.h"
 #include "core/commands/NotificationHelper.h"
 #include "game/heroes/ICharacterManager.h"
@@ -9,6 +8,7 @@
 #include "game/inventory/consumables/IConsumableService.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/heroes/consumables/UseConsumableItemPresenter.h"
 #include "gui/hud/warnings/WarningHelper.h"
 
 namespace heroes_gui {
@@ -47,8 +47,12 @@ void Self::Show(const CharacterPtr& character) {
 }
 
 void Self::OnClick() {
-  NotOpenYet(
-      "use consumable");  // for AddExperience by TryUseItem, with the avatar of _character and _preview
+  auto books = NewPresenter<UseConsumableItemPresenter>();
+  books->Show(inventory::ConsumptionActionType::AddExperience,
+              [self = Ref<Self>(this)](const MiscItemTemplate& item, bool& needToCloseWindow) {
+                return self && self->TryUseItem(item, needToCloseWindow);
+              });
+  books->ShowAvatar(_character, _preview);
 }
 
 bool Self::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {
@@ -81,8 +85,8 @@ void Self::ShowLevelCapWarning() {
 void Self::OnCharacterChanged(const CharacterPtr& changed) {
   if (_level == 0 || changed != _character) return;
   const int32_t before = std::exchange(_level, changed->level());
+  expChanged.Raise();  // first: the card takes the stage to show what the book has done
   if (_level > before) _levelUps.ShowLevelUpWindow(*changed, before);
-  expChanged.Raise();  // only now the card can show what the book has done
 }
 
 }  // namespace heroes_gui

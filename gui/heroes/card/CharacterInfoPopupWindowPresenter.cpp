@@ -1,6 +1,5 @@
 #include "gui/heroes/card/CharacterInfoPopupWindowPresenter.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/heroes/Hero.h"
 #include "game/heroes/RandomizeNameGenerator.h"
@@ -8,6 +7,7 @@
 #include "game/scene/render/ReColorPalette.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/heroes/card/CharacterInfoPopupWindow.h"
+#include "gui/heroes/recruit/ConfirmPresenters.h"
 #include "gui/localisation/Texts.h"
 
 namespace heroes_gui {
@@ -68,7 +68,9 @@ void Self::RandomLook() {
 // ---- deciding
 
 void Self::OnDismiss() {
-  NotOpenYet("dismiss hero");  // its `OnRemove` leads to Fire
+  auto question = NewPresenter<ConfirmRemoveCharacterWindowPresenter>();
+  question->OnRemove.Add(this, &Self::Fire);
+  question->Show(_hero);
 }
 
 void Self::Fire() {

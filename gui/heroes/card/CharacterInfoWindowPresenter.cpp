@@ -144,12 +144,9 @@ void Self::Refresh() {
   if (!character) return;
   for (const auto& widget : std::vector(_widgets)) widget->Show(character);
 
-  using enum StatsPageType;
   const bool hasRunner =
       character->characterType() == CharacterType::hero && _features.IsFeatureUnlocked(FeatureType::runner);
-  _window->statsRotateController->Init(hasRunner ? Common | Runner : Common);
-  _window->statsRotateController->SelectNonAnimated(
-      hasRunner && _scenes.ActiveScene() == SceneType::runScene ? Runner : Common);
+  _window->statsRotateController->ShowPages(hasRunner, _scenes.ActiveScene() == SceneType::runScene);
 }
 
 void Self::RefreshHeroPhoto() {

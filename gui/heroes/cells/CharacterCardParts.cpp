@@ -4,12 +4,15 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/scene/CharacterLooks.h"
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/Switching.h"
+#include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
+#include "gui/heroes/stats/CharacterStatView.h"
 #include "gui/heroes/widgets/ClassBackColor.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"
@@ -100,5 +103,29 @@ void CharacterCardPremNameView::SetIsPrem(bool isPrem) {
     image->SetSprite(isPrem ? _premSprite : _defaultSprite);
   SetShown(_buttonEffect, isPrem);
 }
+
+// ---- CharacterCardFace
+
+void CharacterCardFace::Init(const Character& character) {
+  const auto* champion = dynamic_cast<const Champion*>(&character);
+  _portrait->Show(character);
+  _characterName->SetText(DisplayName(character));
+  _levelBack->SetSprite(champion ? _championLevelBack : _heroLevelBack);
+  _classIcon->Init(character);
+  _namePlate->SetIsPrem(_classIcon->isPrem());
+  SetShown(_skillIcon, champion != nullptr);
+  if (champion && _skillIcon) LoadChampionSkillIcon(_skillIcon, *champion);
+  Refresh(character);
+}
+
+void CharacterCardFace::Refresh(const Character& character) {
+  _characterLevel->SetText(std::to_string(character.level()));
+  _characterLevel->SetColor(LevelColor(character));
+  if (_statView)
+    _statView->InitMainStat(character.mainStat(), character.GetStatValue(character.mainStat()), true);
+  if (_perks) _perks->UpdatePerkWidgets(character.perks());
+}
+
+void CharacterCardFace::Dispose() { _portrait->Clear(); }
 
 }  // namespace heroes_gui

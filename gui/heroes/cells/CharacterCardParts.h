@@ -9,6 +9,9 @@
 
 namespace heroes_gui {
 
+class CharacterCardStatView;
+class CharacterDungeonPerksContainerWidgets;
+
 // A hero's name, or a champion's title.
 std::string DisplayName(const Character& character);
 // The colour of his level, which warns while he can learn no more.
@@ -64,6 +67,27 @@ class CharacterCardPremNameView final : public UIElement {
   AUTHORED(Image, _buttonEffect);
   SETTING(Ref<Sprite>, _defaultSprite);
   SETTING(Ref<Sprite>, _premSprite);
+};
+
+// Who he is, on the kit's `heroCardFace`; and his main stat, where the card has a `statView`.
+class CharacterCardFace final : public UIElement {
+ public:
+  void Init(const Character& character);
+  void Refresh(const Character& character);  // what grows
+  void Dispose();
+
+ private:
+  AUTHORED(CharacterPortrait, _portrait);
+  AUTHORED(Text, _characterName);
+  AUTHORED(Text, _characterLevel);
+  AUTHORED(Image, _levelBack);
+  SETTING(Ref<Sprite>, _heroLevelBack);
+  SETTING(Ref<Sprite>, _championLevelBack);
+  AUTHORED(CharacterClassIconView, _classIcon);
+  AUTHORED(CharacterCardPremNameView, _namePlate);
+  OPTIONAL(CharacterCardStatView, _statView);
+  OPTIONAL(CharacterDungeonPerksContainerWidgets, _perks);  // for heroes
+  OPTIONAL(Image, _skillIcon);                              // for champions
 };
 
 }  // namespace heroes_gui

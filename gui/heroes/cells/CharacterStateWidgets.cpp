@@ -25,14 +25,12 @@ bool IsOver(const Character& character) {
 void CharacterStateWidget::Init(CharacterPtr character) {
   const CharacterState state = character->status().state;
   _character = std::move(character);
-  _countdown.Stop();
-  const bool isBusy = state != CharacterState::Ready, resting = state == CharacterState::Resting;
-  object().SetActive(isBusy);
-  _partialGrayscaler->SetGrayscaleMode(false);  // first: the other only takes what has no material
-  _fullGrayscaler->SetGrayscaleMode(isBusy && !resting);
-  _partialGrayscaler->SetGrayscaleMode(resting);
-  if (!isBusy) return;
+  Dispose();
+  if (state == CharacterState::Ready) return;
 
+  const bool resting = state == CharacterState::Resting;
+  object().SetActive(true);
+  (resting ? _partialGrayscaler : _fullGrayscaler)->SetGrayscaleMode(true);
   const bool injured = IsRestingInjured(*_character), isOver = IsOver(*_character);
   GOUtils::LoadAddressableIcon(_stateIcon,
                                injured   ? _injuredSpriteRef
@@ -49,6 +47,13 @@ void CharacterStateWidget::Init(CharacterPtr character) {
   _timerProgress->SetTextColor(CountdownColor(*_character));
   _countdown.onEnd.Add(this, &CharacterStateWidget::OnEnd);
   _countdown.Start(*_character, _timerProgress);
+}
+
+void CharacterStateWidget::Dispose() {
+  _countdown.Stop();
+  object().SetActive(false);
+  _partialGrayscaler->SetGrayscaleMode(false);
+  _fullGrayscaler->SetGrayscaleMode(false);
 }
 
 void CharacterStateWidget::OnEnd() {

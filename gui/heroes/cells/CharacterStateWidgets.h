@@ -19,7 +19,7 @@ class CharacterStateWidget final : public UIElement {
   Event<> onEnd;  // his time is up, and it shows so
 
   void Init(CharacterPtr character);
-  void Dispose() { _countdown.Stop(); }
+  void Dispose();  // it shows nobody
 
  private:
   void OnEnd();

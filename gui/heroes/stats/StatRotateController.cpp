@@ -57,6 +57,12 @@ void StatRotateController::Init(StatsPageType pagesTypes) {
   SetShown(_rotateButton, shown > 1);
 }
 
+void StatRotateController::ShowPages(bool hasRunner, bool isInRunGame) {
+  using enum StatsPageType;
+  Init(hasRunner ? Common | Runner : Common);
+  SelectNonAnimated(hasRunner && isInRunGame ? Runner : Common);
+}
+
 void StatRotateController::SelectNonAnimated(StatsPageType pageType) {
   _sequence.Kill();
   _selectedPageType = pageType;

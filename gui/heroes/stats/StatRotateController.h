@@ -43,6 +43,8 @@ class StatRotateController final : public UIElement {
   };
 
   void Init(StatsPageType pagesTypes);  // which there are
+  // Both at once: the page of the run game only when there is one, and on top while that is played.
+  void ShowPages(bool hasRunner, bool isInRunGame);
   void SelectNonAnimated(StatsPageType pageType);
   void SelectAnimated(StatsPageType pageType);
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/commands/NotOpenYet.h"
 #include "game/data/heroes/PerkTemplate.h"
 #include "game/heroes/ICharacterManager.h"
+#include "gui/heroes/perks/PerkPresenters.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/Tooltip.h"
 
@@ -18,6 +18,9 @@ void PerksWidgetView::Show(std::vector<PerkData> data) {
 
 PerksWidgetPresenter::PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview)
     : _widget(std::move(widget)), _isPreview(isPreview) {
+  _characterManager->onHeroRolledPerksChanged.AddListener(this, [this](const RolledPerks&) {
+    if (_character) Refresh();  // the player may leave the choice for later
+  });
   for (const Ref<PerkSlotView>& slot : _widget->slots()) {
     slot->onClick.Add(this, &PerksWidgetPresenter::OnPerkClick);
     slot->onPreviewClick.Add(this, &PerksWidgetPresenter::OnPreviewClick);
@@ -59,8 +62,12 @@ int32_t PerksWidgetPresenter::UnlockLevel(int32_t slot) const {
 }
 
 void PerksWidgetPresenter::OnPerkClick(int32_t slot) {
-  if (_characterManager->IsRerollPending(_character->uid(), slot)) return NotOpenYet("perk choice");
-  NotOpenYet("perk slot");  // its `onChanged` leads to Refresh
+  HeroPtr hero = std::static_pointer_cast<Hero>(_character);
+  if (_characterManager->IsRerollPending(hero->uid(), slot))
+    return NewPresenter<HeroChooseRerollPerkPresenter>()->Show(hero, slot);
+  auto presenter = NewPresenter<HeroReRollPerkPresenter>();
+  presenter->onChanged.Add(this, &PerksWidgetPresenter::Refresh);
+  presenter->Show(hero, slot);
 }
 
 void PerksWidgetPresenter::OnPreviewClick(const Ref<SceneObject>& view) {

@@ -21,6 +21,7 @@
 #include "gui/core/IGUIManager.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/heal/HealPresenters.h"
+#include "gui/heroes/roster/CharacterWindow.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -40,7 +41,7 @@ void CloseWindows() {
   (close(LazyInjection<IGUIManager>()->GetAllWindows<Windows>()), ...);
 }
 
-void CloseHeroWindows() { CloseWindows<CharacterInfoWindow>(); }
+void CloseHeroWindows() { CloseWindows<CharacterInfoWindow, CharacterWindow>(); }
 
 }  // namespace
 

@@ -1,7 +1,8 @@
 #include "gui/inventory/info/InventoryConsumablePresenter.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "game/data/items/MiscItemTemplate.h"
+#include "gui/heroes/consumables/UseConsumableWindowPresenter.h"
+#include "gui/heroes/heal/HealPresenters.h"
 #include "gui/inventory/info/InventoryConsumableWindow.h"
 #include "gui/inventory/info/Paging.h"
 
@@ -30,12 +31,15 @@ void InventoryConsumablePresenter::OnScroll(bool isForward) {
   InitItem();
 }
 
-// Each of these windows raises `refreshView` when it is used, and when it closes.
+// Its own window has closed by then: it stays for as long as the next one.
 void InventoryConsumablePresenter::OnUse() {
-  if (std::get<const MiscItemTemplate*>(current().model)->ident == "consumable_heal_all")
-    NotOpenYet("heal all");
-  else
-    NotOpenYet("use consumable");
+  const MiscItemTemplate& item = *std::get<const MiscItemTemplate*>(current().model);
+  auto refresh = StayingFor(&InventoryConsumablePresenter::RefreshView);
+  if (item.ident == "consumable_heal_all")
+    return NewPresenter<heroes_gui::HealAllCharactersWindowPresenter>()->Show(refresh);
+  auto list = NewPresenter<heroes_gui::UseConsumableWindowPresenter>();
+  list->onCloseWindow.Add(refresh).Keep();
+  list->ShowWindow(item);
 }
 
 }  // namespace inventory_gui

@@ -21,6 +21,7 @@ class InventoryConsumablePresenter final : public Presenter {
   void InitItem();
   void OnScroll(bool isForward);
   void OnUse();
+  void RefreshView() { refreshView.Raise(); }
 
   Ref<InventoryConsumableWindow> _window;
   std::vector<ConsumableItemViewModel> _miscItemsList;

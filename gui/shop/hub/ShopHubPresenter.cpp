@@ -7,6 +7,7 @@
 #include "core/container/IoCUtility.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/heroes/roster/ChampionReadyToRankUpNotificationService.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
@@ -19,7 +20,7 @@
 #include "gui/core/IGUILoader.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
-#include "gui/heroes/card/CharacterInfoWindowPresenter.h"
+#include "gui/heroes/roster/CharacterWindowPresenter.h"
 #include "gui/inventory/list/InventoryWindowPresenter.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
@@ -58,6 +59,7 @@ ShopHubPresenter::ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher
   _surfacesPresenter = Make<SurfacesPresenter>(shopView);
   _builderPresenter = Make<ShopBuilderPresenter>(shopView, _interactiveService);
   _inventoryButtonPresenter = Make<InventoryButtonPresenter>();
+  _championBadges = Make<heroes::ChampionReadyToRankUpNotificationService>();
 
   _shopItemsPresenter->onMoveShopItem.Add(this, &ShopHubPresenter::OnMoveShopItem);
   _shopItemsPresenter->onOpenInventory.Add(this, &ShopHubPresenter::OpenInventory);
@@ -153,11 +155,7 @@ void ShopHubPresenter::OpenInventory() {
 }
 
 void ShopHubPresenter::OpenCharacters() {
-  // Until the roster is there, the cards of all who have joined.
-  std::vector<heroes::CharacterPtr> joined = LazyInjection<heroes::ICharacterManager>()->GetAllCharacters();
-  std::erase_if(joined, [](const auto& one) { return one->status().state == heroes::CharacterState::Lock; });
-  if (joined.empty()) return NotOpenYet("heroes");
-  NewPresenter<heroes_gui::CharacterInfoWindowPresenter>()->ShowCharacters(std::move(joined), 0);
+  NewPresenter<heroes_gui::CharacterWindowPresenter>()->ShowWindow();
 }
 
 void ShopHubPresenter::OpenChat() { NotOpenYet("chat"); }

@@ -16,8 +16,9 @@ namespace gui {
 class IGUIManager;
 }
 namespace heroes {
+class ChampionReadyToRankUpNotificationService;
 class ICharacterManager;
-}
+}  // namespace heroes
 namespace player {
 class IFeatureManager;
 struct Feature;
@@ -77,6 +78,7 @@ class ShopHubPresenter final : public Tracked {
   std::shared_ptr<SurfacesPresenter> _surfacesPresenter;
   std::shared_ptr<ShopBuilderPresenter> _builderPresenter;
   std::shared_ptr<InventoryButtonPresenter> _inventoryButtonPresenter;
+  std::shared_ptr<heroes::ChampionReadyToRankUpNotificationService> _championBadges;
   std::shared_ptr<craft_gui::CraftSlotQueuePresenter> _craftSlot;
   Ref<ShopGuiWindow> _window;
 };

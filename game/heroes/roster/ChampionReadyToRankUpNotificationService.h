@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/heroes/ICharacterManager.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace heroes {
+
+// Gives a badge to each champion who has the tokens for his next rank and isn't away. The shop's main screen
+// keeps one.
+class ChampionReadyToRankUpNotificationService final : public Tracked {
+ public:
+  ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,
+                                           ICharacterManager& characterManager);
+
+ private:
+  void OnSyncReady();
+  void OnChangeStatus();
+  void OnTryFireNotification(const Champion& champion);
+
+  IRKCommandDispatcher& _dispatcher;
+  ICharacterManager& _characterManager;
+};
+
+}  // namespace heroes

@@ -1,0 +1,74 @@
+#include "gui/heroes/consumables/UseConsumableItemPresenter.h"
+
+#include "core/commands/NotOpenYet.h"
+#include "game/heroes/ICharacterManager.h"
+#include "gui/heroes/consumables/UseConsumableWindows.h"
+
+namespace heroes_gui {
+
+using Self = UseConsumableItemPresenter;
+using inventory::ConsumptionActionType;
+using inventory_gui::ConsumableItemView;
+
+void Self::Show(ConsumptionActionType actionType, TryUseDelegate useDelegate) {
+  _action = _consumableService.GetConsumptionActionContext(actionType);
+  _useDelegate = std::move(useDelegate);
+  _window = LoadWindow<UseConsumableItemWindow>();
+  _window->onClosing.Add(this, [this] { _avatar.reset(); });
+  _items.Init(_window->carouselView, {this, [this](ConsumableItemView& cell, const Item& item) {
+                                        cell.InitFromConsumable(*item.template_, CountOf(item));
+                                        cell.InfoButtonSetEnabled(false);
+                                      }});
+  _items.On(&ConsumableItemView::onClick, {this, &Self::SelectConsumableItem});
+  RefreshList();
+  _window->Show();
+}
+
+// Books that he never had are listed too: they lead to the bank.
+void Self::RefreshList() {
+  std::vector<Item> items = _action->possibleItems();
+  std::erase_if(items, [&](const Item& item) {
+    auto stack = _consumableService.GetItem(item.ident());
+    return stack ? stack->count <= 0 : _action->actionType() != ConsumptionActionType::AddExperience;
+  });
+  _window->ShowEmpty(items.empty());
+  _items.Update(std::move(items));
+}
+
+int32_t Self::CountOf(const Item& item) const {
+  auto stack = _consumableService.GetItem(item.ident());
+  return stack ? stack->count : 0;
+}
+
+void Self::SelectConsumableItem(const Item& item) {
+  if (_action->actionType() == ConsumptionActionType::AddExperience && CountOf(item) == 0)
+    return NotOpenYet("bank");  // "default", scrolled to ExpBookOfferId
+  bool needToCloseWindow = false;
+  if (_useDelegate(*item.template_, needToCloseWindow)) {
+    RefreshAvatar();
+    if (CountOf(item) <= 1) RefreshList();
+  } else if (needToCloseWindow) {
+    _window->Close();
+  }
+}
+
+void Self::ShowAvatar(CharacterPtr character, Ref<PreviewPresenter> previewPresenter) {
+  _character = std::move(character);
+  if (_character->characterType() == CharacterType::champion)
+    _avatar = std::make_unique<ChampionAvatarWidgetPresenter>(_window->avatarWidgetView);
+  else
+    _avatar = std::make_unique<HeroAvatarWidgetPresenter>(
+        _photoService, _characterManager, std::move(previewPresenter), _window->avatarWidgetView);
+  _characterManager.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
+    if (changed->uid() == _character->uid()) RefreshAvatar();
+  });
+  RefreshAvatar();
+}
+
+void Self::RefreshAvatar() {
+  if (!_avatar) return;
+  _avatar->Show(_character);
+  _avatar->AllowEdit(false);
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace heroes_gui {
+
+class CharacterCardFace;
+class CharacterStateWidget;
+
+// The card of a character on whom a tap uses a consumable. It follows him, and celebrates his new levels.
+class UseMiscCarouselView : public BaseScrollElement {
+ public:
+  Event<> onClick;
+  Event<> RefreshWindow;  // he no longer belongs in the list
+
+  void SetModel(const CharacterPtr& character);
+  void OnDispose() override;
+
+ protected:
+  void OnCreated() override;
+  virtual void ShowState(const CharacterPtr& character) = 0;
+
+ private:
+  void Refresh();
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(CharacterCardFace, _face);
+
+  CharacterPtr _character;  // null while it is unused
+  int32_t _lastLevel = 0;
+  Subscription _onChanged;
+};
+
+// With his experience.
+class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
+ public:
+  static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseExpMiscCarouselView";
+
+ private:
+  void ShowState(const CharacterPtr& character) override;
+
+  AUTHORED(CustomProgressBar, _characterExperience);
+  AUTHORED(Text, _levelCapText);
+  AUTHORED(SceneObject, _expIcon);
+  AUTHORED(SceneObject, _disabledMask);
+  AUTHORED(Grayscaler, _experienceSleepGrayscale);
+  AUTHORED(SceneObject, _bubbleRoot);
+  AUTHORED(SceneObject, _energyIcon);
+  AUTHORED(SceneObject, _runIcon);
+};
+
+// With what is left of his rest.
+class CharacterUseHealMiscCarouselView final : public UseMiscCarouselView {
+ public:
+  static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseHealMiscCarouselView";
+  void OnDispose() override;
+
+ private:
+  void OnCreated() override;
+  void ShowState(const CharacterPtr& character) override;
+
+  AUTHORED(CharacterStateWidget, _state);
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,125 @@
+#include "gui/heroes/perks/HeroChooseRerollPerkWindow.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
+#include "gui/widgets/prices/BuyButton.h"
+#include "libs/logging/CustomLog.h"
+
+namespace heroes_gui {
+
+void PerkChooseButton::Created() {
+  _buttonProxy->AddClickListener(this, [this] { onButtonClick.Raise(std::string(_perkId)); });
+}
+
+void PerkChooseButton::Init(const PerkViewModel& model) {
+  _perkId = model.perkId;
+  GUIConstants::LoadCharacterPerkIcon(_perkTypeIcon, model.perkIcon);
+  _perkName->SetText(model.perkName);
+  _charsWithPerkCount->SetText(std::to_string(model.perkCount));
+}
+
+void PerkChooseButton::SetSelectedState(bool isSelected) {
+  transform().SetLocalScale(Vector3::One() * (isSelected ? 1.1f : 1.0f));
+  _selector->SetActive(isSelected);
+  _iconEffect->SetActive(isSelected);
+  _fader->SetActive(!isSelected);
+}
+
+// ---- the window
+
+using Self = HeroChooseRerollPerkWindow;
+
+void Self::OnCreated() {
+  _defaultPos = _perksRoot->anchoredPosition().y;
+  for (const auto& card : _chooseButtons)
+    card->onButtonClick.Add(this, [this](const std::string& perkId) { onPerkSelectedClick.Raise(perkId); });
+  _rerollByHardButton->onBuy.Add(this, [this](const PriceContainer&) { onRerollByHardClicked.Raise(); });
+  _acceptButton->AddClickListener(this, onAcceptPerkClicked);
+}
+
+// Of a wrong number of perks it shows what it can: the slot stays taken until one is chosen.
+void Self::Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
+                   std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
+  if (perkViewModels.size() != _chooseButtons.size())
+    CustomLog::LogError("Count of perk templates doesn't equal to choose perk buttons");
+  PlayRefreshAnimation(isFirstAppear);
+  for (size_t i = 0; i < _chooseButtons.size(); ++i) {
+    SetShown(_chooseButtons[i], i < perkViewModels.size());
+    if (i < perkViewModels.size()) _chooseButtons[i]->Init(perkViewModels[i]);
+    _chooseButtons[i]->SetSelectedState(false);
+  }
+  SetHazardDescActive(false);
+  _acceptButton->SetLock(ButtonLockReasons::select_perk, true);
+  if (firstRollPrice.IsFree())
+    _rerollByHardButton->SetPrice(nextRollPrice, BuyActionType::RerollPerk);
+  else
+    _rerollByHardButton->SetPriceWithDiscount(nextRollPrice, firstRollPrice, BuyActionType::RerollPerk);
+}
+
+void Self::SelectPerk(const PerkViewModel& perk) {
+  SetHazardDescActive(true);
+  _hasCharactersText->SetText(perk.countText());
+  SetShown(_hasCharactersText, perk.perkCount > 0);
+  _hazardPanel->SetHazardData(perk.hazard);
+  for (const auto& card : _chooseButtons) card->SetSelectedState(card->perkId() == perk.perkId);
+  _acceptButton->SetLock(ButtonLockReasons::select_perk, false);
+}
+
+void Self::SetRerollPerksButtonLocked(bool isLocked) {
+  _rerollByHardButton->SetLock(ButtonLockReasons::perk_reroll_lock, isLocked);
+}
+
+void Self::SetHazardDescActive(bool isActive) {
+  _perkDescriptionRoot->SetActive(isActive);
+  _choosePerkRoot->SetActive(!isActive);
+}
+
+// ---- the cards fly
+
+void Self::PlayRefreshAnimation(bool isFirstAppear) {
+  SetBlocked(true);
+  if (isFirstAppear) return PlayCardsAppearAnimation();
+  const AnimationSettings& s = _animationSettings;
+  _animation.Kill();
+  _animation = Sequence(this);
+  _animation
+      .Append(TweenAnchored(_perksRoot, Axis::y, _defaultPos + s.perkRootOffset, s.perkRootFlyOutTime)
+                  .SetEase(s.perkRootFlyOutEase))
+      .Join(TweenAlpha(_perksCanvasGroup, 0, s.perkRootFadeOutTime).SetEase(s.perkRootFadeOutEase))
+      .Join(TweenAlpha(_descAndBtnsCanvasGroup, 0, s.descFadeOutTime).SetEase(s.descFadeOutEase));
+  for (size_t side : {0, 2})
+    _animation.Join(TweenAnchored(&_chooseButtons[side]->rectTransform(), _anchors[1]->anchoredPosition(),
+                                  s.perksCloseTime)
+                        .SetEase(s.perksCloseEase));
+  _animation.Append([this] { PlayCardsAppearAnimation(); });
+}
+
+void Self::PlayCardsAppearAnimation() {
+  const AnimationSettings& s = _animationSettings;
+  _perksRoot->SetAnchoredPosition({_perksRoot->anchoredPosition().x, _defaultPos + s.perkRootOffset});
+  _perksRoot->transform().SetLocalScale(Vector3::One() * s.initialScaleFactor);
+  _perksCanvasGroup->SetAlpha(0);
+  _descAndBtnsCanvasGroup->SetAlpha(0);
+
+  _animation.Kill();
+  _animation = Sequence(this);
+  _animation
+      .Append(
+          TweenAnchored(_perksRoot, Axis::y, _defaultPos, s.perkRootFlyInTime).SetEase(s.perkRootFlyInEase))
+      .Join(TweenAlpha(_perksCanvasGroup, 1, s.perkRootFadeInTime).SetEase(s.perkRootFadeInEase))
+      .Join(TweenScale(_perksRoot, 1, s.scaleInTime).SetEase(s.scaleInEase))
+      .Append(TweenAlpha(_descAndBtnsCanvasGroup, 1, s.descFadeInTime).SetEase(s.descFadeInEase));
+  for (size_t side : {0, 2}) {
+    RectTransform& card = _chooseButtons[side]->rectTransform();
+    card.SetAnchoredPosition(_anchors[1]->anchoredPosition());
+    _animation.Join(
+        TweenAnchored(&card, _anchors[side]->anchoredPosition(), s.perksOpenTime).SetEase(s.perksOpenEase));
+  }
+  _animation.Append([this] { SetBlocked(false); });
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,93 @@
+#pragma once
+
+#include <span>
+
+#include "engine/motion/Tween.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/heroes/perks/PerkViewModel.h"
+
+namespace data {
+struct PriceContainer;
+}
+namespace gui {
+class BuyButton;
+}
+
+namespace heroes_gui {
+
+// The card of a perk on offer.
+class PerkChooseButton final : public UIElement {
+ public:
+  Event<const std::string&> onButtonClick;
+
+  void Init(const PerkViewModel& model);
+  void SetSelectedState(bool isSelected);
+  const std::string& perkId() const { return _perkId; }
+
+ private:
+  void Created() override;
+
+  AUTHORED(Text, _perkName);
+  AUTHORED(Text, _charsWithPerkCount);
+  AUTHORED(Image, _perkTypeIcon);
+  AUTHORED(SceneObject, _iconEffect);
+  AUTHORED(SceneObject, _selector);
+  AUTHORED(SceneObject, _fader);
+  AUTHORED(ButtonProxy, _buttonProxy);
+  std::string _perkId;
+};
+
+// Three perks fly in as cards. The player takes one, or pays for three others.
+class HeroChooseRerollPerkWindow final : public GUIDialog {
+ public:
+  struct AnimationSettings {
+    float perkRootOffset = 500, initialScaleFactor = 2;
+    float perkRootFlyInTime = 2, perkRootFadeInTime = 2, scaleInTime = 1, perksOpenTime = 1,
+          descFadeInTime = 1;
+    float perkRootFlyOutTime = 0, perksCloseTime = 0, perkRootFadeOutTime = 0, descFadeOutTime = 0;
+    Easing perkRootFlyInEase = Ease::inOutQuad, perkRootFadeInEase = Ease::inOutQuad,
+           scaleInEase = Ease::inOutQuad, perksOpenEase = Ease::inOutQuad, descFadeInEase = Ease::inOutQuad,
+           perkRootFlyOutEase = Ease::inOutQuad, perksCloseEase = Ease::inOutQuad,
+           perkRootFadeOutEase = Ease::inOutQuad, descFadeOutEase = Ease::inOutQuad;
+    FIELDS(perkRootOffset, initialScaleFactor, perkRootFlyInTime, perkRootFadeInTime, scaleInTime,
+           perksOpenTime, descFadeInTime, perkRootFlyOutTime, perksCloseTime, perkRootFadeOutTime,
+           descFadeOutTime, perkRootFlyInEase, perkRootFadeInEase, scaleInEase, perksOpenEase, descFadeInEase,
+           perkRootFlyOutEase, perksCloseEase, perkRootFadeOutEase, descFadeOutEase)
+  };
+
+  Event<const std::string&> onPerkSelectedClick;
+  Event<> onRerollByHardClicked, onAcceptPerkClicked;
+
+  // Nothing is selected afterwards. It takes no taps until the cards lie.
+  void Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
+               std::span<const PerkViewModel> perkViewModels, bool isFirstAppear);
+  void SelectPerk(const PerkViewModel& perk);
+  void SetRerollPerksButtonLocked(bool isLocked);
+  void SetBlocked(bool isBlocked) { _uiBlocker->SetActive(isBlocked); }
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
+
+ private:
+  void OnCreated() override;
+  void SetHazardDescActive(bool isActive);
+  void PlayRefreshAnimation(bool isFirstAppear);
+  void PlayCardsAppearAnimation();
+
+  AUTHORED_LIST(PerkChooseButton, _chooseButtons, 3);
+  AUTHORED_LIST(RectTransform, _anchors, 3);  // where the cards lie
+  AUTHORED(RectTransform, _perksRoot);
+  AUTHORED(CanvasGroup, _perksCanvasGroup);
+  AUTHORED(CanvasGroup, _descAndBtnsCanvasGroup);
+  AUTHORED(SceneObject, _choosePerkRoot);
+  AUTHORED(SceneObject, _perkDescriptionRoot);
+  AUTHORED(HazardPanel, _hazardPanel);
+  AUTHORED(Text, _hasCharactersText);
+  AUTHORED(BuyButton, _rerollByHardButton);
+  AUTHORED(ButtonProxy, _acceptButton);
+  AUTHORED(SceneObject, _uiBlocker);
+  SETTING(AnimationSettings, _animationSettings);
+
+  Sequence _animation;
+  float _defaultPos = 0;
+};
+
+}  // namespace heroes_gui

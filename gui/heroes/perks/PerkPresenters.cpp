@@ -1,0 +1,152 @@
+#include "gui/heroes/perks/PerkPresenters.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/data/heroes/IPerkLibrary.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/IFeatureManager.h"
+#include "gui/heroes/perks/HeroChooseRerollPerkWindow.h"
+#include "gui/heroes/perks/PerkWindows.h"
+#include "libs/base/MainThread.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace heroes_gui {
+
+// ---- the slot
+
+using Slot = HeroReRollPerkPresenter;
+
+Slot::HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
+                              IRKCommandDispatcher& dispatcher)
+    : _characterManager(characterManager), _featureManager(featureManager) {
+  dispatcher.onPreConnect.Add(this, &Slot::StopWaiting);
+}
+
+void Slot::Show(HeroPtr hero, int32_t slotId) {
+  if (!hero->FindPerkSlot(slotId)) return;
+  _hero = std::move(hero);
+  _slotId = slotId;
+  _window = LoadWindow<HeroReRollPerkWindow>();
+  _window->onBuyClick.Add(this, &Slot::OnBuyClick);
+  _characterManager.onHeroPerkSlotChanged.AddListener(this, &Slot::OnSlotChanged);
+  _characterManager.onHeroRolledPerksChanged.AddListener(this, &Slot::OnHeroRolledPerk);
+  _featureManager.onFeatureStatusChanged.AddListener(this, [this](const player::Feature&) { Refresh(); });
+  Refresh();
+  _window->Show();
+}
+
+void Slot::Refresh() {
+  const PerkSlot* slot = _hero->FindPerkSlot(_slotId);
+  if (!_window || !slot) return;
+  if (_waiting) return _window->ShowLoadingGroup();
+  if (slot->isEmpty())
+    _window->ShowEmptyGroup(_featureManager.IsFeatureUnlocked(FeatureType::perk_choose));
+  else
+    _window->ShowActiveGroup(PerkViewModel::Of(*slot->perk),
+                             _featureManager.IsFeatureUnlocked(FeatureType::perk_reroll));
+  _window->SetPrice(economy::PriceFactories::FromPerkReRoll(slot->hardReRolls));
+}
+
+void Slot::OnBuyClick() {
+  if (_waiting || !_characterManager.CreateReRollHeroPerkRequest(_slotId, *_hero, {this, &Slot::StopWaiting}))
+    return;
+  _waiting = Stay();
+  Refresh();
+}
+
+void Slot::StopWaiting() {
+  if (auto alive = std::exchange(_waiting, nullptr)) Refresh();
+}
+
+// The first perks that come end the waiting, whose ever they are.
+void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
+  const std::shared_ptr<void> alive = _waiting;
+  if (!alive) return;
+  StopWaiting();
+  if (rolled.characterId != _hero->uid() || int32_t(rolled.slotId) != _slotId) return;
+  NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
+  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+}
+
+void Slot::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
+  if (hero->uid() != _hero->uid() || slot != _slotId) return;
+  Refresh();
+  if (const PerkSlot* now = _hero->FindPerkSlot(slot); now && !now->isEmpty()) onChanged.Raise();
+}
+
+// ---- the choice
+
+using Choice = HeroChooseRerollPerkPresenter;
+
+void Choice::Show(HeroPtr hero, int32_t slotId) {
+  _hero = std::move(hero);
+  const auto& offers = _characterManager.rolledPerks();
+  auto offer = std::ranges::find_if(offers, [&](const RolledPerks& one) {
+    return one.characterId == _hero->uid() && int32_t(one.slotId) == slotId;
+  });
+  if (offer == offers.end())
+    return CustomLog::LogError(
+        Format("Can't get rolled perk for hero: {0} and slot: {1}", _hero->uid(), slotId));
+
+  _window = LoadWindow<HeroChooseRerollPerkWindow>();
+  _window->onPerkSelectedClick.Add(this, &Choice::OnPerkSelectedClick);
+  _window->onRerollByHardClicked.Add(this, &Choice::OnRerollByHardClicked);
+  _window->onAcceptPerkClicked.Add(this, &Choice::OnAcceptPerkClicked);
+  // Not at once: it may have been opened by this very event, which takes no listener meanwhile.
+  MainThread::Post(Delegate<>(this, [this] {
+    _characterManager.onHeroRolledPerksChanged.AddListener(this, &Choice::OnHeroRerolledPerksChanged);
+  }));
+  ShowOffer(*offer, true);
+  _window->Show();
+}
+
+void Choice::ShowOffer(const RolledPerks& rolled, bool isFirstAppear) {
+  _rolledPerks = rolled;
+  _selectedPerk.reset();
+  _perksVisualData.clear();
+  for (const std::string& id : rolled.perks) {
+    if (const PerkTemplate* perk = _perkLibrary.TryGetValue(id))
+      _perksVisualData.push_back(PerkViewModel::Of(*perk));
+    else
+      CustomLog::LogError("Can't get perk template with id: " + id);
+  }
+  _window->SetRerollPerksButtonLocked(!_featureManager.IsFeatureUnlocked(FeatureType::perk_reroll));
+  _window->Refresh(PriceContainer::FromResource(rolled.firstRollPrice, ResourceType::hard),
+                   PriceContainer::FromResource(rolled.nextRollPrice, ResourceType::hard), _perksVisualData,
+                   isFirstAppear);
+}
+
+void Choice::OnHeroRerolledPerksChanged(const RolledPerks& rolled) {
+  if (_window && rolled.requestId == _rolledPerks.requestId &&
+      rolled.characterId == _rolledPerks.characterId && rolled.slotId == _rolledPerks.slotId)
+    ShowOffer(rolled, false);
+}
+
+void Choice::OnPerkSelectedClick(const std::string& perkId) {
+  _selectedPerk = *std::ranges::find(_perksVisualData, perkId, &PerkViewModel::perkId);
+  _window->SelectPerk(*_selectedPerk);
+}
+
+void Choice::OnRerollByHardClicked() {
+  _window->SetBlocked(_characterManager.RefreshHeroPerk(_rolledPerks.requestId, {this, &Choice::Unblock}));
+}
+
+void Choice::Unblock() {
+  if (_window) _window->SetBlocked(false);
+}
+
+void Choice::OnAcceptPerkClicked() {
+  if (!_selectedPerk) return;
+  const PerkSlot* slot = _hero->FindPerkSlot(int32_t(_rolledPerks.slotId));
+  const bool isFirstReRoll = !slot || slot->hardReRolls < 2;
+  _characterManager.FinishPerkSelection(_rolledPerks.requestId, _selectedPerk->perkId);
+  auto unlocked = guiManager().LoadWindow<HeroPerkUnlockedWindow>();
+  unlocked->Init(*_selectedPerk, isFirstReRoll);
+  unlocked->Show();
+  _window->Close();
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "game/heroes/PerkSlot.h"
+#include "gui/core/Presenter.h"
+#include "gui/heroes/perks/PerkViewModel.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace data {
+class IPerkLibrary;
+}
+namespace player {
+class IFeatureManager;
+}
+
+namespace heroes_gui {
+
+class HeroChooseRerollPerkWindow;
+class HeroReRollPerkWindow;
+
+// Shows a perk slot, and buys perks to choose from. The choice opens when they come, even if the player has
+// closed this window meanwhile.
+class HeroReRollPerkPresenter final : public Presenter {
+ public:
+  HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
+                          IRKCommandDispatcher& dispatcher);
+
+  Event<> onChanged;  // the slot has got a perk
+  void Show(std::shared_ptr<Hero> hero, int32_t slotId);
+
+ private:
+  void Refresh();
+  void OnBuyClick();
+  void StopWaiting();
+  void OnHeroRolledPerk(const RolledPerks& rolled);
+  void OnSlotChanged(const std::shared_ptr<Hero>& hero, int32_t slot, const PerkSlot&);
+
+  ICharacterManager& _characterManager;
+  player::IFeatureManager& _featureManager;
+  Ref<HeroReRollPerkWindow> _window;
+  std::shared_ptr<Hero> _hero;
+  int32_t _slotId = 0;
+  std::shared_ptr<void> _waiting;  // itself, while perks are on their way
+};
+
+// Lets the player take one of the perks that are on offer for a slot. Without an offer there is no window.
+class HeroChooseRerollPerkPresenter final : public Presenter {
+ public:
+  HeroChooseRerollPerkPresenter(ICharacterManager& characterManager, IPerkLibrary& perkLibrary,
+                                player::IFeatureManager& featureManager)
+      : _characterManager(characterManager), _perkLibrary(perkLibrary), _featureManager(featureManager) {}
+
+  void Show(std::shared_ptr<Hero> hero, int32_t slotId);
+
+ private:
+  void ShowOffer(const RolledPerks& rolled, bool isFirstAppear);
+  void OnHeroRerolledPerksChanged(const RolledPerks& rolled);
+  void OnPerkSelectedClick(const std::string& perkId);
+  void OnRerollByHardClicked();
+  void Unblock();
+  void OnAcceptPerkClicked();
+
+  ICharacterManager& _characterManager;
+  IPerkLibrary& _perkLibrary;
+  player::IFeatureManager& _featureManager;
+
+  Ref<HeroChooseRerollPerkWindow> _window;
+  std::shared_ptr<Hero> _hero;
+  RolledPerks _rolledPerks;
+  std::vector<PerkViewModel> _perksVisualData;
+  std::optional<PerkViewModel> _selectedPerk;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace data {
+struct PerkTemplate;
+}
+
+namespace heroes_gui {
+
+struct HazardViewModel {
+  std::string hazardIcon, hazardName;
+};
+
+// A perk as windows tell of it.
+struct PerkViewModel {
+  static PerkViewModel Of(const PerkTemplate& perk);
+
+  std::string perkId, perkIcon, perkName;
+  int32_t perkCount = 0;                  // how often the player's heroes have it
+  std::optional<HazardViewModel> hazard;  // the first that it deals with
+
+  std::string countText() const;
+};
+
+// The hazard that a perk deals with; it is off for a perk without one. The kit has it as `heroHazardPanel`.
+class HazardPanel final : public UIElement {
+ public:
+  void SetHazardData(const std::optional<HazardViewModel>& hazard);
+
+ private:
+  AUTHORED(Image, _hazardIcon);
+  AUTHORED(Text, _hazardName);
+};
+
+}  // namespace heroes_gui

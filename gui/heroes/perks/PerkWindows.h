@@ -1,0 +1,67 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/heroes/perks/PerkViewModel.h"
+
+namespace core {
+class PoolObject;
+}
+namespace data {
+struct PriceContainer;
+}
+namespace gui {
+class BuyButton;
+}
+
+namespace heroes_gui {
+
+// One of a hero's perk slots: what it holds, and the button that asks for perks to choose from.
+class HeroReRollPerkWindow final : public GUIDialog {
+ public:
+  Event<> onBuyClick;
+
+  void SetPrice(const PriceContainer& price);
+  void ShowEmptyGroup(bool isFeatureUnlocked);
+  void ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked);
+  // While the perks are on their way.
+  void ShowLoadingGroup();
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
+
+ private:
+  void OnCreated() override;
+  void ShowGroup(const Ref<SceneObject>& group);
+
+  AUTHORED(SceneObject, _activeGroup);
+  AUTHORED(SceneObject, _emptyGroup);
+  AUTHORED(SceneObject, _loadingGroup);
+  AUTHORED(Text, _title);
+  AUTHORED(Image, _titleIcon);
+  SETTING(Ref<Sprite>, _emptySlotIcon);
+  AUTHORED(Text, _countText);
+  AUTHORED(HazardPanel, _hazardPanel);
+  AUTHORED(BuyButton, _buyButton);     // for another perk
+  AUTHORED(ButtonProxy, _lockButton);  // for the first
+  AUTHORED(Text, _choosePrice);
+};
+
+// Celebrates the perk that was chosen.
+class HeroPerkUnlockedWindow final : public GUIDialog {
+ public:
+  static constexpr std::string_view Particle = "Effects/UI_Large_Glow_common",
+                                    UnlockedTitle = "gui/window/perk_unlocked/title",
+                                    RerolledTitle = "gui/window/perk_rerolled/title";
+
+  void Init(const PerkViewModel& perk, bool isFirstReRoll);
+
+ private:
+  void OnDestroyed() override;
+
+  AUTHORED(Text, _windowTitle);
+  AUTHORED(Image, _perkIcon);
+  AUTHORED(Text, _perkName);
+  AUTHORED(HazardPanel, _hazardPanel);
+  AUTHORED(SceneObject, _background);
+  Ref<PoolObject> _particle;
+};
+
+}  // namespace heroes_gui

@@ -1,0 +1,133 @@
+#include "gui/heroes/recruit/BuyCharacterWindowPresenter.h"
+
+#include <algorithm>
+
+#include "core/scenes/ISceneController.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/data/heroes/IHeroClassLibrary.h"
+#include "game/data/items/IInventoryLibrary.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "game/scene/render/ReColorPalette.h"
+#include "gui/heroes/recruit/BuyCharacterSlotPresenter.h"
+#include "gui/heroes/recruit/ConfirmPresenters.h"
+#include "gui/heroes/stats/StatRotateController.h"
+#include "gui/heroes/stats/StatsWidget.h"
+#include "gui/heroes/widgets/PerksWidget.h"
+#include "gui/localisation/Texts.h"
+#include "libs/logging/CustomLog.h"
+
+namespace heroes_gui {
+
+using Self = BuyCharacterWindowPresenter;
+
+Self::BuyCharacterWindowPresenter(ICharacterManager& characterManager, IHeroClassLibrary& heroClassLibrary,
+                                  IInventoryLibrary& inventoryItemLibrary,
+                                  player::IFeatureManager& featureManager, ISceneController& sceneController,
+                                  customisation::ICustomisationManager& customisationManager,
+                                  scene::IPhotoService& photoService)
+    : _characterManager(characterManager),
+      _heroClassLibrary(heroClassLibrary),
+      _inventoryItemLibrary(inventoryItemLibrary),
+      _featureManager(featureManager),
+      _sceneController(sceneController),
+      _customisationManager(customisationManager),
+      _photoService(photoService) {}
+
+void Self::ShowWindow() {
+  _window = LoadWindow<BuyCharacterWindow>();
+  _widgets.push_back(std::make_unique<StatsWidgetPresenter>(_window->statsWidgetView));
+  _widgets.push_back(std::make_unique<RunStatsWidgetPresenter>(_window->runStatsWidgetView));
+  _widgets.push_back(std::make_unique<PerksWidgetPresenter>(_window->perksWidget, true));
+  _window->SelectClass.Add(this, &Self::SelectClass);
+  _window->RandomGenerateCharacter.Add(this, &Self::RandomGenerateCharacter);
+  _window->EditCharacter.Add(this, [this] {
+    if (_selectedHero) CustomLog::Log("Edit Character class " + _selectedHero->heroClass());
+  });
+  _window->BuyCharacter.Add(this, &Self::BuyCharacter);
+  _window->onShow.Add(this, &Self::OnShowWindow);
+  _window->onClosing.Add(this, &Self::OnWindowClosing);
+  _characterManager.onHeroesUnlocked.AddListener(
+      this, [this](const std::vector<HeroPtr>&) { _heroWasBought = true; });
+  _window->Show();
+}
+
+// The three known ones first.
+std::vector<BuyCharacterWindow::Archetype> Self::Archetypes() const {
+  OrderedMap<std::string, std::vector<const HeroClassTemplate*>> classes;
+  for (const char* known : {"scout", "assault", "support"}) classes.Set(known, {});
+  for (const HeroClassTemplate* heroClass : _heroClassLibrary.entries())
+    if (!heroClass->isHidden()) classes[heroClass->archtype].push_back(heroClass);
+  std::vector<BuyCharacterWindow::Archetype> archetypes;
+  for (const auto& [id, its] : classes)
+    if (!its.empty()) archetypes.push_back({Localized(LocalizationUtils::GetArchtypeNameKey(id)), its});
+  return archetypes;
+}
+
+void Self::OnShowWindow() {
+  _window->Init(Archetypes());
+  if (std::exchange(_isConfirming, false)) ShowAfterBuy();
+}
+
+// He stays on the stage until his photo is taken.
+void Self::OnWindowClosing() {
+  if (_stage.figure())
+    _photoService.UpdateHeroPhoto(_stage.figure(), _selectedHero->looks())
+        .OnLoaded(StayingFor(&Self::Clear3DPreview));
+}
+
+// ---- the candidate
+
+void Self::SelectClass(const HeroClassTemplate& heroClass) {
+  CustomLog::Log("Select class " + heroClass.name);
+  _selectedHero = _characterManager.CreateHeroPreview(heroClass);
+  _window->FillingClassDescription(heroClass, _characterManager.IsPremHero(heroClass));
+  PreviewCharacterIn3D();
+  for (const auto& widget : _widgets) widget->Show(_selectedHero);
+  _window->statRotateController->ShowPages(_featureManager.IsFeatureUnlocked(FeatureType::runner),
+                                           _sceneController.ActiveScene() == SceneType::runScene);
+}
+
+void Self::PreviewCharacterIn3D() {
+  const auto& client = _selectedHero->template_().client;
+  scene::CharacterPreviewViewModel::Gear items;
+  for (const std::string& name : client.preview_items)
+    if (const InventoryItemTemplate* item = _inventoryItemLibrary[name]) items.push_back({item});
+  PreviewCharacterPresenter& preview = _stage.Show({_selectedHero->looks(), std::move(items)});
+  if (!client.preview_animation_key.empty()) preview.SetAnimationKey(client.preview_animation_key, true);
+}
+
+void Self::RandomGenerateCharacter() {
+  if (!_selectedHero) return;
+  CustomLog::Log("Random Generate Character class " + _selectedHero->heroClass());
+  constexpr auto Wardrobe = customisation::CustomizationObjectType::heroes;
+  _selectedHero->SetCustomisations(_customisationManager.GetRandomCustomisationFor(Wardrobe));
+  const auto* color = _customisationManager.GetRandomColorFor(Wardrobe);
+  _selectedHero->SetColors({.main = color ? color->name : ""});
+  PreviewCharacterIn3D();
+}
+
+// ---- hiring him
+
+bool Self::isRosterFull() const { return _characterManager.heroCount() >= _characterManager.heroLimit(); }
+
+void Self::BuyCharacter() {
+  if (isRosterFull()) return NewPresenter<BuyCharacterSlotPresenter>()->ShowWindow();
+  if (!_selectedHero) return;
+  CustomLog::Log("Buy character class " + _selectedHero->heroClass());
+  const auto heroIndex =
+      std::ranges::count(_characterManager.heroes(), _selectedHero->class_(), &Hero::class_);
+  NewPresenter<ConfirmBuyingCharacterPresenter>()->ShowWindow(_selectedHero, int32_t(heroIndex));
+  _isConfirming = true;
+}
+
+void Self::ShowAfterBuy() {
+  const bool wasBought = std::exchange(_heroWasBought, false);
+  if (isRosterFull()) return _window->CloseWith({.force = true});
+  if (!wasBought) return;
+  _selectedHero = _characterManager.CreateHeroPreview(_selectedHero->template_());
+  PreviewCharacterIn3D();
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+namespace player {
+class IPlayerManager;
+}
+
+namespace heroes_gui {
+
+class ConfirmBuyingCharacterWindow;
+
+// Hires somebody like this preview. The window stays until the server has answered.
+class ConfirmBuyingCharacterPresenter final : public Presenter {
+ public:
+  ConfirmBuyingCharacterPresenter(ICharacterManager& characterManager, player::IPlayerManager& playerManager)
+      : _characterManager(characterManager), _playerManager(playerManager) {}
+
+  // `heroIndex`: how many of his class the player has.
+  void ShowWindow(std::shared_ptr<Hero> selectedHero, int32_t heroIndex);
+
+ private:
+  void Buy(const std::string& name, bool hardPrice, int32_t heroIndex);
+
+  ICharacterManager& _characterManager;
+  player::IPlayerManager& _playerManager;
+  Ref<ConfirmBuyingCharacterWindow> _window;
+  std::shared_ptr<Hero> _selectedCharacter;
+  bool _isBuying = false;
+};
+
+// Only asks: who hears `OnRemove` dismisses him.
+class ConfirmRemoveCharacterWindowPresenter final : public Presenter {
+ public:
+  Event<> OnRemove;
+  void Show(const CharacterPtr& character);
+};
+
+}  // namespace heroes_gui

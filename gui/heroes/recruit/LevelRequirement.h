@@ -1,0 +1,32 @@
+#pragma once
+
+#include <span>
+
+#include "game/data/PriceContainer.h"
+#include "game/data/Requirement.h"
+#include "gui/widgets/prices/BuyButton.h"
+#include "libs/base/Text.h"
+
+// Heroes and their slots may be had for coins only from a level of the player on.
+
+namespace heroes_gui {
+
+// The first, or null. One of another kind raises an error.
+inline const Requirement* LevelRequirementOf(std::span<const Requirement> reqs) {
+  if (reqs.empty()) return nullptr;
+  if (reqs.front().type != RequirementType::player_level)
+    throw InvalidOperationError(Format("Can not implementation for {0}", reqs.front().type));
+  return &reqs.front();
+}
+
+inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActionType action, bool isMet,
+                         const Requirement* requirement) {
+  const BuyButton::Price asked = price ? BuyButton::Price(*price) : std::nullopt;
+  if (isMet)
+    button.SetPrice(asked, action);
+  else
+    button.SetLock(asked, "gui/general/button/loked_by_lvl", requirement,
+                   ButtonLockReasons::requirement_not_met);
+}
+
+}  // namespace heroes_gui

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "libs/base/Enums.h"
+
+namespace heroes_gui {
+
+// The kind of a cell in the roster, and how things stand with whom it shows. `Character…` are heroes.
+ENUM(CharacterViewState, int32_t, CharacterNormal = 0, CharacterSleep, CharacterCompletedState, CharacterWalk,
+     RepairAll, AddSlotCharacter, BuyCharacter, WorkerNormal, ChampionNormal, ChampionSleep,
+     ChampionCompletedState, ChampionWalk, ChampionLock, CharacterInRun)
+
+// He has the tokens for his first rank, or for a further one.
+ENUM(ChampionAdditionalState, int32_t, None = 0, ChampionCanUnlock, ChampionCanUpgrade)
+
+// One cell of the roster.
+struct CharacterCarouselWrapper {
+  CharacterViewState State = CharacterViewState::CharacterNormal;
+  CharacterPtr character;  // of a hero's or a champion's
+  ChampionAdditionalState additionalState = ChampionAdditionalState::None;
+  std::string WorkerIdent;
+  int64_t HardPrice = 0;  // this and the consumable heal all
+  std::string PossibleItemIdent;
+
+  bool operator==(const CharacterCarouselWrapper&) const = default;
+};
+
+}  // namespace heroes_gui

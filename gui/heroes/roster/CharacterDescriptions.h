@@ -1,0 +1,78 @@
+#pragma once
+
+#include "gui/heroes/roster/CharacterCarouselWrapper.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+
+// What the roster's cells show of a hero and of a champion.
+
+namespace heroes_gui {
+
+class CharacterCardFace;
+class CharacterDungeonPerksContainerWidgets;
+class CharacterStateWidget;
+
+class HeroWidget final : public UIElement {
+ public:
+  Event<> RefreshWindow;  // his rest or run is over
+
+  void InitHero(const CharacterCarouselWrapper& wrapper);
+  // While the cards of heroes are a locked feature.
+  void SetLockCard(bool isLock);
+  void Dispose();
+
+ private:
+  void Created() override;
+
+  AUTHORED(CharacterCardFace, _face);
+  AUTHORED(CharacterDungeonPerksContainerWidgets, _perks);
+  AUTHORED(CharacterStateWidget, _state);
+  AUTHORED(SceneObject, _heroReady);
+  AUTHORED(SceneObject, _heroInRun);
+  AUTHORED(Grayscaler, _lockGrayscaler);
+  AUTHORED(Image, _back);
+  SETTING(Ref<Sprite>, _activeBack);
+  SETTING(Ref<Sprite>, _inactiveBack);
+};
+
+class ChampionDescription : public UIElement {
+ public:
+  static constexpr std::string_view NewChampion = "general/new", NewRank = "general/new/rank";
+
+  virtual void Init(const CharacterCarouselWrapper& wrapper);
+  virtual void Dispose();
+
+ private:
+  AUTHORED(CharacterCardFace, _face);
+  OPTIONAL(Text, _newChampionStatus);
+  OPTIONAL(Text, _newChampionRankStatus);
+};
+
+// One who isn't hired yet, with the tokens that it takes.
+class ChampionDescriptionLock final : public ChampionDescription {
+ public:
+  static constexpr std::string_view LockedDescription =
+                                        "gui/window/characters/champions/unlock_req/description",
+                                    UpgradeAvailableDescription =
+                                        "gui/window/characters/champions/unlock_available/description";
+
+  void Init(const CharacterCarouselWrapper& wrapper) override;
+
+ private:
+  AUTHORED(Text, _coinCountDescription);
+  AUTHORED(CustomProgressBar, _progress);
+  AUTHORED(Image, _rankUpIcon);
+  AUTHORED(CanvasGroup, _lockState);
+  AUTHORED(CanvasGroup, _upgradeState);
+  AUTHORED(Grayscaler, _grayscaler);
+};
+
+class ChampionDescriptionNormal final : public ChampionDescription {
+ public:
+  void Init(const CharacterCarouselWrapper& wrapper) override;
+  void Dispose() override;
+
+ private:
+  AUTHORED(CharacterStateWidget, _characterStateWidget);
+};
+
+}  // namespace heroes_gui

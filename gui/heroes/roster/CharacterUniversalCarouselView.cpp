@@ -1,0 +1,88 @@
+#include "gui/heroes/roster/CharacterUniversalCarouselView.h"
+
+#include "core/commands/NotificationHelper.h"
+#include "core/container/LazyInjection.h"
+#include "game/heroes/Character.h"
+#include "game/player/workers/IWorkerService.h"
+#include "gui/common/notifications/NotificationView.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
+#include "gui/heroes/cells/HealAllWidget.h"
+#include "gui/heroes/roster/CharacterDescriptions.h"
+#include "gui/heroes/workers/WorkerDescription.h"
+#include "gui/widgets/animation/GUIAnimationSetter.h"
+
+namespace heroes_gui {
+
+using Self = CharacterUniversalCarouselView;
+
+std::string Self::TemplateOf(CharacterViewState state) {
+  switch (state) {
+    using enum CharacterViewState;
+    case RepairAll:
+      return "Views/Grid/Cells/RepairAllCarouselView";
+    case AddSlotCharacter:
+      return "Views/Grid/Cells/AddSlotCharacterCarouselView";
+    case BuyCharacter:
+      return "Views/Grid/Cells/BuyCharacterCarouselView";
+    case WorkerNormal:
+      return "Views/Grid/Cells/WorkerCarouselView";
+    case ChampionNormal:
+    case ChampionSleep:
+    case ChampionCompletedState:
+    case ChampionWalk:
+    case ChampionLock:
+      return "Views/Grid/Cells/ChampionCarouselView";
+    default:
+      return "Views/Grid/Cells/HeroCarouselView";
+  }
+}
+
+void Self::OnCreated() {
+  _button->AddClickListener(this, OnClick);
+  if (_heroWidget) _heroWidget->RefreshWindow.Add(this, [this] { RefreshWindow.Raise(); });
+}
+
+void Self::Init(const CharacterCarouselWrapper& wrapper) {
+  _state = wrapper.State;
+  if (_healAllWidget) _healAllWidget->Init(wrapper.HardPrice, wrapper.PossibleItemIdent);
+  if (_championDescriptionNormal) InitChampion(wrapper);
+  if (_heroWidget) {
+    _heroWidget->InitHero(wrapper);
+    _notification->SetPattern(NotificationHelper::GetNameForHero(wrapper.character->uid()));
+    _equipNotification->SetPattern(NotificationHelper::GetNameForBetterEquipHero(wrapper.character->uid()));
+  }
+  if (_workerDescription) {
+    _workerDescription->Init(*LazyInjection<player::IWorkerService>()->GetWorker(wrapper.WorkerIdent));
+    _notification->SetPattern(NotificationHelper::GetNameForWorker(wrapper.WorkerIdent) + ".*");
+  }
+}
+
+void Self::InitChampion(const CharacterCarouselWrapper& wrapper) {
+  const bool isLocked = wrapper.State == CharacterViewState::ChampionLock;
+  SetShown(_championDescriptionLock, isLocked);
+  SetShown(_championDescriptionNormal, !isLocked);
+  isLocked ? _championDescriptionLock->Init(wrapper) : _championDescriptionNormal->Init(wrapper);
+  _notification->SetPattern(NotificationHelper::GetNameForChampion(wrapper.character->template_().name));
+}
+
+void Self::UpdateHeroLockCardState(bool isLocked) {
+  if (_heroWidget) _heroWidget->SetLockCard(isLocked);
+}
+
+void Self::PlayLevelCapAnimation() {
+  if (_capAnimation) _capAnimation->Init();
+}
+
+void Self::OnDispose() {
+  _state.reset();
+  BaseScrollElement::OnDispose();
+  if (_heroWidget) _heroWidget->Dispose();
+  if (_championDescriptionLock) _championDescriptionLock->Dispose();
+  if (_championDescriptionNormal) _championDescriptionNormal->Dispose();
+  if (_workerDescription) _workerDescription->Dispose();
+}
+
+Transform& Self::Button() const { return _button->GetButtonTransform(); }
+
+}  // namespace heroes_gui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+
+#include "gui/heroes/roster/CharacterCarouselWrapper.h"
+#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace gui {
+class GUIAnimationSetter;
+class NotificationView;
+}  // namespace gui
+
+namespace heroes_gui {
+
+class ChampionDescriptionLock;
+class ChampionDescriptionNormal;
+class HealAllWidget;
+class HeroWidget;
+class WorkerDescription;
+
+// Any cell of the roster. Each of its six templates has only the parts of its kind.
+class CharacterUniversalCarouselView final : public BaseScrollElement {
+ public:
+  static std::string TemplateOf(CharacterViewState state);
+
+  Event<> OnClick, RefreshWindow;
+
+  void Init(const CharacterCarouselWrapper& wrapper);
+  void UpdateHeroLockCardState(bool isLocked);
+  void PlayLevelCapAnimation();
+  void OnDispose() override;
+
+  const std::optional<CharacterViewState>& wrapperState() const { return _state; }  // none while it is unused
+  Transform& Button() const;
+
+ private:
+  void OnCreated() override;
+  void InitChampion(const CharacterCarouselWrapper& wrapper);
+
+  AUTHORED(ButtonProxy, _button);
+  OPTIONAL(HeroWidget, _heroWidget);
+  OPTIONAL(ChampionDescriptionLock, _championDescriptionLock);
+  OPTIONAL(ChampionDescriptionNormal, _championDescriptionNormal);
+  OPTIONAL(WorkerDescription, _workerDescription);
+  OPTIONAL(HealAllWidget, _healAllWidget);
+  OPTIONAL(GUIAnimationSetter, _capAnimation);
+  OPTIONAL(NotificationView, _notification);
+  OPTIONAL(NotificationView, _equipNotification);
+
+  std::optional<CharacterViewState> _state;
+};
+
+}  // namespace heroes_gui

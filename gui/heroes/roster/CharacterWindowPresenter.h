@@ -1,0 +1,90 @@
+#pragma once
+
+#include <set>
+
+#include "gui/core/Presenter.h"
+#include "gui/heroes/roster/CharacterUniversalCarouselView.h"
+#include "gui/heroes/roster/CharacterWindow.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IServerTimeModel;
+}  // namespace commands
+namespace gui {
+class INotificationManager;
+}
+namespace heroes {
+class BetterEquipmentCharactersNotificationsService;
+}
+namespace inventory {
+class IConsumableService;
+}
+namespace player {
+class IFeatureManager;
+class IWorkerService;
+struct Feature;
+}  // namespace player
+namespace town {
+class ITownBuildingsService;
+}
+
+namespace heroes_gui {
+
+// Lists the player's characters, and opens what a tap on each leads to.
+//
+//   NewPresenter<CharacterWindowPresenter>()->ShowWindow();
+class CharacterWindowPresenter final : public Presenter {
+ public:
+  CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
+                           IServerTimeModel& serverTime, player::IFeatureManager& featureManager,
+                           town::ITownBuildingsService& buildingsService,
+                           INotificationManager& notificationManager,
+                           inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
+                           BetterEquipmentCharactersNotificationsService& betterEquipment);
+
+  Event<const std::shared_ptr<Hero>&> onHeroPick;
+
+  // With `testMode` a tap on a hero only picks him, and closes the window; other cells do nothing.
+  void ShowWindow(bool testMode = false);
+
+ private:
+  using Cell = CharacterCarouselWrapper;
+  using Cells = std::vector<Cell>;
+
+  void OnShow();
+  void OnHeroesUnlocked(const std::vector<std::shared_ptr<Hero>>& heroes);
+  void OnFeatureStatusChanged(const player::Feature& feature);
+  void CalculateLimits();
+
+  void ShowTab(CharacterWindow::Tab tab);
+  Cells HeroCells() const;
+  Cells ChampionCells() const;
+  Cells WorkerCells() const;
+  void AddHealAllButton(Cells& cells) const;
+  void InitItemCell(CharacterUniversalCarouselView& view, const Cell& cell);
+
+  void Click(const Cell& cell);
+  void Pick(const Cell& cell);
+  void OpenCard(const Cell& cell);
+  void OpenWorker(const Cell& cell);
+  // False unless his badge for it is lit, which it then takes away.
+  bool WarnOfLevelCap(const Cell& cell);
+
+  ICharacterManager& _characterManager;
+  player::IWorkerService& _workerService;
+  IServerTimeModel& _serverTime;
+  player::IFeatureManager& _featureManager;
+  town::ITownBuildingsService& _buildingsService;
+  INotificationManager& _notificationManager;
+  inventory::IConsumableService& _consumables;
+  IRKCommandDispatcher& _dispatcher;
+  BetterEquipmentCharactersNotificationsService& _betterEquipment;
+
+  Ref<CharacterWindow> _window;
+  Carousel<Cell, CharacterUniversalCarouselView> _cells;
+  CharacterWindow::Tab _currentSelectedTab = CharacterWindow::Tab::Character;
+  std::set<uint32_t> _newHeroes;  // who have joined while it is open
+};
+
+}  // namespace heroes_gui

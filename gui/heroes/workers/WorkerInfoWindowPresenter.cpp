@@ -1,0 +1,82 @@
+#include "gui/heroes/workers/WorkerInfoWindowPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "game/craft/blueprints/BlueprintItem.h"
+#include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/player/requirements/IRequirementService.h"
+#include "game/player/workers/IWorkerService.h"
+#include "game/player/workers/Worker.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/craft/cards/LockedCards.h"
+#include "gui/heroes/workers/WorkerInfoWindow.h"
+#include "gui/inventory/info/Paging.h"
+
+namespace heroes_gui {
+
+using Self = WorkerInfoWindowPresenter;
+using craft_gui::BlueprintWorkerBaseView;
+
+void Self::Show(std::vector<std::string> workers, int selectedIndex) {
+  _workers = std::move(workers);
+  _selectedItemIndex = selectedIndex;
+  _window = LoadWindow<WorkerInfoWindow>();
+  _window->arrowList.Add(this, &Self::Step);
+  _window->onOpenBuilding.Add(this, &Self::OpenBuilding);
+  _window->onShow.Add(this, &Self::ShowWorker);
+  _window->onHide.Add(this, &Self::HidePreview);
+  _window->onClosing.Add(this, &Self::HidePreview);
+
+  _cards.Init(_window->carouselView, [](BaseScrollElement& card, const Blueprint& blueprint) {
+    dynamic_cast<BlueprintWorkerBaseView&>(card).InitWorker(craft_gui::BlueprintItemData(blueprint));
+  });
+  _cards.templateOf = [this](const Blueprint& blueprint) {
+    const bool isOpen = blueprint->status() == BluePrintStatus::Preview || CanMake(blueprint);
+    return isOpen ? "" : "Views/Grid/Cells/BlueprintItemLockMiniView";
+  };
+  _cards.On(&BlueprintWorkerBaseView::onSelectionButtonClicked, {this, &Self::OnBlueprintClick});
+  _window->Show();
+}
+
+void Self::ShowWorker() {
+  const player::Worker* worker = _workerService.GetWorker(_workers.at(size_t(_selectedItemIndex)));
+  if (!worker) throw ArgumentError("There is no such worker", "workers");
+  _window->Init(*worker);
+  _window->SetInvestNotification(_workerService.WorkerAtBuildingLevelCap(worker->ident()));
+
+  std::vector<Blueprint> made;
+  for (const std::string& subtype : player::WorkerHelpers::GetWorkerBpSubtype(*worker))
+    for (const Blueprint& blueprint : _blueprints.GetUnlockedBlueprints(subtype))
+      if (blueprint->status() != BluePrintStatus::Hidden) made.push_back(blueprint);
+  std::ranges::stable_sort(made, {}, &craft::BlueprintItem::tier);
+  _window->SetHasBlueprints(!made.empty());
+  _cards.Show(std::move(made));
+
+  HidePreview();
+  _preview.ShowScene();
+  _preview.Setup3DPreview(worker->ident(), Rarity::common,
+                          PreviewItemPresenter::InstantiateObjectType::Character);
+  _preview.SetCameraPos(scene::CameraPositions::VeryClose);
+}
+
+void Self::Step(bool forward) {
+  _selectedItemIndex = inventory_gui::TurnPage(_selectedItemIndex, _workers.size(), forward);
+  ShowWorker();
+}
+
+void Self::OpenBuilding() {
+  NotOpenYet("building");  // that of the worker who is shown, with its 3D preview and with synced view models
+}
+
+bool Self::CanMake(const Blueprint& blueprint) const {
+  return _requirements.InstantCheckRequirements(blueprint->requirements());
+}
+
+void Self::OnBlueprintClick(const Blueprint& blueprint) {
+  if (!CanMake(blueprint))
+    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::low_level_crafter));
+}
+
+}  // namespace heroes_gui
