@@ -61,8 +61,11 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
   Turn turn(*this, command.args.text.empty() ? Json() : Json::Parse(command.args.text));
   try {
     if (name == Report) TakeReport(turn);
-    for (const Rules::Rule& rule : rules.Of(name)) rule(turn);
-    if (const Json::Array* written = _data.answers.Find(name))
+    const Json::Array* written = _data.answers.Find(name);
+    auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };
+    if (!written || std::ranges::none_of(*written, refuses))
+      for (const Rules::Rule& rule : rules.Of(name)) rule(turn);
+    if (written)
       for (const Json& answer : *written) Write(answer, turn);
   } catch (...) {
     TheConsole().Write(ConsoleKind::error,

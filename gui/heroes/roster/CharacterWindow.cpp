@@ -1,6 +1,7 @@
 #include "gui/heroes/roster/CharacterWindow.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/container/LazyInjection.h"
 #include "core/settings/ILocalUserSettings.h"
@@ -49,8 +50,10 @@ CharacterWindow::Elements CharacterWindow::GetElements() const {
   std::erase_if(cells, [](const auto& cell) {
     return !cell->wrapperState() || cell->wrapperState() == CharacterViewState::RepairAll;
   });
-  std::ranges::sort(
-      cells, {}, [](const auto& cell) { return std::pair(cell->index(), cell->transform().position().x); });
+  std::ranges::sort(cells, {}, [](const auto& cell) {
+    const Vector3 place = cell->transform().position();
+    return std::pair(-std::lround(place.y), place.x);
+  });
   Elements elements;
   for (const auto& cell : cells) elements.Set(std::to_string(elements.size()), &cell->Button());
   return elements;

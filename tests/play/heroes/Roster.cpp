@@ -1,0 +1,234 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "engine/ui/Text.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/resources/IResourceService.h"
+#include "gui/common/notifications/INotificationManager.h"
+#include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
+#include "gui/heroes/cells/CharacterStateWidgets.h"
+#include "gui/heroes/consumables/ConsumablePresenterHelper.h"
+#include "gui/heroes/heal/HealPresenters.h"
+#include "gui/heroes/levelup/CharacterLevelUpWindow.h"
+#include "gui/heroes/roster/CharacterWindowPresenter.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace heroes_gui;
+
+namespace {
+
+struct RosterGame : demo::PlayedGame {
+  RosterGame() : PlayedGame("as veteran \n expect ready", "roster") {}
+
+  ICharacterManager& roster() { return Get<ICharacterManager>(); }
+  int64_t gems() { return Get<player::IResourceService>().GetResourceValue(ResourceType::hard); }
+  void Rest(const CharacterPtr& who, double seconds) {
+    const double now = Get<IServerTimeModel>().GetTime();
+    who->status().SetRestStatus(now, now + seconds);
+  }
+  // The town takes two seconds, and refuses.
+  void Refuse(std::string_view command) {
+    Play(Format(R"(allow "not today"
+      given {{"answers": {{"{0}": {{"after": 2, "xclient.transaction_rollback": {{"error_msg": "not today", "fatal": 0}}}}}}}})",
+                command));
+  }
+  // The names on the cells that the tutorial can point at; "+" for a deed.
+  std::string Cells() {
+    Play("wait 0.5");
+    std::string names;
+    for (const auto& [key, cell] : Get<IGUIManager>().GetAllWindows<CharacterWindow>().at(0)->GetElements()) {
+      Ref<SceneObject> name = cell->object().FindDeep("characterName");
+      names += (name ? name->Get<Text>()->text() : "+") + ", ";
+    }
+    return names;
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(
+    RosterGame,
+    "the roster lists who wants attention, is ready, is back and rests; and sorts anew when a rest ends") {
+  Play("tap charactersButton");
+  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // he has a free perk slot
+  Play("expect no RepairAllCarouselView*");
+
+  Rest(roster().GetHero(3), 60);
+  roster().GetHero(1)->status().SetInDungeonStatus(7, 1, 2e9);  // a run that nobody knows is over
+  Play(R"(tap buttons1
+          expect RepairAllCarouselView*
+          expect "Is back!"
+          expect countTexts1/"0/4"
+          wait 2
+          shot busy)");
+  CHECK(Cells() == "+, Big Norman, Tobin, Hazel, ");
+
+  Play("jump 1m \n until no RepairAllCarouselView* 5");
+  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");
+  Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // the other countdown goes on
+}
+
+TEST_CASE_FIXTURE(RosterGame, "a tap on one who can learn no more warns once, and picking opens no card") {
+  Get<IRKCommandDispatcher>().DispatchCommand(NewNotificationCommand{
+      .pattern = NotificationHelper::GetNameForLevelCapHero(1), .forceAddingToActive = true});
+  Play(R"(tap charactersButton
+          tap "Big Norman"
+          wait 1
+          expect no CharacterInfoWindow
+          tap "Big Norman"
+          expect nameWidget/"Big Norman"
+          key back
+          wait 1
+          key back
+          wait 1)");
+
+  uint32_t picked = 0;
+  auto picker = NewPresenter<CharacterWindowPresenter>();
+  Subscription onPick = picker->onHeroPick.Add([&](const HeroPtr& hero) { picked = hero->uid(); });
+  picker->ShowWindow(true);
+  Play(
+      "tap \"Recruit a hero\" \n tap \"Hazel\" \n expect no CharacterWindow \n expect no "
+      "CharacterInfoWindow");
+  CHECK(picked == 2);
+}
+
+TEST_CASE_FIXTURE(RosterGame, "a champion's badge tells that he can be promoted, unless he is away") {
+  auto isLit = [&] {
+    return Get<INotificationManager>().HasNotification("characters.Champion.champ_1.general");
+  };
+  ChampionPtr digger = roster().GetChampion(901u);
+  digger->SetRankExp(14);
+  CHECK_FALSE(isLit());
+  digger->SetRankExp(15);
+  CHECK(isLit());
+  digger->status().SetInDungeonStatus(7, 1, 2e9);
+  CHECK_FALSE(isLit());
+  digger->status().SetReadyState();
+  CHECK(isLit());
+  roster().RankUpChampion(901);
+  CHECK_FALSE(isLit());
+}
+
+TEST_CASE_FIXTURE(RosterGame, "healing all: who has rested drops out, and only the others are paid for") {
+  for (uint32_t uid : {1, 3}) Rest(roster().GetHero(uid), 60);
+  Rest(roster().GetChampion(901u), 3600);
+  Play(R"(tap charactersButton
+          tap RepairAllCarouselView*
+          expect hiddenQuantity/"+1"
+          wait 1
+          shot heal-all
+          jump 1m
+          until no smallCharacterWidgets3 5
+          expect no hiddenQuantity)");
+  const int64_t before = gems();
+  const std::string asked = SceneObject::FindByName("consumeHard")->FindDeep("price")->Get<Text>()->text();
+  Play("tap consumeHard \n expect sent xserver.heal_all_characters \n expect countTexts1/\"3/4\"");
+  CHECK(std::to_string(before - gems()) == asked);
+
+  bool hasClosed = false;
+  NewPresenter<HealAllCharactersWindowPresenter>()->Show([&] { hasClosed = true; });
+  CHECK(hasClosed);
+  Play("expect no HealAllCharactersWindow");
+}
+
+TEST_CASE_FIXTURE(RosterGame,
+                  "a recruit is paid for once, however often the player taps, and a refusal leads back") {
+  Refuse("xserver.create_hero");
+  const int64_t before = gems();
+  Play(R"(tap charactersButton
+          tap "Recruit a hero"
+          tap buyButton
+          tap buyForHard
+          wait 0.5
+          tap buyForHard
+          wait 0.4)");
+  CHECK(gems() == before - 25);
+  Play("until BuyCharacterWindow 5 \n tap buyButton \n expect ConfirmBuyingCharacterWindow");
+  CHECK(roster().heroCount() == 3);
+}
+
+TEST_CASE_FIXTURE(RosterGame, "perks that the town refuses leave both windows usable") {
+  Play("tap charactersButton \n tap \"Tobin\" \n tap perks1");
+  SUBCASE("the first ones") {
+    Refuse("xserver.create_heroes_perk_request");
+    Play("tap lockButton \n expect no lockButton \n until lockButton 5");
+  }
+  SUBCASE("others in their place") {
+    Play("tap lockButton \n wait 2");
+    Refuse("xserver.process_heroes_perk_request");
+    Play(R"(tap rerollByHardButton
+            expect uiBlocker
+            until no uiBlocker 5
+            tap chooseButtons1
+            tap acceptButton
+            tap "Continue"
+            wait 1)");
+    CHECK_FALSE(roster().GetHero(3)->FindPerkSlot(0)->isEmpty());
+  }
+}
+
+TEST_CASE_FIXTURE(
+    RosterGame, "perks that were paid for are offered though the window was closed, and wait in their slot") {
+  Play(R"(tap charactersButton
+          tap "Tobin"
+          tap perks1
+          trouble {"delay": 2}
+          tap lockButton
+          tap HeroReRollPerkWindow/closeButton
+          until HeroChooseRerollPerkWindow 5
+          trouble {}
+          wait 2
+          tap HeroChooseRerollPerkWindow/closeButton
+          tap perks1
+          expect HeroChooseRerollPerkWindow)");
+}
+
+TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to who is nearest to a level") {
+  auto listed = [] {
+    std::vector<uint32_t> uids;
+    for (const CharacterPtr& one : ConsumablePresenterHelper::GetCharactersForGainExp())
+      uids.push_back(one->uid());
+    return uids;
+  };
+  CHECK(listed() == std::vector<uint32_t>{901, 3, 2, 1});
+  roster().GetHero(1)->SetExp(roster().GetHero(1)->expToNextLevel() - 2);
+  roster().GetHero(2)->status().SetInDungeonStatus(7, 1, 2e9);
+  CHECK(listed() == std::vector<uint32_t>{901, 1, 3});
+}
+
+TEST_CASE_FIXTURE(RosterGame, "a level tells of a new tier and slot only when they come with it") {
+  struct Row {
+    int32_t from, gain;
+    std::optional<int32_t> tier;
+    bool perk;
+    size_t stats;
+  };
+  for (const Row& row :
+       {Row{2, 1, {}, false, 5}, Row{3, 1, 3, false, 5}, Row{3, 2, 3, true, 5}, Row{3, 99, {}, false, 0}}) {
+    CAPTURE(row.gain);
+    auto model = CharacterLevelUpWindowViewModel::Create(
+        roster().CreateHeroPreview(roster().GetHero(2)->template_(), {.level = row.from}), row.gain);
+    CHECK(model.newTier == row.tier);
+    CHECK(model.isNewPerk == row.perk);
+    CHECK(model.mainStatsDelta.size() == row.stats);
+  }
+  CHECK_FALSE(CharacterLevelUpWindowViewModel::Create(roster().GetChampion(902u), 1).newTier);
+}
+
+TEST_CASE_FIXTURE(RosterGame, "perks that deal with a hazard are larger, and the row packs them") {
+  Play(
+      R"(show { "use": "column", "at": "center", "sprite": "panel", "size": 600, "/row": "heroHazardPerkRow", "/short": "heroShortState" })");
+  auto row = SceneObject::FindByName("Showcase")->GetInChildren<CharacterDungeonPerksContainerWidgets>();
+  std::vector<PerkSlot> slots = roster().GetHero(1)->perks();
+  slots.push_back({.slot = 2});
+  row->UpdatePerkWidgets(slots, [](const PerkSlot& slot) { return slot.slot == 0; }, true);
+  std::vector<float> places;
+  for (const auto& icon : row->object().GetAllInChildren<CharacterDungeonPerkWidget>())
+    places.push_back(icon->rectTransform().anchoredPosition().x);
+  CHECK(places == std::vector<float>{0, 64, 116});
+
+  SceneObject::FindByName("Showcase")->GetInChildren<ShortCharacterStateWidget>()->Init(roster().GetHero(2));
+  Play("expect \"Resting\" \n shot perk-row");
+}
