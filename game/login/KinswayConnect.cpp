@@ -147,7 +147,7 @@ void KinswayConnect::CreateManager() {
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
   BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked him itself
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
-  if (!_pushToken.empty()) SendPushToken();
+  if (tokenReceived()) SendPushToken();
   _needRelogin = false;
 }
 

@@ -56,6 +56,7 @@ class KinswayConnect final : public IKinswayConnect {
   QuorlithVexaProjectData* projectData() const override;
 
   void RegisterPushToken(std::string token) override;
+  bool tokenReceived() const { return !_pushToken.empty(); }
 
   void Merge() override;
   void Merge(const Variant& resolutionVariant) override;
