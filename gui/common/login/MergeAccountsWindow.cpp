@@ -30,7 +30,8 @@ void MergeAccountWidget::Init(const MergeAccountInfo& accountInfo, const std::st
   _newProfile->SetActive(isNew);
   _oldProfile->SetActive(!isNew);
   SetPlayerAvatar({});
-  AvatarHelper::LoadAvatar(accountInfo.avatar, {this, &MergeAccountWidget::SetPlayerAvatar});
+  if (!accountInfo.avatar.empty())
+    AvatarHelper::LoadAvatar(accountInfo.avatar, {this, &MergeAccountWidget::SetPlayerAvatar});
   object().SetActive(true);
   SetSelect(isSelect);
 }
