@@ -32,7 +32,8 @@ TEST_CASE("whether the player is asked for his consent") {
       {{R"({"gdpr": true})"}, true, false},
       {{"[]"}, true, false},
       {{"breaks", ""}, true, false},
-      {{R"({"gdpr": "no"})"}, false, false},
+      {{R"({"gdpr": "no"})"}, true, false},
+      {{"<html>"}, true, false},
   };
   for (const auto& row : table) {
     CAPTURE(row.bodies.back());
