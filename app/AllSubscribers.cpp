@@ -16,6 +16,7 @@
 #include "game/inventory/InventoryServices.h"
 #include "game/outposts/OutpostServices.h"
 #include "game/pathfinder/PathfinderServices.h"
+#include "game/payments/PaymentServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/rewards/RewardProgrammeServices.h"
 #include "game/scene/SceneServices.h"
@@ -26,6 +27,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
+#include "gui/offers/OffersGuiServices.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -88,6 +90,7 @@ constexpr std::string_view startOrder[] = {
     "BuffService",
     "BlueprintManager",
     "AchievementManager",
+    "PaymentManager",
     "SubscriptionManager",
     "AdJustEventsManager",
     "BattlePassManager",
@@ -126,6 +129,8 @@ AllSubscribers::AllSubscribers() {
   goals::ListGoalSubscribers(*this);
   goals::ListQuestSubscribers(*this);
   rewards::ListRewardProgrammeSubscribers(*this);
+  payments::ListPaymentSubscribers(*this);
+  offers_gui::ListOffersGuiSubscribers(*this);
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   rewards_gui::ListRewardGuiSubscribers(*this);

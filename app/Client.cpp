@@ -20,6 +20,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/services/Browser.h"
+#include "engine/device/services/Store.h"
 #include "engine/net/HostMap.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
@@ -62,6 +63,7 @@ Client::Client(Wish wish) : _wish(std::move(wish)) {
   if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
   if (_wish.isNew) ThePreferences().DeleteAll();
   PrepareLogin(_wish);
+  TheStore().outcome = Store::Outcome::asked;
   NameServices();
   NameComponents();
   TheAssets().AddGeneratedFolder("Content/");

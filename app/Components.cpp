@@ -15,6 +15,7 @@
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
+#include "gui/offers/OffersGuiServices.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -38,6 +39,7 @@ void NameComponents() {
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
+  offers_gui::ListOffersGuiComponents(list);
   rewards_gui::ListRewardGuiComponents(list);
   rewards_gui::ListProgrammeGuiComponents(list);
   quests_gui::ListQuestGuiComponents(list);

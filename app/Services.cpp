@@ -42,6 +42,7 @@
 #include "game/login/LoginServices.h"
 #include "game/outposts/OutpostServices.h"
 #include "game/pathfinder/PathfinderServices.h"
+#include "game/payments/PaymentServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/rewards/RewardProgrammeServices.h"
 #include "game/scene/SceneServices.h"
@@ -108,6 +109,7 @@ void RegisterServices(core::IIoC& ioc) {
   goals::GoalServices().RegisterServices(ioc);
   goals::QuestServices().RegisterServices(ioc);
   rewards::RewardProgrammeServices().RegisterServices(ioc);
+  payments::PaymentServices().RegisterServices(ioc);
   shop::ShopServices().RegisterServices(ioc);
   shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);

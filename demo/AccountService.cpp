@@ -1,5 +1,7 @@
 #include "demo/AccountService.h"
 
+#include "demo/rules/Offers.h"
+#include "engine/device/Digests.h"
 #include "libs/base/Text.h"
 #include "libs/http/HttpUtils.h"
 
@@ -26,6 +28,7 @@ AccountService::Handler AccountService::HandlerOf(std::string_view path) {
 }
 
 std::optional<Json> AccountService::Answer(const engine::HttpCall& call) {
+  if (call.target.starts_with("/social/payment/info")) return _catalogue;
   Handler handler = HandlerOf(call.target.substr(0, call.target.find('?')));
   if (!handler) return std::nullopt;
   bool isKnown =
@@ -118,12 +121,38 @@ Json AccountService::CreatePayment(const Json& body) {
                       {"pay_service", Json::Object{{"id", body["pay_service_id"]}}}};
 }
 
-// It accepts the emulated purchases that it has created.
+// It believes any receipt of the store, and accepts the emulated purchases that it has created.
 Json AccountService::UpdatePayment(const Json& body) {
+  if (const Json& receipt = body["purchase"]["originalJson"]; receipt.isText()) {
+    Json order = Json::Parse(receipt.AsText());
+    return Accept(order["orderId"].AsText(), order["productId"]);
+  }
   const Json* product = _payments.Find(body["fake"].AsText());
   if (!product) return Json::Object{{"result", 0}, {"msg", "no such payment"}};
-  return Json::Object{
-      {"result", 1}, {"fake", true}, {"transactionId", body["fake"]}, {"productId", *product}};
+  Json accepted = Accept(engine::NewGuid(), *product);
+  accepted.Member("fake") = true;
+  accepted.Member("transactionId") = body["fake"];
+  return accepted;
+}
+
+Json AccountService::Accept(const std::string& order, const Json& sku) {
+  if (onPaid) onPaid(Json::Object{{"order", order}, {"sku", sku}});
+  return Json::Object{{"result", 1}, {"transactionId", order}, {"productId", sku}};
+}
+
+void AccountService::SetOffers(const Json& plans) {
+  Json::Object products;
+  Json::Array skus;
+  for (const auto& [ident, plan] : plans.members()) {
+    if (plan["dollars"].isNull()) continue;
+    Json::Object item{{"price", plan["dollars"]}, {"quantity", 1}};
+    products.Set(ident, Json::Object{{"id", ident}, {"items", Json::Array{item}}});
+    skus.push_back(SkuOfOffer(ident, plan));
+  }
+  _catalogue = Json::Object{{"products", products}};
+  if (!session()["payment_services"].isArray()) return;
+  for (Json& service : _login.Member("social").Member("auth").Member("payment_services").itemsToChange())
+    service.Member("sku_list") = skus;
 }
 
 }  // namespace demo

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -16,6 +17,10 @@ class AccountService {
   void SetLogin(Json login) { _login = std::move(login); }
   // What a merge shows of his own account, and of those that other logins have, by their codes.
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
+  // The town's offers: it sells those that cost money. Call it after SetLogin.
+  void SetOffers(const Json& plans);
+  // It has accepted a payment, perhaps once more: {"order": …, "sku": …}.
+  std::function<void(Json payment)> onPaid;
   // None when the path isn't one of its own.
   std::optional<Json> Answer(const engine::HttpCall& call);
 
@@ -33,11 +38,13 @@ class AccountService {
   Json FindPayload(const Json& body);
   Json CreatePayment(const Json& body);
   Json UpdatePayment(const Json& body);
+  Json Accept(const std::string& order, const Json& sku);
 
   Json _login, _pushToken;
   Json _own, _others;
   Json _taken;             // the other account, once he has chosen it
   Json::Object _payloads;  // by id
+  Json _catalogue;
   Json::Object _payments;  // their products, by the number of the transaction
 };
 

@@ -2,6 +2,7 @@
 
 #include "demo/ClientLine.h"
 #include "demo/WebSocketPeer.h"
+#include "demo/rules/Offers.h"
 #include "libs/base/Clock.h"
 #include "libs/utils/ITickProvider.h"
 #include "libs/wprotocol/DefaultCommands.h"
@@ -17,6 +18,9 @@ Town::Town(utils::ITickProvider& ticks, Settings settings)
       _server([this](const engine::HttpCall& call) { return Answer(call); }, settings.port) {
   AddCommandsForServer(_mapper);
   AddGameCommandsForServer(_mapper);
+  _accounts.onPaid = [this](Json payment) {
+    _work.Post([this, payment] { _hall.Hear(PaidCommand, payment); });
+  };
   ticks.OnTick.Add(this, &Town::Tick);
   _hall.onGiven.Add(this, &Town::Publish);
   Publish();
@@ -33,6 +37,7 @@ void Town::Publish() {
                                      {"level", player ? (*player)["level"] : Json()},
                                      {"last_visit", TheClock().utcNow()}},
                         others ? *others : Json());
+  if (const Json* offers = _hall.data().data.Find("offers")) _accounts.SetOffers(*offers);
 }
 
 engine::HttpReply Town::Answer(const engine::HttpCall& call) {
@@ -41,7 +46,7 @@ engine::HttpReply Town::Answer(const engine::HttpCall& call) {
   std::string path = call.target.substr(0, call.target.find('?'));
   {
     std::lock_guard guard(_lock);
-    if (const Json* reply = _web.Find(path))
+    if (const Json* reply = _web.Find(path); reply && !reply->isNull())
       return {.body = reply->isText() ? reply->AsText() : reply->ToText()};
     if (std::optional<Json> reply = _accounts.Answer(call)) return {.body = reply->ToText()};
   }

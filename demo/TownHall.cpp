@@ -93,6 +93,11 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
   return answers;
 }
 
+void TownHall::Hear(std::string_view command, const Json& args) {
+  Turn turn(*this, args);
+  for (const Rules::Rule& rule : rules.Of(command)) rule(turn);
+}
+
 void TownHall::TakeReport(Turn& turn) {
   for (const auto& [message, args] : turn.args()["sync"].members()) _shop.sync.Set(message, args);
   for (const auto& waiting : std::exchange(_afterReport, {})) waiting(turn);

@@ -39,6 +39,8 @@ class TownHall {
 
   // All answers to a command; none when nobody has written any.
   std::vector<Answer> AnswersTo(const RKMessage& command);
+  // From another service of the town, which wants no answer.
+  void Hear(std::string_view command, const Json& args);
   Event<const RKMessage&> onCommand;  // before it is answered
   Rules rules;
 

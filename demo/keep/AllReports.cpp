@@ -19,6 +19,7 @@ void ReportAll(Report& report) {
   FEATURE(ReportDungeons);
   FEATURE(ReportEconomy);
   FEATURE(ReportHeroes);
+  FEATURE(ReportPayments);
   FEATURE(ReportPlayer);
   FEATURE(ReportInventory);
   FEATURE(ReportQuests);

@@ -23,6 +23,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListGuildRules);
   FEATURE(ListHeroRules);
   FEATURE(ListMailRules);
+  FEATURE(ListOfferRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListQuestRules);
   FEATURE(ListSettingsRules);

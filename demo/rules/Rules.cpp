@@ -38,6 +38,12 @@ void Turn::KeepAtOnce(const std::string& message, const Json& args) {
 
 Json& Turn::Notes(const std::string& feature) { return _hall._shop.notes[feature]; }
 
+void Turn::NoteAtOnce(const std::string& feature, const Json& notes) {
+  _hall._shop.notes.Set(feature, notes);
+  _hall._reported.notes.Set(feature, notes);
+  _hall._file.Write(_hall._reported);
+}
+
 int64_t Turn::NewId() { return _hall._shop.nextId++; }
 
 int32_t Turn::levelOfPlayer() { return int32_t(Kept("xclient.sync.player")["level"].AsWhole(1)); }

@@ -35,6 +35,8 @@ class Turn {
   void KeepAtOnce(const std::string& message, const Json& args);
   // Whatever else a feature's rules must remember. Null at first.
   Json& Notes(const std::string& feature);
+  // Replaces them, and saves that without waiting for a report.
+  void NoteAtOnce(const std::string& feature, const Json& notes);
   int64_t NewId();
   int32_t levelOfPlayer();  // as last reported
 

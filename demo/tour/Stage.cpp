@@ -69,9 +69,11 @@ void Stage::Begin(double utc, bool isFirst) {
   TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
   if (isFirst) settings.beginAs = _wish.as;
   _town = std::make_unique<Town>(*_ticks, settings);
-  // Passers-by and the daily bonus would get in the way of every tour that isn't about them.
+  // Passers-by, the daily bonus and special offers would get in the way of every tour that isn't about them.
   _town->hall().Give(
-      {"the stage", Json::Parse(R"({"data": {"customersCome": false, "dailyBonusComes": false}})")});
+      {"the stage",
+       Json::Parse(
+           R"({"data": {"customersCome": false, "dailyBonusComes": false, "specialOffersCome": false}})")});
   for (const DataFile& file : _wish.given) _town->hall().Give(file);
   _town->hall().onCommand.Add(this, &Stage::OnCommand);
 

@@ -13,4 +13,9 @@ struct ShowFullscreenOfferCommand : Command<"view.show.offer.fullscreen"> {
   std::vector<std::string> allOffers;
 };
 
+// It has popped up.
+struct SaveLastOfferShowTimeCommand : Command<"view.show.offer.fullscreen_save_show"> {
+  std::string offerIdent;
+};
+
 }  // namespace offers

@@ -28,6 +28,10 @@ class ISubscriptionManager {
   virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;
   // For so many seconds, or so many more.
   virtual void Activate(SubscriptionType subscription, double duration) = 0;
+  // Here at once; the server is asked whether it agrees.
+  virtual void Deactivate(SubscriptionType subscription) = 0;
+  // The tabs of the bank that offer a game without videos get a badge, unless he has that.
+  virtual void TryShowAdPremiumNotification() = 0;
 };
 
 }  // namespace payments

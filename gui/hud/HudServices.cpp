@@ -10,6 +10,7 @@
 #include "gui/hud/navigation/NavigationMenuWidget.h"
 #include "gui/hud/resources/ChangeResourceAnimationWidget.h"
 #include "gui/hud/resources/SmallResourceWidgetView.h"
+#include "gui/hud/sidebar/BaseSidebarElement.h"
 #include "gui/hud/sidebar/SideBarPresenter.h"
 #include "gui/hud/topbar/PlayerWidgets.h"
 #include "gui/hud/topbar/ResourceWidgetView.h"
@@ -28,6 +29,7 @@ void ListHudSubscribers(SubscriberList& list) {
 }
 
 void ListHudComponents(ComponentList& list) {
+  list.Add<BaseSidebarElement>();
   list.Add<GlobalCanvasView, WarningView, WorkerWarningView, RebootWarningView>();
   list.Add<TopBarSlot, TopBarSlotAnimations, GlobalCanvasWidgetView, ResourceWidgetView>();
   list.Add<PlayerWidgetView, PrestigeWidgetView, SizeWidgetView, SupplyWidgetView>();

@@ -2,7 +2,6 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/scenes/ISceneController.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
@@ -12,6 +11,7 @@
 #include "game/outposts/UnlockedOutpostRewardService.h"
 #include "gui/common/rewards/RewardShowSettings.h"
 #include "gui/heroes/champions/ChampionPresenters.h"
+#include "gui/offers/popup/SpecialOfferPresenter.h"
 #include "gui/rewards/windows/BlueprintRewardPresenter.h"
 #include "gui/rewards/windows/CommonRewardWindow.h"
 #include "gui/rewards/windows/PlayerLevelUpPresenter.h"
@@ -113,6 +113,9 @@ void Self::Handle(const craft::ShowCraftedInventoryItemCommand& command) {
       *command.inventoryItem, command.slotId, !command.showUpgrade, command.count, MessagePriority::high);
 }
 
-void Self::Handle(const offers::ShowFullscreenOfferCommand&) { NotOpenYet("full-screen offer"); }
+void Self::Handle(const offers::ShowFullscreenOfferCommand& command) {
+  NewPresenter<offers_gui::SpecialOfferPresenter>()->EnqueueToShow(
+      command.selectedOfferIdent, command.allOffers, MessagePriority::offers);
+}
 
 }  // namespace rewards_gui

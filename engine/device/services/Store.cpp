@@ -6,6 +6,8 @@
 #include "engine/device/Digests.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/services/AnswerLater.h"
+#include "engine/device/services/StoreSheet.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Json.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
@@ -15,7 +17,7 @@ namespace {
 
 constexpr const char* FileName = "store.json";
 
-// "town.gems.5" costs 5.
+// "town.gems.5" is of the tier 5.
 std::optional<int64_t> PriceOf(std::string_view id) {
   return ParseNumber<int64_t>(id.substr(id.rfind('.') + 1));
 }
@@ -53,7 +55,8 @@ void Store::AddProducts(const std::vector<std::string>& ids) {
   for (const std::string& id : ids) {
     std::optional<int64_t> price = PriceOf(id);
     if (!price || Find(id)) continue;
-    _products.push_back({.id = id, .title = id, .currency = "USD", .priceMicros = *price * 1'000'000});
+    _products.push_back(
+        {.id = id, .title = id, .currency = "USD", .priceMicros = *price * 1'000'000 - 10'000});
   }
   ShowOpenPurchases();
 }
@@ -67,12 +70,17 @@ void Store::Finish(const std::string& productId, Outcome outcome) {
   if (!product) return onPurchaseFailed.Raise({.id = productId}, StorePurchaseFailure::ProductUnavailable);
   if (!product->transactionId.empty())
     return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::ExistingPurchasePending);
+  if (outcome == Outcome::asked)
+    return ShowStoreSheet(*product, [this, productId](bool isBought) {
+      Finish(productId, isBought ? Outcome::bought : Outcome::cancelled);
+    });
   if (outcome == Outcome::cancelled)
     return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::UserCancelled);
   if (outcome == Outcome::failed)
     return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::PaymentDeclined);
 
-  std::string transactionId = NewGuid();
+  std::string transactionId =
+      Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());  // chance may repeat itself
   bool deferred = outcome == Outcome::deferred;
   _open.push_back({productId, transactionId, Receipt(productId, transactionId), deferred});
   Save(_open);

@@ -60,10 +60,11 @@ class Store {
   Event<> onDisconnected;  // while it starts: the device has no account, for one
   Event<int /* tries */> onProductsFailed;
 
-  // How the stand-in goes on. It takes no money: it sells every product that ends in a dot and a whole price.
+  // How the stand-in goes on. It takes no money: it sells every product that ends in a dot and a whole
+  // price, for a cent less.
   std::optional<StoreStartFailure> startFailure;
-  MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred)
-  Outcome outcome = Outcome::bought;
+  MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred, asked)
+  Outcome outcome = Outcome::bought;  // `asked` leaves it to the player
   void PayDeferred(std::string_view productId);
 
  private:

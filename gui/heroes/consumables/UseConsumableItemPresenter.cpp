@@ -1,7 +1,7 @@
 #include "gui/heroes/consumables/UseConsumableItemPresenter.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/offers/OpenBank.h"
 #include "gui/heroes/consumables/UseConsumableWindows.h"
 
 namespace heroes_gui {
@@ -42,7 +42,7 @@ int32_t Self::CountOf(const Item& item) const {
 
 void Self::SelectConsumableItem(const Item& item) {
   if (_action->actionType() == ConsumptionActionType::AddExperience && CountOf(item) == 0)
-    return NotOpenYet("bank");  // "default", scrolled to ExpBookOfferId
+    return offers::OpenBank(std::string(ExpBookOfferId));
   bool needToCloseWindow = false;
   if (_useDelegate(*item.template_, needToCloseWindow)) {
     RefreshAvatar();

@@ -4,6 +4,7 @@
 #include "core/commands/NotOpenYet.h"
 #include "core/container/LazyInjection.h"
 #include "game/customisation/ICustomisationManager.h"
+#include "game/offers/OpenBank.h"
 #include "game/player/IUserInfoService.h"
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/common/settings/SettingsPresenter.h"
@@ -45,7 +46,7 @@ void MenuPresenter::OpenSettings() {
 
 void MenuPresenter::OpenBank() {
   _menu->Close();
-  NotOpenYet("bank");
+  offers::OpenBank();
 }
 
 void MenuPresenter::OpenMail() {

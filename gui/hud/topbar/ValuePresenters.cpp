@@ -1,10 +1,10 @@
 #include "gui/hud/topbar/ValuePresenters.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "engine/scene/SceneObject.h"
 #include "game/economy/INotEnoughResourceService.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
+#include "game/offers/OpenBank.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
 #include "gui/hud/topbar/ResourceWidgetView.h"
@@ -56,7 +56,7 @@ void ResourceValuePresenter::OnResourceNotEnough(ResourceType type) {
   if (type == _resource.type() && view->object().isActive()) view->ShowNotEnoughAnimation();
 }
 
-void ResourceValuePresenter::OpenOffersShowCase() { NotOpenYet("bank"); }
+void ResourceValuePresenter::OpenOffersShowCase() { offers::OpenBank(); }
 
 // ---- loot boxes and keys
 

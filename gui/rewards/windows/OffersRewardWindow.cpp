@@ -52,20 +52,22 @@ void OffersRewardWindow::Init(const Reward& reward, const std::string& iconOverr
     GUIConstants::LoadRewardSprite(_icon, reward.type, reward.item);
   else
     GOUtils::LoadAddressableIcon(_icon, iconOverride);
-  LoadBack(reward);
+  RewardTypeBackBindings::Show(_iconBack, _bindings, reward.type);
   _title->SetText(Localized(reward.type == RewardType::unlock_blueprint ? "gui/window/reward/blueprint_open"
                                                                         : "gui/window/reward/new_item"));
   SpawnHalo(RewardHaloHelper::GetEffectName(reward), _particleParent);
   ApplyPreset(reward);
 }
 
-void OffersRewardWindow::LoadBack(const Reward& reward) {
-  auto back = std::ranges::find(_bindings, reward.type, &RewardTypeBackBindings::type);
-  bool hasBack = back != _bindings.end() && (back->sprite || !back->addressableSprite.empty());
-  SetShown(_iconBack, hasBack);
+void RewardTypeBackBindings::Show(const Ref<Image>& image,
+                                  const std::vector<RewardTypeBackBindings>& bindings,
+                                  std::optional<RewardType> type) {
+  auto back = std::ranges::find_if(bindings, [&](const auto& one) { return one.type == type; });
+  bool hasBack = back != bindings.end() && (back->sprite || !back->addressableSprite.empty());
+  SetShown(image, hasBack);
   if (!hasBack) return;
-  back->sprite ? _iconBack->SetSprite(back->sprite)
-               : GOUtils::LoadAddressableIcon(_iconBack, back->addressableSprite);
+  back->sprite ? image->SetSprite(back->sprite)
+               : GOUtils::LoadAddressableIcon(image, back->addressableSprite);
 }
 
 void OffersRewardWindow::ApplyPreset(const Reward& reward) {

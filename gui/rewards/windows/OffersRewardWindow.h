@@ -14,6 +14,10 @@ struct RewardTypeBackBindings {
   std::string addressableSprite;
   RewardType type = RewardType::resource;
   FIELDS(sprite, addressableSprite, type)
+
+  // The image goes when there is none for this type.
+  static void Show(const Ref<Image>& image, const std::vector<RewardTypeBackBindings>& bindings,
+                   std::optional<RewardType> type);
 };
 
 // One reward of a bought offer, inside the showcase. Its template says how each type is laid out.
@@ -39,7 +43,6 @@ class OffersRewardWindow final : public RewardWindow {
 
  private:
   void OnCreated() override;
-  void LoadBack(const Reward& reward);
   void ApplyPreset(const Reward& reward);
 
   AUTHORED(Text, _title);

@@ -8,6 +8,7 @@
 #include "game/craft/slots/ICraftManager.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/roster/ChampionReadyToRankUpNotificationService.h"
+#include "game/offers/OpenBank.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
@@ -160,7 +161,7 @@ void ShopHubPresenter::OpenCharacters() {
 
 void ShopHubPresenter::OpenChat() { NotOpenYet("chat"); }
 
-void ShopHubPresenter::OpenBank() { NotOpenYet("bank"); }
+void ShopHubPresenter::OpenBank() { offers::OpenBank(); }
 
 // ---- for the furniture's presenter
 

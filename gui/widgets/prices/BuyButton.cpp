@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/store/AdPayloads.h"
 #include "engine/ui/Image.h"
@@ -14,6 +13,7 @@
 #include "game/economy/INotEnoughResourceService.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
+#include "game/offers/OpenBank.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "game/player/resources/IResourceService.h"
 #include "gui/controls/GUIConstants.h"
@@ -336,7 +336,7 @@ bool BuyButton::IsNeedToUseAnimationWithCommit() {
 void BuyButton::ActionClick(const Delegate<>& handler) {
   if (!interactable()) StopWaitingForApply();
   ButtonProxy::ActionClick(handler);
-  if (std::exchange(_lastPaymentFail, false) && canOpenShop()) NotOpenYet("bank");
+  if (std::exchange(_lastPaymentFail, false) && canOpenShop()) offers::OpenBank();
 }
 
 void BuyButton::OnButtonClick() {

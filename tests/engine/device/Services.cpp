@@ -85,7 +85,7 @@ TEST_CASE("the store reports a purchase again until it is confirmed") {
   };
   CHECK(start() == "started ");
   CHECK_FALSE(TheStore().Find("no product"));
-  CHECK(TheStore().Find("town.gems.5")->priceMicros == 5'000'000);
+  CHECK(TheStore().Find("town.gems.5")->priceMicros == 4'990'000);
   TheStore().SetAccountId("77");
   TheStore().Purchase("town.gems.5");
   CHECK(notes.text == "");

@@ -27,6 +27,8 @@ struct Subscriptions final : payments::ISubscriptionManager {
   bool IsActive(SubscriptionType) const override { return seconds > 0; }
   payments::SubscriptionInfo GetSubscription(SubscriptionType) const override { return {}; }
   void Activate(SubscriptionType, double duration) override { seconds += duration; }
+  void Deactivate(SubscriptionType) override {}
+  void TryShowAdPremiumNotification() override {}
   double seconds = 0;
 };
 

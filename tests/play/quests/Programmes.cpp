@@ -5,8 +5,6 @@
 #include "core/localisation/ILocalization.h"
 #include "game/goals/achievements/IAchievementsHelper.h"
 #include "game/inventory/goods/IInventoryManager.h"
-#include "game/payments/IPaymentManager.h"
-#include "game/payments/ProductWrapper.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "game/rewards/IDailyBonusManager.h"
 #include "tests/play/quests/QuestGame.h"
@@ -91,7 +89,7 @@ TEST_CASE_FIXTURE(Veteran, "the server is asked to count no more often than the 
 
 // Two days of one task, which any chat fulfils, and the last.
 const std::string ShortPass = R"(given {"data": {"battlePass": {
-    "fromLevel": 2, "daySeconds": 3600, "tasksPerDay": 1, "pointsPerTask": 40, "linked_offers": {"day": 1, "premium": 1},
+    "fromLevel": 2, "daySeconds": 3600, "tasksPerDay": 1, "pointsPerTask": 40, "linked_offers": {"pass_day": 1, "pass_premium": 1},
     "tasks": [{"type": "small_talk_win", "local": true, "goal": 1}],
     "days": [{"free_rewards": [{"item": "hard", "count": 1}], "premium_rewards": [{"item": "hard", "count": 10}]},
              {"free_rewards": [{"item": "hard", "count": 100}], "premium_rewards": [{"item": "hard", "count": 1000}]}],
@@ -161,29 +159,7 @@ TEST_CASE_FIXTURE(WithPass, "a new day is asked for until it comes, and an ended
   CHECK_FALSE(pass().DayRewardsClaimed());
 }
 
-// Has both offers of the pass, and leaves each purchase open.
-struct Store final : payments::IPaymentManager {
-  struct Product final : payments::ProductWrapper {
-    using ProductWrapper::ProductWrapper;
-    double price() const override { return 1; }
-  };
-  void Init() override {}
-  std::shared_ptr<payments::ProductWrapper> GetOffer(const std::string& offer) override {
-    Reward content{.type = offer == "day" ? RewardType::battle_pass_day : RewardType::battle_pass_premium};
-    return std::make_shared<Product>(
-        std::make_shared<RKOfferItem>(RKOfferItem{.ident = offer, .contents = {content}}), "$");
-  }
-  void BuyOffer(const std::string& offer, Delegate<bool> callBack) override {
-    bought += offer + " ";
-    ends.push_back(std::move(callBack));
-  }
-  std::string bought;
-  std::vector<Delegate<bool>> ends;
-};
-
 TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase blocks the others for good") {
-  TheGame::ioc().Register<payments::IPaymentManager, Store>();
-  auto& store = static_cast<Store&>(Get<payments::IPaymentManager>());
   auto whyNot = [&](const char* day) {
     std::string why;
     pass().CanBuyDay(day, &why);
@@ -191,19 +167,18 @@ TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase bloc
   };
   CHECK(whyNot("2") == "Cant buy future days");
   pass().BuyDay("1");
-  Play("wait 1");
-  CHECK_FALSE(pass().CanBuyPremiumPass());
-  Reconnect();
-  pass().BuyDay("1");
-  Play("wait 1");
-  store.ends.at(0)(false);
+  Play("expect StoreSheet");
   CHECK(whyNot("1") == "Another battle pass action already in progress");
-  store.ends.at(1)(true);
-  pass().BuyPremiumPass(false);
-  CHECK(store.bought == "day day premium ");
+  CHECK_FALSE(pass().CanBuyPremiumPass());
+  Play("tap StoreSheet/cancel \n wait 1");
+  CHECK(whyNot("1") == "");
+  pass().BuyDay("1");
+  Play("expect StoreSheet");
+  Reconnect();
+  CHECK(whyNot("1") == "");
 
   int64_t gems = Have(hard);
-  pass().AddPaidDay("1", "1");
+  Play("tap StoreSheet/pay");
   TakeRewards();
   CHECK(Have(hard) == gems + 11);
   CHECK(quests().IsQuestCompleted("pass_day1_main"));

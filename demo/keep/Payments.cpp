@@ -1,0 +1,23 @@
+#include "core/commands/SessionCommands.h"
+#include "core/commands/Timer.h"
+#include "core/commands/payloads/store/OfferPayloads.h"
+#include "core/commands/session/IGlobalParametersService.h"
+#include "demo/keep/Report.h"
+#include "game/payments/ISubscriptionManager.h"
+
+namespace keep {
+
+void ReportPayments(Report& report) {
+  // By this count the town knows which payments have arrived in the shop that it keeps.
+  auto& counts = report.Get<IGlobalParametersService>();
+  report.Add(RKGlobalParametersSyncCommand{.runner_bosses_killed = counts.RunnerBossesKilled(),
+                                           .payment_count = counts.PaymentCount()});
+
+  RKSyncSubscriptionsCommand sync;
+  constexpr SubscriptionType type = SubscriptionType::ads_premium;
+  if (auto timer = report.Get<payments::ISubscriptionManager>().GetSubscription(type).timer)
+    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only its end counts
+  report.Add(sync);
+}
+
+}  // namespace keep

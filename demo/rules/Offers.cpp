@@ -1,0 +1,197 @@
+#include "demo/rules/Offers.h"
+
+#include "core/commands/payloads/quests/BattlePassPayloads.h"
+#include "core/commands/payloads/store/OfferPayloads.h"
+#include "demo/rules/Messages.h"
+#include "libs/base/Text.h"
+
+// The town gives the offers, and grants what was paid for exactly once: a payment is written down the moment
+// the backend accepts it, and counts as granted when the client reports a shop that has it.
+namespace demo {
+namespace {
+
+using namespace payloads;
+constexpr const char* Offers = "xclient.sync.offers";
+constexpr double PauseOfSpecialOffers = 86400;  // after one has run out
+
+const Json::Object& Plans(Turn& turn) { return turn.Data("offers").members(); }
+// {"spawned": {ident: time}, "bought": {ident: true}, "granted": count, "passDay": …}
+Json& Notes(Turn& turn) { return turn.Notes("offers"); }
+
+// ---- what an offer looks like
+
+// Offers with a title show each of their rewards in a slot.
+Json SlotFor(const Json& reward, size_t index) {
+  const std::string &type = reward["type"].AsText(), &item = reward["item"].AsText();
+  bool isResource = type == "resource", isGood = type == "inv_item" || type == "unlock_blueprint";
+  std::string words = isResource           ? "resource/" + item
+                      : type == "inv_misc" ? "misc/" + item
+                                           : "offer/thing/" + item;
+  int64_t count = reward["count"].AsWhole();
+  return Json::Object{
+      {"reward_type", type},
+      {"reward_item", item},
+      {"reward_rarity", reward["args"]["rarity"]},
+      {"reward_indexes", Json::Array{index}},
+      {"count", count > 1 ? Format("{0}{1:N0}", isResource ? "" : "x", count) : ""},
+      {"glow", index == 0 ? "glow" : ""},
+      {"show_tier", isGood ? 1 : 0},
+      {"tooltip_title", words + (isResource ? "/name" : "/title")},
+      {"tooltip_desc", words + "/description"},
+      {"tooltip_icon", (isResource ? "Content/MainResources/" : "Content/Consumables/") + item}};
+}
+
+Json OfferOf(Turn& turn, const std::string& ident) {
+  const Json& plan = Plans(turn).At(ident);
+  Json offer = plan["offer"];
+  offer.Member("ident") = offer.Member("product") = ident;
+  offer.Member("product_id") = SkuOfOffer(ident, plan);
+  offer.Member("spawned_at") = Notes(turn)["spawned"][ident].AsReal();
+  if (plan["firstIsDoubled"].AsBool() && !Notes(turn)["bought"][ident].AsBool()) {
+    offer.Member("promotion") = Json::Object{{"multiplier", 2}, {"old_reward", offer["contents"]}};
+    for (Json& reward : offer.Member("contents").itemsToChange())
+      reward.Member("count") = 2 * reward["count"].AsWhole();
+  }
+  Json slots, contentMap;
+  for (const Json& reward : plan["offer"]["contents"].items()) {
+    slots.Append(SlotFor(reward, slots.items().size()));
+    contentMap.Append(Json::Object{{"compensation", reward["client"]["compensation"].AsWhole()}});
+  }
+  if (Json& client = offer.Member("client"); client["layout"]["meta"]["title"].isText()) {
+    client.Member("layout").Member("meta").Member("rewards_slots") = slots;
+    client.Member("content_map") = contentMap;
+  }
+  return offer;
+}
+
+// ---- which ones the player has
+
+// The two of a double offer come and go with it.
+std::string OwnerOf(Turn& turn, const std::string& ident) {
+  for (const auto& [other, plan] : Plans(turn))
+    if (std::ranges::count(plan["offer"]["childs"].items(), Json(ident)) > 0) return other;
+  return ident;
+}
+
+// Begins the time of a special offer whose turn has come.
+bool IsOnOffer(Turn& turn, const std::string& wanted) {
+  const std::string ident = OwnerOf(turn, wanted);
+  const Json& plan = Plans(turn).At(ident);
+  if (turn.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
+  if (plan["needsPass"].AsBool() && !turn.Notes("battlePass")["isGiven"].AsBool()) return false;
+  double lifetime = plan["offer"]["lifetime"].AsReal();
+  if (lifetime <= 0) return true;
+  if (!turn.Data("specialOffersCome").AsBool() || Notes(turn)["bought"][ident].AsBool()) return false;
+  Json& spawned = Notes(turn).Member("spawned").Member(ident);
+  if (spawned.isNull() || turn.now() > spawned.AsReal() + lifetime + PauseOfSpecialOffers)
+    spawned = turn.now();
+  return turn.now() < spawned.AsReal() + lifetime;
+}
+
+void Activate(Turn& turn, const std::string& ident) {
+  Json offer = OfferOf(turn, ident);
+  turn.Change(Offers).Member("data").Member(ident) = offer;
+  turn.Say("xclient.offers.activate", Json::Object{{"data", offer}});
+}
+
+// A double offer stands after its two in the data: it comes last and goes first, so it never lacks them.
+void UpdateOffers(Turn& turn) {
+  const Json had = turn.Kept(Offers)["data"];
+  if (had.isNull()) return;
+  std::vector<std::string> gone;
+  for (const auto& [ident, plan] : Plans(turn)) {
+    bool isOn = IsOnOffer(turn, ident);
+    if (isOn && had[ident].isNull()) Activate(turn, ident);
+    if (!isOn && !had[ident].isNull()) gone.insert(gone.begin(), ident);
+  }
+  for (const std::string& ident : gone) {
+    turn.Change(Offers).Member("data").membersToChange().Remove(ident);
+    Say(turn, RKDespawnOfferCommand{.ident = ident});
+  }
+}
+
+void Start(Turn& turn) {
+  if (turn.Kept(Offers).isNull()) return;
+  Json::Object all;
+  for (const auto& [ident, plan] : Plans(turn))
+    if (IsOnOffer(turn, ident)) all.Set(ident, OfferOf(turn, ident));
+  turn.Change(Offers) = Json::Object{{"data", all}};
+  int64_t arrived = turn.Kept("xclient.sync.stat_global_parameters")["payment_count"].AsWhole();
+  Notes(turn).Member("granted") = std::min<int64_t>(arrived, std::ssize(turn.Notes("payments").items()));
+}
+
+// ---- buying
+
+void Request(Turn& turn) {
+  const std::string ident = turn.args()["option"].AsText(turn.args()["ident"].AsText());
+  const Json offer = turn.Kept(Offers)["data"][ident];
+  if (offer.isNull()) return turn.Refuse("no such offer");
+  if (offer["type"].AsText() != "inner") return;
+  turn.Say("xclient.transaction_commit");
+  Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+}
+
+// The rewards of the pass name the pass that runs, and the day that he has asked for.
+Json RewardsOf(Turn& turn, const std::string& ident) {
+  Json rewards = OfferOf(turn, ident)["contents"];
+  const Json passes = turn.Kept("xclient.sync.battle_pass")["data"];
+  std::string pass = passes.members().empty() ? "" : passes.members().back().key;
+  for (Json& reward : rewards.itemsToChange()) {
+    if (reward["type"].AsText() == "battle_pass_premium") reward.Member("item") = pass;
+    if (reward["type"].AsText() != "battle_pass_day") continue;
+    reward.Member("item") = Notes(turn)["passDay"];
+    reward.Member("args").Member("battle_pass_id") = pass;
+  }
+  return rewards;
+}
+
+// A receipt comes again until the store has heard that it is used up.
+void WriteDown(Turn& turn) {
+  Json payments = turn.Notes("payments");
+  for (const Json& known : payments.items())
+    if (known["order"] == turn.args()["order"]) return;
+  for (const auto& [ident, plan] : Plans(turn))
+    if (SkuOfOffer(ident, plan) == turn.args()["sku"].AsText())
+      payments.Append(Json::Object{
+          {"order", turn.args()["order"]}, {"offer", ident}, {"rewards", RewardsOf(turn, ident)}});
+  turn.NoteAtOnce("payments", payments);
+}
+
+void Grant(Turn& turn) {
+  const Json payments = turn.Notes("payments");
+  for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
+    const std::string& ident = payments[next]["offer"].AsText();
+    // Its time may be over; to confirm an offer that the client no longer has would end the game.
+    const Json offer = turn.Kept(Offers)["data"][ident];
+    bool isStillThere = !offer.isNull() && IsOnOffer(turn, ident);
+    if (isStillThere) Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+    turn.Say("xclient.payment.applied", Json::Object{{"data", payments[next]["rewards"]}});
+    Notes(turn).Member("granted") = next + 1;
+    Notes(turn).Member("bought").Member(OwnerOf(turn, ident)) = true;
+    if (isStillThere && IsOnOffer(turn, ident)) Activate(turn, ident);
+    if (!isStillThere) turn.Say(Offers, turn.Kept(Offers));  // so that the client waits no longer
+  }
+}
+
+void GrantAndUpdate(Turn& turn) {
+  Grant(turn);
+  UpdateOffers(turn);
+}
+
+}  // namespace
+
+void ListOfferRules(Rules& rules) {
+  rules.OnStart(Start);
+  rules.On("xserver.request_offer", Request);
+  rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
+           [](Turn& turn) { Notes(turn).Member("passDay") = turn.args()["day"]; });
+  rules.On(PaidCommand, WriteDown);
+  rules.On("xserver.check_payments", GrantAndUpdate);
+  // Nobody checks for a purchase that the store has finished later.
+  rules.OnReport(GrantAndUpdate);
+  rules.On("xserver.send_pulse", GrantAndUpdate);
+  rules.On("xserver.update_local_currency", [](Turn&) {});
+  rules.On("xserver.check_subscription", [](Turn&) {});  // the next report has it
+}
+
+}  // namespace demo

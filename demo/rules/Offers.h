@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Json.h"
+#include "libs/base/Namespaces.h"
+
+namespace demo {
+
+// What the account service tells the hall when it has accepted a receipt: {"order": …, "sku": …}.
+inline constexpr std::string_view PaidCommand = "town.paid";
+
+// Each offer is a product of its own in the store, so a receipt alone tells what was bought. Empty for an
+// offer that costs no money.
+inline std::string SkuOfOffer(const std::string& ident, const Json& plan) {
+  return plan["dollars"].isNull() ? "" : "town." + ident + "." + plan["dollars"].ToText();
+}
+
+}  // namespace demo

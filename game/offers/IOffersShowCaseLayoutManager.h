@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "game/data/offers/RKOffersShowCaseLayout.h"
+
+namespace offers {
+
+// One tab of the bank, in the order in which it is shown.
+struct OffersShowCaseLayout {
+  const RKOffersShowCaseLayout* source = nullptr;
+  // Those that have elements, by their first one; each with its elements in rising order.
+  std::vector<RKOffersShowCaseLayout::Group> groups;
+
+  const std::string& ident() const { return source->client.ident; }
+  const RKOffersShowCaseLayout::ClientData& clientData() const { return source->client; }
+  const auto& elements() const { return source->elements; }
+};
+
+class IOffersShowCaseLayoutManager {
+ public:
+  static constexpr const char* DEFAULT_LAYOUT = "default";
+  virtual ~IOffersShowCaseLayoutManager() = default;
+
+  // For an unknown name the default one, and an error in the log.
+  virtual OffersShowCaseLayout GetLayout(const std::string& layoutType) = 0;
+  // In the order of their tabs, and without groups.
+  virtual std::vector<OffersShowCaseLayout> GetAllLayouts() const = 0;
+  // After the dictionary was read anew.
+  virtual void UpdateLayout(const std::string& layoutType) = 0;
+};
+
+}  // namespace offers

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/data/offers/RKOffersShowCaseLayout.h"
+#include "libs/base/Event.h"
+
+namespace payments {
+class ProductWrapper;
+}
+
+namespace offers {
+
+// A header, or a place for offers with those that it has now.
+struct OfferData {
+  using Product = std::shared_ptr<payments::ProductWrapper>;
+  const RKOffersShowCaseLayout::Element* layout = nullptr;
+  std::vector<Product> allSlotProducts;  // the weightiest first
+
+  Product maxPriorityProduct() const { return allSlotProducts.empty() ? nullptr : allSlotProducts.front(); }
+};
+
+struct GroupData {
+  std::string ident;
+  int32_t spacing = 0, padding = 0;  // between its items, and below the last
+  std::vector<OfferData> offers;
+};
+
+// What one tab of the bank shows, from the top down.
+struct OffersShowCaseData {
+  std::string ident;
+  const RKOffersShowCaseLayout::ClientData* clientData = nullptr;
+  std::vector<GroupData> groups;
+
+  bool Empty() const { return groups.empty(); }
+};
+
+// Fills the layouts of the bank with the player's offers. What he owns already goes to the bottom.
+class IOffersShowCaseManager {
+ public:
+  virtual ~IOffersShowCaseManager() = default;
+
+  Event<> offersChanged;  // or may have
+
+  // Never null; the same one until something changes.
+  virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;
+  virtual void Clear() = 0;
+  // The tabs in their order, without groups.
+  virtual std::vector<OffersShowCaseData> GetAllLayoutsTemplate() const = 0;
+  // The tabs that have a place for this offer.
+  virtual std::vector<std::string> GetContainLayouts(const std::string& offer_id) const = 0;
+};
+
+}  // namespace offers

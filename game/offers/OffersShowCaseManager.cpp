@@ -1,0 +1,135 @@
+#include "game/offers/OffersShowCaseManager.h"
+
+#include <algorithm>
+
+#include "game/ads/IAdManager.h"
+#include "game/offers/IOffersShowCaseLayoutManager.h"
+#include "game/payments/IPaymentManager.h"
+#include "game/payments/ISubscriptionManager.h"
+#include "game/payments/ProductWrapper.h"
+#include "game/rewards/IBattlePassManager.h"
+#include "libs/logging/CustomLog.h"
+
+namespace offers {
+
+namespace {
+using Self = OffersShowCaseManager;
+constexpr int32_t BottomGap = 20;
+}  // namespace
+
+Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
+                            payments::IPaymentManager& paymentManager, Ref<ads::IAdManager> adManager,
+                            payments::ISubscriptionManager& subscriptionManager,
+                            rewards::IBattlePassManager& battlePassManager)
+    : _layoutManager(layoutManager),
+      _paymentManager(paymentManager),
+      _adManager(adManager),
+      _subscriptionManager(subscriptionManager),
+      _battlePassManager(battlePassManager) {
+  constexpr auto persistent = TavrekEventListenerStrategy::Persistent;
+  auto invalidate = [this](auto&&...) { Invalidate(); };
+  paymentManager.onOfferBought.AddListener(this, invalidate, persistent);
+  paymentManager.onPaymentProductReceived.AddListener(this, invalidate, persistent);
+  paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged, persistent);
+  paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOffersChanged, persistent);
+  subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
+  if (!adManager) return;
+  adManager->onShowAdSucceed.Add(this, invalidate);
+  adManager->onRewardedVideoStatusChanged.Add(this, invalidate);
+}
+
+void Self::Invalidate() {
+  Clear();
+  offersChanged.Raise();
+}
+
+void Self::OnOffersChanged(const std::string&) {
+  _subscriptionManager.TryShowAdPremiumNotification();
+  Invalidate();
+}
+
+bool Self::canWatchAd() const { return _adManager && _adManager->IsAdAvailable(AdActionType::home_screen); }
+
+std::shared_ptr<const OffersShowCaseData> Self::GetOffersData(const std::string& layoutType) {
+  bool canWatch = canWatchAd();
+  if (std::exchange(_cashedAdRewardAbility, canWatch) != canWatch || !_cashedData ||
+      _cashedData->ident != layoutType)
+    _cashedData = std::make_shared<OffersShowCaseData>(Build(layoutType));
+  return _cashedData;
+}
+
+OffersShowCaseData Self::Build(const std::string& layoutType) {
+  OffersShowCaseLayout layout = _layoutManager.GetLayout(layoutType);
+  OffersShowCaseData data{layoutType, &layout.clientData()};
+  // By CustomGroupType.
+  GroupData bottom[] = {{"bp_premium_bought", BottomGap, BottomGap},
+                        {"activeSubscribtions", BottomGap, BottomGap}};
+  for (const RKOffersShowCaseLayout::Group& group : layout.groups) {
+    GroupData shown{group.ident, group.spacing, group.padding};
+    bool hasOffers = false;
+    for (const auto& [number, element] : layout.elements()) {
+      if (element.group != group.ident) continue;
+      OfferData item{&element};
+      std::optional<CustomGroupType> below;
+      if (element.offerSlotMeta) {
+        item.allSlotProducts = GetSlotSortedOffers(element.offerSlotMeta->offer_idents);
+        if (item.allSlotProducts.empty()) continue;
+        hasOffers = true;
+        below = GetOverrideTargetGroup(*item.maxPriorityProduct());
+      }
+      (below ? bottom[size_t(*below)] : shown).offers.push_back(std::move(item));
+    }
+    std::ranges::sort(shown.offers, {}, [](const OfferData& item) { return item.layout->ident; });
+    if (hasOffers) data.groups.push_back(std::move(shown));
+  }
+  data.groups.insert(data.groups.end(), std::begin(bottom), std::end(bottom));
+  return data;
+}
+
+// A video that can be watched has the place to itself.
+std::vector<OfferData::Product> Self::GetSlotSortedOffers(const std::vector<std::string>& idents) {
+  std::vector<OfferData::Product> found;
+  for (const std::string& ident : idents) {
+    if (OfferData::Product offer = _paymentManager.GetOffer(ident))
+      found.push_back(offer);
+    else if (auto video = canWatchAd() ? _adManager->GetAdOffer(ident) : nullptr)
+      return {std::make_shared<payments::ProductWrapper>(video)};
+  }
+  std::ranges::stable_sort(found, std::greater(),
+                           [](const auto& offer) { return offer->clientData().show_weight; });
+  return found;
+}
+
+std::optional<Self::CustomGroupType> Self::GetOverrideTargetGroup(
+    const payments::ProductWrapper& offer) const {
+  if (!offer.contents().empty() && offer.contents()[0].type == RewardType::subscription) {
+    const std::string& item = offer.contents()[0].item;
+    std::optional<SubscriptionType> type = ParseEnum<SubscriptionType>(item);
+    if (!type) CustomLog::LogError("Cannot parse " + item + "  to SubscriptionType");
+    if (type && _subscriptionManager.IsActive(*type)) return CustomGroupType::active_subscriptions;
+  } else if (const auto& layout = offer.clientData().layout;
+             layout && layout->type == OfferType::bp_premium && !_battlePassManager.CanBuyPremiumPass()) {
+    return CustomGroupType::active_bp_premium;
+  }
+  return std::nullopt;
+}
+
+std::vector<OffersShowCaseData> Self::GetAllLayoutsTemplate() const {
+  std::vector<OffersShowCaseData> tabs;
+  for (const OffersShowCaseLayout& layout : _layoutManager.GetAllLayouts())
+    tabs.push_back({layout.ident(), &layout.clientData()});
+  return tabs;
+}
+
+std::vector<std::string> Self::GetContainLayouts(const std::string& offer_id) const {
+  auto listsIt = [&](const auto& element) {
+    const auto& slot = element.value.offerSlotMeta;
+    return slot && std::ranges::count(slot->offer_idents, offer_id) > 0;
+  };
+  std::vector<std::string> idents;
+  for (const OffersShowCaseLayout& layout : _layoutManager.GetAllLayouts())
+    if (std::ranges::any_of(layout.elements(), listsIt)) idents.push_back(layout.ident());
+  return idents;
+}
+
+}  // namespace offers

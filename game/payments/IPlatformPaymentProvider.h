@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "game/payments/PaymentItem.h"
+#include "libs/base/Event.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace payments {
+
+// The game's way to the store.
+class IPlatformPaymentProvider {
+ public:
+  virtual ~IPlatformPaymentProvider() = default;
+
+  Event<const std::string& /* the player's currency, or empty */> onProductsReceived;
+
+  // Loads what is for sale, once until the next Reset. False when that has failed.
+  virtual IBrambleTask<bool> Initialize() = 0;
+  virtual void Reset() = 0;
+  // None, and an error in the log, when it isn't for sale.
+  virtual std::optional<PaymentItem> GetProductItem(const std::string& productName,
+                                                    const std::string& productId) const = 0;
+  // Whether the store has the money and the backend has accepted that.
+  virtual IBrambleTask<bool> BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
+                                        std::string productId) = 0;
+  // For developers: the first thing that is for sale.
+  virtual IBrambleTask<bool> BuyTestProduct() = 0;
+};
+
+}  // namespace payments

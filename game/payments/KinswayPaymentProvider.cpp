@@ -1,0 +1,118 @@
+#include "game/payments/KinswayPaymentProvider.h"
+
+#include "core/login/IKinswayConnect.h"
+#include "libs/account/BrambleServerData.h"
+#include "libs/account/IBrambleManager.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace payments {
+
+using namespace account;
+
+namespace {
+using Self = KinswayPaymentProvider;
+}
+
+// ---- the catalogue
+
+IBrambleTask<bool> Self::Initialize() {
+  if (_initialized) co_return true;
+  if (!_initTask) _initTask = _kinsway.manager()->Payment()->LoadInfo();
+  IBrambleTask<LoadInfoResult> load = _initTask;
+  try {
+    co_await load;
+  } catch (...) {
+    if (_initTask == load) _initTask = {};
+    throw;
+  }
+  // Somebody who waited before us has seen to it, or a reset has come between.
+  if (_initTask != load) co_return _initialized;
+  _initTask = {};
+  _initialized = load.Result().Success;
+  if (_initialized)
+    TakeProducts();
+  else
+    CustomLog::LogError("Unable to get products from kinsway data");
+  co_return _initialized;
+}
+
+void Self::TakeProducts() {
+  std::shared_ptr<PaymentData> catalogue = _kinsway.manager()->ServerData()->Social.Payment;
+  _products = catalogue ? catalogue->Products : nullptr;
+  std::string localCurrency;
+  if (!_products || _products->empty()) {
+    CustomLog::LogError("No products received!");
+  } else {
+    CustomLog::Log(Format("Received {0} products", _products->size()));
+    for (const auto& [name, product] : *_products) {
+      if (!product) continue;
+      CustomLog::Log(Format("product {0} Items: {1}", name, product->Items().size()));
+      if (localCurrency.empty() && product->Currency() && !product->Currency()->IsVirualSocialCurrency())
+        localCurrency = product->Currency()->Id;
+    }
+  }
+  onProductsReceived.Raise(localCurrency);
+}
+
+void Self::Reset() {
+  _initTask = {};
+  _initialized = false;
+  if (_products) _products->Clear();
+}
+
+BramblePaymentItemPtr Self::FindItem(const std::string& productName, const std::string& productId) const {
+  const BramblePaymentProductPtr* product = _products ? _products->Find(productName) : nullptr;
+  if (!product || !*product)
+    return CustomLog::LogErrorWithRovlogs("Product " + productName + " not found"), nullptr;
+  for (const BramblePaymentItemPtr& item : (*product)->Items())
+    if (item->SKUInfo && item->SKUInfo->productId() == productId) return item;
+  CustomLog::LogErrorWithRovlogs("Product item " + productId + " not found in product " + productName);
+  return nullptr;
+}
+
+std::optional<PaymentItem> Self::GetProductItem(const std::string& productName,
+                                                const std::string& productId) const {
+  BramblePaymentItemPtr item = FindItem(productName, productId);
+  if (!item) return std::nullopt;
+  return PaymentItem{
+      item->ProductID, productId, item->Price(), item->LocalPrice(), item->Currency ? item->Currency->Id : "",
+      item->Quantity()};
+}
+
+// ---- buying
+
+IBrambleTask<bool> Self::BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
+                                    std::string productId) {
+  try {
+    if (!co_await Initialize()) co_return false;
+    CustomLog::Log("BuyProduct:: " + productName);
+    BramblePaymentItemPtr item = FindItem(productName, productId);
+    if (!item) co_return false;
+    Json extraData;
+    extraData.Member("stat_extra") = Json::Object{{"product_id/pd32", productId},
+                                                  {"price_tier/pd", item->Price()},
+                                                  {"offer_id/pd", offerIdent},
+                                                  {"offer_uid/ui", offerUid}};
+    BuyResult result = co_await _kinsway.manager()->Payment()->Buy(item, extraData);
+    if (result.Success())
+      CustomLog::Log("BuyProduct:: Buy success with status " + NameOf(result.Response->status));
+    else if (result.Response && result.Response->status == social_sdk::PaymentResponseStatus::CANCELLED)
+      CustomLog::LogWarning("BuyProduct:: Buy canceled " + result.ErrorText());
+    else
+      CustomLog::LogErrorWithRovlogs("BuyProduct:: Buy failed with error" + result.ErrorText());
+    co_return result.Success();
+  } catch (const Error& error) {
+    CustomLog::LogErrorWithRovlogs("BuyProduct:: Buy failed with exception: " + error.message());
+  }
+  co_return false;
+}
+
+IBrambleTask<bool> Self::BuyTestProduct() {
+  if (!co_await Initialize() || !_products || _products->empty()) co_return false;
+  auto [name, product] = _products->front();
+  if (!product || product->Items().empty() || !product->Items()[0]->SKUInfo) co_return false;
+  co_return co_await BuyProduct("test_offer", 0, name, product->Items()[0]->SKUInfo->productId());
+}
+
+}  // namespace payments

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/payments/IPlatformPaymentProvider.h"
+#include "libs/account/payment/IBramblePaymentManager.h"
+#include "libs/account/payment/PaymentData.h"
+
+namespace core {
+class IKinswayConnect;
+}
+
+namespace payments {
+
+// Buys through the account client, whose catalogue it loads once for each login.
+class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tracked {
+ public:
+  explicit KinswayPaymentProvider(IKinswayConnect& kinswayConnect) : _kinsway(kinswayConnect) {}
+
+  IBrambleTask<bool> Initialize() override;
+  void Reset() override;
+  std::optional<PaymentItem> GetProductItem(const std::string& productName,
+                                            const std::string& productId) const override;
+  IBrambleTask<bool> BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
+                                std::string productId) override;
+  IBrambleTask<bool> BuyTestProduct() override;
+
+ private:
+  void TakeProducts();
+  account::BramblePaymentItemPtr FindItem(const std::string& productName, const std::string& productId) const;
+
+  IKinswayConnect& _kinsway;
+  std::shared_ptr<account::PaymentData::ProductsByName> _products;  // the account client's own
+  IBrambleTask<account::LoadInfoResult> _initTask;                  // while it loads
+  bool _initialized = false;
+};
+
+}  // namespace payments

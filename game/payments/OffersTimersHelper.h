@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class Timer;
+}
+
+namespace payments {
+
+// The timers at whose end offers go.
+struct OffersTimersHelper {
+  static std::string ConstructTimerIdent(const std::string& offerIdent) { return "[offer]_" + offerIdent; }
+  // Null for an offer that stays.
+  static std::shared_ptr<Timer> GetTimer(const std::string& offerIdent);
+  static bool HasTimer(const std::string& offerIdent) { return GetTimer(offerIdent) != nullptr; }
+};
+
+}  // namespace payments

@@ -1,0 +1,329 @@
+#include "game/payments/PaymentManager.h"
+
+#include "core/application/ApplicationHoldService.h"
+#include "core/commands/ErrorCommands.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/ISchedulerService.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/session/IGlobalParametersService.h"
+#include "core/localisation/Localized.h"
+#include "core/login/IKinswayConnect.h"
+#include "external/IAdjustBridge.h"
+#include "external/IPurchaseAnalyticsHelper.h"
+#include "game/data/settings/ICurrencySettingsDict.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/payments/OffersTimersHelper.h"
+#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace payments {
+
+namespace {
+
+using Self = PaymentManager;
+using enum economy::RewardHandleContext;
+
+constexpr const char* PURCHASE_ERROR_KEY = "error/purchase_error/description";
+constexpr double EarlyEnd = 2;  // seconds by which an offer goes before the server takes it back
+constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
+
+bool IsSpecial(const RKOfferItem& offer) {
+  return offer.client.layout && offer.client.layout->type == OfferType::special;
+}
+
+}  // namespace
+
+Self::PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
+                     IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
+                     IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider)
+    : _dispatcher(dispatcher),
+      _server(server),
+      _schedulerService(scheduler),
+      _applicationHoldService(applicationHoldService),
+      _kinswayConnect(kinswayConnect),
+      _paymentProvider(paymentProvider),
+      _seenOffers(storage) {
+  paymentProvider.onProductsReceived.Add(this, &Self::OnProductsReceived);
+  dispatcher.onAfterSync.Add(this, &Self::OnAfterSync);
+}
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::OnSyncOffers);
+  on(&Self::OnOfferActivate);
+  on(&Self::OnOfferDespawn);
+  on(&Self::OnOffersIds);
+  on(&Self::OnPurchased);
+  on(&Self::OnApply);
+}
+
+// ---- the store
+
+void Self::Init() {
+  _paymentProvider.Reset();
+  _paymentProvider.Initialize().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
+}
+
+void Self::OnProductsReceived(const std::string& localCurrency) {
+  if (!localCurrency.empty()) UpdateUserCurrency(localCurrency);
+  _paymentInitialized = true;
+  onPaymentProductReceived.Shoot();
+}
+
+void Self::UpdateUserCurrency(const std::string& currency) {
+  _currentCurrency = currency;
+  if (_dispatcher.syncComplete())
+    SendCurrency();
+  else
+    _dispatcher.onSyncReady.Add(this, &Self::SendCurrency);
+}
+
+void Self::SendCurrency() {
+  _server.SendCommandToServer(RKUpdateLocalUserCurrencyCommand{.currency = _currentCurrency});
+}
+
+// ---- offers come and go
+
+void Self::OnSyncOffers(const RKSyncOffersCommand& command) {
+  // A sync may come without a reconnect, and then nobody else would free the screen.
+  for (const auto& [ident, purchase] : std::exchange(_pending, {})) purchase.blocker->Cancel();
+  _offers.Clear();
+  for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
+  for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
+}
+
+void Self::OnAfterSync() {
+  _dispatcher.DispatchCommand(
+      DisposeNotifsByPatternCommand{.pattern = NotificationHelper::GetNameForSpecialOffer("*")});
+  _seenOffers.Read();
+  _seenOffers.RemoveIf([this](const std::string& ident) { return !_offers.Contains(ident); });
+  _purchasedOffers.clear();
+  for (const OfferPtr& offer : GetOffers()) {
+    if (!offer->client.layout)
+      CustomLog::LogError("Offer client layout data is null for offer " + offer->ident);
+    if (IsSpecial(*offer) && !_seenOffers.Has(offer->ident)) RaiseBadge(offer->ident);
+  }
+}
+
+void Self::OnOfferActivate(const RKActivateOfferCommand& command) {
+  const RKOfferItem& offer = command.data;
+  bool isNew = !_offers.Contains(offer.ident);
+  CustomLog::Log(isNew ? "New offer received " + offer.ident : "Offer " + offer.ident + " replaced");
+  _offers.Set(offer.ident, std::make_shared<RKOfferItem>(offer));
+  _purchasedOffers.erase(offer.ident);
+  CreateTimer(offer);
+  if (isNew && IsSpecial(offer)) RaiseBadge(offer.ident);
+  onOfferActivated.Shoot(offer.ident);
+}
+
+void Self::OnOfferDespawn(const RKDespawnOfferCommand& command) {
+  if (!_offers.Contains(command.ident)) return;
+  CustomLog::Log("Despawn offer " + command.ident);
+  _seenOffers.RemoveIf([&](const std::string& ident) { return ident == command.ident; });
+  RemoveOffer(command.ident);
+}
+
+void Self::CreateTimer(const RKOfferItem& offer) {
+  std::string name = OffersTimersHelper::ConstructTimerIdent(offer.ident);
+  _schedulerService.ForceKillTimer(name);
+  if (offer.lifetime.value_or(0) <= 0) return;
+  auto timeOut = [this, ident = offer.ident](const std::string&) {
+    if (!_offers.Contains(ident)) return;
+    CustomLog::Log("Offer timeout " + ident);
+    RemoveOffer(ident);
+  };
+  auto timer =
+      _schedulerService.Register(name, offer.spawned_at + *offer.lifetime - EarlyEnd, 0, {this, timeOut});
+  CustomLog::Log(
+      Format("Created timer for offer {0} that will expire in {1:F0}", offer.ident, timer->duration()));
+}
+
+void Self::RemoveOffer(std::string ident) {
+  bool isSpecial = IsSpecial(*_offers.At(ident));
+  _offers.Remove(ident);
+  if (isSpecial)
+    _dispatcher.DispatchCommand(
+        DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForSpecialOffer(ident)});
+  onOfferDeactivated.Shoot(ident);
+}
+
+void Self::RaiseBadge(const std::string& ident) {
+  _dispatcher.DispatchCommand(
+      NewNotificationCommand{.pattern = NotificationHelper::GetNameForSpecialOffer(ident)});
+}
+
+void Self::MakeSpecialOfferSeen() {
+  _dispatcher.DispatchCommand(
+      DisposeNotifsByPatternCommand{.pattern = NotificationHelper::GetNameForSpecialOffer("*")});
+  std::vector<std::string> special;
+  for (const auto& [ident, offer] : _offers)
+    if (IsSpecial(*offer)) special.push_back(ident);
+  _seenOffers.Add(special);
+}
+
+// ---- what the windows ask
+
+OfferPtr Self::Find(const std::string& ident) const {
+  const OfferPtr* offer = _offers.Find(ident);
+  return offer ? *offer : nullptr;
+}
+
+Self::Offers Self::GetOffers() const {
+  Offers all;
+  for (const auto& [ident, offer] : _offers) all.push_back(offer);
+  return all;
+}
+
+Self::Offers Self::ByWeight(int32_t RKOfferItem::ClientData::* isShown) const {
+  Offers shown = GetOffers();
+  std::erase_if(shown, [&](const OfferPtr& offer) { return offer->client.*isShown <= 0; });
+  std::ranges::stable_sort(shown, std::greater(),
+                           [](const OfferPtr& offer) { return offer->client.show_weight; });
+  return shown;
+}
+
+ProductPtr Self::GetOffer(const std::string& ident) {
+  OfferPtr offer = Find(ident);
+  if (!offer) return nullptr;
+  if (offer->IsInnerOffer()) return std::make_shared<InnerProductWrapper>(offer);
+  if (offer->IsDoubleOfferParent()) {
+    auto child = [&](size_t index) -> ProductPtr {
+      OfferPtr found = index < offer->childs.size() ? Find(offer->childs[index]) : nullptr;
+      return found && !found->IsDoubleOfferParent() ? GetOffer(offer->childs[index]) : nullptr;
+    };
+    auto pair = std::make_shared<DoubleProductWrapper>(offer, child(0), child(1));
+    if (pair->IsValid()) return pair;
+    CustomLog::LogWarning("can not find childs for id: " + ident);
+    return nullptr;
+  }
+  std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer->product, offer->product_id);
+  if (!item) {
+    CustomLog::LogError("can not find product item:: product: " + offer->product +
+                        " id: " + offer->product_id);
+    return nullptr;
+  }
+  const std::string* symbol = _currencySettingsDict->template_().currency_symbols_map.Find(item->currency);
+  return std::make_shared<ProductWrapper>(offer, item, symbol ? *symbol : item->currency);
+}
+
+// ---- buying
+
+void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
+  const std::string ident = offerIdent;
+  OfferPtr offer = Find(ident);
+  if (!offer || _pending.Contains(ident)) {
+    CustomLog::LogError(offer ? "Product " + ident + " already in pending products"
+                              : "No products found for ident " + ident);
+    return callBack(false);
+  }
+  if (offer->IsInnerOffer()) return BuyInnerOffer(*offer);
+  if (offer->IsDoubleOfferParent()) return CustomLog::LogError("unexpected - need to buy child");
+
+  auto blocker = std::make_shared<DefaultCancellable>();
+  _pending.Set(ident, {callBack, blocker});
+  CustomLog::Log("Product " + ident + " set as pending");
+  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = blocker});
+  auto allowed = [this, ident, callBack](auto&&...) { BuyOfferInternal(ident, callBack); };
+  auto refused = [this, ident, callBack](auto&&...) {
+    CustomLog::Log("Cant buy offer");
+    FinishProductPurchase(ident, false);
+    callBack(false);  // a sync may have dropped the purchase meanwhile
+  };
+  _server.SendTransactionToServer(RequestFor(*offer),
+                                  {.onCommit = {this, allowed}, .onRollback = {this, refused}});
+}
+
+RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {
+  if (!offer.IsDoubleOfferChild()) return {.ident = offer.ident};
+  for (const auto& [ident, other] : _offers)
+    if (other->IsDoubleOfferParent() && std::ranges::count(other->childs, offer.ident) > 0)
+      return {.ident = ident, .option = offer.ident};
+  CustomLog::LogError("can not find parent for offer:: " + offer.ident);
+  return {.option = offer.ident};
+}
+
+// The price is taken only when the server agrees.
+void Self::BuyInnerOffer(const RKOfferItem& offer) {
+  auto warn = [this, price = offer.price](auto&&...) {
+    if (!price.empty())
+      _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::GetWarningForResource(
+          ParseEnum<ResourceType>(price[0].item).value_or(ResourceType::defaultValue))));
+  };
+  if (!_priceService->CanPay(offer.price)) return warn();
+  auto pay = [this, price = offer.price](auto&&...) { _priceService->Pay(price); };
+  _server.SendTransactionToServer(RKRequestOfferCommand{.ident = offer.ident},
+                                  {.onCommit = {this, pay}, .onRollback = {this, warn}});
+}
+
+IBrambleTask<> Self::BuyOfferInternal(std::string ident, Delegate<bool> callBack) {
+  OfferPtr offer = Find(ident);
+  if (!offer) co_return FinishProductPurchase(ident, false);  // its time was up meanwhile
+  // The store's own screens may take their time.
+  auto away = std::make_shared<IgnoreHoldRequest>();
+  _applicationHoldService.WaitFor(away);
+  bool isPaid = false;
+  ErrorPtr failure;
+  try {
+    isPaid = co_await _paymentProvider.BuyProduct(ident, offer->uid, offer->product, offer->product_id);
+  } catch (...) {
+    failure = ErrorPtr::Current();
+  }
+  away->Cancel();
+  failure ? CustomLog::LogException(failure) : CustomLog::Log(Format("BuyProduct:: {0}", isPaid));
+  if (isPaid) co_return _server.SendCommandToServer(RKCheckPaymentsCommand());
+  FinishProductPurchase(ident, false);
+  if (failure) callBack(false);
+}
+
+void Self::FinishProductPurchase(const std::string& product, bool success) {
+  if (!_pending.Contains(product)) return CustomLog::LogWarning("Product " + product + " not in pending");
+  PendingProduct purchase = _pending.At(product);
+  _pending.Remove(product);
+  CustomLog::Log("Product " + product + " removed from pending");
+  purchase.blocker->Cancel();
+  Guarded("the end of a purchase", [&] { purchase.callback(success); });
+}
+
+// ---- the server's last word
+
+void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
+  CustomLog::Log("On offer purchased: " + command.ident);
+  FinishProductPurchase(command.ident, true);
+  _purchasedOffers.insert(command.ident);
+  OfferPtr offer = Find(command.ident);
+  if (!offer) {
+    RKFatalErrorCommand error;
+    error.message = localisation::Localized(PURCHASE_ERROR_KEY);
+    _dispatcher.DispatchCommand(error);
+  } else if (offer->IsInnerOffer()) {
+    Guarded("the windows of a purchase", [&] { onOfferBought.Shoot(offer->contents); });
+    _rewardService->HandleReward(offer->contents, Purchased);
+  } else if (!offer->IsDoubleOfferParent()) {
+    ReportPurchase(*offer);
+  }
+}
+
+// After a restart the confirmation may come before the store's prices.
+void Self::ReportPurchase(const RKOfferItem& offer) {
+  std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer.product, offer.product_id);
+  if (!item) return;
+  if (_adBridge)
+    _adBridge->SendPurchaseEvent(
+        {item->localPrice, item->currency, item->product, item->quantity, item->sku});
+  _externalAnalytics->SendExternalPurchaseEvents(item->price);
+  if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
+}
+
+void Self::OnApply(const RKApplyPaymentCommand& command) {
+  CustomLog::Log("Apply payment");
+  _globalParametersService->IncrementPaymentComplete();
+  _rewardService->HandleReward(command.data, Purchased);
+  onOfferBought.Shoot(command.data);
+}
+
+}  // namespace payments

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/payloads/store/OfferPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "game/payments/IPaymentManager.h"
+#include "game/payments/IPlatformPaymentProvider.h"
+#include "game/payments/ProductWrapper.h"
+#include "game/payments/SeenOffers.h"
+
+namespace commands {
+class IGlobalParametersService;
+class IRKCommandServer;
+class ISchedulerService;
+}  // namespace commands
+namespace core {
+class IApplicationHoldService;
+class ICancellableRequest;
+class IKinswayConnect;
+}  // namespace core
+namespace data {
+class ICurrencySettingsDict;
+}
+namespace economy {
+class IPriceService;
+class IRewardService;
+}  // namespace economy
+namespace external {
+class IAdjustBridge;
+class IPurchaseAnalyticsHelper;
+}  // namespace external
+
+namespace payments {
+
+// A purchase for money takes three steps: the server allows it, the store takes the money, and the server,
+// once it has heard of that from the backend, confirms and grants. The last step may also come alone, after a
+// restart.
+class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
+ public:
+  // It is made before the game's data is there, so what needs that comes lazily.
+  PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
+                 IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
+                 IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider);
+  static void BindHandlers(Handlers& on);
+
+  void Init() override;
+  bool paymentInitialized() const override { return _paymentInitialized; }
+  void UpdateUserCurrency(const std::string& currency) override;
+
+  Offers GetOffers() const override;
+  const std::vector<std::string>& GetOffersIdsDev() const override { return _offersIdsDev; }
+  ProductPtr GetOffer(const std::string& offer) override;
+  Offers GetHudOffers() const override { return ByWeight(&RKOfferItem::ClientData::show_hud); }
+  Offers GetFullScreenOffers() const override { return ByWeight(&RKOfferItem::ClientData::show_popup); }
+  void MakeSpecialOfferSeen() override;
+
+  void BuyOffer(const std::string& offer, Delegate<bool> callBack) override;
+  const std::set<std::string>& purchasedOffers() const override { return _purchasedOffers; }
+
+ private:
+  struct PendingProduct {
+    Delegate<bool> callback;
+    std::shared_ptr<ICancellableRequest> blocker;  // of the screen
+  };
+
+  void OnProductsReceived(const std::string& localCurrency);
+  void SendCurrency();
+
+  void OnSyncOffers(const RKSyncOffersCommand& command);
+  void OnAfterSync();
+  void OnOfferActivate(const RKActivateOfferCommand& command);
+  void OnOfferDespawn(const RKDespawnOfferCommand& command);
+  void OnOffersIds(const RKOffersIds& command) { _offersIdsDev = command.data; }
+  void CreateTimer(const RKOfferItem& offer);
+  void RemoveOffer(std::string ident);
+  void RaiseBadge(const std::string& ident);
+  OfferPtr Find(const std::string& ident) const;
+  Offers ByWeight(int32_t RKOfferItem::ClientData::* isShown) const;
+
+  void BuyInnerOffer(const RKOfferItem& offer);
+  RKRequestOfferCommand RequestFor(const RKOfferItem& offer) const;
+  IBrambleTask<> BuyOfferInternal(std::string ident, Delegate<bool> callBack);
+  void FinishProductPurchase(const std::string& product, bool success);
+  void OnPurchased(const RKBuyConfirmOfferCommand& command);
+  void OnApply(const RKApplyPaymentCommand& command);
+  void ReportPurchase(const RKOfferItem& offer);
+
+  IRKCommandDispatcher& _dispatcher;
+  IRKCommandServer& _server;
+  ISchedulerService& _schedulerService;
+  IApplicationHoldService& _applicationHoldService;
+  IKinswayConnect& _kinswayConnect;
+  IPlatformPaymentProvider& _paymentProvider;
+  LazyInjection<economy::IRewardService> _rewardService;
+  LazyInjection<economy::IPriceService> _priceService;
+  LazyInjection<ICurrencySettingsDict> _currencySettingsDict;
+  LazyInjection<IGlobalParametersService> _globalParametersService;
+  LazyInjection<external::IAdjustBridge> _adBridge;
+  LazyInjection<external::IPurchaseAnalyticsHelper> _externalAnalytics;
+
+  bool _paymentInitialized = false;
+  std::string _currentCurrency;
+  OrderedMap<std::string, OfferPtr> _offers;
+  std::vector<std::string> _offersIdsDev;
+  SeenOffers _seenOffers;
+  OrderedMap<std::string, PendingProduct> _pending;  // of a double offer, by the child
+  std::set<std::string> _purchasedOffers;
+};
+
+}  // namespace payments

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "game/payments/IStoreManager.h"
+#include "libs/base/Namespaces.h"
+
+namespace core {
+class ISettings;
+}
+
+namespace payments {
+
+class StoreManager final : public IStoreManager {
+ public:
+  explicit StoreManager(ISettings& settings) : _settings(settings) {}
+  void OpenSelfStorePage() override;
+
+  // The game's page in this phone's store, in that of the other kind of phone, and on the web.
+  static std::string androidLink();
+  std::string iosLink() const;
+  static std::string webLink();
+
+ private:
+  ISettings& _settings;
+};
+
+}  // namespace payments

@@ -1,0 +1,80 @@
+#include "gui/offers/ProductRewardsQueue.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
+#include "game/ads/IAdManager.h"
+#include "game/inventory/boosters/RewardTagHelper.h"
+#include "game/payments/IPaymentManager.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/rewards/windows/OffersRewardWindow.h"
+
+namespace offers_gui {
+
+namespace {
+using Self = ProductRewardsQueue;
+}
+
+Self::ProductRewardsQueue(payments::IPaymentManager& paymentManager) {
+  paymentManager.onOfferBought.AddListener(this, &Self::OnOfferBought);
+  if (LazyInjection<ads::IAdManager> ads; ads) ads->onShowAdSucceed.Add(this, &Self::OnAdsOfferBought);
+}
+
+void Self::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& rootDialog) {
+  _windowRoot = windowRoot;
+  _rootDialog = rootDialog;
+}
+
+// Other windows that wait, or lie below, hear of the same purchase.
+bool Self::isHostShown() const { return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing(); }
+
+void Self::OnOfferBought(const std::vector<Reward>& rewards) {
+  if (!isHostShown() || std::ranges::count(rewards, RewardType::battle_pass_day, &Reward::type) > 0) return;
+  for (const Reward& reward : rewards) Enqueue(reward, reward.client.tags, reward.client.icon);
+}
+
+void Self::OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer) {
+  if (!isHostShown()) return;
+  const auto& contentMap = offer->client.content_map;
+  for (size_t i = 0; i < offer->contents.size(); ++i) {
+    const Reward& reward = offer->contents[i];
+    bool isMapped = i < contentMap.size();
+    Enqueue(reward, isMapped && !contentMap[i].tags.empty() ? contentMap[i].tags : reward.client.tags,
+            isMapped ? contentMap[i].icon : "");
+  }
+}
+
+void Self::Enqueue(const Reward& reward, const std::vector<std::string>& tags, const std::string& icon) {
+  if (std::ranges::count(tags, inventory::RewardTagHelper::ServiceTag) > 0) return;
+  _pendingBoughtProducts.push_back({reward, icon});
+  if (!_showingRewards && (_showingRewards = TryShowNextReward())) ShowTopBar(false);
+}
+
+bool Self::TryShowNextReward() {
+  if (_pendingBoughtProducts.empty()) return false;
+  RewardContext next = std::move(_pendingBoughtProducts.front());
+  _pendingBoughtProducts.pop_front();
+  auto window =
+      LazyInjection<IGUIManager>()->LoadSubDialog<rewards_gui::OffersRewardWindow>(_windowRoot, _rootDialog);
+  if (!window) return false;
+  window->Init(next.reward, next.iconOverride);
+  window->onClosing.Add(this, &Self::OnRewardClosing);
+  window->Show();
+  return true;
+}
+
+void Self::OnRewardClosing() {
+  if (!_rootDialog || TryShowNextReward()) return;  // it also closes with its host
+  ShowTopBar(true);
+  _showingRewards = false;
+  onAllRewardsHandled.Raise();
+}
+
+void Self::ShowTopBar(bool isShown) {
+  if (isHostShown())
+    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+        OpenWindowTrigger{.topBarMode = isShown ? _rootDialog->uiTopBarMode() : TopBarMode::none,
+                          .uiMode = _rootDialog->uiMode()});
+}
+
+}  // namespace offers_gui

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <deque>
+#include "gui/offers/parts/OfferParts.h"
+#include "libs/base/Event.h"
+
+namespace gui {
+class GUIDialog;
+}
+namespace payments {
+class IPaymentManager;
+}
+
+namespace offers_gui {
+
+// Shows what was bought while its host window shows: one reward after the other, inside that window and
+// without the top bar.
+class ProductRewardsQueue final : public Tracked {
+ public:
+  explicit ProductRewardsQueue(payments::IPaymentManager& paymentManager);
+
+  Event<> onAllRewardsHandled;  // the last one's window closes
+  void SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& rootDialog);
+  void Clear() { SetRoot({}, {}); }
+  bool showingRewards() const { return _showingRewards; }
+
+ private:
+  struct RewardContext {
+    Reward reward;
+    std::string iconOverride;
+  };
+
+  bool isHostShown() const;
+  void OnOfferBought(const std::vector<Reward>& rewards);
+  void OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer);
+  void Enqueue(const Reward& reward, const std::vector<std::string>& tags, const std::string& icon);
+  bool TryShowNextReward();
+  void OnRewardClosing();
+  void ShowTopBar(bool isShown);
+
+  Ref<SceneObject> _windowRoot;
+  Ref<GUIDialog> _rootDialog;
+  std::deque<RewardContext> _pendingBoughtProducts;
+  bool _showingRewards = false;
+};
+
+}  // namespace offers_gui

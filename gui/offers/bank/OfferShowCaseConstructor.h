@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/offers/IOffersShowCaseManager.h"
+#include "gui/offers/elements/BaseOfferElement.h"
+
+namespace offers_gui {
+
+class CompactBankSpecialOffer;
+class OfferGroupCell;
+
+// Builds the list of one tab of the bank. What is wrong with an offer is logged, and the rest is built.
+class OfferShowCaseConstructor final : public Tracked {
+ public:
+  struct Actions {
+    OfferAction buy, showAd, buyGuildOffer;
+  };
+  explicit OfferShowCaseConstructor(Actions actions) : _actions(std::move(actions)) {}
+
+  // In place of the last one. False when there is nothing to build.
+  bool Refresh(RectTransform& root, const OffersShowCaseData& data);
+  // The first of them that the player hasn't seen yet.
+  const Ref<BaseOfferElement>& offerToFocus() const { return _offerToFocus; }
+  // The game without videos was offered to him.
+  bool hasShownAdPremium() const { return _hasShownAdPremium; }
+
+ private:
+  Ref<OfferGroupCell> CreateGroup(const GroupData& group, SceneObject& root);
+  Ref<BaseOfferElement> CreateLine(const GroupData& group, const std::string& line, SceneObject& parent);
+  Ref<BaseOfferElement> CreateOffer(const OfferData& item, SceneObject& parent);
+  void InitOfferSlot(SceneObject& view, const OfferData& item);
+  void InitSpecialOffer(SceneObject& view, const OfferData& item);
+  void InitSubscribtionOffer(SceneObject& view, const ProductWrapper& offer);
+  void InitBattlePassOffer(SceneObject& view, const ProductWrapper& offer);
+  void OnChangeCompactOffer(CompactBankSpecialOffer& view, int32_t offset, bool withAnimation);
+
+  Actions _actions;
+  std::vector<Ref<OfferGroupCell>> _groups;
+  Ref<BaseOfferElement> _offerToFocus;
+  bool _hasShownAdPremium = false;
+};
+
+}  // namespace offers_gui

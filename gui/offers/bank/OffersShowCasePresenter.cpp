@@ -1,0 +1,133 @@
+#include "gui/offers/bank/OffersShowCasePresenter.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/container/LazyInjection.h"
+#include "game/ads/AdActions.h"
+#include "game/ads/IAdManager.h"
+#include "game/economy/INotEnoughResourceService.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/offers/IOffersShowCaseLayoutManager.h"
+#include "game/payments/IPaymentManager.h"
+#include "gui/offers/bank/OffersShowCaseWindow.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace offers_gui {
+
+namespace {
+
+using Self = OffersShowCasePresenter;
+constexpr const char* AdPremiumOffer = "ads_premium_offer";
+
+// He has earned it, also when the bank has closed meanwhile.
+void GiveRewardOfAd(const std::string& ident) {
+  LazyInjection<ads::IAdManager> ads;
+  ads::IAdManager::Offer offer = ads->GetAdOffer(ident);
+  if (!offer) return;
+  LazyInjection<economy::IRewardService>()->HandleReward(offer->contents);
+  ads->HandleShowAdSucceed(ident);
+}
+
+}  // namespace
+
+Self::OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager,
+                              payments::IPaymentManager& paymentManager)
+    : _showCaseManager(showCaseManager),
+      _paymentManager(paymentManager),
+      _offersConstructor({{this, &Self::BuyProduct}, {this, &Self::ShowAd}, {this, &Self::BuyGuildOffer}}),
+      _productRewardsQueue(paymentManager) {}
+
+void Self::Show(std::string layoutType, Delegate<> onShown) {
+  _layoutType = std::move(layoutType);
+  _window = EnqueueMessageWindow<OffersShowCaseWindow>(MessagePriority::offers);
+  if (!_window) return;
+  _window->tabs().Init(_showCaseManager.GetAllLayoutsTemplate());
+  _window->tabs().onChangeTab.Add(this, &Self::SetTab);
+  _productRewardsQueue.SetRoot(_window->subDialogsRoot(), _window);
+  _window->onShow.Add(this, &Self::OnShowFirstime);
+  _window->onShown.Add(this, [onShown] { onShown(); });
+  _window->onClosing.Add(this, &Self::OnClosing);
+}
+
+void Self::OnShowFirstime() {
+  _window->onShow.Remove(this, &Self::OnShowFirstime);
+  _window->object().SetActive(true);  // what is built must come to life at once
+  _window->tabs().SelectTab(_layoutType);
+  _showCaseManager.offersChanged.Add(this, &Self::OnOffersChanged);
+  Rebuild();
+  if (const auto& unseen = _offersConstructor.offerToFocus()) _window->ScrollToTargetAnimated(*unseen, false);
+}
+
+void Self::Rebuild() {
+  _window->SetEmptyState(
+      !_offersConstructor.Refresh(_window->contentRoot(), *_showCaseManager.GetOffersData(_layoutType)));
+}
+
+void Self::SetTab(const std::string& ident) {
+  _layoutType = ident;
+  OnOffersChanged();
+  _window->ScrollToTop();
+}
+
+void Self::OnOffersChanged() {
+  Rebuild();
+  _paymentManager.MakeSpecialOfferSeen();
+}
+
+void Self::ScrollTo(const std::string& ident) {
+  if (_window) _window->ScrollToTargetAnimated(ident, true);
+}
+
+void Self::OnClosing() {
+  _productRewardsQueue.Clear();
+  _showCaseManager.offersChanged.Remove(this, &Self::OnOffersChanged);
+  _paymentManager.MakeSpecialOfferSeen();
+  if (!_offersConstructor.hasShownAdPremium()) return;
+  for (const std::string& layout : _showCaseManager.GetContainLayouts(AdPremiumOffer))
+    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+        DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForAdPremium(layout)});
+}
+
+// ---- buying
+
+void Self::BuyProduct(const std::string& ident) {
+  _paymentManager.BuyOffer(ident, [ident](bool isBought) {
+    CustomLog::LogDebug(Format("Payment for {0} is success:: {1}", ident, isBought));
+  });
+}
+
+void Self::BuyGuildOffer(const std::string& offerId) {
+  ProductPtr offer = _paymentManager.GetOffer(offerId);
+  if (!offer) return CustomLog::LogError("Can't guild offer with id: " + offerId);
+  const PriceContainer* price = FirstPrice(offer->offerItem().price);
+  if (!price) return CustomLog::LogError("Can't get price for offerId: " + offerId);
+  if (LazyInjection<economy::IPriceService>()->CanPay(*price))
+    _paymentManager.BuyOffer(offerId, {});
+  else
+    LazyInjection<economy::INotEnoughResourceService>()->NotEnoughResource(ResourceType::guildcoin, true);
+}
+
+void Self::ShowAd(const std::string& ident) {
+  LazyInjection<ads::IAdManager> ads;
+  if (!ads->GetAdOffer(ident)) return;
+  ads->ShowAdForAction(std::make_shared<ads::AdRewardAction>(ident, [ident](bool success, auto&&...) {
+    if (success) GiveRewardOfAd(ident);
+  }));
+}
+
+// ---- from afar
+
+void BankOpener::BindHandlers(Handlers& on) { on(&BankOpener::Open, CreateInstance); }
+
+void BankOpener::Open(const ShowBankCommand& command) {
+  Ref<OffersShowCasePresenter> bank = NewPresenter<OffersShowCasePresenter>();
+  bank->Show(IOffersShowCaseLayoutManager::DEFAULT_LAYOUT, [bank, target = command.scrollTo]() mutable {
+    if (!target.empty()) bank->ScrollTo(std::exchange(target, {}));
+  });
+}
+
+}  // namespace offers_gui

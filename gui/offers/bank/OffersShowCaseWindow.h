@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "game/offers/IOffersShowCaseManager.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/offers/elements/BaseOfferElement.h"
+
+namespace engine {
+class Graphic;
+class ScrollView;
+}  // namespace engine
+namespace gui {
+class SortButtonView;
+}
+
+namespace offers_gui {
+
+// A tab for each layout whose requirements hold.
+class BankTabsWidget final : public UIElement {
+ public:
+  Event<const std::string&> onChangeTab;
+  void Init(const std::vector<OffersShowCaseData>& tabsData);
+  void SelectTab(const std::string& ident);
+
+ private:
+  void OnTabClick(const std::string& ident);
+
+  AUTHORED(SortButtonView, _tabTemplate);
+  std::vector<Ref<SortButtonView>> _createdTabs;
+};
+
+// The bank: all that can be bought, in a list for each tab.
+class OffersShowCaseWindow final : public GUIDialog {
+ public:
+  UIMode uiMode() const override {
+    return UIMode::Background | UIMode::CameraLock | UIMode::HideTutorialCanvas |
+           UIMode::DontChangePostEffectStack;
+  }
+  TopBarMode uiTopBarMode() const override;
+
+  BankTabsWidget& tabs() const { return *_bankTabsWidget; }
+  RectTransform& contentRoot() const;
+  const Ref<SceneObject>& subDialogsRoot() const { return _subDialogsRoot; }
+  void SetEmptyState(bool isEmpty);
+
+  // Until it is in the middle, as far as the list goes. Meanwhile the window takes no touches.
+  void ScrollToTargetAnimated(const std::string& ident, bool withAnimation);
+  void ScrollToTargetAnimated(const BaseOfferElement& view, bool withAnimation);
+  void ScrollToTop() { ScrollTo(0, false); }
+
+ private:
+  void OnCreated() override { SetUiBlock(false); }
+  void RefreshSafeZone(int indentSize) override { _safeRoot->SetOffsetMax({0, float(indentSize)}); }
+  void SetUiBlock(bool isBlock);
+  void ScrollTo(float target, bool withAnimation);
+
+  AUTHORED(RectTransform, _safeRoot);
+  AUTHORED(ScrollView, _scrollRect);
+  AUTHORED(SceneObject, _subDialogsRoot);
+  AUTHORED(Graphic, _uiBlocker);
+  AUTHORED(BankTabsWidget, _bankTabsWidget);
+  AUTHORED(CanvasGroup, _emptyStateRoot);
+  SETTING(float, _baseDuration, 2);  // seconds for the height of the list's window
+  Tween _scrolling;
+};
+
+}  // namespace offers_gui

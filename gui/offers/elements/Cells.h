@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/data/offers/RKOffersShowCaseLayout.h"
+#include "gui/offers/elements/BaseOfferElement.h"
+
+namespace offers_gui {
+
+// The elements below it, one under the other.
+class OfferGroupCell final : public UIElement {
+ public:
+  static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferGroupCell";
+  void Add(const Ref<BaseOfferElement>& offer) { _offers.push_back(offer); }
+  void Refresh(float spacing, float padding);
+
+ private:
+  std::vector<Ref<BaseOfferElement>> _offers;
+};
+
+// The elements below it, side by side.
+class OfferLineCell final : public BaseOfferElement {
+ public:
+  static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferLineCell";
+  void Add(const Ref<BaseOfferElement>& offer) { _offers.push_back(offer); }
+  void Refresh();
+
+ private:
+  std::vector<Ref<BaseOfferElement>> _offers;
+};
+
+class BlockHeader final : public BaseOfferElement {
+ public:
+  // What the meta doesn't say stays as the template has it.
+  void Init(const BlockHeaderTypeMeta& meta);
+
+ private:
+  AUTHORED(Text, _header);
+};
+
+}  // namespace offers_gui

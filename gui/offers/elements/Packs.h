@@ -1,0 +1,65 @@
+#pragma once
+
+#include "gui/offers/elements/BaseOfferElement.h"
+
+namespace offers_gui {
+
+// "+50": the gems that a promotion adds. Without one it isn't there.
+class PromoBonusWidget final : public UIElement {
+ public:
+  void SetPromotionData(const RKOfferItem& offer);
+
+ private:
+  AUTHORED(Text, _promoBonusText);
+};
+
+// Gems for money.
+class HardOffer final : public BaseOfferElement {
+ public:
+  void Init(const BasePackMetaType& meta, const ProductWrapper& product, OfferAction onClick);
+
+ private:
+  void ShowAmount(const BasePackMetaType& meta, const RKOfferItem& offer);
+
+  AUTHORED(Text, _hardPack);
+  AUTHORED(Text, _price);
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _rewardIcon);
+  AUTHORED(Image, _labelHot);
+  AUTHORED(SceneObject, _labelBonusRoot);
+  AUTHORED(Text, _labelBonusText);
+  AUTHORED(Image, _labelBonusIcon);
+  AUTHORED(PromoBonusWidget, _promoBonusWidget);
+  AUTHORED(ButtonProxy, _buyButton);
+};
+
+// Gems for a video, which a subscriber needn't watch.
+class AdvOffer final : public BaseOfferElement {
+ public:
+  void Init(const ProductWrapper& product, OfferAction onClick);
+
+ private:
+  AUTHORED(Text, _hardCount);
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _rewardIcon);
+  AUTHORED(SceneObject, _adsPriceContainer);
+  AUTHORED(SceneObject, _skipPriceContainer);
+  AUTHORED(Text, _skipAmountText);
+  AUTHORED(PromoBonusWidget, _promoBonusWidget);
+};
+
+// Something for the guild's coins.
+class GuildOffer final : public BaseOfferElement {
+ public:
+  void Init(const GuildPackMetaType& meta, const ProductWrapper& product, OfferAction onClick);
+
+ private:
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _itemCount);
+  AUTHORED(Image, _priceIcon);
+  AUTHORED(Text, _priceText);
+  AUTHORED(ButtonProxy, _buyButton);
+};
+
+}  // namespace offers_gui

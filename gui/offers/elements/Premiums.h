@@ -1,0 +1,65 @@
+#pragma once
+
+#include "gui/offers/elements/BaseOfferElement.h"
+
+namespace commands {
+class Timer;
+}
+namespace payloads {
+struct RKBattlePass;
+}
+
+namespace offers_gui {
+
+class OfferCountdown;
+
+// The game without videos, for so many days.
+class AdPremiumOfferNotActivated final : public BaseOfferElement {
+ public:
+  void Init(const ProductWrapper& product, OfferAction onClick);
+
+ private:
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Text, _durationText);
+  AUTHORED(Text, _price);
+};
+
+// The same while he has it.
+class AdPremiumOfferActivated final : public BaseOfferElement {
+ public:
+  void Init(const std::shared_ptr<Timer>& subscriptionTimer);
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(OfferCountdown, _countdown);
+};
+
+// The premium track of the pass, and how long the pass still runs.
+class BattlePassPremiumOffer : public BaseOfferElement {
+ public:
+  void BaseInit(const RKBattlePass& pass, Delegate<> action);
+
+ protected:
+  virtual std::string Wording(const std::string& time) const = 0;
+
+ private:
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(OfferCountdown, _countdown);
+};
+
+class BattlePassPremiumOfferActivated final : public BattlePassPremiumOffer {
+  std::string Wording(const std::string& time) const override;
+};
+
+class BattlePassPremiumOfferNotActivated final : public BattlePassPremiumOffer {
+ public:
+  void Init(const ProductWrapper& product, const RKBattlePass& pass, Delegate<> action);
+
+ private:
+  std::string Wording(const std::string& time) const override { return "<sprite name=timer> " + time; }
+  AUTHORED(Text, _price);
+};
+
+}  // namespace offers_gui

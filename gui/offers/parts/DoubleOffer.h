@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/offers/parts/OfferParts.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+class TweenAnimation;
+}
+
+namespace offers_gui {
+
+class DoubleOfferSlot;
+class SpecialOfferDiscountBuyButton;
+
+// One of the two offers of a double offer.
+class DoubleOfferChildWidget final : public UIElement {
+ public:
+  Event<> onSwitch;
+
+  void Init(const ProductWrapper& offer, const SpecialOfferMetaType& meta, OfferAction onClick);
+  void SetSwitchOfferButtonActive(bool active);
+  // While the two change places nothing on them can be used.
+  void SetSwitchAnimationFlag(bool flag);
+
+ private:
+  void Created() override;
+  void InitRewardSlots(const SpecialOfferMetaType& meta);
+
+  AUTHORED_LIST(DoubleOfferSlot, _slots, 3);
+  AUTHORED(SpecialOfferDiscountBuyButton, _buyButton);
+  AUTHORED(ButtonProxy, _switchOfferButton);
+  bool _isSwitchAnimationPlaying = false;
+};
+
+// Holds one offer in front of the other, and swaps them when the one behind is tapped.
+class DoubleOfferSwitchWidget final : public UIElement {
+ public:
+  // How an offer trembles while it waits.
+  struct Idle {
+    float delay = 0, duration = 0.5f;
+    Vector2 strength{5, 5};
+    int32_t vibrato = 10;
+    float randomness = 90;
+    FIELDS(delay, duration, strength, vibrato, randomness)
+  };
+
+  // False, and an error in the log, when it is no pair of special offers.
+  bool Init(const ProductWrapper& offer, const OfferAction& onClick);
+  void PlaySelectedOfferBadgeAnimation() { PlayBadge(_isMainAnchorSelected); }
+  bool isSwitchAnimationPlaying() const { return _offerChangeSequence.isActive(); }
+
+ private:
+  const Ref<DoubleOfferChildWidget>& front() const { return _isMainAnchorSelected ? _main : _additional; }
+  const Ref<DoubleOfferChildWidget>& rear() const { return _isMainAnchorSelected ? _additional : _main; }
+  void PlayBadge(bool ofMain);
+  void OnOfferSwitchClicked();
+  void Rest();
+
+  AUTHORED(DoubleOfferChildWidget, _main);
+  AUTHORED(DoubleOfferChildWidget, _additional);
+  AUTHORED(RectTransform, _mainAnchor);        // the place in front
+  AUTHORED(RectTransform, _additionalAnchor);  // and that behind
+  AUTHORED(TweenAnimation, _mainBadge);
+  AUTHORED(TweenAnimation, _additionalBadge);
+  SETTING(float, _badgeAnimDelay, 0.4f);
+  SETTING(float, _switchPositionTime, 0.3f);
+  SETTING(float, _switchScaleTime, 0.3f);
+  SETTING(Easing, _switchEase, Ease::linear);
+  SETTING(Idle, _topIdle, 2);
+  SETTING(Idle, _bottomIdle, 1.5f);
+
+  bool _isMainAnchorSelected = true;
+  Tween _offerChangeSequence, _topOfferIdleAnim, _bottomOfferIdleAnim;
+};
+
+}  // namespace offers_gui

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include "gui/offers/parts/OfferParts.h"
+#include "libs/base/Event.h"
+
+namespace commands {
+class Timer;
+}
+namespace gui {
+class GUIPlayAnimationOneShot;
+}
+
+namespace offers_gui {
+
+// The time that is left of an offer, beside a clock that ticks. Without a timer it isn't there.
+class OfferCountdown final : public UIElement {
+ public:
+  using Wording = std::function<std::string(const std::string& time)>;
+  Event<> onChanged;
+
+  void Follow(const std::shared_ptr<Timer>& timer, Wording wording = {});
+  void FollowOffer(const std::string& ident);
+  void Stop() { _following = {}; }
+
+  void PlayClock();
+  void PauseClock();
+  // For a page that takes the place of another: both clocks pause, and this one's hand goes on from about
+  // there.
+  void TakeOverFrom(OfferCountdown& old);
+
+ private:
+  AUTHORED(Text, _timerText);
+  OPTIONAL(GUIPlayAnimationOneShot, _arrow);
+  SETTING(double, _extraSeconds, 0);
+  Subscription _following;
+};
+
+}  // namespace offers_gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include "engine/scene/Authored.h"
+#include "engine/ui/UIElement.h"
+#include "game/payments/ProductWrapper.h"
+#include "libs/base/Delegate.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+}
+
+namespace offers_gui {
+
+// What all views of offers speak of.
+using payments::ProductPtr;
+using payments::ProductWrapper;
+using OfferAction = Delegate<const std::string& /* the offer's ident */>;
+
+// "4.99 $"
+std::string PriceText(const ProductWrapper& offer);
+// From now on a click on the button is this and nothing else, and counts for this offer in the statistics.
+void BindToOffer(ButtonProxy& button, const std::string& ident, OfferAction onClick);
+// By its upper left corner, from that of its parent.
+void PlaceTopLeft(RectTransform& rect, Vector2 position);
+
+}  // namespace offers_gui

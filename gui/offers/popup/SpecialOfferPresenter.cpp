@@ -1,0 +1,122 @@
+#include "gui/offers/popup/SpecialOfferPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/offers/ShowFullscreenOfferCommand.h"
+#include "game/payments/IPaymentManager.h"
+#include "game/player/markers/IABTestsPlayerService.h"
+#include "gui/offers/popup/SpecialOfferWindowContainer.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace offers_gui {
+
+namespace {
+using Self = SpecialOfferPresenter;
+}
+
+Self::SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
+                            player::IABTestsPlayerService& abTestsPlayerService)
+    : _paymentManager(paymentManager),
+      _dispatcher(dispatcher),
+      _abTestsPlayerService(abTestsPlayerService),
+      _productRewardsQueue(paymentManager) {}
+
+void Self::EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
+                         MessagePriority priority) {
+  ProductPtr offer = FindPage(offerIdent);
+  if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
+  _currentOfferIdent = offerIdent;
+  _offerIdents = std::move(offerIdents);
+  // The list is as old as the request, which may have waited long.
+  std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
+  _window->ShowOffer(*offer);
+  _window->pagesControl().Init(IndexOf(offerIdent), int32_t(_offerIdents.size()));
+  AllowSwiping();
+  _productRewardsQueue.SetRoot(_window->rewardsRoot(), _window);
+
+  _window->onSwipe.Add(this, &Self::OnSwipe);
+  _window->onBuy.Add(this, &Self::BuyOffer);
+  _window->onShown.Add(this, [this] {
+    _dispatcher.DispatchCommand(SaveLastOfferShowTimeCommand{.offerIdent = _currentOfferIdent});
+  });
+  _window->onClosing.Add(this, [this] { _productRewardsQueue.Clear(), _window = {}; });
+  _productRewardsQueue.onAllRewardsHandled.Add(this, &Self::ShowNextOrClose);
+  _paymentManager.onOfferBought.AddListener(this, &Self::OnOfferBought);
+  _paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged);
+  _paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOffersChanged);
+}
+
+// ---- pages
+
+ProductPtr Self::FindPage(const std::string& ident) const {
+  ProductPtr offer = _paymentManager.GetOffer(ident);
+  if (!offer || FullScreenMetaOf(*offer)) return offer;
+  CustomLog::LogError("unexpected meta in offer: " + ident);
+  return nullptr;
+}
+
+int32_t Self::IndexOf(const std::string& ident) const {
+  auto found = std::ranges::find(_offerIdents, ident);
+  return found == _offerIdents.end() ? -1 : int32_t(found - _offerIdents.begin());
+}
+
+void Self::AllowSwiping() {
+  if (_window) _window->SetScrollable(_offerIdents.size() > 1);
+}
+
+bool Self::DoListOffer(bool forward, bool animated) {
+  int32_t count = int32_t(_offerIdents.size());
+  if (!_window || count < 2) return false;
+  int32_t next = (IndexOf(_currentOfferIdent) + (forward ? 1 : -1) + count) % count;
+  ProductPtr offer = FindPage(_offerIdents[next]);
+  if (!offer) return false;
+  _currentOfferIdent = offer->ident();
+  animated ? _window->RotateTo(next, forward, *offer) : _window->ShowOffer(*offer);
+  return true;
+}
+
+void Self::RemovePage(const std::string& ident) {
+  int32_t index = IndexOf(ident);
+  if (index < 0) return CustomLog::LogError("can not find offer: " + ident);
+  std::erase(_offerIdents, ident);
+  _window->pagesControl().RemovePageIndicator(index);
+  AllowSwiping();
+}
+
+void Self::ShowNextOrClose() {
+  const std::string leaving = _currentOfferIdent;
+  if (!_abTestsPlayerService.IsFeatureEnabled(player::ABTestFeature::ForceCloseFullScreenOffer) &&
+      DoListOffer(true, false))
+    RemovePage(leaving);
+  else if (_window)
+    _window->CloseWith({.force = true});
+}
+
+void Self::OnOffersChanged(const std::string& ident) {
+  if (!_window || (ident != _currentOfferIdent && IndexOf(ident) < 0) || _paymentManager.GetOffer(ident))
+    return;
+  if (ident != _currentOfferIdent) return RemovePage(ident);
+  // One that was bought leaves after its rewards. Of a double offer it is a child that counts as bought.
+  if (!_paymentManager.purchasedOffers().contains(ident) && !_productRewardsQueue.showingRewards())
+    ShowNextOrClose();
+}
+
+// ---- buying
+
+void Self::BuyOffer(const std::string& ident) {
+  // Of an offer that is paid inside the game nobody would tell when swiping may go on.
+  if (ProductPtr offer = _paymentManager.GetOffer(ident);
+      _window && offer && !offer->offerItem().IsInnerOffer())
+    _window->SetScrollable(false);
+  _paymentManager.BuyOffer(ident,
+                           {this, [this, ident](bool isBought) {
+                              CustomLog::Log(Format("Payment for {0} is success:: {1}", ident, isBought));
+                              AllowSwiping();
+                            }});
+}
+
+void Self::OnOfferBought(const std::vector<Reward>& rewards) {
+  if (rewards.empty() && _window && _window->isShowed()) ShowNextOrClose();
+}
+
+}  // namespace offers_gui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/offers/ProductRewardsQueue.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace player {
+class IABTestsPlayerService;
+}
+
+namespace offers_gui {
+
+class SpecialOfferWindowContainer;
+
+// One popup of special offers. An offer that is bought or runs out leaves its pages; with the last it closes.
+class SpecialOfferPresenter final : public Presenter {
+ public:
+  SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
+                        player::IABTestsPlayerService& abTestsPlayerService);
+
+  // Nothing opens for an offer that has gone meanwhile.
+  void EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
+                     MessagePriority priority);
+
+ private:
+  // Null when it can't be shown.
+  ProductPtr FindPage(const std::string& ident) const;
+  int32_t IndexOf(const std::string& ident) const;
+  void AllowSwiping();
+  void OnSwipe(bool forward) { DoListOffer(forward, true); }
+  bool DoListOffer(bool forward, bool animated);
+  void RemovePage(const std::string& ident);
+  void ShowNextOrClose();
+
+  void BuyOffer(const std::string& ident);
+  void OnOfferBought(const std::vector<Reward>& rewards);
+  void OnOffersChanged(const std::string& ident);
+
+  payments::IPaymentManager& _paymentManager;
+  IRKCommandDispatcher& _dispatcher;
+  player::IABTestsPlayerService& _abTestsPlayerService;
+  ProductRewardsQueue _productRewardsQueue;
+  Ref<SpecialOfferWindowContainer> _window;  // none once it closes
+  std::string _currentOfferIdent;
+  std::vector<std::string> _offerIdents;
+};
+
+}  // namespace offers_gui

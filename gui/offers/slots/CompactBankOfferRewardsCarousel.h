@@ -1,0 +1,50 @@
+#pragma once
+
+#include "gui/offers/slots/RewardSlots.h"
+
+namespace offers_gui {
+
+// The rewards of an offer as a fan, the first in the middle. One that is tapped moves there and explains
+// itself.
+class CompactBankOfferRewardsCarousel final : public UIElement {
+ public:
+  MEMBER_ENUM(SlotIdleAnimation, int32_t, Float = 0, Scale, Roll, ScaleOnByOne)
+
+  void Init(const SpecialOfferMetaType& meta, const ProductWrapper& product);
+
+ private:
+  SlotPosition PositionOf(int32_t index) const;
+  void SortForDrawing();
+  void OnSlotClick(CompactOfferRewardSlot& slot);
+  // Towards this slot; `stepsDone` of the way lie behind it.
+  void Step(int32_t target, int32_t stepsDone);
+  void ShowIdle(float pause);
+  void AddRoll(Sequence& idle, int32_t index, float start) const;
+
+  SETTING(std::string, _compactOfferRewardSlotTemplate, "GUI/OfferShowCase/Slots/CompactOfferRewardSlot");
+  SETTING(SlotPosition, _mainSlotPreset);
+  // Of the right side, from the middle outwards; one list for each number of slots on the fuller side.
+  SETTING(std::vector<std::vector<SlotPosition>>, _positionPresets);
+
+  SETTING(SlotIdleAnimation, _slotIdle, SlotIdleAnimation::Scale);
+  SETTING(float, _idleStrength, 0.04f);
+  SETTING(LoopType, _idleLoopType, LoopType::yoyo);
+  SETTING(Easing, _idleStartEase, Ease::inOutSine);
+  SETTING(Easing, _idleMiddleEase, Ease::inOutSine);
+  SETTING(float, _idleStartDuration, 0.6f);
+  SETTING(float, _idleMiddleDuration, 1.2f);
+  SETTING(float, _idlePause, 1);
+
+  SETTING(float, _duration, 0.18f);  // of one step
+  SETTING(float, _tooltipDelay, 0.05f);
+  SETTING(Ease, _accelerateEase, Ease::inQuad);
+  SETTING(Ease, _inProgressEase, Ease::linear);
+  SETTING(Ease, _brakeEase, Ease::outQuad);
+  SETTING(Ease, _singleStepEase, Ease::inOutQuad);
+
+  std::vector<Ref<CompactOfferRewardSlot>> _slots;  // from left to right
+  int32_t _currentMainIndex = 0;
+  Sequence _spinSequence;
+};
+
+}  // namespace offers_gui

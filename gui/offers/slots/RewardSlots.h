@@ -1,0 +1,137 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "gui/offers/parts/OfferParts.h"
+#include "gui/rewards/windows/OffersRewardWindow.h"
+
+namespace gui {
+class Grayscaler;
+}
+
+namespace offers_gui {
+
+using RewardSlot = SpecialOfferMetaType::RewardSlot;
+
+// Shows one thing that an offer gives. What a kind of slot doesn't have, its template leaves out.
+class OfferRewardSlot : public UIElement {
+ public:
+  static constexpr const char* CompensationTooltipMessage = "gui/window/offer/compensation_tooltip_message";
+
+  // A slot of gems has a form of its own. `compensation` is what he gets in place of what he owns already.
+  virtual void Init(const RewardSlot& rewardSlot, int32_t compensation = 0);
+  void ShowTooltip(Delegate<> onShow = {}, Delegate<> onHide = {});
+
+  bool isResourceType() const { return _cashedRewardSlot.reward_type == "resource"; }
+  const RewardSlot& GetTooltipTargetRewardSlot() const { return _cashedRewardSlot; }
+  Ref<SceneObject> GetTooltipTarget() const;
+
+ protected:
+  virtual void OnClick() { ShowTooltip(); }
+  void Created() override;
+  bool isCompensated() const { return _compensation > 0; }
+  bool showsGems() const { return _resourceRoot && _cashedRewardSlot.reward_item == "hard"; }
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _iconBack);
+  AUTHORED(Text, _count);
+  AUTHORED(Text, _tier);
+  AUTHORED(Text, _heroLvl);
+  OPTIONAL(Text, _name);
+  OPTIONAL(Text, _description);
+  OPTIONAL(SceneObject, _rewardRoot);
+
+ private:
+  void ShowGems();
+  void ShowReward();
+  void LoadIcon(const Ref<Image>& image) const;
+  void LoadBack();
+  std::optional<Reward> ParseReward() const;
+  std::optional<int32_t> FindTier() const;
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(SceneObject, _glowBack);
+  OPTIONAL(SceneObject, _resourceRoot);
+  OPTIONAL(Image, _resourceIcon);
+  OPTIONAL(Text, _resourceCount);
+  OPTIONAL(SceneObject, _resourcesGlowBack);
+  OPTIONAL(SceneObject, _compensationPanel);
+  OPTIONAL(Text, _compensationAmount);
+  OPTIONAL(Grayscaler, _grayscaler);
+  SETTING(std::vector<rewards_gui::RewardTypeBackBindings>, _bindings);
+  SETTING(float, _defaultIconSize, 0);  // 0: as the template has it
+  SETTING(float, _bpIconSize, 0);
+
+  RewardSlot _cashedRewardSlot;
+  int32_t _compensation = 0;
+};
+
+// Where a compact slot stands in its carousel.
+struct SlotPosition {
+  Vector2 pos;
+  float scale = 1;
+  bool showTier = true;
+  float alpha = 1, iconScale = 1;
+  FIELDS(pos, scale, showTier, alpha, iconScale)
+};
+
+// An icon with its count. Its owner decides what a click does.
+class CompactOfferRewardSlot final : public OfferRewardSlot {
+ public:
+  Event<CompactOfferRewardSlot&> onClick;
+  int32_t index = 0;  // for its owner
+  Vector2 targetPosition;
+
+  void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
+  void InitShadow(int32_t i, int32_t arrayCenter);
+  void SetSlotPosition(const SlotPosition& position);
+  // The same as a movement, at the beginning of the sequence.
+  void SetSlotPosition(const SlotPosition& position, Sequence& sequence, Ease ease, float duration);
+
+ private:
+  void OnClick() override { onClick.Raise(*this); }
+
+  AUTHORED(Image, _back);
+  AUTHORED(Image, _shadow);
+  AUTHORED(CanvasGroup, _tierLvlCanvas);
+  SETTING(Ref<Sprite>, _rewardBackSprite);
+  SETTING(Ref<Sprite>, _hardBackSprite);
+};
+
+// How the slots of one offer's grid look.
+struct OfferElementSkinData {
+  struct Margin {
+    float top = 0, left = 0, bottom = 0, right = 0;
+    FIELDS(top, left, bottom, right)
+  };
+  Vector2 defaultSize{450, 180}, bigSize{924, 180};
+  Color descImageColor, descFontColor;
+  Ref<Sprite> backSprite;
+  Color backColor;
+  Margin backMargin;
+  FIELDS(defaultSize, bigSize, descImageColor, descFontColor, backSprite, backColor, backMargin)
+};
+
+// A cell of the grid, of either width: with a name, and what kind of thing it is.
+class SpecialOfferRewardSlot final : public OfferRewardSlot {
+ public:
+  void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
+  void SetSkin(const OfferElementSkinData& skin);
+
+ private:
+  AUTHORED(Image, _back);
+  AUTHORED(Image, _descriptionImage);
+  AUTHORED(RectTransform, _iconRoot);
+};
+
+class DoubleOfferSlot final : public OfferRewardSlot {
+ public:
+  void SetSwitchAnimationFlag(bool flag) { _isSwitchAnimationPlaying = flag; }
+
+ private:
+  void OnClick() override {
+    if (!_isSwitchAnimationPlaying) ShowTooltip();
+  }
+  bool _isSwitchAnimationPlaying = false;
+};
+
+}  // namespace offers_gui

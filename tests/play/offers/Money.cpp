@@ -1,0 +1,135 @@
+#include "core/commands/Timer.h"
+#include "engine/device/services/Store.h"
+#include "game/payments/ISubscriptionManager.h"
+#include "tests/play/offers/Customer.h"
+
+namespace payments {
+namespace {
+
+using Outcome = Store::Outcome;
+constexpr const char* sku = "town.gems_1.1";
+constexpr int64_t pack = 80;
+
+struct Buyer : Customer {
+  Buyer() { Play(R"(allow "BuyProduct:: Buy failed")"); }
+  int64_t before = Have(ResourceType::hard);
+  std::string told;
+
+  void Buy(Outcome outcome, const std::string& offer = "gems_1") {
+    TheStore().outcome = outcome;
+    offers().BuyOffer(offer, [this](bool isBought) { told += isBought ? "yes" : "no"; });
+  }
+  int64_t gained() { return Have(ResourceType::hard) - before; }
+  static bool isOpenInStore() { return !TheStore().Find(sku)->receipt.empty(); }
+  void BackendSays(const std::string& answer) {
+    Play(R"(given {"web": {"/payment/update/1": )" + answer + "}}");
+  }
+  // The pulse brings what nobody has checked for.
+  void Settle() { Play("wait 5 \n jump 2m \n wait 2 \n expect input"); }
+};
+
+TEST_CASE("whatever store and backend answer, money is granted once or not taken, and the screen is free") {
+  struct {
+    Outcome store;
+    const char* backend;  // none: it accepts
+    const char* told;
+    bool staysOpen;
+  } cases[] = {
+      {Outcome::bought, nullptr, "yes", false},
+      {Outcome::cancelled, nullptr, "no", false},
+      {Outcome::failed, nullptr, "no", false},
+      {Outcome::deferred, nullptr, "no", true},
+      {Outcome::bought, R"([{"result": 0, "productId": "town.gems_1.1"}])", "no", true},
+      {Outcome::bought, R"([{"result": 1, "recoverable": true, "productId": "town.gems_1.1"}])", "no", true},
+      {Outcome::bought, R"({"error": {"code": 500, "msg": "busy"}})", "no", true},
+      {Outcome::bought, R"("<html>")", "no", true},
+  };
+  for (const auto& one : cases)
+    SUBCASE((NameOf(one.store) + " " + (one.backend ? one.backend : "")).c_str()) {
+      Buyer buyer;
+      if (one.backend) buyer.BackendSays(one.backend);
+      buyer.Buy(one.store);
+      buyer.Play("wait 1 \n tap bankButton \n expect OffersShowCaseWindow");
+      CHECK(buyer.told == one.told);
+      CHECK(buyer.gained() == (buyer.told == "yes" ? pack : 0));
+      CHECK(Buyer::isOpenInStore() == one.staysOpen);
+      for (const char* secret : {"obfuscatedAccountId", "originalJson", "session-1001"})
+        CHECK_FALSE(buyer.HasLogged(secret));
+      if (!one.staysOpen) continue;
+
+      // Later all is well again.
+      buyer.BackendSays("null");
+      buyer.Play("restart");
+      if (one.store == Outcome::deferred) TheStore().PayDeferred(sku);
+      buyer.Settle();
+      CHECK(buyer.gained() == pack);
+      CHECK_FALSE(Buyer::isOpenInStore());
+    }
+}
+
+TEST_CASE_FIXTURE(Buyer,
+                  "a purchase arrives exactly once, in whichever frame after the payment the game ends") {
+  for (int frames = 0;; ++frames) {
+    CAPTURE(frames);
+    before = Have(ResourceType::hard);
+    Buy(Outcome::bought);
+    REQUIRE(stage().Until(isOpenInStore, 2));
+    for (int i = 0; i < frames; ++i) stage().Frame();
+    bool wasGranted = gained() > 0;
+    Play("restart \n wait 4.5 \n expect input");
+    CHECK(gained() == pack);
+    CHECK_FALSE(isOpenInStore());
+    if (frames > 0 && wasGranted) break;
+  }
+  Play("restart \n wait 4.5");
+  CHECK(gained() == pack);
+}
+
+TEST_CASE_FIXTURE(Buyer,
+                  "an offer that the server refuses, or that is being bought, doesn't reach the store") {
+  Play(R"(allow "already in pending products")");
+  Offer("unknown to the town", 60);
+  Buy(Outcome::bought, "unknown to the town");
+  Buy(Outcome::bought, "unknown to the town");
+  CHECK(told == "no");
+  Play("allow \"no such offer\" \n wait 1 \n tap bankButton");
+  CHECK(told == "nonono");
+  CHECK_FALSE(HasLogged("BuyProduct"));
+}
+
+TEST_CASE_FIXTURE(Buyer, "an offer that runs out while the store asks is granted all the same") {
+  Play(R"(given {"data": {"specialOffersCome": true}}
+          restart
+          wait 0.5)");
+  Buy(Outcome::asked, "outing");
+  Play("expect StoreSheet \n jump 13h \n wait 2 \n tap StoreSheet/pay \n wait 2 \n expect input");
+  CHECK(gained() == 150);
+}
+
+TEST_CASE_FIXTURE(
+    Buyer, "an offer for the guild's coins takes them when the server agrees, and only if he has them") {
+  int64_t coins = Have(ResourceType::guildcoin), scrolls = Have(ResourceType::scroll), bought = 0;
+  for (; coins >= 30 * (bought + 1); ++bought) offers().BuyOffer("guild_scrolls", {}), Play("wait 0.3");
+  REQUIRE(bought > 0);
+  offers().BuyOffer("guild_scrolls", {});
+  Play("wait 0.3");
+  CHECK(Have(ResourceType::guildcoin) == coins - 30 * bought);
+  CHECK(Have(ResourceType::scroll) == scrolls + 3 * bought);
+}
+
+TEST_CASE_FIXTURE(Buyer,
+                  "a subscription that is bought twice runs twice as long, over a restart, and then ends") {
+  auto daysLeft = [&] {
+    auto timer = Get<ISubscriptionManager>().GetSubscription(SubscriptionType::ads_premium).timer;
+    return timer ? std::lround(timer->duration() / 86400) : 0;
+  };
+  for (int i = 0; i < 2; ++i) Buy(Outcome::bought, "ads_premium_offer"), Play("wait 2");
+  CHECK(daysLeft() == 14);
+  Play("restart 4d \n wait 1");
+  CHECK(daysLeft() == 10);
+  Play("jump 10d \n expect sent xserver.check_subscription");
+  CHECK_FALSE(Get<ISubscriptionManager>().IsActive(SubscriptionType::ads_premium));
+}
+
+}  // namespace
+}  // namespace payments

@@ -1,0 +1,166 @@
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
+#include "game/offers/IOffersShowCaseManager.h"
+#include "game/offers/OpenBank.h"
+#include "game/payments/ISubscriptionManager.h"
+#include "gui/common/notifications/INotificationManager.h"
+#include "gui/offers/OffersShowCaseResourcesProvider.h"
+#include "gui/offers/popup/SpecialOfferWindowContainer.h"
+#include "gui/offers/slots/OfferElementsConstructor.h"
+#include "tests/play/offers/Customer.h"
+
+namespace offers_gui {
+namespace {
+
+using payments::Customer;
+const std::string SpecialOffersCome = R"(given {"data": {"specialOffersCome": true}})";
+
+// "smith 1": the offers that the popup holds, and its lit dot.
+std::string Popup() {
+  std::string shown;
+  for (const auto& window : SceneObject::FindAll<SpecialOfferWindowBase>())
+    shown += window->offerIdent() + " ";
+  for (const auto& popup : SceneObject::FindAll<SpecialOfferWindowContainer>())
+    shown += std::to_string(popup->pagesControl().currentSelected());
+  return shown;
+}
+
+TEST_CASE_FIXTURE(Customer, "a tab has the groups that have offers, and what he owns already at its bottom") {
+  auto tab = [&](const char* name) {
+    std::string text;
+    for (const GroupData& group : Get<IOffersShowCaseManager>().GetOffersData(name)->groups)
+      for (const OfferData& item : group.offers) {
+        if (group.ident == "gems" || group.ident == "supplies" || group.ident == "free") continue;
+        text += group.ident + ":";
+        for (const auto& offer : item.allSlotProducts) text += offer->ident() + ",";
+        text += " ";
+      }
+    return text;
+  };
+  CHECK(tab("default") == "");
+  Offer("smith", 60, R"("show_weight": 1,)");
+  Offer("outing", 30, R"("show_weight": 2,)");
+  CHECK(tab("default") == "special: special:outing,smith, ");
+  Play("jump 28 \n wait 1.1");
+  CHECK(tab("default") == "special: special:smith, ");
+  CHECK(tab("premium") == "premium:ads_premium_offer, premium:pass_premium, ");
+  Get<payments::ISubscriptionManager>().Activate(SubscriptionType::ads_premium, 60);
+  CHECK(tab("premium") == "premium:pass_premium, activeSubscribtions:ads_premium_offer, ");
+}
+
+TEST_CASE_FIXTURE(Customer,
+                  "a player's marker picks the template, and what is missing falls back step by step") {
+  Play(R"(allow "fallback to default prefab"
+          say xclient.markers.add {"marker": "vip", "group": "tests"})");
+  TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Golden", "{}");
+  for (auto [names, wanted] :
+       {std::pair(R"({"other": "A", "vip": "Golden", "default": "StarterPack"})", "Golden"),
+        {R"({"vip": "Lost", "default": "StarterPack"})", "StarterPack"},
+        {R"({"vip": "../default/StarterPack", "default": "Lost"})", "DefaultSpecialOffer"}}) {
+    Offer("marked", 60, "", Format(R"("bank_prefab_name": {0},)", names));
+    CHECK(OffersShowCaseResourcesProvider::GetOfferTemplate(*offers().GetOffer("marked"))->name() == wanted);
+  }
+}
+
+TEST_CASE_FIXTURE(Customer, "a bargain shows its old price") {
+  struct {
+    const char *client, *expected;
+  } cases[] = {
+      {R"("discount": 50,)", R"(expect "-50%" ; expect "1.98")"},
+      {R"("additional_value": 200,)", R"(expect "+200%" ; expect "2.97")"},
+      {R"("additional_value": 50, "old_price_multiplier": 400,)", R"(expect "+50%" ; expect "3.96")"},
+      {R"("discount": 100,)", R"(expect "-100%" ; expect no smith/priceBeforeDiscount)"},
+      {R"("discount": 0,)", "expect no smith/discount ; expect no smith/priceBeforeDiscount"}};
+  Play("tap bankButton");
+  for (const auto& one : cases) {
+    Offer("smith", 600, one.client);
+    Play(ReplaceAll(one.expected, ";", "\n"));
+  }
+}
+
+TEST_CASE_FIXTURE(Customer, "of a slot's rewards only those that he owns are made up for") {
+  auto offer = std::make_shared<RKOfferItem>(FromJson<RKOfferItem>(R"({
+      "contents": [{"type": "unlock_blueprint", "item": "bread_knife"}, {"type": "surface_kit", "item": "floor_planks"},
+                   {"type": "customisation_item", "item": "hat_crown"}, {"item": "soft"}, {"type": "unlock_blueprint", "item": "sandwich"}],
+      "client": {"content_map": [{"compensation": 1}, {"compensation": 2}, {"compensation": 4}, {"compensation": 8}]}})"));
+  ProductWrapper product(offer);
+  CHECK(OfferElementsConstructor::CalculateCompensation(&product,
+                                                        {.reward_indexes = {0, 1, 2, 3, 4, 5, -1}}) == 3);
+}
+
+TEST_CASE_FIXTURE(Customer, "the bank scrolls to the offer that it was opened for, and takes touches again") {
+  OpenBank("consumable_pack_exp_2");
+  Play("wait 3 \n tap consumable_pack_exp_2/buyButton \n expect StoreSheet");
+}
+
+TEST_CASE("a special offer has its badge until the bank has shown it, also over a restart") {
+  Customer game(SpecialOffersCome);
+  auto hasBadge = [&] { return game.Get<INotificationManager>().HasNotification("offers.special.smith"); };
+  game.Play("until SpecialOfferWindow \n wait 1 \n restart \n wait 1");
+  CHECK(hasBadge());
+  game.Play("tap bankButton \n wait 1 \n key back \n wait 1");
+  CHECK_FALSE(hasBadge());
+  game.Play("restart \n wait 1");
+  CHECK_FALSE(hasBadge());
+}
+
+TEST_CASE("an offer pops up once a session, and after a restart only when its pause is over") {
+  Customer game(SpecialOffersCome);
+  game.Play(R"(until SpecialOfferWindow
+               tap SpecialOfferWindow/closeButton
+               restart 2h
+               wait 4
+               expect no SpecialOfferWindow
+               restart 2h
+               until SpecialOfferWindow 5
+               tap SpecialOfferWindow/closeButton
+               jump 4h
+               tap bankButton
+               wait 1
+               key back
+               wait 4
+               expect no SpecialOfferWindow)");
+}
+
+TEST_CASE("the page that was bought leaves the popup after its rewards") {
+  Customer game(SpecialOffersCome);
+  game.Play(
+      "tap SpecialOfferWindow/closeButton \n tap OfferWidgetView/DefaultWidget \n tap rightButton \n wait 1");
+  REQUIRE(Popup() == "smith 1");
+  game.Play(
+      "tap buyButton \n tap StoreSheet/cancel \n expect rightButton \n tap buyButton \n tap StoreSheet/pay");
+  for (int rewards = 5; rewards > 0; --rewards) {
+    game.Play("wait 1");
+    CHECK(Popup() == "smith 1");
+    game.Play("tap commitButton");
+  }
+  game.Play("wait 1");
+  CHECK(Popup() == "choice 1");
+  game.Play("tap rightButton \n wait 1");
+  CHECK(Popup() == "starter 0");
+}
+
+TEST_CASE_FIXTURE(Customer, "offers may go while their page slides, or while the side bar is hidden") {
+  auto despawn = [&](const char* ident) {
+    Play(Format(R"(say xclient.offers.despawn {{"ident": "{0}"}})", ident));
+  };
+  for (const char* ident : {"a", "b", "c", "d"}) Offer(ident, 600);
+  Play("wait 13");
+  Play("tap OfferWidgetView/DefaultWidget \n wait 1");
+  REQUIRE(Popup() == "d 3");
+  Play("tap leftButton");
+  despawn("c");
+  Play("wait 1");
+  CHECK(Popup() == "d 2");
+  despawn("a");
+  Play("wait 1");
+  CHECK(Popup() == "d 1");
+  Play("key back \n wait 1 \n tap OfferWidgetView/DefaultWidget \n wait 1");
+  CHECK(Popup() == "b 0");
+  despawn("d"), despawn("b");
+  Play("wait 1 \n expect no OfferWidgetView");
+  CHECK(Popup() == "");
+}
+
+}  // namespace
+}  // namespace offers_gui
