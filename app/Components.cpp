@@ -12,6 +12,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/dungeons/DungeonGuiServices.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
@@ -30,6 +31,7 @@ void NameComponents() {
   scene::ListSceneComponents(list);
   customers::ListCustomerComponents(list);
   heroes_gui::ListHeroComponents(list);
+  dungeons_gui::ListDungeonGuiComponents(list);
   customers_gui::ListCustomerGuiComponents(list);
   customisation::ListCustomisationComponents(list);
   inventory::ListInventoryComponents(list);

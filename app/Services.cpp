@@ -52,6 +52,7 @@
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
+#include "gui/dungeons/DungeonGuiServices.h"
 #include "gui/hud/HudServices.h"
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/quests/QuestGuiServices.h"
@@ -95,6 +96,7 @@ void RegisterServices(core::IIoC& ioc) {
   guild::GuildServices().RegisterServices(ioc);
   town::TownServices().RegisterServices(ioc);
   dungeons::DungeonServices().RegisterServices(ioc);
+  dungeons_gui::DungeonGuiServices().RegisterServices(ioc);
   outposts::OutpostServices().RegisterServices(ioc);
   towndefence::TownDefenceServices().RegisterServices(ioc);
   craft::CraftServices().RegisterServices(ioc);

@@ -1,5 +1,6 @@
 #include "core/commands/payloads/shop/InventoryPayloads.h"
 #include "demo/keep/Report.h"
+#include "game/dungeons/team/IPendingRunService.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
@@ -36,6 +37,14 @@ void ReportInventory(Report& report) {
   RKSyncMiscItemsCommand misc;
   for (const auto& stack : report.Get<inventory::IMiscItemsManager>().items())
     misc.data.push_back({stack->count, NameOf(stack->item->type), stack->item->ident});
+  // The booster of a run that is only being prepared is still his.
+  if (auto pending = report.Get<dungeons::IPendingRunService>().pending(); pending && pending->consumable()) {
+    const MiscItemTemplate& booster = *pending->consumable()->template_;
+    auto stack =
+        std::ranges::find_if(misc.data, [&](const auto& held) { return held.ident == booster.ident; });
+    if (stack == misc.data.end()) stack = misc.data.insert(stack, {0, NameOf(booster.type), booster.ident});
+    ++stack->count;
+  }
   report.Add(misc);
 }
 

@@ -1,5 +1,13 @@
 #pragma once
 
+#include <cstdint>
+
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct Segment;
+}
+
 namespace rungame {
 
 class IRunGameMetaManager;
@@ -12,6 +20,9 @@ class IRunGameFacadeManager {
   virtual IRunGameMetaManager& meta() = 0;
   // Whether the heroes have passed all that stands before the boss of this segment.
   virtual bool isBossAvailable() const = 0;
+  virtual int32_t segmentPassed() const = 0;
+  virtual const Segment& currentSegment() const = 0;
+  virtual bool IsInParty(uint32_t uid) const = 0;
 };
 
 }  // namespace rungame

@@ -76,6 +76,12 @@ Color GUIConstants::GetReagentIntervalColor(double percents) {
   return percents <= 75 ? colors.midInterval : colors.topInterval;
 }
 
+Color GUIConstants::GetDifficultyColor(Difficulty difficulty) {
+  const std::vector<DifficultyColor>& colors = settings().difficultyColors;
+  auto found = std::ranges::find(colors, difficulty, &DifficultyColor::difficulty);
+  return found == colors.end() ? Rgb(0xFF0000) : found->color;
+}
+
 Color GUIConstants::GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty) {
   const std::vector<CheckDifficultyColor>& colors = settings().checkDifficultyColors;
   auto found = std::ranges::find(colors, difficulty, &CheckDifficultyColor::difficulty);

@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "game/data/ResourceType.h"
 #include "game/data/RewardType.h"
+#include "game/data/dungeons/DungeonEnums.h"
 #include "game/dungeons/CheckDifficulty.h"
 #include "gui/controls/Sorting.h"
 #include "gui/core/assets/GOUtils.h"
@@ -80,6 +81,7 @@ class GUIConstants {
   static const std::vector<LibAnimationEntry>& animationPacks();
 
   static Color GetReagentIntervalColor(double percents);
+  static Color GetDifficultyColor(Difficulty difficulty);                      // red when there is none
   static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);  // white when there is none
   static const FitComponentsLayoutTable* GetLayoutForFitComponentsTable(std::string_view layoutName);
 

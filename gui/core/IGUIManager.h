@@ -59,6 +59,14 @@ class IGUIManager {
       if (Ref<T> wanted = window.As<T>()) found.push_back(wanted);
     return found;
   }
+  // The topmost of each class, without animation.
+  template <class... Windows>
+  void CloseAtOnce() {
+    auto close = [](const auto& open) {
+      if (!open.empty()) open.front()->CloseWith({.force = true, .withAnimation = false});
+    };
+    (close(GetAllWindows<Windows>()), ...);
+  }
   // Of this very class.
   template <class T>
   bool WindowInStack() const {

@@ -1,7 +1,6 @@
 #include "gui/craft/queue/CraftQueueView.h"
 
 #include "core/container/LazyInjection.h"
-#include "engine/motion/Tweens.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
@@ -44,11 +43,7 @@ Ref<CraftSlotWidget> CraftSlotQueueWidget::GetOrCreateCraftSlot(int32_t slotId) 
 
 void CraftSlotQueueWidget::RemoveCraftSlot(int32_t slotId, bool instant) {
   auto entry = _slots.extract(slotId);
-  Ref<CraftSlotWidget> tile = entry ? entry.mapped() : nullptr;
-  if (!tile) return;
-  _queue->RemoveElement(tile);
-  if (instant) return tile->object().Destroy();
-  TweenScale(tile, 0, 0.25f).OnComplete([tile] { tile->object().Destroy(); });
+  if (entry && entry.mapped()) _queue->DestroyElement(entry.mapped(), instant);
 }
 
 }  // namespace craft_gui

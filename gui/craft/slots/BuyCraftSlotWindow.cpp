@@ -4,16 +4,9 @@
 #include "game/data/player/SlotTemplate.h"
 #include "gui/controls/Switching.h"
 #include "gui/widgets/prices/BuyButton.h"
+#include "gui/widgets/prices/SlotOffer.h"
 
 namespace craft_gui {
-
-namespace {
-
-BuyButton::Price OrFree(const PriceContainer* price) {
-  return price ? BuyButton::Price(*price) : std::nullopt;
-}
-
-}  // namespace
 
 void BuyCraftSlotWindow::OnCreated() {
   _softBuy->onBuy.Add([this](const PriceContainer&) { onSoftClick.Raise(); }).Keep();
@@ -30,13 +23,7 @@ void BuyCraftSlotWindow::Init(int32_t realSlotCount, const SlotLevel& currentSlo
   _currentSlotSize->SetText(std::to_string(realSlotCount));
   _nextSlotSize->SetText(std::to_string(realSlotCount + next.size - currentSlot.size));
   SetShown(_hardBuy, currentSlot.firstHardPrice() && next.firstHardPrice());
-  _hardBuy->SetPrice(OrFree(next.firstHardPrice()), BuyActionType::Unlock);
-  if (isRequirementsAreMet)
-    _softBuy->SetPrice(OrFree(next.firstPrice()), BuyActionType::Unlock);
-  else
-    _softBuy->SetLock(OrFree(next.firstPrice()), "gui/general/button/loked_by_lvl",
-                      next.reqs.empty() ? nullptr : &next.reqs.front(),
-                      ButtonLockReasons::requirement_not_met);
+  OfferSlotLevel(*_softBuy, *_hardBuy, next, isRequirementsAreMet);
 }
 
 void BuyCraftSlotWindow::InitMaxSlots() {

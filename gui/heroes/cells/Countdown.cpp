@@ -22,7 +22,11 @@ void Countdown::Start(double startTime, double endTime) {
 
 void Countdown::Start(const Character& character, const Ref<CustomProgressBar>& bar) {
   const CharacterStatus& status = character.status();
-  Start(status.stateStartTime, status.stateEndTime);
+  Start(status.stateStartTime, status.stateEndTime, bar);
+}
+
+void Countdown::Start(double startTime, double endTime, const Ref<CustomProgressBar>& bar) {
+  Start(startTime, endTime);
   _bar = bar;
   _bar->SetTimer(_timer->GetProgress(), _timer->duration(), text());
 }

@@ -27,6 +27,7 @@ class Countdown final : public Tracked {
   void Start(double startTime, double endTime);
   // Until his state ends; the bar fills, and its text counts down.
   void Start(const Character& character, const Ref<CustomProgressBar>& bar);
+  void Start(double startTime, double endTime, const Ref<CustomProgressBar>& bar);
   void Stop();
 
   // It never reads zero while time is left, nor more than the whole. Empty when it doesn't run.

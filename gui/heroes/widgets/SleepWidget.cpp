@@ -19,6 +19,10 @@
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/Switching.h"
 #include "gui/core/IGUIManager.h"
+#include "gui/dungeons/list/DungeonsListWindow.h"
+#include "gui/dungeons/picker/SelectCharacterWindowBase.h"
+#include "gui/dungeons/prepare/DungeonPreviewWindow.h"
+#include "gui/dungeons/slots/SkipRunWindow.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/heal/HealPresenters.h"
 #include "gui/heroes/roster/CharacterWindow.h"
@@ -32,16 +36,7 @@ namespace {
 
 constexpr const char* TimerName = "SleepWidgetTimer";
 
-// The topmost of each class, at once.
-template <class... Windows>
-void CloseWindows() {
-  auto close = [](const auto& open) {
-    if (!open.empty()) open.front()->CloseWith({.force = true, .withAnimation = false});
-  };
-  (close(LazyInjection<IGUIManager>()->GetAllWindows<Windows>()), ...);
-}
-
-void CloseHeroWindows() { CloseWindows<CharacterInfoWindow, CharacterWindow>(); }
+void CloseHeroWindows() { LazyInjection<IGUIManager>()->CloseAtOnce<CharacterInfoWindow, CharacterWindow>(); }
 
 }  // namespace
 
@@ -136,16 +131,19 @@ void SleepWidget::Skip() {
       return NewPresenter<HealSingleCharacterPresenter>()->Show(_character);
     case CharacterState::InDungeon:
       if (auto run = StartedRun()) {
-        if (run->status != DungeonRunStatus::finished) return NotOpenYet("skip run");
+        if (run->status != DungeonRunStatus::finished)
+          return NewPresenter<dungeons_gui::SkipRunWindowPresenter>()->ShowWindow(run->ident);
         CloseHeroWindows();
         NotOpenYet("run playback");
       }
       return;
     case CharacterState::InRunnerGame: {
       LazyInjection<rungame::IRunGameManager> runGame;
-      if (!runGame)
-        return NotOpenYet("run game");  // the pickers of teams and the dungeons' windows close too
+      if (!runGame) return NotOpenYet("run game");  // the window of its team closes too
       CloseHeroWindows();
+      LazyInjection<IGUIManager>()
+          ->CloseAtOnce<dungeons_gui::SelectCharacterWindowBase, dungeons_gui::DungeonPreviewWindow,
+                        dungeons_gui::DungeonsListWindow>();
       if (LazyInjection<ISceneController>()->ActiveScene() != SceneType::runScene)
         runGame->StartGame(rungame::GameVisualMode::Visible);
       return;

@@ -9,6 +9,7 @@
 #include "game/player/resources/Resource.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "game/town/ITownBuildingsService.h"
+#include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
 #include "gui/inventory/info/Paging.h"
 #include "gui/inventory/reagents/InventoryReagentWindow.h"
 #include "gui/rewards/pass/BattlePassWindowPresenter.h"
@@ -71,9 +72,14 @@ void InventoryReagentPresenter::OnUse() {
   if (auto* resource = std::get_if<const player::Resource*>(&current().model))
     OnFillResource(**resource);
   else if (current().sourceType != Source::battle_pass)
-    NotOpenYet("run preview");  // in the last room of FindLocation()
+    OnLocationClick();
   else if (IsBattlePassAvailable())
     NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(false);
+}
+
+void InventoryReagentPresenter::OnLocationClick() {
+  if (std::optional<dungeons::DungeonListItemData> location = FindLocation())
+    NewPresenter<dungeons_gui::DungeonSettingsPresenter>()->OpenDungeonPreviewLastRoom(*location);
 }
 
 void InventoryReagentPresenter::OnFillResource(const player::Resource& resource) {

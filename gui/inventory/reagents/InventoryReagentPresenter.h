@@ -53,6 +53,7 @@ class InventoryReagentPresenter final : public Presenter {
   bool IsBattlePassAvailable() const;
   void OnScroll(bool isForward);
   void OnUse();
+  void OnLocationClick();
   void OnFillResource(const player::Resource& resource);
 
   IStashLimitService<ReagentTemplate>& _reagentLimitService;

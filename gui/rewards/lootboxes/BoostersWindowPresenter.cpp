@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/player/IPlayerManager.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
 #include "gui/rewards/lootboxes/BoostersWindow.h"
 #include "libs/logging/CustomLog.h"
@@ -30,7 +30,8 @@ void Self::ShowWindow(const std::string& boosterIdent) {
   _window->onChangeBooster.Add(this, &Self::OnSelectNextBooster);
   _window->onBuyForHard.Add(this, [this] { OpenInternal(DealType::deal_hard); });
   _window->onBuyForKey.Add(this, [this] { OpenInternal(DealType::deal_consumable); });
-  _window->onTeamSelect.Add(this, [] { NotOpenYet("dungeon list"); });  // this window closes when it opens
+  _window->onTeamSelect.Add(
+      this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
   _preview.ShowScene();
   _window->Show();

@@ -1,7 +1,6 @@
 #include "gui/rewards/shortage/NotEnoughResourcesPresenter.h"
 
 #include "core/commands/Handlers.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/container/LazyInjection.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/craft/IBlueprintLibrary.h"
@@ -10,6 +9,7 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/craft/info/BlueprintItemInfoPresenter.h"
+#include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/rewards/pass/BattlePassWindowPresenter.h"
 #include "gui/rewards/shortage/NotEnoughResourcesWindow.h"
 #include "libs/logging/CustomLog.h"
@@ -34,8 +34,9 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
   _window->OnScrollRight.Add(this, [this] { Select(_selectedItemIndex + 1); });
   _window->OnScrollLeft.Add(this, [this] { Select(_selectedItemIndex + _prices.size() - 1); });
   _window->onOpenCraft.Add(this, &Self::OpenCraft);
-  _window->onOpenDungeon.Add(this, [] { NotOpenYet("dungeon list"); });  // this window closes when it opens
   _window->onOpenBattlePass.Add(this, [] { NewPresenter<BattlePassWindowPresenter>()->Show(false); });
+  _window->onOpenDungeon.Add(
+      this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _resourceService.OnChangeResource.Add(this, &Self::OnChangeResource);
   _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
   if (_battlePassManager)

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "gui/widgets/swipe/DragCatchers.h"
@@ -30,6 +31,12 @@ void UIElasticQueue::AddElement(const Ref<UIElasticQueueElement>& element) {
 void UIElasticQueue::RemoveElement(const Ref<UIElasticQueueElement>& element) {
   if (element) element->Clear();
   std::erase(_items, element);
+}
+
+void UIElasticQueue::DestroyElement(const Ref<UIElasticQueueElement>& element, bool instant) {
+  RemoveElement(element);
+  if (instant) return element->object().Destroy();
+  TweenScale(element, 0, 0.25f).OnComplete([element] { element->object().Destroy(); });
 }
 
 void UIElasticQueue::Resort(UIElasticQueueElement& element) {

@@ -33,6 +33,8 @@ class UIElasticQueue final : public UIElement,
  public:
   void AddElement(const Ref<UIElasticQueueElement>& element);
   void RemoveElement(const Ref<UIElasticQueueElement>& element);
+  // It leaves the row, and shrinks away unless `instant`.
+  void DestroyElement(const Ref<UIElasticQueueElement>& element, bool instant);
 
   void OnBeginDrag(PointerEvent& event) override { _innertion = 0; }
   void OnDrag(PointerEvent& event) override;

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/dungeons/list/DungeonListItemData.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+// The way to the dungeons, for every button that leads there: the list, and from it a run's preparation.
+// While all slots are taken it offers another one instead.
+class DungeonEntrancePresenter final : public Presenter {
+ public:
+  DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features)
+      : _dungeons(dungeons), _features(features) {}
+
+  Event<> OnOpenDungeonList;  // it is about to open
+  Event<> onSlotsChanged;     // he may have bought one
+
+  void OpenDungeons();
+  // For a window that makes way for the list.
+  static void OpenDungeonsInPlaceOf(const Ref<GUIDialog>& window);
+
+ private:
+  bool CheckDungeonSlotsAvailability(Delegate<> onClose);
+  void OpenDungeonList();
+  void OpenDungeonTeamPreview(const DungeonListItemData& data);
+
+  IDungeonManager& _dungeons;
+  player::IFeatureManager& _features;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class ComponentList;
+}
+
+namespace dungeons_gui {
+
+// What the windows of dungeons share.
+class DungeonGuiServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListDungeonGuiComponents(ComponentList& list);
+
+}  // namespace dungeons_gui

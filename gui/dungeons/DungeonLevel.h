@@ -1,0 +1,21 @@
+#pragma once
+
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+// How far a dungeon has come.
+struct DungeonLevel {
+  int32_t level = 0;
+  float progress = 0;  // towards the next
+  bool atMaxLevel = false;
+
+  static DungeonLevel Of(const Dungeon& dungeon);
+
+  // "Level 3"
+  static std::string Wording(int32_t level) { return Wording(std::to_string(level)); }
+  static std::string Wording(const std::string& level);
+  std::string maxLevelWording() const;
+};
+
+}  // namespace dungeons_gui

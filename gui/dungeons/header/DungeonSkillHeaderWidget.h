@@ -1,0 +1,44 @@
+#pragma once
+
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
+
+namespace dungeons_gui {
+
+// The skill that a team has from its champion. A tap explains it, or what the empty place is for.
+class DungeonSkillHeaderWidget final : public UIElement {
+ public:
+  void SetSkillInfo(const heroes::CharacterSkill& skill, std::string reagent);
+  void RemoveSkillInfo();
+
+ private:
+  void Created() override;
+
+  AUTHORED(SceneObject, _emptyState);
+  AUTHORED(Image, _skillIcon);
+  OPTIONAL(ButtonProxy, _button);
+
+  std::optional<TooltipLibrary::Skill> _skill;
+  std::string _reagent;
+};
+
+// A champion's first skill, which a tap explains.
+class SkillInfoButton final : public UIElement {
+ public:
+  void Init();
+  void SetSkillFrom(const heroes::Character& champion, std::string reagenItem);
+  void SetNoSkill();
+
+ private:
+  void ShowContent(bool hasSkill);
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Image, _skillIcon);
+  AUTHORED(CanvasGroup, _skillContent);
+  AUTHORED(CanvasGroup, _noSkillContent);
+
+  std::optional<TooltipLibrary::Skill> _skill;
+  std::string _reagenItem;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "gui/dungeons/DungeonLevel.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace dungeons_gui {
+
+class DungeonItemView;
+
+// The card of a dungeon: its name and level above the cards of its places, of which the last is its boss's.
+class DungeonRoomsGroupContainerItemView final : public BaseScrollElement {
+ public:
+  static constexpr size_t BossPosition = 3;
+  static constexpr float HeightOpen = 1075, HeightClosed = 1118, ProgressPos = 956, ProgressPosLocked = 1008;
+
+  Event<> onInfoClick;
+
+  void Init(std::string title, DungeonLevel level, std::string localizedReq);
+  const std::vector<Ref<DungeonItemView>>& childViews() const { return _childs; }
+
+  void OnDispose() override;
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _dungeonTitle);
+  AUTHORED(Text, _dungeonLevel);
+  AUTHORED(Text, _maxLevel);
+  AUTHORED(Text, _nextLevel);
+  AUTHORED(Text, _lockReason);
+  AUTHORED(CustomProgressBar, _dungeonLevelProgress);
+  AUTHORED_LIST(DungeonItemView, _childs, 4);
+  AUTHORED(ButtonProxy, _infoButton);
+  AUTHORED(SceneObject, _lockedIcon);
+  AUTHORED(RectTransform, _progressRoot);
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,102 @@
+#include "gui/dungeons/list/DungeonsListPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/dungeons/list/DungeonsRoomGroupService.h"
+#include "gui/controls/ButtonLockReasons.h"
+#include "gui/controls/Switching.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/dungeons/DungeonLevel.h"
+#include "gui/dungeons/milestones/DungeonMilestonePresenter.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace dungeons_gui {
+
+using Self = DungeonsListPresenter;
+using Tab = DungeonsListWindow::Tab;
+
+void Self::OpenDungeonsList() {
+  _window = LoadWindow<DungeonsListWindow>();
+  InitData();
+  _list.Init(_window->carouselView, {this, &Self::InitDungeonGroupCell});
+  _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &Self::OnInfoClick});
+  _bookmarks.Init(_window->bookmarksCarouselView, {this, &Self::InitRoomCell});
+  _window->onSelectTab.Add(this, &Self::OnSelectTab);
+  _window->Show();
+  _window->Init();
+}
+
+void Self::InitData() {
+  _dungeonsListRawData = _roomGroups.ConstructRoomsGroupList();
+  std::erase_if(_dungeonsListRawData, [](const DungeonListItemData& item) { return !item.dungeon(); });
+  auto cardOf = [this](const DungeonListItemData& item) {
+    return std::ranges::find(_cards, item.dungeon(),
+                             [](const Card& card) { return card.groups.front().dungeon(); });
+  };
+  for (const DungeonListItemData& item : _dungeonsListRawData) {
+    auto card = cardOf(item);
+    (card == _cards.end() ? _cards.emplace_back() : *card).groups.push_back(item);
+  }
+  for (const DungeonListItemData& boss : _roomGroups.ConstructBoosRoomsGroupList())
+    if (auto card = cardOf(boss); card != _cards.end() && !card->boss) card->boss = boss;
+}
+
+void Self::OnSelectTab(Tab tab) {
+  if (tab != Tab::Dungeons && tab != Tab::Bookmarks)
+    return CustomLog::LogError(Format("Unexpected tab {0}", tab));
+  SetShown(_window->carouselView, tab == Tab::Dungeons);
+  SetShown(_window->bookmarksCarouselView, tab == Tab::Bookmarks);
+  if (tab == Tab::Dungeons) {
+    _window->ShowEmptyBookmarks(false);
+    return _list.Show(_cards);
+  }
+  std::vector<DungeonListItemData> favorites;
+  std::ranges::copy_if(_dungeonsListRawData, std::back_inserter(favorites), &DungeonListItemData::favorite);
+  _window->ShowEmptyBookmarks(favorites.empty());
+  _bookmarks.Show(std::move(favorites));
+}
+
+void Self::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const Card& card) {
+  const DungeonListItemData& first = card.groups.front();
+  view.Init(first.dungeonLocalizeName(), DungeonLevel::Of(*first.dungeon()), first.localizedRequirement());
+  for (size_t i = 0; i < view.childViews().size(); ++i) {
+    DungeonItemView& cell = *view.childViews()[i];
+    const bool isBoss = i == DungeonRoomsGroupContainerItemView::BossPosition;
+    const DungeonListItemData* item = i < card.groups.size() ? &card.groups[i]
+                                      : isBoss && card.boss  ? &*card.boss
+                                                             : nullptr;
+    cell.object().SetActive(item || isBoss);
+    item ? InitRoomCell(cell, *item) : cell.Reset();
+    if (!isBoss) continue;
+    cell.InitBoss(card.groups, item);
+    cell.onClick.Add(this, &Self::WarnOfLock);
+  }
+}
+
+void Self::InitRoomCell(DungeonItemView& view, const DungeonListItemData& item) {
+  view.Init(item);
+  view.onClick.Add(this, [this, item] { OnCellClick(item); });
+  view.onToggle.Add(this, [this, item] { OnToggleBookmark(item); });
+}
+
+void Self::OnInfoClick(const Card& card) {
+  NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfo(card.groups.front());
+}
+
+void Self::OnCellClick(const DungeonListItemData& item) {
+  item.opened() ? onGroupSelect.Raise(item) : WarnOfLock();
+}
+
+void Self::WarnOfLock() {
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
+}
+
+// One marked room is enough to mark its place, so all of them have to agree afterwards.
+void Self::OnToggleBookmark(const DungeonListItemData& item) {
+  const bool favorite = !item.favorite();
+  for (const RoomPtr& room : item.dungeonRooms())
+    if (room->favorite() != favorite) _dungeons.ToggleFavoriteRoom(room->dungeon(), room->ident());
+}
+
+}  // namespace dungeons_gui

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/dungeons/list/DungeonListItemData.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/list/DungeonItemView.h"
+#include "gui/dungeons/list/DungeonRoomsGroupContainerItemView.h"
+#include "gui/dungeons/list/DungeonsListWindow.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace dungeons_gui {
+
+// Lets the player choose a place to send heroes to, and mark those that he likes.
+class DungeonsListPresenter final : public Presenter {
+ public:
+  DungeonsListPresenter(DungeonsRoomGroupService& roomGroups, IDungeonManager& dungeons,
+                        IRKCommandDispatcher& dispatcher)
+      : _roomGroups(roomGroups), _dungeons(dungeons), _dispatcher(dispatcher) {}
+
+  Event<const DungeonListItemData&> onGroupSelect;  // only one that is open
+
+  void OpenDungeonsList();
+
+ private:
+  // What one dungeon's card shows.
+  struct Card {
+    std::vector<DungeonListItemData> groups;
+    std::optional<DungeonListItemData> boss;
+  };
+
+  void InitData();
+  void OnSelectTab(DungeonsListWindow::Tab tab);
+  void InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const Card& card);
+  void InitRoomCell(DungeonItemView& view, const DungeonListItemData& item);
+
+  void OnInfoClick(const Card& card);
+  void OnCellClick(const DungeonListItemData& item);
+  void WarnOfLock();
+  void OnToggleBookmark(const DungeonListItemData& item);
+
+  DungeonsRoomGroupService& _roomGroups;
+  IDungeonManager& _dungeons;
+  IRKCommandDispatcher& _dispatcher;
+
+  Ref<DungeonsListWindow> _window;
+  std::vector<DungeonListItemData> _dungeonsListRawData;
+  std::vector<Card> _cards;
+  Carousel<Card, DungeonRoomsGroupContainerItemView> _list;
+  Carousel<DungeonListItemData, DungeonItemView> _bookmarks;
+};
+
+}  // namespace dungeons_gui

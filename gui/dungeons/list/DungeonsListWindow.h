@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/goals/ITutorialElementsWrapper.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/dungeons/DungeonParts.h"
+namespace gui {
+class ArchetypeWidget;
+}
+
+namespace dungeons_gui {
+
+// All dungeons with their places, or the places that the player has marked. The device remembers which.
+class DungeonsListWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
+ public:
+  MEMBER_ENUM(Tab, int32_t, Dungeons = 0, Bookmarks)
+
+  Event<Tab> onSelectTab;
+
+  // Selects the tab of the last time.
+  void Init();
+  void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
+
+  // The places of the first tab, numbered from 0.
+  Elements GetElements() const override;
+
+  AUTHORED(ScrollRectCarouselView, carouselView);
+  AUTHORED(ScrollRectCarouselView, bookmarksCarouselView);
+
+ private:
+  void OnCreated() override;
+  void SelectTab(int index);
+
+  AUTHORED(ArchetypeWidget, _tabs);
+  AUTHORED(SceneObject, _emptyBookmarksGroup);
+  LazyInjection<ILocalUserSettings> _settings;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+class DungeonCheckView;
+
+// Tells that somebody has dropped out of a run: a banner goes from his check to the middle of the map, and
+// from there a bandage to each check that he would still have taken. It removes itself.
+class AnimatedInjuredWidget final : public UIElement {
+ public:
+  static constexpr std::string_view INJURED_LOCALE_KEY = "dungeons/checks/status/canceled";
+
+  void Init(const Vector3& fromLocalPosition, const Vector3& centerLocalPosition,
+            std::vector<Ref<DungeonCheckView>> diedChecks, const Ref<TweenAnimationWatcher>& watcher,
+            Delegate<> onComplete);
+
+ private:
+  void TextCentered();
+
+  AUTHORED(Text, _text);
+  AUTHORED(RectTransform, _icon);
+  AUTHORED(RectTransform, _root);
+  AUTHORED(CanvasGroup, _canvasGroup);
+
+  std::vector<Ref<DungeonCheckView>> _diedChecks;
+  Ref<TweenAnimationWatcher> _watcher;
+  Delegate<> _onComplete;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,123 @@
+#include "gui/dungeons/map/DungeonMapPresenter.h"
+
+#include "core/audio/AudioHelper.h"
+#include "core/audio/GUISound.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "engine/assets/Assets.h"
+#include "engine/audio/SoundGroup.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/Canvas.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/dungeons/map/AnimatedInjuredWidget.h"
+#include "gui/dungeons/map/DungeonCheckView.h"
+#include "gui/dungeons/map/DungeonView.h"
+#include "gui/widgets/animation/TweenAnimationWatcher.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+#include "libs/tasks/EngineOperations.h"
+
+namespace dungeons_gui {
+
+using Self = DungeonMapPresenter;
+
+IBrambleTask<> Self::LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer) {
+  Clear();
+  _parent = mapContainer;
+  _parent->object().GetOrAdd<CanvasGroup>()->SetAlpha(0);
+  if (mapName.empty()) co_return CustomLog::LogError("Map name not provided");
+
+  const std::string path = Format(DUNGEON_PATH, mapName);
+  auto load = LoadAsset<SceneObject>(path);
+  co_await *load;
+  if (!_parent) co_return;
+  const Ref<SceneObject> map = load->result();
+  if (!map || !map->Get<DungeonView>())
+    co_return CustomLog::LogError("Unable to load map from addressable path " + path);
+  _loadedDungeonMap = map->Copy(&_parent->object())->Get<DungeonView>();
+  ResizeToContainer();
+}
+
+void Self::ResizeToContainer() {
+  if (!_loadedDungeonMap) return;
+  const Vector2 room = _parent->size(), map = _loadedDungeonMap->rectTransform().size();
+  _mapScale = std::min(room.x / map.x, room.y / map.y);
+  _loadedDungeonMap->transform().SetLocalScale(Vector3::One() * _mapScale);
+}
+
+void Self::Clear() {
+  if (Ref<DungeonView> map = std::exchange(_loadedDungeonMap, {})) map->object().Destroy();
+  DropChecksFrom(0);
+}
+
+void Self::DropChecksFrom(size_t index) {
+  for (; _checks.size() > index; _checks.pop_back())
+    if (_checks.back()) _checks.back()->object().Destroy();
+}
+
+void Self::InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher) {
+  if (!_loadedDungeonMap) return CustomLog::LogError("No map to show the run on");
+  const auto& positions = _loadedDungeonMap->checks();
+  const auto count = int32_t(run.checks.size());
+  for (int32_t i = 0; i < count; ++i)
+    if (!positions.contains(i)) return CustomLog::LogError("Map prefab has less checks then run");
+
+  using enum DungeonCheckView::Mode;
+  for (int32_t i = 0; i < count; ++i) {
+    if (i == GetSlotsCount())
+      _checks.emplace_back(_guiLoader->LoadWidget<DungeonCheckView>(&_parent->object()))
+          ->Setup(*positions.at(i), watcher);
+    GetCheck(i)->SetCheckData(run.checks[size_t(i)], group, isPreparing ? prepare : run_in_progress, i);
+  }
+  DropChecksFrom(run.checks.size());
+}
+
+void Self::UpdateChecks(const RKDungeonRun& run) {
+  for (size_t i = 0; i < std::min(_checks.size(), run.checks.size()); ++i)
+    _checks[i]->UpdateCheckData(run.checks[i]);
+}
+
+Sequence Self::AnimateShowMap(Watcher watcher) {
+  Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
+  if (!_loadedDungeonMap) return sequence;
+  _parent->object().Get<CanvasGroup>()->SetAlpha(1);
+  AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_dungeon_map_show);
+  return _loadedDungeonMap->PlayShowAnimation(_mapScale, sequence).SetDelay(0.05f).Append([this] {
+    ShowChecks(0.15f);
+  });
+}
+
+void Self::ShowChecks(float checkDelay) {
+  for (size_t i = 0; i < _checks.size(); ++i)
+    if (_checks[i]) _checks[i]->Show(float(i) * checkDelay);
+}
+
+Ref<DungeonCheckView> Self::GetCheck(int32_t index) const {
+  return index >= 0 && index < GetSlotsCount() ? _checks[size_t(index)] : nullptr;
+}
+
+Rect Self::GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const {
+  if (!_loadedDungeonMap || !_loadedDungeonMap->checks().contains(checkIndex)) return {};
+  texture = _loadedDungeonMap->mapTexture();
+  return _loadedDungeonMap->GetUVImageRect(*_loadedDungeonMap->checks().at(checkIndex));
+}
+
+void Self::HideChecksWithoutCharactersAndSpawnNoCheck() {
+  for (const Ref<DungeonCheckView>& check : _checks)
+    if (!check->characterSelected()) check->ReplaceWithEmptyCheck(*_guiLoader);
+}
+
+void Self::CancelChecksForCharacter(uint32_t characterUid, const DungeonCheckView& currentCheck,
+                                    Watcher watcher, Delegate<> onComplete) {
+  std::vector<Ref<DungeonCheckView>> died;
+  for (const Ref<DungeonCheckView>& check : _checks)
+    if (check->characterId() == characterUid && check->currentStatus() == CheckStatus::pending)
+      died.push_back(check);
+  auto local = [this](const Component& part) {
+    return _parent->transform().PointToLocal(part.transform().position());
+  };
+  _guiLoader->LoadWidget<AnimatedInjuredWidget>(&_parent->object())
+      ->Init(local(*currentCheck.checkAnimationRoot), local(*_loadedDungeonMap), std::move(died), watcher,
+             std::move(onComplete));
+}
+
+}  // namespace dungeons_gui

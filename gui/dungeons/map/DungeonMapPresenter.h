@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Tween.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "libs/tasks/IBrambleTask.h"
+
+namespace dungeons_gui {
+
+class DungeonCheckView;
+class DungeonView;
+
+// A room's map with a card for each check, for the preparation of a run and for its playback. It is a member
+// of the window's presenter. Without a map it has no checks, and does nothing.
+class DungeonMapPresenter final : public Tracked {
+ public:
+  static constexpr std::string_view DUNGEON_PATH = "Prefabs/GUI/Dungeons/Maps/{0}";
+  using Watcher = const Ref<TweenAnimationWatcher>&;
+
+  // It resolves also when there is no such map; the log tells. The container is unseen until AnimateShowMap.
+  IBrambleTask<> LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer);
+  void ResizeToContainer();
+  const Ref<RectTransform>& parent() const { return _parent; }
+  void Clear();
+
+  void InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher);
+  // Only their numbers: for another difficulty of the same place.
+  void UpdateChecks(const RKDungeonRun& run);
+  Sequence AnimateShowMap(Watcher watcher);
+  void ShowChecks(float checkDelay);
+
+  const std::vector<Ref<DungeonCheckView>>& GetAllCheckViews() const { return _checks; }
+  int32_t GetSlotsCount() const { return int32_t(_checks.size()); }
+  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // or none
+  // Gives the piece of `texture` that shows this check.
+  Rect GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const;
+
+  // ---- in the playback
+  void HideChecksWithoutCharactersAndSpawnNoCheck();
+  void CancelChecksForCharacter(uint32_t characterUid, const DungeonCheckView& currentCheck, Watcher watcher,
+                                Delegate<> onComplete);
+
+ private:
+  void DropChecksFrom(size_t index);
+
+  LazyInjection<IGUILoader> _guiLoader;
+  Ref<RectTransform> _parent;
+  Ref<DungeonView> _loadedDungeonMap;
+  std::vector<Ref<DungeonCheckView>> _checks;
+  float _mapScale = 1;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,44 @@
+#include "gui/dungeons/map/DungeonView.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Tweens.h"
+#include "engine/render/Texture.h"
+#include "gui/dungeons/map/ManualRawImage.h"
+
+namespace dungeons_gui {
+
+void DungeonView::Created() {
+  for (const Ref<DungeonCheckPosition>& check : object().GetAllInChildren<DungeonCheckPosition>())
+    _checks[check->index] = check;
+  if (LazyInjection<IRKCommandDispatcher> dispatcher; dispatcher)
+    dispatcher->DispatchCommand(RKDungeonWalkthroughtReadyCommand{.dungeonView = this});
+}
+
+const Ref<Texture>& DungeonView::mapTexture() const { return _mapImage->texture(); }
+
+Rect DungeonView::GetUVImageRect(const DungeonCheckPosition& checkPosition) const {
+  const Vector3 local = _mapImage->transform().PointToLocal(checkPosition.checkPosition());
+  const Vector2 size = _mapImage->rectTransform().size();
+  const Vector2 half{std::floor(_checkImageSize.x / 2), std::floor(_checkImageSize.y / 2)};
+  return {(local.x - half.x) / size.x + 0.5f, (local.y - half.y) / size.y + 0.5f, 2 * half.x / size.x,
+          2 * half.y / size.y};
+}
+
+void DungeonView::SetStartAnimationState() { _animationController->SetStartAnimationState(); }
+
+Sequence DungeonView::PlayShowAnimation(float finalScale, Sequence parentSequence) {
+  MapAnimationController& how = *_animationController;
+  how.SetStartAnimationState();
+  Ref<RectTransform> image = &_mapImage->rectTransform();
+  const Vector2 place = image->anchoredPosition();
+  return parentSequence.Append(how.StartAnimation())
+      .Join(TweenScale(this, finalScale, how.duration)
+                .From(how.fromScaleNormalized * finalScale)
+                .SetEase(how.scaleEase))
+      .Join(TweenAnchored(image, place, how.duration)
+                .From(place * (1 - Clamp01(how.fromCenterPosNormalized)))
+                .SetEase(how.fromCenterEase));
+}
+
+}  // namespace dungeons_gui

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/commands/Command.h"
+#include "engine/motion/Tween.h"
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+class DungeonView;
+class ManualRawImage;
+class MapAnimationController;
+
+// A map has been made.
+struct RKDungeonWalkthroughtReadyCommand : Command<"internal.dungeon.view_ready"> {
+  Ref<DungeonView> dungeonView;
+};
+
+// Where on a map one check of the run is met, and where its card stands.
+class DungeonCheckPosition final : public Component {
+ public:
+  SETTING(int32_t, index, 0);
+
+  Vector3 checkPosition() const { return transform().position(); }
+  Vector3 statPosition() const { return _statPositionTransform->position(); }
+
+ private:
+  AUTHORED(Transform, _statPositionTransform);
+};
+
+// The map of a room. Its templates lie in Prefabs/GUI/Dungeons/Maps.
+class DungeonView final : public UIElement {
+ public:
+  const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
+
+  // The piece of its picture around a check.
+  const Ref<Texture>& mapTexture() const;
+  Rect GetUVImageRect(const DungeonCheckPosition& checkPosition) const;
+
+  void SetStartAnimationState();
+  // Adds its unfolding to the sequence.
+  Sequence PlayShowAnimation(float finalScale, Sequence parentSequence);
+
+ private:
+  void Created() override;
+
+  AUTHORED(ManualRawImage, _mapImage);
+  AUTHORED(MapAnimationController, _animationController);
+  SETTING(Vector2, _checkImageSize, 256, 256);
+
+  std::map<int32_t, Ref<DungeonCheckPosition>> _checks;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+// Paints the picture of the map image beside it, in place of an artist: a room around each check and its
+// card, corridors from one to the next, and icons. One unit of the image is one pixel.
+class FloorPlan final : public Component {
+ public:
+  struct Prop {
+    std::string icon;
+    Vector2 at;  // from the centre
+    float size = 80;
+    FIELDS(icon, at, size)
+  };
+
+ private:
+  void Created() override;
+  void Destroyed() override;
+
+  SETTING(Color, _wall);
+  SETTING(Color, _floor);
+  SETTING(Color, _tile);
+  SETTING(Vector2, _roomSize, 450, 284);
+  SETTING(std::vector<std::string>, _sights);  // an icon for each check
+  SETTING(std::vector<Prop>, _props);
+
+  Ref<Texture> _texture;
+};
+
+}  // namespace dungeons_gui

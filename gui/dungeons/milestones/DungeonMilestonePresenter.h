@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/dungeons/DungeonBonusViewModel.h"
+#include "game/dungeons/list/DungeonListItemData.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonLevel.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/milestones/DungeonLevelUpViewModel.h"
+#include "gui/dungeons/milestones/DungeonMilestoneWindow.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace dungeons_gui {
+
+// Shows what the levels of a dungeon bring, and sums up the bonuses of those that it has reached.
+class DungeonMilestonePresenter final : public Presenter {
+ public:
+  explicit DungeonMilestonePresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
+
+  void ShowDungeonMilestoneInfo(const DungeonListItemData& dungeonData);
+  // As if it stood at this level, and without the sums.
+  void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
+                                                  const DungeonLevel& level);
+
+  // By kind; finds also by place.
+  static std::vector<DungeonBonusViewModel> Summarize(std::span<const DungeonLevelUpViewModel> milestones,
+                                                      int32_t dungeonLevel);
+
+ private:
+  void Load(const Dungeon& dungeon, const DungeonLevel& level);
+
+  DungeonLevelUpViewModelService& _service;
+  Ref<DungeonMilestoneWindow> _window;
+  Carousel<DungeonLevelUpViewModel, DungeonMilestoneView> _milestones;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "game/dungeons/DungeonBonusViewModel.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/dungeons/DungeonLevel.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace dungeons_gui {
+
+struct DungeonLevelUpViewModel;
+
+// One level of a dungeon, and what it brings.
+class DungeonMilestoneView final : public BaseScrollElement {
+ public:
+  void Init(const DungeonLevelUpViewModel& data, int32_t curRoomLvl, int32_t nextOpenMilestone);
+
+ private:
+  void SetTexts(const DungeonLevelUpViewModel& data);
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _subIcon);
+  AUTHORED(Image, _cornerIcon);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _desc);
+  AUTHORED(Text, _needLvlTitle);
+  AUTHORED(Text, _needLvlCount);
+  AUTHORED(CanvasGroup, _check);
+  AUTHORED(CanvasGroup, _reqLvl);
+  AUTHORED(SceneObject, _openBack);
+  AUTHORED(SceneObject, _nextBack);
+  AUTHORED(SceneObject, _closedBack);
+};
+
+// A dungeon's name, and its way to the next level.
+class DungeonMilestoneTitleWidget final : public UIElement {
+ public:
+  void Init(const Dungeon& dungeon);
+  void InitCustom(const std::string& dungeonIdent, const DungeonLevel& level);
+
+ private:
+  AUTHORED(Text, _dungeonName);
+  AUTHORED(Text, _level);
+  AUTHORED(Text, _nextLevel);
+  AUTHORED(Text, _maxLevel);
+  AUTHORED(CustomProgressBar, _progress);
+};
+
+// One kind of bonus that was reached. A tap tells where it holds.
+class DungeonMilestoneSummaryItemWidget final : public UIElement {
+ public:
+  void Init(DungeonBonusViewModel model);
+
+ private:
+  void Created() override;
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _subIcon);
+  AUTHORED(Text, _bonusValue);
+  AUTHORED(ButtonProxy, _button);
+  DungeonBonusViewModel _model;
+};
+
+// All of them in a row; away while there is none.
+class DungeonMilestoneSummaryWidget final : public UIElement {
+ public:
+  void Init(const std::vector<DungeonBonusViewModel>& bonuses);
+
+ private:
+  AUTHORED(SceneObject, _contentRoot);
+};
+
+// What each level of a dungeon brings.
+class DungeonMilestoneWindow final : public GUIDialog {
+ public:
+  AUTHORED(DungeonMilestoneTitleWidget, dungeonTitleWidget);
+  AUTHORED(DungeonMilestoneSummaryWidget, summaryWidget);
+  AUTHORED(ScrollRectCarouselView, carouselView);
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/heroes/cells/Countdown.h"
+namespace heroes_gui {
+class CharacterCardPremNameView;
+class CharacterClassIconView;
+class CharacterPortrait;
+}  // namespace heroes_gui
+
+namespace dungeons_gui {
+
+// A character's card in a picker: his face, level and class. A level that rises while it shows him springs.
+class BaseDungeonCharacterCard : public UIElement {
+ public:
+  void Init(const heroes::Character& character, bool needShowLevelCapState);
+  uint32_t characterId() const { return _characterId; }
+
+ protected:
+  AUTHORED(Text, _level);
+  AUTHORED(heroes_gui::CharacterClassIconView, _classIconWidget);
+
+ private:
+  AUTHORED(heroes_gui::CharacterPortrait, _heroIcon);
+  AUTHORED(heroes_gui::CharacterCardPremNameView, _premNameView);
+  AUTHORED(Image, _levelBack);
+  SETTING(Ref<Sprite>, _heroLvlBack);
+  SETTING(Ref<Sprite>, _champLevelBack);
+
+  uint32_t _characterId = 0;
+  int32_t _lastLevel = 0;
+};
+
+// One that follows him: his gear, what keeps him busy, and whether he fills the slot that is being chosen.
+class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
+ public:
+  using CharacterTest = std::function<bool(const heroes::Character&)>;
+
+  Event<> onCharacterChanged, onCharacterInfoClicked;
+
+  // With `preselect` he is being tried in the slot.
+  virtual void UpdateCharacter(bool preselect) = 0;
+  // It follows nobody any more.
+  void Dispose();
+  const CharacterPtr& character() const { return _character; }
+
+ protected:
+  void Created() override;
+
+  void InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc);
+  void InitSkillOrClassIconImage();
+  bool isSelfSelected() const { return _selfSelectedFunc(*_character); }
+  // One who is `barred` looks as if he were away. The badge for better gear is only for heroes who are ready.
+  void UpdateCharacterBase(bool isBarred, bool mayShowBetterGear);
+  void SetCharacterNameAlpha(float alpha);
+
+  AUTHORED(SceneObject, _statusBubble);
+
+ private:
+  void OnRosterChanged(const CharacterPtr& character);
+  void Changed();
+  void UpdateSelectedStatus();
+
+  AUTHORED(Image, _cardBack);
+  SETTING(Ref<Sprite>, _activeBack);
+  SETTING(Ref<Sprite>, _inActiveBack);
+  AUTHORED(Text, _characterName);
+  AUTHORED(Grayscaler, _partialGrayScale);
+  AUTHORED(Grayscaler, _fullCardGrayScale);
+  AUTHORED(SceneObject, _championSkillIconRoot);
+  AUTHORED(Image, _skillIcon);
+  AUTHORED(SceneObject, _restIcon);
+  AUTHORED(SceneObject, _adventureIcon);
+  OPTIONAL(SceneObject, _runnerIcon);
+  AUTHORED(CanvasGroup, _adventureCompleteStatusRoot);
+  AUTHORED(NotificationView, _hasBetterEquipmentNotificationView);
+  AUTHORED(Image, _selectedGlow);
+  AUTHORED(Image, _selectedStatusBackground);
+  AUTHORED(Text, _selectedStatus);
+  AUTHORED(ButtonProxy, _characterInfoButton);
+
+  CharacterPtr _character;
+  CharacterTest _selfSelectedFunc;
+  heroes_gui::Countdown _countdown;
+  Subscription _onEquipped, _onRemoved;
+};
+
+}  // namespace dungeons_gui

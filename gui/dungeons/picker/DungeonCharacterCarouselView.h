@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/ui/Controls.h"
+#include "game/inventory/consumables/ConsumptionAction.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+namespace heroes_gui {
+class HealAllWidget;
+}
+
+namespace dungeons_gui {
+
+class BaseCharacterClassNoSelector;
+
+// What a cell of a picker stands for, and so what a tap on it does.
+ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest, DungeonFinished,
+     DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
+
+struct CharacterCarouselWrapper {
+  DungeonCarouselState state = DungeonCarouselState::RemoveHero;
+  CharacterPtr character;  // null for the two deeds
+  // Of healing all.
+  int64_t hardPrice = 0;
+  std::vector<inventory::ConsumableWrapper> possibleConsumables;
+};
+
+// A cell of both pickers: a character's card, or the offer to heal all, or to empty the slot.
+class DungeonCharacterCarouselView final : public BaseScrollElement {
+ public:
+  Event<> onClick, onCharacterChanged, onCharacterInfoClicked;
+
+  // A character's card is then the picker's to fill.
+  void Init(const CharacterCarouselWrapper& wrapper);
+  const Ref<BaseCharacterClassNoSelector>& card() const { return _characterCard; }
+  void UpdateState(bool preselect);
+
+  bool IsInit() const { return _isInit; }
+  Transform& Button() const;
+
+  void OnDispose() override;
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(BaseCharacterClassNoSelector, _characterCard);
+  AUTHORED(heroes_gui::HealAllWidget, _healAllWidget);
+  AUTHORED(SceneObject, _removeHeroCard);
+  AUTHORED(ButtonProxy, _button);
+  bool _isInit = false;
+};
+
+}  // namespace dungeons_gui

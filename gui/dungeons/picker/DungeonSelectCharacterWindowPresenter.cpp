@@ -1,0 +1,207 @@
+#include "gui/dungeons/picker/DungeonSelectCharacterWindowPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "engine/render/Texture.h"
+#include "game/data/CharacterType.h"
+#include "game/data/dungeons/HazardTemplate.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/dungeons/team/IPendingRunService.h"
+#include "game/dungeons/team/PendingRun.h"
+#include "game/heroes/Champion.h"
+#include "game/heroes/Character.h"
+#include "game/heroes/CharacterState.h"
+#include "game/heroes/Hero.h"
+#include "game/heroes/ICharacterManager.h"
+#include "gui/dungeons/map/DungeonMapPresenter.h"
+#include "gui/dungeons/picker/DungeonCharacterCard.h"
+#include "gui/dungeons/picker/DungeonSelectCharacterWindow.h"
+
+namespace dungeons_gui {
+
+using Self = DungeonSelectCharacterWindowPresenter;
+
+namespace {
+
+int StatusRank(const heroes::Character& character) {
+  using enum heroes::CharacterState;
+  constexpr std::array order{Ready, Resting, InDungeon, InRunnerGame};
+  return int(std::ranges::find(order, character.status().state) - order.begin());
+}
+
+bool IsChampion(const heroes::Character& character) {
+  return character.characterType() == CharacterType::champion;
+}
+
+}  // namespace
+
+Self::DungeonSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
+                                            IRKCommandDispatcher& dispatcher, IPendingRunService& team,
+                                            IDungeonCharacterSelectionManager& selection,
+                                            IHomeThreadHelper& homeThread, Ref<GUIDialog> preparation)
+    : SelectCharacterPresenterBase(characters, dungeons, dispatcher),
+      _team(team),
+      _selection(selection),
+      _homeThread(homeThread) {
+  LiveWith(preparation);
+}
+
+// ---- the window
+
+void Self::ShowWindow(Room roomData, int32_t selectedStatIndex, Ref<DungeonMapPresenter> dungeonMapPresenter,
+                      Run currentRun) {
+  if (isOpen()) return;
+  _roomData = std::move(roomData);
+  _selectedSlotIndex = selectedStatIndex;
+  _dungeonMapPresenter = std::move(dungeonMapPresenter);
+  _currentRun = std::move(currentRun);
+
+  _window = LoadWindow<DungeonSelectCharacterWindow>();
+  InitGrid(_window);
+  _window->slideLeftButtonClicked.Add(this, [this] { Step(-1); });
+  _window->slideRightButtonClicked.Add(this, [this] { Step(1); });
+  InitWindow();
+  _window->Show();
+}
+
+void Self::CloseWindow() {
+  if (isOpen()) _window->Close();
+}
+
+const RKDungeonRunCheck& Self::check() const { return _currentRun->checks.at(size_t(_selectedSlotIndex)); }
+
+void Self::InitWindow() {
+  ShowGrid();
+  _window->Init(*_roomData, check(), _selectedSlotIndex);
+  UpdateHazards();
+  _window->SetSelectedCharacter(CharacterInSlot().get());
+  Ref<Texture> picture;
+  const Rect piece =
+      _dungeonMapPresenter ? _dungeonMapPresenter->GetUVImageRect(_selectedSlotIndex, picture) : Rect();
+  _window->SetCheckIcon(piece, picture);
+}
+
+void Self::Step(int32_t by) {
+  const auto count = int32_t(_currentRun->checks.size());
+  _selectedSlotIndex = (_selectedSlotIndex + by + count) % count;
+  InitWindow();
+}
+
+void Self::UpdateHazards() {
+  _window->SetHazards(*_team.pending(), CharacterInSlot().get(),
+                      [&characters = _characters](const HazardTemplate& hazard) {
+                        return characters.GetPossibleHeroCountToAffectHazard(hazard);
+                      });
+}
+
+void Self::OnCharacterInfoClosed(bool hazardAbilityChanged) {
+  _window->SetSelectedCharacter(CharacterInSlot().get());
+  UpdateHazards();  // he may have been dismissed, too
+  hazardAbilityChanged ? onNeedRefreshHazards.Raise() : onCharacterChanged.Raise(_selectedSlotIndex);
+}
+
+// ---- the cards
+
+std::vector<CharacterPtr> Self::Candidates() const {
+  return Sorted(_characters.GetAllCharacters(), [stat = check().stat](const heroes::Character& character) {
+    return std::tuple(-StatusRank(character), character.GetStatValue(stat), character.uid());
+  });
+}
+
+CharacterPtr Self::CharacterInSlot() const {
+  const CharacterPtr* character = _team.charactersInSlots().Find(_selectedSlotIndex);
+  return character ? *character : nullptr;
+}
+
+void Self::InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) {
+  dynamic_cast<DungeonCharacterCard&>(card).InitCharacterByType(
+      character, {_selectedSlotIndex, check(), _roomData->template_().min_char_level});
+}
+
+void Self::OnRemoveClick() {
+  OnCharacterDeselected.Raise(_selectedSlotIndex);
+  CloseWindow();
+}
+
+void Self::OnCharacterClick(const CharacterCarouselWrapper& wrapper) {
+  if (wrapper.state == DungeonCarouselState::InRunnerGame) return Warn(WarningCode::hero_is_in_runner);
+  const CharacterPtr candidate = wrapper.character, inSlot = CharacterInSlot();
+  Preview(candidate);
+  if (inSlot && inSlot->uid() == candidate->uid()) return Warn(WarningCode::character_already_selected);
+  if (inSlot && RefusalOf(*candidate) == WarningCode::none) OnCharacterDeselected.Raise(_selectedSlotIndex);
+  if (!TrySelect(candidate)) return;
+  UpdateHazards();
+  CloseWindow();
+}
+
+// Shows what he would change. The team is as before afterwards.
+void Self::Preview(const CharacterPtr& candidate) {
+  const std::vector<PendingRun::Hazard> before = _team.pending()->hazards();
+  auto isNewlyCovered = [&](const HazardTemplate& hazard) {
+    return !_team.pending()->IsHazardActive(hazard) &&
+           std::ranges::any_of(before, [&](const PendingRun::Hazard& was) {
+             return was.active && was.template_->name == hazard.name;
+           });
+  };
+  _team.AddDraftMemberToPendingTeam(candidate, _selectedSlotIndex);
+  _window->ChangeHazardStateForPreview(
+      [&](const HazardTemplate& hazard) { return candidate->CanAffectHazard(hazard); }, isNewlyCovered,
+      _team.CalculateClosedHazardsCountIncludingDraftCharacter());
+  PreviewCard(*candidate);
+  _team.ClearDraftTeamMember();
+}
+
+// A champion may take the place of another, but not stand beside him.
+WarningCode Self::RefusalOf(const heroes::Character& candidate) const {
+  if (candidate.level() < _roomData->template_().min_char_level) return WarningCode::low_char_level;
+  for (const auto& [slot, member] : _team.charactersInSlots())
+    if (slot != _selectedSlotIndex && IsChampion(candidate) && IsChampion(*member) &&
+        member->uid() != candidate.uid())
+      return WarningCode::already_has_champion_in_team;
+  return WarningCode::none;
+}
+
+bool Self::TrySelect(const CharacterPtr& candidate) {
+  if (const WarningCode refusal = RefusalOf(*candidate); refusal != WarningCode::none)
+    return Warn(refusal), false;
+  OnCharacterSelected.Raise(candidate, _selectedSlotIndex);
+  return true;
+}
+
+// ---- the automatic team
+
+void Self::AutoSelectedCharacter(Room roomData, Run run, Delegate<> onComplete) {
+  _roomData = std::move(roomData);
+  _currentRun = std::move(run);
+  _homeThread.ExecuteCoroutine(EmptySlotsAndAsk(this, std::move(onComplete)));
+}
+
+Routine Self::EmptySlotsAndAsk(Picker picker, Delegate<> onComplete) {
+  for (int32_t slot = 0; picker && slot < std::ssize(picker->_currentRun->checks); ++slot) {
+    if (!picker->_team.charactersInSlots().Contains(slot)) continue;
+    picker->OnCharacterDeselected.Raise(slot);
+    co_yield NextFrame;
+  }
+  co_yield NextFrame;
+  if (!picker) co_return;
+  auto fill = [picker, onComplete](const DungeonCharactersSelection& selection) {
+    picker->_homeThread.ExecuteCoroutine(FillSlots(picker, selection, onComplete));
+  };
+  if (!picker->_selection.GetAutoSelectedCharacters(*picker->_roomData, *picker->_currentRun,
+                                                    {picker.get(), fill}))
+    onComplete();
+}
+
+Routine Self::FillSlots(Picker picker, DungeonCharactersSelection selection, Delegate<> onComplete) {
+  const auto& chosen = selection.charactersSelection;
+  const bool isComplete = std::ranges::all_of(chosen, [](const auto& entry) { return entry.has_value(); });
+  for (size_t slot = 0; isComplete && picker && slot < chosen.size(); ++slot) {
+    picker->_selectedSlotIndex = int32_t(slot);
+    picker->TrySelect(chosen[slot]->character);
+    co_yield NextFrame;
+  }
+  onComplete();
+}
+
+}  // namespace dungeons_gui

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "game/dungeons/team/IDungeonCharacterSelectionManager.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
+#include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
+#include "gui/dungeons/picker/SelectCharacterPresenterBase.h"
+#include "libs/base/Routine.h"
+
+namespace dungeons_gui {
+
+class DungeonMapPresenter;
+class DungeonSelectCharacterWindow;
+
+// Finds somebody for one check of a run, with the player, or for all of them without. It changes no slot: its
+// listener does. It lives as long as the preparation's window, and opens its own anew for each check.
+class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
+ public:
+  using Room = std::shared_ptr<DungeonRoom>;
+  using Run = std::shared_ptr<RKDungeonRun>;
+
+  DungeonSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
+                                        IRKCommandDispatcher& dispatcher, IPendingRunService& team,
+                                        IDungeonCharacterSelectionManager& selection,
+                                        IHomeThreadHelper& homeThread, Ref<GUIDialog> preparation);
+
+  // With the slot.
+  Event<const CharacterPtr&, int32_t> OnCharacterSelected;
+  Event<int32_t> OnCharacterDeselected;
+  Event<> onNeedRefreshHazards;
+  Event<> onStartDungeon;  // none of its controls starts a run
+
+  void ShowWindow(Room roomData, int32_t selectedStatIndex, Ref<DungeonMapPresenter> dungeonMapPresenter,
+                  Run currentRun);
+  void CloseWindow();
+
+  // Empties all slots and fills them again, one in each frame; none when there isn't somebody for each.
+  void AutoSelectedCharacter(Room roomData, Run run, Delegate<> onComplete);
+
+ private:
+  using Picker = Ref<DungeonSelectCharacterWindowPresenter>;
+
+  std::vector<CharacterPtr> Candidates() const override;
+  CharacterPtr CharacterInSlot() const override;
+  void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) override;
+  void OnCharacterClick(const CharacterCarouselWrapper& wrapper) override;
+  void OnRemoveClick() override;
+  void OnCharacterInfoClosed(bool hazardAbilityChanged) override;
+
+  const RKDungeonRunCheck& check() const;
+  void InitWindow();
+  void Step(int32_t by);
+  void UpdateHazards();
+
+  void Preview(const CharacterPtr& candidate);
+  WarningCode RefusalOf(const heroes::Character& candidate) const;
+  bool TrySelect(const CharacterPtr& candidate);
+
+  // The preparation may end between two steps.
+  static Routine EmptySlotsAndAsk(Picker picker, Delegate<> onComplete);
+  static Routine FillSlots(Picker picker, DungeonCharactersSelection selection, Delegate<> onComplete);
+
+  IPendingRunService& _team;
+  IDungeonCharacterSelectionManager& _selection;
+  IHomeThreadHelper& _homeThread;
+
+  Ref<DungeonSelectCharacterWindow> _window;
+  Ref<DungeonMapPresenter> _dungeonMapPresenter;
+  Room _roomData;
+  Run _currentRun;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game/data/Stats.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
+#include "gui/dungeons/picker/RunGameSelectCharacterWindow.h"
+#include "gui/dungeons/picker/SelectCharacterWindowBase.h"
+#include "gui/heroes/cells/CharacterCardParts.h"
+#include "gui/rungame/RunGameHeroWidgets.h"
+
+namespace dungeons_gui {
+
+// A candidate for the run game's party: what he is worth in its battles, and his ability.
+class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
+ public:
+  void InitCharacterByType(CharacterPtr character, rungame_gui::AbilityCheck checkAbility,
+                           CharacterTest selfSelectedFunc, CharacterTest isInParty);
+  void UpdateCharacter(bool preselect) override;
+
+ private:
+  void SetStat(Stats stat, float value, bool isPercent);
+
+  AUTHORED(rungame_gui::RunGameAbilityWidget, _ability);
+  AUTHORED_LIST(rungame_gui::RunGameStatWidget, _statWidgets, 3);
+  AUTHORED(SceneObject, _runGameStatusBubble);  // he is in the party
+  rungame_gui::AbilityCheck _checkAbility;
+  CharacterTest _isInParty;
+};
+
+// The picker for one slot of that party. It shows the abilities of all slots, and how far the run has come.
+class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
+ public:
+  static constexpr float Unselected = 1, Selected = 1.2f;
+
+  void Init(int32_t slotIndex, int32_t segment, int32_t encounter);
+  void UpdateEncounters(int32_t segment, int32_t encounter);
+  void SetEmptyTeamWarning(bool isEnabled);
+
+  // None, and an error in the log, for a slot that it lacks.
+  Ref<rungame_gui::RunGameAbilityWidget> GetSlot(int32_t slot) const;
+  // Who is in the chosen slot; null when nobody is.
+  void SetHero(const heroes::Character* hero);
+
+ private:
+  AUTHORED(SceneObject, _emptyAvatar);
+  AUTHORED(heroes_gui::CharacterPortrait, _avatar);
+  AUTHORED(SceneObject, _statRoot);
+  AUTHORED(Text, _statValue);
+  AUTHORED(Text, _emptyTeamWarning);
+  AUTHORED(Text, _segmentsCounter);
+  AUTHORED_LIST(rungame_gui::RunGameAbilityWidget, _abilitySlots, 3);
+};
+
+// His attack in those battles.
+float RunGameAttackOf(const heroes::Character& hero);
+
+}  // namespace dungeons_gui

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameManager.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
+#include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
+#include "gui/dungeons/picker/SelectCharacterPresenterBase.h"
+#include "gui/rungame/RunGameHeroWidgets.h"
+
+namespace rungame {
+class IRunGameCharacterManager;
+}
+
+namespace dungeons_gui {
+
+class RunGameSelectCharacterWindow;
+
+// Lets the player fill, change or empty one slot of the run game's party. Champions don't run.
+class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
+ public:
+  RunGameSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
+                                        IRKCommandDispatcher& dispatcher, rungame::IRunGameManager& runGame,
+                                        rungame::IRunGameCharacterManager& party,
+                                        rungame::IRunGameFacadeManager& facade,
+                                        player::IFeatureManager& features)
+      : SelectCharacterPresenterBase(characters, dungeons, dispatcher),
+        _runGame(runGame),
+        _party(party),
+        _facade(facade),
+        _features(features) {}
+
+  // Afterwards, with the slot.
+  Event<const CharacterPtr&, int32_t> OnHeroSelected, OnHeroDeSelected;
+
+  void ShowWindow(int32_t slotIndex);
+
+ private:
+  std::vector<CharacterPtr> Candidates() const override;
+  CharacterPtr CharacterInSlot() const override;
+  void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) override;
+  void OnCharacterClick(const CharacterCarouselWrapper& wrapper) override;
+  void OnRemoveClick() override;
+
+  int SortByStatus(const heroes::Character& hero) const;
+  rungame_gui::AbilityCheck abilityCheck() const;
+  void DeselectCharacter(const CharacterPtr& hero);
+  void UpdateTopBar();
+  void CloseWindow();
+
+  rungame::IRunGameManager& _runGame;
+  rungame::IRunGameCharacterManager& _party;
+  rungame::IRunGameFacadeManager& _facade;
+  player::IFeatureManager& _features;
+  Ref<RunGameSelectCharacterWindow> _window;
+};
+
+}  // namespace dungeons_gui

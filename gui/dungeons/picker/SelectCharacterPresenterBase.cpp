@@ -1,0 +1,169 @@
+#include "gui/dungeons/picker/SelectCharacterPresenterBase.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/payloads/heroes/DungeonEnums.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/heroes/Character.h"
+#include "game/heroes/CharacterState.h"
+#include "game/heroes/CharacterStatus.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/heroes/gear/BetterEquipmentCharactersNotificationsService.h"
+#include "game/inventory/consumables/ConsumableEnums.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/dungeons/picker/SelectCharacterWindowBase.h"
+#include "gui/heroes/card/CharacterInfoWindowPresenter.h"
+#include "gui/heroes/heal/HealPresenters.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace dungeons_gui {
+
+using Self = SelectCharacterPresenterBase;
+using Cell = DungeonCharacterCarouselView;
+using State = DungeonCarouselState;
+
+void Self::InitGrid(const Ref<SelectCharacterWindowBase>& window) {
+  _gridWindow = window;
+  _grid.Init(window->carouselView, {this, &Self::InitItemCell});
+  _grid.On(&Cell::onClick, {this, &Self::HandleClick});
+  _grid.On(&Cell::onCharacterChanged, {this, &Self::OnCharacterChanged});
+  _grid.On(&Cell::onCharacterInfoClicked, {this, &Self::OnCharacterInfoClicked});
+  window->onShow.Add(this, [this] {
+    _ticks->Register(this);
+    LazyInjection<heroes::BetterEquipmentCharactersNotificationsService>()
+        ->RequestUpdateCharactersNotifications();
+  });
+  for (Event<>* gone : {&window->onHide, &window->onClosed})
+    gone->Add(this, [this] { _ticks->Unregister(this); });
+}
+
+bool Self::isOpen() const { return _gridWindow && !_gridWindow->isClosing(); }
+
+void Self::Warn(WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); }
+
+// ---- the entries
+
+void Self::ShowGrid() { _grid.Show(UpdateData()); }
+
+void Self::UpdateVisibleCardStates(bool hardRefresh) {
+  if (!isOpen()) return;
+  if (hardRefresh) return _grid.Update(UpdateData());
+  for (int i = 0; i < std::ssize(_grid.items()); ++i)
+    if (Ref<Cell> cell = _grid.CellOf(i)) cell->UpdateState(false);
+}
+
+void Self::PreviewCard(const heroes::Character& character) {
+  if (Ref<Cell> cell = _grid.CellOf(
+          _grid.Find([&](const Wrapper& entry) { return entry->character.get() == &character; })))
+    cell->UpdateState(true);
+}
+
+void Self::TickTack() {
+  if (std::exchange(_hasPendingDataInListToRefresh, false)) UpdateVisibleCardStates(true);
+}
+
+std::vector<Self::Wrapper> Self::UpdateData() {
+  std::vector<Wrapper> entries;
+  auto add = [&](CharacterCarouselWrapper entry) {
+    entries.push_back(std::make_shared<CharacterCarouselWrapper>(std::move(entry)));
+  };
+  if (const int64_t price = CalculateRestPrice(); price > 0)
+    add({.state = State::HealAllButton,
+         .hardPrice = price,
+         .possibleConsumables = LazyInjection<inventory::IConsumableService>()
+                                    ->GetConsumptionActionContext(inventory::ConsumptionActionType::HealAll)
+                                    ->possibleItems()});
+  if (CharacterInSlot()) add({.state = State::RemoveHero});
+  for (const CharacterPtr& character : Candidates())
+    if (std::optional<State> state = StateOf(*character)) add({.state = *state, .character = character});
+  _gridWindow->SetContentEmpty(entries.empty());
+  return entries;
+}
+
+std::optional<State> Self::StateOf(const heroes::Character& character) const {
+  using enum heroes::CharacterState;
+  const heroes::CharacterStatus& status = character.status();
+  if (status.state == Ready) return State::Character;
+  if (status.state == Resting) return State::CharacterRest;
+  if (status.state == InRunnerGame) return State::InRunnerGame;
+  if (status.state != InDungeon) return {};
+  const RunPtr run = _dungeons.GetStartedRun(status.runId);
+  if (!run || status.awaitSync) return State::AwaitSync;
+  return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;
+}
+
+// For a single one there is his own card.
+int64_t Self::CalculateRestPrice() const {
+  const std::vector<CharacterPtr> resting = _characters.GetAllRestingCharacters();
+  return resting.size() < 2 ? 0 : economy::PriceFactories::FromSkipRest(resting).count;
+}
+
+void Self::UpdateHealAllButtonState() {
+  const int64_t price = CalculateRestPrice();
+  if (price <= 0) _hasPendingDataInListToRefresh = true;
+  const Wrapper first = _grid.items().front();
+  if (price <= 0 || first->state != State::HealAllButton) return;
+  first->hardPrice = price;
+  if (Ref<Cell> cell = _grid.CellOf(0)) cell->Init(*first);
+}
+
+// ---- the cells
+
+// He may have changed while he was out of sight.
+void Self::InitItemCell(Cell& cell, const Wrapper& wrapper) {
+  cell.Init(*wrapper);
+  if (!wrapper->character) return;
+  InitCard(*cell.card(), wrapper->character);
+  if (StateOf(*wrapper->character) != wrapper->state) OnCharacterChanged(wrapper);
+}
+
+void Self::OnCharacterChanged(const Wrapper& wrapper) {
+  if (!isOpen() || !wrapper->character) return;
+  if (const std::optional<State> state = StateOf(*wrapper->character)) {
+    if (std::exchange(wrapper->state, *state) == State::CharacterRest && state == State::Character)
+      UpdateHealAllButtonState();
+  } else {
+    CustomLog::LogError(Format("Unexpected state: {0}", wrapper->character->status().state));
+  }
+  onCharacterChanged.Raise(_selectedSlotIndex);
+}
+
+void Self::HandleClick(const Wrapper& wrapper) {
+  auto refresh = [this] { UpdateVisibleCardStates(true); };
+  switch (wrapper->state) {
+    case State::Character:
+    case State::InRunnerGame:
+      return OnCharacterClick(*wrapper);
+    case State::RemoveHero:
+      return OnRemoveClick();
+    case State::HealAllButton:
+      return NewPresenter<heroes_gui::HealAllCharactersWindowPresenter>()->Show({this, refresh});
+    case State::CharacterRest: {
+      auto heal = NewPresenter<heroes_gui::HealSingleCharacterPresenter>();
+      heal->onClosing.Add(this, refresh);
+      return heal->Show(wrapper->character);
+    }
+    case State::DungeonFinished:
+    case State::DungeonInProgress:
+      return Warn(WarningCode::not_ready_for_dungeon);
+    case State::AwaitSync:
+      return CustomLog::LogWarning("Character await sync");
+  }
+}
+
+void Self::OnCharacterInfoClicked(const Wrapper& wrapper) {
+  std::vector<CharacterPtr> characters;
+  for (const Wrapper& entry : _grid.items())
+    if (entry->character) characters.push_back(entry->character);
+  const auto index = size_t(std::ranges::find(characters, wrapper->character) - characters.begin());
+  auto card = NewPresenter<heroes_gui::CharacterInfoWindowPresenter>();
+  card->onClosing.Add(this, [this](bool hazardAbilityChanged) {
+    UpdateVisibleCardStates(true);
+    if (isOpen()) OnCharacterInfoClosed(hazardAbilityChanged);
+  });
+  card->ShowCharacters(std::move(characters), index);
+}
+
+}  // namespace dungeons_gui

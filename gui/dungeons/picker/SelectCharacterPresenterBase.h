@@ -1,0 +1,82 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "core/loop/ITickTackManager.h"
+#include "engine/input/Input.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
+#include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
+#include "gui/hud/WarningCode.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace dungeons_gui {
+
+class SelectCharacterWindowBase;
+
+// What the pickers of a dungeon's team and of the run game's share: the grid, which begins with the offers to
+// heal all and to empty the slot, and all that a tap does to somebody who can't be chosen now.
+class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
+ public:
+  Event<int32_t> onCharacterChanged;  // any of those in sight; with the slot
+
+ protected:
+  using Wrapper = std::shared_ptr<CharacterCarouselWrapper>;
+
+  SelectCharacterPresenterBase(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
+                               IRKCommandDispatcher& dispatcher)
+      : _characters(characters), _dungeons(dungeons), _dispatcher(dispatcher) {}
+
+  // In their order. Those who are locked get no card.
+  virtual std::vector<CharacterPtr> Candidates() const = 0;
+  virtual CharacterPtr CharacterInSlot() const = 0;
+  virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
+  // A tap on one who is ready or in the run game, and on the offer to empty the slot.
+  virtual void OnCharacterClick(const CharacterCarouselWrapper& wrapper) = 0;
+  virtual void OnRemoveClick() = 0;
+  // His card has closed, in which his gear and perks may have changed.
+  virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
+
+  void InitGrid(const Ref<SelectCharacterWindowBase>& window);
+  // From its beginning; or where it stands, with all entries made anew if `hardRefresh`.
+  void ShowGrid();
+  void UpdateVisibleCardStates(bool hardRefresh);
+  void PreviewCard(const heroes::Character& character);
+  bool isOpen() const;
+  void Warn(WarningCode code);
+
+  // By their keys, the greatest first.
+  template <class Key>
+  static std::vector<CharacterPtr> Sorted(const std::vector<CharacterPtr>& characters, Key key) {
+    std::multimap<decltype(key(*characters.front())), CharacterPtr, std::greater<>> sorted;
+    for (const CharacterPtr& character : characters) sorted.emplace(key(*character), character);
+    std::vector<CharacterPtr> result;
+    for (const auto& entry : sorted) result.push_back(entry.second);
+    return result;
+  }
+
+  heroes::ICharacterManager& _characters;
+  IDungeonManager& _dungeons;
+  IRKCommandDispatcher& _dispatcher;
+  int32_t _selectedSlotIndex = 0;
+
+ private:
+  void TickTack() final;
+
+  std::vector<Wrapper> UpdateData();
+  std::optional<DungeonCarouselState> StateOf(const heroes::Character& character) const;
+  int64_t CalculateRestPrice() const;
+  void UpdateHealAllButtonState();
+
+  void InitItemCell(DungeonCharacterCarouselView& cell, const Wrapper& wrapper);
+  void HandleClick(const Wrapper& wrapper);
+  void OnCharacterChanged(const Wrapper& wrapper);
+  void OnCharacterInfoClicked(const Wrapper& wrapper);
+
+  LazyInjection<ITickTackManager> _ticks;
+  Ref<SelectCharacterWindowBase> _gridWindow;
+  Carousel<Wrapper, DungeonCharacterCarouselView> _grid;
+  bool _hasPendingDataInListToRefresh = false;
+};
+
+}  // namespace dungeons_gui

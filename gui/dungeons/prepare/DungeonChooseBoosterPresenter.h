@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/inventory/consumables/ConsumableEnums.h"
+#include "game/inventory/consumables/ConsumptionAction.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/inventory/cells/ConsumableItemView.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace dungeons_gui {
+
+// The consumables that the player could take on a run.
+class DungeonChooseBoosterWindow final : public GUIDialog {
+ public:
+  void ShowEmpty(bool isEmpty) { _emptyGroup->SetActive(isEmpty); }
+
+  AUTHORED(ScrollRectCarouselView, carouselView);
+
+ private:
+  AUTHORED(SceneObject, _emptyGroup);
+};
+
+// Lets him choose one. Using it is the listener's business.
+class DungeonChooseBoosterPresenter final : public Presenter {
+ public:
+  explicit DungeonChooseBoosterPresenter(inventory::IConsumableService& consumables)
+      : _consumables(consumables) {}
+
+  Event<const MiscItemTemplate&> onSelectItem;
+
+  // Those of this kind that he has.
+  void Show(inventory::ConsumptionActionType actionType);
+  void ShowCustom(std::vector<inventory::ConsumableWrapper> items);
+
+ private:
+  int32_t CountOf(const inventory::ConsumableWrapper& item) const;
+  void InitConsumableItemCell(inventory_gui::ConsumableItemView& view,
+                              const inventory::ConsumableWrapper& item);
+  void SelectConsumableItem(const inventory::ConsumableWrapper& item);
+
+  inventory::IConsumableService& _consumables;
+  Ref<DungeonChooseBoosterWindow> _window;
+  Carousel<inventory::ConsumableWrapper, inventory_gui::ConsumableItemView> _items;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,418 @@
+#include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
+
+#include "core/audio/AudioHelper.h"
+#include "core/audio/GUISound.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/heroes/DungeonEnums.h"
+#include "core/commands/payloads/heroes/DungeonPayloads.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "core/settings/DungeonData.h"
+#include "core/settings/ILocalUserSettings.h"
+#include "engine/audio/SoundGroup.h"
+#include "engine/ui/Layout.h"
+#include "game/data/CharacterType.h"
+#include "game/data/FeatureType.h"
+#include "game/data/dungeons/DungeonEnums.h"
+#include "game/data/dungeons/HazardTemplate.h"
+#include "game/data/items/MiscItemTemplate.h"
+#include "game/data/player/SlotTemplate.h"
+#include "game/dungeons/CheckDifficulty.h"
+#include "game/dungeons/DungeonUtils.h"
+#include "game/dungeons/list/DungeonsRoomGroupService.h"
+#include "game/dungeons/team/IPendingRunService.h"
+#include "game/heroes/Character.h"
+#include "game/heroes/Hero.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/inventory/consumables/ConsumableEnums.h"
+#include "game/inventory/consumables/ConsumptionAction.h"
+#include "game/inventory/consumables/IConsumableService.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/IPlayerManager.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/dungeons/header/DungeonHeaderWidget.h"
+#include "gui/dungeons/list/DungeonsListWindow.h"
+#include "gui/dungeons/map/DungeonCheckView.h"
+#include "gui/dungeons/milestones/DungeonMilestonePresenter.h"
+#include "gui/dungeons/picker/DungeonSelectCharacterWindowPresenter.h"
+#include "gui/dungeons/picker/SelectCharacterWindowBase.h"
+#include "gui/dungeons/prepare/DungeonChooseBoosterPresenter.h"
+#include "gui/dungeons/prepare/DungeonPreviewWindow.h"
+#include "gui/dungeons/slots/BuyDungeonSlotWindow.h"
+#include "gui/heroes/heal/HealPresenters.h"
+#include "libs/base/Errors.h"
+#include "libs/base/Routine.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace dungeons_gui {
+
+using Self = DungeonSettingsPresenter;
+using heroes::CharacterState;
+
+namespace {
+
+Routine AtEndOfFrame(Delegate<> action) {
+  co_yield EndOfFrame;
+  action();
+}
+
+}  // namespace
+
+Self::DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
+                               inventory::IConsumableService& consumables, player::IPlayerManager& player,
+                               IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
+                               IHomeThreadHelper& homeThread, DungeonsRoomGroupService& roomGroups,
+                               ILocalUserSettings& settings, heroes::ICharacterManager& characters)
+    : _team(team),
+      _dungeons(dungeons),
+      _consumables(consumables),
+      _player(player),
+      _dispatcher(dispatcher),
+      _features(features),
+      _homeThread(homeThread),
+      _roomGroups(roomGroups),
+      _settings(settings),
+      _characters(characters),
+      _context(consumables.GetConsumptionActionContext(inventory::ConsumptionActionType::UseOnRun)) {}
+
+// ---- opening and closing
+
+void Self::OpenDungeonPreviewLastRoom(DungeonListItemData data) {
+  if (!data.TryChangeRoom(_settings.dungeonRoomBookmark.GetRoom(data.dungeonIdent(), data.group())) &&
+      !data.rooms().empty())
+    data.TryChangeRoom(data.rooms().front()->ident());
+  OpenDungeonPreview(std::move(data));
+}
+
+void Self::ReopenDungeonPreview() {
+  const DungeonData setUp = _settings.dungeonData;
+  if (!setUp.hasValue()) return;
+  _settings.dungeonData.ClearDungeon();
+  for (DungeonListItemData& data : _roomGroups.ConstructRoomsGroupList()) {
+    if (data.dungeonIdent() != setUp.dungeonId || data.group() != setUp.groupId) continue;
+    data.TryChangeRoom(setUp.roomId);
+    OpenDungeonPreview(data);
+    if (const auto stack = _consumables.GetItem(setUp.consumableId); stack && isOpen())
+      SelectConsumableItem(*stack->item);
+    return;
+  }
+}
+
+void Self::OpenDungeonPreview(DungeonListItemData data) {
+  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())
+    return CustomLog::LogError("Failed to find run for selected room");
+  // There is only one pending team.
+  guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
+  _team.ClearPendingTeam();
+  _dungeonData = std::move(data);
+
+  _characters.onHeroRemoved.AddListener(this, &Self::OnRemoveHero);
+  for (const CharacterPtr& character : _characters.GetAllCharacters())
+    character->status().OnChangeStatus.Add(this, &Self::UpdateLock);
+
+  _window = LoadWindow<DungeonPreviewWindow>();
+  _window->OnInfoClick.Add(
+      this, [this] { NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfo(*_dungeonData); });
+  _window->OnDungeonStart.Add(this, &Self::OnDungeonStart);
+  _window->OnAutoSelectTeam.Add(this, &Self::RequestAutoSelect);
+  _window->OnRoomChange.Add(this, &Self::OnRoomChange);
+  _window->header->onAddConsumableClick.Add(this, &Self::OnAddConsumable);
+  _window->onClosing.Add(this, &Self::CloseDungeonPreview);
+  CreatePicker();
+  _window->Init(*_dungeonData,
+                [self = Ref<Self>(this)] { return self ? self->GetCountConsumableItems() : 0; });
+  _window->Show();
+
+  RebuildLayout(_window);
+  _map.LoadDungeonRoom(room().template_().client.map_name, _window->dungeonMapContainer)
+      .Done(this, &Self::DungeonViewLoaded)
+      .Fail([](const Error& error) { CustomLog::LogException(error); });
+}
+
+void Self::CreatePicker() {
+  _picker = NewPresenter<DungeonSelectCharacterWindowPresenter>(Ref<GUIDialog>(_window));
+  _picker->OnCharacterSelected.Add(this, &Self::OnCharacterSelected);
+  _picker->OnCharacterDeselected.Add(this, &Self::OnCharacterDeselected);
+  _picker->onCharacterChanged.Add(this, [this](int32_t) { Refresh(); });
+  _picker->onNeedRefreshHazards.Add(this, &Self::Refresh);
+  _picker->onStartDungeon.Add(this, &Self::RememberSetUp);
+}
+
+bool Self::isOpen() const { return _window && !_window->isClosing(); }
+
+void Self::DungeonViewLoaded() {
+  if (!isOpen() || !_run) return;
+  _map.InitForRun(*_run, _dungeonData->group(), true, &_animationWatcher);
+  for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
+    auto pick = [this, slot = view->index()] { ShowSelectCharacterToDungeon(slot); };
+    view->onSetCharactersButtonClick.Add(this, pick);
+    view->onDeselectCharactersButtonClick.Add(this, pick);
+  }
+  _map.AnimateShowMap(&_animationWatcher);
+}
+
+// However it closes.
+void Self::CloseDungeonPreview() {
+  _animationWatcher.KillAll();
+  UseBooster(nullptr);
+  _team.ClearDraftTeamMember();
+  _team.ClearPendingTeam();
+}
+
+// ---- the room
+
+void Self::OnRoomChange(const std::string& roomIdent) {
+  if (_dungeonData->TryChangeRoom(roomIdent)) {
+    SaveRoomBookmark();
+    _dispatcher.DispatchCommand(
+        DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForSpecificDungeonRoom(
+                                       room().dungeon(), room().group(), roomIdent)});
+  }
+  ReInitDungeonRun();
+  Refresh();
+  if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
+}
+
+void Self::SaveRoomBookmark() {
+  _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
+}
+
+// The booster comes along to the new room, and so does whoever may enter it.
+void Self::ReInitDungeonRun() {
+  const MiscItemTemplate* booster = _booster;
+  const auto slots = _team.charactersInSlots();
+  UseBooster(nullptr);
+  _team.ClearDraftTeamMember();
+  _team.ClearPendingTeam();
+  UseBooster(booster);
+
+  _run = room().GetCurrentRunData();
+  if (_run) _map.UpdateChecks(*_run);
+  _window->header->SetEffects(
+      _team.AddHazards(_run ? _run->hazards : std::vector<std::string>()),
+      [this](const HazardTemplate& hazard) { return IsHazardActive(hazard); },
+      [&characters = _characters](const HazardTemplate& hazard) {
+        return characters.GetPossibleHeroCountToAffectHazard(hazard);
+      },
+      true);
+  for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
+    view->ClearCharacter();
+    if (const CharacterPtr* character = slots.Find(view->index()))
+      OnCharacterSelected(*character, view->index());
+  }
+}
+
+// ---- the team
+
+void Self::ShowSelectCharacterToDungeon(int32_t slot) {
+  if (!_run || slot >= std::ssize(_run->checks) || _isAutoSelectStarted) return;
+  _needRunAutoSelectAfterChangeRoom = false;
+  _picker->ShowWindow(_dungeonData->defaultRoomData(), slot, &_map, _run);
+}
+
+void Self::OnCharacterSelected(const CharacterPtr& character, int32_t slot) {
+  if (!isOpen() || !_run || slot >= std::ssize(_run->checks) ||
+      character->level() < room().template_().min_char_level)
+    return;
+  const Ref<DungeonCheckView> view = _map.GetCheck(slot);
+  if (!view)
+    return CustomLog::LogError(
+        Format("StatIndex (statIndex={0})  > checkViews.Count - 1 (checkViews.Count = {1})", slot,
+               _map.GetSlotsCount()));
+  if (!_team.AddToPendingTeam(character, slot)) return;
+  view->SetCharacter(*character, DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get()),
+                     true);
+  AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_add_team_member);
+  Refresh();
+}
+
+void Self::OnCharacterDeselected(int32_t slot) {
+  if (!isOpen() || !_team.RemoveFromPendingTeam(slot)) return;
+  if (Ref<DungeonCheckView> view = _map.GetCheck(slot)) view->ClearCharacter();
+  Refresh();
+}
+
+void Self::OnRemoveHero(const heroes::HeroPtr& hero) {
+  if (!isOpen()) return;
+  for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
+    if (view->characterId() != hero->uid() || view->characterType() != CharacterType::hero) continue;
+    _team.ClearDraftTeamMember();
+    OnCharacterDeselected(view->index());
+  }
+}
+
+void Self::RequestAutoSelect() {
+  _needRunAutoSelectAfterChangeRoom = true;
+  _homeThread.ExecuteCoroutine(AtEndOfFrame({this, &Self::AutoSelect}));
+}
+
+void Self::AutoSelect() {
+  if (!isOpen() || !_run || _isAutoSelectStarted || room().status() == LockStatus::closed ||
+      !_features.IsFeatureUnlocked(FeatureType::auto_select_party))
+    return;
+  _isAutoSelectStarted = true;
+  _window->SetSpinnerActive(true);
+  if (!HasCharacterToHealAndNoCompleted() || HasCharacterWhoIs(CharacterState::Ready))
+    return _picker->AutoSelectedCharacter(_dungeonData->defaultRoomData(), _run,
+                                          {this, &Self::EndAutoSelect});
+
+  auto heal = NewPresenter<heroes_gui::HealAllCharactersWindowPresenter>();
+  heal->Show({this, [this, heal] {
+                EndAutoSelect();
+                if (heal->wasHealed()) RequestAutoSelect();
+              }});
+}
+
+void Self::EndAutoSelect() {
+  _isAutoSelectStarted = false;
+  if (_window) _window->SetSpinnerActive(false);
+}
+
+bool Self::HasCharacterWhoIs(CharacterState state) const {
+  return std::ranges::any_of(_characters.GetAllCharacters(), [&](const CharacterPtr& character) {
+    return character->level() >= room().template_().min_char_level && character->status().state == state;
+  });
+}
+
+bool Self::HasCharacterToHealAndNoCompleted() const {
+  return std::ranges::count(_dungeons.runs(), DungeonRunStatus::finished, &RKDungeonRun::status) == 0 &&
+         HasCharacterWhoIs(CharacterState::Resting);
+}
+
+// ---- the booster
+
+void Self::OnAddConsumable() {
+  if (_booster) return UnselectConsumableItem();
+  auto chooser = NewPresenter<DungeonChooseBoosterPresenter>();
+  chooser->onSelectItem.Add(this, &Self::SelectConsumableItem);
+  chooser->Show(inventory::ConsumptionActionType::UseOnRun);
+}
+
+void Self::SelectConsumableItem(const MiscItemTemplate& item) {
+  if (!isOpen()) return;
+  UseBooster(&item);
+  if (_booster) _window->header->SelectConsumableItem(item);
+  Refresh();
+}
+
+void Self::UnselectConsumableItem() {
+  UseBooster(nullptr);
+  Refresh();
+}
+
+// In place of the one before, which goes back.
+void Self::UseBooster(const MiscItemTemplate* item) {
+  if (auto used = std::exchange(_consumptionHandle, nullptr)) used->Cancel();
+  if (item) _consumptionHandle = _context->Use(*item, Ref<inventory::IConsumableRun>(_team.pending()));
+  _booster = _consumptionHandle ? item : nullptr;
+}
+
+int32_t Self::GetCountConsumableItems() const {
+  int32_t count = 0;
+  for (const inventory::ConsumableWrapper& item : _context->possibleItems())
+    if (const auto stack = _consumables.GetItem(item.ident()); stack && !item.template_->hidden)
+      count += stack->count;
+  return count;
+}
+
+// ---- what follows from these
+
+bool Self::IsHazardActive(const HazardTemplate& hazard) const {
+  return _team.pending()->IsHazardActive(hazard);
+}
+
+// A champion's skill or a booster may change what everybody else is worth.
+void Self::Refresh() {
+  if (!isOpen()) return;
+  _window->header->UpdateEffects([this](const HazardTemplate& hazard) { return IsHazardActive(hazard); });
+  if (!_booster) _window->header->UnSelectConsumableItem();
+  _window->UpdateBoostTitle(_booster);
+  ChangeDungeonModifiers();
+  UpdateChampionSkill();
+  UpdateChecksDifficulties();
+  UpdateLock();
+}
+
+// The same numbers again would cut their counting short.
+void Self::ChangeDungeonModifiers() {
+  const RunForecast forecast = _run ? RunForecast::Of(room(), *_run, _team) : RunForecast();
+  if (std::exchange(_forecast, forecast) == forecast) return;
+  _window->SetReward(forecast.reward, forecast.maxReward, forecast.rewardState);
+  _window->SetDuration(forecast.duration, forecast.durationState);
+}
+
+void Self::UpdateChampionSkill() {
+  for (const CharacterPtr& member : _team.pending()->members()) {
+    if (member->characterType() != CharacterType::champion) continue;
+    if (!member->skills().skills().empty())
+      return _window->header->SetSkillInfo(member->skills().skills().front());
+    CustomLog::LogError(Format("Skill not found for champion {0}", member->uid()));
+    break;
+  }
+  _window->header->RemoveSkillInfo();
+}
+
+void Self::UpdateChecksDifficulties() {
+  for (const auto& [slot, character] : _team.charactersInSlots()) {
+    const CheckDifficulty difficulty =
+        DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get());
+    if (Ref<DungeonCheckView> view = _map.GetCheck(slot); view && view->checkDifficulty() != difficulty)
+      view->UpdateCheckDiffuculty(difficulty);
+  }
+}
+
+void Self::UpdateLock() {
+  if (!isOpen()) return;
+  _window->SetLocks(room().status() == LockStatus::open, !_team.pending()->members().empty(),
+                    HasCharacterWhoIs(CharacterState::Ready) || HasCharacterToHealAndNoCompleted());
+}
+
+// ---- the start
+
+void Self::OnDungeonStart() {
+  if (!_dungeonData->opened() || room().status() != LockStatus::open)
+    return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::roomLock));
+  if (_team.charactersInSlots().empty())
+    return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::empty_squad));
+  if (_dungeons.GetFreeRunSlotCount() < 1)
+    return NewPresenter<BuyDungeonSlotWindowPresenter>()->ShowWindow(false);
+
+  const ClientPayload payload{.RoomDifficult = NameOf(room().template_().client.difficulty),
+                              .RewardResult = _forecast->reward,
+                              .MaxRewardResult = _forecast->maxReward,
+                              .RoomItem = room().GetPossibleDropForStatCheck(0).item};
+  if (!_dungeons.StartRun(BindCharactersAndStatsChecks(), _booster ? _booster->ident : "", _run->ident,
+                          payload))
+    return;
+  _consumptionHandle = nullptr;  // it is spent
+  SaveRoomBookmark();
+  if (const SlotLevel* slots = _player.dungeonSlot();
+      !slots || std::ssize(_dungeons.runs()) + 1 >= slots->size)
+    guiManager().CloseAtOnce<DungeonsListWindow>();
+  _window->Close();
+}
+
+IDungeonManager::Team Self::BindCharactersAndStatsChecks() const {
+  IDungeonManager::Team team;
+  for (const auto& [slot, character] : _team.charactersInSlots()) {
+    auto member = std::ranges::find(team, character->uid(), &RKStartDungeonRunCommand::Character::uid);
+    if (member == team.end())
+      member = team.insert(member, {.type = character->characterType(), .uid = character->uid()});
+    member->checks.push_back(slot);
+  }
+  return team;
+}
+
+void Self::RememberSetUp() {
+  std::vector<uint32_t> members;
+  for (const CharacterPtr& member : _team.pending()->members()) members.push_back(member->uid());
+  _settings.dungeonData.Save(room().dungeon(), room().group(), room().ident(),
+                             _booster ? _booster->ident : "", std::move(members));
+  UnselectConsumableItem();
+}
+
+}  // namespace dungeons_gui

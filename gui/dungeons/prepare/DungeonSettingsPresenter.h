@@ -1,0 +1,108 @@
+#pragma once
+
+#include "game/dungeons/IDungeonManager.h"
+#include "game/dungeons/list/DungeonListItemData.h"
+#include "game/dungeons/team/RunForecast.h"
+#include "game/heroes/CharacterState.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/map/DungeonMapPresenter.h"
+#include "gui/widgets/animation/TweenAnimationWatcher.h"
+
+namespace inventory {
+class ConsumptionAction;
+class ConsumptionHandle;
+}  // namespace inventory
+
+namespace dungeons_gui {
+
+class DungeonPreviewWindow;
+class DungeonSelectCharacterWindowPresenter;
+
+// Prepares a run and starts it: the room, somebody for each of its checks, and a booster. The booster is out
+// of the player's stock while it is chosen, and comes back unless the run starts.
+//
+//   NewPresenter<DungeonSettingsPresenter>()->OpenDungeonPreviewLastRoom(place);
+class DungeonSettingsPresenter final : public Presenter {
+ public:
+  DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
+                           inventory::IConsumableService& consumables, player::IPlayerManager& player,
+                           IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
+                           IHomeThreadHelper& homeThread, DungeonsRoomGroupService& roomGroups,
+                           ILocalUserSettings& settings, heroes::ICharacterManager& characters);
+
+  // In the room that the player chose there last; in the one that it stands for; as it was remembered.
+  void OpenDungeonPreviewLastRoom(DungeonListItemData data);
+  void OpenDungeonPreview(DungeonListItemData data);
+  void ReopenDungeonPreview();
+
+ private:
+  const DungeonRoom& room() const { return *_dungeonData->defaultRoomData(); }
+  bool isOpen() const;
+
+  void CreatePicker();
+  void DungeonViewLoaded();
+  void OnRoomChange(const std::string& roomIdent);
+  void ReInitDungeonRun();
+  void SaveRoomBookmark();
+  void CloseDungeonPreview();
+
+  // ---- the team
+  void ShowSelectCharacterToDungeon(int32_t slot);
+  void OnCharacterSelected(const CharacterPtr& character, int32_t slot);
+  void OnCharacterDeselected(int32_t slot);
+  void OnRemoveHero(const std::shared_ptr<heroes::Hero>& hero);
+
+  void RequestAutoSelect();
+  void AutoSelect();
+  void EndAutoSelect();
+  // Of those whose level lets them into the room.
+  bool HasCharacterWhoIs(heroes::CharacterState state) const;
+  bool HasCharacterToHealAndNoCompleted() const;
+
+  // ---- the booster
+  void OnAddConsumable();
+  void SelectConsumableItem(const MiscItemTemplate& item);
+  void UnselectConsumableItem();
+  void UseBooster(const MiscItemTemplate* item);
+  int32_t GetCountConsumableItems() const;
+
+  // ---- what follows from these
+  void Refresh();
+  void ChangeDungeonModifiers();
+  void UpdateChampionSkill();
+  void UpdateChecksDifficulties();
+  void UpdateLock();
+  bool IsHazardActive(const HazardTemplate& hazard) const;
+
+  // ---- the start
+  void OnDungeonStart();
+  IDungeonManager::Team BindCharactersAndStatsChecks() const;
+  void RememberSetUp();
+
+  IPendingRunService& _team;
+  IDungeonManager& _dungeons;
+  inventory::IConsumableService& _consumables;
+  player::IPlayerManager& _player;
+  IRKCommandDispatcher& _dispatcher;
+  player::IFeatureManager& _features;
+  IHomeThreadHelper& _homeThread;
+  DungeonsRoomGroupService& _roomGroups;
+  ILocalUserSettings& _settings;
+  heroes::ICharacterManager& _characters;
+  const Ref<inventory::ConsumptionAction> _context;
+
+  Ref<DungeonPreviewWindow> _window;
+  Ref<DungeonSelectCharacterWindowPresenter> _picker;
+  DungeonMapPresenter _map;
+  TweenAnimationWatcher _animationWatcher;
+
+  std::optional<DungeonListItemData> _dungeonData;
+  std::shared_ptr<RKDungeonRun> _run;    // null while the room has no offer
+  std::optional<RunForecast> _forecast;  // as it shows
+  const MiscItemTemplate* _booster = nullptr;
+  std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;
+  bool _needRunAutoSelectAfterChangeRoom = false, _isAutoSelectStarted = false;
+};
+
+}  // namespace dungeons_gui

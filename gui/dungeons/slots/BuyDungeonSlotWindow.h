@@ -1,0 +1,55 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/hud/TopBarMode.h"
+namespace data {
+struct SlotLevel;
+}
+
+namespace dungeons_gui {
+
+ENUM(BuyDungeonSlotClick, int32_t, Hard = 0, Soft, Open, Close)
+
+// Offers room for one more run at a time, or says that there is no more.
+class BuyDungeonSlotWindow final : public GUIDialog {
+ public:
+  Event<BuyDungeonSlotClick> onCLick;
+
+  TopBarMode uiTopBarMode() const override {
+    return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
+  }
+
+  // `next` is null at the last level.
+  void Init(const SlotLevel* current, bool hasOpenDungeon, const SlotLevel* next, bool isRequirementsAreMet);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _currentSlotSize);
+  AUTHORED(Text, _nextSlotSize);
+  AUTHORED(BuyButton, _softBuy);
+  AUTHORED(BuyButton, _hardBuy);
+  AUTHORED(ButtonProxy, _openDungeon);
+  AUTHORED(ButtonProxy, _bigCloseButton);
+  AUTHORED(SceneObject, _normalContent);
+  AUTHORED(SceneObject, _maxLevelContent);
+};
+
+class BuyDungeonSlotWindowPresenter final : public Presenter {
+ public:
+  explicit BuyDungeonSlotWindowPresenter(player::IPlayerManager& player) : _player(player) {}
+
+  Event<> onOpenDungeonWindow;  // he has bought it, or wants to go on without
+
+  void ShowWindow(bool hasOpenDungeon);
+
+ private:
+  void Click(BuyDungeonSlotClick result);
+
+  player::IPlayerManager& _player;
+  Ref<BuyDungeonSlotWindow> _window;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+class RunQueueWidget;
+class RunSlotWidget;
+
+// Keeps one tile up with its run. A tap leads to the run's playback, or before that to its skipping.
+class RunSlotPresenter final : public Tracked {
+ public:
+  // Without a timer the run is over.
+  RunSlotPresenter(std::shared_ptr<RKDungeonRun> run, std::shared_ptr<Timer> timer,
+                   Ref<RunSlotWidget> widget);
+
+  void OnReady();
+
+ private:
+  void OnProgress(float);
+  void OnClick();
+
+  const std::shared_ptr<RKDungeonRun> _run;
+  std::shared_ptr<Timer> _timer;
+  const Ref<RunSlotWidget> _widget;
+};
+
+// The row of the player's runs. It lives as long as the anchor that it was given.
+//
+//   NewPresenter<RunQueuePresenter>()->Init(window->runQueueAnchor);
+class RunQueuePresenter final : public Presenter {
+ public:
+  RunQueuePresenter(IGUILoader& loader, IServerTimeModel& time, ISchedulerService& scheduler,
+                    IDungeonManager& dungeons, IRKCommandDispatcher& dispatcher)
+      : _loader(loader), _time(time), _scheduler(scheduler), _dungeons(dungeons), _dispatcher(dispatcher) {}
+
+  void Init(const Ref<SceneObject>& queueAnchor);
+
+ private:
+  using Run = std::shared_ptr<RKDungeonRun>;
+
+  void Clear();
+  void Show(const Run& run);
+  void OnRunReady(const Run& run);
+  void OnRunFinished(const Run& run);
+
+  IGUILoader& _loader;
+  IServerTimeModel& _time;
+  ISchedulerService& _scheduler;
+  IDungeonManager& _dungeons;
+  IRKCommandDispatcher& _dispatcher;
+
+  Ref<RunQueueWidget> _queueWidget;
+  std::map<uint32_t, RunSlotPresenter> _presenters;
+};
+
+}  // namespace dungeons_gui

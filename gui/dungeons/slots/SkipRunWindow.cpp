@@ -1,0 +1,118 @@
+#include "gui/dungeons/slots/SkipRunWindow.h"
+
+#include "core/container/LazyInjection.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/ads/AdAction.h"
+#include "game/ads/AdActions.h"
+#include "game/ads/IAdManager.h"
+#include "game/data/AdActionType.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/ResourceType.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/economy/prices/PriceFactories.h"
+#include "game/heroes/ICharacterManager.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
+#include "gui/heroes/cells/CharacterMiniWidget.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/CustomProgressBar.h"
+#include "gui/widgets/prices/BuyActionType.h"
+#include "gui/widgets/prices/BuyButton.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace dungeons_gui {
+
+void SkipRunWindow::OnCreated() {
+  _skipButton->onBuy.Add(this, [this](const PriceContainer&) { OnSkip.Raise(); });
+  _adButton->onBuy.Add(this, [this](const PriceContainer&) { onAdvertisementSkip.Raise(); });
+  _countdown.onTick.Add(this, &SkipRunWindow::UpdateAdvertisementButton);
+  _countdown.onEnd.Add(this, &SkipRunWindow::Close);
+}
+
+void SkipRunWindow::Init(const SkipRunData& data) {
+  for (size_t i = 0; i < _smallCharacterWidgets.size(); ++i) {
+    const auto& widget = _smallCharacterWidgets[i];
+    const CharacterPtr character = i < data.characters.size() ? data.characters[i] : nullptr;
+    SetShown(widget, character != nullptr);
+    if (!character) continue;
+    widget->Init(character);
+    widget->InitCharacterByType(character);
+    const int32_t* exp = data.characterExp.Find(character->uid());
+    widget->SetExpWidget(exp ? *exp : 0);
+  }
+
+  const bool hasLoot = data.clientPayload && !data.clientPayload->RoomItem.empty();
+  _loot->SetActive(hasLoot);
+  if (hasLoot) {
+    GUIConstants::LoadReagentIcon(_lootIcon, data.clientPayload->RoomItem, IconSize::small);
+    _lootCount->SetText(
+        LocalizationUtils::GetDungeonReagentRewardValue(std::to_string(data.clientPayload->RewardResult),
+                                                        std::to_string(data.clientPayload->MaxRewardResult)));
+  }
+
+  SetShown(_skipButton, data.hasFreeSkip || data.hardPrice > 0);
+  _skipButton->SetPrice(data.hardPrice > 0 ? PriceContainer::FromResource(data.hardPrice, ResourceType::hard)
+                                           : PriceContainer::FromFreeSoft(),
+                        BuyActionType::SpeedUp, [this] { return IsReadyToClose(); });
+  _countdown.Start(data.startRun, data.endRun, _timerProgress);
+}
+
+void SkipRunWindow::SetAdvertisementSkipFunc(std::function<double()> getSkipTime) {
+  _getSkipTimeFunc = std::move(getSkipTime);
+  UpdateAdvertisementButton();
+}
+
+void SkipRunWindow::UpdateAdvertisementButton() {
+  const double seconds = _getSkipTimeFunc ? _getSkipTimeFunc() : 0;
+  SetShown(_adButton, seconds > 0);
+  if (seconds <= 0) return;
+  OnAdsButtonShown.Raise();
+  _adButton->SetPrice(
+      economy::AdsPriceContainer::FromSkipTimeByAds(seconds, AdActionType::skip_dungeon_run_duration),
+      BuyActionType::SkipTimeByAds, [this] { return IsReadyToClose(); });
+}
+
+void SkipRunWindowPresenter::ShowWindow(uint32_t runIdent) {
+  _run = _dungeons.GetStartedRun(runIdent);
+  if (!_run) return CustomLog::LogError(Format("Run with id {0} is not found", runIdent));
+  _window = LoadWindow<SkipRunWindow>();
+  _window->OnSkip.Add(this, &SkipRunWindowPresenter::Skip);
+  _window->onAdvertisementSkip.Add(this, &SkipRunWindowPresenter::OnAddSkip);
+  _window->OnAdsButtonShown.Add(this, [this] { _adAction->SendSuggestAdEvent(); });
+  _window->onShow.Add(this, &SkipRunWindowPresenter::InitWindow);
+  _window->Show();
+}
+
+void SkipRunWindowPresenter::InitWindow() {
+  if (!_window || _window->isClosing()) return;
+  const bool isFree = _run->is_free_skip > 0;
+  SkipRunData data{.characterExp = _run->charactersExp(),
+                   .hardPrice = isFree ? 0 : economy::PriceFactories::FromSkipRun(*_run).count,
+                   .startRun = _run->started_at.value_or(0),
+                   .endRun = _run->endTime(),
+                   .hasFreeSkip = isFree,
+                   .clientPayload = _run->client_payload};
+  for (const auto& [uid, member] : _run->team.characters)
+    data.characters.push_back(_characters.GetCharacter(uid, member.type));
+
+  _adAction = std::make_shared<ads::AdActionDungeonRunTime>(
+      _run->ident, ads::AdAction::Callback(this, [this](bool) { InitWindow(); }));
+  std::function<double()> getSkipTime;
+  if (!isFree && _adAction->IsAvailable())
+    getSkipTime = [action = _adAction] { return action->CalculateSkipTime(); };
+  _window->SetAdvertisementSkipFunc(std::move(getSkipTime));
+  _window->Init(data);
+}
+
+void SkipRunWindowPresenter::Skip() {
+  _window->Close();
+  _dungeons.SkipRunTimeByPrice(_run->ident);
+}
+
+void SkipRunWindowPresenter::OnAddSkip() {
+  if (_adAction->IsAvailable()) LazyInjection<ads::IAdManager>()->ShowAdForAction(_adAction);
+}
+
+}  // namespace dungeons_gui

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/DungeonParts.h"
+#include "gui/heroes/cells/Countdown.h"
+#include "gui/hud/TopBarMode.h"
+namespace ads {
+class AdActionDungeonRunTime;
+}
+namespace heroes_gui {
+class DungeonCharacterMiniWidget;
+}
+
+namespace dungeons_gui {
+
+struct SkipRunData {
+  std::vector<CharacterPtr> characters;  // null for one who is gone
+  OrderedMap<uint32_t, int32_t> characterExp;
+  int64_t hardPrice = 0;
+  double startRun = 0, endRun = 0;
+  bool hasFreeSkip = false;
+  std::optional<ClientPayload> clientPayload;
+};
+
+// A run that is under way: who is on it, what they will bring, and what it costs not to wait. It closes when
+// the time is up.
+class SkipRunWindow final : public GUIDialog {
+ public:
+  Event<> OnSkip, onAdvertisementSkip, OnAdsButtonShown;
+
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
+
+  void Init(const SkipRunData& data);
+  // It gives the seconds that a video would skip, and is asked every second. None: there is no video.
+  void SetAdvertisementSkipFunc(std::function<double()> getSkipTime);
+
+ private:
+  void OnCreated() override;
+  void UpdateAdvertisementButton();
+
+  AUTHORED_LIST(heroes_gui::DungeonCharacterMiniWidget, _smallCharacterWidgets, 5);
+  AUTHORED(BuyButton, _skipButton);
+  AUTHORED(BuyButton, _adButton);
+  AUTHORED(CustomProgressBar, _timerProgress);
+  AUTHORED(SceneObject, _loot);
+  AUTHORED(Image, _lootIcon);
+  AUTHORED(Text, _lootCount);
+
+  heroes_gui::Countdown _countdown;
+  std::function<double()> _getSkipTimeFunc;
+};
+
+class SkipRunWindowPresenter final : public Presenter {
+ public:
+  SkipRunWindowPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters)
+      : _dungeons(dungeons), _characters(characters) {}
+
+  void ShowWindow(uint32_t runIdent);
+
+ private:
+  void InitWindow();
+  void Skip();
+  void OnAddSkip();
+
+  IDungeonManager& _dungeons;
+  heroes::ICharacterManager& _characters;
+  Ref<SkipRunWindow> _window;
+  std::shared_ptr<RKDungeonRun> _run;
+  std::shared_ptr<ads::AdActionDungeonRunTime> _adAction;
+};
+
+}  // namespace dungeons_gui

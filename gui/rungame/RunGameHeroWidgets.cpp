@@ -1,0 +1,73 @@
+#include "gui/rungame/RunGameHeroWidgets.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/data/games/RunGameSettingsTemplate.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameManager.h"
+#include "game/rungame/RunGameHelpers.h"
+#include "game/rungame/RunGameTimerComponent.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
+#include "gui/localisation/Texts.h"
+
+namespace rungame_gui {
+
+AbilityStatus RunGameAbilityStatusHelper::CheckAbilityStatus(
+    const IRunGameManager& runGameManager, const IRunGameFacadeManager& runGameFacadeManager, uint32_t uid) {
+  return {runGameManager.GetAbilityCoolDownTimer(uid), runGameFacadeManager.IsInParty(uid)};
+}
+
+void RunGameAbilityWidget::UpdateAbility(const AbilityCheck& check, uint32_t uid) {
+  const AbilityStatus status = check(uid);
+  status.timer || status.inParty ? Init(uid, status.timer) : InitAsNotReady(uid);
+}
+
+void RunGameAbilityWidget::Init(uint32_t uid, const Ref<RunGameTimerComponent>& timer) {
+  _abilityRoot->SetActive(true);
+  Follow(timer);
+  if (const AbilityTemplate* ability = RunGameHelpers::GetAbility(uid))
+    GUIConstants::LoadRunGameAbilitySprite(_icon, ability->type);
+}
+
+void RunGameAbilityWidget::InitAsNotReady(uint32_t uid) {
+  Init(uid, {});
+  _timerIcon->SetFillAmount(1);
+}
+
+void RunGameAbilityWidget::SetEmpty() {
+  Follow({});
+  _abilityRoot->SetActive(false);
+}
+
+void RunGameAbilityWidget::Follow(const Ref<RunGameTimerComponent>& timer) {
+  if (_timer) {
+    _timer->tick.RemoveListener(this, &RunGameAbilityWidget::RefreshFill);
+    _timer->complete.RemoveListener(this, &RunGameAbilityWidget::OnComplete);
+  }
+  _timer = timer;
+  if (_timer) {
+    _timer->tick.AddListener(this, &RunGameAbilityWidget::RefreshFill);
+    _timer->complete.AddListener(this, &RunGameAbilityWidget::OnComplete);
+  }
+  RefreshFill();
+}
+
+void RunGameAbilityWidget::RefreshFill() {
+  _timerIcon->SetFillAmount(_timer && _timer->startTime > 0 ? _timer->timeLeft / _timer->startTime : 0);
+}
+
+void RunGameStatWidget::Init(std::string_view value, bool isPercent, bool isShortVal) {
+  SetActive(true);
+  _statText->SetText(
+      TextValueFormatter::FormatNumerical(value, {.shortValue = isShortVal, .percents = isPercent}));
+}
+
+void RunGameStatWidget::InitIcon(Stats stat) { GUIConstants::LoadStatIcon(_statIcon, stat); }
+
+void RunGameStatWidget::SetActive(bool isActive) {
+  SetShown(_statIcon, isActive);
+  SetShown(_statText, isActive);
+}
+
+}  // namespace rungame_gui

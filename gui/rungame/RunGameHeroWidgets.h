@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "game/data/Stats.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace rungame {
+class IRunGameFacadeManager;
+class IRunGameManager;
+class RunGameTimerComponent;
+}  // namespace rungame
+
+namespace rungame_gui {
+
+// How a hero's ability stands.
+struct AbilityStatus {
+  Ref<RunGameTimerComponent> timer;  // of its cooldown, while that runs
+  bool inParty = false;
+};
+using AbilityCheck = std::function<AbilityStatus(uint32_t uid)>;
+
+struct RunGameAbilityStatusHelper {
+  static AbilityStatus CheckAbilityStatus(const IRunGameManager& runGameManager,
+                                          const IRunGameFacadeManager& runGameFacadeManager, uint32_t uid);
+};
+
+// A hero's ability, shaded as far as it isn't ready. The kit has it as `runAbility`.
+class RunGameAbilityWidget final : public UIElement {
+ public:
+  void UpdateAbility(const AbilityCheck& check, uint32_t uid);
+  void Init(uint32_t uid, const Ref<RunGameTimerComponent>& timer);
+  void InitAsReady(uint32_t uid) { Init(uid, {}); }
+  void InitAsNotReady(uint32_t uid);
+  void SetEmpty();
+
+ private:
+  void Follow(const Ref<RunGameTimerComponent>& timer);
+  void RefreshFill();
+  void OnComplete() { Follow({}); }
+
+  AUTHORED(SceneObject, _abilityRoot);
+  AUTHORED(Image, _timerIcon);
+  AUTHORED(Image, _icon);
+  Ref<RunGameTimerComponent> _timer;
+};
+
+// What a hero's stat is worth in the run's battles. The kit has it as `runStat`.
+class RunGameStatWidget final : public UIElement {
+ public:
+  Stats stat() const { return _stat; }
+
+  void Init(std::string_view value, bool isPercent, bool isShortVal);
+  void InitIcon(Stats stat);
+  void SetActive(bool isActive);
+  void SetEmpty() { SetActive(false); }
+
+ private:
+  SETTING(Stats, _stat, Stats::none);
+  AUTHORED(Image, _statIcon);
+  AUTHORED(Text, _statText);
+};
+
+}  // namespace rungame_gui
