@@ -25,6 +25,7 @@
 #include "game/towndefence/TownDefenceServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/guild/GuildGui.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/offers/OffersGuiServices.h"
@@ -115,6 +116,7 @@ AllSubscribers::AllSubscribers() {
   buffs::ListBuffSubscribers(*this);
   heroes::ListHeroSubscribers(*this);
   guild::ListGuildSubscribers(*this);
+  guild_gui::ListGuildGuiSubscribers(*this);
   town::ListTownSubscribers(*this);
   dungeons::ListDungeonSubscribers(*this);
   outposts::ListOutpostSubscribers(*this);

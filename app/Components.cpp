@@ -13,6 +13,7 @@
 #include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/dungeons/DungeonGuiServices.h"
+#include "gui/guild/GuildGui.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
@@ -40,6 +41,7 @@ void NameComponents() {
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
+  guild_gui::ListGuildGuiComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
   offers_gui::ListOffersGuiComponents(list);
   rewards_gui::ListRewardGuiComponents(list);

@@ -15,6 +15,7 @@ Town::Town(utils::ITickProvider& ticks, Settings settings)
     : _ticks(ticks),
       _hall(settings),
       _files(settings.files, settings.texts),
+      _portraits(settings.data + "/player/portraits", ""),
       _server([this](const engine::HttpCall& call) { return Answer(call); }, settings.port) {
   AddCommandsForServer(_mapper);
   AddGameCommandsForServer(_mapper);
@@ -58,6 +59,7 @@ engine::HttpReply Town::Answer(const engine::HttpCall& call) {
     _work.Post([this, wanted = FromJson<Trouble>(call.body)] { trouble = wanted; });
     return {};
   }
+  if (path.starts_with("/get/")) return _portraits.Get(path.substr(4) + ".png");
   return _files.Get(path);
 }
 

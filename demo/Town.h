@@ -68,7 +68,7 @@ class Town final : public Tracked {
 
   utils::ITickProvider& _ticks;
   TownHall _hall;
-  FileHost _files;
+  FileHost _files, _portraits;
   MessageToPackageMapper _mapper;
   WorkQueue _work;  // from the server's threads
   std::mutex _lock;

@@ -22,6 +22,12 @@ Json UserInfo(Turn& turn, const std::string& id) {
   Json player = turn.Kept("xclient.sync.player");
   info.Member("level") = player["level"];
   info.Member("avatar") = player["avatar"];
+  const Json blueprints = turn.Kept("xclient.sync.blueprints"),
+             resources = turn.Kept("xclient.sync.resources");
+  info.Member("blueprints_count") =
+      std::ranges::count_if(blueprints["data"].members(),
+                            [](const auto& known) { return known.value["crafts_count"].AsWhole() > 0; });
+  info.Member("networth") = resources["resources"]["soft"]["value"];
   if (Json name = turn.Notes("player")["nickname"]; !name.isNull()) info.Member("nickname") = name;
   return info;
 }

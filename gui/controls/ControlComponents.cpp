@@ -4,6 +4,7 @@
 #include "gui/controls/InventoryCountWidget.h"
 #include "gui/controls/RarityHelpers.h"
 #include "gui/controls/avatars/FakeData.h"
+#include "gui/controls/avatars/UserPortrait.h"
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/controls/panels/InventoryItemMultiStatView.h"
 #include "gui/controls/panels/ProductCardContainerView.h"
@@ -22,7 +23,7 @@ namespace gui {
 void ListControlComponents(ComponentList& list) {
   list.Add<SelectedTab, ToggleButtonProxy, RKToggle, SettingsSliderWidget, SortButtonView,
            RarityIconController>();
-  list.Add<ArchetypeWidget, SelectableButton, SelectArchetypeButton>();
+  list.Add<ArchetypeWidget, SelectableButton, SelectArchetypeButton, UserPortrait>();
   list.Add<ResourcePanel, SizeResourcePanel, ResourceChangePanel, InventoryItemMultiStatView>();
   list.Add<SimpleProgressBar, SimpleProgressBarWithText, InfoPropertyView, ParamWidget, SlotCounterView>();
   list.Add<InventoryCountWidget, ProductCardContainerView, AddFakeVisualData, CameraRenderConnector>();

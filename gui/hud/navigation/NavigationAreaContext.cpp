@@ -67,7 +67,6 @@ class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
   void OnEnter(NavigationAreaContext& previous) override {
     Dispatch(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
     PlayMainMusic();
-    NotOpenYet("guild"), ReturnTo(previous);
   }
   void Close() override { Dispatch(guild::GuildPresenterExitTrigger()); }
 };

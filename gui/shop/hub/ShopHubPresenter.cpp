@@ -100,8 +100,11 @@ void ShopHubPresenter::Dispose() {
 void ShopHubPresenter::ShowMenu() {
   _window = _guiManager.LoadWindow<ShopGuiWindow>();
   _inventoryButtonPresenter->Bind(_window->inventoryButtonWidget(), _window);
-  _commandDispatcher.DispatchCommand(BindNavigationMenuTrigger{
-      .navigationAreaType = NavigationAreaType::Shop, .navigationMenuButton = _window->navigationButton()});
+  // Each time: another area's screen may have lain over it.
+  _window->onShow.Add(this, [this] {
+    _commandDispatcher.DispatchCommand(BindNavigationMenuTrigger{
+        .navigationAreaType = NavigationAreaType::Shop, .navigationMenuButton = _window->navigationButton()});
+  });
   _window->onDesignButtonClicked.Add(this, &ShopHubPresenter::OpenBuildMode);
   _window->onInventoryButtonClicked.Add(this, &ShopHubPresenter::OpenInventory);
   _window->onCharactersButtonClicked.Add(this, &ShopHubPresenter::OpenCharacters);

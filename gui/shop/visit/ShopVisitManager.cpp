@@ -70,7 +70,7 @@ void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
     TheGame::temporaryIoC().ClearInstances();  // from one neighbour to the next
   } else {
     _lastScene = _sceneController.ActiveScene();
-    _isGuild = _guiManager.WindowInStack("GuildWindow");
+    _isGuild = _guiManager.WindowInStack("GuildGuiWindow");
   }
   std::optional<Vector2> cameraPoint = TryLoadTempShop(info);
   if (!cameraPoint) {

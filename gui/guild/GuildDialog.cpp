@@ -1,0 +1,35 @@
+#include "gui/guild/GuildDialog.h"
+
+#include "core/commands/NotOpenYet.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/guild/GuildHelper.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/tooltips/Tooltip.h"
+
+namespace guild_gui {
+
+void GuildDialog::ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& event) {
+  button->AddClickListener(this, [this, &event] {
+    event.Raise();
+    CloseAtOnce(this);
+  });
+}
+
+void CloseAtOnce(const Ref<IGUIDialog>& window) {
+  if (window && !window->isClosing()) window->CloseWith({.force = true, .withAnimation = false});
+}
+
+void ShowHint(const Ref<SceneObject>& anchor, const std::string& text) {
+  Tooltip::ShowTooltip(anchor, {TooltipTextData(text)});
+}
+
+void ShowRank(const Ref<Image>& icon, const Ref<Text>& name, Rank rank) {
+  GUIConstants::LoadRankIcon(icon, rank);
+  name->SetText(Localized(GuildHelper::GetLocalizationByRank(rank)));
+}
+
+void ShowProfile(int64_t userId, const std::vector<int64_t>& all) { NotOpenYet("profile"); }
+
+}  // namespace guild_gui

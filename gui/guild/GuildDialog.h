@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+
+namespace guild_gui {
+
+// A window over the guild's hall, which stays in sight behind it.
+class GuildDialog : public GUIDialog {
+ public:
+  bool hidePrevious() const override { return false; }
+
+ protected:
+  // A click on it tells this, and closes the window.
+  void ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& event);
+};
+
+// One that takes the place of the small window that has led to it.
+class GuildFollowUp : public GuildDialog {
+ public:
+  bool hidePrevious() const override { return true; }
+};
+
+// Without its animation. It may be gone already.
+void CloseAtOnce(const Ref<IGUIDialog>& window);
+
+void ShowHint(const Ref<SceneObject>& anchor, const std::string& text);
+void ShowRank(const Ref<Image>& icon, const Ref<Text>& name, Rank rank);
+// Of one player; or of all these, beginning with him.
+void ShowProfile(int64_t userId, const std::vector<int64_t>& all = {});
+
+}  // namespace guild_gui

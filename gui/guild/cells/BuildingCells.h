@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/guild/BuildingDiffModel.h"
+#include "gui/guild/GuildDialog.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace heroes_gui {
+class WorkerAvatarView;
+}
+
+namespace guild_gui {
+
+// A building of a guild's town, which may be or become its goal.
+class GuildBuildingViewItem final : public BaseScrollElement {
+ public:
+  Event<> onSelected;
+  void InitAsSelectable(const town::ITownBuilding& building, bool hasDiscount);
+  void InitAsUnSelectable(const town::ITownBuilding& building, int32_t buildingLevel, bool hasDiscount);
+
+ private:
+  void OnCreated() override { _selectButton->AddClickListener(this, onSelected); }
+  void Init(const town::ITownBuilding& building, int32_t level, bool hasDiscount, bool isSelectable);
+
+  AUTHORED(Image, _background);
+  SETTING(Ref<Sprite>, _targetSprite);
+  SETTING(Ref<Sprite>, _otherSprite);
+  AUTHORED(heroes_gui::WorkerAvatarView, _workerAvatar);
+  AUTHORED(Text, _buildingName);
+  AUTHORED(Text, _buildingLevel);
+  AUTHORED(SceneObject, _discountBadge);
+  AUTHORED(SceneObject, _radioButton);
+  AUTHORED(SceneObject, _tick);
+  AUTHORED(ButtonProxy, _selectButton);
+};
+
+// A building that would gain or lose levels.
+class BuildingDiffViewItem final : public BaseScrollElement {
+ public:
+  static constexpr char LoadPath[] = "Views/CarouselItems/BuildingDiffItemView";
+  void SetModel(const BuildingDiffModel& model);
+
+ private:
+  AUTHORED(heroes_gui::WorkerAvatarView, _workerAvatar);
+  AUTHORED(Text, _buildingName);
+  AUTHORED(Image, _arrow);
+  SETTING(Ref<Sprite>, _gainSprite);
+  SETTING(Ref<Sprite>, _lossSprite);
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "gui/guild/GuildDialog.h"
+
+namespace guild {
+class GuildDataWrapper;
+}
+namespace gui {
+class NavigationButtonWidget;
+class NotificationView;
+}  // namespace gui
+
+namespace guild_gui {
+
+class GuildViewItem;
+
+// The guild's screen: its card and its buttons, over the hall in which its members stand.
+class GuildGuiWindow final : public GUIDialog {
+ public:
+  Event<int64_t> onGuildInfoClick;
+  Event<> onSearchClick, onInvitesClick, onLadderClicked, onBountyBoardClicked, onClanHelpBoardClicked,
+      onChatButtonClicked, onBankButtonClicked;
+
+  UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
+  TopBarMode uiTopBarMode() const override;
+  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
+
+  // Until then it shows neither card nor hall.
+  void Init(const std::shared_ptr<GuildDataWrapper>& guild);
+  void SetHelpsCount(int32_t count);
+  void SetInviteVisible(bool isVisible);
+
+ private:
+  void OnCreated() override;
+  bool animateChangeVisible() const override { return true; }
+  void RefreshHelpsCounter();
+
+  AUTHORED(SceneObject, _hall);
+  AUTHORED(GuildViewItem, _guildCard);
+  AUTHORED(NavigationButtonWidget, _navigationButton);
+  AUTHORED(ButtonProxy, _infoButton);
+  AUTHORED(ButtonProxy, _searchButton);
+  AUTHORED(ButtonProxy, _invitesButton);
+  AUTHORED(ButtonProxy, _ladderButton);
+  AUTHORED(ButtonProxy, _bountyBoardButton);
+  AUTHORED(ButtonProxy, _helpBoardButton);
+  AUTHORED(ButtonProxy, _chatButton);
+  AUTHORED(ButtonProxy, _bankButton);
+  AUTHORED(NotificationView, _helpNotification);
+  AUTHORED(Text, _helpsCounter);
+
+  int64_t _guildId = 0;
+  int32_t _helpsCount = 0;
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,173 @@
+#include "gui/guild/hall/GuildPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotOpenYet.h"
+#include "game/offers/OpenBank.h"
+#include "game/player/IUserInfoService.h"
+#include "game/shop/IShopStateManager.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/guild/hall/GuildGuiWindow.h"
+#include "gui/guild/hall/PreviewGuildPresenter.h"
+#include "gui/guild/help/HelpBoardPresenter.h"
+#include "gui/guild/info/GuildInfoPresenter.h"
+#include "gui/guild/ladder/GuildLadderPresenter.h"
+#include "gui/guild/management/GuildManagementPresenter.h"
+#include "gui/guild/search/GuildSearchPresenter.h"
+
+namespace guild_gui {
+
+using Self = GuildPresenter;
+
+Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, player::IUserInfoService& users,
+                     shop::IShopStateManager& shopState, IRKCommandDispatcher& dispatcher)
+    : _gui(gui), _guild(guild), _users(users), _dispatcher(dispatcher) {
+  guild.onJoinGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
+  guild.onCreateGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
+  for (Event<>* change :
+       {&guild.onGuildInfoUpdate, &guild.onKickMember, &guild.onGetNewInvite, &guild.onHelpRequestsChanged})
+    change->Add(this, &Self::UpdateGuildInfo);
+  for (Event<int64_t>* change : {&guild.onGetNewMember, &guild.onLeaveMember})
+    change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
+  guild.onGetGuildInvites.Add(this, [this](const IGuildManager::Guilds&) { UpdateGuildInfo(); });
+  shopState.onStartLoadNeighbor.Add(this, &Self::OnStartLoadNeighbor);
+  StartManagement();
+}
+
+Self::~GuildPresenter() = default;
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::Create, CreateInstance);
+  on(&Self::Exit, CreateInstance);
+  on(&Self::ChangeMemberSettings);
+  on(&Self::InviteFromProfile);
+  on(&Self::OnGuildInfoTrigger);
+}
+
+void Self::OnReConnect() { StartManagement(); }
+
+// ---- triggers
+
+void Self::Create(const CreateGuildPresenterTrigger& trigger) {
+  if (trigger.isAutoShowMainPanel && !isOpen()) ShowGuildMenu();
+}
+
+void Self::Exit(const GuildPresenterExitTrigger&) {
+  _preview.reset();
+  if (isOpen()) _window->Close();
+}
+
+void Self::ChangeMemberSettings(const MemberSettingsTrigger& trigger) {
+  _management->ShowMemberManagement(trigger.userId, trigger.userInfo);
+}
+
+void Self::InviteFromProfile(const InviteTrigger& trigger) {
+  _management->InviteFromProfile(trigger.userId, trigger.userInfo, trigger.guildDataWrapper);
+}
+
+void Self::OnGuildInfoTrigger(const GuildInfoTrigger& trigger) {
+  if (trigger.guildDataWrapper) ShowGuildInfo(trigger.guildDataWrapper->data().id);
+}
+
+// ---- the screen
+
+bool Self::isOpen() const { return _window && !_window->isClosing(); }
+
+void Self::ShowGuildMenu() {
+  _window = _gui.LoadWindow<GuildGuiWindow>();
+  _window->onSearchClick.Add(this, &Self::ShowGuildSearch);
+  _window->onGuildInfoClick.Add(this, &Self::ShowGuildInfo);
+  _window->onInvitesClick.Add(this, [this] { _management->ShowGuildInvites(); });
+  _window->onLadderClicked.Add(this, [] { NewPresenter<GuildLadderPresenter>()->ShowTopWindow(); });
+  _window->onClanHelpBoardClicked.Add(this, [] { NewPresenter<HelpBoardPresenter>()->ShowWindow(); });
+  _window->onBountyBoardClicked.Add(this, [] { NotOpenYet("bounty board"); });
+  _window->onChatButtonClicked.Add(this, [] { NotOpenYet("chat"); });
+  _window->onBankButtonClicked.Add(this, [] { offers::OpenBank(); });
+  _window->onShow.Add(this, &Self::ShowGuildPreview);
+  _window->onClosing.Add(this, [this] { _preview.reset(); });
+  _window->Show();
+  BindNavigationButton(NavigationAreaType::Guild);
+  UpdateGuildInfo();
+  if (!_guild.IsInGuild()) ShowGuildSearch();
+}
+
+void Self::BindNavigationButton(NavigationAreaType area) {
+  _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = area,
+                                                        .navigationMenuButton = _window->navigationButton()});
+}
+
+void Self::ShowGuildPreview() {
+  if (_preview) return _preview->Show(false);
+  if (!_guild.IsInGuild()) return;
+  _preview = std::make_unique<PreviewGuildPresenter>();
+  _preview->onMemberClicked.Add(this, [this](int64_t userId) {
+    if (GuildPtr guild = _guild.userGuild()) ShowProfile(userId, guild->memberIds());
+  });
+}
+
+void Self::UpdateGuildInfo() {
+  if (!isOpen()) return;
+  _window->Init(_guild.userGuild());
+  _window->SetInviteVisible(_guild.haveInvites());
+  _window->SetHelpsCount(int32_t(std::ranges::count_if(_guild.HelpRequests(), [&](const auto& request) {
+    return request.value.user_id != _users.currentUserId();
+  })));
+}
+
+void Self::AfterJoinOrCreateGuild(const GuildPtr&) {
+  if (_search) _search->CloseGuildSearch();
+  if (!isOpen()) return;  // he has joined from somebody's profile
+  BindNavigationButton(NavigationAreaType::Guild);
+  UpdateGuildInfo();
+  if (!_preview) ShowGuildPreview();
+}
+
+void Self::OnStartLoadNeighbor() {
+  if (_search) _search->CloseGuildSearch();
+  CloseGuildInfo();
+  CloseAtOnce(_window);
+}
+
+// ---- the other windows
+
+void Self::ShowGuildSearch() {
+  _search = NewPresenter<GuildSearchPresenter>();
+  _search->OnCreateClan.Add(this, [this] { _management->ShowGuildCreate(); });
+  _search->OnInviteListClan.Add(this, [this] { _management->ShowGuildInvites(); });
+  _search->OnShowGuildInfo.Add(this, &Self::ShowGuildInfo);
+  _search->OnCloseGuildSearch.Add(this, &Self::OnSearchClosed);
+  _search->ShowGuildSearch();
+}
+
+// Without a guild there is nothing behind it.
+void Self::OnSearchClosed() {
+  if (_guild.IsInGuild() || !isOpen()) return;
+  BindNavigationButton(NavigationAreaType::City);
+  CloseAtOnce(_window);
+}
+
+void Self::ShowGuildInfo(int64_t guildId) {
+  CloseAtOnce(_gui.GetWindow("ProfileWindow"));
+  CloseGuildInfo();
+  _info = NewPresenter<GuildInfoPresenter>();
+  _info->OnShowEditGuild.Add(this,
+                             [this](const GuildPtr& guild) { _management->ShowGuildEditWindow(*guild); });
+  _info->OnShowJoinGuild.Add(this,
+                             [this](const GuildPtr& guild) { _management->ShowJoinGuildWindow(guild); });
+  _info->ShowGuildInfo(guildId);
+}
+
+void Self::CloseGuildInfo() {
+  if (_info) _info->CloseGuildInfo();
+}
+
+// It hears of a new guild after this has.
+void Self::StartManagement() {
+  _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
+  _management->onShowGuildInfo.Add(this, &Self::ShowGuildInfo);
+  _management->onCloseGuildInfo.Add(this, &Self::CloseGuildInfo);
+}
+
+}  // namespace guild_gui

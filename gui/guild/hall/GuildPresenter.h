@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "game/guild/GuildPresenterTriggers.h"
+#include "game/guild/IGuildManager.h"
+#include "gui/hud/NavigationAreaType.h"
+
+namespace gui {
+class IGUIManager;
+}
+namespace player {
+class IUserInfoService;
+}
+namespace shop {
+class IShopStateManager;
+}
+
+namespace guild_gui {
+
+class GuildGuiWindow;
+class GuildInfoPresenter;
+class GuildManagementPresenter;
+class GuildSearchPresenter;
+class PreviewGuildPresenter;
+
+// The way to all of the guild's windows, from its screen and from profiles. The first trigger makes it, and
+// it stays.
+class GuildPresenter final : public BaseRKCommandSubscriber {
+ public:
+  GuildPresenter(IGUIManager& gui, IGuildManager& guild, player::IUserInfoService& users,
+                 shop::IShopStateManager& shopState, IRKCommandDispatcher& dispatcher);
+  ~GuildPresenter() override;
+  static void BindHandlers(Handlers& on);
+  void OnReConnect() override;
+
+ private:
+  void Create(const CreateGuildPresenterTrigger& trigger);
+  void Exit(const GuildPresenterExitTrigger&);
+  void ChangeMemberSettings(const MemberSettingsTrigger& trigger);
+  void InviteFromProfile(const InviteTrigger& trigger);
+  void OnGuildInfoTrigger(const GuildInfoTrigger& trigger);
+
+  void ShowGuildMenu();
+  void BindNavigationButton(NavigationAreaType area);
+  void ShowGuildPreview();
+  void UpdateGuildInfo();
+  void AfterJoinOrCreateGuild(const GuildPtr&);
+  void OnStartLoadNeighbor();
+
+  void ShowGuildSearch();
+  void OnSearchClosed();
+  void ShowGuildInfo(int64_t guildId);
+  void CloseGuildInfo();
+  void StartManagement();
+  bool isOpen() const;
+
+  IGUIManager& _gui;
+  IGuildManager& _guild;
+  player::IUserInfoService& _users;
+  IRKCommandDispatcher& _dispatcher;
+
+  Ref<GuildGuiWindow> _window;
+  std::unique_ptr<PreviewGuildPresenter> _preview;
+  std::shared_ptr<GuildManagementPresenter> _management;
+  Ref<GuildInfoPresenter> _info;
+  Ref<GuildSearchPresenter> _search;
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,141 @@
+#include "gui/guild/hall/PreviewGuildPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "game/guild/GuildDataWrapper.h"
+#include "game/guild/GuildHelper.h"
+#include "game/player/IUserInfoService.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/scene/preview/UIPreviewCamera.h"
+#include "libs/logging/CustomLog.h"
+
+namespace guild_gui {
+namespace {
+
+scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
+
+}  // namespace
+
+using Self = PreviewGuildPresenter;
+
+Self::PreviewGuildPresenter() : _ownLooks(*_wardrobe), _taskId(PreviewCamera().unusedTaskId()) {
+  Show(true);
+  PreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnPreviewClick);
+  _guild->onGetNewMember.Add(this, &Self::OnNewMember);
+  _guild->onLeaveMember.Add(this, &Self::RemoveCharacter);
+  _guild->onChangeRank.Add(this, &Self::OnRankChanged);
+  _guild->onJoinGuildSuccess.Add(this, &Self::OnGuildChange);
+  _guild->onCreateGuildSuccess.Add(this, &Self::OnGuildChange);
+  _users->onCustomUsersUpdated.AddListener(this, &Self::SetMembers);
+  _users->onUserInactivityChanged.AddListener(this, &Self::UpdateInactivity);
+  LazyInjection<IHomeThreadHelper>()->OnSessionTick.Add(this, &Self::OnSessionTick);
+  OnGuildChange(_guild->userGuild());
+}
+
+Self::~PreviewGuildPresenter() {
+  // At the end of the run the camera may go first.
+  if (scene::CameraManager::instance()) PreviewCamera().Hide(_taskId);
+}
+
+void Self::Show(bool force) {
+  if (force || PreviewCamera().IsCurrentPreview(PreviewSceneName::Guild))
+    PreviewCamera().ShowScene(_taskId, PreviewSceneName::Guild);
+}
+
+// ---- who is there
+
+void Self::OnGuildChange(const GuildPtr& guild) {
+  while (!_members.empty()) RemoveCharacter(_members.back().key);
+  for (const auto& [id, rank] : guild->members()) _members.Set(id, {.rank = rank});
+  _users->UpdateCustomUsersInfo(guild->memberIds());
+}
+
+void Self::OnNewMember(int64_t id) {
+  Rank rank = GuildHelper::TryGetUserRank(_guild->userGuild().get(), id).value_or(Rank::member);
+  if (_members.TryAdd(id, {.rank = rank})) _users->UpdateCustomUserInfo(id);
+}
+
+void Self::OnRankChanged(int64_t id, Rank rank) {
+  if (Member* member = _members.Find(id)) member->rank = rank, _needResorting = true;
+}
+
+void Self::RemoveCharacter(int64_t id) {
+  if (const Member* member = _members.Find(id); member && member->character)
+    _removeQueue.push_back(member->character);
+  _needResorting |= _members.Remove(id);
+}
+
+void Self::SetMembers(const OrderedMap<int64_t, RKUserInfo>& users) {
+  for (const auto& [id, info] : users) {
+    Member* member = _members.Find(id);
+    if (!member || member->character) continue;
+    bool isPlayer = id == _users->currentUserId();
+    member->isAsleep = !isPlayer && info.isInactive();
+    _showQueue.push_back({id, scene::CharacterPreviewViewModel(
+                                  isPlayer ? _wardrobe->avatarItems()
+                                           : _wardrobe->ConvertPartsToCustomisationItems(info.avatar))});
+  }
+}
+
+void Self::UpdateInactivity(const RKInactiveUserInfo& info) {
+  Member* member = _members.Find(info.user_id);
+  if (!member) return;
+  member->isAsleep = info.stage != "none";
+  if (member->character) member->character->SetSleepAnimation(member->isAsleep);
+}
+
+void Self::OnPreviewClick(const Ref<SceneObject>& figure) {
+  for (const auto& [id, member] : _members)
+    if (figure && member.character && member.character->transform() == figure)
+      return onMemberClicked.Raise(int64_t(id));
+}
+
+// ---- the figures
+
+void Self::OnSessionTick() {
+  bool isCurrent = PreviewCamera().IsCurrentPreview(PreviewSceneName::Guild);
+  if (!std::exchange(_wasCurrent, isCurrent) && isCurrent) {
+    _needResorting = true;
+    CustomLog::LogDebug("Need Restore  UpdateSorting will bee invoked");
+  }
+  if (!isCurrent) return;
+  for (const auto& character : std::exchange(_removeQueue, {})) character->HideSelf();
+  _needResorting |= BuildNext();
+  if (std::exchange(_needResorting, false)) UpdateSorting();
+}
+
+bool Self::BuildNext() {
+  for (; !_showQueue.empty() && PreviewCamera().GetNextFreeAnchor(); _showQueue.pop_front()) {
+    const auto& [id, model] = _showQueue.front();
+    Member* member = _members.Find(id);
+    if (!member || member->character) continue;  // he has left, or was told of twice
+    member->character = std::make_shared<PreviewCharacterPresenter>(
+        model, PreviewSceneName::Guild, scene::EquipFlow::ResolveMergeConflicts, _taskId, true);
+    member->character->ShowPreview();
+    if (id == _users->currentUserId()) member->character->SubscribeToCustomisationEvents(_ownLooks);
+    _showQueue.pop_front();
+    return true;
+  }
+  return false;
+}
+
+// One whose figure hasn't come yet keeps his place.
+void Self::UpdateSorting() {
+  std::vector<Member*> order;
+  for (auto& [id, member] : _members) order.push_back(&member);
+  std::ranges::stable_sort(order, {}, &Member::rank);
+  for (int32_t place = 0; place < std::ssize(order); ++place) {
+    Member& member = *order[size_t(place)];
+    if (!member.character) continue;
+    if (place >= Places) {
+      std::exchange(member.character, nullptr)->HideSelf();
+      continue;
+    }
+    member.character->ChangeAnchor(place);
+    member.character->SetSleepAnimation(member.isAsleep);
+  }
+}
+
+}  // namespace guild_gui

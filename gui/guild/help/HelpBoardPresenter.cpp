@@ -1,0 +1,136 @@
+#include "gui/guild/help/HelpBoardPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IServerTimeModel.h"
+#include "game/ads/AdActions.h"
+#include "game/ads/IAdManager.h"
+#include "game/guild/IGuildHelpManager.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IUserInfoService.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/widgets/animation/AnimationHelper.h"
+#include "libs/logging/CustomLog.h"
+
+namespace guild_gui {
+
+using Self = HelpBoardPresenter;
+
+void Self::ShowWindow() {
+  _window = LoadWindow<HelpBoardWindow>();
+  _window->onHelpAllClicked.Add(this, &Self::HelpAll);
+  _rows.Init(_window->carouselView, {this, &Self::InitHelpDataView});
+  _rows.On(&HelpDataView::onFreeClick, {this, [this](const GuildHelpRequest& request) {
+                                          Help(request.hkey, DealHelpType::deal_free,
+                                               ClickPositionOf(request));
+                                        }});
+  _rows.On(&HelpDataView::onAdsClick, {this, &Self::AdsClick});
+  _rows.On(&HelpDataView::onHardClick, {this, &Self::HardClick});
+  _rows.On(&HelpDataView::onTimerExpired, {this, [this](const GuildHelpRequest&) { UpdateCarousel(); }});
+
+  _guild.onHelpRequestsChanged.Add(this, &Self::UpdateCarousel);
+  _onUsers = _users.onCustomUsersUpdated.AddListener([this](const auto&) { _rows.Refill(); });
+  if (_ads) _ads->onRewardedVideoStatusChanged.Add(this, [this] { _rows.Refill(); });
+  UpdateCarousel();
+  _help.GetRequestHelpList();
+  _window->Show();
+}
+
+// ---- the rows
+
+void Self::UpdateCarousel() {
+  if (!_window) return;
+  std::vector<GuildHelpRequest> running;
+  std::vector<int64_t> strangers;
+  for (const auto& [hkey, request] : _guild.HelpRequests()) {
+    if (request.user_id == _users.currentUserId() || request.end_time <= _serverTime.GetTime()) continue;
+    running.push_back(request);
+    if (_askedUsers.insert(request.user_id).second) strangers.push_back(request.user_id);
+  }
+  std::ranges::stable_sort(running, std::greater(), &GuildHelpRequest::request_time);
+  _window->SetState(running.empty(), _guild.GetAllFreeHelpsCount());
+  _rows.Update(std::move(running));
+  _users.UpdateCustomUsersInfo(strangers);
+}
+
+void Self::InitHelpDataView(HelpDataView& view, const GuildHelpRequest& request) {
+  view.Bind(request);
+  if (!_guild.HelpRequests().Contains(request.hkey)) return view.SetHelps(false, 0);
+  view.SetHelps(_help.CanApplyHelpRequest(request.hkey, DealHelpType::deal_free), SkipTimeByAd(request.hkey));
+}
+
+double Self::SkipTimeByAd(const std::string& hkey) {
+  if (!_ads || !_help.CanApplyHelpRequest(hkey, DealHelpType::deal_ad)) return 0;
+  auto& action = _adActions[hkey];
+  if (!action) {
+    action = std::make_shared<ads::AdActionGuildHelpRequest>(hkey, Delegate<bool>());
+    action->SendSuggestAdEvent();
+  }
+  return action->CalculateSkipTime();
+}
+
+// ---- helping
+
+Vector3 Self::ClickPositionOf(const GuildHelpRequest& request) const {
+  auto row =
+      _rows.CellOf(_rows.Find([&](const GuildHelpRequest& shown) { return shown.hkey == request.hkey; }));
+  return row ? row->clickPosition() : Vector3();
+}
+
+void Self::HelpAll(const Vector3& position) {
+  for (const std::string& hkey : _guild.GetAllFreeHelps()) Help(hkey, DealHelpType::deal_free, position);
+}
+
+void Self::AdsClick(const GuildHelpRequest& request) {
+  auto offered = _adActions.extract(request.hkey);
+  if (!offered) return CustomLog::LogError("Can't show ADS for help request " + request.hkey);
+  if (!offered.mapped()->IsAvailable()) {
+    _adActions.insert(std::move(offered));
+    return CustomLog::LogError("Add is not available");
+  }
+  // What he has watched counts, even if the board is closed by then.
+  offered.mapped()->callBacks = [this, stay = Stay(), hkey = request.hkey,
+                                 position = ClickPositionOf(request)](bool hasWatched) {
+    hasWatched ? Help(hkey, DealHelpType::deal_ad, position) : CustomLog::LogError("Showing ads failed");
+  };
+  _ads->ShowAdForAction(offered.mapped());
+  _rows.Refill();
+}
+
+void Self::HardClick(const GuildHelpRequest& request) {
+  auto buy = [this, hkey = request.hkey, position = ClickPositionOf(request)](const PriceContainer& price) {
+    Help(hkey, DealHelpType::deal_hard, position, &price);
+  };
+  NewPresenter<HardHelpWindowPresenter>()->ShowWindow(request, {this, buy});
+}
+
+void Self::Help(const std::string& hkey, DealHelpType deal, Vector3 position, const PriceContainer* price) {
+  _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price,
+                          {this, [this, deal, position] { PlayReward(deal, position); }});
+}
+
+void Self::PlayReward(DealHelpType deal, const Vector3& position) {
+  if (const Reward* reward = _help.GetRewardForDealType(deal); reward && _window)
+    AnimationHelper::AnimateRewardClaim({reward, 1}, &_window->object(), position);
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::guild_help_provided));
+}
+
+void HardHelpWindowPresenter::ShowWindow(const GuildHelpRequest& request,
+                                         Delegate<const PriceContainer&> onBuy) {
+  _window = LoadWindow<HardHelpWindow>();
+  _window->OnBuyButton.Add(this, [this, onBuy](const PriceContainer& price) {
+    _window->Close();
+    onBuy(price);
+  });
+  _help.onGuildHelpRequestUpdate.Add(this, [this, hkey = request.hkey](const GuildHelpRequest* changed) {
+    if (_window && changed && changed->hkey == hkey) _window->Bind(*changed);
+  });
+  _help.onGuildHelpRequestRemove.Add(this, [this, hkey = request.hkey](const std::string& removed) {
+    if (_window && removed == hkey) _window->Close();
+  });
+  _window->Show();
+  _window->Bind(request);
+}
+
+}  // namespace guild_gui

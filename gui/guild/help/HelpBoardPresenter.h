@@ -1,0 +1,83 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "game/data/guild/DealHelpType.h"
+#include "gui/core/Presenter.h"
+#include "gui/guild/help/HelpWindows.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace ads {
+class AdActionGuildHelpRequest;
+class IAdManager;
+}  // namespace ads
+namespace commands {
+class IRKCommandDispatcher;
+class IServerTimeModel;
+}  // namespace commands
+namespace guild {
+class IGuildHelpManager;
+class IGuildManager;
+}  // namespace guild
+namespace player {
+class IUserInfoService;
+}
+
+namespace guild_gui {
+
+// The running requests of the player's mates. He helps for free, by an ad or with gems, and is rewarded when
+// the server has agreed.
+class HelpBoardPresenter final : public Presenter {
+ public:
+  HelpBoardPresenter(IGuildManager& guild, IGuildHelpManager& help, player::IUserInfoService& users,
+                     IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher, Ref<ads::IAdManager> ads)
+      : _guild(guild),
+        _help(help),
+        _users(users),
+        _serverTime(serverTime),
+        _dispatcher(dispatcher),
+        _ads(ads) {}
+  void ShowWindow();
+
+ private:
+  void UpdateCarousel();
+  void InitHelpDataView(HelpDataView& view, const GuildHelpRequest& request);
+  double SkipTimeByAd(const std::string& hkey);
+
+  Vector3 ClickPositionOf(const GuildHelpRequest& request) const;
+  void HelpAll(const Vector3& position);
+  void AdsClick(const GuildHelpRequest& request);
+  void HardClick(const GuildHelpRequest& request);
+  void Help(const std::string& hkey, DealHelpType deal, Vector3 position,
+            const PriceContainer* price = nullptr);
+  void PlayReward(DealHelpType deal, const Vector3& position);
+
+  IGuildManager& _guild;
+  IGuildHelpManager& _help;
+  player::IUserInfoService& _users;
+  IServerTimeModel& _serverTime;
+  IRKCommandDispatcher& _dispatcher;
+  Ref<ads::IAdManager> _ads;
+
+  Ref<HelpBoardWindow> _window;
+  Carousel<GuildHelpRequest, HelpDataView> _rows;
+  std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
+      _adActions;  // those offered, by request
+  std::set<int64_t> _askedUsers;
+  Subscription _onUsers;
+};
+
+// The question before a help for gems. It ends with the request.
+class HardHelpWindowPresenter final : public Presenter {
+ public:
+  explicit HardHelpWindowPresenter(IGuildHelpManager& help) : _help(help) {}
+  // `onBuy` gets the price that he saw last.
+  void ShowWindow(const GuildHelpRequest& request, Delegate<const PriceContainer&> onBuy);
+
+ private:
+  IGuildHelpManager& _help;
+  Ref<HardHelpWindow> _window;
+};
+
+}  // namespace guild_gui

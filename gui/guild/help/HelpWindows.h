@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "gui/guild/GuildDialog.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace gui {
+class BuyButton;
+class CustomProgressBar;
+class ScrollRectCarouselView;
+class UserPortrait;
+}  // namespace gui
+
+namespace guild_gui {
+
+struct GuildHelpRequestHelper {
+  static std::string GetItemLocalizeName(const GuildHelpRequest& request);
+  // In hard currency, for the time that is left.
+  static int32_t HardPrice(const GuildHelpRequest& request, double secondsLeft, int32_t discountPercent);
+};
+
+// A mate's request, with its time running down and the ways to help. Inside another window it has no buttons.
+class HelpDataView final : public BaseScrollElement {
+ public:
+  Event<> onFreeClick, onAdsClick, onHardClick;
+  Event<> onTimerProgress, onTimerExpired;  // never from within Bind
+
+  void Bind(const GuildHelpRequest& request);
+  // The button for an ad is there when that would skip any time.
+  void SetHelps(bool isFree, double skipTimeByAd);
+  int32_t hardPrice() const { return _hardPrice; }
+  const Vector3& clickPosition() const { return _clickPosition; }  // of the button that was last pressed
+
+ private:
+  void OnCreated() override;
+  void OnClearResources() override { _request.reset(); }
+  void Frame() override;
+  void ShowTime();
+  void Click(const ButtonProxy& button, const Event<>& event);
+
+  AUTHORED(UserPortrait, _playerAvatar);
+  AUTHORED(Text, _playerName);
+  AUTHORED(Text, _itemName);
+  AUTHORED(CustomProgressBar, _timer);
+  OPTIONAL(ButtonProxy, _freeClickButton);
+  OPTIONAL(BuyButton, _skipByAdsButton);
+  OPTIONAL(BuyButton, _buyButton);
+
+  std::optional<GuildHelpRequest> _request;
+  double _secondsLeft = 0;  // as shown
+  int32_t _hardPrice = 0;
+  Vector3 _clickPosition;
+};
+
+class HelpBoardWindow final : public GuildDialog {
+ public:
+  Event<const Vector3& /*its button*/> onHelpAllClicked;
+  TopBarMode uiTopBarMode() const override { return TopBarMode::guildcoin | TopBarMode::hard; }
+  void SetState(bool isEmpty, int32_t freeHelps);
+  AUTHORED(ScrollRectCarouselView, carouselView);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(SceneObject, _empty);
+  AUTHORED(ButtonProxy, _helpAllButton);
+  AUTHORED(Text, _notificationText);
+};
+
+// Asks before gems are spent on a help, whose price falls meanwhile.
+class HardHelpWindow final : public GuildDialog {
+ public:
+  Event<const PriceContainer&> OnBuyButton;
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
+  void Bind(const GuildHelpRequest& request);
+
+ private:
+  void OnCreated() override;
+  void UpdatePrice();
+
+  AUTHORED(HelpDataView, _helpDataView);
+  AUTHORED(BuyButton, _hardBuy);
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,99 @@
+#include "gui/guild/info/GuildInfoBuildingsTabPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/TimeUtils.h"
+#include "core/commands/Timer.h"
+#include "game/guild/GuildDataWrapper.h"
+#include "game/guild/GuildHelper.h"
+#include "game/guild/GuildTargetBuildingDiscountData.h"
+#include "game/town/ITownBuildingsService.h"
+#include "gui/guild/info/GuildInfoWindow.h"
+#include "gui/town/BuildingDiscountConfirmationPresenter.h"
+#include "libs/logging/CustomLog.h"
+
+namespace guild_gui {
+
+using Self = GuildInfoBuildingsTabPresenter;
+
+void Self::Initialise(const Ref<GuildInfoWindow>& window) {
+  _window = window;
+  _rows.Init(window->buildingsCarousel, {this, &Self::Fill});
+  _rows.On(&GuildBuildingViewItem::onSelected, {this, &Self::OnSelectBuilding});
+  window->onBuildingsInfoClick.Add(this, &Self::OnInfoClick);
+
+  if (_guild.goalBuildingOnCoolDown()) FollowTimer(_guild.goalBuildingCooldownTimer());
+  _guild.onGoalBuildingCoolDownStarted.Add(this, [this](const std::shared_ptr<Timer>& timer) {
+    FollowTimer(timer);
+    Refresh();
+  });
+  _guild.onGoalBuildingCoolDownEnded.Add(this, &Self::Refresh);
+  _guild.onChangeRank.Add(this, [this](int64_t, Rank) { Refresh(); });
+  _onDiscount = _buildings.buildingDiscountData().onUpdated.AddListener(
+      [this](const GuildTargetBuildingDiscountData&) { Refresh(); });
+}
+
+void Self::ShowMyClanBuildings() { ShowClanBuildings(nullptr); }
+
+void Self::ShowClanBuildings(GuildPtr other) {
+  _other = std::move(other);
+  Refresh();
+}
+
+const std::string& Self::chosenBuildingIdent() const {
+  return _buildings.buildingDiscountData().buildingIdent;
+}
+
+void Self::Refresh() {
+  if (!_window) return;
+  std::vector<Building> buildings = _buildings.GetBuildings();
+  if (!_other)
+    std::ranges::stable_partition(
+        buildings, [&](const Building& building) { return building->ident() == chosenBuildingIdent(); });
+  bool hasNewGoal = !buildings.empty() && !_rows.items().empty() && buildings[0] != _rows.items()[0];
+  hasNewGoal ? _rows.Show(std::move(buildings)) : _rows.Update(std::move(buildings));
+  InitTimerWidget();
+}
+
+void Self::FollowTimer(const std::shared_ptr<Timer>& timer) {
+  timer->onProgressCallback.Add(this, [this](float) { InitTimerWidget(); });
+}
+
+void Self::InitTimerWidget() {
+  if (!_window) return;
+  auto show = [&](std::string_view state, const std::string& time = "") {
+    _window->SetBuildingsFooter(
+        Localized(Format("gui/window/guild_info/buildings/{0}_building_description", state)), time);
+  };
+  if (GuildHelper::GetMyRank() == Rank::member) return show("member");
+  if (!_guild.goalBuildingOnCoolDown()) return show("choose");
+  show("timer", TimeUtils::ToTimeString(_guild.goalBuildingCooldownTimer()->duration() + 1, false));
+}
+
+void Self::Fill(GuildBuildingViewItem& row, const Building& building) {
+  if (!building) return;  // it has just lost a level
+  if (_other) {
+    const auto& town = _other->data().town;
+    const int32_t* level = town ? town->Find(building->ident()) : nullptr;
+    if (!level) CustomLog::LogError("no data for show");
+    return row.InitAsUnSelectable(*building, level ? *level : 0, false);
+  }
+  bool hasDiscount = building->ident() == chosenBuildingIdent();
+  if (GuildHelper::GetMyRank() == Rank::member || _guild.goalBuildingOnCoolDown())
+    return row.InitAsUnSelectable(*building, building->level(), hasDiscount);
+  row.InitAsSelectable(*building, hasDiscount);
+}
+
+void Self::OnSelectBuilding(const Building& building) {
+  auto question = NewPresenter<town_gui::BuildingDiscountConfirmationPresenter>();
+  if (building && question->CanShow(building->ident(), chosenBuildingIdent(), GuildHelper::GetMyRank()))
+    question->Show(building->ident());
+}
+
+void Self::OnInfoClick(const Ref<SceneObject>& anchor) {
+  ShowHint(anchor,
+           Localized("gui/window/guild_info/buildings/tooltip/message", _guild.GetBuildingDiscount().percent,
+                     TimeUtils::ToTimeString(_guild.targetBuildingNextChooseTimerDuration(), true)));
+}
+
+}  // namespace guild_gui

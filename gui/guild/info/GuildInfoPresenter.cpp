@@ -1,0 +1,81 @@
+#include "gui/guild/info/GuildInfoPresenter.h"
+
+#include <algorithm>
+
+#include "game/guild/GuildHelper.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/player/PlayerModel.h"
+#include "gui/guild/info/GuildInfoWindow.h"
+
+namespace guild_gui {
+
+using Self = GuildInfoPresenter;
+
+void Self::ShowGuildInfo(int64_t id) {
+  _id = id;
+  _window = LoadWindow<GuildInfoWindow>();
+  _members.Init(_window->membersCarousel);
+  _members.On(&GuildMemberViewItem::onShowMore,
+              [](const GuildUserDataWrapper& member) { ShowProfile(member.id); });
+  _buildingsTab.Initialise(_window);
+  _window->onJoinClick.Add(this, [this] { OnShowJoinGuild.Raise(GuildPtr(_shown)); });
+  _window->onChangeSettingsClick.Add(this, [this] { OnShowEditGuild.Raise(GuildPtr(_shown)); });
+
+  _guild.onGetGuildInfo.Add(this, &Self::InitGuildInfo);
+  _guild.onGuildInfoUpdate.Add(this, &Self::UpdateGuildInfo);
+  _guild.onJoinGuildSuccess.Add(this, &Self::InitGuildInfo);
+  for (Event<int64_t>* change : {&_guild.onGetNewMember, &_guild.onLeaveMember})
+    change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
+  _guild.onChangeRank.Add(this, &Self::UpdateMemberRank);
+  _users.onCustomUsersUpdated.AddListener(this, &Self::OnUsersDataUpdated);
+  _guild.GetGuildById(id);
+  _window->Show();
+}
+
+void Self::CloseGuildInfo() { CloseAtOnce(_window); }
+
+void Self::UpdateGuildInfo() {
+  if (GuildPtr own = _guild.userGuild()) InitGuildInfo(own);
+}
+
+void Self::InitGuildInfo(const GuildPtr& guild) {
+  if (!_window || guild->data().id != _id) return;
+  _shown = guild;
+  const bool isOwn = GuildHelper::IsMyGuild(_id);
+  _window->Init(*guild, isOwn,
+                {.type = guild->guildType() == GuildType::private_ && !_guild.HaveExistGuildInvite(_id),
+                 .level = _player.GetPlayer().level() < int64_t(guild->data().min_level),
+                 .members = guild->isFull()});
+  isOwn ? _buildingsTab.ShowMyClanBuildings() : _buildingsTab.ShowClanBuildings(guild);
+
+  std::vector<GuildUserDataWrapper> rows;
+  for (const auto& [id, rank] : guild->members()) {
+    rows.push_back({.id = id, .rank = rank, .isMyProfile = id == _users.currentUserId(), .isMyGuild = isOwn});
+    if (const RKUserInfo* known = _users.GetUserByUID(id)) rows.back().userInfo = *known;
+  }
+  std::ranges::stable_sort(rows, {}, &GuildUserDataWrapper::rank);
+  _members.Update(std::move(rows));
+  _users.UpdateCustomUsersInfo(guild->memberIds());
+}
+
+// His row stays where it is.
+void Self::UpdateMemberRank(int64_t userId, Rank newRank) {
+  if (!_window || !GuildHelper::IsMyGuild(_id)) return;
+  std::vector<GuildUserDataWrapper> rows = _members.items();
+  for (GuildUserDataWrapper& row : rows)
+    if (row.id == userId) row.rank = newRank;
+  _members.Update(std::move(rows));
+  _window->Init(*_guild.userGuild(), true, {});  // the right to its settings may have passed on
+}
+
+void Self::OnUsersDataUpdated(const OrderedMap<int64_t, RKUserInfo>& users) {
+  if (!_window) return;
+  std::vector<GuildUserDataWrapper> rows = _members.items();
+  bool hasNews = false;
+  for (GuildUserDataWrapper& row : rows)
+    if (const RKUserInfo* info = users.Find(row.id)) row.userInfo = *info, hasNews = true;
+  if (hasNews) _members.Update(std::move(rows));
+}
+
+}  // namespace guild_gui

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/guild/ladder/LadderWindows.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace guild_gui {
+
+// Fetches the ladder anew, shows who leads each rating, and at a tap all of it.
+class GuildLadderPresenter final : public Presenter {
+ public:
+  explicit GuildLadderPresenter(IGuildLadderManager& ladder) : _ladder(ladder) {}
+  void ShowTopWindow();
+
+ private:
+  void OnRefreshFinished();
+  void ShowRating(GuildRatingType type);
+
+  IGuildLadderManager& _ladder;
+  Ref<GuildLadderTopWindow> _topWindow;
+  std::optional<Carousel<GuildLadderListItem::Model, GuildLadderListItem>> _rows;  // of the latest list
+  bool _awaitRefresh = true;
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/guild/cells/GuildCells.h"
+
+namespace guild_gui {
+
+// Asks whether a member is really to be removed. Whoever hears the answer removes him.
+class GuildKickMemberPresenter final : public Presenter {
+ public:
+  Event<int64_t> onKick;
+  void Init(int64_t userId, const RKUserInfo& userInfo, const GuildPtr& guild);
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "gui/guild/cells/GuildCells.h"
+
+namespace guild_gui {
+
+// One rank that a member can be given.
+class GuildMemberInfoWidget final : public Component {
+ public:
+  Event<> onChangeRank;
+  SETTING(Rank, currentRank, Rank::member);
+  void Init(bool isSelect, bool isLocked);
+
+ private:
+  void Created() override { _chooseButton->AddClickListener(this, onChangeRank); }
+
+  AUTHORED(Image, _background);
+  SETTING(Ref<Sprite>, _selectedSprite);
+  SETTING(Ref<Sprite>, _otherSprite);
+  SETTING(Ref<Sprite>, _lockedSprite);
+  AUTHORED(ButtonProxy, _chooseButton);
+  AUTHORED(SceneObject, _tick);
+};
+
+// What a leader can do about a member.
+class GuildMemberManagementWindow final : public GuildDialog {
+ public:
+  Event<> onInfo, onKick;
+  Event<Rank> onChangeRank;
+  void Init(Rank selectRank, int32_t officerCount, int32_t maxOfficerCount);
+
+ private:
+  void OnCreated() override;
+  void OnSelectRank(Rank rank);
+  void ShowSelection();
+
+  AUTHORED_LIST(GuildMemberInfoWidget, _ranks, 3);
+  AUTHORED(Text, _officerCounter);
+  AUTHORED(ButtonProxy, _infoButton);
+  AUTHORED(ButtonProxy, _kickButton);
+  AUTHORED(ButtonProxy, _assignButton);
+
+  Rank _currentRank = Rank::member, _selectedRank = Rank::member;
+  bool _isOfficerLimit = false;
+};
+
+// What each rank may do; all of it stands in its template.
+class GuildMemberInfoWindow final : public GuildFollowUp {};
+
+class GuildChangeRankWindow final : public GuildFollowUp {
+ public:
+  Event<> onAccept;
+  void Init(const std::string& name, Rank from, Rank to);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _memberName);
+  AUTHORED(Image, _oldRankIcon);
+  AUTHORED(Text, _oldRankName);
+  AUTHORED(Image, _newRankIcon);
+  AUTHORED(Text, _newRankName);
+  AUTHORED(Text, _description);
+  AUTHORED(ButtonProxy, _acceptButton);
+  AUTHORED(ButtonProxy, _cancelButton);
+};
+
+class GuildKickMemberWindow final : public GuildFollowUp {
+ public:
+  Event<> onKick;
+  void Init(const GuildUserDataWrapper& member) { _memberCard->SetModel(member); }
+
+ private:
+  void OnCreated() override { ConfirmWith(_kickButton, onKick); }
+
+  AUTHORED(GuildMemberViewItem, _memberCard);
+  AUTHORED(ButtonProxy, _kickButton);
+};
+
+// A player outside the guild: which one he is in, and a button to invite him.
+class UserShotGuildInfoWindow final : public GuildDialog {
+ public:
+  Event<> onGetClanInfo, onInviteUserOnClan;
+  void Init(const std::string& user_name);
+  // His guild may be null. `isVacant`: the player's has room.
+  void SetClanData(const GuildPtr& data, bool existInvite, bool isVacant);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _userName);
+  AUTHORED(Text, _description);
+  AUTHORED(GuildNameView, _guildName);
+  AUTHORED(ButtonProxy, _clanInfoButton);
+  AUTHORED(ButtonProxy, _inviteButton);
+};
+
+}  // namespace guild_gui

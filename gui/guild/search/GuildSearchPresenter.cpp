@@ -1,0 +1,127 @@
+#include "gui/guild/search/GuildSearchPresenter.h"
+
+#include "game/player/IUserInfoService.h"
+
+namespace guild_gui {
+
+using Self = GuildSearchPresenter;
+
+template <class Item>
+void Self::Search<Item>::Collect(const std::vector<Item>& page) {
+  if (query.page == 0) found.clear();
+  found.insert(found.end(), page.begin(), page.end());
+  hasAnswer = true;
+  hasMore = std::ssize(page) >= PageSize;
+}
+
+template <class Item>
+std::vector<Item> Self::Search<Item>::rows() const {
+  std::vector<Item> all = found;
+  if (hasMore) all.emplace_back();
+  return all;
+}
+
+void Self::ShowGuildSearch() {
+  _window = LoadWindow<GuildSearchWindow>();
+  _guildRows.Init(_window->guildsCarousel);
+  _guildRows.On(&SearchResultItem::onInfoClick,
+                {this, [this](const GuildPtr& guild) { OnShowGuildInfo.Raise(guild->data().id); }});
+  _guildRows.On(&SearchResultItem::onShowMoreClick, {this, [this](const GuildPtr&) { SearchNextPage(); }});
+  _userRows.Init(_window->usersCarousel);
+  _userRows.On(&SearchResultItem::onInfoClick, [](const FoundUser& user) { ShowProfile(user.id); });
+  _userRows.On(&SearchResultItem::onShowMoreClick, {this, [this](const FoundUser&) { SearchNextPage(); }});
+
+  _window->onSelectTab.Add(this, &Self::ShowTab);
+  _window->onSearch.Add(this, &Self::SearchByName);
+  _window->onCreateClanClick.Add(this, [this] { OnCreateClan.Raise(); });
+  _window->onInviteListClick.Add(this, [this] { OnInviteListClan.Raise(); });
+  _window->onClosing.Add(this, [this] { OnCloseGuildSearch.Raise(); });
+  _guild.onGetRecommendation.Add(this, &Self::GetGuildRecommendation);
+  _guild.onGetSearchGuilds.Add(this, &Self::SearchGuildEnd);
+  _guild.onJoinGuildFailed.Add(this, &Self::ReinitSearchOnJoinFail);
+  _users.onGetUsersByName.AddListener(this, &Self::SearchUsersEnd);
+  ShowTab();
+  _window->Show();
+  _guild.GetRecommendation();
+}
+
+void Self::CloseGuildSearch() { CloseAtOnce(_window); }
+
+// ---- asking
+
+Self::Query& Self::query() {
+  return _window->tab() == SearchTab::UserSearch ? _userSearch.query : _guildSearch.query;
+}
+
+void Self::SearchByName(const std::string& text, bool isGeo) {
+  if (text.empty()) return;
+  query() = {text, isGeo};
+  Ask();
+}
+
+// Once for each page, however often he taps while it is on its way.
+void Self::SearchNextPage() {
+  bool& hasMore = _window->tab() == SearchTab::UserSearch ? _userSearch.hasMore : _guildSearch.hasMore;
+  if (!std::exchange(hasMore, false)) return;
+  ++query().page;
+  Ask();
+}
+
+void Self::Ask() {
+  const auto& [text, isGeo, page] = query();
+  if (_window->tab() == SearchTab::UserSearch) return _users.GetUserByName(text, isGeo, page);
+  _guild.GetGuildByName(text, isGeo, page);
+}
+
+// ---- answers
+
+void Self::GetGuildRecommendation(const IGuildManager::Guilds& guilds) {
+  _recommendations = guilds;
+  if (_window && _window->tab() == SearchTab::Recommendation) ShowTab();
+}
+
+void Self::SearchGuildEnd(const IGuildManager::Guilds& guilds) {
+  for (const GuildPtr& guild : guilds) guild->searchPart = _guildSearch.query.text;
+  _guildSearch.Collect(guilds);
+  ShowNewPage(SearchTab::GuildSearch, _guildRows);
+}
+
+void Self::SearchUsersEnd(const OrderedMap<std::string, RKUserInfo>& users) {
+  std::vector<FoundUser> page;
+  for (const auto& [id, info] : users)
+    page.push_back({ParseNumber<int64_t>(id).value_or(0), info, _userSearch.query.text});
+  _userSearch.Collect(page);
+  ShowNewPage(SearchTab::UserSearch, _userRows);
+}
+
+void Self::ReinitSearchOnJoinFail(int64_t guildId) {
+  std::erase_if(_guildSearch.found, [&](const GuildPtr& guild) { return guild->data().id == guildId; });
+  if (!_window || _window->tab() != SearchTab::GuildSearch) return;
+  _guildRows.Update(_guildSearch.rows());
+  _window->ShowResults(_guildSearch.hasAnswer, _guildRows.items().empty());
+}
+
+// The last few of the page before stay in sight.
+void Self::ShowNewPage(SearchTab tab, AnyCarousel& list) {
+  if (!_window || _window->tab() != tab) return;
+  ShowTab();
+  if (query().page > 0) list.ScrollTo(query().page * PageSize - 4);
+}
+
+void Self::ShowTab() {
+  auto show = [&](auto& list, bool hasAnswer, auto rows) {
+    _window->ShowResults(hasAnswer, rows.empty());
+    list.Show(std::move(rows));
+  };
+  switch (_window->tab()) {
+    case SearchTab::Recommendation:
+      return show(_guildRows, _recommendations.has_value(),
+                  _recommendations.value_or(IGuildManager::Guilds()));
+    case SearchTab::GuildSearch:
+      return show(_guildRows, _guildSearch.hasAnswer, _guildSearch.rows());
+    case SearchTab::UserSearch:
+      return show(_userRows, _userSearch.hasAnswer, _userSearch.rows());
+  }
+}
+
+}  // namespace guild_gui

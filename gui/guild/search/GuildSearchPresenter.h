@@ -1,0 +1,65 @@
+#pragma once
+
+#include "game/guild/IGuildManager.h"
+#include "gui/core/Presenter.h"
+#include "gui/guild/cells/GuildCells.h"
+#include "gui/guild/search/GuildSearchWindow.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace player {
+class IUserInfoService;
+}
+
+namespace guild_gui {
+
+// Asks the server for guilds and players, page by page.
+class GuildSearchPresenter final : public Presenter {
+ public:
+  static constexpr int32_t PageSize = 20;  // after a full one there may be more
+  GuildSearchPresenter(IGuildManager& guild, player::IUserInfoService& users)
+      : _guild(guild), _users(users) {}
+
+  Event<> OnCreateClan, OnInviteListClan, OnCloseGuildSearch;
+  Event<int64_t> OnShowGuildInfo;
+  void ShowGuildSearch();
+  void CloseGuildSearch();
+
+ private:
+  struct Query {
+    std::string text;
+    bool isGeo = false;
+    int32_t page = 0;
+  };
+  template <class Item>
+  struct Search {
+    Query query;
+    std::vector<Item> found;
+    bool hasAnswer = false, hasMore = false;
+
+    void Collect(const std::vector<Item>& page);
+    std::vector<Item> rows() const;  // an empty one at the end asks for more
+  };
+
+  Query& query();
+  void SearchByName(const std::string& text, bool isGeo);
+  void SearchNextPage();
+  void Ask();
+  void GetGuildRecommendation(const IGuildManager::Guilds& guilds);
+  void SearchGuildEnd(const IGuildManager::Guilds& guilds);
+  void SearchUsersEnd(const OrderedMap<std::string, RKUserInfo>& users);
+  void ReinitSearchOnJoinFail(int64_t guildId);
+  void ShowTab();
+  void ShowNewPage(SearchTab tab, AnyCarousel& list);
+
+  IGuildManager& _guild;
+  player::IUserInfoService& _users;
+
+  Ref<GuildSearchWindow> _window;
+  Carousel<GuildPtr, GuildViewItem> _guildRows;
+  Carousel<FoundUser, UserInfoViewItem> _userRows;
+  std::optional<IGuildManager::Guilds> _recommendations;
+  Search<GuildPtr> _guildSearch;
+  Search<FoundUser> _userSearch;
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "gui/core/Presenter.h"
+
+namespace guild {
+class IGuildManager;
+}
+
+namespace town_gui {
+
+// Asks a guild's leader or officer whether a building is to be its goal.
+class BuildingDiscountConfirmationPresenter final : public Presenter {
+ public:
+  explicit BuildingDiscountConfirmationPresenter(guild::IGuildManager& guild) : _guild(guild) {}
+
+  bool CanShow(const std::string& buildingIdent, const std::string& chosenBuildingIdent, Rank rank) const;
+  void Show(const std::string& buildingIdent);
+
+ private:
+  guild::IGuildManager& _guild;
+};
+
+}  // namespace town_gui
