@@ -9,7 +9,7 @@ using namespace heroes_gui;
 int main() {
   demo::Tour tour({.name = "heroes"});
   std::string heroes;
-  for (int uid = 4; uid <= 100; ++uid)
+  for (int uid = 1; uid <= 100; ++uid)
     heroes += Format(
         R"({0}"{1}": {{"type": "hero", "uid": {1}, "class": "scout_class_1", "name": "Hero {1}", "level": {2},
                      "status": "available", "appearance": ["female", "head_merry", "haircut_long", "torso_tunic"]}})",
