@@ -10,6 +10,14 @@
 #include "libs/base/Guarded.h"
 #include "libs/base/Json.h"
 
+// Fields are bound where their classes are listed. Without these a setting that names an asset would be read
+// there as the path of a part, in whichever builds inline that.
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/FontAsset.h"
+#include "engine/ui/Sprite.h"
+
 namespace engine {
 
 // The component classes that templates may name, and the methods that clips may call. Each module fills it
