@@ -4,7 +4,7 @@
 #include "game/data/player/SlotTemplate.h"
 #include "gui/controls/Switching.h"
 #include "gui/widgets/prices/BuyButton.h"
-#include "gui/widgets/prices/SlotOffer.h"
+#include "gui/widgets/prices/LevelRequirement.h"
 
 namespace craft_gui {
 
@@ -22,8 +22,8 @@ void BuyCraftSlotWindow::Init(int32_t realSlotCount, const SlotLevel& currentSlo
   SetShown(_openCraft, !suppressCraftWindow);
   _currentSlotSize->SetText(std::to_string(realSlotCount));
   _nextSlotSize->SetText(std::to_string(realSlotCount + next.size - currentSlot.size));
-  SetShown(_hardBuy, currentSlot.firstHardPrice() && next.firstHardPrice());
   OfferSlotLevel(*_softBuy, *_hardBuy, next, isRequirementsAreMet);
+  if (!currentSlot.firstHardPrice()) SetShown(_hardBuy, false);
 }
 
 void BuyCraftSlotWindow::InitMaxSlots() {

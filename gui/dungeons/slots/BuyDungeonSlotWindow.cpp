@@ -10,9 +10,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/Switching.h"
 #include "gui/widgets/prices/BuyButton.h"
-#include "gui/widgets/prices/SlotOffer.h"
-#include "libs/base/Text.h"
-#include "libs/logging/CustomLog.h"
+#include "gui/widgets/prices/LevelRequirement.h"
 
 namespace dungeons_gui {
 
@@ -38,9 +36,7 @@ void BuyDungeonSlotWindow::Init(const SlotLevel* current, bool hasOpenDungeon, c
 void BuyDungeonSlotWindowPresenter::ShowWindow(bool hasOpenDungeon) {
   const SlotLevel* next =
       _player.ExtractNextLevelSlot(player::SlotTypes::DungeonRuns, _player.DungeonSlotLevel());
-  const Requirement* required = next && !next->reqs.empty() ? &next->reqs.front() : nullptr;
-  if (required && required->type != RequirementType::player_level)
-    return CustomLog::LogError(Format("Can not implementation for {0}", required->type));
+  const Requirement* required = next ? LevelRequirementOf(next->reqs) : nullptr;
 
   _window = LoadWindow<BuyDungeonSlotWindow>();
   _window->onCLick.Add(this, &BuyDungeonSlotWindowPresenter::Click);

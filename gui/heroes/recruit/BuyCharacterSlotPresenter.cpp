@@ -6,7 +6,7 @@
 #include "gui/heroes/recruit/BuyCharacterSlotWindow.h"
 #include "gui/heroes/recruit/BuyCharacterWindow.h"
 #include "gui/heroes/recruit/BuyCharacterWindowPresenter.h"
-#include "gui/heroes/recruit/LevelRequirement.h"
+#include "gui/widgets/prices/LevelRequirement.h"
 
 namespace heroes_gui {
 

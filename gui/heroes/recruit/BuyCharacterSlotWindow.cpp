@@ -2,8 +2,8 @@
 
 #include "engine/ui/Text.h"
 #include "game/data/player/SlotTemplate.h"
-#include "gui/heroes/recruit/LevelRequirement.h"
 #include "gui/localisation/Texts.h"
+#include "gui/widgets/prices/LevelRequirement.h"
 
 namespace heroes_gui {
 
@@ -19,11 +19,7 @@ void BuyCharacterSlotWindow::Init(const SlotLevel& currentSlot, const SlotLevel&
   ShowState(false);
   _currentSlotSize->SetText(std::to_string(currentSlot.size));
   _nextSlotSize->SetText(std::to_string(nextSlot.size));
-  const PriceContainer* hard = FirstPrice(nextSlot.hard_price);
-  _hardBuy->object().SetActive(hard != nullptr);
-  if (hard) _hardBuy->SetPrice(*hard, BuyActionType::Unlock);
-  SetSoftPrice(*_softBuy, FirstPrice(nextSlot.price), BuyActionType::Unlock, isRequirementsAreMet,
-               LevelRequirementOf(nextSlot.reqs));
+  OfferSlotLevel(*_softBuy, *_hardBuy, nextSlot, isRequirementsAreMet);
 }
 
 void BuyCharacterSlotWindow::ShowState(bool isMax) {

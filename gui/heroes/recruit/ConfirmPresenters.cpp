@@ -4,7 +4,7 @@
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "gui/heroes/recruit/ConfirmWindows.h"
-#include "gui/heroes/recruit/LevelRequirement.h"
+#include "gui/widgets/prices/LevelRequirement.h"
 
 namespace heroes_gui {
 

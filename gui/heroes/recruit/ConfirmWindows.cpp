@@ -7,8 +7,8 @@
 #include "game/heroes/RandomizeNameGenerator.h"
 #include "gui/controls/Switching.h"
 #include "gui/heroes/cells/CharacterMiniWidget.h"
-#include "gui/heroes/recruit/LevelRequirement.h"
 #include "gui/widgets/prices/BuyButton.h"
+#include "gui/widgets/prices/LevelRequirement.h"
 
 namespace heroes_gui {
 

@@ -2,14 +2,16 @@
 
 #include <span>
 
+#include "engine/scene/SceneObject.h"
 #include "game/data/PriceContainer.h"
 #include "game/data/Requirement.h"
+#include "game/data/player/SlotTemplate.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "libs/base/Text.h"
 
-// Heroes and their slots may be had for coins only from a level of the player on.
+// Heroes, and slots of all kinds, may be had for coins only from a level of the player on.
 
-namespace heroes_gui {
+namespace gui {
 
 // The first, or null. One of another kind raises an error.
 inline const Requirement* LevelRequirementOf(std::span<const Requirement> reqs) {
@@ -29,4 +31,12 @@ inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActi
                    ButtonLockReasons::requirement_not_met);
 }
 
-}  // namespace heroes_gui
+// Only coins ask for the level; gems are offered where the slots have a price in them.
+inline void OfferSlotLevel(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
+  const PriceContainer* hard = level.firstHardPrice();
+  hardBuy.object().SetActive(hard != nullptr);
+  if (hard) hardBuy.SetPrice(*hard, BuyActionType::Unlock);
+  SetSoftPrice(softBuy, level.firstPrice(), BuyActionType::Unlock, isMet, LevelRequirementOf(level.reqs));
+}
+
+}  // namespace gui
