@@ -1,8 +1,11 @@
 #pragma once
 
-#include <cstdint>
+#include <algorithm>
+#include <optional>
+#include <string>
 
-#include "libs/base/Namespaces.h"
+#include "core/events/TavrekEventWrapper.h"
+#include "libs/base/OrderedMap.h"
 
 namespace data {
 struct Segment;
@@ -11,18 +14,67 @@ struct Segment;
 namespace rungame {
 
 class IRunGameMetaManager;
+struct CompleteEncounterResult;
 
-// The run of the player's heroes, as the server knows it.
+// The run of the player's heroes as the server knows it, and the run game's only door to that.
 class IRunGameFacadeManager {
  public:
+  // An ability that was cooling down when the session began.
+  struct AbilityTimer {
+    std::string ability;
+    double endTime = 0;  // the server's
+  };
   virtual ~IRunGameFacadeManager() = default;
-  virtual void InitRunSession() = 0;
+
   virtual IRunGameMetaManager& meta() = 0;
+  virtual void ClaimRewardsStash() = 0;
+  virtual bool IsOfflineRewardAvailable() const = 0;
+
+  // ---- the session
+  TavrekEventWrapper<> onInited;  // team and road have both come; once after each connect
+  virtual void InitRunSession() = 0;
+  virtual bool isInited() const = 0;
+
+  // ---- the road
+  TavrekEventWrapper<> onCurrentSegmentChanged;
+  virtual Segment* currentSegment() = 0;  // null until the first has come; the run counts its progress in it
+  virtual int32_t segmentPassed() const = 0;
   // Whether the heroes have passed all that stands before the boss of this segment.
   virtual bool isBossAvailable() const = 0;
-  virtual int32_t segmentPassed() const = 0;
-  virtual const Segment& currentSegment() const = 0;
-  virtual bool IsInParty(uint32_t uid) const = 0;
+  virtual void SwitchToNextSegment() = 0;
+
+  // ---- the party
+  TavrekEventWrapper<> partyChanged;
+  virtual const std::vector<uint32_t>& team() const = 0;
+  bool hasActiveRun() const { return !team().empty(); }
+  bool IsInParty(uint32_t uid) const { return std::ranges::count(team(), uid) > 0; }
+  // Refused during a battle. Who joins begins with his ability's whole cooldown.
+  virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
+
+  // ---- battles
+  TavrekEventWrapper<bool> battleStatusChanged;
+  virtual bool isInBattle() const = 0;
+  virtual void StartEncounter(bool isBoss) = 0;
+  virtual void CompleteEncounter(const CompleteEncounterResult& result) = 0;
+  virtual void UseAbility(uint32_t uid, const std::string& ability) = 0;
+  virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by hero
+
+  // ---- fast travel. The player's is bought here; one that goes on after a connect is only logged.
+  virtual void StartFastTravel(bool byUser) = 0;
+  virtual void FinishFastTravel() = 0;
+  virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder
+  bool HasActiveFastTravel() const { return GetRemainingFastTravelEncounters() > 0; }
+  virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // when it began
+  virtual int32_t GetFastTravelEncountersMax() const = 0;
+
+  // ---- for developers. The last three do nothing outside their mode.
+  virtual bool IsPausedDebug() const = 0;
+  virtual void SwitchPauseDebug() = 0;
+  virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;
+  virtual void RunResetDebug() = 0;
+  virtual void RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,
+                                   bool noSync) = 0;
+  virtual void SetGlobalMapRunnerProgressDebug(std::string outpostId, uint32_t progress) = 0;
 };
 
 }  // namespace rungame

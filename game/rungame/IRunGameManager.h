@@ -1,24 +1,47 @@
 #pragma once
 
-#include "libs/base/Enums.h"
-#include "libs/base/Namespaces.h"
+#include "game/rungame/RunGameEnums.h"
+#include "libs/base/Delegate.h"
 #include "libs/base/Ref.h"
 
 namespace rungame {
 
+class RunGameLoop;
 class RunGameTimerComponent;
+struct RKRunGameUpdateTimerCommand;
 
-// Whether the player watches.
-ENUM(GameVisualMode, int32_t, LogicOnly = 0, Visible)
-
-// Plays the run on this device.
+// Plays the run on this device: unseen while the player is elsewhere, or in its scene. Each connect drops
+// it. What needs a run does nothing without one.
 class IRunGameManager {
  public:
+  using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with its cooldown
   virtual ~IRunGameManager() = default;
+
   virtual void StartGame(GameVisualMode mode) = 0;
-  virtual void Exit() = 0;  // closes its screen
-  // None unless it runs.
-  virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;
+  virtual void Exit() = 0;          // closes its screen, and unloads the scene
+  virtual void UnloadVisual() = 0;  // the run goes on unseen
+  virtual void Clear() = 0;
+
+  virtual Ref<RunGameLoop> game() const = 0;
+  virtual bool RunStarted() const = 0;
+  virtual bool IsVisualMode() const = 0;  // raises an error without a run
+  virtual void SetForcePause(bool isPause) = 0;
+  virtual void TryShowRewards() = 0;
+
+  // ---- the boss. When it isn't ready he comes after this battle.
+  virtual bool ReadyToActivateBoss() const = 0;
+  virtual void ActivateBoss() = 0;
+  virtual bool isBossBattle() const = 0;  // he is being fought
+
+  // ---- abilities. `onUse` is called when the hero sets about it.
+  virtual void UseAbility(uint32_t uid, OnAbilityUse onUse) = 0;
+  virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // none unless it runs
+  virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
+
+  // ---- fast travel. When he can't pay, RKRunGameSetFastTravelState tells that none runs.
+  virtual bool inFastTRavelMode() const = 0;
+  virtual void ActivateFastTravelByUser() = 0;
+  virtual void SetActivateFastTravelAfterBattleByUser() = 0;
 };
 
 }  // namespace rungame

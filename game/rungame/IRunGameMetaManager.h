@@ -1,15 +1,51 @@
 #pragma once
 
-#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "core/commands/payloads/games/RunGamePayloads.h"
+#include "core/events/TavrekEventWrapper.h"
 
 namespace rungame {
 
-// What the run game keeps beyond one run.
+// What the run game keeps beyond one run. All of it comes from the server; it is the facade's `meta()`.
 class IRunGameMetaManager {
  public:
+  using Rewards = std::vector<Reward>;
   virtual ~IRunGameMetaManager() = default;
+
+  // ---- what the team has gathered
+  TavrekEventWrapper<const Rewards&> onStashChanged;
+  virtual const Rewards& stash() const = 0;
+  virtual void ClaimStash() = 0;  // it is the player's at once, without a window
+
+  // ---- while the player was away
+  virtual const RKOfflineStash* offlineStash() const = 0;  // or null
+  virtual const RKOfflineStats* offlineStats() const = 0;  // or null
+  virtual void ClearOfflineStash() = 0;                    // it gives nothing
+  virtual const Rewards& adRewards() const = 0;            // what an ad would add
+  virtual void AddAdditionalRewards(const Rewards& rewards) = 0;
+
+  // ---- the fast travel on offer
+  TavrekEventWrapper<const PriceContainer*> onChangeFastTravelPrice;
+  virtual const PriceContainer* fastTravelPrice() const = 0;  // or null
+  virtual int32_t fasTravelMaxEncountersCount() const = 0;
+  virtual float fastTravelBuff() const = 0;
+  virtual bool CanBuyFastTravel() const = 0;
+  virtual void TryBuyFastTravel() = 0;  // for the facade
+
+  // ---- the way to the outposts
+  TavrekEventWrapper<> onProgressUpdated;
+  virtual const OrderedMap<std::string, RKOutpostProgress>& outpostsProgress() const = 0;
+  virtual const RKOutpostProgress* GetProgress(const std::string& outpost) const = 0;  // or null
+  virtual std::string GetFirstNonReachedOutpostId() const = 0;  // empty when all are reached
+  virtual std::optional<int32_t> GetCurrentRegionId() const = 0;
+
+  // ---- the player's wins so far
   virtual int32_t globalFinishedEncounters() const = 0;
   virtual int32_t globalFinishedSegments() const = 0;
+  virtual void IncrementFinishedEncounters() = 0;
+  virtual void IncrementFinishedSegments() = 0;
 };
 
 }  // namespace rungame

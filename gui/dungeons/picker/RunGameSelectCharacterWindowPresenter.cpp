@@ -24,7 +24,8 @@ void Self::ShowWindow(int32_t slotIndex) {
   _window = LoadWindow<RunGameSelectCharacterWindow>();
   InitGrid(_window);
   ShowGrid();
-  _window->Init(slotIndex, _facade.segmentPassed(), int32_t(_facade.currentSegment().encounters_passed));
+  const Segment* segment = _facade.currentSegment();
+  _window->Init(slotIndex, _facade.segmentPassed(), int32_t(segment ? segment->encounters_passed : 0));
   _window->SetEmptyTeamWarning(!_party.hasPendingTeam());
   UpdateTopBar();
   _window->Show();

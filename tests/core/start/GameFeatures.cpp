@@ -7,10 +7,8 @@
 #include "core/commands/NotificationCommands.h"
 #include "game/chat/IChatManager.h"
 #include "game/player/IFeatureManager.h"
-#include "game/rungame/IRunGameCharacterManager.h"
-#include "game/rungame/IRunGameFacadeManager.h"
-#include "game/rungame/IRunGameManager.h"
 #include "tests/core/start/Road.h"
+#include "tests/support/NoRun.h"
 
 using namespace core;
 using data::FeatureType;
@@ -18,11 +16,7 @@ using data::FeatureType;
 namespace {
 
 // Features that wait for the player's state, and a chat that has its own troubles.
-struct Features final : chat::IChatManager,
-                        player::IFeatureManager,
-                        rungame::IRunGameFacadeManager,
-                        rungame::IRunGameCharacterManager,
-                        rungame::IRunGameManager {
+struct Features final : chat::IChatManager, player::IFeatureManager, rungame::NoRun {
   void StartChat() override { throw IoError("nobody talks"); }
   using Text = const std::string&;
   void TryReStartChatIfInfoEmpty() override {}
@@ -49,14 +43,11 @@ struct Features final : chat::IChatManager,
     throw NotImplementedError("");
   }
   void InitRunSession() override { begun += "run "; }
-  void Exit() override {}
-  rungame::IRunGameMetaManager& meta() override { throw NotImplementedError(""); }
   bool isBossAvailable() const override { return isBossThere; }
-  bool hasPendingTeam() const override { return hasTeam; }
   void StartGame(rungame::GameVisualMode mode) override { begun += "start:" + NameOf(mode) + " "; }
 
   std::set<FeatureType> unlocked;
-  bool hasTeam = false, isBossThere = true;
+  bool isBossThere = true;
   std::string begun;
 };
 
@@ -100,7 +91,7 @@ TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is un
 TEST_CASE_FIXTURE(Fixture, "a team runs on; without one a badge tells of the boss") {
   const char* begun = "";
   SUBCASE("a team") {
-    features.hasTeam = true;
+    features.members.emplace_back();
     begun = "start:LogicOnly ";
   }
   SUBCASE("a boss") {

@@ -8,9 +8,6 @@
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IFeatureManager.h"
-#include "game/rungame/IRunGameCharacterManager.h"
-#include "game/rungame/IRunGameFacadeManager.h"
-#include "game/rungame/IRunGameManager.h"
 #include "game/rungame/RunGameTimerComponent.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
@@ -22,6 +19,7 @@
 #include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
 #include "gui/dungeons/slots/RunQueuePresenter.h"
 #include "gui/dungeons/slots/RunSlotWidget.h"
+#include "tests/support/NoRun.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace dungeons_gui;
@@ -287,13 +285,8 @@ TEST_CASE_FIXTURE(Raids, "a reward's cell warns of what there is no room for") {
 
 namespace {
 
-struct Party : rungame::IRunGameManager,
-               rungame::IRunGameCharacterManager,
-               rungame::IRunGameFacadeManager,
-               player::IFeatureManager {
-  OrderedMap<int32_t, uint32_t> slots;
+struct Party : rungame::NoRun, player::IFeatureManager {
   mutable rungame::RunGameTimerComponent cooldown;
-  Segment segment;
   bool mayChange = false;
 
   bool IsFeatureUnlocked(FeatureType) const override { return mayChange; }
@@ -302,8 +295,6 @@ struct Party : rungame::IRunGameManager,
     throw InvalidOperationError("no list");
   }
 
-  bool hasPendingTeam() const override { return !slots.empty(); }
-  const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const override { return slots; }
   std::vector<int32_t> GetAllEmptySlots() const override {
     std::vector<int32_t> empty{0, 1, 2};
     std::erase_if(empty, [&](int32_t slot) { return slots.Contains(slot); });
@@ -317,18 +308,10 @@ struct Party : rungame::IRunGameManager,
     for (const auto& [slot, member] : OrderedMap(slots))
       if (member == uid) slots.Remove(slot);
   }
-  bool IsInParty(uint32_t uid) const override { return IsInRun(uid); }
   Ref<rungame::RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const override {
     return IsInRun(uid) ? &cooldown : nullptr;
   }
   int32_t segmentPassed() const override { return 2; }
-  const Segment& currentSegment() const override { return segment; }
-
-  void StartGame(rungame::GameVisualMode) override {}
-  void Exit() override {}
-  void InitRunSession() override {}
-  rungame::IRunGameMetaManager& meta() override { throw InvalidOperationError("no meta"); }
-  bool isBossAvailable() const override { return false; }
 };
 
 }  // namespace

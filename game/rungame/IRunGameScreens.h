@@ -1,0 +1,22 @@
+#pragma once
+
+namespace rungame {
+
+// The screen that lies over the run's scene. It is made when that is first loaded.
+class IRunGameHubPresenter {
+ public:
+  virtual ~IRunGameHubPresenter() = default;
+  // Each time the scene has come, before the run shows in it; never without a current segment.
+  virtual void Initialize() = 0;
+  virtual void CloseWindow() = 0;
+};
+
+// The windows of the two stashes.
+class IRunGameRewardsPresenter {
+ public:
+  virtual ~IRunGameRewardsPresenter() = default;
+  virtual void TryShowRewardsWindow() = 0;
+  virtual void TryShowOfflineRewardsWindow() = 0;  // each time the scene has come
+};
+
+}  // namespace rungame

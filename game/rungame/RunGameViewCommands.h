@@ -1,0 +1,105 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/commands/Command.h"
+#include "game/rungame/RunGameEnums.h"
+#include "libs/base/Ref.h"
+
+namespace core {
+class PoolObject;
+}
+namespace engine {
+class Transform;
+}
+namespace heroes {
+class Hero;
+}
+
+namespace rungame {
+
+// What the run tells its screens. None of these reaches a server, and what nobody hears is dropped.
+
+class AbilityActivation;
+class RunGameTimerComponent;
+class RunGameUnitEntity;
+
+// ---- the road
+
+struct RKRunGameSetHeroesTeam : Command<"view.run_game.set_heroes"> {
+  std::vector<std::shared_ptr<heroes::Hero>> heroes;
+};
+struct RKRunGameUpdateRunProgressState : Command<"view.run_game.change_run_progress"> {
+  int32_t segmentIndex = 0, currentEncounterIndex = 0;
+  float progress = 0;  // of the way to that encounter; a little above 1 when it is reached
+  int32_t encounterPerSegment = 0;
+};
+struct RKRunGameUpdateStageProgressCommand : Command<"view.run_game.update_stage_progress"> {
+  uint32_t current = 0, max = 0;
+  bool bossAvailable = false, isBoss = false;
+};
+struct RKRunGameSetFastTravelState : Command<"view.run_game.set_fast_travel_state"> {
+  bool isActive = false;
+  int32_t encountersLeft = 0;
+};
+// The screen covers the scene and calls back; then the scene changes. It may be called late, or never.
+struct RKRunGameChangeBiomVisual : Command<"view.run_game.change_biom"> {
+  std::function<void()> onChangeReady;
+};
+struct RKRunGameShowExpOnCarCommand : Command<"view.run_game.show_expirience"> {
+  std::vector<Ref<Transform>> anchors;
+  int64_t experienceAmount = 0;
+};
+// For IRunGameManager::RequestUpdateTimer.
+struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
+  MEMBER_ENUM(Action, int32_t, register_ = 0, unregester, update)
+  Action action = Action::register_;
+  std::string ident;
+  std::shared_ptr<RunGameTimerComponent> timer;
+};
+
+// ---- a battle, as it is fought
+
+struct RKRunGameSetEncounterInBattleState : Command<"view.run_game.set_encounter_in_battle"> {
+  bool inBattle = false;
+  bool hasBoss = false, enemyKilled = false;  // at its end
+};
+// Of enemies, too. A hero's ident is his uid.
+struct RKRunGameHeroDead : Command<"view.run_game.hero_dead"> {
+  std::string ident;
+};
+struct RKRunGameShowBubbleCommand : Command<"view.run_game.show_bubble"> {
+  std::shared_ptr<RunGameUnitEntity> entity;
+  RunGameBubbleWidgetType type = RunGameBubbleWidgetType::Crit;
+  std::optional<float> showTime;
+};
+struct RKRunGameActivateEffect : Command<"view.run_game.activate_effect"> {
+  std::shared_ptr<AbilityActivation> activation;
+};
+struct RKRunGameDeactivateEffect : Command<"view.run_game.deactivate_effect"> {
+  std::shared_ptr<AbilityActivation> activation;
+};
+
+// ---- and as it is shown
+
+struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
+  bool inBattle = false;
+};
+struct RKRunGameBindUnitCommand : Command<"view.bind.run_game_unit"> {
+  std::shared_ptr<RunGameUnitEntity> entity;  // it has a view
+};
+struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
+  std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
+};
+struct RKRunGameVisualBattleEndedCommand : Command<"view.run_game.end_battle"> {};
+struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
+// The effect goes back to its pool with the battle, at the latest.
+struct RKAddToCleanUpPoolCommand : Command<"internal.run_game.add_to_clean_up_pool"> {
+  Ref<PoolObject> poolObject;
+};
+
+}  // namespace rungame

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/audio/SoundHandle.h"
+#include "engine/scene/Component.h"
+
+namespace rungame {
+
+// The sounds of the run's scene.
+struct RunGameSoundManager {
+  static constexpr std::string_view GROUP = "RunGameGroup2D";
+
+  static SoundHandle PlaySound(std::string_view sound);
+  static void PlayRunGameMusic();
+  // One loop at a time; the one that plays isn't begun again. An empty name changes nothing.
+  static void PlayAmbient(const std::string& ambient);
+  static void StopAmbient();
+};
+
+struct SoundPreset {
+  std::string name, sound;
+  FIELDS(name, sound)
+};
+
+// The sounds of one unit by what they are for, "weapon" or "ability", so that its animations can ask for
+// them.
+class SoundPresets final : public Component {
+ public:
+  void OverrideSound(SoundPreset preset);
+  void PlaySingle(const std::string& presetName);
+  void PlaySound(const std::string& soundName) { RunGameSoundManager::PlaySound(soundName); }
+
+ private:
+  SETTING(std::vector<SoundPreset>, _sounds);
+};
+
+}  // namespace rungame

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <concepts>
+#include <vector>
+
+#include "libs/base/Ref.h"
+
+// The games that the client simulates are sets of small systems, which work on one state in a fixed order.
+namespace wagon {
+
+class IQVGameState {
+ public:
+  virtual bool isOver() const = 0;
+
+ protected:
+  ~IQVGameState() = default;
+};
+
+template <std::derived_from<IQVGameState> State>
+class QVGameSystem : public Tracked {
+ public:
+  QVGameSystem() = default;
+  QVGameSystem(const QVGameSystem&) = delete;
+  virtual ~QVGameSystem() = default;
+
+  // Whether it wants a step in each frame; asked once, when it is registered.
+  virtual bool updatable() const = 0;
+  virtual void Update(State& gameState) = 0;
+  // Lets go of what it has made and of whom it listens to.
+  virtual void Clear(State& gameState) = 0;
+
+  bool active() const { return _active; }
+  virtual void SetActive(bool newState) { _active = newState; }
+
+ private:
+  bool _active = true;
+};
+
+// Steps and clears systems in the order they were registered. It owns neither them nor the state.
+template <class State, std::derived_from<QVGameSystem<State>> System>
+class QVGameSystems {
+ public:
+  explicit QVGameSystems(State& state) : _state(state) {}
+  QVGameSystems(const QVGameSystems&) = delete;
+  virtual ~QVGameSystems() = default;
+
+  virtual void RegisterSystems() {}
+  virtual void RegisterSystem(System& system) {
+    _systems.push_back(&system);
+    if (system.updatable()) _updatingSystems.push_back(&system);
+  }
+
+  // A system that ends the game doesn't stop the others in that frame; one that clears this does.
+  virtual void Update() {
+    if (_state.isOver()) return;
+    for (size_t i = 0; i < _updatingSystems.size(); ++i)
+      if (_updatingSystems[i]->active()) _updatingSystems[i]->Update(_state);
+  }
+  void ActivateAllNotActiveSystems() {
+    for (System* system : _updatingSystems)
+      if (!system->active()) system->SetActive(true);
+  }
+
+  // It may be filled again afterwards.
+  virtual void Clear() {
+    _updatingSystems.clear();
+    for (System* system : std::exchange(_systems, {})) system->Clear(_state);
+  }
+
+ protected:
+  State& _state;
+  std::vector<System*> _systems;
+
+ private:
+  std::vector<System*> _updatingSystems;
+};
+
+}  // namespace wagon
