@@ -57,6 +57,8 @@ class IPaymentManager {
   // `callBack` hears whether it was bought for money: perhaps at once, a failure perhaps twice. It hears
   // nothing of an offer that is paid inside the game, nor after a new sync.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
+  // For developers: the server takes it as paid, and the store isn't asked.
+  virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;
   // Since the last sync, and not offered again.
   virtual const std::set<std::string>& purchasedOffers() const = 0;
 };

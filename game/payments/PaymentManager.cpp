@@ -8,6 +8,7 @@
 #include "core/commands/ISchedulerService.h"
 #include "core/commands/NotificationCommands.h"
 #include "core/commands/NotificationHelper.h"
+#include "core/commands/SessionCommands.h"
 #include "core/commands/session/IGlobalParametersService.h"
 #include "core/localisation/Localized.h"
 #include "core/login/IKinswayConnect.h"
@@ -278,6 +279,20 @@ IBrambleTask<> Self::BuyOfferInternal(std::string ident, Delegate<bool> callBack
   if (isPaid) co_return _server.SendCommandToServer(RKCheckPaymentsCommand());
   FinishProductPurchase(ident, false);
   if (failure) callBack(false);
+}
+
+void Self::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) {
+  auto paid = [this, callBack](auto&&...) {
+    _server.SendCommandToServer(RKCheckPaymentsCommand());
+    CustomLog::Log("BuyProduct DEV:: True");
+    callBack(true);
+  };
+  auto refused = [callBack](auto&&...) {
+    CustomLog::LogError("BuyProduct DEV:: failed");
+    callBack(false);
+  };
+  _server.SendTransactionToServer(RK_Dev_BuyOffer{.ident = offer},
+                                  {.onCommit = {this, paid}, .onRollback = {this, refused}});
 }
 
 void Self::FinishProductPurchase(const std::string& product, bool success) {

@@ -55,6 +55,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   void MakeSpecialOfferSeen() override;
 
   void BuyOffer(const std::string& offer, Delegate<bool> callBack) override;
+  void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) override;
   const std::set<std::string>& purchasedOffers() const override { return _purchasedOffers; }
 
  private:

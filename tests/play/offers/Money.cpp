@@ -97,6 +97,19 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK_FALSE(HasLogged("BuyProduct"));
 }
 
+TEST_CASE_FIXTURE(Buyer, "what is paid for while the game has lost its server arrives when it is back") {
+  Buy(Outcome::asked);
+  Play(R"(expect StoreSheet
+          trouble {"silent": true}
+          until no ready 2m
+          tap StoreSheet/pay
+          trouble {}
+          until ready 2m)");
+  Settle();
+  CHECK(gained() == pack);
+  CHECK_FALSE(isOpenInStore());
+}
+
 TEST_CASE_FIXTURE(Buyer, "an offer that runs out while the store asks is granted all the same") {
   Play(R"(given {"data": {"specialOffersCome": true}}
           restart

@@ -172,11 +172,12 @@ TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase bloc
   CHECK_FALSE(pass().CanBuyPremiumPass());
   Play("tap StoreSheet/cancel \n wait 1");
   CHECK(whyNot("1") == "");
+  Play(R"(trouble {"silent": true})");
   pass().BuyDay("1");
-  Play("expect StoreSheet");
   Reconnect();
   CHECK(whyNot("1") == "");
-
+  pass().BuyDay("1");
+  Play("expect StoreSheet");
   int64_t gems = Have(hard);
   Play("tap StoreSheet/pay");
   TakeRewards();
