@@ -59,9 +59,21 @@ void Rename(Turn& turn) {
   turn.Notes("player").Member("nickname") = name;
 }
 
+void NotePresence(Turn& turn) { turn.Notes("returning").Member("lastSeen") = turn.now(); }
+
+void WelcomeBack(Turn& turn) {
+  const Json& gift = turn.Data("returningGift");
+  double absence = turn.now() - turn.Notes("returning")["lastSeen"].AsReal(turn.now());
+  if (absence >= gift["afterDays"].AsReal() * 86400)
+    turn.Change("xclient.sync.retargeting").Member("data") = gift["rewards"];
+  NotePresence(turn);
+}
+
 }  // namespace
 
 void ListPlayerRules(Rules& rules) {
+  rules.OnStart(WelcomeBack);
+  rules.OnReport(NotePresence);
   rules.On("xserver.get_user_info", TellOfUsers);
   rules.On("xserver.user_search", SearchUsers);
   rules.On("xserver.update_player_nickname", Rename);

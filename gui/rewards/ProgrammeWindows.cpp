@@ -3,6 +3,7 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"
+#include "game/economy/rewards/ISpecialRewardsManager.h"
 #include "gui/quests/achievements/AchievementsPresenter.h"
 #include "gui/rewards/ProgrammeCommands.h"
 #include "gui/rewards/daily/DailyBonusService.h"
@@ -14,6 +15,8 @@
 #include "gui/rewards/pass/BattlePassHeaderWidget.h"
 #include "gui/rewards/pass/BattlePassQuestsListWidget.h"
 #include "gui/rewards/pass/BattlePassWindow.h"
+#include "gui/rewards/returning/RetargetingRewardPresenter.h"
+#include "gui/rewards/returning/RetargetingRewardWindow.h"
 
 namespace rewards_gui {
 
@@ -24,6 +27,7 @@ class ProgrammeWindowsOpener final : public BaseRKCommandSubscriber {
   static void BindHandlers(Handlers& on) {
     on(&ProgrammeWindowsOpener::OpenAchievements, CreateInstance);
     on(&ProgrammeWindowsOpener::OpenDailyBonus, CreateInstance);
+    on(&ProgrammeWindowsOpener::OpenRetargetingReward, CreateInstance);
   }
 
  private:
@@ -32,6 +36,9 @@ class ProgrammeWindowsOpener final : public BaseRKCommandSubscriber {
   }
   void OpenDailyBonus(const OpenDailyBonusCommand&) {
     NewPresenter<DailyBonusWindowPresenter>()->ShowDailyBonusWindow();
+  }
+  void OpenRetargetingReward(const OpenRetargetingRewardCommand& command) {
+    NewPresenter<RetargetingRewardPresenter>()->Show(command.rewards);
   }
 };
 
@@ -49,7 +56,7 @@ void ListProgrammeGuiComponents(ComponentList& list) {
   list.Add<BattlePassQuestsListWidget, BattlePassTaskItem, BattlePassTaskDoneItem>();
   list.Add<BattlePassBuyDayWindow, BattlePassBuyDayItemWidget, BattlePassBuyDayItemRewardWidget>();
   list.Add<DailyBonusWindow, NormalDailyRewardCarouselItem, EliteDailyRewardCarouselItem>();
-  list.Add<DailyRewardItem, DailyBonusProgressBar>();
+  list.Add<DailyRewardItem, DailyBonusProgressBar, RetargetingRewardWindow>();
 }
 
 }  // namespace rewards_gui

@@ -3,10 +3,10 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "gui/core/IUserActivitySchedulerService.h"
+#include "gui/rewards/ProgrammeCommands.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -19,7 +19,7 @@ constexpr auto Sender = gui::UserActivitySchedulerSenderType::RetargetingReward;
 SpecialRewardsManager::SpecialRewardsManager(IRewardTaskService& rewardTasks, IRKCommandServer& server,
                                              IRKCommandDispatcher& dispatcher,
                                              LazyInjection<gui::IUserActivitySchedulerService> scheduler)
-    : _rewardTasks(rewardTasks), _server(server), _scheduler(std::move(scheduler)) {
+    : _rewardTasks(rewardTasks), _server(server), _dispatcher(dispatcher), _scheduler(std::move(scheduler)) {
   dispatcher.onSyncReady.Add(this, &SpecialRewardsManager::ScheduleRetargeting);
 }
 
@@ -61,7 +61,7 @@ void SpecialRewardsManager::CancelRetargeting() {
 
 void SpecialRewardsManager::ShowRetargeting() {
   CancelRetargeting();
-  if (!_retargetingRewards.empty()) NotOpenYet("returning player's reward");
+  if (!_retargetingRewards.empty()) _dispatcher.DispatchCommand(rewards_gui::OpenRetargetingRewardCommand{.rewards = _retargetingRewards});
 }
 
 }  // namespace economy

@@ -41,6 +41,7 @@ class SpecialRewardsManager final : public ISpecialRewardsManager, public BaseRK
 
   IRewardTaskService& _rewardTasks;
   IRKCommandServer& _server;
+  IRKCommandDispatcher& _dispatcher;
   LazyInjection<gui::IUserActivitySchedulerService> _scheduler;
   std::vector<Reward> _retargetingRewards;
   bool _isRetargetingScheduled = false;

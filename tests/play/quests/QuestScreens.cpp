@@ -203,6 +203,36 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
         std::tuple(500, 2, 5));
 }
 
+// ---- coming back
+
+TEST_CASE("who has been away for long gets a gift, which waits until he collects it") {
+  QuestGame game("as veteran", "returning");
+  game.Play("wait 2\n restart 13d\n wait 3\n expect no RetargetingRewardWindow");
+  int64_t gems = game.Have(hard);
+  game.Play(R"(restart 14d
+    until RetargetingRewardWindow
+    shot gift
+    tap closeButton
+    restart
+    until RetargetingRewardWindow
+    tap collectButton
+    expect sent xserver.retargeting_apply_rewards)");
+  game.TakeRewards();
+  game.Play("wait 2\n restart\n wait 3\n expect no RetargetingRewardWindow");
+  CHECK(game.Have(hard) == gems + 50);
+}
+
+TEST_CASE("a returning player's gift names its champion, and explains what is tapped") {
+  QuestGame game(R"(given {"sync": {"xclient.sync.retargeting": {"data": [
+      {"type": "champion_rank", "item": "champ_2", "count": 1}, {"type": "reagent", "item": "duct_tape", "count": 3}]}}})",
+                 "returningChampion");
+  game.Play(R"(until mainRewardType/"Mayor"
+    expect no slots3
+    tap slots2
+    expect "Duct Tape"
+    shot champion)");
+}
+
 }  // namespace
 
 }  // namespace quests_gui

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "core/commands/payloads/store/RKOfferItem.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Text;
+}
+namespace offers_gui {
+class CompactOfferRewardSlot;
+}
+
+namespace rewards_gui {
+
+// The gift for a player who has been away for long. It may hold a champion.
+class RetargetingRewardWindow final : public GUIDialog {
+ public:
+  Event<> onCollect;
+  UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
+  // A description for each reward; and the keys of the champion's name and class, or empty ones. Slots that
+  // are left over go.
+  void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
+            const std::string& mainRewardName, const std::string& mainRewardType);
+
+ private:
+  void OnCreated() override;
+  void ShowTooltip(offers_gui::CompactOfferRewardSlot& slot);
+
+  SETTING(std::string, _titleKey);
+  SETTING(std::string, _subtitleKey);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _subTitle);
+  AUTHORED(ButtonProxy, _collectButton);
+  AUTHORED_LIST(offers_gui::CompactOfferRewardSlot, _slots, 4);
+  AUTHORED(Text, _mainRewardName);
+  AUTHORED(Text, _mainRewardType);
+  std::vector<Reward> _rawRewards;
+};
+
+}  // namespace rewards_gui
