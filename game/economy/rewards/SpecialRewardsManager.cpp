@@ -61,7 +61,8 @@ void SpecialRewardsManager::CancelRetargeting() {
 
 void SpecialRewardsManager::ShowRetargeting() {
   CancelRetargeting();
-  if (!_retargetingRewards.empty()) _dispatcher.DispatchCommand(rewards_gui::OpenRetargetingRewardCommand{.rewards = _retargetingRewards});
+  if (!_retargetingRewards.empty())
+    _dispatcher.DispatchCommand(rewards_gui::OpenRetargetingRewardCommand{.rewards = _retargetingRewards});
 }
 
 }  // namespace economy

@@ -77,6 +77,7 @@ void Self::DrawList() {
     widget.Init(quest, QuestItemSideBarWidget::DetermineQuestType(quest.questType()), GetIconName(quest));
     bool isNew = IsNew(quest);
     widget.content()->SetAnchoredPosition({isNew ? -OutOfSight - widget.rectTransform().width() : 0, 0});
+    widget.content()->object().SetActive(!isNew);
     widget.rectTransform().SetHeight(isNew ? 0 : widget.defaultHeight());
     if (isNew) _newcomers.push_back({&widget, quest.ident()});
   }
@@ -103,6 +104,8 @@ void Self::Animate() {
     _sequence.Append(
         Sequence(this)
             .Append(TweenSize(rect, Axis::y, widget->defaultHeight(), ActivateQuestAnimDuration / 2))
+            .Append(Delegate<>(widget.get(),
+                               [content = widget->content()] { content->object().SetActive(true); }))
             .Append(TweenAnchored(widget->content(), Axis::x, 0, ActivateQuestAnimDuration)
                         .SetEase(Ease::inOutQuint))
             .Insert(ActivateQuestAnimDuration,
