@@ -33,7 +33,7 @@ void RetargetingRewardPresenter::Show(const std::vector<Reward>& rewards) {
 }
 
 void RetargetingRewardPresenter::OnCollect() {
-  _specialRewardsManager.CollectRewardType(SpecialRewardType::Retargeting);
+  _specialRewardsManager.CollectRewardType(economy::SpecialRewardType::Retargeting);
   _window->Close();
 }
 

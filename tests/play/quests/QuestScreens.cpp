@@ -164,12 +164,9 @@ TEST_CASE("milestones wait for the shop's screen, and only the newest of each co
 
 // ---- the pass and the calendar
 
-TEST_CASE("a pass that ends under its open window closes it") {
+TEST_CASE("a missed day can be bought, and a pass that ends under its open window closes it") {
   QuestGame game("as veteran", "pass");
-  game.Play(R"(allow "prem"
-    allow "day offer"
-    allow "day product"
-    tap backgroundImage near "pass points"
+  game.Play(R"(tap backgroundImage near "pass points"
     jump 2d
     expect "Today's tasks 0/3"
     until buyDayButton
@@ -177,8 +174,16 @@ TEST_CASE("a pass that ends under its open window closes it") {
     shot third_day
     tap normalReward near "Day 3"
     expect "Finish this day's tasks first"
+    wait 3
     tap buyDayButton
     shot for_sale
+    tap BattlePassBuyDayWindow/selector near BattlePassBuyDayWindow/"Day 2"
+    tap StoreSheet/pay)");
+  game.TakeRewards();
+  game.Play(R"(expect "120/120"
+    shot bought
+    tap buyDayButton
+    expect no BattlePassBuyDayWindow/"Day 2"
     jump 5d
     expect no BattlePassWindow 5
     expect no BattlePassBuyDayWindow)");
