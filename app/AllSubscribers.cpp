@@ -33,6 +33,7 @@
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
+#include "gui/town/TownGuiServices.h"
 
 namespace app {
 namespace {
@@ -104,6 +105,7 @@ constexpr std::string_view startOrder[] = {
     "PathfinderService",
     "UnlockableFeaturePresentersContainer",
     "ShopVisitManager",
+    "ITownBuildingViewModelsService",
 };
 
 }  // namespace
@@ -139,6 +141,7 @@ AllSubscribers::AllSubscribers() {
   rewards_gui::ListProgrammeGuiSubscribers(*this);
   quests_gui::ListQuestGuiSubscribers(*this);
   heroes_gui::ListHeroGuiSubscribers(*this);
+  town_gui::ListTownGuiSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
   gui::ListHudSubscribers(*this);

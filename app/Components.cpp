@@ -23,6 +23,7 @@
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
+#include "gui/town/TownGuiServices.h"
 
 namespace app {
 
@@ -47,6 +48,7 @@ void NameComponents() {
   rewards_gui::ListRewardGuiComponents(list);
   rewards_gui::ListProgrammeGuiComponents(list);
   quests_gui::ListQuestGuiComponents(list);
+  town_gui::ListTownGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);

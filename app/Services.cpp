@@ -59,6 +59,7 @@
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
+#include "gui/town/TownGuiServices.h"
 #include "gui/widgets/WidgetServices.h"
 
 namespace app {
@@ -117,6 +118,7 @@ void RegisterServices(core::IIoC& ioc) {
   pathfinder::PathfinderServices().RegisterServices(ioc);
   rewards_gui::RewardGuiServices().RegisterServices(ioc);
   quests_gui::QuestGuiServices().RegisterServices(ioc);
+  town_gui::TownGuiServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);
   gui::CommonGuiServices().RegisterServices(ioc);

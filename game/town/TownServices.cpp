@@ -14,6 +14,7 @@ void TownServices::RegisterServices(core::IIoC& ioc) {
 
 void ListTownSubscribers(commands::SubscriberList& list) {
   list.AtStart<ITownBuildingsService, TownBuildingsService>();
+  list.AtStart<ITownBuildingViewModelsService>();  // it notes changes of level wherever the player is
 }
 
 }  // namespace town

@@ -26,7 +26,6 @@
 #include "gui/inventory/repair/RepairWorkbenchView.h"
 #include "gui/inventory/showcases/ShowcaseTypesGridLineWidget.h"
 #include "gui/inventory/showcases/ShowcaseWindow.h"
-#include "gui/town/FactoryResourceView.h"
 
 namespace inventory_gui {
 
@@ -38,8 +37,7 @@ void ListInventoryGuiComponents(ComponentList& list) {
   list.Add<InventoryItemInfoWindow, ConfirmRemoveItemWindow, InventoryConsumableWindow,
            InventoryPopupWindow>();
   list.Add<InventoryWindow, ConsumableItemView, LootBoxCarouselView>();
-  list.Add<InventoryReagentWindow, ResourceInfoPopup, heroes_gui::WorkerAvatarView,
-           town_gui::FactoryResourceView>();
+  list.Add<InventoryReagentWindow, ResourceInfoPopup, heroes_gui::WorkerAvatarView>();
   list.Add<ShowcaseWindow, InventorySlotLine, InventoryItemSmall, InventoryItemSmallLocked,
            InventoryItemSmallMultipleIcons>();
   list.Add<RepairItemWindow, BrokenInvItemListItem, Repair4ItemsWindow, BrokenItemWidget,

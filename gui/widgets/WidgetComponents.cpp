@@ -10,6 +10,7 @@
 #include "gui/widgets/effects/UIBlinkEffect.h"
 #include "gui/widgets/feedback/CheckWidgets.h"
 #include "gui/widgets/feedback/RisingWidgets.h"
+#include "gui/widgets/graphics/DottedLine.h"
 #include "gui/widgets/graphics/GradientRawImage.h"
 #include "gui/widgets/graphics/ImageFollowingTarget.h"
 #include "gui/widgets/graphics/ManualDrawnImage.h"
@@ -54,7 +55,8 @@ void ListWidgetComponents(ComponentList& list) {
            QuestItemAnimatedRewardWidget>();
 
   list.Add<CustomProgressBar, SupplyProgressBar, SlicedFilledImage, QVSlicedFilledImage>();
-  list.Add<ManualDrawnImage, GradientRawImage, MeshPatternDecoration, MapPathView, ImageFollowingTarget>();
+  list.Add<ManualDrawnImage, GradientRawImage, MeshPatternDecoration, DottedLine, MapPathView,
+           ImageFollowingTarget>();
   list.Add<UIVector2ToUV1, UIBlinkEffect, SoftBlinkAnimation, GUIPlayAnimationOneShot,
            GUIEffectCustomAnimation>();
   list.Add<UIMarkerAnchor, TabLockedMarker, UpgradeCompleteArrowIndicator>();

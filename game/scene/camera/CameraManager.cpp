@@ -3,6 +3,7 @@
 #include "core/application/IApplicationStatusService.h"
 #include "core/scenes/ISceneController.h"
 #include "core/settings/ILocalUserSettings.h"
+#include "engine/input/Raycasters.h"
 #include "engine/render/Camera.h"
 #include "game/scene/camera/CameraControll.h"
 #include "game/scene/camera/CameraModeSettings.h"
@@ -144,6 +145,11 @@ void CameraManager::PlayAnimation(const Ref<SceneObject>& buildingView, const Cl
   _cameraControl->PlayAnimation(buildingView, cameraAnimation);
 }
 void CameraManager::StopAnimation() { _cameraControl->StopAnimation(); }
+
+void CameraManager::SetTouchable(bool isTouchable) {
+  _cameraControl->SetEnabled(isTouchable);
+  _camera->object().Get<PhysicsRaycaster3D>()->SetEnabled(isTouchable);
+}
 
 // ---- stands
 

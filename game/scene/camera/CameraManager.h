@@ -86,6 +86,8 @@ class CameraManager final : public Component, public ISceneCamera {
   // Lends the camera to the clip that presents a building, and takes it back.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
+  // Without it fingers neither move the camera nor touch the world.
+  void SetTouchable(bool isTouchable);
 
   // ---- stands, taken at once
   void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/town/SyncTownViewModelsCommand.h"
 #include "game/town/viewmodels/TownBuildingViewModel.h"
 
 namespace town {
@@ -9,11 +10,6 @@ struct LocalStorageData {
   std::string ident;
   int32_t fromLevel = 0, toLevel = 0;
   FIELDS(ident, fromLevel, toLevel)
-};
-
-// Lets the view models catch up with the real buildings.
-struct SyncTownViewModelsCommand : Command<"town.trigger.sync_view_models"> {
-  bool registerNotifications = true;
 };
 
 // What the city's screens know of the buildings, so that they choose when a new level shows.

@@ -9,6 +9,7 @@
 #include "game/rungame/IRunGameManager.h"
 #include "game/town/SyncTownViewModelsCommand.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/town/map/IGlobalMap.h"
 #include "libs/base/PerRun.h"
 
 namespace gui {
@@ -32,8 +33,7 @@ class SimpleNavigationAreaContext final : public NavigationAreaContext {
  public:
   SimpleNavigationAreaContext(Area areaType, SceneType scene) : _areaType(areaType), _scene(scene) {}
   Area AreaType() const override { return _areaType; }
-  void OnEnter(NavigationAreaContext& previous) override {
-    if (_areaType == Area::City) return NotOpenYet("city"), ReturnTo(previous);
+  void OnEnter(NavigationAreaContext&) override {
     LazyInjection<ISceneController>()->ChangeScene(_scene);
     PlayMainMusic();
   }
@@ -86,11 +86,13 @@ class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
 
 class GlobalMapNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::GlobalMap; }
-  void OnEnter(NavigationAreaContext& previous) override {
+  void OnEnter(NavigationAreaContext&) override {
+    _map->Show();
     PlayMainMusic();
-    NotOpenYet("global map"), ReturnTo(previous);
   }
-  void Close() override {}  // it will close the map that OnEnter has shown
+  void Close() override { _map->Close(); }
+
+  LazyInjection<town_gui::IGlobalMap> _map;
 };
 
 struct Contexts {

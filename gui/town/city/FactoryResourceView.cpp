@@ -1,4 +1,4 @@
-#include "gui/town/FactoryResourceView.h"
+#include "gui/town/city/FactoryResourceView.h"
 
 #include "engine/ui/Canvas.h"
 #include "gui/controls/GUIConstants.h"

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+
+#include "engine/ui/UIElement.h"
+#include "game/outposts/OutpostState.h"
+#include "libs/base/Delegate.h"
+
+namespace engine {
+class Image;
+}
+namespace gui {
+class ButtonProxy;
+class CustomProgressBar;
+}  // namespace gui
+
+namespace outposts_gui {
+
+// How much of one resource an outpost has gathered, and how much it can hold.
+class ResourceGrowItem final : public UIElement {
+ public:
+  void Init(const std::string& iconPath);
+  void Refresh(const ResourceInfo& info);
+
+ private:
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(Image, _icon);
+};
+
+// All that an outpost has gathered, a row for each resource. Its column gives them one width.
+class ResourceGrowWidget final : public UIElement {
+ public:
+  void Init(const Resources& resourceInfos, Delegate<> onClick);
+  void Refresh(const Resources& resourceInfos);
+
+  AUTHORED_LIST(Transform, rewardAnchors, 3);  // where what is claimed flies from
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _selector);
+  AUTHORED_LIST(ResourceGrowItem, _resourceItems, 3);
+  std::map<ResourceType, Ref<ResourceGrowItem>> _resourceGrowDict;
+  Delegate<> _onClick;
+};
+
+}  // namespace outposts_gui

@@ -1,0 +1,22 @@
+#pragma once
+
+namespace commands {
+class SubscriberList;
+}
+namespace core {
+class IIoC;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace town_gui {
+
+struct TownGuiServices {
+  void RegisterServices(core::IIoC& ioc);
+};
+
+void ListTownGuiSubscribers(commands::SubscriberList& list);
+void ListTownGuiComponents(engine::ComponentList& list);
+
+}  // namespace town_gui

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "libs/base/Namespaces.h"
+
+// What the town's views hold and take, by name alone.
+// clang-format off
+namespace engine { class CanvasGroup; class Image; class ParticleSystem; class RawImage; class Text; class Button; }
+namespace core { class IResourceManager; class ISceneController; class ITickTackManager; }
+namespace commands { class IRKCommandDispatcher; class IServerTimeModel; }
+namespace economy { class IRewardTaskService; }
+namespace player { class IFeatureManager; class IIndustriesService; class IResourceFactory; class IResourceService; class IUserInfoService; }
+namespace inventory { class IBoosterService; }
+namespace heroes { class ICharacterManager; }
+namespace dungeons { class IDungeonManager; }
+namespace guild { class IGuildManager; }
+namespace town { class ITownBuilding; class ITownBuildingsService; class ITownBuildingViewModelsService; class TownBuildingViewModel; }
+namespace towndefence { class ITownDefenceMetaManager; }
+namespace gui { class ButtonProxy; class BuyButton; class CustomProgressBar; class Grayscaler; class GUIAnimationSetter; class IBubbleManager; class IGUILoader; class IGUIManager; class NavigationButtonWidget; class NotificationView; class SlotCounterView; }
+namespace town_gui { class BuildingView; class IBuildingViewService; }
+// clang-format on

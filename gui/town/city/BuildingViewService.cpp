@@ -1,0 +1,207 @@
+#include "gui/town/city/BuildingViewService.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/NotOpenYet.h"
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/scene/camera/CameraControll.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/town/viewmodels/ITownBuildingViewModelsService.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
+#include "gui/guild/help/HelpBoardPresenter.h"
+#include "gui/town/city/BuildingView.h"
+#include "gui/town/city/CityBubbles.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "libs/logging/CustomLog.h"
+
+namespace town_gui {
+
+using scene::CameraManager;
+using Self = BuildingViewService;
+
+Self::BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
+                          IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,
+                          player::IUserInfoService& userInfo, player::IFeatureManager& features,
+                          guild::IGuildManager& guild, IServerTimeModel& time)
+    : _town(town),
+      _bubbleManager(bubbleManager),
+      _dispatcher(dispatcher),
+      _viewModels(viewModels),
+      _userInfo(userInfo),
+      _features(features),
+      _guild(guild),
+      _time(time) {
+  town.buildingChangeState.Add(this, &Self::OnBuildingChangeState);
+  guild.onHelpRequestsChanged.Add(this, &Self::OnHelpRequestsChanged);
+}
+
+// ---- views and their models
+
+void Self::AddBuildingView(BuildingView& view) {
+  _buildingView.Set(view.buildingIdent(), &view);
+  view.OnBuildingClick.AddListener(this, &Self::BuildingClick);
+}
+
+Ref<BuildingView> Self::GetBuildingView(const std::string& ident) const {
+  const Ref<BuildingView>* view = _buildingView.Find(ident);
+  return view ? *view : nullptr;
+}
+
+void Self::UpdateBuildingStages() {
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
+  for (const auto& [ident, view] : _buildingView)
+    if (view) UpdateBuildingStage(*view);
+}
+
+void Self::UpdateBuildingStage(BuildingView& view) {
+  Ref<ITownBuilding> building = _town.TryGetBuilding(view.buildingIdent());
+  view.SetStage(building && building->state() == TownBuildingState::Working ? building->level() : 0);
+}
+
+void Self::PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) {
+  Ref<BuildingView> view = GetBuildingView(ident);
+  if (!view) return;
+  if (showEffect && view->UnlockEffects) view->UnlockEffects->SetActive(true);
+  // A building can be raised from the shop, too. The camera would go dark with the hidden town.
+  if (view->CameraAnimation && view->object().isActiveInHierarchy()) {
+    CameraManager::instance()->ChangeCameraState(scene::CameraStateFlag::Locked, true);
+    CameraManager::instance()->PlayAnimation(&view->object(), *view->CameraAnimation);
+  }
+  view->SetStage(level);
+}
+
+void Self::EndBuildingPresentation(const std::string& ident) {
+  Ref<CameraManager> cameras = CameraManager::instance();
+  Ref<BuildingView> view = GetBuildingView(ident);
+  if (view && view->UnlockEffects) view->UnlockEffects->SetActive(false);
+  if (view && view->CameraAnimation) {
+    cameras->StopAnimation();
+    cameras->ChangeCameraState(scene::CameraStateFlag::Locked, false);
+  }
+  cameras->SetTouchable(true);
+}
+
+// ---- taps
+
+void Self::BuildingClick(const std::string& ident, SceneType sceneContext) {
+  if (sceneContext == SceneType::towerDefenceScene) TryShowTDControl(ident);
+  if (sceneContext == SceneType::cityScene) TryShowBuilding(ident);
+}
+
+void Self::TryShowTDControl(const std::string& ident) {
+  if (!_town.TryGetBuilding(ident)) return;
+  for (const Ref<ITowerBubble>& bubble :
+       GUICanvasGlobalContainer::bubbleRoot()->GetAllInChildren<ITowerBubble>())
+    if (bubble->Ident() == ident) {
+      if (bubble.As<Component>()->isWorking()) bubble->InvokeClick();
+      return;
+    }
+}
+
+void Self::TryShowBuilding(const std::string& ident) {
+  Ref<BuildingView> view = GetBuildingView(ident);
+  if (view && view->featureLock != FeatureType::unknown && !_features.IsFeatureUnlocked(view->featureLock))
+    return;
+
+  Ref<ITownBuilding> building = _town.GetBuilding(ident);
+  if (building && building->state() == TownBuildingState::Working) {
+    CustomLog::Log("Click building with ident " + ident);
+    OnBuildingClick.Raise(*building);
+    return NotOpenYet("building");
+  }
+  if (building && !_town.IsBuildingLockedByReqs(ident)) return NotOpenYet("building");
+
+  _dispatcher.DispatchCommand(ShowWarningTrigger{
+      .code = NameOf(building ? WarningCode::building_req_lock : WarningCode::unknown_buiding),
+      .injection = {ident}});
+  if (Ref<CityBuildingBubbleBase> bubble = FindBubble(ident)) bubble->SharkLock();
+}
+
+// ---- bubbles
+
+void Self::OnSceneActive() {
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
+  if (_bubbles.empty()) {
+    for (const auto& [ident, view] : _buildingView)
+      if (view) ident == GUILD_HELP_VIEW_ID ? UpdateGuildHelpBubble() : PlaceBubble(*view);
+    return;
+  }
+  for (const Ref<CityBuildingBubbleBase>& bubble : _bubbles) {
+    if (!bubble || !_town.TryGetBuilding(bubble->buildingIdent())) continue;
+    if (auto model = _viewModels.GetBuildingViewModel(bubble->buildingIdent()))
+      bubble->Init(bubble->buildingIdent(), model);
+  }
+}
+
+void Self::PlaceBubble(BuildingView& view) {
+  const std::string& ident = view.buildingIdent();
+  Ref<ITownBuilding> building = _town.TryGetBuilding(ident);
+  Ref<CityBuildingBubbleBase> bubble;
+  if (building && building->state() == TownBuildingState::Working) {
+    bubble = CreateBubble<CityBuildingBubble>(view);
+    bubble->SetFeatureLock(view.featureLock);
+  } else if (building && !_town.IsBuildingLockedByReqs(ident)) {
+    bubble = CreateBubble<CityUnlockBuildingBubble>(view);
+  } else {
+    bubble = CreateBubble<CityBuildingBubbleBase>(view);
+  }
+  bubble->Init(ident, building ? _viewModels.GetBuildingViewModel(ident) : nullptr);
+  bubble->onClick.Add(this, [this, ident] { TryShowBuilding(ident); });
+  UpdateBuildingStage(view);
+}
+
+template <class Bubble>
+Ref<Bubble> Self::CreateBubble(BuildingView& view) {
+  Ref<Bubble> bubble = _bubbleManager.AddNewBubble<Bubble>({.anchorTransform = view.IconPosition(),
+                                                            .sceneType = {SceneType::cityScene},
+                                                            .bubbleTag = BubbleTag::CityBuilding,
+                                                            .scaling = BubbleScalingParametrs::DontScale()});
+  _bubbles.push_back(bubble);
+  return bubble;
+}
+
+Ref<CityBuildingBubbleBase> Self::FindBubble(const std::string& ident) const {
+  for (const Ref<CityBuildingBubbleBase>& bubble : _bubbles)
+    if (bubble && bubble->buildingIdent() == ident) return bubble;
+  return {};
+}
+
+void Self::OnBuildingChangeState(const std::string& ident) {
+  Ref<BuildingView> view = GetBuildingView(ident);
+  if (_bubbles.empty() || !view) return;
+  if (Ref<CityBuildingBubbleBase> old = FindBubble(ident)) {
+    std::erase(_bubbles, old);
+    _bubbleManager.DeleteBubble(old, true);
+  }
+  PlaceBubble(*view);
+}
+
+void Self::OnHelpRequestsChanged() {
+  if (!_bubbles.empty()) UpdateGuildHelpBubble();
+}
+
+void Self::UpdateGuildHelpBubble() {
+  bool isWanted = false;
+  for (const auto& [key, request] : _guild.HelpRequests())
+    isWanted |= request.user_id != _userInfo.currentUserId() && request.end_time >= _time.GetTime();
+  Ref<CityBuildingBubbleBase> bubble = FindBubble(GUILD_HELP_VIEW_ID);
+  Ref<BuildingView> view = GetBuildingView(GUILD_HELP_VIEW_ID);
+  if (isWanted && !bubble && view) {
+    bubble = CreateBubble<CityGuildHelpBubble>(*view);
+    bubble->Init(GUILD_HELP_VIEW_ID, nullptr);
+    bubble->onClick.Add(this, [] { NewPresenter<guild_gui::HelpBoardPresenter>()->ShowWindow(); });
+  } else if (!isWanted && bubble) {
+    std::erase(_bubbles, bubble);
+    bubble->Hide();
+  }
+}
+
+}  // namespace town_gui

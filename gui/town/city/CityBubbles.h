@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+
+#include "core/container/LazyInjection.h"
+#include "game/data/FeatureType.h"
+#include "gui/town/TownParts.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+
+namespace town_gui {
+
+class FactoryResourceView;
+
+// Hangs over a building that can't be bought yet; the bubbles of all others are made of it. Low on the
+// screen, among the buttons, it doesn't react.
+class CityBuildingBubbleBase : public UIBubble {
+ public:
+  using Model = std::shared_ptr<TownBuildingViewModel>;
+
+  // Again, to refresh it. It holds on to the first model that it was given.
+  virtual void Init(const std::string& buildingIdent, const Model&) { _buildingIdent = buildingIdent; }
+  const std::string& buildingIdent() const { return _buildingIdent; }
+  void SharkLock();
+  void SetFeatureLock(FeatureType featureType);
+  void UpdatePosition() override;
+
+ private:
+  void OnAwake() override;
+  void OnButtonClick();
+
+  AUTHORED(SceneObject, _mainItem);
+  AUTHORED(Button, _button);
+  SETTING(float, _minInteractableYScreenPos, 460);  // on a screen that is 1080 pixels wide
+  std::string _buildingIdent;
+  bool _clickActionInProgress = false, _canClick = true;
+};
+
+// Over a building that works.
+class CityBuildingBubble final : public CityBuildingBubbleBase {
+ public:
+  void Init(const std::string& buildingIdent, const Model& model) override;
+
+ private:
+  void UpdateLevel();
+  void UpdateDiscount();
+  void UpdateDefence();
+  void InitFactories();
+  void OnChangeLevel(const std::string& building, int32_t, int32_t);
+
+  AUTHORED(RawImage, _workerIcon);
+  AUTHORED(Image, _workerProgress);
+  AUTHORED(SceneObject, _workerMaxLvlStub);
+  AUTHORED(SceneObject, _lvlWidget);
+  AUTHORED(Text, _workerLevel);
+  AUTHORED(SceneObject, _progressWidget);
+  AUTHORED_LIST(FactoryResourceView, _resourceViews, 2);
+  AUTHORED(SceneObject, _buff);
+  AUTHORED(SceneObject, _debuff);
+  AUTHORED(Text, _buildingName);
+  AUTHORED(NotificationView, _notification);
+  AUTHORED(SceneObject, _discountBadge);
+
+  LazyInjection<ITownBuildingViewModelsService> _buildingService;
+  LazyInjection<player::IIndustriesService> _factoryService;
+  LazyInjection<towndefence::ITownDefenceMetaManager> _defenceMetaManager;
+  Model _buildingViewModel;
+};
+
+// Over one that is for sale.
+class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
+ public:
+  void Init(const std::string& buildingIdent, const Model& model) override;
+
+ private:
+  AUTHORED(RawImage, _workerIcon);
+  AUTHORED(Grayscaler, _grayscaler);
+  Model _buildingViewModel;
+};
+
+// Over the parking place, while others in the guild ask for help.
+class CityGuildHelpBubble final : public CityBuildingBubbleBase {};
+
+}  // namespace town_gui

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Routines.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/town/TownParts.h"
+
+namespace town_gui {
+
+// What lies over the city while nothing else is open.
+class CityGuiWindow final : public GUIDialog {
+ public:
+  static constexpr std::string_view BOOSTER_READY_TO_OPEN_IMAGE = "Loot_available",
+                                    BOOSTER_NOT_READY_TO_OPEN_IMAGE = "Loot";
+
+  Event<> onDungeonButtonClicked, onCharactersButtonClicked, onChatButtonClicked, onLootClicked,
+      onBankButtonClicked;
+
+  UIMode uiMode() const override { return UIMode::City | UIMode::SafeTimeWindow; }
+  TopBarMode uiTopBarMode() const override;
+  BubbleTag visibleBubbles() const override;
+  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
+
+  void InitCounters(dungeons::IDungeonManager& dungeonManager);
+  void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
+                          inventory::IBoosterService& boosterService);
+  // Once the rewards that are on their way have landed. New boxes and keys then drop onto the button.
+  void UpdateBoosterCounter(inventory::IBoosterService& boosterService);
+  // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
+  void SetCharactersCount(int32_t counter);
+  void SetNoRunSlotsState(bool featureUnlocked) { SetSlotsState(false, featureUnlocked); }
+  void SetHasSlotsState() { SetSlotsState(true, false); }
+
+ private:
+  void OnCreated() override;
+  bool animateChangeVisible() const override { return true; }
+  void SetSlotsState(bool hasSlots, bool canBuy);
+  void UpdateLootLook();
+  Routine UpdateCounterRoutine(inventory::IBoosterService* boosterService);
+
+  AUTHORED(SceneObject, _dungeonQueueLocaltion);
+  AUTHORED(NavigationButtonWidget, _navigationButton);
+  AUTHORED(ButtonProxy, _characterButton);
+  AUTHORED(ButtonProxy, _lootButton);
+  AUTHORED(ButtonProxy, _chatButton);
+  AUTHORED(ButtonProxy, _dungeonButton);
+  AUTHORED(ButtonProxy, _buySlotsButton);
+  AUTHORED(ButtonProxy, _bankButton);
+  AUTHORED(NotificationView, _notification);
+  AUTHORED(SceneObject, _notificationContainer);
+  AUTHORED(SlotCounterView, _slotCounterView);
+  AUTHORED(SlotCounterView, _lootCounterView);
+  AUTHORED(Image, _boosterImage);
+  AUTHORED(CanvasGroup, _boosterReadyEffect);
+  AUTHORED(ParticleSystem, _dropParticles);
+  AUTHORED(Text, _charactersReadyCount);
+
+  RunningRoutine _lootCounterUpdate;
+  LazyInjection<economy::IRewardTaskService> _rewardTaskService;
+};
+
+}  // namespace town_gui

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+
+#include "gui/town/TownParts.h"
+#include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
+#include "libs/base/Ref.h"
+
+namespace town_gui {
+
+// Knows the buildings that stand in the scene: which model each shows, what hangs over it, and what a tap on
+// it opens. They are there once the town was first shown.
+class IBuildingViewService {
+ public:
+  using Views = OrderedMap<std::string, Ref<BuildingView>>;
+  virtual ~IBuildingViewService() = default;
+
+  Event<const ITownBuilding&> OnBuildingClick;  // its window is about to open
+
+  virtual const Views& buildings() const = 0;
+  virtual void AddBuildingView(BuildingView& view) = 0;  // in place of an older one of that building
+  virtual Ref<BuildingView> GetBuildingView(const std::string& ident) const = 0;  // or none
+  virtual void UpdateBuildingStages() = 0;
+
+  // The camera flies to the building, which shows the model of this level. After the end fingers move it
+  // again.
+  virtual void PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) = 0;
+  virtual void EndBuildingPresentation(const std::string& ident) = 0;
+
+  // For the city's scene: it places or refreshes the bubbles, and forgets them.
+  virtual void OnSceneActive() = 0;
+  virtual void OnSceneResync() = 0;
+};
+
+// The bubble of a tower in a siege. A tap on its building is a tap on it.
+class ITowerBubble {
+ public:
+  virtual const std::string& Ident() const = 0;
+  virtual void InvokeClick() = 0;
+
+ protected:
+  ~ITowerBubble() = default;
+};
+
+}  // namespace town_gui

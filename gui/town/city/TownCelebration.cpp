@@ -1,0 +1,48 @@
+#include "gui/town/city/TownCelebration.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Effects.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "game/towndefence/TownDefenceMetaDataWrapper.h"
+
+namespace town_gui {
+
+using Self = TownCelebrationPresenter;
+
+void TownCelebrationView::Enabled() {
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(EnableSaluteEffectRootCommand{.root = &object()});
+}
+
+Self::TownCelebrationPresenter(towndefence::ITownDefenceMetaManager& defenceManager)
+    : _defenceManager(defenceManager) {
+  defenceManager.onResultNodeChanged.AddListener(this, &Self::OnDefenceResultNodeRemoved);
+  defenceManager.onStatusChanged.AddListener(this, &Self::OnDefenceStatusChanged);
+}
+
+void Self::BindHandlers(Handlers& on) { on(&Self::OnEnableSaluteEffectRootCommand, CreateInstance); }
+
+void Self::OnEnableSaluteEffectRootCommand(const EnableSaluteEffectRootCommand& command) {
+  _rootPos = command.root;
+  CelebrateIfWon();
+}
+
+void Self::OnDefenceStatusChanged(DefenceStatus status) {
+  if (status == DefenceStatus::finish && _rootPos && _rootPos->isActive()) CelebrateIfWon();
+}
+
+void Self::OnDefenceResultNodeRemoved(const std::string& node) {
+  if (node == NODE_NAME && _effect) _effect->Stop();
+}
+
+void Self::CelebrateIfWon() {
+  const towndefence::TownDefenceMetaDataWrapper* siege = _defenceManager.metaData();
+  if (!siege || !siege->defenceResult || siege->defenceResult->victory != 1) return;
+  if (!_effect) _effect = TheTemplates().Copy<ParticleSystem>(EFFECT_PATH, _rootPos);
+  _effect->Play();
+}
+
+}  // namespace town_gui

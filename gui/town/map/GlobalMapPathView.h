@@ -1,0 +1,59 @@
+#pragma once
+
+#include <span>
+
+#include "engine/ui/UIElement.h"
+#include "gui/town/TownParts.h"
+
+namespace gui {
+class MapPathView;
+}
+
+namespace town_gui {
+
+class WayPointView;
+
+// Between points of the world and those of a rectangle, which count in its width and height from its pivot.
+struct GlobalMapTools {
+  using Points = std::vector<Vector2>;
+  static Vector2 ConvertWorldPosToRelativePos(const RectTransform& rect, Vector2 worldPos);
+  static Vector2 ConvertRelativePositionToWorldPosition(const RectTransform& rect, Vector2 relativePos);
+  static Points ConvertWorldPositionsToRelativePositions(const RectTransform& rect, Points points);
+  static Points ConvertRelativePositionsToWorldPositions(const RectTransform& rect, Points points);
+};
+
+struct MapPathData {
+  std::vector<Vector2> relativePositions;
+  FIELDS(relativePositions)
+};
+
+// The road from one place of the global map to the next. It runs through stored points, or else through those
+// of some objects.
+class GlobalMapPathView final : public UIElement {
+ public:
+  void Show();
+  bool isShown() const { return _isShown; }
+  void SetProgress(float progress);
+  Vector3 GetPinPosition(float progress) const;
+
+  const Ref<WayPointView>& from() const { return _from; }
+  const Ref<WayPointView>& to() const { return _to; }  // none for the road beyond the last outpost
+  bool isEndlessPath() const { return _isEndlessPath; }
+  std::vector<Vector2> worldPositions() const;
+  std::vector<Vector2> relativePositions() const;
+
+ private:
+  void Created() override;
+
+  SETTING(std::vector<Ref<SceneObject>>, _positions);
+  SETTING(MapPathData, _data);
+  AUTHORED(MapPathView, _mapPathView);
+  OPTIONAL(WayPointView, _from);
+  OPTIONAL(WayPointView, _to);
+  SETTING(bool, _isReversed, false);  // it is drawn from its end
+  SETTING(bool, _isEndlessPath, false);
+  AUTHORED(CanvasGroup, _canvasGroup);
+  bool _isShown = false;
+};
+
+}  // namespace town_gui

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <span>
+
+#include "game/outposts/OutpostState.h"
+#include "gui/core/GUIView.h"
+#include "gui/town/TownParts.h"
+
+namespace town_gui {
+
+// A resource that was claimed on the global map: it rises from its outpost, and is gone.
+class GlobalMapResourcesAnimationWidget final : public GUIView {
+ public:
+  // One for each that the outpost has a whole piece of, in turn and hard currency last.
+  static void CreateClaimAnimation(std::span<const Vector3> positions,
+                                   const outposts::OutpostState& outpostState, IGUILoader& guiLoader,
+                                   const Ref<SceneObject>& parent);
+
+ private:
+  void Init(float extraDelay, const std::string& icon, int64_t count);
+
+  SETTING(float, _animationStepDelay, 0.15f);
+  AUTHORED(GUIAnimationSetter, _animationSetter);
+  AUTHORED(Image, _image);
+  AUTHORED(Text, _countText);
+};
+
+}  // namespace town_gui

@@ -1,0 +1,117 @@
+#include "gui/town/map/GlobalMapWindow.h"
+
+#include <algorithm>
+
+#include "engine/scene/SceneObject.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/hud/navigation/NavigationButtonWidget.h"
+#include "gui/town/map/GlobalMapPathView.h"
+#include "gui/town/map/MapOverlays.h"
+#include "libs/logging/CustomLog.h"
+
+namespace town_gui {
+
+using Self = GlobalMapWindow;
+
+TopBarMode Self::uiTopBarMode() const {
+  return TopBarMode::hard | TopBarMode::soft | TopBarMode::allowNavigation | TopBarMode::playerLevel;
+}
+
+void Self::OnCreated() {
+  _pinView->onClickAction.Add(this, [this] { onPinClicked.Raise(); });
+  _accelerationButton->AddClickListener(this, onAccelerationClicked);
+  _bankButton->AddClickListener(this, onBankClicked);
+}
+
+void Self::Close() {
+  GUIDialog::Close();
+  _pinView->Hide();
+}
+
+// The map reaches up behind the notch.
+void Self::ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {
+  _mapContainer->SetAnchors(anchorMin, {anchorMax.x, 2 - anchorMax.y});
+}
+
+void Self::SetAccelerationBtnActive(bool isAnyOutpostOpened) {
+  _accelerationButton->object().SetActive(isAnyOutpostOpened);
+}
+
+Sequence Self::PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete) {
+  Sequence all(this);
+  for (const Ref<CloudsPackView>& pack : _cloudsViews)
+    if (Sequence moves = pack->MoveCloudsAnim(cloudsState)) all.Insert(0, moves);
+  return all.OnComplete(std::move(onComplete));
+}
+
+// ---- places
+
+void Self::InitWaypoints(std::span<const WayPoint> wayPoints) {
+  for (size_t i = 0; i < std::min(wayPoints.size(), _wayPointViews.size()); ++i)
+    _wayPointViews[i]->Init(wayPoints[i]);
+}
+
+void Self::RefreshWayPoints(std::span<const WayPoint> wayPoints) {
+  bool isInReach = true;
+  for (size_t i = 0; i < _wayPointViews.size(); ++i) {
+    WayPointView& view = *_wayPointViews[i];
+    if (i >= wayPoints.size()) {
+      view.Hide();
+    } else if (isInReach) {
+      view.isShowed() ? view.Refresh(wayPoints[i]) : view.ShowAndRefresh(wayPoints[i]);
+      isInReach = view.isOpened();
+    }
+  }
+}
+
+Ref<WayPointView> Self::FindWayPoint(const std::string& outpostId) const {
+  for (const Ref<WayPointView>& view : _wayPointViews)
+    if (view->outpostId() == outpostId) return view;
+  return {};
+}
+
+void Self::RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo) {
+  if (Ref<WayPointView> view = FindWayPoint(outpostId)) view->RefreshResources(resInfo);
+}
+
+std::vector<Vector3> Self::GetOutpostRewardPositions(const std::string& outpostName) const {
+  Ref<WayPointView> view = FindWayPoint(outpostName);
+  return view ? view->rewardPositions() : std::vector<Vector3>();
+}
+
+// ---- roads
+
+void Self::ShowMapPaths(bool forceUpdate) {
+  for (const Ref<GlobalMapPathView>& path : _mapPathViews) {
+    if (path->isShown() && !forceUpdate) continue;
+    if (!path->from() || (!path->to() && !path->isEndlessPath())) {
+      CustomLog::LogError("Can't get outpost with id: " + path->object().name());
+      continue;
+    }
+    if (!path->from()->isOpened()) continue;
+    if (!path->isEndlessPath() && path->to()->isOpened()) path->SetProgress(1);
+    path->Show();
+  }
+}
+
+void Self::RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments) {
+  if (_mapPathViews.empty()) return CustomLog::LogError("Can't get _mapPathViews on GlobalMapWindow");
+  bool isEndless = outpostName.empty();
+  auto path = std::ranges::find_if(_mapPathViews, [&](const Ref<GlobalMapPathView>& it) {
+    return isEndless ? it->isEndlessPath() : it->to() && it->to()->outpostId() == outpostName;
+  });
+  if (path == _mapPathViews.end())
+    return CustomLog::LogError(isEndless ? "Can't get endless path"
+                                         : "Can't get path with TO outpost " + outpostName);
+
+  float progress = totalSegments > 0 ? Clamp01(float(finishedSegments) / float(totalSegments)) : 0;
+  (*path)->SetProgress(isEndless ? EndlessPathFinishedSegments / EndlessPathTotalSegments : progress);
+  Vector3 pin = (*path)->GetPinPosition(isEndless ? EndlessPathFinishedPinSegments / EndlessPathTotalSegments
+                                                  : progress);
+  _pinView->Show();
+  _pinView->SetPosition({pin.x, pin.y, PinOffsetZ});
+}
+
+void Self::SetPinAnimationActive(bool isAnimActive) { _pinView->SetAnimationActive(isAnimActive); }
+
+}  // namespace town_gui

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <span>
+
+#include "engine/motion/Tween.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/town/map/WayPointView.h"
+
+namespace town_gui {
+
+class CloudsPackView;
+class GlobalMapPathView;
+class PinView;
+
+// The land around the town: the shop, the outposts, the roads between them and the heroes on their way.
+class GlobalMapWindow final : public GUIDialog {
+ public:
+  static constexpr float PinOffsetZ = 200;
+  // Of the road beyond the last outpost so much is drawn, and there stands the pin.
+  static constexpr float EndlessPathTotalSegments = 100, EndlessPathFinishedSegments = 27,
+                         EndlessPathFinishedPinSegments = 5;
+
+  Event<> onAccelerationClicked, onBankClicked, onPinClicked;
+
+  UIMode uiMode() const override { return UIMode::ShowScreenAnimation; }
+  TopBarMode uiTopBarMode() const override;
+  void Close() override;
+
+  const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
+  const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
+  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
+
+  // The clouds make way for so many outposts.
+  Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
+  // The shop first. Those after the first closed outpost aren't refreshed.
+  void InitWaypoints(std::span<const WayPoint> wayPoints);
+  void RefreshWayPoints(std::span<const WayPoint> wayPoints);
+  void RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo);
+  std::vector<Vector3> GetOutpostRewardPositions(const std::string& outpostName) const;
+
+  // Those that leave an open place.
+  void ShowMapPaths(bool forceUpdate);
+  // The heroes are so far on the road to this outpost. Without a name they are beyond the last.
+  void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
+  void SetPinAnimationActive(bool isAnimActive);
+  void SetAccelerationBtnActive(bool isAnyOutpostOpened);
+
+ private:
+  void OnCreated() override;
+  void ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) override;
+  Ref<WayPointView> FindWayPoint(const std::string& outpostId) const;
+
+  AUTHORED(SceneObject, _mapRectTransform);
+  AUTHORED(RectTransform, _mapContainer);
+  AUTHORED_LIST(WayPointView, _wayPointViews, 3);
+  AUTHORED_LIST(GlobalMapPathView, _mapPathViews, 3);
+  AUTHORED_LIST(CloudsPackView, _cloudsViews, 1);
+  AUTHORED(PinView, _pinView);
+  AUTHORED(SceneObject, _resourceParent);
+  AUTHORED(ButtonProxy, _bankButton);
+  AUTHORED(ButtonProxy, _accelerationButton);
+  AUTHORED(NavigationButtonWidget, _navigationButton);
+};
+
+}  // namespace town_gui

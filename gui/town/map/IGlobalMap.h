@@ -1,0 +1,13 @@
+#pragma once
+
+namespace town_gui {
+
+// The map of the world, for the navigation menu.
+class IGlobalMap {
+ public:
+  virtual ~IGlobalMap() = default;
+  virtual void Show() = 0;
+  virtual void Close() = 0;  // if it is open
+};
+
+}  // namespace town_gui

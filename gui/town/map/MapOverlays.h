@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/UIElement.h"
+#include "gui/town/TownParts.h"
+#include "libs/base/Event.h"
+
+namespace town_gui {
+
+// Marks how far the heroes have come on the global map, and swings while they run.
+class PinView final : public UIElement {
+ public:
+  Event<> onClickAction;
+
+  void Show();
+  void Hide();
+  void SetPosition(const Vector3& position);
+  void SetAnimationActive(bool isActive);
+
+ private:
+  void Created() override;
+
+  AUTHORED(Transform, _root);
+  AUTHORED(ButtonProxy, _buttonProxy);
+  SETTING(float, _duration, 1);
+  SETTING(float, _angle, 30);
+  Sequence _shakeAnimation;
+};
+
+struct CloudPositions {
+  std::vector<float> cloudsY;  // of each panel
+  FIELDS(cloudsY)
+};
+
+// Clouds over what isn't open yet.
+class CloudsPackView final : public UIElement {
+ public:
+  // To where they lie with so many outposts open. None, and an error in the log, when the template doesn't
+  // say.
+  Sequence MoveCloudsAnim(size_t packedPos);
+
+ private:
+  AUTHORED_LIST(RectTransform, _cloudPanels, 0);
+  SETTING(std::vector<CloudPositions>, _positions);
+  SETTING(float, _duration, 0.2f);
+  SETTING(Ease, _animationCurve, Ease::inOutQuad);
+};
+
+}  // namespace town_gui
