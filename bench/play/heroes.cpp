@@ -12,7 +12,8 @@ int main() {
   for (int uid = 1; uid <= 100; ++uid)
     heroes += Format(
         R"({0}"{1}": {{"type": "hero", "uid": {1}, "class": "scout_class_1", "name": "Hero {1}", "level": {2},
-                     "status": "available", "appearance": ["female", "head_merry", "haircut_long", "torso_tunic"]}})",
+                     "status": "available", "appearance": ["female", "skin_fair", "hair_chestnut", "head_freckled",
+                     "haircut_knotted", "torso_tunic", "feet_boots", "default_hands"]}})",
         heroes.empty() ? "" : ",", uid, 1 + uid % 6);
   tour.Play(R"(as veteran
                given {"sync": {"xclient.sync.heroes": {"data": {)" +
