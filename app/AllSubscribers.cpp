@@ -25,6 +25,7 @@
 #include "game/towndefence/TownDefenceServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
+#include "gui/goals/GoalGuiServices.h"
 #include "gui/guild/GuildGui.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
@@ -137,6 +138,7 @@ AllSubscribers::AllSubscribers() {
   offers_gui::ListOffersGuiSubscribers(*this);
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
+  goals_gui::ListGoalGuiSubscribers(*this);
   rewards_gui::ListRewardGuiSubscribers(*this);
   rewards_gui::ListProgrammeGuiSubscribers(*this);
   quests_gui::ListQuestGuiSubscribers(*this);

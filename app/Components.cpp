@@ -13,6 +13,7 @@
 #include "gui/craft/CraftGuiComponents.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/dungeons/DungeonGuiServices.h"
+#include "gui/goals/GoalGuiServices.h"
 #include "gui/guild/GuildGui.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
@@ -45,6 +46,7 @@ void NameComponents() {
   guild_gui::ListGuildGuiComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
   offers_gui::ListOffersGuiComponents(list);
+  goals_gui::ListGoalGuiComponents(list);
   rewards_gui::ListRewardGuiComponents(list);
   rewards_gui::ListProgrammeGuiComponents(list);
   quests_gui::ListQuestGuiComponents(list);

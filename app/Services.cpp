@@ -53,6 +53,7 @@
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
 #include "gui/dungeons/DungeonGuiServices.h"
+#include "gui/goals/GoalGuiServices.h"
 #include "gui/hud/HudServices.h"
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/quests/QuestGuiServices.h"
@@ -116,6 +117,7 @@ void RegisterServices(core::IIoC& ioc) {
   shop::ShopServices().RegisterServices(ioc);
   shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);
+  goals_gui::GoalGuiServices().RegisterServices(ioc);
   rewards_gui::RewardGuiServices().RegisterServices(ioc);
   quests_gui::QuestGuiServices().RegisterServices(ioc);
   town_gui::TownGuiServices().RegisterServices(ioc);

@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "demo/rules/Markers.h"
+#include "demo/rules/Quests.h"
 #include "demo/rules/Rules.h"
 #include "game/data/PriceContainer.h"
 #include "libs/utils/Collections.h"
@@ -98,12 +100,7 @@ void Send(Turn& turn, RKCustomerData customer) {
   if (customer.type == CustomerType::gambler) {
     // The first one introduces himself.
     bool isFirst = !std::exchange(turn.Notes("customers").Member("gamblerCame"), true).AsBool();
-    Json marker = Json::Object{{"marker", "first_gambler_appear"}, {"group", "customers"}};
-    const Json markers = turn.Kept("xclient.sync.markers");
-    if (isFirst)
-      turn.Say("xclient.markers.add", marker);
-    else if (!markers["data"]["customers"]["markers"].items().empty())
-      turn.Say("xclient.markers.remove", marker);
+    SetMarker(turn, "customers", "first_gambler_appear", isFirst);
   }
   turn.Say("xclient.customers.spawn",
            Json::Parse(ToJson(RKSpawnCustomerCommand{.data = std::move(customer)})));
@@ -126,7 +123,9 @@ void TrySpawn(Turn& turn) {
   int32_t level = turn.levelOfPlayer();
   double room = std::min(crowd["atFirst"].AsReal() + crowd["perLevel"].AsReal() * (level - 1),
                          crowd["atMost"].AsReal());
-  if (!turn.Data("customersCome").AsBool() || double(present.members().size() + 1) > room) return;
+  if (!turn.Data("customersCome").AsBool() || IsInTutorial(turn) ||
+      double(present.members().size() + 1) > room)
+    return;
 
   auto isAbout = [&](const char* type) {
     return std::ranges::any_of(present.members(),

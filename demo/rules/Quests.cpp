@@ -1,5 +1,8 @@
+#include "demo/rules/Quests.h"
+
 #include <algorithm>
 
+#include "demo/rules/Markers.h"
 #include "demo/rules/Rules.h"
 
 // The client reports the quests that it has, with their progress, and takes their rewards. The town keeps
@@ -19,6 +22,21 @@ bool IsCompleted(Turn& turn, const std::string& ident) {
   return std::ranges::count(completed["completed_quests"].items(), Json(ident)) > 0;
 }
 
+// Null for one that isn't the town's.
+const Json& Written(Turn& turn, const std::string& ident) {
+  const Json& story = turn.Data("stories")[ident];
+  return story.isNull() ? turn.Data("quests")[ident] : story;
+}
+
+// The others wait until the tutorial is over.
+Json::Object OnOffer(Turn& turn) {
+  Json::Object quests;
+  if (turn.Data("storiesAreTold").AsBool()) quests = turn.Data("stories").members();
+  if (!IsInTutorial(turn))
+    for (const auto& [ident, quest] : turn.Data("quests").members()) quests.Set(ident, quest);
+  return quests;
+}
+
 bool IsGroupFree(Turn& turn, const std::string& group) {
   return turn.Kept(Rests)["quests_on_cooldown"][group].AsReal() <= turn.now() &&
          std::ranges::none_of(Given(turn), [&](const auto& given) {
@@ -27,7 +45,7 @@ bool IsGroupFree(Turn& turn, const std::string& group) {
 }
 
 Json RecordOf(Turn& turn, const std::string& ident) {
-  Json record = turn.Data("quests")[ident];
+  Json record = Written(turn, ident);
   if (double lasts = record["when"]["lasts"].AsReal(); lasts > 0)
     record.Member("end_time") = turn.now() + lasts;
   record.membersToChange().Remove("when");
@@ -41,7 +59,7 @@ Json::Object TakeDue(Turn& turn) {
   int32_t level = turn.levelOfPlayer();
   std::vector<std::string> due;
   OrderedMap<std::string, std::vector<std::string>> groups;
-  for (const auto& [ident, quest] : turn.Data("quests").members()) {
+  for (const auto& [ident, quest] : OnOffer(turn)) {
     const std::string &after = quest["when"]["after"].AsText(), &group = quest["when"]["group"].AsText();
     if (Given(turn).Contains(ident) || level < quest["when"]["level"].AsWhole()) continue;
     if (!after.empty() && !IsCompleted(turn, after)) continue;
@@ -84,7 +102,7 @@ void Start(Turn& turn) {
 
 void End(Turn& turn, bool isCompleted) {
   const std::string ident = turn.args()["quest_id"].AsText();
-  const Json& quest = turn.Data("quests")[ident];
+  const Json& quest = Written(turn, ident);
   Given(turn).Remove(ident);
   if (isCompleted) turn.Say("xclient.complete_quest", Json::Object{{"id", ident}});
   if (quest.isNull()) return;  // a task of the battle pass
@@ -98,6 +116,7 @@ void End(Turn& turn, bool isCompleted) {
              Json::Object{{"quests_on_cooldown", Json::Object{{group, until}}}});
   } else if (isCompleted) {
     turn.Change(Completed).Member("completed_quests").Append(ident);
+    if (ident == turn.Data("tutorialEndsWith").AsText()) SetMarker(turn, "tutorial", "tutorial_ended", true);
   } else {
     Dropped(turn).Member(ident) = true;
   }
@@ -113,6 +132,10 @@ void CheckRests(Turn& turn) {
 }
 
 }  // namespace
+
+bool IsInTutorial(Turn& turn) {
+  return turn.Data("storiesAreTold").AsBool() && !IsCompleted(turn, turn.Data("tutorialEndsWith").AsText());
+}
 
 void ListQuestRules(Rules& rules) {
   rules.OnStart(Start);

@@ -69,11 +69,9 @@ void Stage::Begin(double utc, bool isFirst) {
   TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
   if (isFirst) settings.beginAs = _wish.as;
   _town = std::make_unique<Town>(*_ticks, settings);
-  // Passers-by, the daily bonus and special offers would get in the way of every tour that isn't about them.
-  _town->hall().Give(
-      {"the stage",
-       Json::Parse(
-           R"({"data": {"customersCome": false, "dailyBonusComes": false, "specialOffersCome": false}})")});
+  // What comes by itself would get in the way of every tour that isn't about it.
+  _town->hall().Give({"the stage", Json::Parse(R"({"data": {"customersCome": false, "dailyBonusComes": false,
+                                                 "specialOffersCome": false, "storiesAreTold": false}})")});
   for (const DataFile& file : _wish.given) _town->hall().Give(file);
   _town->hall().onCommand.Add(this, &Stage::OnCommand);
 

@@ -1,8 +1,8 @@
 #include "game/goals/ScenarioStaticStore.h"
 
-#include <cctype>
 #include <map>
 
+#include "game/goals/ScriptText.h"
 #include "libs/base/PerRun.h"
 
 namespace goals {
@@ -10,15 +10,9 @@ namespace {
 
 struct Store : std::map<std::string, std::any> {};
 
-std::string WithoutSpaces(std::string_view key) {
-  std::string text(key);
-  std::erase_if(text, [](unsigned char letter) { return std::isspace(letter); });
-  return text;
-}
-
 template <class T>
 T ValueOf(std::string_view key) {
-  auto found = PerRun<Store>().find(WithoutSpaces(key));
+  auto found = PerRun<Store>().find(WithoutWhiteSpace(key));
   const T* value = found != PerRun<Store>().end() ? std::any_cast<T>(&found->second) : nullptr;
   return value ? *value : T();
 }
@@ -26,7 +20,7 @@ T ValueOf(std::string_view key) {
 }  // namespace
 
 void ScenarioStaticStore::SetValue(std::string_view key, std::any value) {
-  PerRun<Store>()[WithoutSpaces(key)] = std::move(value);
+  PerRun<Store>()[WithoutWhiteSpace(key)] = std::move(value);
 }
 
 void ScenarioStaticStore::DeleteKey(const std::string& key) { PerRun<Store>().erase(key); }

@@ -30,10 +30,11 @@ TEST_CASE("Whoever logs in finds his data files and his back ends, and gets the 
     std::vector<std::string> words = Split(line, ' ');
     if (words.size() < 4) continue;
     ++count;
-    CHECK(Json::Parse(Load(files + "/" + words[1])).isObject());
+    std::string file = Load(files + "/" + words[1]);
+    CHECK((words[1].ends_with(".txt") ? !file.empty() : Json::Parse(file).isObject()));
     CHECK(words[1].starts_with(words[2] + "/"));
     // The English texts fill the gaps of every other language.
-    CHECK(words[3] == (words[2] == "dict" || words[1].ends_with("en_US.loc") ? "1" : "0"));
+    CHECK(words[3] == (words[2] != "l10n" || words[1].ends_with("en_US.loc") ? "1" : "0"));
   }
   CHECK(count > 1);
   Json texts = Json::Parse(Load(files + "/l10n/client.en_US.loc"));

@@ -18,4 +18,13 @@ std::vector<ICraftManager::Slot> CraftHelpers::CraftSlotByBlueprintIdent(const I
   return found;
 }
 
+std::vector<ICraftManager::Slot> CraftHelpers::CraftSlotsByProduct(const ICraftManager& manager,
+                                                                   std::string_view item) {
+  std::vector<ICraftManager::Slot> found = manager.Slots();
+  std::erase_if(found, [&](const auto& slot) {
+    return !slot->blueprint() || slot->blueprint()->product().item != item;
+  });
+  return found;
+}
+
 }  // namespace craft

@@ -64,6 +64,8 @@ struct CraftHelpers {
   static ICraftManager::Slot CraftSlotWithMinDuration(std::span<const ICraftManager::Slot> allSlotsByIdent);
   static std::vector<ICraftManager::Slot> CraftSlotByBlueprintIdent(const ICraftManager& manager,
                                                                     std::string_view ident);
+  static std::vector<ICraftManager::Slot> CraftSlotsByProduct(const ICraftManager& manager,
+                                                              std::string_view item);
 };
 
 }  // namespace craft

@@ -56,7 +56,7 @@ void GamblerDialogState::OnEnter() {
 void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;
-  auto dialog = dialogs && !_dialogId.empty() ? dialogs->ShowDialog(_dialogId) : nullptr;
+  auto dialog = !_dialogId.empty() ? dialogs->ShowDialog(_dialogId) : nullptr;
   dialog ? dialog->OnComplete({this, &GamblerDialogState::OnDialogComplete}) : OnDialogComplete();
 }
 

@@ -65,6 +65,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   bool isVisible() const { return _visible; }
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }  // where bubbles of deals hang
   void SetBubbleId(uint64_t id) { _bubbleId = id; }                           // a tap on him goes to that one
+  void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
   void OnPointerClick(PointerEvent& event) override;
 
  protected:

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "game/goals/scenario/IMilestoneController.h"
+#include "game/goals/scenario/SavedPositions.h"
 #include "libs/base/Event.h"
 
 namespace goals {
@@ -19,7 +19,7 @@ class MilestoneController final : public IMilestoneController {
   Event<const std::string&, int32_t> SetQuestStash;  // the quest's ident, and its new count
 
   void AddMilestone(const std::string& milestone) override;
-  void RemoveAllMileStones() override;
+  void RemoveAllMileStones() override { _positions.RemoveAll(); }
   bool Skip() const override { return _earlierCompletedMilestones > 0; }
   Vector2Int GetSavedPosition(const std::string& key) const override;
   void SavePosition(Vector2Int position, const std::string& key) override;
@@ -27,7 +27,7 @@ class MilestoneController final : public IMilestoneController {
  private:
   std::string _questIdent;
   int32_t _mileStones = 0, _earlierCompletedMilestones = 0;
-  std::vector<std::string> _writtenKeys;
+  SavedPositions _positions;
 };
 
 }  // namespace goals

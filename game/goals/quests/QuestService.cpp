@@ -335,10 +335,8 @@ void QuestService::StartQuestScenario(const QuestPtr& quest) {
   story.context->Set(QuestConstants::QuestIdent, quest);
   story.milestones->SetQuestStash.Add(this, &QuestService::SetStash);
 
-  std::shared_ptr<IScenario> scenario =
-      _scenarioService ? _scenarioService->PlayScenario(ScenarioSegmentType::main, quest->scenario(),
-                                                        story.context, story.milestones)
-                       : nullptr;
+  std::shared_ptr<IScenario> scenario = _scenarioService->PlayScenario(
+      ScenarioSegmentType::main, quest->scenario(), story.context, story.milestones);
   if (!scenario)
     return CustomLog::LogErrorWithRovlogs("Can't get scenario " + quest->scenario() +
                                           " for quest: " + quest->ident());

@@ -36,6 +36,8 @@ class IScenarioService {
       ScenarioSegmentType segmentType, const std::string& scenarioId,
       std::shared_ptr<ScenarioContext> context,
       std::shared_ptr<IMilestoneController> milestoneController) = 0;
+  // For developers: a line for each play, with the step that it stands at.
+  virtual std::string ToString() const = 0;
 };
 
 }  // namespace goals

@@ -39,11 +39,13 @@ void CraftableBlueprintView::CustomInit(const BlueprintItemData&) {
   UpdateInventoryCount();
   UpdateCraftItems();
   ChangeStatus(true);
-  _status = blueprint()->onUpdated.Add([this] { ChangeStatus(false); });
+  _status = blueprint()->onUpdated.Add(Delegate<>(this, [this] { ChangeStatus(false); }));
   _resources = LazyInjection<player::IResourceService>()->OnChangeResource.Add(
-      [this](ResourceType type, int64_t) { OnResourceChanged(type); });
+      Delegate<ResourceType, int64_t>(this, [this](ResourceType type, int64_t) { OnResourceChanged(type); }));
   _goods = LazyInjection<inventory::IInventoryManager>()->onStackChanged.AddListener(
-      [this](const auto&...) { UpdateInventoryCount(); });
+      [card = Ref(this)](const auto&...) {
+        if (card) card->UpdateInventoryCount();
+      });
 }
 
 void CraftableBlueprintView::OnDispose() {
@@ -74,8 +76,8 @@ void CraftableBlueprintView::UpdateCraftItems() {
   if (!farthest) return;
   _craftCount->SetText(std::to_string(slots.size()));
   _craftProgress->SetFillAmount(farthest->slotProgress());
-  _timer = farthest->onTimerUpdate.Add(
-      [this](CraftSlotModel&, float progress) { _craftProgress->SetFillAmount(progress); });
+  _timer = farthest->onTimerUpdate.Add(Delegate<CraftSlotModel&, float>(
+      this, [this](CraftSlotModel&, float progress) { _craftProgress->SetFillAmount(progress); }));
 }
 
 void CraftableBlueprintView::ChangeStatus(bool) {

@@ -1,15 +1,20 @@
 #pragma once
 
 #include "engine/ui/Controls.h"
+#include "game/goals/ITutorialTargets.h"
 #include "gui/dungeons/DungeonParts.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
 namespace dungeons_gui {
 
 // Invites the player to put a team together.
-class AddTeamDungeonBubbleWidget final : public UIBubble {
+class AddTeamDungeonBubbleWidget final : public UIBubble, public goals::ITutorialBubble {
  public:
   Transform& Button() const;
+
+  Kind tutorialKind() const override { return Kind::addTeam; }
+  std::string tutorialIdent() const override { return "addTeamBubble"; }
+  Ref<SceneObject> tutorialButton() const override { return &Button().object(); }
 
  private:
   void OnAwake() override;

@@ -173,12 +173,15 @@ TEST_CASE_FIXTURE(Counter, "what a buyer misses is crafted from the counter, hur
 TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts towards a rating") {
   Comes(1, Wants("machete"));
   Send(2, Brings("gambler", "sandwich") + R"(, "prepared": {"gambling": true})");
-  Play("until QuestBubbleWidget \n tap QuestBubbleWidget \n until ShopBubbleWidget#2");
+  Play("until QuestBubbleWidget \n tap QuestBubbleWidget \n until readyImage \n tap nextButton");
+  Play("until ShopBubbleWidget#2");
   Get<Bubbles>().customersBubbles().at(1)->FireClickIfVisible();
   Play(R"(wait 1
           shot gambler
           tap "Sell"
-          until log "buyCount: 1 gamblerTransactionsCountInRow: 1" 3)");
+          until log "buyCount: 1 gamblerTransactionsCountInRow: 1" 3
+          until readyImage
+          tap nextButton)");
   CheckBackInShop();
 }
 

@@ -41,6 +41,7 @@ struct SeenShop : BusyShop {
 };
 
 TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and is gone") {
+  Chance().Seed(1);  // with other luck he may leave without finding it
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
   REQUIRE(stage().Until([&] { return View(1)->position().z > 3.75f; }, 20));
@@ -139,10 +140,13 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   REQUIRE(arcades.IsFree("arcade_1"));
   Send(1, Brings("gambler", "sandwich") +
               R"(, "amount_modifiers": {"gambler": 3000}, "prepared": {"gambling": true})");
-  Play("until QuestBubbleWidget \n tap customers/1");
+  Play(
+      "until QuestBubbleWidget \n tap customers/1 \n until \"One more go.\" \n until readyImage \n shot talk "
+      "\n tap nextButton");
   CHECK(AwaitDeal(1)->price() == 120);
   Play("shot deal");
   Close(*View(1), true);
+  Play("until \"high score\" \n until readyImage \n tap nextButton");
 
   REQUIRE(Reaches(1, "InteractWithSlotMachineState"));
   CHECK_FALSE(arcades.IsFree("arcade_1"));

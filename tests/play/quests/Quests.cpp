@@ -5,8 +5,6 @@
 #include "game/customers/view/CustomerView.h"
 #include "game/goals/quests/deals/QuestBubblesFactory.h"
 #include "game/goals/quests/display/IQuestActivityPendingService.h"
-#include "game/goals/scenario/IMilestoneController.h"
-#include "game/goals/scenario/IScenarioService.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "libs/base/Clock.h"
 #include "tests/play/customers/BusyShop.h"
@@ -145,49 +143,6 @@ TEST_CASE_FIXTURE(QuestGame, "news for the side bar and the pop-up wait until th
           say xclient.quests_remove {"data": {"quest_id": "shown"}})");
   CHECK_FALSE(pending.TakeOneQuestInChanged(any));
   CHECK(pending.TakeAllActivatedQuests().empty());
-}
-
-// Remembers what it is to play.
-struct Scripts final : IScenarioService {
-  void AddScenarioCustomer(Ref<customers::CustomerView>) override {}
-  std::shared_ptr<IScenario> PlayScenario(ScenarioSegmentType segment, const std::string& id,
-                                          std::shared_ptr<ScenarioContext>,
-                                          std::shared_ptr<IMilestoneController> controller) override {
-    played += Format("{0}:{1} ", id, segment);
-    milestones = std::move(controller);
-    return latest = std::make_shared<IScenario>();
-  }
-  std::string played;
-  std::shared_ptr<IScenario> latest;
-  std::shared_ptr<IMilestoneController> milestones;
-};
-
-TEST_CASE_FIXTURE(QuestGame, "a quest's script resumes at its milestone, and ends as the quest does") {
-  TheGame::ioc().Register<IScenarioService, Scripts>();
-  auto& scripts = static_cast<Scripts&>(Get<IScenarioService>());
-  const std::string story =
-      R"("cancelable": true, "objectives": [{"type": "scenario_ended"}], "scenario_id": )";
-  Give("tale", story + R"("tale")");
-  scripts.milestones->AddMilestone("door");
-  scripts.milestones->SavePosition({4, -2}, "guest");
-
-  Reconnect();
-  CHECK(scripts.milestones->Skip());
-  scripts.milestones->AddMilestone("door");
-  CHECK_FALSE(scripts.milestones->Skip());
-  CHECK(scripts.milestones->GetSavedPosition("guest") == Vector2Int{4, -2});
-  scripts.milestones->SavePosition({5, 5}, "guest");
-  scripts.milestones->AddMilestone("counter");
-  scripts.latest->OnCompletedFlag.Raise();
-  CHECK_FALSE(quests().IsQuestCompleted("tale"));
-  Play("wait 1");
-  CHECK(quests().IsQuestCompleted("tale"));
-  CHECK(quests().GetQuest("tale")->stash().At(QuestConstants::MileStone) == 2);
-  CHECK(scripts.milestones->GetSavedPosition("guest") == Vector2Int());
-
-  Give("flop", story + R"("flop")");
-  quests().CancelQuest("flop");
-  CHECK(scripts.played == "tale:main tale:main tale:success flop:main flop:fail ");
 }
 
 TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") {

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "core/commands/payloads/quests/QuestEnums.h"
+#include "game/data/town/CustomerModelType.h"
+
+namespace goals {
+
+ENUM(DialogFunc, int32_t, SetModel = 0, SetTitle, SetText, SetAnimKey)
+ENUM(QuestDialogPosition, int32_t, Left = 0, Right)
+
+// Who speaks from now on: a template of a character, a champion, or the first hero in a state.
+struct SetModelStep {
+  CustomerModelType modelType = CustomerModelType::Preset;
+  std::string ident;
+  QuestDialogPosition position = QuestDialogPosition::Left;
+};
+struct SetTitleStep {
+  std::string localKey;
+};
+// The only one that waits for a tap.
+struct SetTextStep {
+  std::string localKey;
+};
+struct SetAnimKeyStep {
+  std::string animationKey;
+};
+using CharacterDialogStep = std::variant<SetModelStep, SetTitleStep, SetTextStep, SetAnimKeyStep>;
+
+struct CharacterDialogData {
+  std::string name;
+  std::vector<CharacterDialogStep> steps;
+  QuestType questType = QuestType::common;  // chooses the look of its window
+};
+
+}  // namespace goals

@@ -1,0 +1,76 @@
+#include "game/goals/scenario/ScenarioService.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/storage/IWritableStorage.h"
+#include "game/customers/view/CustomerView.h"
+#include "game/customers/view/ICustomerViewSystem.h"
+#include "game/goals/scenario/BaseScenarioStep.h"
+#include "game/goals/scenario/Scenario.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace goals {
+
+ScenarioService::ScenarioService(IWritableStorage& storage, IStepParser& stepParser, ITickTackManager& ticks,
+                                 IRKCommandDispatcher& dispatcher,
+                                 LazyInjection<customers::ICustomerViewSystem> customerViewSystem)
+    : _storage(storage), _stepParser(stepParser), _customerViewSystem(customerViewSystem) {
+  ticks.Register(this);
+  // Or the windows that a reconnect closes would count as read.
+  dispatcher.onPreLogin.Add(this, &ScenarioService::DropPlays);
+}
+
+void ScenarioService::AddScenarioCustomer(Ref<customers::CustomerView> view) {
+  std::erase_if(_views, [&](const auto& known) { return !known || known == view; });
+  _views.push_back(std::move(view));
+}
+
+const ScriptFile* ScenarioService::LoadScenario(const std::string& id) {
+  if (auto known = _cashedScenario.find(id); known != _cashedScenario.end()) return &known->second;
+  if (auto file =
+          FindScript(_storage, {"tutorial/scenario", "scenario"}, id, "Can't parse scenario with at <{0}>"))
+    return &(_cashedScenario[id] = std::move(*file));
+  CustomLog::LogError("Can't find scenario with id <" + id + ">");
+  return nullptr;
+}
+
+std::shared_ptr<IScenario> ScenarioService::PlayScenario(
+    ScenarioSegmentType segmentType, const std::string& scenarioId, std::shared_ptr<ScenarioContext> context,
+    std::shared_ptr<IMilestoneController> milestoneController) {
+  const ScriptFile* script = LoadScenario(scenarioId);
+  if (!script) return nullptr;
+  context->Set(StepLine::MilestonesKey, milestoneController);
+  auto scenario = std::make_shared<Scenario>(ScenarioParser(script->text, context, _stepParser),
+                                             std::move(milestoneController), scenarioId, script->path);
+  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));  // it owns the context, not the other way round
+  scenario->PlayScenarioSegment(segmentType);
+  return _allActiveScenario.emplace_back(scenario);
+}
+
+void ScenarioService::TickTack() {
+  for (const std::shared_ptr<Scenario>& scenario : std::vector(_allActiveScenario))
+    scenario->UpdateScenario();
+  std::erase_if(_allActiveScenario, [](const auto& scenario) { return scenario->IsComplete(); });
+}
+
+void ScenarioService::DropPlays() {
+  for (const std::shared_ptr<Scenario>& scenario : std::exchange(_allActiveScenario, {})) scenario->Drop();
+}
+
+void ScenarioService::OnReConnect() {
+  DropPlays();
+  for (const Ref<customers::CustomerView>& view : std::exchange(_views, {})) {
+    if (!view) continue;
+    view->object().SetActive(false);  // the scripts may begin again before he is gone
+    _customerViewSystem->UnregisterCustomerAndDestroy(*view);
+  }
+}
+
+std::string ScenarioService::ToString() const {
+  std::string text = "ScenarioService:";
+  for (size_t i = 0; i < _allActiveScenario.size(); ++i)
+    text += Format("\n{0}:{1}", i, _allActiveScenario[i]->ToString());
+  return text;
+}
+
+}  // namespace goals

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
+#include "core/loop/ITickTackManager.h"
+#include "game/goals/ScriptText.h"
+#include "game/goals/scenario/IScenarioService.h"
+
+namespace core {
+class IWritableStorage;
+}
+namespace customers {
+class ICustomerViewSystem;
+}
+
+namespace goals {
+
+class IStepParser;
+class Scenario;
+
+class ScenarioService final : public IScenarioService, public ITicktackable, public BaseRKCommandSubscriber {
+ public:
+  ScenarioService(IWritableStorage& storage, IStepParser& stepParser, ITickTackManager& ticks,
+                  IRKCommandDispatcher& dispatcher,
+                  LazyInjection<customers::ICustomerViewSystem> customerViewSystem);
+
+  void AddScenarioCustomer(Ref<customers::CustomerView> view) override;
+  std::shared_ptr<IScenario> PlayScenario(ScenarioSegmentType segmentType, const std::string& scenarioId,
+                                          std::shared_ptr<ScenarioContext> context,
+                                          std::shared_ptr<IMilestoneController> milestoneController) override;
+  std::string ToString() const override;
+
+  void TickTack() override;
+  void OnReConnect() override;
+
+ private:
+  const ScriptFile* LoadScenario(const std::string& id);
+  void DropPlays();
+
+  IWritableStorage& _storage;
+  IStepParser& _stepParser;
+  LazyInjection<customers::ICustomerViewSystem> _customerViewSystem;
+  std::vector<std::shared_ptr<Scenario>> _allActiveScenario;
+  std::vector<Ref<customers::CustomerView>> _views;
+  std::map<std::string, ScriptFile> _cashedScenario;
+};
+
+}  // namespace goals

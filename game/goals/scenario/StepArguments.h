@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Vector2Int.h"
+#include "game/goals/ScriptText.h"
+#include "game/goals/scenario/ScenarioContext.h"
+#include "libs/base/Ref.h"
+
+namespace goals {
+
+// All the arguments from here to the end of the line, without quotes and white space.
+using TextList = std::vector<std::string>;
+
+// What stands between the brackets of a line, read as the kinds that its step wants: a text, a number, a
+// list, an enumeration, or what an earlier step has stored: a cell or a Ref. What doesn't fit raises a
+// FormatError.
+class StepArguments {
+ public:
+  StepArguments(std::string_view text, const ScenarioContext& context);
+
+  template <class T>
+  T Get(size_t index) const {
+    T value{};
+    if (!At(index).empty()) Read(index, value);
+    return value;
+  }
+
+ private:
+  const std::string& At(size_t index) const;
+  std::any ValueOf(size_t index) const;
+  [[noreturn]] void Refuse(size_t index, std::string_view wanted) const;
+
+  template <class T>
+  T Exactly(size_t index, std::string_view wanted) const {
+    std::any value = ValueOf(index);
+    if (const T* found = std::any_cast<T>(&value)) return *found;
+    Refuse(index, wanted);
+  }
+
+  void Read(size_t index, std::string& value) const;
+  void Read(size_t index, int32_t& value) const;
+  void Read(size_t index, TextList& value) const;
+  void Read(size_t index, Vector2Int& value) const;
+  template <class T>
+  void Read(size_t index, Ref<T>& value) const {
+    if (ValueOf(index).has_value()) value = Exactly<Ref<T>>(index, NameOfType<T>());
+  }
+  template <NamedEnum E>
+  void Read(size_t index, E& value) const {
+    std::optional<E> named = ParseExactName<E>(Get<std::string>(index));
+    if (!named) Refuse(index, NameOfType<E>());
+    value = *named;
+  }
+
+  std::vector<std::string> _raw;
+  const ScenarioContext& _context;
+};
+
+}  // namespace goals

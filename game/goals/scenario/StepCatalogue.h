@@ -1,0 +1,69 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <tuple>
+
+#include "game/goals/scenario/BaseScenarioStep.h"
+#include "game/goals/scenario/StepArguments.h"
+
+namespace goals {
+
+// The steps that scripts may name. The parameters of each are those of its line; most are just a function.
+class StepCatalogue {
+ public:
+  using Step = std::shared_ptr<IScenarioStep>;
+  using Factory = std::function<Step(StepLine, const StepArguments&)>;
+  enum class WhenSkipped { same, completes };
+  virtual ~StepCatalogue() = default;
+
+  // A class, under its own name: `Add<MoveToPositionStep, Ref<CustomerView>, Vector2Int>()`.
+  template <class Class, class... Parameters>
+  void Add() {
+    Put<Parameters...>(NameOfType<Class>(), [](StepLine line, Parameters... values) {
+      return std::make_shared<Class>(std::move(line), std::move(values)...);
+    });
+  }
+  // Something that is done at once.
+  template <class... Parameters>
+  void AddAction(std::string_view name, void (*action)(const StepLine&, Parameters...),
+                 WhenSkipped whenSkipped = WhenSkipped::same) {
+    Put<Parameters...>(name, [=](StepLine line, Parameters... values) {
+      return Until(std::move(line), whenSkipped, [=](const StepLine& own) {
+        action(own, values...);
+        return true;
+      });
+    });
+  }
+  // A wait: the condition is asked in every frame.
+  template <class... Parameters>
+  void AddWait(std::string_view name, bool (*condition)(Parameters...),
+               WhenSkipped whenSkipped = WhenSkipped::same) {
+    Put<Parameters...>(name, [=](StepLine line, Parameters... values) {
+      return Until(std::move(line), whenSkipped, [=](const StepLine&) { return condition(values...); });
+    });
+  }
+
+  const Factory* Find(std::string_view name) const;  // or null
+
+ private:
+  template <class... Parameters, class Make>
+  void Put(std::string_view name, Make make) {
+    _factories[std::string(name)] = [make](StepLine line, [[maybe_unused]] const StepArguments& arguments) {
+      [[maybe_unused]] size_t index = 0;
+      // Braces keep the order.
+      return Step(std::apply(
+          make, std::tuple<StepLine, Parameters...>{std::move(line), arguments.Get<Parameters>(index++)...}));
+    };
+  }
+  static Step Until(StepLine line, WhenSkipped whenSkipped, std::function<bool(const StepLine&)> isDone);
+
+  std::map<std::string, Factory, std::less<>> _factories;
+};
+
+// In steps/. Those that need windows are listed with the windows.
+void ListFlowSteps(StepCatalogue& steps);
+void ListCustomerSteps(StepCatalogue& steps);
+void ListProgressSteps(StepCatalogue& steps);
+
+}  // namespace goals

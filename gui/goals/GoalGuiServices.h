@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace goals_gui {
+
+// Scripts, and all that they put on the screen: dialogs, markers and cutscenes.
+class GoalGuiServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListGoalGuiSubscribers(SubscriberList& list);
+void ListGoalGuiComponents(ComponentList& list);
+
+}  // namespace goals_gui

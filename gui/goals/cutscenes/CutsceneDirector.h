@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "engine/Math.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace goals_gui {
+
+// The root of a short scene that plays in the shop. The main camera follows the scene's own, and is given
+// back as it was. Its clip calls EndScene, HideFurniture and LockCamera.
+class CutsceneDirector final : public Component {
+ public:
+  TavrekEventWrapper<> ended;
+
+  void StartScene();
+  void EndScene() { ended.Shoot(); }
+  void DestroyScene();
+
+  // The scene has its own in their place. Only the first call counts.
+  void HideFurniture(const std::string& ident);
+  void LockCamera(int32_t lockFrames) { _lockFramesLeft = lockFrames; }
+
+ private:
+  struct CameraStand {
+    Vector3 position;  // on its rig
+    Quaternion rotation;
+    float fieldOfView = 0, nearClip = 0, farClip = 0;
+  };
+
+  void LateFrame() override;
+  void Destroyed() override;
+
+  OPTIONAL(Camera, _cutsceneCameraSource);
+
+  std::optional<std::vector<Ref<SceneObject>>> _hiddenObjects;
+  Ref<Camera> _camera;  // the main one, while it follows
+  CameraStand _oldCamera;
+  int32_t _lockFramesLeft = 0;
+};
+
+// A figure of a cutscene that looks like the player's avatar.
+class CutsceneCustomisablePlayer final : public Component {
+ public:
+  void SpawnAvatar();
+
+ private:
+  void Started() override { SpawnAvatar(); }
+};
+
+}  // namespace goals_gui

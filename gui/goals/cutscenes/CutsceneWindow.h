@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/motion/Tween.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class CanvasGroup;
+}
+
+namespace goals_gui {
+
+// Lies over a cutscene: it comes out of black and goes into black, and two taps skip it.
+class CutsceneWindow final : public GUIDialog {
+ public:
+  Delegate<> onSkip;
+
+  UIMode uiMode() const override { return UIMode::Shop; }
+
+  // Both call `onFaded` while all is black; the first at once.
+  void Fade(Delegate<> onFaded);
+  void AnimateAndClose(Delegate<> onFaded);
+
+ private:
+  void OnCreated() override;
+  void OnSkipClick();
+
+  AUTHORED(CanvasGroup, _controlsGroup);
+  AUTHORED(CanvasGroup, _fader);
+  AUTHORED(ButtonProxy, _skipButton);
+  AUTHORED(CanvasGroup, _skipCanvasGroup);
+  AUTHORED(GUIAnimationSetter, _textAnimation);
+  SETTING(float, _fadeInOutTime, 0.5f);
+  SETTING(float, _tapToSkipTime, 2);
+
+  Sequence _fadeSequence;
+  bool _closing = false;
+  std::optional<double> _lastClickTime;
+};
+
+}  // namespace goals_gui

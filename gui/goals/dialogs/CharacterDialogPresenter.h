@@ -1,0 +1,62 @@
+#pragma once
+
+#include <map>
+
+#include "game/goals/dialogs/CharacterDialogData.h"
+#include "game/goals/dialogs/ICharacterDialogService.h"
+#include "gui/core/Presenter.h"
+
+namespace core {
+class IInstantiateService;
+}
+namespace heroes {
+class ICharacterManager;
+}
+namespace scene {
+struct CharacterPreviewViewModel;
+}
+
+namespace goals_gui {
+
+class CharacterDialogWindow;
+
+// Plays one dialog: at each tap the steps up to the next message. Its handler is done when the window closes,
+// for whatever reason.
+class CharacterDialogPresenter final : public Presenter {
+ public:
+  CharacterDialogPresenter(IInstantiateService& instantiate, heroes::ICharacterManager& characters)
+      : _instantiate(instantiate), _characters(characters) {}
+
+  void Show(CharacterDialogData data, std::shared_ptr<CharacterDialogHandler> handler);
+  void EndDialog();
+  void HardClose();
+
+ private:
+  void OnStepComplete();
+  void ShowModel(const SetModelStep& step);
+  void ShowTitle(const SetTitleStep& step);
+  void SetAnimationKey(const SetAnimKeyStep& step);
+  void Dispose();
+
+  // All are none, with a line in the log, when there is no such character.
+  Ref<SceneObject> ModelFor(const SetModelStep& step);
+  Ref<SceneObject> InstantiatePresetTemplate(const std::string& name);
+  Ref<SceneObject> InstantiateChampion(const std::string& ident);
+  Ref<SceneObject> InstantiateHero(const std::string& state);
+  Ref<SceneObject> Dressed(const std::string& key, const scene::CharacterPreviewViewModel& looks);
+
+  IInstantiateService& _instantiate;
+  heroes::ICharacterManager& _characters;
+  CharacterDialogData _data;
+  std::shared_ptr<CharacterDialogHandler> _handler;
+  Ref<CharacterDialogWindow> _window;
+
+  size_t _nextStep = 0;
+  int32_t _previewTask = 0;
+  std::map<std::string, Ref<SceneObject>> _models;
+  Ref<SceneObject> _lastModel;
+  std::string _lastHeroName;
+  QuestDialogPosition _position = QuestDialogPosition::Left;
+};
+
+}  // namespace goals_gui

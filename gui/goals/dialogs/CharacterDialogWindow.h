@@ -1,0 +1,62 @@
+#pragma once
+
+#include "game/goals/dialogs/CharacterDialogData.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class CanvasGroup;
+class Text;
+}  // namespace engine
+
+namespace goals_gui {
+
+// A speaker above his words, which are typed out. A tap ends the typing, and the next one goes on.
+class CharacterDialogWindow final : public GUIDialog {
+ public:
+  Event<> onNextClickEvent;
+
+  UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
+
+  void Initialize();
+  void SetType(QuestType questType);
+  void SetTitle(const std::string& title, QuestDialogPosition position);
+  void SetMessage(std::string message);
+  void OnNextClick();
+
+ private:
+  void EndTyping();
+
+  AUTHORED(ButtonProxy, _nextButton);
+  AUTHORED_LIST(Text, _titles, 2);  // one in each group
+  AUTHORED_LIST(SceneObject, _storyBadges, 2);
+  AUTHORED(SceneObject, _leftFrame);
+  AUTHORED(SceneObject, _rightFrame);
+  AUTHORED(CanvasGroup, _leftTitleGroup);
+  AUTHORED(CanvasGroup, _rightTitleGroup);
+  AUTHORED(SceneObject, _commonBackground);
+  AUTHORED(SceneObject, _storyBackground);
+  AUTHORED(RectTransform, _background);
+  AUTHORED(Text, _message);
+  AUTHORED(GUIAnimationSetter, _textAnimation);
+  AUTHORED(GUIAnimationSetter, _startAnimation);
+  AUTHORED(SceneObject, _readyImage);
+  SETTING(float, _badgeOffset, 0);  // a story's title makes room for its badge
+
+  float _extraHeight = 0;
+  bool _isTyping = false;
+  std::string _fullMessage;
+};
+
+// Somebody's words inside another window: typed out, on a ground that is as high as they need.
+class CharacterDialogWidget final : public Component {
+ public:
+  SETTING(float, topDownOffset, 0);
+  void Set(std::string text);
+
+ private:
+  AUTHORED(Text, _text);
+  AUTHORED(RectTransform, _resizable);
+  AUTHORED(GUIAnimationSetter, _textAnimation);
+};
+
+}  // namespace goals_gui

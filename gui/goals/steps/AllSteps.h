@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/goals/scenario/StepCatalogue.h"
+
+namespace goals_gui {
+
+// Every step that a script may name; docs/scripts.md tells what each does.
+class AllSteps final : public StepCatalogue {
+ public:
+  AllSteps();
+};
+
+void ListCameraSteps(StepCatalogue& steps);
+void ListWindowSteps(StepCatalogue& steps);
+void ListPointerSteps(StepCatalogue& steps);
+
+}  // namespace goals_gui

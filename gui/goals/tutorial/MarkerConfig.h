@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "libs/base/Enums.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/Records.h"
+
+namespace goals_gui {
+
+ENUM(ConditionType, int32_t, windowOpen = 0, messageOpen, bubbleOpen, navigationMenuOpen)
+ENUM(TargetType, int32_t, button = 0, blueprintItemView, furniture, tab, character, dungeon, bubble,
+     shopExpand, equip, inventoryItem)
+ENUM(InterruptType, int32_t, none = 0, windowOpen, craftClaim, windowClosed, questCompleted, expandStart)
+
+// One pointer of the tutorial, as its file has it.
+struct MarkerConfig {
+  std::string ident;
+  // What must be open: a window, a popup or a bubble by its template, or the menu of areas.
+  ConditionType conditionsType = ConditionType::windowOpen;
+  std::string conditionsId;
+  // What it points at there.
+  TargetType targetType = TargetType::button;
+  std::string context;  // the furniture that must be in the player's hand, if any is
+  std::string targetId;
+  bool uiLock = false;  // nothing else can be touched
+  bool overrideCanvasSortingOrder = false;
+  // What makes the tap needless.
+  InterruptType interruptType = InterruptType::none;
+  std::string interruptId;
+  // Its looks: the kind of pointer, the object on which that is drawn, and what stays bright when all else is
+  // darkened.
+  std::string customMarkerType, customMarkerVisualAnchor, customMarkerVisualFadingRoot;
+  bool uiFading = false;
+
+  FIELDS(ident, conditionsType, conditionsId, targetType, context, targetId, uiLock,
+         overrideCanvasSortingOrder, interruptType, interruptId, customMarkerType, customMarkerVisualAnchor,
+         customMarkerVisualFadingRoot, uiFading)
+};
+
+}  // namespace goals_gui

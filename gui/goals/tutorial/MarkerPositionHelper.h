@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "gui/goals/tutorial/MarkerConfig.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class RectTransform;
+class SceneObject;
+}  // namespace engine
+
+namespace goals_gui {
+
+class ITutorialInteractiveElement;
+
+// One thing that a marker points at.
+struct MarkerTargetData {
+  Ref<SceneObject> targetButton;
+  Ref<SceneObject> targetButtonRootContainer;  // its window or bubble
+  Ref<SceneObject> customMarkerVisualAnchor;
+  Ref<RectTransform> customMarkerVisualFadingRoot;
+  std::shared_ptr<ITutorialInteractiveElement> targetInteractiveElement;
+};
+using MarkerTargets = std::vector<MarkerTargetData>;
+
+// Finds on the screen what a marker's record names.
+struct MarkerPositionHelper {
+  static bool IsMarkerOnPosition(const MarkerConfig& config, MarkerTargets& markersOutData);
+};
+
+}  // namespace goals_gui

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "core/loop/ITickTackManager.h"
+#include "gui/goals/tutorial/InterruptFactory.h"
+#include "gui/goals/tutorial/MarkerPositionHelper.h"
+#include "libs/base/Event.h"
+
+namespace gui {
+class IGUIManager;
+}
+
+namespace goals_gui {
+
+class TutorialCanvasView;
+
+// Shows one marker at a time: waits for its targets, and then watches them until the player taps or they go.
+// While it waits nothing is locked.
+class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
+ public:
+  static constexpr double SearchPause = 0.02, SearchTime = 2.5;
+  explicit TutorialCanvasPresenter(ITickTackManager& ticks);
+
+  // Each is the last thing that it does: a listener may destroy it.
+  Event<> OnCompleteMarker, OnRollBackMarker;
+
+  void ShowMarker(MarkerConfig config, Interrupt interrupt);
+  // Only the canvas is hidden; the waiting and watching go on.
+  void Stop();
+  void Continue();
+  void Dispose();
+  bool NotAlive() const { return !_view; }
+
+  void TickTack() override;
+
+ private:
+  void WaitConditions();
+  bool MustRollBack() const;
+  void OnClickMarker(const MarkerTargetData& data);
+  void CompleteMarker() { EndMarker(OnCompleteMarker); }
+  void EndMarker(const Event<>& outcome);
+
+  LazyInjection<IGUIManager> _guiManager;
+  Ref<TutorialCanvasView> _view;
+  MarkerConfig _config;
+  Interrupt _interrupt;
+  MarkerTargets _targets;  // none while it waits
+  double _startTime = 0, _nextSearch = 0;
+  bool _isSearching = false;
+};
+
+}  // namespace goals_gui

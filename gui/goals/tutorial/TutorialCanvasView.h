@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/UIElement.h"
+#include "gui/goals/tutorial/MarkerPositionHelper.h"
+#include "libs/base/Event.h"
+
+namespace goals_gui {
+
+class TutorialFadingElements;
+class TutorialMarker;
+class TutorialUiBlockerWithHole;
+
+// The layer above all windows on which the tutorial points, darkens and blocks.
+class TutorialCanvasView final : public UIElement {
+ public:
+  using Blocker = Ref<TutorialUiBlockerWithHole>;
+  // A new one, on top of the global canvas.
+  static Ref<TutorialCanvasView> Create();
+
+  Event<const MarkerTargetData&> onClickMarker;
+
+  void InitMarkers(MarkerTargets markerTargetDatas, MarkerConfig config);
+  // The same again; nothing after a reset.
+  void ReinitMarkers();
+  void ResetUi();
+  void ClearFader();
+
+  Blocker InitUiBlockerWithHole(const Ref<RectTransform>& holeTarget, const Blocker& blockerTemplate);
+  void DeleteUiBlockerWithHole(const Blocker& uiBlocker);
+  const std::vector<Blocker>& tutorialUiBlockers() const { return _tutorialUiBlockers; }
+
+ private:
+  void ClickMarker(const Ref<SceneObject>& button);
+
+  AUTHORED(SceneObject, _lock);
+  AUTHORED(TutorialFadingElements, _fader);
+
+  std::vector<Ref<TutorialMarker>> _markers;
+  std::vector<Blocker> _tutorialUiBlockers;
+  MarkerTargets _targets;
+  MarkerConfig _config;
+};
+
+}  // namespace goals_gui

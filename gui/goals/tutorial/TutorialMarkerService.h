@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/loop/ITickTackManager.h"
+#include "game/goals/ITutorialMarkerService.h"
+#include "game/goals/TutorialCanvasChangeStateCommand.h"
+#include "gui/goals/tutorial/MarkerConfig.h"
+
+namespace core {
+class IWritableStorage;
+}
+
+namespace goals_gui {
+
+class TutorialCanvasPresenter;
+
+// Plays markers one after the other. When a target can't be found, or goes, the marker before it shows again.
+class TutorialMarkerService final : public ITutorialMarkerService, public BaseRKCommandSubscriber {
+ public:
+  TutorialMarkerService(IWritableStorage& storage, ITickTackManager& ticks);
+  ~TutorialMarkerService() override;
+  static void BindHandlers(Handlers& on);
+  void OnReConnect() override { Clear(); }
+
+  bool hasActiveMarkers() const override { return _presenter != nullptr; }
+  void PlayMarkers(const std::vector<std::string>& markersId) override;
+  void Clear() override;
+
+  // The canvas is held hidden, also that of later markers.
+  void Stop();
+  void Continue();
+  void CompleteMarker();
+  void RollBackMarker();
+
+ private:
+  using Configs = OrderedMap<std::string, MarkerConfig>;
+  const Configs& configs();
+  void PlayConfig();
+  void OnChangeStateCommand(const TutorialCanvasChangeStateCommand& command);
+
+  IWritableStorage& _storage;
+  ITickTackManager& _ticks;
+  std::optional<Configs> _configs;
+  std::vector<MarkerConfig> _playing;
+  size_t _currentStepIndex = 0;
+  std::unique_ptr<TutorialCanvasPresenter> _presenter;
+  bool _hardStop = false;
+};
+
+}  // namespace goals_gui

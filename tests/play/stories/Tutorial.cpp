@@ -1,0 +1,120 @@
+#include <algorithm>
+
+#include "game/customers/view/CustomerView.h"
+#include "game/goals/ITutorialMarkerService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/goals/tutorial/TutorialMarker.h"
+#include "gui/widgets/tooltips/Tooltip.h"
+#include "tests/play/quests/QuestGame.h"
+
+using namespace goals;
+
+namespace {
+
+// Somebody who does what he is told, and nothing else.
+struct Pupil : QuestGame {
+  explicit Pupil(const std::string& setUp = "", const std::string& pictures = "")
+      : QuestGame(setUp + "\n" + R"(given {"data": {"storiesAreTold": true}})", pictures) {}
+
+  void Obey() {
+    auto& windows = Get<gui::IGUIManager>();
+    if (windows.isShowingMessage())
+      Play("tap commitButton");
+    else if (windows.WindowInStack("CharacterDialogWindow"))
+      Play("tap nextButton");
+    else if (gui::Tooltip::hasActiveTooltip())
+      Play("tap 270,600");
+    else if (!SceneObject::FindAll<goals_gui::TutorialMarker>().empty())
+      Play("tap TutorialMarker/clickButton");
+    Play("wait 0.4");
+  }
+  bool IsOver(const char* quest) { return quests().IsQuestAlreadyHasBeenCompletedAndClaimed(quest); }
+  void ObeyUntilOver(const char* quest, const std::function<void()>& meanwhile = [] {}) {
+    for (int moves = 0; !IsOver(quest); ++moves, meanwhile()) {
+      REQUIRE(moves < 600);
+      Obey();
+    }
+  }
+  size_t Actors() { return SceneObject::FindAll<customers::CustomerView>().size(); }
+};
+
+}  // namespace
+
+TEST_CASE("the tutorial is finished, and nothing is done twice, when it is interrupted at every milestone") {
+  Pupil pupil;
+  std::function<void()> interrupt;
+  SUBCASE("by a restart") {
+    interrupt = [&] { pupil.Play("wait 0.3 \n restart"); };
+  }
+  SUBCASE("by a lost session") {
+    interrupt = [&] { pupil.Reconnect(); };
+  }
+  SUBCASE("by a short cut") {
+    interrupt = [&] { pupil.Play("cut \n wait 3"); };
+  }
+
+  auto sent = [&](std::string_view part) {
+    return std::ranges::count_if(pupil.stage().commands,
+                                 [&](const std::string& line) { return line.find(part) != line.npos; });
+  };
+  pupil.Play("allow \"Emergency complete quest\"");
+  int64_t passed = 0, interruptions = 0;
+  pupil.ObeyUntilOver("tutorial_farewell", [&] {
+    if (std::exchange(passed, sent("\"key\":\"current_scenario_milestone\"")) == passed) return;
+    ++interruptions;
+    interrupt();
+  });
+  CHECK(interruptions >= 8);
+  CHECK(sent("xserver.craft_request") == 1);
+  CHECK(sent("xserver.quest_customer_deal") == 1);
+  CHECK(pupil.Get<shop::IMapItemManager>().GetActiveShopItems("table").size() == 2);
+
+  pupil.Play("wait 20");
+  CHECK(pupil.Have(ResourceType::soft) == 2500);
+  CHECK(pupil.Have(ResourceType::hard) == 130);
+  CHECK(pupil.Actors() == 0);
+  CHECK_FALSE(pupil.Get<ITutorialMarkerService>().hasActiveMarkers());
+  CHECK(pupil.quests().GetQuest("first_knives"));
+}
+
+TEST_CASE("a player who hurries his first craft, instead of waiting for it, is led on") {
+  Pupil pupil;
+  auto said = [&](std::string_view part) {
+    return std::ranges::any_of(pupil.stage().log,
+                               [&](const auto& line) { return line.find(part) != line.npos; });
+  };
+  for (int moves = 0; !said("::WaitCompleteCraftStep::"); ++moves, pupil.Obey()) REQUIRE(moves < 200);
+  pupil.Play("tap CraftSlotWidget \n tap speedUpBtn \n expect sent xserver.craft_claim");
+  pupil.ObeyUntilOver("tutorial_craft");
+}
+
+TEST_CASE("a later story: its customer waits with his news, and leaves whatever the answer") {
+  Pupil pupil("as veteran", "stories");
+  pupil.Get<economy::IRewardService>().HandleReward(
+      {.type = RewardType::inv_item, .item = "sandwich", .count = 1});
+  pupil.Play("until QuestBubbleWidget \n shot news \n tap QuestBubbleWidget");
+  pupil.Play(
+      "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until ShopBubbleWidget");
+  pupil.Play(
+      "wait 1 \n restart \n until ShopBubbleWidget \n expect no QuestBubbleWidget \n tap ShopBubbleWidget");
+  SUBCASE("refused") { pupil.Play("tap \"Refuse\" \n until \"empty stomach\""); }
+  SUBCASE("served") { pupil.Play("wait 1 \n shot deal \n tap \"Sell\" \n until \"in your debt\""); }
+  for (int moves = 0; pupil.Actors() > 0; ++moves, pupil.Obey()) REQUIRE(moves < 100);
+  CHECK_FALSE(pupil.quests().GetQuest("night_watch"));
+}
+
+TEST_CASE("at level three the player meets his hero") {
+  Pupil pupil(R"(given {"sync": {"xclient.sync.completed_quests": {"completed_quests":
+                 ["tutorial_craft", "tutorial_sale", "tutorial_furniture", "tutorial_farewell"]}}})",
+              "stories");
+  pupil.GainExperience(200);
+  for (int moves = 0; !pupil.quests().GetQuest("tutorial_heroes"); ++moves, pupil.Obey()) {
+    REQUIRE(moves < 100);
+    if (moves % 10 == 9) pupil.GainExperience(50);
+  }
+  pupil.TakeRewards();
+  pupil.Play("until readyImage \n tap nextButton \n until readyImage \n shot hero");
+  pupil.ObeyUntilOver("tutorial_heroes");
+  pupil.Play("expect \"Recruit\" \n expect no CharacterWindow");
+}
