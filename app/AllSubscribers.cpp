@@ -3,6 +3,7 @@
 #include "core/CoreSubscribers.h"
 #include "core/commands/session/SessionServices.h"
 #include "external/ExternalSDkServiceInitializer.h"
+#include "game/ads/AdServices.h"
 #include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
 #include "game/customers/CustomerServices.h"
@@ -116,6 +117,7 @@ AllSubscribers::AllSubscribers() {
   core::ListCoreSubscribers(*this);
   commands::ListSessionSubscribers(*this);
   external::ListExternalSubscribers(*this);
+  ads::ListAdSubscribers(*this);
   buffs::ListBuffSubscribers(*this);
   heroes::ListHeroSubscribers(*this);
   guild::ListGuildSubscribers(*this);

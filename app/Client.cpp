@@ -20,6 +20,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/services/Browser.h"
+#include "engine/device/services/RewardedAds.h"
 #include "engine/device/services/Store.h"
 #include "engine/net/HostMap.h"
 #include "engine/scene/FrameLoop.h"
@@ -64,6 +65,7 @@ Client::Client(Wish wish) : _wish(std::move(wish)) {
   if (_wish.isNew) ThePreferences().DeleteAll();
   PrepareLogin(_wish);
   TheStore().outcome = Store::Outcome::asked;
+  TheRewardedAds().outcome = RewardedAds::Outcome::asked;
   NameServices();
   NameComponents();
   TheAssets().AddGeneratedFolder("Content/");

@@ -21,4 +21,19 @@ void Say(Turn& turn, const T& message) {
   turn.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
 }
 
+// A feature's notes as a record, which is written back when the rule is done with it. Only one at a time.
+template <class Record>
+class Noted {
+ public:
+  explicit Noted(Turn& turn) : _turn(turn), _record(FromJson<Record>(turn.Notes(Record::Feature))) {}
+  ~Noted() { _turn.Notes(Record::Feature) = ToJsonValue(_record); }
+  Noted(const Noted&) = delete;
+  Record* operator->() { return &_record; }
+  Record& operator*() { return _record; }
+
+ private:
+  Turn& _turn;
+  Record _record;
+};
+
 }  // namespace demo

@@ -28,6 +28,17 @@ void AdAction::Update(const RKAdRequest& request) {
   InitStatFlow();
 }
 
+void AdAction::Begin() {
+  ident = PendingId;
+  status.clear();
+  _canceled = false;
+}
+
+void AdAction::Cancel() {
+  _canceled = true;
+  onCancel.Raise();
+}
+
 bool AdAction::IsAvailable() const { return Manager() && Manager()->IsAdAvailable(_type); }
 
 AdPlacementInfo AdAction::GetPlacementInfo() const {

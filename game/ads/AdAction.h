@@ -13,7 +13,7 @@ class VideoAdsFlow;
 //
 //   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, StayingFor(&HealPresenter::OnAdShown));
 //   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
-class AdAction : public DefaultCancellable {
+class AdAction : public ICancellableRequest {
  public:
   using Callback = Delegate<bool>;  // hears once whether he has his reward
   static constexpr std::string_view PendingId = "pending_id";
@@ -29,6 +29,10 @@ class AdAction : public DefaultCancellable {
   virtual bool SameRequest(const RKAdRequest& request) const = 0;
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
+  // For the manager: from the tap to the outcome. A button may use its action again.
+  void Begin();
+  bool canceled() const final { return _canceled; }
+  void Cancel() final;
 
   bool IsAvailable() const;
   // All actions share it, and each new one starts it afresh.
@@ -46,6 +50,7 @@ class AdAction : public DefaultCancellable {
   void InitStatFlow() const;
 
   AdActionType _type;
+  bool _canceled = false;
 };
 
 }  // namespace ads

@@ -1,12 +1,16 @@
 #include "game/ads/AdServices.h"
 
 #include "core/commands/SubscriberList.h"
+#include "game/ads/AdManager.h"
 #include "game/ads/notifications/MobileNotificationsManager.h"
 
 namespace ads {
 
 void AdServices::RegisterServices(IIoC& ioc) {
+  ioc.Register<IAdManager, AdManager>();
   ioc.Register<IMobileNotificationsManager, MobileNotificationsManager>();
 }
+
+void ListAdSubscribers(SubscriberList& list) { list.AtStart<IAdManager, AdManager>(); }
 
 }  // namespace ads

@@ -3,6 +3,10 @@
 #include "core/container/IServiceInitializer.h"
 #include "libs/base/Namespaces.h"
 
+namespace commands {
+class SubscriberList;
+}
+
 namespace ads {
 
 // Videos for a reward, and what calls the player back to the game.
@@ -10,5 +14,7 @@ class AdServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;
 };
+
+void ListAdSubscribers(SubscriberList& list);
 
 }  // namespace ads

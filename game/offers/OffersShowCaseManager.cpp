@@ -18,7 +18,7 @@ constexpr int32_t BottomGap = 20;
 }  // namespace
 
 Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
-                            payments::IPaymentManager& paymentManager, Ref<ads::IAdManager> adManager,
+                            payments::IPaymentManager& paymentManager, ads::IAdManager& adManager,
                             payments::ISubscriptionManager& subscriptionManager,
                             rewards::IBattlePassManager& battlePassManager)
     : _layoutManager(layoutManager),
@@ -33,9 +33,8 @@ Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
   paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged, persistent);
   paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
-  if (!adManager) return;
-  adManager->onShowAdSucceed.Add(this, invalidate);
-  adManager->onRewardedVideoStatusChanged.Add(this, invalidate);
+  adManager.onShowAdSucceed.Add(this, invalidate);
+  adManager.onRewardedVideoStatusChanged.Add(this, invalidate);
 }
 
 void Self::Invalidate() {
@@ -48,7 +47,7 @@ void Self::OnOffersChanged(const std::string&) {
   Invalidate();
 }
 
-bool Self::canWatchAd() const { return _adManager && _adManager->IsAdAvailable(AdActionType::home_screen); }
+bool Self::canWatchAd() const { return _adManager.IsAdAvailable(AdActionType::home_screen); }
 
 std::shared_ptr<const OffersShowCaseData> Self::GetOffersData(const std::string& layoutType) {
   bool canWatch = canWatchAd();
@@ -92,7 +91,7 @@ std::vector<OfferData::Product> Self::GetSlotSortedOffers(const std::vector<std:
   for (const std::string& ident : idents) {
     if (OfferData::Product offer = _paymentManager.GetOffer(ident))
       found.push_back(offer);
-    else if (auto video = canWatchAd() ? _adManager->GetAdOffer(ident) : nullptr)
+    else if (auto video = canWatchAd() ? _adManager.GetAdOffer(ident) : nullptr)
       return {std::make_shared<payments::ProductWrapper>(video)};
   }
   std::ranges::stable_sort(found, std::greater(),

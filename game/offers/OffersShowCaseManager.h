@@ -22,7 +22,7 @@ class IOffersShowCaseLayoutManager;
 class OffersShowCaseManager final : public IOffersShowCaseManager, public BaseRKCommandSubscriber {
  public:
   OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
-                        payments::IPaymentManager& paymentManager, Ref<ads::IAdManager> adManager,
+                        payments::IPaymentManager& paymentManager, ads::IAdManager& adManager,
                         payments::ISubscriptionManager& subscriptionManager,
                         rewards::IBattlePassManager& battlePassManager);
   void OnReConnect() override { Clear(); }
@@ -44,7 +44,7 @@ class OffersShowCaseManager final : public IOffersShowCaseManager, public BaseRK
 
   IOffersShowCaseLayoutManager& _layoutManager;
   payments::IPaymentManager& _paymentManager;
-  Ref<ads::IAdManager> _adManager;
+  ads::IAdManager& _adManager;
   payments::ISubscriptionManager& _subscriptionManager;
   rewards::IBattlePassManager& _battlePassManager;
 

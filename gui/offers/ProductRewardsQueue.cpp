@@ -17,7 +17,7 @@ using Self = ProductRewardsQueue;
 
 Self::ProductRewardsQueue(payments::IPaymentManager& paymentManager) {
   paymentManager.onOfferBought.AddListener(this, &Self::OnOfferBought);
-  if (LazyInjection<ads::IAdManager> ads; ads) ads->onShowAdSucceed.Add(this, &Self::OnAdsOfferBought);
+  LazyInjection<ads::IAdManager>()->onShowAdSucceed.Add(this, &Self::OnAdsOfferBought);
 }
 
 void Self::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& rootDialog) {

@@ -1,6 +1,7 @@
 #include "engine/device/services/RewardedAds.h"
 
 #include "engine/device/services/AnswerLater.h"
+#include "engine/device/services/VideoScreen.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
@@ -22,8 +23,11 @@ void RewardedAds::Show(std::string placement) {
         TheRewardedAds().onImpression.Raise({"stand-in", placement});
       },
       step);
-  AnswerLater([] { TheRewardedAds().onClosed.Raise(); }, 2 * step);
-  if (outcome == Outcome::rewarded) AnswerLater([] { TheRewardedAds().onRewarded.Raise(); }, 3 * step);
+  auto close = [=](bool isWatched) {
+    AnswerLater([] { TheRewardedAds().onClosed.Raise(); }, 2 * step);
+    if (isWatched) AnswerLater([] { TheRewardedAds().onRewarded.Raise(); }, 3 * step);
+  };
+  outcome == Outcome::asked ? ShowVideoScreen(close) : close(outcome == Outcome::rewarded);
 }
 
 RewardedAds& TheRewardedAds() { return PerRun<RewardedAds>(); }

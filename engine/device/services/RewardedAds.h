@@ -39,8 +39,9 @@ class RewardedAds {
   Event<int /* code */, const std::string& /* description */> onShowFailed;
   Event<const AdImpression&> onImpression;
 
-  // What the stand-in does with each video, and was told. It shows none.
-  MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed)
+  // What the stand-in does with each video, and was told. When `asked` it shows a screen, and the player
+  // decides.
+  MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed, asked)
   Outcome outcome = Outcome::rewarded;
   bool isAvailable = true, isCapped = false, isStarted = false, isPaused = false;
   int errorCode = 509;

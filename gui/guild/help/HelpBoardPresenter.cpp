@@ -31,7 +31,7 @@ void Self::ShowWindow() {
 
   _guild.onHelpRequestsChanged.Add(this, &Self::UpdateCarousel);
   _onUsers = _users.onCustomUsersUpdated.AddListener([this](const auto&) { _rows.Refill(); });
-  if (_ads) _ads->onRewardedVideoStatusChanged.Add(this, [this] { _rows.Refill(); });
+  _ads.onRewardedVideoStatusChanged.Add(this, [this] { _rows.Refill(); });
   UpdateCarousel();
   _help.GetRequestHelpList();
   _window->Show();
@@ -61,7 +61,7 @@ void Self::InitHelpDataView(HelpDataView& view, const GuildHelpRequest& request)
 }
 
 double Self::SkipTimeByAd(const std::string& hkey) {
-  if (!_ads || !_help.CanApplyHelpRequest(hkey, DealHelpType::deal_ad)) return 0;
+  if (!_help.CanApplyHelpRequest(hkey, DealHelpType::deal_ad)) return 0;
   auto& action = _adActions[hkey];
   if (!action) {
     action = std::make_shared<ads::AdActionGuildHelpRequest>(hkey, Delegate<bool>());
@@ -94,7 +94,7 @@ void Self::AdsClick(const GuildHelpRequest& request) {
                                  position = ClickPositionOf(request)](bool hasWatched) {
     hasWatched ? Help(hkey, DealHelpType::deal_ad, position) : CustomLog::LogError("Showing ads failed");
   };
-  _ads->ShowAdForAction(offered.mapped());
+  _ads.ShowAdForAction(offered.mapped());
   _rows.Refill();
 }
 

@@ -31,7 +31,7 @@ namespace guild_gui {
 class HelpBoardPresenter final : public Presenter {
  public:
   HelpBoardPresenter(IGuildManager& guild, IGuildHelpManager& help, player::IUserInfoService& users,
-                     IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher, Ref<ads::IAdManager> ads)
+                     IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher, ads::IAdManager& ads)
       : _guild(guild),
         _help(help),
         _users(users),
@@ -58,7 +58,7 @@ class HelpBoardPresenter final : public Presenter {
   player::IUserInfoService& _users;
   IServerTimeModel& _serverTime;
   IRKCommandDispatcher& _dispatcher;
-  Ref<ads::IAdManager> _ads;
+  ads::IAdManager& _ads;
 
   Ref<HelpBoardWindow> _window;
   Carousel<GuildHelpRequest, HelpDataView> _rows;

@@ -114,7 +114,7 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
 void RepairItemWindowPresenter::OnAdsButtonClick() {
   if (!_window) return;
   _window->SetAdsButtonVisible(false);
-  if (_adActionRepair->IsAvailable()) _adManager->ShowAdForAction(_adActionRepair);
+  if (_adActionRepair->IsAvailable()) _adManager.ShowAdForAction(_adActionRepair);
 }
 
 void RepairItemWindowPresenter::OnAdsSuccess(bool isSuccess) {

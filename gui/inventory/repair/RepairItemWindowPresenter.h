@@ -28,9 +28,9 @@ class RepairItemWindow;
 //   NewPresenter<RepairItemWindowPresenter>()->ShowWindow(runId);
 class RepairItemWindowPresenter final : public Presenter {
  public:
-  RepairItemWindowPresenter(IRepairItemManager& repairItemManager, Ref<ads::IAdManager> adManager,
+  RepairItemWindowPresenter(IRepairItemManager& repairItemManager, ads::IAdManager& adManager,
                             IRKCommandDispatcher& dispatcher)
-      : _repairItemManager(repairItemManager), _adManager(std::move(adManager)), _dispatcher(dispatcher) {}
+      : _repairItemManager(repairItemManager), _adManager(adManager), _dispatcher(dispatcher) {}
 
   void ShowWindow(uint32_t runId);
 
@@ -55,7 +55,7 @@ class RepairItemWindowPresenter final : public Presenter {
   void OnClosing();
 
   IRepairItemManager& _repairItemManager;
-  Ref<ads::IAdManager> _adManager;
+  ads::IAdManager& _adManager;
   IRKCommandDispatcher& _dispatcher;
   Ref<RepairItemWindow> _window;  // none from the moment it begins to close
   PreviewRepairInventoryItemPresenter _preview;

@@ -67,7 +67,7 @@ void PlayerLevelUpPresenter::OnTryShowAds() {
   std::shared_ptr<ads::AdAction> action = std::exchange(_adAction, nullptr);
   if (!action || !action->IsAvailable()) return;
   action->callBacks = StayingFor(&PlayerLevelUpPresenter::OnAdsComplete);
-  _adManager->ShowAdForAction(action);
+  _adManager.ShowAdForAction(action);
 }
 
 void PlayerLevelUpPresenter::OnAdsComplete(bool success) {

@@ -28,7 +28,7 @@ class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,
                          ISurfaceKitsLibrary& surfaceKits,
-                         customisation::ICustomisationManager& customisation, Ref<ads::IAdManager> adManager,
+                         customisation::ICustomisationManager& customisation, ads::IAdManager& adManager,
                          economy::IRewardService& rewardService)
       : _playerLevels(playerLevels),
         _mapItems(mapItems),
@@ -50,7 +50,7 @@ class PlayerLevelUpPresenter final : public Presenter {
   IMapItemLibrary& _mapItems;
   ISurfaceKitsLibrary& _surfaceKits;
   customisation::ICustomisationManager& _customisation;
-  Ref<ads::IAdManager> _adManager;
+  ads::IAdManager& _adManager;
   economy::IRewardService& _rewardService;
   PlayerRewardViewModel _model;
   CharacterStage _stage;

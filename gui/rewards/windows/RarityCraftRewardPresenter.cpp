@@ -54,7 +54,7 @@ void Self::OnUpgradeRarityHard() {
 void Self::OnUpgradeRarityAdvertisement() {
   if (!_adAction) return;
   _adAction->callBacks = StayingFor(&Self::OnAdsSuccess);
-  _adManager->ShowAdForAction(std::exchange(_adAction, nullptr));
+  _adManager.ShowAdForAction(std::exchange(_adAction, nullptr));
 }
 
 void Self::OnAdsSuccess(bool success) {

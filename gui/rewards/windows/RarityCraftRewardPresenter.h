@@ -21,7 +21,7 @@ class RarityCraftRewardWindow;
 // asks for this window again.
 class RarityCraftRewardPresenter final : public Presenter {
  public:
-  RarityCraftRewardPresenter(craft::ICraftManager& craftManager, Ref<ads::IAdManager> adManager)
+  RarityCraftRewardPresenter(craft::ICraftManager& craftManager, ads::IAdManager& adManager)
       : _craftManager(craftManager), _adManager(adManager) {}
 
   // `rarityIncreased`: no upgrade is offered.
@@ -35,7 +35,7 @@ class RarityCraftRewardPresenter final : public Presenter {
   void OnAdsSuccess(bool success);
 
   craft::ICraftManager& _craftManager;
-  Ref<ads::IAdManager> _adManager;
+  ads::IAdManager& _adManager;
   Ref<RarityCraftRewardWindow> _window;
   int32_t _slotId = 0;
   std::shared_ptr<ads::AdAction> _adAction;  // while it is offered

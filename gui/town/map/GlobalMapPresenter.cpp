@@ -178,9 +178,8 @@ void Self::UpdateNotActiveRunNotification() {
 }
 
 void Self::UpdateAdNotifications() {
-  if (!_ads) return;
   for (const OutpostState* state : _outposts.GetOutpostStates())
-    outposts::OutpostTools::TrySetAdNotification(state->name, _outposts, *_ads, _dispatcher);
+    outposts::OutpostTools::TrySetAdNotification(state->name, _outposts, _ads, _dispatcher);
 }
 
 // ---- taps

@@ -29,7 +29,7 @@ class GlobalMapPresenter final : public Presenter {
   GlobalMapPresenter(outposts::IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher,
                      player::IIndustriesService& industries, player::IResourceService& resources,
                      ITownBuildingsService& buildings, ITickTackManager& ticks, IGUILoader& loader,
-                     Ref<rungame::IRunGameFacadeManager> runGame, Ref<ads::IAdManager> ads)
+                     Ref<rungame::IRunGameFacadeManager> runGame, ads::IAdManager& ads)
       : _outposts(outposts),
         _dispatcher(dispatcher),
         _industries(industries),
@@ -70,7 +70,7 @@ class GlobalMapPresenter final : public Presenter {
   ITickTackManager& _ticks;
   IGUILoader& _loader;
   Ref<rungame::IRunGameFacadeManager> _runGame;
-  Ref<ads::IAdManager> _ads;
+  ads::IAdManager& _ads;
 
   Ref<GlobalMapWindow> _window;
   std::list<SmallResourcePresenter> _smallResourcePresenters;

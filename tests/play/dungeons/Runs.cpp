@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "core/commands/payloads/heroes/DungeonLogArgs.h"
+#include "game/ads/AdActions.h"
 #include "game/dungeons/DungeonUtils.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/dungeons/team/IPendingRunService.h"
@@ -92,6 +93,19 @@ struct Runs : demo::PlayedGame {
     return {shown, given};
   }
 };
+
+TEST_CASE("a video shortens a run by what its button has promised, for good") {
+  Runs game("as veteran", {{"duration", Json::Object{{"base", 1000}, {"perLevel", 0}}}});
+  game.Send("duct_tape_easy", {1, 1, 1});
+  auto video = std::make_shared<ads::AdActionDungeonRunTime>(game.run().ident, Delegate<bool>());
+  const double promised = game.run().endTime() - video->CalculateSkipTime();
+  REQUIRE(video->CalculateSkipTime() > 100);
+  game.Get<ads::IAdManager>().ShowAdForAction(video);
+  game.Play("wait 4");
+  CHECK(std::abs(game.run().endTime() - promised) < 2);
+  game.Play("restart");
+  CHECK(std::abs(game.run().endTime() - promised) < 2);
+}
 
 }  // namespace
 

@@ -5,7 +5,6 @@
 #include "game/player/resources/IResourceService.h"
 #include "gui/inventory/repair/RepairItemWindowPresenter.h"
 #include "libs/base/Text.h"
-#include "tests/game/ads/GivenAds.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace inventory_gui;
@@ -87,10 +86,9 @@ TEST_CASE("gear is repaired by luck and for gems, and the rest is lost only on d
 
 TEST_CASE("a video gives more tries as often as the run allows, and all at once ends it") {
   BrokenGear game(0);
-  TheGame::ioc().Register<ads::IAdManager, ads::GivenAds>();
   game.Open();
   game.Play("shot video \n tap repairForAdsButton \n expect no repairForAdsButton");
-  std::exchange(static_cast<ads::GivenAds&>(game.Get<ads::IAdManager>()).shown, {})->callBacks(true);
+  game.Play("until log \"completed by server\"");
   game.SetLuck(0);
   for (int left = 3; left > 0; --left)
     game.Play(Format("expect freeRepairCount/\"{0}\" \n tap repairForFreeButton", left));

@@ -1,0 +1,83 @@
+#include "core/audio/IAudioManager.h"
+#include "engine/device/services/RewardedAds.h"
+#include "game/ads/AdActions.h"
+#include "game/payments/ISubscriptionManager.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace ads;
+using Outcome = RewardedAds::Outcome;
+
+namespace {
+
+struct Viewer : demo::PlayedGame {
+  Viewer() : PlayedGame("as veteran") { TheRewardedAds().outcome = Outcome::rewarded; }
+  IAdManager& ads() { return Get<IAdManager>(); }
+  void Tap() {
+    ads().ShowAdForAction(std::make_shared<AdRewardAction>(
+        "ad_gems", [this](bool isGranted) { heard += isGranted ? "+" : "-"; }));
+  }
+  std::string Watch() {
+    Tap();
+    Play("wait 1 \n expect no screenBlocker");
+    return std::exchange(heard, "");
+  }
+  std::string heard;
+};
+
+TEST_CASE("however a video ends, the feature hears of it once, and screen and sound are back") {
+  const struct {
+    std::string error;
+    void (*setUp)(Viewer&);
+  } table[] = {
+      {"Unable to show ad", [](Viewer&) { TheRewardedAds().isCapped = true; }},
+      {"Unable to show ad", [](Viewer&) { TheRewardedAds().isAvailable = false; }},
+      {"Ad onFailedToShowVideo", [](Viewer&) { TheRewardedAds().outcome = Outcome::failed; }},
+      {"Ad onFailedToShowVideo", [](Viewer&) { TheRewardedAds().outcome = Outcome::closedEarly; }},
+      {"", [](Viewer&) {}},
+  };
+  Viewer game;
+  for (const auto& row : table) {
+    CAPTURE(row.error);
+    TheRewardedAds().isCapped = false;
+    TheRewardedAds().isAvailable = true;
+    TheRewardedAds().outcome = Outcome::rewarded;
+    if (!row.error.empty()) game.Play("allow \"" + row.error + "\"");
+    row.setUp(game);
+    CHECK(game.Watch() == (row.error.empty() ? "+" : "-"));
+    CHECK(game.Get<IAudioManager>().musicEnabled());
+  }
+  CHECK(TheRewardedAds().serverParameters.At("user_id") == "1001");
+}
+
+TEST_CASE_FIXTURE(Viewer, "a second tap while the server thinks, and a video that it refuses") {
+  Play("allow \"Unable to show ad\"");
+  Tap();
+  CHECK(Watch() == "-+");
+  CHECK(Watch() + Watch() == "++");
+  Play(R"(allow "Ad request canceled by server"
+          allow "He has watched enough"
+          say xclient.sync.single_ad_settings {"type": "home_screen", "data": {"placement_name": "x", "available": true}})");
+  CHECK(Watch() == "-");
+}
+
+TEST_CASE_FIXTURE(Viewer,
+                  "charges are used up, outlast a restart and come back; a subscriber sees no video") {
+  CHECK(Watch() == "+");
+  Get<payments::ISubscriptionManager>().Activate(SubscriptionType::ads_premium, 86'400);
+  TheRewardedAds().isAvailable = false;
+  CHECK(Watch() + Watch() == "++");
+  Play("expect \"The next reward is ready in\" \n wait 2 \n restart 30m");
+  CHECK_FALSE(ads().CanShowAdOffer());
+  CHECK(ads().GetPlacementInfo(AdActionType::home_screen).charge_limits == 3);
+  Play("jump 30m \n until sent xserver.check_ad_action 5 \n wait 1");
+  CHECK(ads().CanShowAdOffer());
+}
+
+TEST_CASE_FIXTURE(Viewer, "a request that is lost with the connection blocks nothing afterwards") {
+  Play("trouble {\"silent\": true}");
+  Tap();
+  Play("expect screenBlocker \n until no ready 2m \n trouble {} \n until ready \n expect no screenBlocker");
+  CHECK(Watch() == "+");
+}
+
+}  // namespace
