@@ -62,6 +62,7 @@ void Rename(Turn& turn) {
 void NotePresence(Turn& turn) { turn.Notes("returning").Member("lastSeen") = turn.now(); }
 
 void WelcomeBack(Turn& turn) {
+  if (turn.Kept("xclient.sync.player").isNull()) return;
   const Json& gift = turn.Data("returningGift");
   double absence = turn.now() - turn.Notes("returning")["lastSeen"].AsReal(turn.now());
   if (absence >= gift["afterDays"].AsReal() * 86400)

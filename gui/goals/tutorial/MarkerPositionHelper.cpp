@@ -68,6 +68,13 @@ Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)
   return element ? Targets{{ObjectOf(*element), root}} : Targets();
 }
 
+// Where the buttons of several entries have one name, a marker names the entry.
+Object ButtonOf(const Object& named) {
+  if (!named || named->Get<ButtonProxy>() || named->Get<Button>()) return named;
+  Object proxy = ObjectOf(named->GetInChildren<ButtonProxy>());
+  return proxy ? proxy : named;
+}
+
 Object BubblesRoot() {
   Object root = Layers::bubbleRoot();
   if (!root) CustomLog::LogError("bubblesRoot is not found");
@@ -117,7 +124,7 @@ Targets FindTargets(const MarkerConfig& config, const Object& root) {
     return TryGetWrapperTargets(&ITutorialElementsWrapper::GetElements, id, root);
   if (config.targetType == TargetType::tab)
     return TryGetWrapperTargets(&ITutorialTabWrapper::GetTabs, id, root);
-  if (config.targetType == TargetType::button) return {{FindActive(root, id), root}};
+  if (config.targetType == TargetType::button) return {{ButtonOf(FindActive(root, id)), root}};
   if (config.targetType == TargetType::bubble) return TryGetBubblesTargets(id);
   if (config.targetType == TargetType::shopExpand) return TryGetShopExpandTargets();
   throw OutOfRangeError(Format("Marker {0} has the target {1}", config.ident, config.targetType));

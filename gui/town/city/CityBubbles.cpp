@@ -22,6 +22,8 @@
 
 namespace town_gui {
 
+Ref<SceneObject> CityBuildingBubbleBase::tutorialButton() const { return &_button->object(); }
+
 void CityBuildingBubbleBase::OnAwake() { _button->onClick.Add(this, &CityBuildingBubbleBase::OnButtonClick); }
 
 void CityBuildingBubbleBase::OnButtonClick() {

@@ -4,6 +4,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "game/data/FeatureType.h"
+#include "game/goals/ITutorialTargets.h"
 #include "gui/town/TownParts.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
@@ -13,7 +14,7 @@ class FactoryResourceView;
 
 // Hangs over a building that can't be bought yet; the bubbles of all others are made of it. Low on the
 // screen, among the buttons, it doesn't react.
-class CityBuildingBubbleBase : public UIBubble {
+class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
  public:
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
@@ -23,6 +24,10 @@ class CityBuildingBubbleBase : public UIBubble {
   void SharkLock();
   void SetFeatureLock(FeatureType featureType);
   void UpdatePosition() override;
+
+  Kind tutorialKind() const override { return Kind::cityBuilding; }
+  std::string tutorialIdent() const override { return _buildingIdent; }
+  Ref<SceneObject> tutorialButton() const override;
 
  private:
   void OnAwake() override;

@@ -212,6 +212,17 @@ TEST_CASE_FIXTURE(Veteran, "a script waits for a window, and scrolls its list") 
   }
 }
 
+TEST_CASE_FIXTURE(Veteran, "a script finds a building of the city by its bubble") {
+  SetMarkers(
+      R"({"inn": {"conditionsId": "CityGuiWindow", "targetType": "bubble", "targetId": "inn", "uiFading": true}})");
+  Play("tap navigationButton \n tap areas/city \n expect CityGuiWindow \n wait 1");
+  Vector3 before = scene::CameraManager::instance()->centerCameraTransformWorld();
+  Run("MoveCameraToBuildingBubble(inn)\nTutorialMarkerStep(inn)");
+  Play("wait 2 \n tap TutorialMarker/clickButton");
+  CHECK(Ends());
+  CHECK(Distance(before, scene::CameraManager::instance()->centerCameraTransformWorld()) > 1);
+}
+
 namespace {
 
 struct SupplyButton final : Component, IDragButtonWithBar {

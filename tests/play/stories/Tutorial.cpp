@@ -36,6 +36,10 @@ struct Pupil : QuestGame {
       Obey();
     }
   }
+  int64_t Sent(std::string_view part) {
+    return std::ranges::count_if(stage().commands,
+                                 [&](const std::string& line) { return line.find(part) != line.npos; });
+  }
   size_t Actors() { return SceneObject::FindAll<customers::CustomerView>().size(); }
 };
 
@@ -54,20 +58,16 @@ TEST_CASE("the tutorial is finished, and nothing is done twice, when it is inter
     interrupt = [&] { pupil.Play("cut \n wait 3"); };
   }
 
-  auto sent = [&](std::string_view part) {
-    return std::ranges::count_if(pupil.stage().commands,
-                                 [&](const std::string& line) { return line.find(part) != line.npos; });
-  };
   pupil.Play("allow \"Emergency complete quest\"");
   int64_t passed = 0, interruptions = 0;
   pupil.ObeyUntilOver("tutorial_farewell", [&] {
-    if (std::exchange(passed, sent("\"key\":\"current_scenario_milestone\"")) == passed) return;
+    if (std::exchange(passed, pupil.Sent("\"key\":\"current_scenario_milestone\"")) == passed) return;
     ++interruptions;
     interrupt();
   });
   CHECK(interruptions >= 8);
-  CHECK(sent("xserver.craft_request") == 1);
-  CHECK(sent("xserver.quest_customer_deal") == 1);
+  CHECK(pupil.Sent("xserver.craft_request") == 1);
+  CHECK(pupil.Sent("xserver.quest_customer_deal") == 1);
   CHECK(pupil.Get<shop::IMapItemManager>().GetActiveShopItems("table").size() == 2);
 
   pupil.Play("wait 20");
@@ -104,7 +104,7 @@ TEST_CASE("a later story: its customer waits with his news, and leaves whatever 
   CHECK_FALSE(pupil.quests().GetQuest("night_watch"));
 }
 
-TEST_CASE("at level three the player meets his hero") {
+TEST_CASE("at level three the player is led to a second hero, and then into a dungeon") {
   Pupil pupil(R"(given {"sync": {"xclient.sync.completed_quests": {"completed_quests":
                  ["tutorial_craft", "tutorial_sale", "tutorial_furniture", "tutorial_farewell"]}}})",
               "stories");
@@ -117,4 +117,15 @@ TEST_CASE("at level three the player meets his hero") {
   pupil.Play("until readyImage \n tap nextButton \n until readyImage \n shot hero");
   pupil.ObeyUntilOver("tutorial_heroes");
   pupil.Play("expect \"Recruit\" \n expect no CharacterWindow");
+
+  pupil.Play(R"(say xclient.complete_quest {"id": "hired_help"}
+                say xclient.activate_quest {"quests": {"tutorial_dungeon": {"ident": "tutorial_dungeon",
+                  "scenario_id": "tutorial_dungeon", "objectives": [{"type": "scenario_ended"}], "client": {"autocomplete": true}}}}
+                key back)");
+  int shots = 0;
+  pupil.ObeyUntilOver("tutorial_dungeon", [&] {
+    if (!SceneObject::FindAll<goals_gui::TutorialMarker>().empty())
+      pupil.Play(Format("shot dungeon_{0}", ++shots));
+  });
+  CHECK(pupil.Sent("xserver.start_dungeon_run") == 1);
 }
