@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Badges, "of badges in one place the first that is lit shows") 
 }
 
 TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
-  Raise("invite.");
+  Raise("lamp.");
   Raise("bp.a.b.no_such_thing", Check::Blueprint);
   Raise("once", Check::DontLocalSave, true);
   Send(UpdateNotificationCommand{.pattern = "slots.free", .checkFunc = Check::CraftSlot});
@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
             .readText("notifications/notifications.json")
             ->find(R"({"checkFunc":"craftSlot","pattern":"slots.free"})") != std::string::npos);
   Play("restart");
-  CHECK(Has("invite."));
+  CHECK(Has("lamp."));
   CHECK(Has("slots.free"));
   CHECK_FALSE(Has("once"));
 }
