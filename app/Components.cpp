@@ -22,6 +22,7 @@
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
+#include "gui/rungame/minimap/RunGameMiniMapWidget.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
@@ -50,6 +51,7 @@ void NameComponents() {
   rewards_gui::ListRewardGuiComponents(list);
   rewards_gui::ListProgrammeGuiComponents(list);
   quests_gui::ListQuestGuiComponents(list);
+  rungame_gui::ListMiniMapComponents(list);
   town_gui::ListTownGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);

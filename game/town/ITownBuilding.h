@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "core/commands/payloads/town/TownPayloads.h"
+#include "game/data/DealType.h"
 #include "game/data/ModFunction.h"
 #include "game/data/town/TownBuildingTemplate.h"
 #include "libs/base/Ref.h"
@@ -32,6 +33,7 @@ class ITownBuilding : public Tracked {
   virtual ModFunction mainModFunction() const = 0;
   virtual TownBuildingState state() const = 0;
   virtual bool purchased() const = 0;
+  virtual int32_t PurchasePriceCount(DealType dealType) const = 0;
 
   virtual int32_t level() const = 0;
   virtual bool IsMaxLevel() const = 0;

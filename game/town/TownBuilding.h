@@ -46,7 +46,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   int32_t LevelAbsoluteGoal(int32_t lvl) const;
   int32_t InvestPrice(int32_t level, bool isSoft) const;
   bool FreePurchasePrice() const { return !_template.unlock_price; }
-  int32_t PurchasePriceCount(DealType dealType) const;
+  int32_t PurchasePriceCount(DealType dealType) const override;
 
   // Books the player's own; the total is its experience, and rises apart from this.
   void Invest(int32_t countToInvest);

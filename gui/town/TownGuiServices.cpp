@@ -10,6 +10,13 @@
 #include "game/player/IUserInfoService.h"
 #include "game/town/viewmodels/ITownBuildingViewModelsService.h"
 #include "gui/outposts/ResourceGrowWidget.h"
+#include "gui/town/bonuses/BonusWidgets.h"
+#include "gui/town/bonuses/BuildingLevelsList.h"
+#include "gui/town/bonuses/BuildingWindowBonusesView.h"
+#include "gui/town/building/BuildingLevelUpWindow.h"
+#include "gui/town/building/BuildingTypeWidgets.h"
+#include "gui/town/building/BuildingWindow.h"
+#include "gui/town/building/LevelUpPanel.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/BuildingViewService.h"
 #include "gui/town/city/CityBubbles.h"
@@ -24,6 +31,8 @@
 #include "gui/town/map/GlobalMapWindow.h"
 #include "gui/town/map/MapOverlays.h"
 #include "gui/town/map/WayPointView.h"
+#include "gui/town/purchase/DescriptionWidgets.h"
+#include "gui/town/purchase/PurchaseWindows.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 
 namespace town_gui {
@@ -42,6 +51,15 @@ void ListTownGuiComponents(ComponentList& list) {
            CityGuildHelpBubble, FactoryResourceView>();
   list.Add<GlobalMapWindow, WayPointView, GlobalMapPathView, PinView, CloudsPackView,
            GlobalMapResourcesAnimationWidget>();
+  list.Add<BuildingWindow, BuildingLevelUpWindow, BuildingUpgradeWidget, BuildingResourceToPayWidget,
+           BuildingResourcesCounterWidget, BuildingResourceCounterWidget>();
+  list.Add<BuildingWindowBonusesView, BuildingFactoryWidget, BuildingAbsValueWidget, BuildingMasterWidget,
+           BuildingDeltaWidget, CustomBuffSumBonusWidget, SubtypeWidget>();
+  list.Add<BuildingBonusHistoryViewItem, FactoryBonusHistoryWidget, MasterBonusHistoryWidget,
+           BootCampBonusHistoryWidget, ClanBonusHistoryWidget, DeltaValueBonusHistoryWidget>();
+  list.Add<BuyBuildingWindow, UnlockBuildingWindow, CompleteBuyBuildingWindow, BuyBuildingWidget,
+           FactoryDescriptionWidget, ResourceSlotItem, WorkerDescriptionWidget, SpecialDescriptionWidget>();
+  list.Add<BuildingTypeWidget, WorkerWidget, InvestorsDataView>();
   list.Add<outposts_gui::ResourceGrowWidget, outposts_gui::ResourceGrowItem>();
 }
 

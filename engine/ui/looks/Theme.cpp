@@ -64,7 +64,10 @@ void Theme::Dress(std::string_view material, ShaderValues& values) const {
     std::string_view key;
     for (in.BeginObject(); in.NextKey(key);) {
       ShaderProperty property(key);
-      values.SetFloat(property, float(in.ReadReal()));
+      if (in.Peek() == JsonKind::text)
+        values.SetColor(property, ReadJson<Color>(in));
+      else
+        values.SetFloat(property, float(in.ReadReal()));
     }
   });
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/player/requirements/IRequirementService.h"
@@ -13,6 +12,7 @@
 #include "gui/craft/cards/LockedCards.h"
 #include "gui/heroes/workers/WorkerInfoWindow.h"
 #include "gui/inventory/info/Paging.h"
+#include "gui/town/building/BuildingWindowPresenter.h"
 
 namespace heroes_gui {
 
@@ -67,7 +67,8 @@ void Self::Step(bool forward) {
 }
 
 void Self::OpenBuilding() {
-  NotOpenYet("building");  // that of the worker who is shown, with its 3D preview and with synced view models
+  if (const player::Worker* worker = _workerService.GetWorker(_workers.at(size_t(_selectedItemIndex))))
+    NewPresenter<town_gui::BuildingWindowPresenter>()->ShowWindow(worker->buildingIdent());
 }
 
 bool Self::CanMake(const Blueprint& blueprint) const {

@@ -4,7 +4,6 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IServerTimeModel.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -17,8 +16,11 @@
 #include "gui/core/GUITriggers.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "gui/guild/help/HelpBoardPresenter.h"
+#include "gui/town/building/BuildingLevelUpWindow.h"
+#include "gui/town/building/BuildingWindowPresenter.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/CityBubbles.h"
+#include "gui/town/purchase/PurchasePresenters.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 #include "libs/logging/CustomLog.h"
 
@@ -113,11 +115,15 @@ void Self::TryShowBuilding(const std::string& ident) {
 
   Ref<ITownBuilding> building = _town.GetBuilding(ident);
   if (building && building->state() == TownBuildingState::Working) {
+    const LocalStorageData* news = _viewModels.notClaimedNotifications().Find(ident);
+    if (news && news->fromLevel != building->level() && building->template_().first_level < building->level())
+      return NewPresenter<BuildingLevelUpWindowPresenter>()->Show(ident, news->fromLevel, building->level());
     CustomLog::Log("Click building with ident " + ident);
     OnBuildingClick.Raise(*building);
-    return NotOpenYet("building");
+    return NewPresenter<BuildingWindowPresenter>()->ShowWindow(ident);
   }
-  if (building && !_town.IsBuildingLockedByReqs(ident)) return NotOpenYet("building");
+  if (building && !_town.IsBuildingLockedByReqs(ident))
+    return NewPresenter<BuyBuildingWindowPresenter>()->ShowWindow(ident);
 
   _dispatcher.DispatchCommand(ShowWarningTrigger{
       .code = NameOf(building ? WarningCode::building_req_lock : WarningCode::unknown_buiding),

@@ -1,0 +1,130 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/town/TownParts.h"
+#include "gui/town/bonuses/BuildingLevelInfo.h"
+
+namespace craft_gui {
+class RequirementWidgetView;
+}
+namespace engine {
+class Sprite;
+}
+
+// What a building gives. With `fullData` a widget shows that and the next level's; else one value, coloured
+// as a rise or as a fall.
+namespace town_gui {
+
+// One that tells a value, where it goes next, and whether it has risen.
+class BuildingInfoWidget : public UIElement {
+ public:
+  static constexpr Color DefaultColor{1, 249 / 255.0f, 238 / 255.0f, 1};
+  void SetTextColor(const Color& color);
+
+ protected:
+  // Without a next one there is no arrow.
+  void ShowValues(std::string current, std::string next, const Color& color);
+  void SetArrowSubIcon(bool show, bool isPositive);
+
+  AUTHORED(Text, _description);
+
+ private:
+  AUTHORED(Text, _currentValue);
+  AUTHORED(Text, _nextValue);
+  AUTHORED(SceneObject, _arrow);
+  AUTHORED(Image, _subIcon);
+  SETTING(Ref<Sprite>, _positiveSubIcon);
+  SETTING(Ref<Sprite>, _negativeSubIcon);
+};
+
+// How much one factory makes in a minute.
+class BuildingFactoryWidget final : public BuildingInfoWidget {
+ public:
+  // With all that acts on it now, and by the building's level alone. The short form tells of the step from
+  // `fromLevel` to the next.
+  void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
+                        int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
+  void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
+                     int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
+  void SetIsLockedSate(bool isLocked);
+  void SetLockedReqText(int32_t levelToUnlock);
+
+ private:
+  void Init(const ITownBuilding& building, const player::IResourceFactory& factory, int32_t fromLevel,
+            bool fullData, bool asPositiveInfo, bool autoShowArrow, std::optional<double> currentTime);
+  std::string PerMinuteText(double count) const;
+
+  AUTHORED(Image, _resourceIcon);
+  AUTHORED(SceneObject, _lockSubIcon);
+  SETTING(int32_t, _valueFontSize, 44);
+};
+
+// A number that it raises: the guild's size, the heroes' highest level.
+class BuildingAbsValueWidget final : public BuildingInfoWidget {
+ public:
+  void Init(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel, bool fullData,
+            bool asPositiveInfo);
+
+ private:
+  AUTHORED(Image, _mainIcon);
+};
+
+// The highest level that its worker can reach.
+class BuildingMasterWidget final : public BuildingInfoWidget {
+ public:
+  void Init(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo,
+            bool autoInitTitle);
+
+ private:
+  AUTHORED(craft_gui::RequirementWidgetView, _requirementWidgetView);
+};
+
+// One about the dungeons: it shows the reagent or the place that a buff is for.
+class DungeonBonusWidget : public UIElement {
+ public:
+  void SetLocked(bool isLocked);
+
+ protected:
+  // Gives its name; nothing for a buff that is about neither.
+  std::optional<std::string> ShowSubject(const BuffTemplate& buff);
+
+  AUTHORED(Text, _value);
+  AUTHORED(Text, _description);
+
+ private:
+  AUTHORED(Image, _mainIcon);
+};
+
+// What one level changes there.
+class BuildingDeltaWidget final : public DungeonBonusWidget {
+ public:
+  void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
+  void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
+  // Where the next level shortens the rest, in place of by how much.
+  void SetDungeonNameAsValue(const ITownBuilding& building);
+};
+
+// How many reagents or places all its levels so far are good for.
+class CustomBuffSumBonusWidget final : public DungeonBonusWidget {
+ public:
+  void Init(const ITownBuilding& building);
+  void SetBuffState(bool active, bool isBuff);  // of a siege
+};
+
+// The same as a line of the list of levels.
+class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
+ public:
+  void Init(const ITownBuilding& building, int32_t level);
+};
+
+// A kind of goods that a worker makes.
+class SubtypeWidget final : public UIElement {
+ public:
+  // Those that are left over hide.
+  static void Show(const std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
+
+ private:
+  AUTHORED(Image, _icon);
+};
+
+}  // namespace town_gui

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <array>
+
+#include "gui/town/TownParts.h"
+#include "gui/town/bonuses/BuildingLevelInfo.h"
+#include "gui/widgets/lists/Carousel.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace town_gui {
+
+// ---- what one level gives, as a line of the list; DeltaValueBonusHistoryWidget is one, too
+
+class BaseBonusHistoryWidget : public UIElement {
+ protected:
+  AUTHORED(Text, _value);
+  AUTHORED(Text, _description);
+};
+
+class FactoryBonusHistoryWidget final : public BaseBonusHistoryWidget {
+ public:
+  void Init(const ITownBuilding& building, const IndustryFactory& factory, int32_t level);
+
+ private:
+  AUTHORED(Image, _mainIcon);
+};
+
+class MasterBonusHistoryWidget final : public BaseBonusHistoryWidget {
+ public:
+  void Init(const ITownBuilding& building, int32_t level);
+
+ private:
+  AUTHORED(RawImage, _masterIcon);
+};
+
+class BootCampBonusHistoryWidget final : public BaseBonusHistoryWidget {
+ public:
+  void Init(const ITownBuilding& building, int32_t level);
+
+ private:
+  AUTHORED(Image, _mainIcon);
+};
+
+class ClanBonusHistoryWidget final : public BaseBonusHistoryWidget {
+ public:
+  void Init(const ITownBuilding& building, int32_t level);
+
+ private:
+  AUTHORED(Image, _mainIcon);
+};
+
+// ---- the list
+
+struct BuildingLevelViewModel {
+  std::shared_ptr<const ITownBuilding> building;
+  int32_t level = 0;
+  std::vector<std::string> factories;  // those that work at this level
+};
+
+// One level: reached, the next, or still ahead. It is as high as its lines.
+class BuildingBonusHistoryViewItem final : public BaseScrollElement {
+ public:
+  void SetModel(const BuildingLevelViewModel& model);
+
+ private:
+  void ShowBonuses(const BuildingLevelViewModel& model);
+  template <class Widget>
+  Widget& GetWidget(size_t slot);
+
+  AUTHORED(Image, _background);
+  AUTHORED(CanvasGroup, _contentCanvasGroup);
+  SETTING(Ref<Sprite>, _currentLevelSprite);
+  SETTING(Ref<Sprite>, _futureLevelSprite);
+  SETTING(Ref<Sprite>, _pastLevelSprite);
+  SETTING(float, _futureLevelAlpha, 0.6f);
+  AUTHORED(SceneObject, _check);
+  AUTHORED(SceneObject, _levelGroup);
+  AUTHORED(Text, _levelText);
+  AUTHORED_LIST(SceneObject, _slots, 2);
+  std::array<Ref<SceneObject>, 2> _widgets;
+};
+
+// Lists all levels of a building, from the lowest.
+class BuildingUpgradesListWidgetPresenter {
+ public:
+  void Bind(const Ref<ScrollRectCarouselView>& view) { _rows.Init(view); }
+  // From its beginning, or where it stands.
+  void Init(const TownBuildingViewModel& viewModel) { _rows.Show(LevelsOf(viewModel)); }
+  void Refresh(const TownBuildingViewModel& viewModel) { _rows.Update(LevelsOf(viewModel)); }
+
+ private:
+  static std::vector<BuildingLevelViewModel> LevelsOf(const TownBuildingViewModel& viewModel);
+  Carousel<BuildingLevelViewModel, BuildingBonusHistoryViewItem> _rows;
+};
+
+}  // namespace town_gui

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/town/TownParts.h"
+
+namespace town_gui {
+
+class BuildingAbsValueWidget;
+class BuildingDeltaWidget;
+class BuildingFactoryWidget;
+class BuildingMasterWidget;
+class CustomBuffSumBonusWidget;
+
+// What a building gives at its level, and at the next: of its row it shows the widgets that fit the building.
+class BuildingWindowBonusesView final : public UIElement {
+ public:
+  MEMBER_ENUM(BuffState, int32_t, None = 0, Buff, Debuff)  // what a siege has left on it
+
+  void Init(const ITownBuilding& building, BuffState buffState, bool isMaxLevel);
+
+ private:
+  void InitAsFactory(const ITownBuilding& building, bool isMaxLevel);
+  void InitAsDeltaValues(const ITownBuilding& building, BuffState buffState);
+
+  AUTHORED_LIST(BuildingFactoryWidget, _factories, 2);
+  AUTHORED(BuildingMasterWidget, _master);
+  AUTHORED(BuildingAbsValueWidget, _absValue);
+  AUTHORED(CustomBuffSumBonusWidget, _sum);
+  AUTHORED(BuildingDeltaWidget, _delta);
+};
+
+// Switches a widget on, for what is done to it next.
+template <class Widget>
+Widget& Shown(const Ref<Widget>& widget) {
+  widget->object().SetActive(true);
+  return *widget;
+}
+
+}  // namespace town_gui

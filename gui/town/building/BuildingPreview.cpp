@@ -1,0 +1,35 @@
+#include "gui/town/building/BuildingPreview.h"
+
+#include "core/audio/AudioHelper.h"
+#include "core/audio/SoundSettings.h"
+#include "game/heroes/Champion.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/scene/characters/CustomisableHumanView.h"
+#include "game/scene/preview/CharacterPreviewViewModel.h"
+#include "game/town/ITownBuilding.h"
+#include "libs/logging/CustomLog.h"
+
+namespace town_gui {
+
+void BuildingPreview::Show(const ITownBuilding& building, bool isTablet) {
+  Hide();
+  const TownBuildingTemplate::ClientData& client = building.template_().client;
+  if (client.preview_template.empty())
+    return CustomLog::Log("No preview provided for building " + building.ident());
+  _preview.ShowScene();
+  Ref<SceneObject> figure = _preview.Setup3DPreview(client.preview_template, Rarity::common,
+                                                    PreviewItemPresenter::InstantiateObjectType::Character);
+  if (figure && client.preview_type == CustomerModelType::Champion)
+    if (auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(client.preview_template)) {
+      scene::CharacterPreviewViewModel looks(champion->looks());
+      scene::CustomisableHumanView dressed(figure, looks.inventory, looks.customisations,
+                                           looks.inventoryColor);
+    }
+  _preview.SetCameraPos(isTablet ? scene::CameraPositions::Building : scene::CameraPositions::VeryClose);
+}
+
+void PlayBuildingSound(const std::string& buildingIdent) {
+  AudioHelper::PlayGUISound(SoundSettings::GetBuildingSound(buildingIdent));
+}
+
+}  // namespace town_gui

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "gui/controls/previews/PreviewItemPresenter.h"
+#include "gui/town/TownParts.h"
+
+namespace town_gui {
+
+// The master of a building, in the 3D preview of a window about it.
+class BuildingPreview {
+ public:
+  void Show(const ITownBuilding& building, bool isTablet = false);
+  void Hide() { _preview.HidePreviewScene(); }
+
+ private:
+  PreviewItemPresenter _preview{PreviewSceneName::Character};
+};
+
+void PlayBuildingSound(const std::string& buildingIdent);
+
+}  // namespace town_gui

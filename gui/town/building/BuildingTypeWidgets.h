@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/town/TownParts.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace engine {
+class Sprite;
+}
+namespace player {
+class Worker;
+}
+
+// Small views about buildings, for any window or list that wants them.
+namespace town_gui {
+
+class SubtypeWidget;
+
+// What kind of building it is: what it makes, what its worker makes, or neither.
+class BuildingTypeWidget final : public UIElement {
+ public:
+  void Init(const std::string& buildingIdent);
+
+ private:
+  AUTHORED(SceneObject, _factoryFrame);
+  AUTHORED(SceneObject, _workerFrame);
+  AUTHORED(SceneObject, _specialFrame);
+  AUTHORED_LIST(SubtypeWidget, _subtypeWidgets, 6);
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _resourceName);
+};
+
+class WorkerWidget final : public UIElement {
+ public:
+  void UpdateWorker(const player::Worker* worker);
+
+ private:
+  AUTHORED(Text, _workerCurrentLevel);
+};
+
+struct CityInvestorsData {
+  std::string NickName;
+  int64_t UserId = 0;
+  std::string InvestsCount;
+  int64_t InvestsValue = 0;
+  int32_t Number = 1;  // his place
+  bool isSelf = false;
+};
+
+// One of those who have invested in a building.
+class InvestorsDataView final : public BaseScrollElement {
+ public:
+  static constexpr std::string_view LoadPath = "GUI/Dungeons/CarouselItems/InvestorsDataView";
+  void Bind(const CityInvestorsData& data);
+
+ private:
+  AUTHORED(Text, _nickName);  // plain: names may look like tags
+  AUTHORED(Text, _number);
+  AUTHORED(Text, _investsCount);
+  AUTHORED(Text, _investsValue);
+  SETTING(Ref<Sprite>, _normalBack);
+  SETTING(Ref<Sprite>, _selfBack);
+  AUTHORED(Image, _back);
+  AUTHORED(Image, _placeImage);
+  AUTHORED(SceneObject, _placeStubImage);
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // of the first places
+};
+
+}  // namespace town_gui

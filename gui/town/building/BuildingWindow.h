@@ -1,0 +1,107 @@
+#pragma once
+
+#include <memory>
+
+#include "game/data/DealType.h"
+#include "game/goals/ITutorialTabWrapper.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/town/TownParts.h"
+
+namespace commands {
+class Timer;
+}
+namespace gui {
+class ArchetypeWidget;
+class ScrollRectCarouselView;
+}  // namespace gui
+namespace heroes_gui {
+class WorkerAvatarView;
+}
+
+namespace town_gui {
+
+class BuildingResourcesCounterWidget;
+class BuildingUpgradeWidget;
+class BuildingWindowBonusesView;
+
+ENUM(DiscountState, int32_t, Available = 0, LowRank, Active, Cooldown)
+
+// One building that works: investing in it and raising it, its levels, and the guild's discount for it.
+class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper {
+ public:
+  static constexpr int InvestTab = 0, LevelsTab = 1;
+  using Model = std::shared_ptr<TownBuildingViewModel>;
+
+  Event<bool> arrowList;  // whether forward
+  Event<int> onSelectTab;
+  Event<DealType> onInvest;
+  // With 1 for plus, and -1 for minus.
+  Event<int> onProgress, onProgressHoldStart;
+  Event<> onProgressHoldEnd, onOpenBonusListClicked, onAssignDiscount;
+
+  TopBarMode uiTopBarMode() const override;
+  bool isTabletWindow() const { return _isTabletWindow; }
+  goals::ITutorialElementsWrapper::Elements GetTabs() const override;
+
+  // The tab stays.
+  void Init(Model model, int32_t discountPercent);
+  void SelectTab(int index);
+  // The level, the progress, the prices and the panel that fits, for so many investments at once.
+  void Refresh(int32_t countToInvest);
+  // The timer is that of the guild's next choice, or null.
+  void SetDiscountState(DiscountState state, bool hasDiscountPerTick, std::shared_ptr<Timer> timer);
+  // Of what a siege has left on the building only the colour of its bonus shows, not yet the time.
+  void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
+
+  AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);
+  AUTHORED(BuildingResourcesCounterWidget, resourcesCounterWidget);
+  AUTHORED(ScrollRectCarouselView, carouselView);
+
+ private:
+  void OnCreated() override;
+  void Frame() override;
+  void OnSelectTab(int index);
+  void SetPrice(BuyButton& button, bool isSoft, int32_t count);
+
+  SETTING(bool, _isTabletWindow, false);
+  AUTHORED(Text, _buildingName);
+  AUTHORED(Text, _buildingType);
+  AUTHORED(Text, _level);
+  AUTHORED(Text, _description);
+  AUTHORED(ButtonProxy, _arrowLeft);
+  AUTHORED(ButtonProxy, _arrowRight);
+  AUTHORED(ArchetypeWidget, _tabsWidget);
+  AUTHORED_LIST(CanvasGroup, _tabs, 3);
+  AUTHORED(BuildingWindowBonusesView, _bonusesView);
+  AUTHORED(ButtonProxy, _bonusHistoryButton);
+
+  AUTHORED(SceneObject, _investContainer);
+  AUTHORED(SceneObject, _maxLevelContainer);
+  AUTHORED(SceneObject, _resourcesCounterWidgetPanel);
+  AUTHORED(Text, _currentLevel);
+  AUTHORED(Text, _nextLevel);
+  AUTHORED(CustomProgressBar, _progress);
+  AUTHORED(ButtonProxy, _plusProgress);
+  AUTHORED(ButtonProxy, _minusProgress);
+  AUTHORED(BuyButton, _softInvest);
+  AUTHORED(BuyButton, _hardInvest);
+  AUTHORED(SceneObject, _softPriceDiscountBadge);
+  AUTHORED(SceneObject, _hardPriceDiscountBadge);
+  AUTHORED(NotificationView, _investSoftButtonNotification);
+  AUTHORED(NotificationView, _investHardButtonNotification);
+
+  AUTHORED(heroes_gui::WorkerAvatarView, _workerView);
+  AUTHORED(Text, _discountDescription);
+  AUTHORED(SceneObject, _assignDiscount);
+  AUTHORED(SceneObject, _restrictionDiscount);
+  AUTHORED(SceneObject, _activeDiscount);
+  AUTHORED(SceneObject, _cooldawnDiscount);
+  AUTHORED(ButtonProxy, _assignButton);
+  AUTHORED(Text, _cooldawnText);
+
+  Model _model;
+  std::shared_ptr<Timer> _coolDownTimer;
+  int _lastArchetype = InvestTab;
+};
+
+}  // namespace town_gui

@@ -1,0 +1,218 @@
+#include "gui/town/building/BuildingWindowPresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "game/guild/GuildHelper.h"
+#include "game/guild/GuildTargetBuildingDiscountData.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/town/viewmodels/ITownBuildingViewModelsService.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/inventory/info/Paging.h"
+#include "gui/town/BuildingDiscountConfirmationPresenter.h"
+#include "gui/town/BuildingTools.h"
+#include "gui/town/building/BuildingLevelUpWindow.h"
+#include "gui/town/building/BuildingWindow.h"
+#include "gui/town/building/LevelUpPanel.h"
+#include "libs/logging/CustomLog.h"
+
+namespace town_gui {
+
+using Self = BuildingWindowPresenter;
+using guild::GuildHelper;
+
+const ITownBuilding& Self::building() const { return *_model->townBuilding(); }
+
+// ---- which building
+
+void Self::ShowWindow(const std::string& buildingIdent) {
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
+  ListBuildings(buildingIdent);
+  if (!Select(buildingIdent)) return;
+  _window = LoadWindow<BuildingWindow>();
+  Bind();
+  ShowBuilding();
+  _window->Show();
+}
+
+void Self::ListBuildings(const std::string& shown) {
+  std::vector<Ref<ITownBuilding>> all = _buildings.GetBuildings();
+  std::ranges::stable_sort(all, {},
+                           [](const Ref<ITownBuilding>& it) { return it->template_().client.sort_weight; });
+  for (const Ref<ITownBuilding>& it : all) {
+    if (it->state() != TownBuildingState::Working) continue;
+    if (it->ident() == GuildHelper::ClanHouse && !_features.IsFeatureUnlocked(FeatureType::show_clan_house))
+      continue;
+    if (it->ident() == shown) _selectedIndex = int(_buildingsList.size());
+    _buildingsList.push_back(it->ident());
+  }
+}
+
+bool Self::Select(const std::string& ident) {
+  std::shared_ptr<TownBuildingViewModel> model = _viewModels.GetBuildingViewModel(ident);
+  if (!model) return CustomLog::LogError("Can't found buildingViewModel"), false;
+  if (_model) _model->onInvestPriceUpdated.Remove(this, &Self::RefreshWindow);
+  _model = std::move(model);
+  _model->onInvestPriceUpdated.Add(this, &Self::RefreshWindow);
+  _countToInvest = MinInvestCount;
+  return true;
+}
+
+void Self::Bind() {
+  _levels.Bind(_window->carouselView);
+  _window->onShow.Add(this, [this] {
+    PlayBuildingSound(building().ident());
+    _preview.Show(building(), _window->isTabletWindow());
+  });
+  _window->onClosed.Add(this, &Self::OnClosed);
+  _window->arrowList.Add(this, &Self::Scroll);
+  _window->onProgress.Add(this, &Self::ChangeCount);
+  _window->onProgressHoldStart.Add(this, [this](int sign) {
+    _holdProcess.Stop();
+    _holdProcess = StartRoutine(_window, PeriodicInvestProcess(sign));
+  });
+  _window->onProgressHoldEnd.Add(this, [this] { _holdProcess.Stop(); });
+  _window->onInvest.Add(this, &Self::Invest);
+  _window->onOpenBonusListClicked.Add(this, [this] { _window->SelectTab(BuildingWindow::LevelsTab); });
+  _window->onAssignDiscount.Add(this, &Self::OnAssignDiscount);
+  _window->onSelectTab.Add(this, [this](int index) {
+    _selectedTabIndex = index;
+    RefreshCounters();
+  });
+  _window->buildingUpgradeWidget->onBuyUpgradeClicked.Add(this, &Self::OnUpgradeClicked);
+
+  _resources.OnChangeResource.Add(this, &Self::OnResourceChanged);
+  _guild.onGoalBuildingCoolDownEnded.Add(this, &Self::RefreshWindow);
+  _defence.onStatusChanged.AddListener(this, [this](DefenceStatus) { OnDefenceChanged(); });
+  _defence.onResultNodeChanged.AddListener(this, [this](const std::string& ident) {
+    if (ident == building().ident()) OnDefenceChanged();
+  });
+}
+
+void Self::Scroll(bool forward) {
+  if (_buildingsList.empty()) return;
+  _selectedIndex = inventory_gui::TurnPage(_selectedIndex, _buildingsList.size(), forward);
+  if (!Select(_buildingsList[size_t(_selectedIndex)])) return;
+  _preview.Show(building(), _window->isTabletWindow());
+  ShowBuilding();
+}
+
+void Self::ShowBuilding() {
+  _window->Init(_model, _guild.GetBuildingDiscount().percent);
+  RefreshWindow();
+  UpdateBuffEffect();
+  _levels.Init(*_model);
+}
+
+void Self::OnClosed() {
+  ShootInvestNotif();
+  _preview.Hide();
+}
+
+// ---- what it shows
+
+void Self::RefreshWindow() {
+  if (!_window) return;
+  _window->Refresh(_countToInvest);
+  _window->buildingUpgradeWidget->Init(building().level(), LevelUpPrice::Of(building()));
+  RefreshCounters();
+
+  DiscountState state = _model->hasInvestmentDiscount()            ? DiscountState::Active
+                        : GuildHelper::GetMyRank() == Rank::member ? DiscountState::LowRank
+                        : !_guild.goalBuildingOnCoolDown()         ? DiscountState::Available
+                                                                   : DiscountState::Cooldown;
+  _window->SetDiscountState(state, _model->HasDiscountPerTick(_countToInvest),
+                            state == DiscountState::Cooldown ? _guild.goalBuildingCooldownTimer() : nullptr);
+}
+
+void Self::RefreshCounters() {
+  std::vector<PriceContainer> owned;
+  if (_selectedTabIndex == BuildingWindow::InvestTab)
+    for (const PriceContainer& price : LevelUpPrice::Of(building()).resources)
+      if (std::optional<ResourceType> type = ParseEnum<ResourceType>(price.item))
+        owned.push_back(PriceContainer::FromResource(_resources.GetResourceValue(*type), *type));
+  _window->resourcesCounterWidget->Refresh(owned);
+}
+
+// Currencies count, too: he may come back from the bank with what was missing.
+void Self::OnResourceChanged(ResourceType type, int64_t) {
+  if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
+                   !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))
+    return;
+  _window->buildingUpgradeWidget->RefreshPrices();
+  RefreshCounters();
+}
+
+void Self::UpdateBuffEffect() {
+  auto effect = _defence.HasBuildingDefenceEffect(building().ident());
+  _window->UpdateBuffEffect(effect.has_value(), effect && effect->isBuff, effect ? effect->timeLeft : 0);
+}
+
+void Self::OnDefenceChanged() {
+  if (!_window) return;
+  RefreshWindow();
+  UpdateBuffEffect();
+}
+
+// ---- investing
+
+void Self::ChangeCount(int32_t by) {
+  const int32_t missing = _model->maxInvestments() - _model->currentInvestmentsProgress();
+  _countToInvest = std::max(MinInvestCount, std::min(_countToInvest + by, missing));
+  RefreshWindow();
+}
+
+// Faster and faster, in real time.
+Routine Self::PeriodicInvestProcess(int sign) {
+  const std::vector<InvestSpeedSettings>& speeds = GUIConstants::settings().investHoldSpeeds;
+  for (size_t i = 0; i < speeds.size(); ++i) {
+    const double tick = 1.0 / std::max(1, speeds[i].ticksInSecond);
+    for (double held = 0; i + 1 == speeds.size() || held < speeds[i].secondsForNextSpeed; held += tick) {
+      ChangeCount(sign * speeds[i].investCountPerTick);
+      co_yield RealSeconds(tick);
+    }
+  }
+}
+
+void Self::Invest(DealType dealType) {
+  if (_model->IsReadyToLevelUp()) return;  // both prices were tapped in one breath
+  const int32_t count = std::exchange(_countToInvest, MinInvestCount), level = building().level();
+  if (_viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
+    _defence.AddInvestSupplies(count);
+  // With the last investment the view model catches up, also with what others have done meanwhile.
+  if (_window) building().level() == level ? RefreshWindow() : ShowBuilding();
+  ShootInvestNotif();
+}
+
+void Self::OnUpgradeClicked() {
+  const std::string ident = building().ident();
+  const int32_t from = building().level();
+  // If others have changed its level meanwhile, the price that he sees is no longer the one he would pay.
+  if (Ref<ITownBuilding> real = _buildings.GetBuilding(ident); real && real->level() == from)
+    _buildings.UpgradeBuilding(ident);
+  ShootInvestNotif();
+  Ref<ITownBuilding> real = _buildings.GetBuilding(ident);
+  if (!real || real->level() == from) return RefreshWindow();
+  NewPresenter<BuildingLevelUpWindowPresenter>()->Show(ident, from, real->level());
+}
+
+void Self::OnAssignDiscount() {
+  auto question = NewPresenter<BuildingDiscountConfirmationPresenter>();
+  if (question->CanShow(building().ident(), _buildings.buildingDiscountData().buildingIdent,
+                        GuildHelper::GetMyRank()))
+    question->Show(building().ident());
+}
+
+void Self::ShootInvestNotif() {
+  if (!building().workers().empty())
+    _dispatcher.DispatchCommand(DisposeNotificationCommand{
+        .pattern = NotificationHelper::GetWorkerBuildingLevelCap(building().workers().front())});
+}
+
+}  // namespace town_gui

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <span>
+
+#include "core/container/LazyInjection.h"
+#include "engine/ui/UIElement.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/ResourceType.h"
+#include "gui/town/TownParts.h"
+#include "libs/base/Event.h"
+
+namespace economy {
+class IPriceService;
+}
+namespace gui {
+class PriceText;
+}
+
+namespace town_gui {
+
+// What it takes to leave a building's level: a currency, which the button asks for, and other resources.
+struct LevelUpPrice {
+  static LevelUpPrice Of(const ITownBuilding& building);  // empty when it has none
+
+  std::vector<PriceContainer> all, resources;
+  std::optional<PriceContainer> currency;
+};
+
+// So much of a resource: what the player has, or must pay. A tap tells what it is.
+class BuildingResourceCounterWidget : public UIElement {
+ public:
+  void Initialize(const PriceContainer& price);
+
+ protected:
+  virtual void ShowCount(PriceText& text, const PriceContainer& price);
+
+ private:
+  void Created() override;
+
+  AUTHORED(Image, _icon);
+  AUTHORED(PriceText, _price);
+  AUTHORED(Button, _button);
+  PriceContainer _priceContainer;
+};
+
+class BuildingResourceToPayWidget final : public BuildingResourceCounterWidget {
+  void ShowCount(PriceText& text, const PriceContainer& price) override;
+
+  SETTING(Color, _hasResourcesColor);
+  SETTING(Color, _notEnoughResourcesColor, 1, 0.48f, 0.42f, 1);
+};
+
+// Takes the place of the investments once they are complete.
+class BuildingUpgradeWidget final : public UIElement {
+ public:
+  Event<> onBuyUpgradeClicked;
+
+  void Init(int32_t currentLvl, LevelUpPrice price);
+  // Whether he can pay: each part by its colour, and all by the button's lock.
+  void RefreshPrices();
+
+ private:
+  void Created() override;
+
+  AUTHORED_LIST(BuildingResourceToPayWidget, _resourcesToPay, 4);
+  AUTHORED(BuyButton, _buyUpgradeButton);
+  AUTHORED(Text, _lvlCurrent);
+  AUTHORED(Text, _lvlNext);
+  AUTHORED(SceneObject, _noAdditionalResPanel);
+  LevelUpPrice _levelUpPrice;
+};
+
+// What the player has of these resources. Without any it hides.
+class BuildingResourcesCounterWidget final : public UIElement {
+ public:
+  void Refresh(std::span<const PriceContainer> resourcesToShow);
+
+ private:
+  AUTHORED_LIST(BuildingResourceCounterWidget, _counters, 4);
+};
+
+}  // namespace town_gui

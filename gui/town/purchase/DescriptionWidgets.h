@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/ui/UIElement.h"
+#include "gui/town/TownParts.h"
+
+// What a building is good for, told to one who may buy it.
+namespace town_gui {
+
+class SubtypeWidget;
+
+// One of a building's factories.
+class ResourceSlotItem final : public UIElement {
+ public:
+  void Init(const player::IResourceFactory& factory);
+
+ private:
+  AUTHORED(Image, _icon);
+  AUTHORED(SceneObject, _lockIcon);
+  AUTHORED(Text, _multiDescription);
+};
+
+class FactoryDescriptionWidget final : public UIElement {
+ public:
+  void Init(const ITownBuilding& building);
+
+ private:
+  AUTHORED(Text, _workerProf);
+  AUTHORED_LIST(ResourceSlotItem, _resourcesSlotViews, 2);
+};
+
+class WorkerDescriptionWidget final : public UIElement {
+ public:
+  void Init(const ITownBuilding& building);
+
+ private:
+  AUTHORED(Text, _workerProf);
+  AUTHORED_LIST(SubtypeWidget, _subtypeWidgets, 6);
+  AUTHORED(Text, _blueprintItemName);
+  AUTHORED(Image, _blueprintItemIcon);
+};
+
+class SpecialDescriptionWidget final : public UIElement {
+ public:
+  void Init(const ITownBuilding& building);
+
+ private:
+  AUTHORED(Text, _workerProf);
+  AUTHORED(Image, _icon1Image);
+  AUTHORED(Image, _icon2Image);
+  AUTHORED(Text, _description);
+};
+
+// Shows the one of these that fits.
+class BuyBuildingWidget final : public UIElement {
+ public:
+  void Init(const ITownBuilding& building);
+
+ private:
+  AUTHORED(WorkerDescriptionWidget, _workerDescriptionWidget);
+  AUTHORED(FactoryDescriptionWidget, _factoryDescriptionWidget);
+  AUTHORED(SpecialDescriptionWidget, _specialDescriptionWidget);
+};
+
+}  // namespace town_gui

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/data/DealType.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/town/TownParts.h"
+
+namespace town_gui {
+
+class BuyBuildingWidget;
+
+// A building's master speaks, over what his building is good for.
+class BuildingMasterWindow : public GUIDialog {
+ protected:
+  void ShowMaster(const ITownBuilding& building, const std::string& wordsKey);
+
+ private:
+  AUTHORED(Text, _masterName);
+  AUTHORED(Text, _masterBuyDescription);
+  AUTHORED(BuyBuildingWidget, _buyBuildingWidget);
+};
+
+// He offers it, for either currency.
+class BuyBuildingWindow final : public BuildingMasterWindow {
+ public:
+  Event<DealType> onBuy;
+
+  TopBarMode uiTopBarMode() const override;
+  void Init(const ITownBuilding& building);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _buildingName);
+  AUTHORED(Text, _buildingType);
+  AUTHORED(Image, _buildingIcon);
+  AUTHORED(BuyButton, _softBuyButton);
+  AUTHORED(BuyButton, _hardBuyButton);
+};
+
+// Over the building that has just gone up.
+class UnlockBuildingWindow final : public GUIDialog {
+ public:
+  Event<> onClick;
+
+  UIMode uiMode() const override { return UIMode::None; }
+  void Init(const std::string& name);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Text, _buildingName);
+  AUTHORED(ButtonProxy, _continueButton);
+};
+
+// He thanks the player, and asks him in.
+class CompleteBuyBuildingWindow final : public BuildingMasterWindow {
+ public:
+  Event<> onOpenBuilding;
+  void Init(const ITownBuilding& building);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(ButtonProxy, _openWindow);
+};
+
+}  // namespace town_gui

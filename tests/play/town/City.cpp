@@ -1,0 +1,98 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/motion/Effects.h"
+#include "engine/scene/SceneObject.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "gui/town/city/BuildingView.h"
+#include "gui/town/city/IBuildingViewService.h"
+#include "tests/support/PlayedGame.h"
+
+// The city's scene in the whole game, with pictures in build/tours/cityScene/.
+using namespace town_gui;
+
+namespace {
+
+struct City : demo::PlayedGame {
+  explicit City(const std::string& start = "as veteran") : PlayedGame(start, "cityScene") {
+    Get<ISceneController>().ChangeScene(SceneType::cityScene);
+    Play("wait 1");
+  }
+  IBuildingViewService& views() { return Get<IBuildingViewService>(); }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(
+    City, "a building shows the first stage at or above its level, and keeps a model that still fits") {
+  BuildingView& smithy = *views().GetBuildingView("smithy");
+  for (auto [level, stage] : {std::pair{0, 0}, {1, 1}, {2, 1}, {3, 2}, {99, 3}}) {
+    smithy.SetStage(level);
+    CHECK(smithy.stage() == stage);
+  }
+  Ref<SceneObject> model = smithy.stageInstance();
+  for (const auto& [ident, view] : views().buildings()) view->SetStage(6);
+  Play("shot grown \n drag 200,480 right 250 \n wait 1 \n shot grown_west");
+  CHECK(model);
+  views().UpdateBuildingStages();
+  Play("wait 0.1");
+  CHECK_FALSE(model);
+
+  Get<ISceneController>().ChangeScene(SceneType::towerDefenceScene);
+  CHECK(smithy.stageInstance()->isActiveInHierarchy());
+  Get<ISceneController>().ChangeScene(SceneType::shopScene);
+  CHECK_FALSE(smithy.stageInstance()->isActiveInHierarchy());
+}
+
+TEST_CASE("a building that waits for the player's level says so") {
+  City("").Play(R"(tap buildings/inn
+                   expect "Inn opens later"
+                   expect no BuyBuildingWindow
+                   shot locked)");
+}
+
+TEST_CASE("a level's price from the server locks its button until the resources are there") {
+  City city(R"(as veteran
+    given {"sync": {"xclient.sync.town": {"data": {
+      "garage": {"flags": 1}, "recycler": {"flags": 1},
+      "weavery": {"level": 3, "investments": 45, "flags": 3, "level_up_price": [
+        {"type": "resource", "item": "res_outpost_1", "count": 30}, {"type": "resource", "item": "soft", "count": 5000000000}]}}}}})");
+  auto& resources = city.Get<player::IResourceService>();
+  city.Play(R"(drag 200,480 right 250
+               tap buildings/garage
+               shot offer_worker
+               key back
+               tap buildings/recycler
+               shot offer_factory
+               key back
+               wait 1
+               drag 450,480 left 250
+               tap buildings/weavery
+               tap buyUpgradeButton
+               expect "Not enough materials for this building"
+               shot lacking)");
+  const int64_t before = resources.GetResourceValue(ResourceType::soft);
+  resources.AddResource(ResourceType::res_outpost_1, 31);
+  resources.AddResource(ResourceType::soft, 5'000'000'000);
+  city.Play(R"(expect resourcesCounterWidget/"31"
+               tap buyUpgradeButton
+               expect BuildingLevelUpWindow)");
+  CHECK(resources.GetResourceValue(ResourceType::soft) == before);
+  CHECK(resources.GetResourceValue(ResourceType::res_outpost_1) == 1);
+}
+
+TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ended") {
+  auto fireworks = [] { return SceneObject::FindByName("celebration")->GetInChildren<ParticleSystem>(); };
+  CHECK_FALSE(fireworks());
+  Play(
+      R"(say xclient.sync.town_defence {"instance": {"uid": 1, "status": "finish", "started_at": "$time", "duration": 600,
+            "result": {"victory": 1}}}
+          wait 1
+          shot fireworks)");
+  REQUIRE(fireworks());
+  auto& siege = Get<towndefence::ITownDefenceMetaManager>();
+  siege.onResultNodeChanged.Shoot("smithy");
+  CHECK(fireworks()->isPlaying());
+  siege.onResultNodeChanged.Shoot("all_win");
+  CHECK_FALSE(fireworks()->isPlaying());
+}

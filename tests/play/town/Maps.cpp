@@ -1,0 +1,62 @@
+#include "engine/scene/SceneObject.h"
+#include "gui/rungame/minimap/RunGameMiniMapPresenter.h"
+#include "gui/town/map/GlobalMapWindow.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+// Roads on maps, with pictures in build/tours/maps/.
+using namespace rungame_gui;
+
+TEST_CASE("a road's points are found by their part of its length") {
+  const MapPath path({{0, 0}, {0, 0}, {1, 0}, {1, 1}}, {0.25f, 0.75f});
+  CHECK(path.GetPositionByOffset(0.75f) == Vector2{1, 0.5f});
+  CHECK(path.GetPositionByOffset(-1) == Vector2{0, 0});
+  CHECK(path.GetPositionByOffset(1, 0.5f) == Vector2{1, 0});
+  CHECK(path.GetPositionByOffset(2, 7) == Vector2{1, 1});
+  CHECK_THROWS_AS(path.GetPositionByOffset(1.01f), ArgumentError);
+}
+
+TEST_CASE("the mini-map keeps the car's place under its pointer, from one segment into the next") {
+  demo::PlayedGame game("", "maps");
+  game.Play("show GUI/GUIWidget/RunGameMiniMapWidget");
+  auto widget = SceneObject::FindByName("Showcase")->GetInChildren<RunGameMiniMapWidget>();
+  // The checkpoint that the car stands on, and how many are ticked off.
+  auto state = [&] {
+    std::string under = "none";
+    int passed = 0;
+    for (const auto& point : widget->object().GetAllInChildren<RunGameMapCheckpointWidget>()) {
+      passed += point->IsCompeted();
+      if ((point->transform().position() - point->object().parent()->parent()->transform().position())
+              .length() < 0.5f)
+        under = Format("{0} {1}", point->object().name().starts_with("boss") ? "boss" : "battle",
+                       point->BattleIndex);
+    }
+    return Format("{0}, {1} passed", under, passed);
+  };
+  RunGameMiniMapPresenter map(widget);
+  map.Show(0, 0, 3, 0);
+  CHECK(state() == "boss -1, 2 passed");
+  map.SetProgress(0, 3, 1, 1);
+  CHECK(state() == "battle 1, 3 passed");
+  game.Play("wait 2 \n shot minimap");
+  map.SetProgress(0, 3, 3, 1);
+  CHECK(state() == "boss 3, 5 passed");
+  map.SetProgress(1, 3, 0, 0.2f);
+  CHECK(state() == "none, 6 passed");
+  map.SetProgress(1, 3, 3, 1);
+  CHECK(state() == "boss 7, 9 passed");
+}
+
+TEST_CASE("the heroes' pin stays on its road, whatever the server counts") {
+  demo::PlayedGame game("as veteran", "maps");
+  game.Play("tap navigationButton \n tap areas/globalMap \n wait 2");
+  auto window = SceneObject::FindAll<town_gui::GlobalMapWindow>().at(0);
+  auto pinAt = [&](int finished, int total) {
+    window->RefreshMapPath("outpost_1", finished, total);
+    return window->object().FindDeep("pinView")->Find("root")->transform().position().y;
+  };
+  CHECK(pinAt(0, 0) == pinAt(0, 10));
+  CHECK(pinAt(12, 10) == pinAt(10, 10));
+  CHECK(pinAt(0, 10) < pinAt(6, 10));
+  game.Play("wait 0.2 \n shot pin");
+}
