@@ -20,6 +20,7 @@
 #include "game/payments/PaymentServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/rewards/RewardProgrammeServices.h"
+#include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
@@ -124,6 +125,7 @@ AllSubscribers::AllSubscribers() {
   guild_gui::ListGuildGuiSubscribers(*this);
   town::ListTownSubscribers(*this);
   dungeons::ListDungeonSubscribers(*this);
+  rungame::ListRunGameSubscribers(*this);
   outposts::ListOutpostSubscribers(*this);
   towndefence::ListTownDefenceSubscribers(*this);
   craft::ListCraftSubscribers(*this);

@@ -6,6 +6,7 @@
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
+#include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "gui/common/CommonGuiServices.h"
@@ -41,6 +42,7 @@ void NameComponents() {
   inventory::ListInventoryComponents(list);
   craft_gui::ListCraftGuiComponents(list);
   shop_gui::ListCounterComponents(list);
+  rungame::ListRunGameComponents(list);
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);

@@ -45,6 +45,7 @@
 #include "game/payments/PaymentServices.h"
 #include "game/player/PlayerServices.h"
 #include "game/rewards/RewardProgrammeServices.h"
+#include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
@@ -99,6 +100,7 @@ void RegisterServices(core::IIoC& ioc) {
   town::TownServices().RegisterServices(ioc);
   dungeons::DungeonServices().RegisterServices(ioc);
   dungeons_gui::DungeonGuiServices().RegisterServices(ioc);
+  rungame::RunGameServices().RegisterServices(ioc);
   outposts::OutpostServices().RegisterServices(ioc);
   towndefence::TownDefenceServices().RegisterServices(ioc);
   craft::CraftServices().RegisterServices(ioc);

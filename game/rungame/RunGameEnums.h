@@ -13,6 +13,8 @@ ENUM(EncounterState, int32_t, NotStarted = 0, Spawned, Prepare, WaitForPreview, 
 
 ENUM(BattleResult, int32_t, None = 0, Victory, Defeat)
 
+ENUM(RunGameCameraPositionName, int32_t, Travel = 0, RunOver, FastTravel, BattleLeft, BattleRight, Wait)
+
 // What rises above a unit in a battle.
 ENUM(RunGameBubbleWidgetType, int32_t, Crit = 0)
 

@@ -5,6 +5,8 @@
 #include "core/container/LazyInjection.h"
 #include "game/data/games/IRunGameSettingsLibrary.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/rungame/road/RoadViews.h"
+#include "game/rungame/units/RunGameUnitEntity.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -13,6 +15,12 @@ namespace rungame {
 namespace {
 
 const RunGameSettingsTemplate& Settings() { return LazyInjection<IRunGameSettingsLibrary>()->template_(); }
+
+constexpr const char* DefaulTileBiome = "DesertTiles";
+
+const char* TilesOf(std::string_view biome) {
+  return biome == "desert" ? DefaulTileBiome : biome == "snow" ? "DraftSnowTiles" : nullptr;
+}
 
 }  // namespace
 
@@ -48,6 +56,10 @@ uint32_t RunGameHelpers::GetCharacterPower(const heroes::Character& hero) {
                                  GetCharacterCritChance(float(hero.luck()))));
 }
 
+uint32_t RunGameHelpers::GetUnitPower(const RunGameUnitEntity& unit) {
+  return ToUint32(RoundToEven(unit.maxHp * unit.attackDamage / unit.attackTime * (unit.critChance + 1)));
+}
+
 const AbilityTemplate* RunGameHelpers::GetAbility(uint32_t uid) {
   heroes::HeroPtr hero = LazyInjection<heroes::ICharacterManager>()->GetHero(uid);
   if (!hero) {
@@ -80,5 +92,13 @@ std::string RunGameHelpers::CreateAbilityCooldownTimerIdent(const heroes::Charac
 std::string RunGameHelpers::CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent) {
   return Format("{0}-{1}", uid, abilityIdent);
 }
+
+Ref<RunGameTileDataBase> RunGameHelpers::GetBiomData(std::string_view newBiom) {
+  const char* tiles = TilesOf(newBiom);
+  if (!tiles) CustomLog::LogWarning("Load Default Biom!");
+  return FindAsset<RunGameTileDataBase>(std::string("RunGame/Tiles/") + (tiles ? tiles : DefaulTileBiome));
+}
+
+bool RunGameHelpers::CanChaneBiom(std::string_view newBiom) { return TilesOf(newBiom) != nullptr; }
 
 }  // namespace rungame

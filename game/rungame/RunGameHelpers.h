@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "libs/base/Namespaces.h"
+#include "libs/base/Ref.h"
 
 namespace data {
 struct AbilityTemplate;
@@ -13,6 +13,9 @@ class Character;
 }
 
 namespace rungame {
+
+class RunGameUnitEntity;
+struct RunGameTileDataBase;
 
 // What a hero's stats are worth in the run's battles. A hero, class or ability that is missing is an error in
 // the log, and gives 0 or none.
@@ -24,6 +27,7 @@ struct RunGameHelpers {
   // Damage a second, with critical hits, times hit points.
   static float GetEntityPower(float attackDamage, float attackTime, float hp, float critChance);
   static uint32_t GetCharacterPower(const heroes::Character& hero);  // without the buffs of a battle
+  static uint32_t GetUnitPower(const RunGameUnitEntity& unit);       // with them
 
   // ---- his ability, and the name of the timer of its cooldown
   static const AbilityTemplate* GetAbility(uint32_t uid);
@@ -31,6 +35,10 @@ struct RunGameHelpers {
   static std::string CreateAbilityCooldownTimerIdent(const heroes::Character& hero,
                                                      const AbilityTemplate& ability);
   static std::string CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent);
+
+  // ---- the road of a biome; one that has none of its own gets that of the desert
+  static Ref<RunGameTileDataBase> GetBiomData(std::string_view newBiom);
+  static bool CanChaneBiom(std::string_view newBiom);
 };
 
 }  // namespace rungame

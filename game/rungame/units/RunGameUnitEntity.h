@@ -88,8 +88,8 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void ExecuteAttack();  // never the same swing twice in a row
   void FireWeapon();
   void SpawnSelfEffect(const std::string& path);
-  void PlayDeathAnimation() { Trigger("fall"); }
-  void RollOver() { Trigger("roll_over"); }
+  void PlayDeathAnimation() { Fall("fall"); }
+  void RollOver() { Fall("roll_over"); }
   void SetStunAnimation(bool isStunned) { SetKey("stun", isStunned); }
 
  protected:
@@ -97,6 +97,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   std::unique_ptr<RunGameUnitStateMachine> _stateMachine;
 
  private:
+  void Fall(std::string_view animation);
   void SetKey(std::string_view animation, bool value);
 
   Ref<RunGameState> _gameState;
@@ -121,13 +122,13 @@ class HeroRunGameUnitEntity final : public RunGameUnitEntity {
   void RequestUseAbility(Delegate<> onUse);
   bool pendingAbilityRequest() const { return _pendingAbilityRequest; }
   void ConsumeUseAbilityRequest();
-  bool canUseAbility() const;  // it is of a kind that the game knows
+  bool canUseAbility() const { return _canUseAbility; }  // it is of a kind that the game knows
 
   void PlayAbilityAnimation();
   void PlayAbilitySound();
 
  private:
-  bool _pendingAbilityRequest = false;
+  bool _canUseAbility = false, _pendingAbilityRequest = false;
   Delegate<> _onUse;
 };
 

@@ -1,0 +1,220 @@
+#include "game/rungame/session/RunGameFacadeManager.h"
+
+#include "core/commands/ErrorCommands.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/debugmode/IDebugModeManager.h"
+#include "game/data/games/RunGameSettingsTemplate.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/economy/rewards/IRewardTaskService.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/IFeatureManager.h"
+#include "game/rungame/CompleteEncounterResult.h"
+#include "game/rungame/IRunGameManager.h"
+#include "game/rungame/RunGameHelpers.h"
+#include "game/rungame/RunGameTimerComponent.h"
+#include "game/rungame/RunGameViewCommands.h"
+#include "game/rungame/RunnerStatFlow.h"
+#include "game/rungame/session/RunGameMetaManger.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rungame {
+
+using Self = RunGameFacadeManager;
+using TimerAction = RKRunGameUpdateTimerCommand::Action;
+
+Self::RunGameFacadeManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server)
+    : _dispatcher(dispatcher), _server(server) {
+  dispatcher.onPreConnect.Add(this, &Self::OnPreConnect);
+}
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::OnInit);
+  on(&Self::OnSegmentReceived);
+  on(&Self::OnPartyChanged);
+  on(&Self::OnPartyChangedError);
+}
+
+// ---- what lasts beyond the run
+
+void Self::OnCreated(IIoC& ioc) {
+  _meta = IoCUtility::InstantiateWithDependencies<RunGameMetaManger>(ioc);
+  BaseRKCommandSubscriber::OnCreated(ioc);
+}
+
+void Self::Dispose() {
+  if (_meta) _meta->Dispose();
+  BaseRKCommandSubscriber::Dispose();
+}
+
+IRunGameMetaManager& Self::meta() { return *_meta; }
+
+void Self::ClaimRewardsStash() { _meta->ClaimStash(); }
+
+bool Self::IsOfflineRewardAvailable() const {
+  const RKOfflineStash* stash = _meta->offlineStash();
+  return stash && (!stash->rewards.empty() || stash->hero_exp != 0);
+}
+
+// ---- the session
+
+// A battle that the line has cut off will never end.
+void Self::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
+
+void Self::OnInit(const RKRunGameInitedCommand& command) {
+  CustomLog::Log("[RunGame] OnInit");
+  _team = command.team;
+  OrderedMap<uint32_t, AbilityTimer> timers;
+  for (const auto& [uid, abilities] : command.abilities) {
+    if (abilities.empty()) continue;
+    const auto& [ability, time] = abilities.front();
+    timers.Set(uid, {ability, time.started_at + time.cooldown});
+  }
+  if (!timers.empty()) _abilitiesTimers = std::move(timers);
+  _currentFastTravelCount = command.fast_travel_charge;
+  _segmentPassed = int32_t(command.segments_passed);
+  _fastTravelBuff = command.fast_travel_data.buff;
+  NoteArrival(_initReady);
+}
+
+void Self::OnSegmentReceived(const RKRunGameSegmentCommand& command) {
+  const Segment& current = command.current;
+  CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
+                        current.id, current.region, current.biom, current.boss_req));
+  _currentSegment = current;
+  _orderSegments.assign(command.order.begin(), command.order.end());
+  NoteArrival(_segmentsReady);
+}
+
+void Self::NoteArrival(bool& ready) {
+  if (!std::exchange(ready, true) && isInited()) onInited.Shoot();
+}
+
+void Self::SwitchToNextSegment() {
+  if (_orderSegments.empty()) return CustomLog::LogError("[RunGame] No segment follows the current one");
+  _currentSegment = std::move(_orderSegments.front());
+  _orderSegments.pop_front();
+  CustomLog::Log(
+      Format("[RunGame] Segment received Current {0} {1}", _currentSegment->id, _currentSegment->boss_req));
+  ++_segmentPassed;
+  onCurrentSegmentChanged.Shoot();
+}
+
+// ---- the party
+
+bool Self::ChangeParty(std::vector<uint32_t> team) {
+  if (_isInBattle) {
+    CustomLog::LogError("can not change team - in battle for now");
+    return false;
+  }
+  const std::vector<uint32_t> before = std::exchange(_team, team);
+  for (uint32_t uid : before)
+    if (!std::ranges::count(team, uid)) OnHeroLeft(uid);
+  for (uint32_t uid : team)
+    if (!std::ranges::count(before, uid)) OnHeroJoined(uid);
+  Send(RKRunGameChangePartyCommand{.team = std::move(team)});
+  partyChanged.Shoot();
+  return true;
+}
+
+void Self::OnHeroLeft(uint32_t uid) {
+  if (Ref<RunGameTimerComponent> timer = _runGameManager->GetAbilityCoolDownTimer(uid))
+    _dispatcher.DispatchCommand(
+        RKRunGameUpdateTimerCommand{.action = TimerAction::unregester, .ident = timer->ident});
+  if (auto hero = LazyInjection<heroes::ICharacterManager>()->GetHero(uid))
+    RunnerStats().RunnerRemoveHero(*hero);
+}
+
+void Self::OnHeroJoined(uint32_t uid) {
+  const AbilityTemplate* ability = RunGameHelpers::GetAbility(uid);
+  if (!ability) return;
+  auto timer = std::make_shared<RunGameTimerComponent>();
+  timer->SetTimer(RunGameHelpers::CreateAbilityCooldownTimerIdent(uid, ability->ident), ability->cooldown, 0);
+  _dispatcher.DispatchCommand(
+      RKRunGameUpdateTimerCommand{.action = TimerAction::update, .ident = timer->ident, .timer = timer});
+  if (auto hero = LazyInjection<heroes::ICharacterManager>()->GetHero(uid))
+    RunnerStats().RunnerAddHero(*hero);
+}
+
+void Self::OnPartyChanged(const RKRunGamePartyChangedCommand&) { CustomLog::Log("[RunGame] OnPartyChanged"); }
+
+// The reconnect brings the server's party back.
+void Self::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command) {
+  CustomLog::LogError("[RunGame] OnPartyChangedError");
+  RKCommonErrorCommand error;
+  error.message = command.msg;
+  _dispatcher.DispatchCommand(std::move(error));
+}
+
+// ---- battles
+
+void Self::StartEncounter(bool isBoss) {
+  CustomLog::Log(Format("[RunGame] StartEncounter Boss={0}", isBoss));
+  _isInBattle = true;
+  Send(RKRunGameStartEncounterCommand{.is_boss = isBoss});
+  battleStatusChanged.Shoot(true);
+}
+
+void Self::CompleteEncounter(const CompleteEncounterResult& result) {
+  CustomLog::Log(Format("[RunGame] CompleteEncounter Victory={0} Killed={1} fastTravel={2}", result.isVictory,
+                        result.killedEnemies.size(), result.inFastTravelMode));
+  Send(RKRunGameFinishEncounterCommand{.result = result.isVictory,
+                                       .killed_enemies = result.killedEnemies,
+                                       .in_fast_travel_mode = result.inFastTravelMode,
+                                       .characters_died = result.diedHeroes});
+  _isInBattle = false;
+  battleStatusChanged.Shoot(false);
+}
+
+void Self::UseAbility(uint32_t uid, const std::string& ability) {
+  CustomLog::Log("[RunGame] UseAbility");
+  Send(RKRunGameUseAbility{.hero_id = uid, .ability = ability});
+  RunnerStats().UseAbility(ability);
+}
+
+// ---- fast travel
+
+void Self::StartFastTravel(bool byUser) {
+  CustomLog::Log("[RunGame] StartFastTravel");
+  if (!byUser) return;
+  _currentFastTravelCount = _meta->fasTravelMaxEncountersCount();
+  _fastTravelBuff = _meta->fastTravelBuff();
+  _meta->TryBuyFastTravel();
+  Send(RKStartFastTravelCommand());
+}
+
+void Self::FinishFastTravel() {
+  CustomLog::Log("[RunGame] FinishFastTravel");
+  _currentFastTravelCount = 0;
+  Send(RKFinishFastTravelCommand());
+}
+
+int32_t Self::GetFastTravelEncountersMax() const { return _meta->fasTravelMaxEncountersCount(); }
+
+// ---- for developers
+
+std::optional<RunGameDebugManager> Self::debugManager() const {
+  LazyInjection<IDebugModeManager> debugMode;
+  return debugMode && debugMode->isDebugMode() ? std::optional(RunGameDebugManager(_server)) : std::nullopt;
+}
+
+void Self::SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) {
+  Send(RK_DEV_RunGameOfflineModeSimulateCommand{.pass = seconds, .team_power = teamPower});
+}
+
+void Self::RunResetDebug() {
+  if (auto debug = debugManager()) debug->RunResetDebug();
+}
+
+void Self::RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,
+                               bool noSync) {
+  if (auto debug = debugManager()) debug->RunSetProgressDebug(segment, encounter, noSync);
+}
+
+void Self::SetGlobalMapRunnerProgressDebug(std::string outpostId, uint32_t progress) {
+  if (auto debug = debugManager()) debug->SetGlobalMapRunnerProgress(std::move(outpostId), progress);
+}
+
+}  // namespace rungame

@@ -1,0 +1,161 @@
+#include "game/rungame/session/RunGameManager.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/pools/SimplePoolManager.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/scene/Scenes.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameMetaManager.h"
+#include "game/rungame/IRunGameScreens.h"
+#include "game/rungame/simulation/RunGameLoop.h"
+#include "gui/common/splash/SplashScreenCommands.h"
+#include "libs/base/Guarded.h"
+
+namespace rungame {
+
+using Self = RunGameManager;
+
+Self::RunGameManager(ISceneController& scenes, IRKCommandDispatcher& dispatcher,
+                     IRunGameFacadeManager& facade)
+    : _sceneController(scenes), _dispatcher(dispatcher), _runGameFacade(facade) {
+  dispatcher.onPreConnect.Add(this, &Self::Clear);
+  // The player may have come here before the road has.
+  facade.onInited.AddListener(this, &Self::ShowScreens, TavrekEventListenerStrategy::Persistent);
+}
+
+// ---- the run
+
+void Self::StartGame(GameVisualMode mode) {
+  if (mode == GameVisualMode::Visible) return LoadScene();
+  if (mode != GameVisualMode::LogicOnly) return;
+  if (!_gameLoop || !IsVisualMode()) StartLoop(mode);
+  ResumeFastTravel();
+}
+
+void Self::StartLoop(GameVisualMode mode) {
+  DropLoop();
+  // The screens ask for its timers while it is being prepared.
+  const auto loop = _gameLoop = std::make_shared<RunGameLoop>();
+  loop->Prepare(mode) ? loop->Start() : DropLoop();
+}
+
+void Self::DropLoop() {
+  if (const auto loop = std::exchange(_gameLoop, nullptr)) loop->Clear();
+}
+
+void Self::Clear() {
+  DropLoop();
+  UnloadScene();
+}
+
+Ref<RunGameLoop> Self::game() const { return _gameLoop.get(); }
+
+bool Self::IsVisualMode() const {
+  if (!_gameLoop) throw InvalidOperationError("Game loop isn't exist!");
+  return _gameLoop->gameVisualMode() == GameVisualMode::Visible;
+}
+
+void Self::SetForcePause(bool isPause) {
+  if (_gameLoop) _gameLoop->state().forcePause = isPause;
+}
+
+// ---- its scene
+
+void Self::LoadScene() {
+  if (std::exchange(_sceneWanted, true)) return;
+  _sceneController.ChangeScene(SceneType::runScene);
+  if (std::exchange(_sceneLoading, true)) return;
+  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerOpaqueTrigger{.withAnimation = false});
+  TheScenes().Load(LevelSceneName, SceneMode::additive, [self = Ref(this)](bool loaded) {
+    if (self) self->OnSceneLoaded(loaded);
+  });
+}
+
+void Self::OnSceneLoaded(bool loaded) {
+  _sceneLoading = false;
+  _sceneLoaded = loaded;
+  _dispatcher.DispatchCommand(gui::SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
+  if (!_sceneWanted) return UnloadScene();
+  Guarded("the run's screens", [&] { ShowScreens(); });
+  if (!_sceneWanted) return;
+  _gameLoop ? _gameLoop->ReturnToGameVisualized() : StartLoop(GameVisualMode::Visible);
+  ResumeFastTravel();
+}
+
+void Self::ShowScreens() {
+  if (!_sceneLoaded || !_runGameFacade.currentSegment() || std::exchange(_screensShown, true)) return;
+  if (_hubPresenter) _hubPresenter->Initialize();
+  if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
+}
+
+void Self::TryShowRewards() {
+  if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowRewardsWindow();
+}
+
+void Self::Exit() {
+  if (Ref<IRunGameHubPresenter> hub = _hubPresenter.safeInstance()) hub->CloseWindow();
+  UnloadVisual();
+}
+
+void Self::UnloadVisual() {
+  if (_gameLoop && IsVisualMode()) _gameLoop->UnloadVisual();
+  UnloadScene();
+}
+
+void Self::UnloadScene() {
+  _sceneWanted = _screensShown = false;
+  if (!std::exchange(_sceneLoaded, false)) return;
+  TheScenes().Unload(LevelSceneName);
+  if (Ref<SimplePoolManager> pools = SimplePoolManager::instance()) pools->ReleaseTag(PoolTag::Runner);
+}
+
+// ---- what the player asks for
+
+bool Self::ReadyToActivateBoss() const { return _gameLoop && _gameLoop->ReadyToActivateBoss(); }
+
+void Self::ActivateBoss() {
+  if (_gameLoop) _gameLoop->ActivateBoss();
+}
+
+bool Self::isBossBattle() const {
+  return _gameLoop && _gameLoop->state().isBossEncounter() && _gameLoop->state().isFighting();
+}
+
+void Self::UseAbility(uint32_t uid, OnAbilityUse onUse) {
+  if (_gameLoop) _gameLoop->UseAbility(uid, std::move(onUse));
+}
+
+Ref<RunGameTimerComponent> Self::GetAbilityCoolDownTimer(uint32_t uid) const {
+  return _gameLoop ? _gameLoop->GetAbilityTimer(uid) : nullptr;
+}
+
+void Self::RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) {
+  if (_gameLoop) _gameLoop->RequestUpdateTimer(cmd);
+}
+
+// ---- fast travel
+
+bool Self::inFastTRavelMode() const { return _gameLoop && _gameLoop->IsInFastTravelMode(); }
+
+void Self::ResumeFastTravel() {
+  if (!_gameLoop || !_runGameFacade.HasActiveFastTravel() || inFastTRavelMode()) return;
+  _runGameFacade.StartFastTravel(false);
+  _gameLoop->ActivateFastTravel();
+}
+
+// He may have spent his money since he asked for it in the battle.
+void Self::ActivateFastTravelByUser() {
+  if (_gameLoop) _gameLoop->state().fastTravelForced = false;
+  if (!_runGameFacade.meta().CanBuyFastTravel()) {
+    if (_gameLoop) _gameLoop->AnnounceFastTravel();
+    return;
+  }
+  _runGameFacade.StartFastTravel(true);
+  if (_gameLoop) _gameLoop->ActivateFastTravelByUser();
+}
+
+void Self::SetActivateFastTravelAfterBattleByUser() {
+  if (_gameLoop) _gameLoop->state().fastTravelForced = true;
+}
+
+}  // namespace rungame

@@ -1,0 +1,138 @@
+#include "game/rungame/session/RunGameMetaManger.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/economy/rewards/IRewardTaskService.h"
+#include "game/player/IFeatureManager.h"
+#include "game/rungame/RunnerStatFlow.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rungame {
+
+using Self = RunGameMetaManger;
+
+Self::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+                        economy::IPriceService& prices, economy::IRewardTaskService& rewardTasks,
+                        economy::IRewardService& rewards, player::IFeatureManager& features)
+    : _server(server), _prices(prices), _rewardTasks(rewardTasks), _rewards(rewards), _features(features) {
+  dispatcher.onPreConnect.Add(this, &Self::OnPreConnect);
+  dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
+  features.onFeatureStatusChanged.AddListener(this, &Self::OnFeatureStatusChanged,
+                                              TavrekEventListenerStrategy::Persistent);
+}
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::Sync);
+  on(&Self::OnMetaUpdateProgress);
+  on(&Self::OnMetaProgressionClaim);
+  on(&Self::OnRewardStash);
+  on(&Self::OnOfflineStatsChanged);
+  on(&Self::OnOfflineStashUpdate);
+  on(&Self::OnAdRewardsUpdate);
+  on(&Self::OnUpdateFastTravel);
+}
+
+void Self::Sync(const RKRunGameSyncMetaCommand& command) {
+  _stash = command.stash;
+  _offlineStash = command.offline_stash;
+  _offlineStats = command.offline_stats;
+  _adRewards = command.offline_ad_rewards;
+  _fastTravel = command.fast_travel.value_or(RKFastTravel());
+  _progress = command.progress;
+  _hasProgress = true;
+  _finishedEncounters = command.encounters_finish;
+  _finishedSegments = command.segments_finish;
+  onStashChanged.Shoot(_stash);
+}
+
+void Self::OnSyncReady() {
+  _waitsForUnlock = !_features.IsFeatureUnlockedForceImmediateCheck(FeatureType::runner);
+}
+
+void Self::OnFeatureStatusChanged(const player::Feature& feature) {
+  if (_waitsForUnlock && feature.type == FeatureType::runner && feature.status)
+    RunnerStats().RunnerUnlocked();
+}
+
+// ---- the stashes
+
+void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
+  _stash = command.data;
+  onStashChanged.Shoot(_stash);
+}
+
+void Self::ClaimStash() {
+  _server.SendCommandToServer(RKRunGameClaimStashCommand());
+  _rewards.HandleReward(std::exchange(_stash, {}));
+  onStashChanged.Shoot(_stash);
+}
+
+void Self::ClearOfflineStash() {
+  _offlineStash.emplace();
+  _server.SendCommandToServer(RKRunGameClearOfflineStashCommand());
+}
+
+void Self::AddAdditionalRewards(const Rewards& rewards) { _rewards.HandleReward(rewards); }
+
+// ---- fast travel
+
+void Self::OnUpdateFastTravel(const RKRunUpdateFastTravelCommand& command) {
+  CustomLog::Log("[RunGame] OnUpdateFastTravel");
+  _fastTravel = command.fast_travel.value_or(RKFastTravel());
+  onChangeFastTravelPrice.Shoot(fastTravelPrice());
+}
+
+bool Self::CanBuyFastTravel() const { return _prices.CanPay(_fastTravel.current_price); }
+
+void Self::TryBuyFastTravel() {
+  const std::vector<PriceContainer> price = _fastTravel.current_price;
+  _prices.Pay(price);
+  _server.SendCommandToServer(RKTryBuyFastTravelCommand());
+  RunnerStats().SpeedUpUse(price.empty() || price.front().IsFree() ? "free" : price.front().item);
+}
+
+// ---- the way to the outposts
+
+void Self::OnMetaUpdateProgress(const RKRunnerGameMetaUpdateProgress& command) {
+  _progress = command.progress;
+  _hasProgress = true;
+  onProgressUpdated.Shoot();
+}
+
+void Self::OnMetaProgressionClaim(const RKRunnerGameMetaProgressionClaim& command) {
+  const RKOutpostProgress* reached = _progress.Find(command.id);
+  if (!reached) return CustomLog::LogError("Progress with id " + command.id + " not found");
+  _rewardTasks.HandleReward(reached->rewards, {.handleContext = economy::RewardHandleContext::ForceShow});
+}
+
+const RKOutpostProgress* Self::GetProgress(const std::string& outpost) const {
+  const RKOutpostProgress* progress = _progress.Find(outpost);
+  if (!progress && _hasProgress) CustomLog::LogError("No progress found for outpost " + outpost);
+  return progress;
+}
+
+std::string Self::GetFirstNonReachedOutpostId() const {
+  const decltype(_progress)::Entry* nearest = nullptr;
+  for (const auto& outpost : _progress)
+    if (!outpost.value.complete && (!nearest || outpost.value.req.goal < nearest->value.req.goal))
+      nearest = &outpost;
+  return nearest ? nearest->key : "";
+}
+
+// A region has the number of the outpost at its end.
+std::optional<int32_t> Self::GetCurrentRegionId() const {
+  if (!_hasProgress) return std::nullopt;
+  if (_progress.empty()) return 0;
+  if (std::string next = GetFirstNonReachedOutpostId(); !next.empty()) return ParseNumber<int32_t>(next);
+  const auto* farthest = &_progress.front();
+  for (const auto& outpost : _progress)
+    if (outpost.value.req.goal >= farthest->value.req.goal) farthest = &outpost;
+  const std::optional<int32_t> last = ParseNumber<int32_t>(farthest->key);
+  return last ? std::optional(*last + 1) : std::nullopt;
+}
+
+}  // namespace rungame

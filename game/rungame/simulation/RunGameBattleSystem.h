@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/Math.h"
+#include "game/rungame/simulation/RunGameSystem.h"
+#include "game/rungame/units/RunGameUnitStats.h"
+
+namespace heroes {
+class Character;
+}
+
+namespace rungame {
+
+class IRunGameCharacterManager;
+class RunGameFastTravelSystem;
+
+// Makes the units of an encounter, lets them fight, and reports how it has ended. A unit that the settings
+// don't know stays away; an encounter without any enemy is lost.
+class RunGameBattleSystem final : public RunGameSystem {
+ public:
+  void Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
+              const RunGameSettingsTemplate& template_) override;
+  void Update(RunGameState& state) override;
+  void OnVisualModeChanged(RunGameState& state) override;
+
+  void PrepareBattle(RunGameState& state);
+  // In fast travel: the encounter is won already, or fast travel ends.
+  void TryPerformFastBattle(RunGameState& state);
+  void SetAllToBattleFormations(RunGameState& state) const;
+  void StartBattle(RunGameState& state);
+  void EndBattle(RunGameState& state);
+
+  // The places of the formation; those who are too many share the last.
+  Vector3 HeroPlace(const RunGameState& state, size_t index) const;
+  Vector3 EnemyPlace(size_t index) const;
+
+  static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
+                                        const heroes::Character& character);
+  // His power is the difficulty; his coefficient only trades damage for hit points.
+  static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
+                                        const RunGameEnemyTemplate& enemyTemplate, float difficulty);
+
+ private:
+  void PrepareEnemies(RunGameState& state);
+  void PrepareTeam(RunGameState& state);
+  std::shared_ptr<RunGameUnitEntity> CreateEnemyUnit(const std::string& ident, float difficulty,
+                                                     RunGameState& state);
+  std::shared_ptr<HeroRunGameUnitEntity> CreateHeroUnit(const heroes::Character& character,
+                                                        RunGameState& state);
+  const AbilityTemplate* CreateAbility(const heroes::Character& character) const;
+
+  const RunGameSettingsTemplate* _template = nullptr;
+  RunGameFastTravelSystem* _fastTravelSystem = nullptr;
+  LazyInjection<IRunGameCharacterManager> _team;
+  uint32_t _uid = 0;
+  std::vector<uint32_t> _enemyNumbers;  // where each of the state's enemies stands in the encounter's list
+};
+
+}  // namespace rungame

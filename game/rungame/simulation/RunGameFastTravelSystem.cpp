@@ -1,0 +1,63 @@
+#include "game/rungame/simulation/RunGameFastTravelSystem.h"
+
+#include "game/rungame/Announce.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/RunnerStatFlow.h"
+#include "game/rungame/simulation/RunGameSystems.h"
+#include "game/rungame/units/RunGameUnitEntity.h"
+
+namespace rungame {
+
+using Self = RunGameFastTravelSystem;
+
+void Self::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
+                  const RunGameSettingsTemplate& template_) {
+  _settings = &template_.settings;
+  _timerSystem = &systems.timerSystem;
+}
+
+void Self::OnVisualModeChanged(RunGameState& state) {
+  if (state.isVisible()) DispatchFastBattleUpdate(state);
+}
+
+void Self::SetFastMode(RunGameState& state, bool enabled) {
+  const bool changes = std::exchange(state.fastTravelMode, enabled) != enabled;
+  state.targetAcceleration = enabled ? _settings->client.fast_mode_speed / _settings->client.speed : 1;
+  if (changes && enabled) {
+    state.fastBattlesLeft = _facade->HasActiveFastTravel() ? _facade->GetRemainingFastTravelEncounters()
+                                                           : _facade->GetFastTravelEncountersMax();
+    _timerSystem->ScaleTimers(_settings->fast_travel_ability_mod);
+  } else if (changes) {
+    state.fastBattlesLeft = 0;
+    _facade->FinishFastTravel();
+    _timerSystem->ScaleTimers(1 / _settings->fast_travel_ability_mod);
+  }
+  DispatchFastBattleUpdate(state);
+  if (!state.encounter || !state.encounter->isEngaged()) state.currentAcceleration = state.targetAcceleration;
+}
+
+void Self::CommitFastBattleUse(RunGameState& state) {
+  if (!state.fastTravelMode) return;
+  if (state.fastBattleMode) --state.fastBattlesLeft;
+  const bool expired = state.fastBattlesLeft < 1;
+  if (!expired && state.battleResult != BattleResult::Defeat) return DispatchFastBattleUpdate(state);
+  SetFastMode(state, false);
+  RunnerStats().SpeedUpEnd(expired ? "expired" : "defeat");
+}
+
+float Self::fastTravelBuff() const { return _facade->fastTravelBuff() + 1; }
+
+bool Self::IsFastBattleVictorious(const RunGameState& state) {
+  if (state.heroes.empty() || state.enemies.empty()) return false;
+  float power = 0;
+  for (const HeroUnitPtr& hero : state.heroes) power += hero->power;
+  const float odds = float(state.enemies.size()) / float(state.heroes.size());
+  return power >= odds * float(state.encounter->battleInfo.difficulty);
+}
+
+void Self::DispatchFastBattleUpdate(const RunGameState& state) {
+  Announce(
+      RKRunGameSetFastTravelState{.isActive = state.fastTravelMode, .encountersLeft = state.fastBattlesLeft});
+}
+
+}  // namespace rungame

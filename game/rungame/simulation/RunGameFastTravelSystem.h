@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/rungame/simulation/RunGameSystem.h"
+
+namespace rungame {
+
+class IRunGameFacadeManager;
+class RunGameTimerSystem;
+
+// Fast travel: the car is faster, the heroes hit harder, cooldowns are scaled, and weak enemies are run over.
+// It lasts for a number of those, and ends early at a boss and at enemies who are too strong.
+class RunGameFastTravelSystem final : public RunGamePassiveSystem {
+ public:
+  void Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
+              const RunGameSettingsTemplate& template_) override;
+  void OnVisualModeChanged(RunGameState& state) override;
+
+  void SetFastMode(RunGameState& state, bool enabled);
+  void CommitFastBattleUse(RunGameState& state);  // after each battle
+  float fastTravelBuff() const;                   // a factor
+  static bool IsFastBattleVictorious(const RunGameState& state);
+  static void DispatchFastBattleUpdate(const RunGameState& state);
+
+ private:
+  const RunGameSettingsTemplate::Settings* _settings = nullptr;
+  RunGameTimerSystem* _timerSystem = nullptr;
+  LazyInjection<IRunGameFacadeManager> _facade;
+};
+
+}  // namespace rungame

@@ -1,0 +1,141 @@
+#include "game/rungame/simulation/RunGameSegmentSystem.h"
+
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/commands/session/IGlobalParametersService.h"
+#include "game/player/IFeatureManager.h"
+#include "game/rungame/Announce.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameMetaManager.h"
+#include "game/rungame/RunGameHelpers.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rungame {
+
+namespace {
+
+using Self = RunGameSegmentSystem;
+
+void ShowBossBadge(bool shown) {
+  const std::string badge = NotificationHelper::RUN_GAME_BOSS_AVAILABLE;
+  shown ? Announce(NewNotificationCommand{.pattern = badge})
+        : Announce(DisposeNotificationCommand{.pattern = badge});
+}
+
+}  // namespace
+
+void Self::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+                  const RunGameSettingsTemplate&) {
+  _runGameState = &state;
+  _facade->onCurrentSegmentChanged.AddListener(this, &Self::UpdateSegment);
+  // A run that the player has opened early gets its road later.
+  if (!_facade->isInited()) _facade->onInited.AddListener(this, &Self::UpdateSegment);
+  if (const Segment* segment = _facade->currentSegment()) {
+    state.biome = segment->biom;
+    ReportProgressUpdate();
+  }
+}
+
+void Self::OnVisualModeChanged(RunGameState& state) {
+  if (!state.isVisible()) return;
+  if (_facade->currentSegment()) ReportProgressUpdate();
+  ShowBossBadge(false);
+}
+
+void Self::Clear(RunGameState&) {
+  onBiomChanged.Clear();
+  _facade->onCurrentSegmentChanged.RemoveListener(this, &Self::UpdateSegment);
+  _facade->onInited.RemoveListener(this, &Self::UpdateSegment);
+}
+
+void Self::UpdateSegment() {
+  const std::string biome = _facade->currentSegment()->biom;
+  if (std::exchange(_runGameState->biome, biome) != biome && RunGameHelpers::CanChaneBiom(biome))
+    Announce(RKRunGameChangeBiomVisual{.onChangeReady = [self = Ref(this), biome] {
+      if (!self) return;
+      self->onBiomChanged.Raise(*self->_runGameState);
+      CustomLog::Log("onBiomChanged Invoke " + biome);
+    }});
+  ReportProgressUpdate();
+}
+
+// ---- encounters
+
+Self::EncounterPtr Self::GetNextEncounter(RunGameState& state) {
+  const Segment* segment = _facade->currentSegment();
+  if (!segment) return nullptr;
+  if (std::exchange(state.bossForced, false)) return GetBossEncounter();
+  if (segment->encounters.empty()) return nullptr;
+  return std::make_shared<RunGameEncounterEntity>(RunGameEncounterEntity{
+      .uid = _nextEncounterUid++,
+      .battleInfo = segment->encounters[segment->current_encounter_pos % segment->encounters.size()],
+      .timer =
+          segment->encounters_passed > 0 ? segment->time_between_encounters : segment->time_first_battle});
+}
+
+Self::EncounterPtr Self::GetBossEncounter() {
+  const Segment* segment = _facade->currentSegment();
+  if (!segment) return nullptr;
+  return std::make_shared<RunGameEncounterEntity>(
+      RunGameEncounterEntity{.uid = _nextEncounterUid++, .battleInfo = segment->boss, .isBoss = true});
+}
+
+void Self::FinishEncounter(RunGameState& state) {
+  const bool isVictory = state.battleResult == BattleResult::Victory;
+  if (isVictory) {
+    Announce(RunnerWinEncounterTrigger());
+    _facade->meta().IncrementFinishedEncounters();
+  }
+  if (state.isBossEncounter()) {
+    if (isVictory) {
+      Announce(RunnerWinBossTrigger());
+      _facade->meta().IncrementFinishedSegments();
+      LazyInjection<IGlobalParametersService>()->IncrementRunnerWinBoss();
+    }
+    // Neither he nor a second call for him belongs to the next stretch.
+    state.encounter->isBoss = state.bossForced = false;
+    _facade->SwitchToNextSegment();
+    return SendUpdateRunProgressState();
+  }
+  Segment& segment = *_facade->currentSegment();
+  segment.encounters_passed = std::max(segment.encounters_passed, ++segment.current_encounter_pos);
+  SendUpdateRunProgressState();
+  ReportProgressUpdate();
+}
+
+void Self::ResetSegmentProgress() {
+  _facade->currentSegment()->current_encounter_pos = 0;
+  SendUpdateRunProgressState();
+}
+
+// ---- what the player is told
+
+void Self::SendUpdateRunProgressState(float progress) const {
+  const Segment& segment = *_facade->currentSegment();
+  Announce(RKRunGameUpdateRunProgressState{.segmentIndex = _facade->segmentPassed(),
+                                           .currentEncounterIndex = int32_t(segment.GetEncounterIndex()),
+                                           .progress = progress,
+                                           .encounterPerSegment = int32_t(segment.boss_req)});
+}
+
+void Self::ReportProgressUpdate() {
+  const Segment* segment = _facade->currentSegment();
+  if (!segment) return CustomLog::LogError("Current segment is nul, aborting progress update");
+  const RunGameState& state = *_runGameState;
+  if (!state.isVisible()) return UpdateBossBadge(*segment);
+  if (_facade->isBossAvailable()) _lastSegmentBossNotification = segment->id;
+  Announce(RKRunGameUpdateStageProgressCommand{.current = segment->current_encounter_pos,
+                                               .max = segment->boss_req,
+                                               .bossAvailable = _facade->isBossAvailable(),
+                                               .isBoss = state.isBossEncounter() || state.bossForced});
+}
+
+// Once for each boss.
+void Self::UpdateBossBadge(const Segment& segment) {
+  if (!_facade->isBossAvailable()) return ShowBossBadge(false);
+  if (std::exchange(_lastSegmentBossNotification, segment.id) != segment.id)
+    ShowBossBadge(LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::runner_boss));
+}
+
+}  // namespace rungame

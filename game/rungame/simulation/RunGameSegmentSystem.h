@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/rungame/simulation/RunGameSystem.h"
+#include "libs/base/Event.h"
+
+namespace rungame {
+
+class IRunGameFacadeManager;
+
+// Draws the encounters of the current stretch of the road, and counts how far the team has come on it.
+class RunGameSegmentSystem final : public RunGamePassiveSystem {
+ public:
+  using EncounterPtr = std::shared_ptr<RunGameEncounterEntity>;
+
+  Event<RunGameState&> onBiomChanged;  // when the screen has covered the scene
+
+  void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+              const RunGameSettingsTemplate&) override;
+  void OnVisualModeChanged(RunGameState& state) override;
+  void Clear(RunGameState&) override;
+
+  // Null while there is no road, or nobody on it.
+  EncounterPtr GetNextEncounter(RunGameState& state);
+  EncounterPtr GetBossEncounter();
+
+  void FinishEncounter(RunGameState& state);
+  void ResetSegmentProgress();  // after a defeat; a boss who was available stays so
+  void SendUpdateRunProgressState(float progress = 0) const;
+
+ private:
+  void UpdateSegment();
+  void ReportProgressUpdate();
+  void UpdateBossBadge(const Segment& segment);
+
+  LazyInjection<IRunGameFacadeManager> _facade;
+  Ref<RunGameState> _runGameState;
+  uint32_t _nextEncounterUid = 0;
+  std::optional<std::string> _lastSegmentBossNotification;  // whose boss the player knows of
+};
+
+}  // namespace rungame

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/data/games/Segment.h"
+#include "game/rungame/RunGameEnums.h"
+#include "game/wagon/QVGameSystems.h"
+
+namespace engine {
+class Transform;
+}
+
+namespace rungame {
+
+class AbilityActivation;
+class HeroRunGameUnitEntity;
+class RunGameEncounterView;
+class RunGameUnitEntity;
+
+// The group of enemies that the team meets next, or fights.
+struct RunGameEncounterEntity {
+  uint32_t uid = 0;
+  EncounterInfo battleInfo;
+  bool isBoss = false;
+  EncounterState state = EncounterState::NotStarted;
+
+  float timer = 0;                             // unseen: seconds of travel at the base speed until it is met
+  Ref<RunGameEncounterView> view;              // seen: where it stands on the road
+  float currentDistance = 0, maxDistance = 0;  // until its battle is prepared: now, and when it was placed
+
+  bool isApproached() const {
+    return state >= EncounterState::Spawned && state <= EncounterState::WaitForPreview;
+  }
+  bool isEngaged() const { return state >= EncounterState::Prepare && state <= EncounterState::Battle; }
+};
+
+// The road curves away from the camera: to the side by turns, and always downwards.
+struct WorldBending {
+  static constexpr float worldBendY = -0.0005f;
+  Ref<Transform> camera;
+  float worldBendX = 0;
+  bool isXRising = false;
+  bool isBlocked = false;  // while a battle is shown
+};
+
+// What all systems of one run work on.
+struct RunGameState final : wagon::IQVGameState, Tracked {
+  bool isOver() const override { return false; }  // a run lasts until it is cleared
+
+  GameVisualMode visualMode = GameVisualMode::LogicOnly;
+  float deltaTime = 0;  // of this tick; 0 while the run is paused
+  bool forcePause = false;
+
+  // ---- the road. Accelerations are factors on the base speed: now, and between battles.
+  float baseSpeed = 0, currentAcceleration = 1, targetAcceleration = 1;
+  std::string biome;
+  Ref<Transform> root;  // of the scene
+  WorldBending worldBending;
+
+  // ---- the encounter
+  std::shared_ptr<RunGameEncounterEntity> encounter;  // null for a tick after a change of biome
+  bool bossForced = false;                            // he is the next
+  std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
+  std::vector<std::shared_ptr<HeroRunGameUnitEntity>> heroes;
+  std::vector<std::shared_ptr<AbilityActivation>> activatedAbilities;
+  float battleBuff = 1;  // on the heroes' damage
+  BattleResult battleResult = BattleResult::None;
+
+  // ---- fast travel
+  bool fastTravelMode = false;
+  bool fastTravelForced = false;  // it was asked for in a battle, and begins after it
+  bool fastBattleMode = false;    // this encounter is run over
+  int32_t fastBattlesLeft = 0;
+
+  bool isVisible() const { return visualMode == GameVisualMode::Visible; }
+  bool isFighting() const { return encounter && encounter->state == EncounterState::Battle; }
+  bool isBossEncounter() const { return encounter && encounter->isBoss; }
+  // How far the car comes in this tick.
+  float travelled() const { return baseSpeed * currentAcceleration * deltaTime; }
+};
+
+}  // namespace rungame

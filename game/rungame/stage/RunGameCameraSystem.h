@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/rungame/simulation/RunGameSystem.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace rungame {
+
+class IRunGameFacadeManager;
+class RunGameCameraBehaviour;
+
+// Borrows the main camera for the run's scene, and decides how it looks at it.
+class RunGameCameraSystem final : public RunGamePassiveSystem {
+ public:
+  void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+              const RunGameSettingsTemplate&) override;
+  void Clear(RunGameState&) override;
+
+  // Without a party the car waits, whatever is asked for. Without a scene nothing happens.
+  void SetCameraToPosition(RunGameCameraPositionName positionName, const RunGameState& state, bool instant);
+  bool CameraInTransition() const;
+
+ private:
+  void OnPartyChanged();
+
+  LazyInjection<IRunGameFacadeManager> _facade;
+  Ref<RunGameState> _state;
+  Ref<RunGameCameraBehaviour> _cameraBehaviour;
+  Ref<Camera> _camera;
+};
+
+}  // namespace rungame

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/scene/Component.h"
+#include "game/rungame/IRunGameCharacterManager.h"
+#include "game/rungame/simulation/RunGameSystem.h"
+
+namespace heroes {
+class Character;
+class ICharacterManager;
+}  // namespace heroes
+namespace inventory {
+class InventoryItem;
+}
+namespace scene {
+class SetTriggerToAnimators;
+}
+
+namespace rungame {
+
+class RunGameCustomisableUnitView;
+
+class RunGameCarView final : public Component {
+ public:
+  struct Slot {
+    Ref<Transform> position;
+    std::string animation;  // of whoever sits down there
+    FIELDS(position, animation)
+    uint32_t occupant = 0;  // his uid
+  };
+
+  SETTING(std::vector<Slot>, slots);  // the first is the driver's
+  AUTHORED(scene::SetTriggerToAnimators, subAnimators);
+
+  Slot* SlotOf(uint32_t uid);  // or null
+  Slot* GetEmptySlot() { return SlotOf(0); }
+};
+
+// Seats the team in the car, dressed as it is, and sees to it that somebody drives. Experience that its
+// members get is shown above them, once they are on their way again.
+class RunGameCarVisualizeSystem final : public RunGameSystem {
+ public:
+  void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+              const RunGameSettingsTemplate&) override;
+  void Update(RunGameState& state) override;
+  void Clear(RunGameState&) override;
+
+ private:
+  using ItemPtr = std::shared_ptr<inventory::InventoryItem>;
+  struct HeroData {
+    Ref<RunGameCustomisableUnitView> view;
+    HeroPtr hero;
+  };
+
+  void OnHeroAdded(const HeroPtr& hero);
+  void OnHeroRemoved(const HeroPtr& hero);
+  void Seat(const HeroData& rider, RunGameCarView::Slot& slot);
+  void StopListeningTo(heroes::Hero& hero);
+  void OnItemEquipped(uint32_t uid, uint32_t slot, const ItemPtr& item);
+  void OnItemRemoved(uint32_t uid, uint32_t slot, const ItemPtr& item);
+  void OnExperienceReceived(const std::shared_ptr<heroes::Character>& character, int64_t amount);
+
+  LazyInjection<IRunGameCharacterManager> _team;
+  LazyInjection<heroes::ICharacterManager> _characters;
+  Ref<RunGameCarView> _car;
+  OrderedMap<uint32_t, HeroData> _heroes;
+  std::vector<uint32_t> _heroesWithExperienceGain;
+  int64_t _experienceToShow = 0;
+};
+
+}  // namespace rungame

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <deque>
+
+#include "core/container/LazyInjection.h"
+#include "engine/Math.h"
+#include "game/fsm/BaseStateMachine.h"
+
+namespace data {
+struct AbilityTemplate;
+}
+
+namespace rungame {
+
+class HeroRunGameUnitEntity;
+class IRunGameFacadeManager;
+class RunGameAbilityState;
+class RunGameUnitEntity;
+class RunGameUnitPreviewState;
+class RunGameUnitStateMachine;
+struct RunGameState;
+
+using RunGameUnitState = fsm::State<RunGameUnitStateMachine>;
+
+// What a unit does: it walks to its place, waits, goes for its target, hits it, or is stunned. It does
+// nothing until it is told to stand ready or to walk in.
+class RunGameUnitStateMachine : public fsm::BaseStateMachine {
+ public:
+  RunGameUnitStateMachine(RunGameUnitEntity& entity, RunGameState& gameState);
+
+  RunGameUnitEntity& entity;
+  RunGameState& gameState;
+  struct States {
+    RunGameUnitPreviewState* previewState;
+    RunGameUnitState *idleState, *moveToTargetState, *attackState, *stunnedState;
+  } const states;
+
+  void Start() override {}
+  void StandReady() { ChangeState(currentState(), states.idleState); }
+  void WalkIn(std::deque<Vector3> points, const Vector3& finalForward);
+  bool isWalkingIn() const;
+  void Stun();
+
+  // ---- for its states
+  bool isPausedDebug() const;
+  // Says whether the unit has left this state for its ability.
+  virtual bool Interrupt(RunGameUnitState& state) { return false; }
+
+ private:
+  LazyInjection<IRunGameFacadeManager> _facade;
+};
+
+class HeroRunGameUnitStateMachine final : public RunGameUnitStateMachine {
+ public:
+  HeroRunGameUnitStateMachine(HeroRunGameUnitEntity& hero, RunGameState& gameState);
+
+  HeroRunGameUnitEntity& hero;
+  RunGameAbilityState* const abilityState;  // null for a kind that the game doesn't know
+
+  bool Interrupt(RunGameUnitState& state) override;
+
+ private:
+  RunGameAbilityState* CreateAbilityState(const AbilityTemplate& ability);
+};
+
+}  // namespace rungame
