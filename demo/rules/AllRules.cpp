@@ -27,6 +27,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListOfferRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListQuestRules);
+  FEATURE(ListRunGameRules);
   FEATURE(ListSettingsRules);
   FEATURE(ListShopRules);
   // clang-format on

@@ -221,6 +221,11 @@ void PromoteCharacters(Turn& turn) {
 }
 
 // Gear, names, healing and ranks need none: the client reports them.
+void GiveHeroExperience(Turn& turn, uint32_t uid, int32_t value) {
+  const auto heroes = Kept<RKSyncHeroesCommand>(turn);
+  if (const RKHero* hero = heroes.data.Find(uid)) AddExperience(turn, *hero, value);
+}
+
 void ListHeroRules(Rules& rules) {
   rules.On("xserver.create_hero", Recruit);
   rules.On("xserver.add_character_exp", [](Turn& turn) { turn.AfterNextReport(PromoteCharacters); });

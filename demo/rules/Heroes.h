@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace demo {
 
 class Turn;
@@ -9,5 +11,8 @@ class Turn;
 //
 //   turn.AfterNextReport(PromoteCharacters);
 void PromoteCharacters(Turn& turn);
+
+// Experience that only the town knows of, and the levels that come of it. One who is gone gets none.
+void GiveHeroExperience(Turn& turn, uint32_t uid, int32_t value);
 
 }  // namespace demo

@@ -17,6 +17,26 @@ bool Mirrors(const Matrix& matrix) {
   return Dot(Cross(axis(0), axis(1)), axis(2)) < 0;
 }
 
+// Things that have "_Bends" curve away from the camera, as much as two global values say.
+const ShaderProperty& Bends() {
+  static const ShaderProperty bends("_Bends");
+  return bends;
+}
+
+Vector3 BendFor(const Camera& camera) {
+  static const ShaderProperty x("_CurveX"), y("_CurveY");
+  return {TheShaderGlobals().GetFloat(x), TheShaderGlobals().GetFloat(y), camera.transform().position().z};
+}
+
+Bounds ShownBounds(Renderer& renderer, const Vector3& bend) {
+  Bounds bounds = renderer.bounds();
+  if (!renderer.properties().Has(Bends())) return bounds;
+  const float depth = std::abs(bounds.center.z - bend.z), half = bounds.size.z / 2;
+  bounds.center += Vector3(bend.x, bend.y) * (depth * depth);
+  bounds.size += Vector3(std::abs(bend.x), std::abs(bend.y)) * (2 * half * (2 * depth + half));
+  return bounds;
+}
+
 }  // namespace
 
 // ---- what the game wants
@@ -47,11 +67,12 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .background = camera.backgroundColor(),
                  .toClip = camera.projection() * camera.worldToCamera(),
                  .forward = camera.transform().forward(),
+                 .bend = BendFor(camera),
                  .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
                  .mirrored = Mirrors(camera.worldToCamera()),
                  .light = light};
     step.firstItem = _items.size();
-    if (!camera.seesCanvases()) AddItems(camera, step.view.toClip);
+    if (!camera.seesCanvases()) AddItems(camera, step.view);
     step.itemCount = _items.size() - step.firstItem;
   }
   ForgetCrowds();
@@ -62,13 +83,13 @@ void FramePlan::ForgetCrowds() {
   _places.clear();
 }
 
-void FramePlan::AddItems(const Camera& camera, const Matrix& toClip) {
-  std::array<Plane, 6> planes = FrustumPlanes(toClip);
+void FramePlan::AddItems(const Camera& camera, const SceneView& view) {
+  std::array<Plane, 6> planes = FrustumPlanes(view.toClip);
   auto sees = [&](int layer) { return camera.cullingMask() >> layer & 1; };
   for (Renderer* renderer : TheShown().renderers) {
     if (!sees(renderer->object().layer())) continue;
     Ref<Mesh> mesh = renderer->shownMesh();
-    if (mesh && IsInside(planes, renderer->bounds())) AddItems(*renderer, *mesh);
+    if (mesh && IsInside(planes, ShownBounds(*renderer, view.bend))) AddItems(*renderer, *mesh);
   }
   for (const Crowd& crowd : _crowds)
     if (sees(crowd.layer) && crowd.mesh && !crowd.mesh->triangles(crowd.part).empty()) AddItems(crowd);
@@ -128,6 +149,7 @@ FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material
   if (!mesh.columns().empty())
     look.coat.column = mesh.columns()[size_t(std::lround(holder(shift).GetFloat(shift) * columnsInPicture)) %
                                       mesh.columns().size()];
+  look.coat.column.a = properties.Has(Bends()) ? 255 : 0;
   return look;
 }
 
@@ -149,6 +171,7 @@ Fingerprint FramePlan::fingerprint() const {
     all.Add(step.view.clear);
     all.Add(step.view.background);
     all.Add(step.view.toClip);
+    all.Add(step.view.bend);
     all.Add(step.view.light);
     all.Add(step.itemCount);
   }

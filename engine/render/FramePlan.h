@@ -51,7 +51,7 @@ class FramePlan {
   static Look LookOf(const ShaderValues& properties, const Material* material, const Mesh& mesh,
                      const std::string& name);
   void AddItem(const Mesh& mesh, int part, const Look& look, const Matrix& place);
-  void AddItems(const Camera& camera, const Matrix& toClip);
+  void AddItems(const Camera& camera, const SceneView& view);
   void AddItems(Renderer& renderer, const Mesh& mesh);
   void AddItems(const Crowd& crowd);
 

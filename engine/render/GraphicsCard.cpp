@@ -321,6 +321,7 @@ void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) 
     program->Use();
     program->Set("toClip", view.toClip);
     program->Set("forward", view.forward);
+    program->Set("bend", view.bend);
     program->Set("pixel", view.pixel);
     program->Set("lightWay", view.light.direction.normalized());
     program->Set("light", view.light.color);

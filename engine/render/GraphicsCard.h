@@ -20,7 +20,7 @@ class ShaderProgram;
 struct Coat {
   Color32 color;            // multiplies all others
   Color32 dye{0, 0, 0, 0};  // for what its mesh leaves to be dyed; clear: nothing is
-  Color32 column;           // for what its mesh paints by column
+  Color32 column;           // for what its mesh paints by column; the alpha: how far it follows the bend
   Color32 rim{0, 0, 0, 0};  // its outline, and a gleam along it; clear: the usual dark line
 };
 
@@ -51,6 +51,7 @@ struct SceneView {
   Color background;
   Matrix toClip;
   Vector3 forward;
+  Vector3 bend;     // x and y for the square of the depth along z, and the z where that begins
   float pixel = 0;  // how large one is, a unit before the eye
   bool mirrored = false;
   SceneLight light;

@@ -7,6 +7,7 @@ namespace engine::shaders {
 // Both passes over a mesh begin with this.
 inline constexpr const char* Placing = R"(
 uniform mat4 toClip;
+uniform vec3 bend;
 layout(location = 0) in vec3 place;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
@@ -18,6 +19,13 @@ layout(location = 10) in vec4 dye;
 layout(location = 11) in vec4 column;
 layout(location = 12) in vec4 rim;
 centroid out vec4 tint;
+
+vec4 InWorld() {
+  vec4 at = toWorld * vec4(place, 1.0);
+  float depth = at.z - bend.z;
+  at.xy += bend.xy * (depth * depth * column.a);
+  return at;
+}
 
 // Squeezed things have their normals stretched.
 vec3 Outwards() {
@@ -49,7 +57,7 @@ void main() {
   tint.rgb = mix(tint.rgb, rim.rgb, rim.a * (0.6 - 0.5 * abs(dot(up, forward))));
   tint.rgb *= tint.a;
   point = uv;
-  gl_Position = toClip * (toWorld * vec4(place, 1.0));
+  gl_Position = toClip * InWorld();
 }
 )";
 
@@ -57,7 +65,7 @@ void main() {
 inline constexpr const char* BlownUp = R"(
 uniform float pixel;
 void main() {
-  vec4 at = toWorld * vec4(place, 1.0);
+  vec4 at = InWorld();
   float least = pixel * (toClip * at).w;
   at.xyz += Outwards() * clamp(0.016, 1.05 * least, 2.4 * least) * (1.0 + rim.a);
   tint = vec4(mix(Paint().rgb * vec3(0.3, 0.24, 0.26), rim.rgb, rim.a), 1.0);

@@ -1,5 +1,6 @@
 #include "game/rungame/road/RoadViews.h"
 
+#include "engine/render/Renderer.h"
 #include "engine/scene/Physics.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
@@ -13,6 +14,11 @@ namespace {
 struct TileCounter {
   int32_t next = 0;
 };
+
+void FollowTheBend(const SceneObject& scenery) {
+  for (const Ref<Renderer>& renderer : scenery.GetAllInChildren<Renderer>())
+    renderer->properties().SetFloat("_Bends", 1);
+}
 
 }  // namespace
 
@@ -38,7 +44,10 @@ void RunGameTileView::Created() {
   object().SetName(Format("{0}_{1}", object().name(), PerRun<TileCounter>().next++));
   for (const Ref<RunGameColliderEventView>& marker : events) marker->parentTileView = this;
   PlaceAnyScenery(_decor, _decorSpawnPosition ? *_decorSpawnPosition : transform(), &object());
+  FollowTheBend(object());
 }
+
+void RunGameEncounterView::Created() { FollowTheBend(object()); }
 
 void RunGameEncounterView::InitRoadPosition(const Transform& encounterAnchor) {
   const float yaw = encounterAnchor.euler().y;

@@ -77,6 +77,9 @@ class RunGameEncounterView final : public Component {
   void InitRoadPosition(const Transform& encounterAnchor);
   const EncounterSpawn* GetSpawnAwayFromPlayer() const;  // null when it has none
 
+ protected:
+  void Created() override;
+
  private:
   SETTING(std::vector<EncounterSpawn>, _spawns);
   RoadPosition _roadPosition = RoadPosition::Left;

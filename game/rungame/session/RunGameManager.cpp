@@ -19,8 +19,6 @@ Self::RunGameManager(ISceneController& scenes, IRKCommandDispatcher& dispatcher,
                      IRunGameFacadeManager& facade)
     : _sceneController(scenes), _dispatcher(dispatcher), _runGameFacade(facade) {
   dispatcher.onPreConnect.Add(this, &Self::Clear);
-  // The player may have come here before the road has.
-  facade.onInited.AddListener(this, &Self::ShowScreens, TavrekEventListenerStrategy::Persistent);
 }
 
 // ---- the run
@@ -83,7 +81,11 @@ void Self::OnSceneLoaded(bool loaded) {
 }
 
 void Self::ShowScreens() {
-  if (!_sceneLoaded || !_runGameFacade.currentSegment() || std::exchange(_screensShown, true)) return;
+  if (!_runGameFacade.currentSegment()) {  // the player has come before the road
+    _runGameFacade.onInited.AddListener(this, &Self::ShowScreens,
+                                        TavrekEventListenerStrategy::SessionOneShot);
+    return;
+  }
   if (_hubPresenter) _hubPresenter->Initialize();
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
@@ -103,7 +105,8 @@ void Self::UnloadVisual() {
 }
 
 void Self::UnloadScene() {
-  _sceneWanted = _screensShown = false;
+  _sceneWanted = false;
+  _runGameFacade.onInited.RemoveListener(this, &Self::ShowScreens);
   if (!std::exchange(_sceneLoaded, false)) return;
   TheScenes().Unload(LevelSceneName);
   if (Ref<SimplePoolManager> pools = SimplePoolManager::instance()) pools->ReleaseTag(PoolTag::Runner);

@@ -66,7 +66,6 @@ class RunGameManager final : public IRunGameManager, public Tracked {
   std::shared_ptr<RunGameLoop> _gameLoop;
   // A scene that is no longer wanted when it comes is unloaded again.
   bool _sceneWanted = false, _sceneLoading = false, _sceneLoaded = false;
-  bool _screensShown = false;
 };
 
 }  // namespace rungame

@@ -1,6 +1,6 @@
 #include "game/rungame/stage/RunGameBattleVisualizeSystem.h"
 
-#include "game/customers/models/IGearService.h"
+#include "game/customers/looks/IGearService.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "game/rungame/Announce.h"
