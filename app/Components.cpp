@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentList.h"
 #include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
+#include "game/dungeons/DungeonServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/rungame/RunGameServices.h"
@@ -36,6 +37,7 @@ void NameComponents() {
   scene::ListSceneComponents(list);
   customers::ListCustomerComponents(list);
   heroes_gui::ListHeroComponents(list);
+  dungeons::ListDungeonComponents(list);
   dungeons_gui::ListDungeonGuiComponents(list);
   customers_gui::ListCustomerGuiComponents(list);
   customisation::ListCustomisationComponents(list);

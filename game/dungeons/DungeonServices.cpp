@@ -2,10 +2,12 @@
 
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
+#include "engine/scene/ComponentList.h"
 #include "game/dungeons/DungeonManager.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
 #include "game/dungeons/team/DungeonCharacterSelectionManager.h"
 #include "game/dungeons/team/PendingRunService.h"
+#include "game/dungeons/walking/DungeonAgentLogic.h"
 
 namespace dungeons {
 
@@ -19,6 +21,11 @@ void DungeonServices::RegisterServices(core::IIoC& ioc) {
 
 void ListDungeonSubscribers(commands::SubscriberList& list) {
   list.AtStart<IDungeonManager, DungeonManager>();
+}
+
+void ListDungeonComponents(ComponentList& list) {
+  list.Add<DungeonPathfinder, PathPoint, PathLine, SoundContainer, DungeonCharacterView,
+           DungeonCheckTargetView>();
 }
 
 }  // namespace dungeons

@@ -5,6 +5,9 @@
 namespace commands {
 class SubscriberList;
 }
+namespace engine {
+class ComponentList;
+}
 
 namespace dungeons {
 
@@ -15,5 +18,6 @@ class DungeonServices final : public core::IServiceInitializer {
 };
 
 void ListDungeonSubscribers(commands::SubscriberList& list);
+void ListDungeonComponents(engine::ComponentList& list);
 
 }  // namespace dungeons

@@ -8,6 +8,8 @@
 #include "gui/dungeons/header/DungeonHazardWidget.h"
 #include "gui/dungeons/header/DungeonHeaderWidget.h"
 #include "gui/dungeons/header/DungeonSkillHeaderWidget.h"
+#include "gui/dungeons/levelup/DungeonLevelUpWidgets.h"
+#include "gui/dungeons/levelup/DungeonLevelUpWindow.h"
 #include "gui/dungeons/list/DungeonItemView.h"
 #include "gui/dungeons/list/DungeonItemWidgets.h"
 #include "gui/dungeons/list/DungeonRoomsGroupContainerItemView.h"
@@ -28,6 +30,11 @@
 #include "gui/dungeons/prepare/DungeonChooseBoosterPresenter.h"
 #include "gui/dungeons/prepare/DungeonPreviewWindow.h"
 #include "gui/dungeons/prepare/DungeonRewardWidgets.h"
+#include "gui/dungeons/replay/DungeonRunRewards.h"
+#include "gui/dungeons/replay/DungeonRunWalkthroughWindow.h"
+#include "gui/dungeons/results/DungeonEndWindow.h"
+#include "gui/dungeons/results/DungeonResultsLocationWidget.h"
+#include "gui/dungeons/results/DungeonRunResultsCharactersWidget.h"
 #include "gui/dungeons/slots/BuyDungeonSlotWindow.h"
 #include "gui/dungeons/slots/RunSlotWidget.h"
 #include "gui/dungeons/slots/SkipRunWindow.h"
@@ -59,6 +66,15 @@ void ListDungeonGuiComponents(ComponentList& list) {
            rungame_gui::RunGameStatWidget>();
   // the slots
   list.Add<RunQueueWidget, RunSlotWidget, HideIfNotDungeonSlots, BuyDungeonSlotWindow, SkipRunWindow>();
+  // the replay
+  list.Add<DungeonRunWalkthroughWindow, DynamicHorizontalRewardLine, DungeonRunDroppedRewardSlot,
+           DungeonRunCheckRewardAnimation, DungeonInspectRewardWidget>();
+  // the results
+  list.Add<DungeonEndWindow, DungeonResultsLocationWidget, ExperienceProgressBarMarkerContainer, RealDataBar,
+           ExperienceProgressBarMarker, DungeonRunResultsCharactersWidget, CharactersContainer,
+           DungeonResultCharacterWidget, DungeonResultRewardPanelWidget>();
+  list.Add<DungeonLevelUpWindow, DungeonLevelUpItemView, DungeonLevelUpRewardWidget,
+           DungeonLevelUpWindowShowAnimation>();
 }
 
 }  // namespace dungeons_gui

@@ -114,6 +114,7 @@ class Expedition {
     const RKDungeonRunCheck& trial = _run.checks[size_t(check)];
     return {check, member.record.uid, member.record.stats[trial.stat], trial.difficulty};
   }
+  const Json& chances() const { return _turn.Data("dungeonChances"); }
   const std::string& reagent() const { return _run.checks.at(0).reagents.at(0).item; }
 
   // Puts it into the run's rewards, and gives it back for the log.
@@ -191,7 +192,7 @@ class Expedition {
 
   void TryLuck(Member& member, const CharacterToCheckArgs& facing) {
     const double luck = member.record.stats[Stats::luck];
-    const bool isLucky = Happens(_rules["luck"].AsReal() * luck / (luck + facing.difficulty));
+    const bool isLucky = Happens(chances()["luck"].AsReal() * luck / (luck + facing.difficulty));
     Log(LogTypes::throw_luck, ThrowLuckArgs{facing.check, facing.character, isLucky});
     if (isLucky)
       Log(LogTypes::add_rewards,
@@ -225,7 +226,7 @@ class Expedition {
     hero.rest_duration = ToInt32(_room.restDuration() * _team.Factor(SkillFunc::modify_rest_duration) *
                                  (hero.injury ? _rules["injuredRest"].AsReal() : 1));
     const double wear =
-        _rules["wear"][NameOf(hero.injury ? CheckDifficulty::hard : _worst[hero.uid])].AsReal() *
+        chances()["wear"][NameOf(hero.injury ? CheckDifficulty::hard : _worst[hero.uid])].AsReal() *
         _team.Factor(SkillFunc::modify_break_gear_modifier);
     for (const auto& [slot, chance] : member.breakChances)
       if (Happens(chance * wear)) hero.broken_gear.Set(slot, {"{}"});

@@ -47,6 +47,7 @@ class DungeonCheckView final : public CheckView {
   Sequence SetDied(const Vector3& iconSpawnPos);
   // Leaves only the check's name. Its parts are gone afterwards.
   void ReplaceWithEmptyCheck(IGUILoader& guiLoader);
+  bool isReplaced() const { return !_checkName; }
 
   void SetStatValueAnimationProgress(float progress);
   float GetStatValueAnimationProgress() const { return _statValueAnimationProgress; }

@@ -19,6 +19,7 @@ class DungeonMapPresenter final : public Tracked {
 
   // It resolves also when there is no such map; the log tells. The container is unseen until AnimateShowMap.
   IBrambleTask<> LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer);
+  bool hasMap() const { return bool(_loadedDungeonMap); }
   void ResizeToContainer();
   const Ref<RectTransform>& parent() const { return _parent; }
   void Clear();

@@ -3,7 +3,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/ISchedulerService.h"
 #include "core/commands/IServerTimeModel.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/SchedulerConstants.h"
 #include "core/commands/TimeUtils.h"
 #include "core/commands/Timer.h"
@@ -12,6 +11,7 @@
 #include "game/data/RewardType.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "gui/core/IGUILoader.h"
+#include "gui/dungeons/replay/DungeonRunWalkthroughPresenter.h"
 #include "gui/dungeons/slots/RunSlotWidget.h"
 #include "gui/dungeons/slots/SkipRunWindow.h"
 
@@ -49,7 +49,7 @@ void RunSlotPresenter::OnReady() {
 }
 
 void RunSlotPresenter::OnClick() {
-  if (!_timer) return NotOpenYet("run playback");  // of `_run->ident`
+  if (!_timer) return NewPresenter<DungeonRunWalkthroughPresenter>()->ShowDungeonRun(_run->ident);
   NewPresenter<SkipRunWindowPresenter>()->ShowWindow(_run->ident);
 }
 

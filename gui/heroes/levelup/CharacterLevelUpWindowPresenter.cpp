@@ -14,6 +14,7 @@ void CharacterLevelUpWindowPresenter::Show(const CharacterPtr& character, int32_
   _window = LoadWindow<CharacterLevelUpWindow>();
   _window->onCommit.Add(this, &CharacterLevelUpWindowPresenter::OnCommit);
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
+  _window->onClosed.Add(this, [this] { onCommit.Raise(); });
   _window->Init(model);
   StatsDiffWidgetPresenter(_window->statsDiffWidget).ShowDiff(model.mainStatsDelta, character->mainStat());
   CharacterNameWidgetPresenter(_window->nameWidgetView).Show(character);
@@ -27,6 +28,7 @@ void CharacterLevelUpWindowPresenter::OnCommit() {
   if (_window->isClosing()) return;
   _window->CloseWith({.force = true});
   onCommit.Raise();
+  onCommit.Clear();
 }
 
 void CharacterLevelUpOpener::BindHandlers(Handlers& on) { on(&CharacterLevelUpOpener::Open, CreateInstance); }

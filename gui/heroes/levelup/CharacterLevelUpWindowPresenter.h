@@ -14,7 +14,7 @@ class CharacterLevelUpWindow;
 // copy.
 class CharacterLevelUpWindowPresenter final : public Presenter {
  public:
-  Event<> onCommit;  // once, when the player goes on
+  Event<> onCommit;  // once, when the player goes on or the window has gone
 
   void Show(const CharacterPtr& character, int32_t levelDiff);
 

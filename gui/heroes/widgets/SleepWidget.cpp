@@ -22,6 +22,7 @@
 #include "gui/dungeons/list/DungeonsListWindow.h"
 #include "gui/dungeons/picker/SelectCharacterWindowBase.h"
 #include "gui/dungeons/prepare/DungeonPreviewWindow.h"
+#include "gui/dungeons/replay/DungeonRunWalkthroughPresenter.h"
 #include "gui/dungeons/slots/SkipRunWindow.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/heal/HealPresenters.h"
@@ -134,7 +135,7 @@ void SleepWidget::Skip() {
         if (run->status != DungeonRunStatus::finished)
           return NewPresenter<dungeons_gui::SkipRunWindowPresenter>()->ShowWindow(run->ident);
         CloseHeroWindows();
-        NotOpenYet("run playback");
+        NewPresenter<dungeons_gui::DungeonRunWalkthroughPresenter>()->ShowDungeonRun(run->ident);
       }
       return;
     case CharacterState::InRunnerGame: {

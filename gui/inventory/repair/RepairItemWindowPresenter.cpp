@@ -1,10 +1,10 @@
 #include "gui/inventory/repair/RepairItemWindowPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "game/ads/AdActions.h"
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/dungeons/results/DungeonRunResultsPresenter.h"
 #include "gui/inventory/info/Paging.h"
 #include "gui/inventory/repair/Repair4ItemsWindow.h"
 #include "gui/inventory/repair/RepairItemWindow.h"
@@ -157,7 +157,7 @@ void RepairItemWindowPresenter::Leave() {
 void RepairItemWindowPresenter::Finish() {
   _repairItemManager.DestroyAllUnRepairItems();
   if (_window) _window->Close();
-  NotOpenYet("run results");  // of `_runId`
+  NewPresenter<dungeons_gui::DungeonRunResultsPresenter>()->Show(_runId);
 }
 
 void RepairItemWindowPresenter::OnClosing() {

@@ -21,9 +21,12 @@ struct Runs : demo::PlayedGame {
   explicit Runs(const std::string& setUp, const Json::Object& rules = {})
       : PlayedGame(setUp + Given(rules)) {}
   static std::string Given(const Json::Object& changes) {
-    Json rules = demo::ReadDataFile("demo/town/dungeons/runs.json").content["data"]["dungeonRuns"];
-    for (const auto& [name, value] : changes) rules.Member(name) = value;
-    return "\ngiven {\"data\": {\"dungeonRuns\": " + rules.ToText() + "}}";
+    Json file = demo::ReadDataFile("demo/town/dungeons/runs.json").content;
+    Json& data = file.Member("data");
+    for (const auto& [name, value] : changes)
+      data.Member(data["dungeonChances"][name].isNull() ? "dungeonRuns" : "dungeonChances").Member(name) =
+          value;
+    return "\ngiven " + file.ToText();
   }
 
   IDungeonManager& manager() { return Get<IDungeonManager>(); }

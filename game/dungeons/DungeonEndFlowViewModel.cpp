@@ -1,0 +1,82 @@
+#include "game/dungeons/DungeonEndFlowViewModel.h"
+
+#include "core/container/LazyInjection.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
+#include "libs/base/Numbers.h"
+
+namespace dungeons {
+
+namespace {
+
+using Model = DungeonEndFlowViewModel;
+using Helper = DungeonEndFlowModelHelper;
+
+std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& member) {
+  const auto character = LazyInjection<heroes::ICharacterManager>()->GetCharacter(member.uid, member.type);
+  if (!character) return std::nullopt;
+  const Helper::Segments segments =
+      Helper::GrabLevelUpData(*character, ToInt32(member.exp * character->expBonus()), false,
+                              LazyInjection<player::IPlayerManager>()->GetPlayer().GetMaxCharacterLevel());
+  if (segments.empty()) return std::nullopt;
+
+  const auto &first = segments.front(), &last = segments.back();
+  auto atStart = [&](Stats stat) {
+    const int32_t* value = member.stats.Find(stat);
+    return value ? *value : character->GetStat(stat);
+  };
+  const Stats main = character->mainStat();
+  const int32_t growth =
+      character->GetRawStat(main, last.currentLevel) - character->GetRawStat(main, first.currentLevel);
+  return Model::CharacterLevelUpProgressData{.character = character,
+                                             .fromLevel = first.currentLevel,
+                                             .toLevel = last.currentLevel,
+                                             .isCapped = last.isLevelCapped,
+                                             .fromLevelValue = first.Fill(first.fromExp),
+                                             .toLevelValue = last.Fill(last.toExp),
+                                             .statFrom = atStart(main),
+                                             .statTo = atStart(main) + growth,
+                                             .staminaFrom = atStart(Stats::stamina),
+                                             .staminaTo = member.stamina,
+                                             .restTime = member.rest_duration};
+}
+
+}  // namespace
+
+Model Helper::CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr endedRoom) {
+  Model model{.run = run, .EndedDungeon = endedDungeon, .EndedRoom = std::move(endedRoom)};
+  model.stackedRewards =
+      economy::RewardsCommonUtils::StackRewardsByVisual(LazyInjection<IDungeonManager>()->RewardsOf(*run));
+  for (const auto& [uid, member] : run->team.characters)
+    if (auto progress = ProgressOf(member)) model.characterLevelUpProgressDatas.push_back(*progress);
+  model.dungeonLevelUpProgressData = GrabLevelUpData(*endedDungeon, run->dungeon_exp, true);
+  return model;
+}
+
+Helper::Segments Helper::GrabLevelUpData(const ILevelUpAbleEntity& entity, int32_t deltaExp,
+                                         bool zeroMaxLevelExp, std::optional<int32_t> maxLevelCapped) {
+  const LevelList& levels = entity.levels();
+  Segments segments;
+  int32_t from = entity.experience();
+  int64_t total = int64_t(from) + deltaExp;
+  for (int32_t level = entity.level(); level < levels.count(); ++level, from = 0) {
+    const MilestoneData* next = levels.TryGetLevelAfter(level);
+    if (!next && zeroMaxLevelExp) {
+      segments.push_back({.currentLevel = level, .maxExp = 1, .atMaxLevel = true});
+      break;
+    }
+    const MilestoneData* measure = next ? next : levels.TryGetLevelData(level);
+    if (!measure) break;
+    const int32_t goal = measure->goal;
+    const bool isFull = next && total >= goal;
+    const bool isCapped = isFull && maxLevelCapped && level >= *maxLevelCapped;
+    segments.push_back({level, from, isCapped ? goal - 1 : int32_t(std::min<int64_t>(total, goal)), goal,
+                        isFull && !isCapped, isCapped, !next});
+    if (!segments.back().isNewLevel) break;
+    total -= goal;
+  }
+  return segments;
+}
+
+}  // namespace dungeons

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/data/Stats.h"
+#include "libs/base/Namespaces.h"
+
+// The ways on a room's map, as its template lays them out for figures.
+namespace dungeons {
+
+// A bool that an animator is given, and the time that its figure then waits.
+struct AnimatorFlags {
+  MEMBER_ENUM(Condition, int32_t, None = 0, HasMoreChecks, LastCheckFailed, LastCheckSuccess)
+  Condition condition = Condition::None;
+  std::string name;  // empty: it only waits
+  bool value = false;
+  float waitFromValue = 0;
+  std::string waitFromClip;  // a motion, whose length is added
+  FIELDS(condition, name, value, waitFromValue, waitFromClip)
+};
+
+// What is heard during a check.
+class SoundContainer final : public Component {
+ public:
+  MEMBER_ENUM(Events, int32_t, start_check = 0, fail_check, success_check, end_check, will_success, will_fail)
+  struct CheckSound {
+    std::string name, group;
+    Events event = Events::start_check;
+    float delay = 0;
+    bool autoStopOnEndCheck = false;
+    FIELDS(name, group, event, delay, autoStopOnEndCheck)
+  };
+
+  SETTING(std::vector<CheckSound>, sounds);
+};
+
+// How a figure acts a check out.
+struct StatCheckPoint {
+  Stats stat = Stats::none;
+  Ref<SceneObject> target;  // what it acts on
+  float time = 0;
+  std::vector<AnimatorFlags> onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags;
+  std::vector<AnimatorFlags> hasNoMoreChecks;  // how it stands about afterwards
+  Ref<SoundContainer> sounds;
+  FIELDS(stat, target, time, onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags,
+         hasNoMoreChecks, sounds)
+};
+
+// Where ways meet, begin or end.
+class PathPoint final : public Component {
+ public:
+  SETTING(int32_t, id, 0);  // those of a map count from 0, without a gap
+  SETTING(std::vector<StatCheckPoint>, checks);
+  SETTING(bool, spawnPoint, false);
+  SETTING(bool, evacPoint, false);
+  SETTING(std::vector<AnimatorFlags>, onEnterFlags);
+  SETTING(std::vector<AnimatorFlags>, onMoveOutFlags);
+  SETTING(float, speed, 0);  // of whoever passes it; 0 leaves his
+
+  Vector3 position() const { return transform().position(); }
+};
+
+// A cubic curve; `t` is kept between 0 and 1.
+struct Bezier {
+  Vector3 p0, p1, p2, p3;
+
+  Vector3 GetPoint(float t) const;
+  Vector3 GetFirstDerivative(float t) const;
+};
+
+// The way between two points. Its `t` is 0 at p0 and 1 at p1, or, with `to`, 1 there.
+class PathLine final : public Component {
+ public:
+  MEMBER_ENUM(PathType, int32_t, Line = 0, Curve)
+
+  SETTING(int32_t, pathId, 0);
+  SETTING(PathType, pathType, PathType::Line);
+  OPTIONAL(PathPoint, p0);
+  OPTIONAL(PathPoint, p1);
+  SETTING(Vector3, h0);  // a curve's handles, in the world
+  SETTING(Vector3, h1);
+  SETTING(float, distance, 0);
+
+  bool IsValid() const { return p0 && p1; }
+  int32_t h0Id() const { return pathId * 100000 + 1; }
+  int32_t h1Id() const { return pathId * 100000 + 2; }
+
+  Vector3 GetPoint(float t) const;
+  Vector3 GetPoint(float t, const PathPoint& to) const { return GetPoint(Towards(t, to)); }
+  Vector3 GetVelocity(float t) const;
+  Vector3 GetVelocity(float t, const PathPoint& to) const { return GetVelocity(Towards(t, to)); }
+  Vector3 GetDirection(float t) const { return GetVelocity(t).normalized(); }
+
+  void ShiftHandles(const Vector3& shift);
+  // Measures `distance`, and tells whether that has changed it.
+  bool BakeDistance();
+
+ private:
+  float Towards(float t, const PathPoint& to) const { return &to == p1.get() ? t : 1 - t; }
+  Bezier curve() const { return {p0->position(), h0, h1, p1->position()}; }
+};
+
+}  // namespace dungeons

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/dungeons/DungeonParts.h"
+namespace core {
+class PoolObject;
+}
+
+namespace dungeons_gui {
+
+class DungeonLevelUpItemView;
+class DungeonLevelUpWindowShowAnimation;
+struct DungeonLevelUpViewModel;
+
+// Celebrates a dungeon's new level: by its number, or by the place or the dungeon that it opens.
+class DungeonLevelUpWindow final : public GUIDialog {
+ public:
+  static constexpr const char* Particle = "UI_Large_Glow_booster";
+  static constexpr std::string_view NewDungeonVariant = "DungeonLevelUpWindowOpenNewDungeonVariant";
+
+  Event<> onCommit;
+
+  // The model must have a room.
+  void Init(const DungeonLevelUpViewModel& viewModel);
+  // For a template that has the parts of a plain card, and in the mode that the caller chooses.
+  void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
+
+ private:
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+  void InitTexts(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
+  void InitNewLocation(const DungeonLevelUpViewModel& viewModel, bool newDungeonMode);
+  void InitLevelUp(const DungeonLevelUpViewModel& viewModel);
+  void InitFakeIcons(const DungeonLevelUpViewModel& viewModel);
+
+  AUTHORED(DungeonLevelUpItemView, _dungeonLevelUpItem);
+  AUTHORED(SceneObject, _levelUpContainer);
+  AUTHORED(Text, _fromLevel);
+  AUTHORED(Text, _toLevel);
+  AUTHORED(Text, _localtionName);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _rewardTitle);
+  AUTHORED(SceneObject, _rewardAnchor);
+  AUTHORED(ButtonProxy, _commitButton);
+  AUTHORED(SceneObject, _particlesRoot);
+  OPTIONAL(DungeonLevelUpWindowShowAnimation, _animationHelper);
+  SETTING(std::vector<Ref<Image>>, _fakeIcons);  // for the dungeon's other places
+
+  // ---- the plain card
+  OPTIONAL(Image, _dungeonIcon);
+  OPTIONAL(Image, _dungeonSubIcon);
+  OPTIONAL(SceneObject, _dungeonSubIconRoot);
+  OPTIONAL(Text, _dropName);
+  OPTIONAL(Text, _locationNameCard);
+
+  Ref<PoolObject> _poolParticleGO;
+};
+
+}  // namespace dungeons_gui

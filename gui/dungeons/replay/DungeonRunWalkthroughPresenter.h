@@ -1,0 +1,51 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/dungeons/map/DungeonMapPresenter.h"
+#include "gui/dungeons/replay/DungeonLogicPresenter.h"
+namespace inventory {
+class IRepairItemManager;
+}
+
+namespace dungeons_gui {
+
+class DungeonRunWalkthroughWindow;
+
+// Lets the player watch a run that is over, at its own pace or faster, and leads him on to the repair of what
+// broke, or to the results.
+class DungeonRunWalkthroughPresenter final : public Presenter {
+ public:
+  DungeonRunWalkthroughPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters,
+                                 inventory::IRepairItemManager& repairs, IHomeThreadHelper& homeThread,
+                                 IRKCommandDispatcher& dispatcher)
+      : _dungeons(dungeons),
+        _characters(characters),
+        _repairs(repairs),
+        _homeThread(homeThread),
+        _dispatcher(dispatcher) {}
+
+  void ShowDungeonRun(uint32_t runId);
+
+ private:
+  void ShowSkills();
+  void OnMapLoaded();
+  void StartFastForward();
+  void StopFastForward();
+  void OnSkipInternal();
+  void Stop();
+
+  IDungeonManager& _dungeons;
+  heroes::ICharacterManager& _characters;
+  inventory::IRepairItemManager& _repairs;
+  IHomeThreadHelper& _homeThread;
+  IRKCommandDispatcher& _dispatcher;
+
+  std::shared_ptr<RKDungeonRun> _run;
+  std::string _group;
+  Ref<DungeonRunWalkthroughWindow> _window;  // until it closes
+  DungeonMapPresenter _dungeonMapPresenter;
+  std::optional<DungeonLogicPresenter> _dungeonLogic;
+  Tween _fastForwardTween;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "gui/dungeons/DungeonParts.h"
+namespace payloads {
+struct RKRunTeam;
+}
+
+namespace dungeons_gui {
+
+class DungeonMapPresenter;
+class IDungeonRunWindowAdaptor;
+
+// What the actions of one replay share.
+struct DungeonLogicData {
+  bool isConsumableAnimationStarted = false;
+};
+
+// All that the actions of a replay work with. Their callbacks end with it.
+class IDungeonLogicContextProvider : public Tracked {
+ public:
+  virtual heroes::ICharacterManager& characterManager() = 0;
+  virtual DungeonMapPresenter& map() = 0;
+  virtual IGUILoader& guiLoader() = 0;
+  virtual const RKRunTeam& team() const = 0;
+  virtual IDungeonRunWindowAdaptor& windowAdaptor() = 0;
+  virtual Ref<TweenAnimationWatcher> animationWatcher() = 0;
+  virtual const std::vector<std::string>& hazards() const = 0;
+  virtual DungeonLogicData& dungeonLogicData() = 0;
+
+ protected:
+  ~IDungeonLogicContextProvider() = default;
+};
+
+}  // namespace dungeons_gui

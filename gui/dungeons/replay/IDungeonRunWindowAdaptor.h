@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <span>
+
+#include "gui/dungeons/DungeonParts.h"
+namespace core {
+class PoolObject;
+}
+
+namespace dungeons_gui {
+
+class DungeonRunCheckRewardAnimation;
+
+// What the replay of a run does to the window around its map. Positions are the world's.
+class IDungeonRunWindowAdaptor {
+ public:
+  // ---- finds
+  virtual void TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) = 0;
+  virtual Ref<SceneObject> GetRewardRoot() const = 0;
+
+  // ---- hazards
+  virtual void SetEffects(std::span<const HazardTemplate* const> hazards,
+                          const std::function<bool(const HazardTemplate&)>& hasHazardFunc) = 0;
+  virtual void DisableEffect(const HazardTemplate& hazard) = 0;
+  virtual int32_t GetActiveHazardCount() const = 0;
+
+  // ---- the consumable
+  virtual Ref<Image> GetConsumableIcon() const = 0;
+  virtual Vector3 GetBonusReagentsSpawn() const = 0;
+  // Another one each time, in turn.
+  virtual Vector3 GetConsumableHazardDeactivatePosition() = 0;
+
+  // It goes back to its pool with the window at the latest.
+  virtual void RegisterUsedPoolObject(const Ref<PoolObject>& poolObject) = 0;
+
+ protected:
+  ~IDungeonRunWindowAdaptor() = default;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/dungeons/results/DungeonEndWindowAnimationSettings.h"
+namespace data {
+struct Reward;
+}
+namespace dungeons {
+struct DungeonEndFlowViewModel;
+}
+namespace engine {
+class ScrollView;
+}
+namespace gui {
+class CentratedGrid;
+class ScrollBorderView;
+}  // namespace gui
+
+namespace dungeons_gui {
+
+class DungeonResultsLocationWidget;
+class DungeonRewardItemWidget;
+class DungeonRunResultsCharactersWidget;
+
+// The third stage of a run's results: all that was found.
+class DungeonResultRewardPanelWidget final : public UIElement {
+ public:
+  Event<> onNext;
+
+  void Show(std::span<const Reward> rewards, const DungeonEndWindowAnimationSettings& settings);
+
+ private:
+  AUTHORED(Text, _header);
+  AUTHORED(CentratedGrid, _grid);
+  AUTHORED(CanvasGroup, _buttonGroup);
+};
+
+// What a run has brought, in three blocks that appear one below the other. A tap hurries the first two.
+class DungeonEndWindow final : public GUIDialog {
+ public:
+  MEMBER_ENUM(State, int32_t, LocationExp = 0, CharactersExp, Rewards, Completed)
+
+  Event<> onInfoClick, onGrabRewards;
+
+  SETTING(DungeonEndWindowAnimationSettings, animationSettings);
+  AUTHORED(DungeonResultsLocationWidget, locationWidget);
+  AUTHORED(DungeonRunResultsCharactersWidget, charactersWidget);
+  AUTHORED(DungeonResultRewardPanelWidget, rewardPanelWidget);
+
+  void Init(const DungeonEndFlowViewModel& viewModel);
+  // After the stage has shown its block, which this brings into sight.
+  void InitState(State state);
+  void OnBackButton() override;
+
+ private:
+  void OnCreated() override;
+  void Skip();
+  void CheckScroll();
+  void Finished();
+
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _difficultyText);
+  AUTHORED(Image, _difficultyImage);
+  AUTHORED(ButtonProxy, _tapButton);
+  AUTHORED(ButtonProxy, _infoButton);
+  AUTHORED(CanvasGroup, _infoGroup);
+  AUTHORED(ButtonProxy, _grabButton);
+  AUTHORED(ScrollView, _scroll);
+  AUTHORED(ScrollBorderView, _scrollBorder);
+
+  State _state = State::LocationExp;
+};
+
+}  // namespace dungeons_gui

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/dungeons/DungeonEndFlowViewModel.h"
+#include "gui/dungeons/results/DungeonEndWindowAnimationSettings.h"
+namespace heroes_gui {
+class CharacterCardFace;
+class CharacterCardStatView;
+}  // namespace heroes_gui
+
+namespace dungeons_gui {
+
+// The card of somebody who is back from a run. Its animations are steps for the sequences of the team.
+class DungeonResultCharacterWidget final : public UIElement {
+ public:
+  using Progress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
+
+  Event<const Progress&> onLevelUp;  // when the bar of his old level is full
+
+  // The settings must outlive it.
+  void Init(const Progress& data, const DungeonEndWindowAnimationSettings& settings);
+  // How it looks at first. Building its animations changes that, so this comes after them.
+  void Prepare();
+
+  Sequence GetShowAnimation();
+  // It stands out, loses its stamina, and shows the rest that he needs.
+  Sequence GetStaminaAnimation();
+  Tween HideRestAnimation();
+  Sequence ShowExpAnimation();
+  Sequence GetExpAnimation();
+  // Empty when he has gained a level, and so needs no rest.
+  Sequence GetResultAnimation();
+
+ private:
+  Sequence GetExpBarAnimation(float from, float to, int32_t level, bool isLevelUp);
+  void ShowLevel(int32_t level, bool isCapped);
+  bool hasNewLevel() const { return _data.toLevel != _data.fromLevel; }
+  bool hasLearnt() const;
+
+  AUTHORED(heroes_gui::CharacterCardFace, _face);
+  AUTHORED(CanvasGroup, _rootGroup);
+  AUTHORED(RectTransform, _content);
+  AUTHORED(CanvasGroup, _selectionShadow);
+  AUTHORED(Text, _characterLevel);
+  AUTHORED(CanvasGroup, _injuredGroup);
+  AUTHORED(CanvasGroup, _statGroup);
+  AUTHORED(CanvasGroup, _statUpGroup);
+  AUTHORED(heroes_gui::CharacterCardStatView, _statUp);
+  AUTHORED(CanvasGroup, _sleepBubble);
+  AUTHORED(CanvasGroup, _sleepGroup);
+  AUTHORED(Text, _sleepText);
+  AUTHORED(CanvasGroup, _staminaGroup);
+  AUTHORED(CustomProgressBar, _staminaBar);
+  AUTHORED(CanvasGroup, _expGroup);
+  AUTHORED(CustomProgressBar, _expBar);
+
+  Progress _data;
+  const DungeonEndWindowAnimationSettings* _how = nullptr;
+};
+
+}  // namespace dungeons_gui

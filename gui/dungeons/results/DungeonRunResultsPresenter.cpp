@@ -1,0 +1,117 @@
+#include "gui/dungeons/results/DungeonRunResultsPresenter.h"
+
+#include "game/economy/rewards/IRewardTaskService.h"
+#include "game/heroes/roster/CharacterLevelUpManager.h"
+#include "gui/dungeons/levelup/DungeonLevelUpWindowPresenter.h"
+#include "gui/dungeons/milestones/DungeonMilestonePresenter.h"
+#include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
+#include "gui/dungeons/results/DungeonEndWindow.h"
+#include "gui/dungeons/results/DungeonResultsLocationWidget.h"
+#include "gui/dungeons/results/DungeonRunResultsCharactersWidget.h"
+#include "gui/heroes/levelup/CharacterLevelUpWindowPresenter.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace dungeons_gui {
+
+using Self = DungeonRunResultsPresenter;
+using State = DungeonEndWindow::State;
+
+void Self::Show(uint32_t runId) {
+  const RunPtr run = _dungeons.GetStartedRun(runId);
+  if (!run) return CustomLog::LogError(Format("Can't get run with id: {0}", runId));
+  const DungeonPtr dungeon = _dungeons.GetDungeon(run->dungeon);
+  const RoomPtr room = dungeon ? dungeon->FindRoom(run->room) : nullptr;
+  if (!room) {
+    // There is nothing to show, but it mustn't hold its slot for ever.
+    CustomLog::LogError(Format("Can't find room {0} of {1}", run->room, run->dungeon));
+    return _dungeons.FinishDungeonRun(runId);
+  }
+  _viewModel = DungeonEndFlowModelHelper::CreateViewModel(run, dungeon, room);
+
+  _window = LoadWindow<DungeonEndWindow>();
+  _window->onInfoClick.Add(this, &Self::OnInfoClick);
+  _window->onGrabRewards.Add(this, &Self::OnGrabRewards);
+  _window->onClosing.Add(this, [] { NewPresenter<DungeonSettingsPresenter>()->ReopenDungeonPreview(); });
+  _window->Init(_viewModel);
+  _window->Show();
+  ShowLocation();
+}
+
+bool Self::isOpen() const { return _window && !_window->isClosing(); }
+
+// ---- the dungeon
+
+void Self::ShowLocation() {
+  _window->locationWidget->onDungeonNewLevelAnimationReady.Add(this, &Self::ShowDungeonLevelUp);
+  _window->locationWidget->onNextState.Add(this, &Self::ShowCharacters);
+  _window->locationWidget->Show(_viewModel, _window->animationSettings);
+  _window->InitState(State::LocationExp);
+}
+
+void Self::ShowDungeonLevelUp(int32_t level) {
+  if (!isOpen()) return;
+  const auto levelUp = NewPresenter<DungeonLevelUpWindowPresenter>();
+  levelUp->onCommit.Add(&*_window->locationWidget, &DungeonResultsLocationWidget::OnDungeonStepCommit);
+  levelUp->Show(*_viewModel.EndedDungeon, level);
+}
+
+// ---- the team
+
+void Self::ShowCharacters() {
+  _window->charactersWidget->onLevelUp.Add(this, &Self::OnShowCharacterLevelup);
+  _window->charactersWidget->onNext.Add(this, &Self::ShowFullScreenRewards);
+  _window->charactersWidget->Show(_viewModel.characterLevelUpProgressDatas, _window->animationSettings);
+  _window->InitState(State::CharactersExp);
+}
+
+void Self::OnShowCharacterLevelup(const DungeonEndFlowViewModel::CharacterLevelUpProgressData& progress) {
+  if (!isOpen()) return;
+  _window->charactersWidget->Pause();
+  const auto levelUp = NewPresenter<heroes_gui::CharacterLevelUpWindowPresenter>();
+  levelUp->onCommit.Add(&*_window->charactersWidget, &DungeonRunResultsCharactersWidget::Play);
+  levelUp->Show(progress.character, progress.toLevel - progress.fromLevel);
+  _levelUps.ReportShown(progress.character->characterType(), progress.character->uid(), progress.toLevel);
+}
+
+// ---- the finds
+
+void Self::ShowFullScreenRewards() {
+  if (!isOpen()) return;
+  _window->InitState(State::Rewards);
+  for (const auto& [type, rewards] : _viewModel.stackedRewards)
+    std::ranges::copy_if(rewards, std::back_inserter(_rewards),
+                         [](const Reward& it) { return it.count > 0; });
+  _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
+  // Those without a window are reported within that call, and those that are refused never.
+  if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
+  _rewardTasks.onAllRewardsHandled.Add(this, &Self::ShowRewardPanel);
+}
+
+void Self::ShowRewardPanel() {
+  _rewardTasks.onAllRewardsHandled.Remove(this, &Self::ShowRewardPanel);
+  if (!isOpen()) return;
+  _window->rewardPanelWidget->onNext.Add(this, &Self::Complete);
+  _window->rewardPanelWidget->Show(_rewards, _window->animationSettings);
+}
+
+void Self::Complete() { _window->InitState(State::Completed); }
+
+// ---- its buttons
+
+void Self::OnInfoClick() {
+  if (_viewModel.dungeonLevelUpProgressData.empty())
+    return CustomLog::LogError("null progress data unexpected");
+  const LevelSegment& reached = _viewModel.dungeonLevelUpProgressData.back();
+  NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfoWithCustomFakeData(
+      DungeonListItemData({_viewModel.EndedRoom}),
+      {reached.currentLevel, reached.Fill(reached.toExp), reached.atMaxLevel});
+}
+
+void Self::OnGrabRewards() {
+  if (!isOpen()) return;
+  _dungeons.FinishDungeonRun(_viewModel.run->ident);
+  if (isOpen()) _window->Close();
+}
+
+}  // namespace dungeons_gui

@@ -1,0 +1,122 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "game/dungeons/DungeonEndFlowViewModel.h"
+#include "gui/dungeons/DungeonParts.h"
+
+namespace dungeons_gui {
+
+struct DungeonLevelUpViewModel;
+using LevelSegment = DungeonEndFlowViewModel::LevelupProgressData;
+
+// All levels of a dungeon on one long bar, which slides behind a window so that the end of its progress stays
+// in sight. Nobody sees it: it only tells places, which count from the window's left edge.
+class FakeDataBar {
+ public:
+  MEMBER_ENUM(State, int32_t, Start = 0, Middle, End)
+  static constexpr float WindowSize = 864, MarkersSpacing = 279, MaxContentOffsetFromBorders = 27;
+  static constexpr float AwayFromBorder = 12;
+
+  FakeDataBar() = default;
+  explicit FakeDataBar(const DungeonTemplate& dungeon) : _dungeon(&dungeon) {}
+
+  void UpdateProgress(int32_t level, int32_t deltaExp, bool isNewProgress);
+  // The length that so much experience fills; none at the last level.
+  float PreCalculateUIDeltaFor(int32_t level, int32_t deltaExp) const;
+
+  State state() const { return _state; }
+  int32_t markersCount() const { return int32_t(_dungeon->levels.size()); }
+  float MarkerAt(int32_t level) const { return _start + MarkersSpacing * float(level - 1); }
+  float start() const { return _start; }
+  float end() const { return MarkerAt(markersCount()); }
+  float oldProgressEnd() const { return _start + _oldWidth; }
+  float newProgressEnd() const { return _start + _newWidth; }
+
+ private:
+  const DungeonTemplate* _dungeon = nullptr;
+  State _state = State::Start;
+  float _start = AwayFromBorder, _oldWidth = 0, _newWidth = 0;
+};
+
+// What the window shows of that bar, with a shadow at each side where it goes on.
+class RealDataBar final : public UIElement {
+ public:
+  void Refresh(const FakeDataBar& bar);
+  void SetNewProgressColor(const Color& color);
+
+ private:
+  AUTHORED(RectTransform, _progressBarShiftRoot);
+  AUTHORED(Image, _newProgress);
+  AUTHORED(Image, _oldProgress);
+  AUTHORED(CanvasGroup, _leftShadow);
+  AUTHORED(CanvasGroup, _rightShadow);
+};
+
+// A level on the bar, with what it brings.
+class ExperienceProgressBarMarker final : public UIElement {
+ public:
+  MEMBER_ENUM(State, int32_t, NotAchieved = 0, Achieved)
+  struct Prefs {
+    State state = State::NotAchieved;
+    Ref<Sprite> backSprite;
+    float iconSize = 0, rootHeight = 0;
+    FIELDS(state, backSprite, iconSize, rootHeight)
+  };
+
+  int32_t level() const { return _level; }
+  // Whether it stood for another level until now.
+  bool Bind(int32_t level) { return std::exchange(_level, level) != level; }
+  void Init(const DungeonLevelUpViewModel& data, State state);
+  void UpdateState(State state);
+  void SetVisible(bool isVisible);
+  void UpdatePosition(float x);
+
+ private:
+  AUTHORED(CanvasGroup, _root);
+  AUTHORED(CanvasGroup, _iconRoot);
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _subIcon);
+  AUTHORED(Text, _levelText);
+  AUTHORED(SceneObject, _achievedMark);
+  AUTHORED(Image, _back);
+  SETTING(std::vector<Prefs>, _prefs);
+
+  int32_t _level = 0;
+};
+
+// A dungeon's experience, before a run and with it, and the levels nearby.
+class ExperienceProgressBarMarkerContainer final : public UIElement {
+ public:
+  static constexpr int MaxMarkersCount = 3;
+  struct ProgressAnimationSettings {
+    float baseDuration = 8;  // for four levels
+    FIELDS(baseDuration)
+  };
+  struct LevelUpAnimationSettings {
+    float punchPower = 0.3f, punchDuration = 0.25f;
+    Ease punchEase = Ease::inOutElastic;
+    FIELDS(punchPower, punchDuration, punchEase)
+  };
+
+  void Initialize(DungeonPtr dungeon);
+  void UpdateProgress(int32_t level, int32_t delta, bool isOld);
+  void SetNewProgressBarColor(const Color& color) { _realDataBar->SetNewProgressColor(color); }
+  // The new progress fills the segment, and a new level lights up. The callback hears each number on the way.
+  Sequence AnimateDungeonProgress(const LevelSegment& segment, Delegate<int32_t> onProgressUpdated);
+  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // or none
+
+ private:
+  void BindMarkers(int32_t level);
+  void InitMarker(ExperienceProgressBarMarker& marker, int32_t reached) const;
+  void LightUp(int32_t level);
+
+  AUTHORED(RealDataBar, _realDataBar);
+  AUTHORED_LIST(ExperienceProgressBarMarker, _markers, MaxMarkersCount);
+  SETTING(ProgressAnimationSettings, _progressAnimationSettings);
+  SETTING(LevelUpAnimationSettings, _levelUpAnimationSettings);
+
+  DungeonPtr _dungeon;
+  FakeDataBar _fakeDataBar;
+};
+
+}  // namespace dungeons_gui
