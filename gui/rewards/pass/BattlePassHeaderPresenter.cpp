@@ -9,8 +9,10 @@ void BattlePassHeaderPresenter::Bind(const Ref<BattlePassHeaderWidget>& widget, 
   _battlePassHeaderWidget = widget;
   widget->Init(pass);
   double end = pass.started_at + pass.duration * DaysToSecMultiplier;
-  _battlePassMainTimer.Follow(_scheduler.Register(BATTLE_PASS_REMAIN_TIMER, end, pass.started_at, {}),
-                              {this, &BattlePassHeaderPresenter::SetTimerText});
+  std::shared_ptr<Timer> timer =
+      _scheduler.TryGetTimer(BATTLE_PASS_REMAIN_TIMER);  // the bank's offer has it too
+  if (!timer) timer = _scheduler.Register(BATTLE_PASS_REMAIN_TIMER, end, pass.started_at, {});
+  _battlePassMainTimer.Follow(timer, {this, &BattlePassHeaderPresenter::SetTimerText});
 }
 
 void BattlePassHeaderPresenter::SetTimerText(double seconds) {
