@@ -25,6 +25,7 @@
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
 #include "game/towndefence/TownDefenceServices.h"
+#include "game/wagon/WagonServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/goals/GoalGuiServices.h"
@@ -37,6 +38,7 @@
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/town/TownGuiServices.h"
+#include "gui/wagon/WagonGuiServices.h"
 
 namespace app {
 namespace {
@@ -128,6 +130,8 @@ AllSubscribers::AllSubscribers() {
   rungame::ListRunGameSubscribers(*this);
   outposts::ListOutpostSubscribers(*this);
   towndefence::ListTownDefenceSubscribers(*this);
+  wagon::ListWagonSubscribers(*this);
+  wagon_gui::ListWagonGuiSubscribers(*this);
   craft::ListCraftSubscribers(*this);
   customers::ListCustomerSubscribers(*this);
   inventory::ListInventorySubscribers(*this);

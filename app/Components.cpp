@@ -10,6 +10,7 @@
 #include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
+#include "game/wagon/WagonServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/craft/CraftGuiComponents.h"
@@ -28,6 +29,7 @@
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
+#include "gui/wagon/WagonGuiServices.h"
 
 namespace app {
 
@@ -42,6 +44,8 @@ void NameComponents() {
   customers_gui::ListCustomerGuiComponents(list);
   customisation::ListCustomisationComponents(list);
   inventory::ListInventoryComponents(list);
+  wagon::ListWagonComponents(list);
+  wagon_gui::ListWagonGuiComponents(list);
   craft_gui::ListCraftGuiComponents(list);
   shop_gui::ListCounterComponents(list);
   rungame::ListRunGameComponents(list);

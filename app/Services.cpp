@@ -50,6 +50,7 @@
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
 #include "game/towndefence/TownDefenceServices.h"
+#include "game/wagon/WagonServices.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/customers/CustomerGuiServices.h"
@@ -62,6 +63,7 @@
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
+#include "gui/wagon/WagonGuiServices.h"
 #include "gui/widgets/WidgetServices.h"
 
 namespace app {
@@ -103,6 +105,8 @@ void RegisterServices(core::IIoC& ioc) {
   rungame::RunGameServices().RegisterServices(ioc);
   outposts::OutpostServices().RegisterServices(ioc);
   towndefence::TownDefenceServices().RegisterServices(ioc);
+  wagon::WagonServices().RegisterServices(ioc);
+  wagon_gui::WagonGuiServices().RegisterServices(ioc);
   craft::CraftServices().RegisterServices(ioc);
   customers::CustomerServices().RegisterServices(ioc);
   customers_gui::CustomerGuiServices().RegisterServices(ioc);

@@ -30,6 +30,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListRunGameRules);
   FEATURE(ListSettingsRules);
   FEATURE(ListShopRules);
+  FEATURE(ListWagonRules);
   // clang-format on
 }
 

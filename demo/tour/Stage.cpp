@@ -70,7 +70,9 @@ void Stage::Begin(double utc, bool isFirst) {
   if (isFirst) settings.beginAs = _wish.as;
   _town = std::make_unique<Town>(*_ticks, settings);
   // What comes by itself would get in the way of every tour that isn't about it.
-  _town->hall().Give({"the stage", Json::Parse(R"({"data": {"customersCome": false, "dailyBonusComes": false,
+  _town->hall().Give(
+      {"the stage",
+       Json::Parse(R"({"data": {"customersCome": false, "wagonComes": false, "dailyBonusComes": false,
                                                  "specialOffersCome": false, "storiesAreTold": false}})")});
   for (const DataFile& file : _wish.given) _town->hall().Give(file);
   _town->hall().onCommand.Add(this, &Stage::OnCommand);

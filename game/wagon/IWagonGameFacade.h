@@ -1,16 +1,65 @@
 #pragma once
 
-#include "libs/base/Namespaces.h"
+#include <string>
+#include <vector>
+
+#include "core/events/TavrekEventWrapper.h"
+#include "libs/base/Delegate.h"
+
+namespace payloads {
+struct WagonSessionConfig;
+}
 
 namespace wagon {
 
-// The wagon game, for all who are no part of it.
+class WagonGameLoop;
+struct WagonGameData;
+
+// The wagon game, for its screens and for all who are no part of it.
 class IWagonGameFacade {
  public:
   virtual ~IWagonGameFacade() = default;
 
+  // ---- the event
+  virtual TavrekEventWrapper<>& onEventStarted() = 0;
+  virtual TavrekEventWrapper<>& onEventFinished() = 0;
+  virtual const WagonGameData* wagonGameData() const = 0;  // or null; it may end in the middle of a round
+  bool IsEventAvailable() const { return wagonGameData() != nullptr; }
   // Whether the window on top lets the widget of its event show.
   virtual void WaitAndSendTryStartEvent(bool isWidgetVisible) = 0;
+
+  // ---- before a round
+  // A briefing is open, or about to be.
+  virtual bool gameStartRequested() const = 0;
+  virtual void SetGameStartRequested(bool requested) = 0;
+  // Asks the server for a round, or for the one that was left unfinished.
+  virtual void LoadGame() = 0;
+  virtual TavrekEventWrapper<>& onSessionDataReady() = 0;
+  virtual const WagonSessionConfig* wagonSessionData() const = 0;  // or null
+  // The unfinished round had got more time.
+  virtual bool HasExtraTime() const = 0;
+  // Goes to the wagon; `onComplete` is called when its scene has come.
+  virtual void RunLoadedGame(Delegate<> onComplete) = 0;
+
+  // ---- during it
+  virtual WagonGameLoop* wagonGameLoop() const = 0;  // or null
+  bool IsInWagonMiniGame() const { return wagonGameLoop() != nullptr; }
+  virtual int32_t CalculateStarsAquired() const = 0;
+  virtual void AddScore(int32_t scoreAmount) = 0;
+  virtual void PauseGame() = 0;
+  virtual void CompleteCurrentLevel() = 0;
+
+  // ---- when its time is out
+  virtual void BuyAdditionalTime() = 0;
+  // In this order: the lots are bought, and the player leaves, when the server has confirmed the stars.
+  virtual void ScheduleBuyItems(std::vector<int32_t> lotIndexes) = 0;
+  virtual void FinishGame(int32_t starsCount) = 0;
+  virtual void Clear() = 0;
+
+  // ---- for developers, once their module is there
+  virtual const std::vector<std::string>* AllLevels() const = 0;  // or null
+  virtual void LoadRandomGameDebug() = 0;
+  virtual void LoadGameDebug(const std::string& levelName) = 0;
 };
 
 }  // namespace wagon

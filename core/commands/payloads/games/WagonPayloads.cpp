@@ -34,6 +34,12 @@ void ListWagonPayloads(CommandList& list) {
   list.AddForDevelopers<RK_Dev_WagonGameTestEventCommand>();
 }
 
+int32_t WagonLevelConfig::GetScoreStarsByScore(int32_t gameScore) const {
+  int32_t stars = 0;
+  while (stars < std::ssize(gameplay.score_range) && gameplay.score_range[stars] <= gameScore) ++stars;
+  return stars;
+}
+
 int32_t WagonSessionConfig::GetKoefIndex(float stageSpend) const {
   int32_t count = int32_t(config.score_tips_coef.size());
   for (int32_t i = 0; i < count; ++i)

@@ -95,6 +95,8 @@ struct WagonLevelConfig {
   int32_t is_tutorial = 0;
   FIELDS(workbenches, dispensers, shelves, obstacles, trash_bins, player_start_position, gameplay,
          is_tutorial)
+
+  int32_t GetScoreStarsByScore(int32_t gameScore) const;
 };
 struct RKWagonInitGameCommand : Command<"xserver.init_game"> {
   std::string key;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "libs/base/Delegate.h"
+#include "libs/base/Namespaces.h"
+
+namespace wagon {
+
+// What the flow of the wagon game opens and closes.
+class IWagonGameScreens {
+ public:
+  virtual ~IWagonGameScreens() = default;
+
+  // Clock, score and bubbles. They hear the commands of WagonCommands.h from here on.
+  virtual void OpenHub() = 0;
+  virtual void CloseHub() = 0;
+  virtual void ShowTutorial(Delegate<> onWindowClosed) = 0;
+  virtual void ShowCountdown(Delegate<> onWindowClosed) = 0;
+
+  // Over the wagon in the town; false when that isn't there.
+  virtual bool ShowEventBubble() = 0;
+  virtual void ClearEventBubble() = 0;
+};
+
+}  // namespace wagon

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+
+#include "core/audio/AudioHelper.h"
+#include "engine/audio/SoundHandle.h"
+
+namespace wagon {
+
+// The sounds of the wagon's scene.
+struct WagonGameSoundManager {
+  static constexpr std::string_view SOUND_GROUP_2D = "WagonGameGroup2D", AMBIENT = "ambient";
+
+  static SoundHandle PlaySound(std::string_view sound) {
+    return AudioHelper::PlaySound(SOUND_GROUP_2D, sound);
+  }
+  static SoundHandle PlayAmbient() { return PlaySound(AMBIENT); }
+
+  static void SetShopSoundTagsActive(bool isActive) {
+    constexpr auto tag = AudioHelper::SoundTag::shop_effect;
+    isActive ? AudioHelper::RemoveDisabledSoundTag(tag) : AudioHelper::AddDisabledSoundTag(tag);
+  }
+};
+
+}  // namespace wagon

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace core {
+class IIoC;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace wagon {
+
+class WagonServices final : public IServiceInitializer {
+ public:
+  void RegisterServices(IIoC& ioc) override;
+};
+
+void ListWagonSubscribers(SubscriberList& list);
+void ListWagonComponents(ComponentList& list);
+
+}  // namespace wagon

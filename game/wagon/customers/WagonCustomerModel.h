@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/customisation/CustomisationItem.h"
+#include "game/inventory/InventoryItemInfo.h"
+#include "libs/base/Ref.h"
+
+namespace wagon {
+
+class WagonCustomerPoint;
+
+// Who comes to the wagon, and what for.
+struct WagonCustomerModel {
+  uint32_t uid = 0;
+  std::string ident;
+  float waitTime = 0, orderDelay = 0;
+  std::vector<std::string> products;
+  bool inHurry = false;
+  int32_t score = 0;  // of all his products, with his bonus
+  float walkSpeed = 0;
+
+  // The client's choice.
+  Ref<WagonCustomerPoint> stand;
+  customisation::CustomisationItems customisationItems;
+  std::vector<inventory::InventoryItemInfo> inventory;
+  std::string color;
+};
+
+}  // namespace wagon

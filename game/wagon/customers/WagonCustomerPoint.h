@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/wagon/furniture/WagonEntity.h"
+#include "game/wagon/furniture/WagonFurnitureViews.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Transform;
+}
+
+namespace wagon {
+
+class WagonPlayer;
+
+// A place at the counter, in the scene.
+class WagonCustomerPointView final : public WagonFurnitureView {
+ public:
+  SETTING(int32_t, index, 0);
+  AUTHORED(Transform, standPosition);  // it looks away from the counter
+  AUTHORED(Transform, spawnPosition);
+};
+
+// Where customers leave the scene.
+class WagonCustomerDespawnPointView final : public Component {};
+
+// A place at the counter, where one customer at a time is served.
+class WagonCustomerPoint final : public WagonInteractableEntity {
+ public:
+  explicit WagonCustomerPoint(const Ref<WagonCustomerPointView>& view)
+      : WagonInteractableEntity("counter", view), view(view) {}
+
+  const Ref<WagonCustomerPointView> view;
+  int32_t index() const { return view->index; }
+
+  void BindPlayerInteract(Delegate<WagonPlayer&, WagonCustomerPoint&> onInteract) {
+    _onInteract = std::move(onInteract);
+  }
+  void Use(WagonPlayer& player) override {
+    OnInteraction();
+    _onInteract(player, *this);
+  }
+  void Clear() override {
+    WagonInteractableEntity::Clear();
+    _onInteract = {};
+  }
+
+ private:
+  Delegate<WagonPlayer&, WagonCustomerPoint&> _onInteract;
+};
+
+}  // namespace wagon

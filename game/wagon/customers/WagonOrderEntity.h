@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "game/data/games/WagonGameTemplate.h"
+#include "game/wagon/WagonTimerComponent.h"
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace wagon {
+
+class WagonCustomerEntity;
+class WagonCustomerPoint;
+
+// What a customer at the counter waits for, how long he still will, and what he pays.
+class WagonOrderEntity final : public Tracked {
+ public:
+  WagonOrderEntity(WagonCustomerEntity& customer, std::vector<WagonProductTemplate> products,
+                   const WagonSessionConfig& sessionConfig);
+
+  const Ref<WagonCustomerEntity> customer;
+  const Ref<WagonCustomerPoint> point;
+  const std::vector<WagonProductTemplate> products;
+  const int32_t maxScore;
+  const float waitTime;
+  WagonTimerComponent timer;
+  Event<> orderCompleted;
+  Event<size_t> orderPartCompleted;  // which of the products
+
+  // The report for the server, still without its key; none when he doesn't want this.
+  std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
+
+  // The stage of the tips that it has reached, and the percent of the score that this pays.
+  int32_t GetKoefIndex() const;
+  int32_t GetScoreKoef() const;
+  float GetRelativeTimeLeft() const;
+
+  bool completed() const { return _completed; }  // served, or timed out
+  bool fullyCompleted() const { return _fullyCompleted; }
+  int32_t totalScore() const { return _totalScore; }
+
+  void SwitchTimer(bool active) { timer.active = active; }
+  void SpawnBubble();
+  void Clear();
+
+ private:
+  void OnTick();
+  void OnTimeOut();
+  void SetCompleted();
+
+  const WagonSessionConfig& _sessionConfig;
+  std::vector<bool> _productState;
+  int32_t _totalScore = 0;
+  bool _completed = false, _fullyCompleted = false;
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+}  // namespace wagon

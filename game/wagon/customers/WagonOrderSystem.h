@@ -1,0 +1,51 @@
+#pragma once
+
+#include <set>
+
+#include "core/container/LazyInjection.h"
+#include "game/wagon/simulation/WagonSystem.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IRKCommandServer;
+}  // namespace commands
+namespace data {
+struct WagonGameTemplate;
+}
+namespace payloads {
+struct WagonSessionConfig;
+}
+
+namespace wagon {
+
+class WagonCustomerEntity;
+class WagonCustomerPoint;
+class WagonCustomerSystem;
+class WagonPlayer;
+struct WagonGameState;
+
+// Takes the orders and what the player brings for them, counts those that have ended, and tells the server of
+// both.
+class WagonOrderSystem final : public WagonSystem {
+ public:
+  void Create(const WagonGameSetup& setup) override;
+  void Update(WagonGameState& gameState) override;
+  void Clear(WagonGameState& gameState) override;
+
+  void AddOrder(WagonCustomerEntity& customerEntity);
+  void OnPlayerInteract(WagonPlayer& player, WagonCustomerPoint& point);
+  void SwitchOrderTimers(bool isActive);  // also of those to come
+
+ private:
+  const WagonGameTemplate* _library = nullptr;
+  const WagonSessionConfig* _sessionConfig = nullptr;
+  WagonGameState* _gameState = nullptr;
+  Ref<WagonCustomerSystem> _customerSystem;
+  bool _isOrderTimerActive = true;
+  std::set<uint32_t> _completedOrders;  // by their customers
+  LazyInjection<IRKCommandDispatcher> _commandDispatcher;
+  LazyInjection<IRKCommandServer> _server;
+};
+
+}  // namespace wagon

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/wagon/simulation/WagonSystem.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace payloads {
+struct WagonEntityConfig;
+}
+
+namespace wagon {
+
+struct WagonGameState;
+
+// Builds the level's furniture. A piece for which data or a template is missing is left out.
+class WagonFurnitureSpawnSystem final : public WagonSystem {
+ public:
+  static constexpr const char* RESOURCE_PATH = "WagonGame/Items/";
+
+  void Create(const WagonGameSetup& setup) override;
+  bool updatable() const override { return false; }
+  void Update(WagonGameState&) override {}
+  void Clear(WagonGameState& gameState) override;
+
+ private:
+  void AddWorkbench(const WagonGameSetup& setup, const WagonEntityConfig& config);
+  void AddDispenser(const WagonGameSetup& setup, const WagonEntityConfig& config);
+
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+}  // namespace wagon

@@ -1,0 +1,115 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "core/input/RouterType.h"
+#include "core/scenes/SceneType.h"
+#include "engine/Math.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Records.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Animator;
+class SceneObject;
+class Transform;
+}  // namespace engine
+
+namespace wagon {
+
+// Where the player can stand to use a piece.
+class WagonPlayerInteractionPoints final : public Component {
+ public:
+  struct Point {
+    Vector3 position, forward;
+  };
+
+  // The nearest of those that no other furniture stands on.
+  Point GetInteractionPointForPlayer(const Vector3& playerPos);
+
+ private:
+  AUTHORED_LIST(Transform, _points, 1);
+  bool _checkPassed = false;
+};
+
+// What a finger can press; it has a collider and a RayCastRouter.
+class WagonInteractiveObjectView final : public Component {
+ public:
+  void BindClick(Delegate<> clickDelegate) { _clickDelegate = std::move(clickDelegate); }
+  void OnClick(SceneType wagonScene) const;
+
+ private:
+  Delegate<> _clickDelegate;
+};
+
+// Hands the presses on the wagon's scene to what was pressed.
+class WagonInteractiveObjectClickService final : public Component {
+  void Created() override;
+  void OnClickDown(Vector2, const Ref<SceneObject>& pressed, RouterType);
+};
+
+ENUM(AnimationType, int32_t, StartInteraction = 0, StartTimer, EndTimer)
+
+struct AnimationTriggerInfo {
+  AnimationType animationType = AnimationType::StartInteraction;
+  std::string triggerName;
+  FIELDS(animationType, triggerName)
+};
+
+// A piece of the kitchen. By itself it is only in the way.
+class WagonFurnitureView : public Component {
+ public:
+  // For those that are used; the two components for that lie on the same object.
+  void Bind(Delegate<> interactDelegate);
+  WagonPlayerInteractionPoints& points() const { return *_interactionPoints; }
+
+  void SetPositionAndRotation(const Vector3& position, const Vector3& rotation,
+                              const Vector3& cameraBackward);
+  void SetAnimType(AnimationType animationType);
+
+  OPTIONAL(Transform, bubbleAnchor);
+  SETTING(float, verticalBubbleOffset, 0);
+
+ private:
+  void Created() override;
+
+  OPTIONAL(Animator, _animator);
+  SETTING(std::vector<AnimationTriggerInfo>, _animationTriggerInfos);
+  OPTIONAL(Transform, _rotateToPlayerSlot);  // it faces the camera, however the piece stands
+  std::map<AnimationType, int32_t> _typeToAnimTriggerHash;
+  Ref<WagonPlayerInteractionPoints> _interactionPoints;
+};
+
+class WagonDispenserView final : public WagonFurnitureView {
+ public:
+  // The first call says how many there can be.
+  void ChangeCharges(int32_t charges);
+
+  SETTING(std::string, dispenserRefillEndSound, "dispenser_refill_end");
+
+ private:
+  AUTHORED(SceneObject, _wagonChargeIndicator);
+  std::vector<Ref<SceneObject>> _charges;
+};
+
+class WagonWorkbenchView final : public WagonFurnitureView {
+ public:
+  SETTING(std::string, endOfCraftSound, "end_of_craft");
+  AUTHORED_LIST(SceneObject, ingredientSlots, 2);
+  AUTHORED(SceneObject, craftSlot);
+  OPTIONAL(SceneObject, craftCompleteSlot);
+};
+
+class WagonShelfView final : public WagonFurnitureView {
+ public:
+  AUTHORED(SceneObject, stashAnchor);
+};
+
+class WagonTrashBinView final : public WagonFurnitureView {};
+
+}  // namespace wagon

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+#include <utility>
+
+#include "engine/Math.h"
+#include "game/wagon/furniture/WagonEntity.h"
+#include "game/wagon/simulation/WagonDebugConfig.h"
+#include "libs/base/Ref.h"
+
+namespace wagon {
+
+class WagonPlayerView;
+class WagonProductView;
+struct WagonPlayerModel;
+
+// The player in his kitchen. He carries one product, walks to one piece, and remembers one more tap.
+class WagonPlayer final : public WagonEntity {
+ public:
+  using Piece = Ref<WagonInteractableEntity>;
+
+  void Spawn(const WagonPlayerModel& model, const Ref<WagonPlayerView>& playerView,
+             const WagonDebugConfig& debugConfig);
+  void Update();
+  void Despawn();
+
+  // ---- where he is sent
+  void SetInput(WagonInteractableEntity& entity);
+  const Piece& unprocessedInput() const { return _unprocessedInput; }
+  const std::optional<Vector3>& currentTargetPosition() const { return _currentTargetPosition; }
+  bool interruptPath() const { return _interruptPath; }
+  int32_t statisticMoveCounter() const { return _moveCounter; }
+
+  // ---- for his machine
+  void SetInputHandled() { _unprocessedInput = {}; }
+  void SetMainTargetPosition(const Vector3& value, const Piece& target);
+  void ResetMainTargetPosition();
+  const Piece& currentUsingEntity() const { return _currentUsingEntity; }
+  const Piece& lastUsedEntity() const { return _lastUsedEntity; }
+  void SetUsingEntity(const Piece& piece) { _currentUsingEntity = piece; }
+  void CancelUsingEntity() { _lastUsedEntity = std::exchange(_currentUsingEntity, {}); }
+
+  // ---- his hands
+  const Ref<WagonProductView>& carryingProduct() const { return _carryingProduct; }
+  void TakeProduct(const Ref<WagonProductView>& productView, std::string_view furnitureId);
+  // What he carried, which is the caller's now; none for empty hands.
+  Ref<WagonProductView> DropProduct(bool isDropToTable, std::string_view furnitureId = {});
+  void OnPlayerPickupBlocked() const;
+  void OnGiveWrongProduct() const;
+
+ private:
+  Piece _unprocessedInput, _lastMainTarget, _currentUsingEntity, _lastUsedEntity;
+  std::optional<Vector3> _currentTargetPosition;
+  bool _interruptPath = false;
+  int32_t _moveCounter = 0;
+  PathInputStrategy _pathInputStrategy = PathInputStrategy::no_interruption;
+  Ref<WagonProductView> _carryingProduct;
+  Ref<WagonPlayerView> _view;
+};
+
+}  // namespace wagon

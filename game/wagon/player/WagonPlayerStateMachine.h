@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "game/fsm/SceneObjectStateMachine.h"
+#include "game/fsm/State.h"
+#include "libs/base/Ref.h"
+
+namespace wagon {
+
+class WagonPlayer;
+class WagonPlayerView;
+
+// The player waits, walks to what was tapped, uses it, and turns to it unless he is sent on.
+class WagonPlayerStateMachine final : public fsm::SceneObjectStateMachine {
+ public:
+  WagonPlayerStateMachine(WagonPlayer& player, WagonPlayerView& view);
+
+  void Start() override;
+  void OnSaveTempData() override {}
+  void Log(const std::string& str) const;
+
+  const Ref<WagonPlayer> player;
+  WagonPlayerView& view;  // it owns this
+  fsm::EnteredWith<>*const idle, *const walk, *const interact, *const rotateState;
+};
+
+}  // namespace wagon

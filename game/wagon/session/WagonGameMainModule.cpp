@@ -1,0 +1,297 @@
+#include "game/wagon/session/WagonGameMainModule.h"
+
+#include <utility>
+
+#include "core/commands/BackName.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/games/WagonEnums.h"
+#include "core/events/TavrekEventListenerStrategy.h"
+#include "core/requests/ICancellableRequest.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/device/Preferences.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Scenes.h"
+#include "game/wagon/IWagonGameScreens.h"
+#include "game/wagon/WagonCommands.h"
+#include "game/wagon/WagonGameSoundManager.h"
+#include "game/wagon/WagonStatFlow.h"
+#include "game/wagon/simulation/WagonGameLoop.h"
+#include "game/wagon/simulation/WagonSceneSettings.h"
+#include "gui/common/notifications/INotificationManager.h"
+#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace wagon {
+
+std::string WagonGameManagerLocalData::savedInstanceKey() { return ThePreferences().GetText(InstanceKey); }
+
+void WagonGameManagerLocalData::SaveInstanceKey(std::string_view instanceKey) {
+  ThePreferences().SetText(InstanceKey, instanceKey);
+  ThePreferences().Save();
+}
+
+void WagonGameManagerLocalData::ClearAllData() { ThePreferences().Delete(InstanceKey); }
+
+WagonGameMainModule::WagonGameMainModule(ISceneController& sceneController, IRKCommandDispatcher& dispatcher,
+                                         IRKCommandServer& commandServer,
+                                         gui::INotificationManager& notificationManager,
+                                         IWagonGameScreens& screens)
+    : _sceneController(sceneController),
+      _commandDispatcher(dispatcher),
+      _commandServer(commandServer),
+      _screens(screens) {
+  sceneController.onSceneChanged.Add(this, &WagonGameMainModule::OnSceneChanged);
+  dispatcher.onPreConnect.Add(this, &WagonGameMainModule::Clear);
+  dispatcher.onPreLogin.Add(this, &WagonGameMainModule::Clear);
+  notificationManager.onSyncReady.Add(this, &WagonGameMainModule::OnNotificationsReady);
+}
+
+void WagonGameMainModule::BindHandlers(Handlers& on) {
+  on(&WagonGameMainModule::OnSync);
+  on(&WagonGameMainModule::OnUpdate);
+  on(&WagonGameMainModule::OnDestroy);
+  on(&WagonGameMainModule::OnInitInstance);
+  on(&WagonGameMainModule::OnGameInit);
+  on(&WagonGameMainModule::OnBuyAdditionalTime);
+  on(&WagonGameMainModule::OnFinishInstance);
+  on(&WagonGameMainModule::OnExitGame);
+}
+
+// ---- the event
+
+void WagonGameMainModule::OnSync(const RKSyncWagonGameCommand& sync) {
+  CustomLog::Log("[WagonGame] Sync received!");
+  _wagonGameData = {.id = sync.id,
+                    .current_stars = sync.current_stars,
+                    .initialized = sync.initialized,
+                    .started_at = DateTime::FromUnix(sync.started_at),
+                    .store = sync.store,
+                    .extra_time = sync.extra_time,
+                    .instance_key = sync.instance_key,
+                    .instance_status = sync.instance_status,
+                    .extra_time_current_match = sync.extra_time_current_match};
+  onEventStarted.Shoot();
+  _sceneController.SetAdditionalBoundFeature(AdditionalBoundFeature::WagonGame);
+  TryShowBubble(false);
+}
+
+void WagonGameMainModule::OnUpdate(const RKWagonGameUpdateCommand& update) {
+  if (!_wagonGameData) return CustomLog::LogError("Unable to update empty _wagonGameData");
+  _wagonGameData->instance_key = update.instance_key;
+  _wagonGameData->instance_status = update.instance_status;
+  _wagonGameData->extra_time = update.extra_time;
+}
+
+// A round that is being played goes on until its time is out.
+void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
+  CustomLog::Log("[WagonGame] On destroy received!");
+  _wagonGameData.reset();
+  if (!_sceneRequested) _sessionConfig.reset();
+  onEventFinished.Shoot();
+  _screens.ClearEventBubble();
+  if (_finishGameCancellable) Leave();  // no stars will come
+}
+
+void WagonGameMainModule::ForgetEvent() {
+  _wagonGameData.reset();
+  _sessionConfig.reset();
+}
+
+void WagonGameMainModule::OnNotificationsReady() {
+  std::string key = WagonGameManagerLocalData::savedInstanceKey();
+  if (key.empty() || !_wagonGameData || _wagonGameData->instance_key != key) return;
+  if (!IsRetry() || _wagonGameData->extra_time_current_match < 1) TryShowBubble(true);
+}
+
+void WagonGameMainModule::TryShowBubble(bool hasAdditionalTime) {
+  if (ThePreferences().Has(WagonBubbleKey) && !hasAdditionalTime) return;
+  if (!_screens.ShowEventBubble()) return CustomLog::LogError("Can't find WagonView on scene!");
+  ThePreferences().SetText(WagonBubbleKey, WagonBubbleKey);
+}
+
+// ---- the beginning of a round
+
+bool WagonGameMainModule::IsRetry() const {
+  return _wagonGameData && !_wagonGameData->instance_key.empty() &&
+         _wagonGameData->instance_status == WagonInstanceStatus::battle;
+}
+
+void WagonGameMainModule::LoadGame() {
+  WagonStats().LoadBegin();
+  if (IsRetry()) {
+    CustomLog::Log("[WagonGame] Sending retry game!");
+    return SendInitGame(true);
+  }
+  CustomLog::Log("[WagonGame] Sending prepare game!");
+  _commandServer.SendCommandToServer(RKWagonGamePrepareGameInstanceCommand());
+}
+
+void WagonGameMainModule::OnInitInstance(const RKWagonGameInitInstanceCommand& instance) {
+  CustomLog::Log("[WagonGame] On init instance received!");
+  if (!_wagonGameData) return CustomLog::LogError("Can't create game instance before sync!");
+  CustomLog::Log("[WagonGame] Instance key: " + instance.instance_key);
+  _wagonGameData->instance_key = instance.instance_key;
+  _wagonGameData->instance_status = instance.instance_status;
+  _wagonGameData->difficulty_stage = instance.difficulty_stage;
+  SendInitGame(false);
+}
+
+void WagonGameMainModule::SendInitGame(bool isRetry) {
+  const std::string& key = _wagonGameData->instance_key;
+  CustomLog::Log(Format("[WagonGame] Sending init game command. Retry status: {0} :: {1}",
+                        isRetry ? "True" : "False", key));
+  _commandServer.SendCommandToServer(RKWagonInitGameCommand{.key = key, .is_retry = isRetry},
+                                     BackName::WagonGame);
+}
+
+void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
+  CustomLog::Log("[WagonGame] Game init received!");
+  _sessionConfig = config;
+  if (config.level.empty()) CustomLog::LogError("No level received from xclient.wagon_game.init command");
+  onSessionDataReady.Shoot();
+}
+
+void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
+  if (!_sessionConfig) return CustomLog::LogError("game not ready");
+  _gameSceneLoaded = std::move(onComplete);
+  _sceneController.ChangeScene(SceneType::wagonScene);
+}
+
+void WagonGameMainModule::OnSceneChanged(SceneType sceneType) {
+  if (sceneType != SceneType::wagonScene || !_sessionConfig || _sceneRequested) return;
+  if (_sessionConfig->level.empty()) {
+    std::exchange(_gameSceneLoaded, {})();
+    return Leave();
+  }
+  _sceneRequested = true;
+  TheScenes().Load(LevelSceneName, SceneMode::additive, [self = Ref(this), load = ++_load](bool) {
+    if (self && load == self->_load) self->OnLevelLoaded();
+  });
+}
+
+void WagonGameMainModule::OnLevelLoaded() {
+  std::exchange(_gameSceneLoaded, {})();
+  // A round that can't be built must not leave the player in an empty kitchen.
+  bool isBuilt = Guarded("a round of the wagon game", [this] {
+    _sceneSettings = WagonSceneSettings::Find();
+    _sceneSettings->OnSceneActive();
+    WagonGameSoundManager::SetShopSoundTagsActive(false);
+    _screens.OpenHub();
+    ActivateGameLogic();
+  });
+  gameStartRequested = false;
+  if (!isBuilt) Leave();
+}
+
+void WagonGameMainModule::ActivateGameLogic() {
+  if (!_sessionConfig) return;
+  const WagonGameData* event = wagonGameData();
+  _gameLoop = std::make_shared<WagonGameLoop>();
+  _gameLoop->Prepare(*_sessionConfig, *_sceneSettings, _sessionConfig->duration,
+                     event && event->extra_time.current > 0, event ? event->difficulty_stage : "");
+  WagonStats().GamePrepare(*_sessionConfig, event);
+  _screens.ClearEventBubble();
+  WagonGameManagerLocalData::SaveInstanceKey(_sessionConfig->key);
+
+  if (_sessionConfig->level_data.is_tutorial != 1) return StartGame();
+  _screens.ShowTutorial({_gameLoop.get(), [this] { StartGame(); }});  // a reconnect closes it too
+}
+
+void WagonGameMainModule::StartGame() {
+  _screens.ShowCountdown({this, &WagonGameMainModule::RunGame});
+  _gameLoop->Start();
+}
+
+void WagonGameMainModule::RunGame() {
+  if (!_gameLoop) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
+  if (_wagonGameData)
+    _commandServer.SendTransactionToServer(RKWagonGameRunCommand{.key = _wagonGameData->instance_key}, {},
+                                           BackName::WagonGame);
+  _gameLoop->RunGame();
+  WagonStats().GameStart();
+}
+
+// ---- its end
+
+void WagonGameMainModule::OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command) {
+  if (!_gameLoop) return;
+  WagonStats().GameExtendedTime();
+  _gameLoop->AddTime(command.time);
+  _screens.ShowCountdown({_gameLoop.get(), &WagonGameLoop::Continue});
+}
+
+void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
+  Unblock();
+  _finishGameCancellable = std::make_shared<DefaultCancellable>();
+  _commandDispatcher.DispatchCommand(
+      gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _finishGameCancellable});
+  _afterStars = onStarsAwarded.AddListener(
+      [this, buy] {
+        Guarded("the wagon's lots", buy);
+        _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());
+        Leave();
+      },
+      TavrekEventListenerStrategy::SessionOneShot);
+}
+
+void WagonGameMainModule::FinishGame(int32_t starsCount) {
+  WagonGameManagerLocalData::ClearAllData();
+  if (_wagonGameData) _wagonGameData->extra_time_current_match = 0;
+  CustomLog::Log("[WagonGame] Sending finish game!");
+  if (!_wagonGameData || _wagonGameData->instance_key.empty()) {
+    CustomLog::LogError(_wagonGameData ? "Instance key is null or empty! Can't send finish game!"
+                                       : "Wagon data is null! Can't send finish game");
+    return Leave();
+  }
+  _wagonGameData->current_stars = starsCount;
+  _commandServer.SendCommandToServer(
+      RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
+      BackName::WagonGame);
+}
+
+void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish) {
+  CustomLog::Log("[WagonGame] On finish instance received!");
+  if (!_wagonGameData) return;
+  _wagonGameData->instance_key = finish.instance_key;
+  _wagonGameData->current_stars = finish.current_stars;
+  _wagonGameData->instance_status = finish.instance_status;
+  Unblock();
+  onStarsAwarded.Shoot();
+}
+
+void WagonGameMainModule::Leave() { _commandDispatcher.DispatchCommand(WagonExitGameCommand()); }
+
+void WagonGameMainModule::OnExitGame(const WagonExitGameCommand&) {
+  if (_gameLoop) WagonStats().GameFinish();
+  Clear();
+  _sceneController.ChangeScene(SceneType::shopScene);
+}
+
+void WagonGameMainModule::Unblock() {
+  if (auto request = std::exchange(_finishGameCancellable, nullptr)) request->Cancel();
+}
+
+void WagonGameMainModule::Clear() {
+  if (std::exchange(_sceneRequested, false)) {
+    ++_load;
+    // It goes in the next frame, after it has come if it is still on its way.
+    TheScenes().Unload(LevelSceneName);
+    if (_sceneSettings) _sceneSettings->object().SetActive(false);
+    _sceneController.ApplyActiveSceneCameraSettings();
+  }
+  WagonGameSoundManager::SetShopSoundTagsActive(true);
+  _screens.ClearEventBubble();
+  _sessionConfig.reset();
+  if (auto loop = std::exchange(_gameLoop, nullptr)) loop->Clear();
+  _screens.CloseHub();
+  Unblock();
+  _afterStars = {};
+  gameStartRequested = false;
+}
+
+}  // namespace wagon

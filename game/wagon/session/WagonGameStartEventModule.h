@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class Handlers;
+class IRKCommandServer;
+class ISchedulerService;
+}  // namespace commands
+namespace payloads {
+struct RKWagonAvailableCommand;
+}
+
+namespace wagon {
+
+class WagonGameMainModule;
+
+// When the event may begin it asks the server for that, at a moment when the player will see it come.
+class WagonGameStartEventModule final : public BaseRKCommandSubscriber {
+ public:
+  static constexpr double WagonEventDelay = 1;
+  static constexpr const char* WagonStartEventTimer = "WagonStartEventTimer";
+
+  WagonGameStartEventModule(IRKCommandServer& commandServer, ISchedulerService& scheduler,
+                            Ref<WagonGameMainModule> mainModule);
+  static void BindHandlers(Handlers& on);
+  void OnReConnect() override;
+
+  void WaitAndSendTryStartEvent(bool isWidgetVisible);
+
+ private:
+  void OnAvailable(const RKWagonAvailableCommand&);
+  void ScheduleTrySendStartEvent();
+  void OnEndTimer(const std::string&);
+  void OnEventStarted();
+  void KillTimer();
+
+  IRKCommandServer& _commandServer;
+  ISchedulerService& _scheduler;
+  bool _isEventStartAvailable = false, _isWidgetVisible = false;
+  bool _hasAsked = false;  // or is about to: not again until the widget was hidden
+};
+
+}  // namespace wagon

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "game/data/games/WagonGameTemplate.h"
+#include "game/wagon/simulation/WagonGameState.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace core {
+class IHomeThreadHelper;
+}
+
+namespace wagon {
+
+class WagonSceneSettings;
+class WagonSystems;
+
+// One round in the wagon. It stands still while there is no session.
+class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<WagonGameLoop> {
+ public:
+  WagonGameLoop();
+  ~WagonGameLoop();
+
+  const WagonGameState& gameState() const { return _gameState; }
+  const WagonLevelConfig& levelConfig() const { return _sessionConfig.level_data; }
+
+  // Builds the kitchen; from Start on the player can move in it, from RunGame on time passes and customers
+  // come.
+  void Prepare(const WagonSessionConfig& sessionConfig, const WagonSceneSettings& wagonSceneSettings,
+               float fullTime, bool hasExtendedTime, const std::string& difficultyStage);
+  void Start();
+  void RunGame();
+
+  void AddScore(int32_t scoreAmount);
+  void CompleteCurrentLevel();
+
+  // Nothing is stepped after the first; all but clock and customers after the second; all after the third.
+  void PauseGame();
+  void AddTime(float time);
+  void Continue();
+
+  // Also from within its own step.
+  void Clear();
+
+ private:
+  void Tick();
+
+  WagonSessionConfig _sessionConfig;
+  WagonGameTemplate _wagonLibrary;
+  WagonGameState _gameState;
+  std::unique_ptr<WagonSystems> _wagonSystems;
+  LazyInjection<IHomeThreadHelper> _homeThread;
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+};
+
+}  // namespace wagon

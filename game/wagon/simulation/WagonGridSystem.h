@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Math.h"
+#include "engine/Vector2Int.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/wagon/simulation/WagonSystem.h"
+#include "libs/base/Ref.h"
+
+namespace wagon {
+
+struct WagonGameState;
+
+// The kitchen's floor of square cells, which begins at its object.
+class WagonGridView final : public Component {
+ public:
+  SETTING(Vector2Int, gridSize);  // columns and rows
+  SETTING(float, cellSize, 1);
+};
+
+// Between the cells of a level and places in the world.
+class WagonGridSystem final : public WagonSystem {
+ public:
+  void Create(const WagonGameSetup& setup) override;
+  void Create(const Ref<WagonGridView>& gridView) { _gridView = gridView; }
+  bool updatable() const override { return false; }
+  void Update(WagonGameState&) override {}
+  void Clear(WagonGameState&) override { _gridView = {}; }
+
+  Vector2Int gridSize() const { return _gridView->gridSize; }
+  Vector3 GetGridPosition(Vector2Int cell) const;
+  Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest of the grid
+  static Vector3 GetGridRotation(int32_t rotation);
+
+  // Of a [column, row, facing]; what is missing there is 0.
+  static Vector2Int CellOf(const std::vector<int32_t>& position);
+  static Vector3 DirectionOf(const std::vector<int32_t>& position);
+
+ private:
+  Ref<WagonGridView> _gridView;
+};
+
+}  // namespace wagon

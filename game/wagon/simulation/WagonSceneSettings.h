@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/Records.h"
+#include "libs/base/Ref.h"
+
+namespace wagon {
+
+// How far the camera stands on a screen of this shape.
+struct CameraDistanceSettings {
+  float width = 1, height = 1, cameraDistance = 0;
+  FIELDS(width, height, cameraDistance)
+
+  float ratio() const { return width / height; }
+};
+
+// The root of the wagon's scene.
+class WagonSceneSettings final : public Component {
+ public:
+  // That of the scene which was loaded last; without one it raises an error.
+  static Ref<WagonSceneSettings> Find();
+
+  void OnSceneActive() const;
+  std::optional<float> TryGetNearestCameraDistance(float screenRatio) const;
+
+  SETTING(std::vector<CameraDistanceSettings>, cameraDistanceSettings);
+};
+
+// Marks a thing of the kitchen that does nothing.
+class WagonEntityView final : public Component {};
+
+}  // namespace wagon

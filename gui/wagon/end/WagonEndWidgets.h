@@ -1,0 +1,98 @@
+#pragma once
+
+#include <vector>
+
+#include "core/commands/payloads/games/WagonPayloads.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Event.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Image;
+class SceneObject;
+class Sprite;
+class Text;
+class Transform;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+}
+
+namespace wagon_gui {
+
+// One lot of the store, as the player can choose it.
+struct WagonEndRewardItemViewModel {
+  MEMBER_ENUM(State, int32_t, Unavailable = 0, NotSelected, Selected)
+
+  int32_t rowIndex = 0, columnIndex = 0;
+  State state = State::Unavailable;
+  int32_t itemIndex = 0;  // in the store
+  WagonStoreItem storeItem;
+  std::vector<Ref<Transform>> starAnchors;
+
+  int32_t starPrice() const { return storeItem.star_price; }
+};
+
+// A star of the header: earned, or filled as far as the score has got.
+class StarWagonEndWindowWidget final : public Component {
+ public:
+  void Init(float progress);
+
+  AUTHORED(Image, starImage);
+
+ private:
+  AUTHORED(Image, _backStarImage);
+  SETTING(Ref<Sprite>, _usedBackStarSprite);
+};
+
+// The place of one star of a lot's price.
+class WagonEndRewardItemStarWidget final : public Component {
+ public:
+  void Init();
+  void Hide();
+  Ref<Transform> GetStarAnchorTransform() const;
+
+ private:
+  AUTHORED(Image, _highlightImage);
+};
+
+class WagonEndRewardItemWidget final : public Component {
+ public:
+  Event<WagonEndRewardItemViewModel&> clicked;
+
+  // The lot is the window's, and gets its anchors here.
+  void Init(WagonEndRewardItemViewModel& lot);
+  void UpdateState();
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _buttonProxy);
+  AUTHORED(Image, _rewardIconImage);
+  AUTHORED(Image, _rewardIconBackgroundImage);
+  SETTING(std::vector<Ref<Sprite>>, _iconBackgrounds);  // by price
+  AUTHORED(SceneObject, _selectedImage);
+  AUTHORED(SceneObject, _disabledImage);
+  AUTHORED(Text, _rewardAmountText);
+  AUTHORED_LIST(WagonEndRewardItemStarWidget, _stars, 3);
+  WagonEndRewardItemViewModel* _viewModel = nullptr;
+};
+
+// The lots of one price.
+class WagonEndRewardsRowWidget final : public Component {
+ public:
+  Event<WagonEndRewardItemViewModel&> itemClicked;
+
+  void Init();  // empty
+  void InitItem(WagonEndRewardItemViewModel& lot);
+  void UpdateState(const WagonEndRewardItemViewModel& lot);
+
+ private:
+  void OnClicked(WagonEndRewardItemViewModel& lot) { itemClicked.Raise(lot); }
+
+  AUTHORED_LIST(WagonEndRewardItemWidget, _items, 3);
+};
+
+}  // namespace wagon_gui

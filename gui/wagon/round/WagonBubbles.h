@@ -1,0 +1,161 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "game/wagon/IWagonWorkbenchBubble.h"
+#include "game/wagon/WagonGUISettings.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+#include "libs/base/Records.h"
+
+namespace data {
+struct WagonProductTemplate;
+}
+namespace engine {
+class Image;
+class SceneObject;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace wagon {
+class WagonDispenser;
+class WagonOrderEntity;
+class WagonProductView;
+class WagonShelf;
+class WagonTimerComponent;
+class WagonWorkbench;
+}  // namespace wagon
+
+namespace wagon_gui {
+
+// A bubble that shows how far a timer has run, and goes with its end.
+class WagonTimerBubble : public UIBubble {
+ public:
+  void BindTimer(WagonTimerComponent& timer);
+  void ClearTimer();
+
+ protected:
+  virtual void OnTickImplementation() {}
+  virtual void OnCompleteImplementation() { Hide(); }
+  void OnDebugModeChanged(bool) override { RedrawDebugText(); }
+  void RedrawDebugText();
+
+  AUTHORED(Image, _indicator);
+
+ private:
+  void UpdateIndicators();
+  void OnTick();
+  void OnComplete();
+
+  SETTING(bool, _reverse, false);  // it empties
+  OPTIONAL(Text, _text);           // the seconds that are left
+  OPTIONAL(Text, _debugText);
+  Ref<WagonTimerComponent> _timer;
+  int32_t _lastTimerText = -1;
+};
+
+// A dispenser's product with its charges, or its cooldown.
+class WagonDispenserBubbleWidget final : public WagonTimerBubble {
+ public:
+  static constexpr std::string_view NonChargableVariant = "WagonDispenserNonChargableBubbleWidget";
+
+  void BindTo(WagonDispenser& dispenser);
+  void RedrawCharges(int32_t currentCharges, int32_t maxCharges);
+  void SwitchPanels(bool isTimer);
+
+ private:
+  void OnCoolDownStarted();
+  void OnCoolDownFinished();
+
+  AUTHORED(SceneObject, _timerPanel);
+  AUTHORED(SceneObject, _chargesPanel);
+  AUTHORED(Text, _chargesText);
+  OPTIONAL(Image, _chargesProgressImage);
+  AUTHORED(Image, _itemIconImage);
+  Ref<WagonDispenser> _dispenser;
+};
+
+// One ingredient of a recipe, and whether it is there.
+class BubbleIngredientWidget final : public Component {
+ public:
+  void Init(const WagonProductTemplate& product);
+  void SetReady(bool isReady);
+
+ private:
+  AUTHORED(Image, _ingredient);
+  AUTHORED(Image, _ready);
+};
+
+// A workbench's recipe, its craft, or what it has made.
+class WagonWorkbenchBubbleWidget final : public WagonTimerBubble, public IWagonWorkbenchBubble {
+ public:
+  void BindTo(WagonWorkbench& workbench);
+  void SetState(State state) override;
+  void FillIngredient(size_t index) override;
+
+ private:
+  void OnCompleteImplementation() override { SetState(State::Completed); }
+
+  AUTHORED(SceneObject, _freeStateRoot);
+  AUTHORED(SceneObject, _inProductionStateRoot);
+  AUTHORED(SceneObject, _completedStateRoot);
+  AUTHORED(Image, _completedProduct);
+  AUTHORED(Image, _productionProduct);
+  OPTIONAL(Image, _recipeProduct);
+  AUTHORED_LIST(BubbleIngredientWidget, _ingredientWidgetsSlots, 2);
+  Ref<WagonWorkbench> _workbench;
+};
+
+// What lies on a shelf.
+class WagonShelfBubbleWidget final : public UIBubble {
+ public:
+  void BindTo(WagonShelf& shelf);
+
+ private:
+  void OnProductChanged(const Ref<WagonProductView>& product);
+
+  AUTHORED(Image, _itemIconImage);
+  AUTHORED(SceneObject, _contentPanel);
+};
+
+// One product of an order.
+class WagonOrderBubbleItemWidget final : public Component {
+ public:
+  void Init(const WagonProductTemplate& product);
+  void SetCompleted();
+
+ private:
+  AUTHORED(Image, _iconImage);
+  AUTHORED(SceneObject, _completedIndicator);
+};
+
+struct ProgressSpriteInfo {
+  CustomerSatisfaction emoji = CustomerSatisfaction::easy;
+  Ref<Sprite> emojiSprite, progressBarSprite;
+  FIELDS(emoji, emojiSprite, progressBarSprite)
+};
+
+// What a customer wants, how long he will wait, and his mood.
+class WagonOrderBubbleWidget final : public WagonTimerBubble {
+ public:
+  void BindTo(WagonOrderEntity& order);
+
+ private:
+  void OnTickImplementation() override;
+  void OnPartCompleted(size_t partIndex);
+  void OnOrderCompleted() { Hide(); }
+
+  AUTHORED(Image, _satisfactionImage);
+  SETTING(std::vector<ProgressSpriteInfo>, _progressSprites);
+  AUTHORED(WagonOrderBubbleItemWidget, _itemTemplate);
+  AUTHORED(SceneObject, _itemPanel);
+  SETTING(std::string, _giveOrderPartSound, "give_order_part");
+  SETTING(std::string, _orderCreateSound, "order_create");
+  Ref<WagonOrderEntity> _order;
+  std::vector<Ref<WagonOrderBubbleItemWidget>> _items;
+  CustomerSatisfaction _drawnMood = CustomerSatisfaction::easy;
+};
+
+}  // namespace wagon_gui

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "gui/core/Presenter.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Ref.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class ISchedulerService;
+class Timer;
+}  // namespace commands
+namespace wagon {
+class IWagonGameFacade;
+}
+
+namespace wagon_gui {
+
+class WagonGameStartWindow;
+class WagonPreviewWindow;
+class WagonTutorialWindow;
+
+// Asks the server for a round, shows its briefing, and goes to the wagon.
+class WagonGameStartWindowPresenter final : public Presenter {
+ public:
+  WagonGameStartWindowPresenter(IWagonGameFacade& wagonGameFacade, IRKCommandDispatcher& dispatcher);
+
+  // Nothing happens while another briefing is open or on its way.
+  void RequestGameDataAndShowWindow();
+
+ private:
+  void ShowStartWindow();
+  void StopWaiting();
+  void OnStart();
+  void CloseWindow();
+  void OnClosed();
+
+  IWagonGameFacade& _wagonGameFacade;
+  Ref<WagonGameStartWindow> _window;
+  std::shared_ptr<void> _waiting;  // for the server
+};
+
+class WagonTutorialPresenter final : public Presenter {
+ public:
+  void ShowWindow(Delegate<> onWindowClosed);
+
+ private:
+  void OnShown();
+  void OnClosed() { _onWindowClosed(); }
+
+  Ref<WagonTutorialWindow> _window;
+  Delegate<> _onWindowClosed;
+};
+
+// Counts 3, 2, 1 on the server's seconds.
+class WagonPreviewPresenter final : public Presenter {
+ public:
+  static constexpr const char* WagonStartGameTimer = "WagonStartGameTimer";
+  static constexpr double TimeSeconds = 3;
+
+  explicit WagonPreviewPresenter(ISchedulerService& scheduler) : _scheduler(scheduler) {}
+
+  void ShowWindow(Delegate<> onWindowClosed);
+
+ private:
+  void OnShown();
+  void SetTimerText(float, Timer& timer);
+  void OnEndTimer(const std::string&);
+  void OnClosed() { _onWindowClosed(); }
+
+  ISchedulerService& _scheduler;
+  Ref<WagonPreviewWindow> _window;
+  Delegate<> _onWindowClosed;
+};
+
+}  // namespace wagon_gui
