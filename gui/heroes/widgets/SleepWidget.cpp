@@ -4,7 +4,6 @@
 
 #include "core/commands/ISchedulerService.h"
 #include "core/commands/IServerTimeModel.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/TimeUtils.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/ui/Canvas.h"
@@ -139,14 +138,12 @@ void SleepWidget::Skip() {
       }
       return;
     case CharacterState::InRunnerGame: {
-      LazyInjection<rungame::IRunGameManager> runGame;
-      if (!runGame) return NotOpenYet("run game");  // the window of its team closes too
       CloseHeroWindows();
       LazyInjection<IGUIManager>()
           ->CloseAtOnce<dungeons_gui::SelectCharacterWindowBase, dungeons_gui::DungeonPreviewWindow,
                         dungeons_gui::DungeonsListWindow>();
       if (LazyInjection<ISceneController>()->ActiveScene() != SceneType::runScene)
-        runGame->StartGame(rungame::GameVisualMode::Visible);
+        LazyInjection<rungame::IRunGameManager>()->StartGame(rungame::GameVisualMode::Visible);
       return;
     }
     default:

@@ -74,8 +74,7 @@ class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
 // The run game has the same music as all else.
 class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::Runner; }
-  void OnEnter(NavigationAreaContext& previous) override {
-    if (!_runGame) return NotOpenYet("run game"), ReturnTo(previous);
+  void OnEnter(NavigationAreaContext&) override {
     _runGame->StartGame(rungame::GameVisualMode::Visible);
     PlayMainMusic();
   }

@@ -55,10 +55,8 @@ void Self::Show() {
                                                         .navigationMenuButton = _window->navigationButton()});
   _outposts.onChangeResource.Add(_window.get(), &GlobalMapWindow::RefreshOutpostResources);
   _outposts.onStateUpdated.AddListener(this, &Self::OnOutpostsUpdated);
-  if (_runGame) {
-    _runGame->partyChanged.AddListener(this, &Self::OnPartyChanged);
-    _runGame->meta().onProgressUpdated.AddListener(this, &Self::OnCurrentOutpostProgressUpdated);
-  }
+  _runGame.partyChanged.AddListener(this, &Self::OnPartyChanged);
+  _runGame.meta().onProgressUpdated.AddListener(this, &Self::OnCurrentOutpostProgressUpdated);
   _window->Show();
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
@@ -155,21 +153,20 @@ void Self::OnOutpostsUpdated() {
 }
 
 void Self::OnCurrentOutpostProgressUpdated() {
-  if (!_window || !_runGame) return;
-  std::string id = _runGame->meta().GetFirstNonReachedOutpostId();
+  if (!_window) return;
+  std::string id = _runGame.meta().GetFirstNonReachedOutpostId();
   if (id.empty()) return _window->RefreshMapPath({}, 0, 0);
-  if (const RKOutpostProgress* progress = _runGame->meta().GetProgress(id))
+  if (const RKOutpostProgress* progress = _runGame.meta().GetProgress(id))
     _window->RefreshMapPath(id, progress->current, int64_t(progress->req.goal));
 }
 
 void Self::OnPartyChanged() {
-  if (_window && _runGame) _window->SetPinAnimationActive(_runGame->hasActiveRun());
+  if (_window) _window->SetPinAnimationActive(_runGame.hasActiveRun());
   UpdateNotActiveRunNotification();
 }
 
 void Self::UpdateNotActiveRunNotification() {
-  if (!_runGame) return;
-  if (_runGame->hasActiveRun())
+  if (_runGame.hasActiveRun())
     _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::RUN_NOT_ACTIVE});
   else
     _dispatcher.DispatchCommand(

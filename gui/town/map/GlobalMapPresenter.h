@@ -29,7 +29,7 @@ class GlobalMapPresenter final : public Presenter {
   GlobalMapPresenter(outposts::IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher,
                      player::IIndustriesService& industries, player::IResourceService& resources,
                      ITownBuildingsService& buildings, ITickTackManager& ticks, IGUILoader& loader,
-                     Ref<rungame::IRunGameFacadeManager> runGame, ads::IAdManager& ads)
+                     rungame::IRunGameFacadeManager& runGame, ads::IAdManager& ads)
       : _outposts(outposts),
         _dispatcher(dispatcher),
         _industries(industries),
@@ -69,7 +69,7 @@ class GlobalMapPresenter final : public Presenter {
   ITownBuildingsService& _buildings;
   ITickTackManager& _ticks;
   IGUILoader& _loader;
-  Ref<rungame::IRunGameFacadeManager> _runGame;
+  rungame::IRunGameFacadeManager& _runGame;
   ads::IAdManager& _ads;
 
   Ref<GlobalMapWindow> _window;

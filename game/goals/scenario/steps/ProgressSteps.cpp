@@ -71,7 +71,7 @@ class WaitForPutFurnitureStep final : public BaseScenarioStep {
 
 bool WaitForRunnerBossBattleStep() {
   LazyInjection<rungame::IRunGameManager> run;
-  return run && run->RunStarted() && run->IsVisualMode() && run->isBossBattle();
+  return run->RunStarted() && run->IsVisualMode() && run->isBossBattle();
 }
 
 }  // namespace

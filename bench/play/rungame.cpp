@@ -1,0 +1,61 @@
+// The run game: a step of it while the player is elsewhere, and the whole game's frame in a battle, without
+// drawing.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+#include "demo/tour/Tour.h"
+#include "engine/scene/FrameLoop.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameMetaManager.h"
+#include "game/rungame/simulation/RunGameLoop.h"
+#include "game/rungame/units/RunGameUnitEntity.h"
+
+using namespace rungame;
+using Watch = std::chrono::steady_clock;
+
+namespace {
+
+double MillisecondsSince(Watch::time_point start) {
+  return std::chrono::duration<double, std::milli>(Watch::now() - start).count();
+}
+
+void MeasureUnseen(RunGameLoop& loop) {
+  constexpr int steps = 20000;
+  IRunGameMetaManager& meta = TheGame::ioc().Require<IRunGameFacadeManager>().meta();
+  const Watch::time_point start = Watch::now();
+  for (int i = 0; i < steps; ++i) loop.Tick();
+  std::printf("unseen, through %d victories: a step takes %.4f ms\n", meta.globalFinishedEncounters(),
+              MillisecondsSince(start) / steps);
+}
+
+// Nobody falls. The town's share of a frame comes after the layout.
+void MeasureBattle(demo::Tour& tour, RunGameState& state) {
+  tour.stage().Until([&] { return state.isFighting(); }, 60);
+  for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;
+  for (const auto& hero : state.heroes) hero->hp = hero->maxHp = 1e6f;
+  std::vector<double> times;
+  Watch::time_point start;
+  Subscription begin = TheFrameLoop().at(FramePhase::input).Add([&] { start = Watch::now(); });
+  Subscription end =
+      TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(MillisecondsSince(start)); });
+  tour.Play("wait 30");
+  std::ranges::sort(times);
+  std::printf("seen, %zu against %zu: a frame takes %.3f ms (one in twenty over %.3f)\n", state.heroes.size(),
+              state.enemies.size(), times[times.size() / 2], times[times.size() * 19 / 20]);
+}
+
+}  // namespace
+
+int main() {
+  demo::Tour tour({.name = "rungame"});
+  tour.Play("as veteran \n given {\"data\": {\"runTeam\": [1, 2, 3]}} \n wait 1");
+  auto& run = TheGame::ioc().Require<IRunGameManager>();
+  run.StartGame(GameVisualMode::Visible);
+  MeasureBattle(tour, run.game()->state());
+  run.Exit();
+  for (const auto& enemy : run.game()->state().enemies) enemy->hp = 1;
+  MeasureUnseen(*run.game());
+}

@@ -1,0 +1,149 @@
+#include "engine/scene/Scenes.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/rungame/road/RoadViews.h"
+#include "game/rungame/stage/RunGameCarVisualizeSystem.h"
+#include "game/rungame/stage/RunGameUnitView.h"
+#include "tests/play/rungame/Running.h"
+
+using namespace rungame;
+using enum EncounterState;
+
+namespace {
+
+struct Watching : Running {
+  Watching() : Running("1, 2, 3", "runScene") { Watch(); }
+  static size_t tiles() { return SceneObject::FindAll<RunGameTileView>().size(); }
+};
+
+TEST_CASE_FIXTURE(Watching,
+                  "the player may leave at any moment of an encounter, and come back: it counts once") {
+  int32_t victories = 0;
+  for (EncounterState moment : {Spawned, Prepare, WaitForPreview, Battle, WaitForEndBattle})
+    for (const char* away : {"wait 0", "wait 1.5"}) {
+      CAPTURE(NameOf(moment));
+      if (moment == WaitForEndBattle) WinBattle();
+      Await(moment);
+      run().Exit();
+      Play(away);
+      Watch();
+      if (moment != WaitForEndBattle) {
+        Await(Battle);
+        for (const UnitPtr& enemy : state().enemies) CHECK(enemy->view());
+        CHECK(state().currentAcceleration == 0);
+        WinBattle();
+      }
+      Await(Spawned);
+      CHECK(facade().meta().globalFinishedEncounters() == ++victories);
+      CHECK(state().currentAcceleration == 1);
+      CHECK(SceneObject::FindAll<RunGameCarView>().size() == 1);
+      CHECK(tiles() <= 9);
+    }
+  Play("wait 1 \n restart \n wait 1");
+  CHECK(facade().meta().globalFinishedEncounters() == victories);
+}
+
+TEST_CASE_FIXTURE(Watching,
+                  "the boss is always fought, whenever he is called, and behind him lies other country") {
+  SUBCASE("on the road") {}
+  SUBCASE("in a battle") { Await(Battle); }
+  SUBCASE("just after one") { WinBattle(); }
+  run().ActivateBoss();
+  if (state().isFighting()) WinBattle();
+  Await([&] { return run().isBossBattle(); });
+  CHECK(facade().segmentPassed() == 0);
+  Play("wait 2 \n shot boss now");
+  WinBattle();
+  Await([&] { return facade().segmentPassed() == 1; });
+  run().Exit();
+  Watch();
+  Play("wait 2.5 \n shot snow now");
+  CHECK(SceneObject::FindAll<RunGameTileView>().front()->object().name().starts_with("Snow"));
+  Await(Battle);
+  CHECK(!run().isBossBattle());
+  Play("wait 1 \n shot snowBattle now");
+}
+
+TEST_CASE_FIXTURE(Watching,
+                  "fast travel that is asked for in a battle begins after it, if he can still pay") {
+  Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 2,
+          "current_price": [{"type": "resource", "item": "hard", "count": 900}]}})");
+  Await(Battle);
+  run().SetActivateFastTravelAfterBattleByUser();
+  bool pays = true;
+  SUBCASE("he can") {}
+  SUBCASE("he can't") {
+    pays = !Get<economy::IPriceService>().Pay(PriceContainer::FromResource(900, "hard"));
+  }
+  WinBattle();
+  Play("wait 3");
+  CHECK(!state().fastTravelForced);
+  CHECK(run().inFastTRavelMode() == pays);
+  CHECK(Heard({"runner_try_buy_fast_travel"}).empty() != pays);
+  if (!pays) return;
+  Play("shot fast now");
+  Await([&] { return state().fastBattlesLeft == 1; });
+  Play("wait 0.1 \n shot runOver now");
+  CHECK(Heard({"finish_encounter"}).find(R"("killed_enemies":[0,1],"in_fast_travel_mode":1)") !=
+        std::string::npos);
+}
+
+TEST_CASE_FIXTURE(
+    Watching, "after a defeat the road is new and empty; an encounter beyond its end comes all the same") {
+  Await(Battle);
+  facade().currentSegment()->time_first_battle = 40;
+  Play("allow \"Can't get closest encounter\"");
+  for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
+  Await(Spawned);
+  Play("wait 0.2");
+  CHECK(SceneObject::FindAll<RunGameUnitView>().size() == 3);
+  CHECK(!state().encounter->view);
+  Await(Battle);
+}
+
+TEST_CASE_FIXTURE(Watching, "somebody drives as long as anybody rides") {
+  auto seats = [] {
+    std::string uids;
+    for (const auto& slot : SceneObject::FindAll<RunGameCarView>().front()->slots)
+      uids += Format("{0}:{1} ", slot.occupant, slot.position->object().childCount());
+    return uids;
+  };
+  for (const auto& [leaves, left] :
+       {std::pair(1, "2:1 0:0 3:1 "), {3, "2:1 0:0 0:0 "}, {2, "0:0 0:0 0:0 "}}) {
+    team().RemoveHeroFromRun(leaves);
+    Play("wait 0.1");
+    CHECK(seats() == left);
+  }
+  Play("wait 2 \n shot waiting");
+  CHECK(state().deltaTime == 0);
+}
+
+TEST_CASE_FIXTURE(Watching, "a reconnect in a battle takes the scene away, and the run begins anew unseen") {
+  Await(Battle);
+  Play("wait 2");
+  Reconnect();
+  CHECK(!TheScenes().Find("run_0"));
+  CHECK(!run().IsVisualMode());
+  Watch();
+  WinBattle();
+}
+
+TEST_CASE("a player who comes before the road has sees it when it is there") {
+  demo::PlayedGame game(R"(given {"data": {"runTeam": [1]}})");
+  auto& run = game.Get<IRunGameManager>();
+  run.StartGame(GameVisualMode::Visible);
+  game.Play("wait 2");
+  game.Get<IRunGameFacadeManager>().InitRunSession();
+  game.Play("until sent xserver.finish_encounter");
+  CHECK(run.IsVisualMode());
+}
+
+TEST_CASE_FIXTURE(Running, "a scene that is no longer wanted when it comes goes again") {
+  run().StartGame(GameVisualMode::Visible);
+  SUBCASE("the player has left") { run().Exit(); }
+  SUBCASE("a connect has dropped the run") { run().Clear(); }
+  Play("wait 1");
+  CHECK(!TheScenes().Find("run_0"));
+  CHECK((!run().RunStarted() || !run().IsVisualMode()));
+}
+
+}  // namespace

@@ -1,0 +1,179 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "engine/device/Preferences.h"
+#include "engine/scene/FrameLoop.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/rungame/RunGameTimerComponent.h"
+#include "game/rungame/session/RunGameCharacterManager.h"
+#include "libs/base/Random.h"
+#include "tests/play/rungame/Running.h"
+
+using namespace rungame;
+
+namespace {
+
+TEST_CASE_FIXTURE(Running, "heroes keep the slots that the device remembers, if it remembers sense") {
+  Play("allow \"saved slots corrupted\"");
+  const std::pair<const char*, const char*> cases[] = {{R"({"2": 1, "0": 2, "1": 3})", "201"},
+                                                       {R"({"0": 9, "1": 1, "7": 3})", "102"},
+                                                       {R"({"2": 1})", "012"},
+                                                       {"{nonsense", "012"}};
+  for (const auto& [saved, slots] : cases) {
+    CAPTURE(std::string(saved));
+    ThePreferences().SetText(RunGameCharacterManager::SAVED_SLOTS_KEY, saved);
+    Reconnect();
+    CHECK(Format("{0}{1}{2}", team().GetSlotIndex(1), team().GetSlotIndex(2), team().GetSlotIndex(3)) ==
+          slots);
+  }
+}
+
+TEST_CASE_FIXTURE(Running,
+                  "the server hears of a change of the team after the battle; without one the run stands") {
+  Await(EncounterState::Battle);
+  SUBCASE("one by one") {
+    for (uint32_t uid : {1, 2, 3}) team().RemoveHeroFromRun(uid);
+  }
+  SUBCASE("at once") { team().ClearTeam(); }
+  CHECK(Heard({"change_party"}) == "");
+  WinBattle();
+  CHECK(Heard({"finish_encounter", "change_party"}) ==
+        "finish_encounter "
+        "{\"result\":1,\"killed_enemies\":[0,1,2],\"in_fast_travel_mode\":0,\"characters_died\":0}\n"
+        "change_party {\"team\":[]}\n");
+  Play("wait 20");
+  CHECK(Heard({"start_encounter"}) == "");
+  CHECK(Get<heroes::ICharacterManager>().GetHero(1)->status().state == heroes::CharacterState::Ready);
+
+  team().AddHeroToRun(1, 2);
+  Await(EncounterState::Battle);
+  CHECK(state().heroes.at(0)->battlePosition.x == 0);  // alone he stands in the middle
+  CHECK(Get<heroes::ICharacterManager>().GetHero(1)->status().state == heroes::CharacterState::InRunnerGame);
+}
+
+TEST_CASE_FIXTURE(Running, "a reconnect ends the battle, but not a cooldown") {
+  Await(EncounterState::Battle);
+  Ref<RunGameTimerComponent> cooldown;
+  run().UseAbility(1, [&](const Ref<RunGameTimerComponent>& timer) { cooldown = timer; });
+  Await([&] { return bool(cooldown); });
+  CHECK(Heard({"use_ability"}) == "use_ability {\"hero_id\":1,\"ability\":\"not_tonight\"}\n");
+  Play("allow \"ability not ready\"");
+  run().UseAbility(1, {});
+  Play("wait 1.5");
+  CHECK(Heard({"use_ability"}) == "");
+
+  Reconnect();
+  CHECK(!cooldown);
+  CHECK(!facade().isInBattle());
+  REQUIRE(run().GetAbilityCoolDownTimer(1));
+  CHECK(run().GetAbilityCoolDownTimer(1)->timeLeft < 6.5f);
+  CHECK(!run().GetAbilityCoolDownTimer(2));
+}
+
+TEST_CASE_FIXTURE(Running, "a defeat begins the segment anew; enemies that the data lacks are never beaten") {
+  WinBattle();
+  Await(EncounterState::Spawned);
+  auto& enemies = state().encounter->battleInfo.enemies;
+  Play("allow \"No template found for enemy\"");
+  std::string report = R"({"result":0,"killed_enemies":[],"in_fast_travel_mode":0,"characters_died":0})";
+  SUBCASE("all are unknown") { enemies = {{"nobody", 1}}; }
+  SUBCASE("the team falls") {
+    enemies = {{"nobody", 1}, {"jogger", 0.01f}, {"landlord", 1000}};
+    report = R"({"result":0,"killed_enemies":[1],"in_fast_travel_mode":0,"characters_died":3})";
+  }
+  Heard({});
+  Await([&] { return facade().currentSegment()->current_encounter_pos == 0; });
+  CHECK(Heard({"finish_encounter"}) == "finish_encounter " + report + "\n");
+  CHECK(facade().currentSegment()->encounters_passed == 1);
+  CHECK(facade().meta().globalFinishedEncounters() == 1);
+}
+
+TEST_CASE_FIXTURE(Running,
+                  "fast travel runs over so many encounters, and ends early at one that is too strong") {
+  run().ActivateFastTravelByUser();
+  size_t runOver = 4;
+  SUBCASE("it expires") {}
+  SUBCASE("it goes on after a restart") {
+    Play("until sent xserver.finish_encounter \n wait 2 \n restart \n wait 1"), runOver = 3;
+  }
+  SUBCASE("too strong") {
+    facade().currentSegment()->encounters[1].difficulty = 100000;
+    runOver = 1;
+  }
+  const int32_t before = facade().meta().globalFinishedEncounters();
+  CHECK(state().targetAcceleration == 2.5f);
+  Await([&] { return !run().inFastTRavelMode(); });
+  Play("wait 0.2");
+  CHECK(facade().meta().globalFinishedEncounters() - before == runOver);
+  CHECK(state().isFighting() == (runOver == 1));
+  CHECK(state().targetAcceleration == 1);
+  CHECK(facade().meta().fastTravelPrice()->count == 5);
+}
+
+TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away, is his once") {
+  auto money = [&] { return Get<economy::IPriceService>().CountByPlayer(PriceContainer::FromFreeSoft()); };
+  WinBattle();
+  Play("wait 2 \n restart 1h \n wait 1");
+  CHECK(facade().IsOfflineRewardAvailable());
+  CHECK(facade().meta().offlineStats()->success == 20);
+  const int64_t before = money();
+  facade().ClaimRewardsStash();
+  CHECK(money() - before == (3 + 20) * 5);
+  Play("wait 2 \n restart \n wait 1");
+  CHECK(facade().meta().stash().empty());
+  CHECK(money() - before == (3 + 20) * 5);
+}
+
+TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {
+  auto progress = [&](int far, int near) {
+    Play(Format(
+        R"(say xclient.runner.meta.update_progress {{"progress": {{"5": {{"req": {{"goal": 30}}, "complete": {0}}},
+                   "3": {{"req": {{"goal": 10}}, "complete": 1}}, "4": {{"req": {{"goal": 20}}, "complete": {1}}}}}}}
+                   wait 0.2)",
+        far, near));
+    return Format("{0} {1}", facade().meta().GetFirstNonReachedOutpostId(),
+                  *facade().meta().GetCurrentRegionId());
+  };
+  CHECK(progress(0, 0) == "4 4");
+  CHECK(progress(0, 1) == "5 5");
+  CHECK(progress(1, 1) == " 6");
+}
+
+TEST_CASE_FIXTURE(
+    Running, "for an hour unseen, with cuts of the line, it never stalls and reports each encounter once") {
+  int victories = 0;
+  bool started = false;
+  for (int cuts = 0; cuts < 12; ++cuts) {
+    for (int frame = 0; frame < 1200 + cuts * 7; ++frame) TheFrameLoop().Step(0.25);
+    // A short one is bridged; after a long one all begins anew.
+    Play(cuts % 2 == 0 ? "cut \n wait 3"
+                       : "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
+    int battles = 0;
+    for (const std::string& line :
+         Split(Heard({"init_run_session", "start_encounter", "finish_encounter"}), '\n')) {
+      if (line.empty()) continue;
+      const bool wasStarted = std::exchange(started, line.starts_with("start"));
+      if (!line.starts_with("init")) REQUIRE(wasStarted != started);
+      battles += line.starts_with("finish");
+      victories += line.starts_with("finish_encounter {\"result\":1");
+    }
+    CHECK(battles >= 10);
+    if (cuts % 2 != 0) CHECK(facade().meta().globalFinishedEncounters() == victories);
+  }
+}
+
+TEST_CASE_FIXTURE(Running, "the same chance gives the same run, blow by blow") {
+  auto blows = [&](uint64_t seed) {
+    Chance().Seed(seed);
+    Play("wait 90");
+    std::string all;
+    for (const std::string& line : stage().log)
+      if (line.find("took dmg") != std::string::npos) all += line + "\n";
+    return all;
+  };
+  static std::string first;  // each subcase has a game of its own
+  SUBCASE("once") { first = blows(1); }
+  SUBCASE("again") { CHECK(blows(1) == first); }
+  SUBCASE("with other chance") { CHECK(blows(2) != first); }
+}
+
+}  // namespace
