@@ -36,6 +36,7 @@
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
+#include "gui/rungame/RunGameGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/town/TownGuiServices.h"
 #include "gui/wagon/WagonGuiServices.h"
@@ -151,6 +152,7 @@ AllSubscribers::AllSubscribers() {
   rewards_gui::ListProgrammeGuiSubscribers(*this);
   quests_gui::ListQuestGuiSubscribers(*this);
   heroes_gui::ListHeroGuiSubscribers(*this);
+  rungame_gui::ListRunGameGuiSubscribers(*this);
   town_gui::ListTownGuiSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);

@@ -25,7 +25,7 @@
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
-#include "gui/rungame/minimap/RunGameMiniMapWidget.h"
+#include "gui/rungame/RunGameGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
@@ -53,13 +53,13 @@ void NameComponents() {
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
   guild_gui::ListGuildGuiComponents(list);
+  rungame_gui::ListRunGameGuiComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
   offers_gui::ListOffersGuiComponents(list);
   goals_gui::ListGoalGuiComponents(list);
   rewards_gui::ListRewardGuiComponents(list);
   rewards_gui::ListProgrammeGuiComponents(list);
   quests_gui::ListQuestGuiComponents(list);
-  rungame_gui::ListMiniMapComponents(list);
   town_gui::ListTownGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);

@@ -60,6 +60,7 @@
 #include "gui/localisation/LocalizationServices.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/RewardGuiServices.h"
+#include "gui/rungame/RunGameGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
@@ -126,6 +127,7 @@ void RegisterServices(core::IIoC& ioc) {
   goals_gui::GoalGuiServices().RegisterServices(ioc);
   rewards_gui::RewardGuiServices().RegisterServices(ioc);
   quests_gui::QuestGuiServices().RegisterServices(ioc);
+  rungame_gui::RunGameGuiServices().RegisterServices(ioc);
   town_gui::TownGuiServices().RegisterServices(ioc);
   gui::LocalizationServices().RegisterServices(ioc);
   gui::GuiServices().RegisterServices(ioc);

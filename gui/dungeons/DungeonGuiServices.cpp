@@ -62,8 +62,7 @@ void ListDungeonGuiComponents(ComponentList& list) {
            DungeonRewardItemWidget, DungeonRoomCustomInfoWidget>();
   list.Add<DungeonSelectCharacterWindow, DungeonSelectedCharacterView, DungeonCharacterCarouselView,
            BaseCharacterClassNoSelector, DungeonCharacterCard, CharacterDungeonCardStatWidget>();
-  list.Add<RunGameSelectCharacterWindow, RunGameCharacterCard, rungame_gui::RunGameAbilityWidget,
-           rungame_gui::RunGameStatWidget>();
+  list.Add<RunGameSelectCharacterWindow, RunGameCharacterCard>();
   // the slots
   list.Add<RunQueueWidget, RunSlotWidget, HideIfNotDungeonSlots, BuyDungeonSlotWindow, SkipRunWindow>();
   // the replay

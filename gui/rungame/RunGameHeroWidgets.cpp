@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/games/RunGameSettingsTemplate.h"
+#include "game/heroes/Character.h"
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/IRunGameManager.h"
 #include "game/rungame/RunGameHelpers.h"
@@ -10,6 +11,8 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace rungame_gui {
 
@@ -68,6 +71,22 @@ void RunGameStatWidget::InitIcon(Stats stat) { GUIConstants::LoadStatIcon(_statI
 void RunGameStatWidget::SetActive(bool isActive) {
   SetShown(_statIcon, isActive);
   SetShown(_statText, isActive);
+}
+
+float RunGameAttackOf(const heroes::Character& hero) {
+  return RunGameHelpers::GetCharacterAttackPower(float(hero.GetStatValue(hero.mainStat())));
+}
+
+void ShowRunGameStats(const std::vector<Ref<RunGameStatWidget>>& widgets, const heroes::Character& hero) {
+  auto show = [&](Stats stat, float value, bool isPercent) {
+    auto widget = std::ranges::find(widgets, stat, [](const auto& candidate) { return candidate->stat(); });
+    if (widget == widgets.end()) return CustomLog::LogError(Format("Can't get stat with id: {0}", stat));
+    (*widget)->Init(std::to_string(std::llround(value)), isPercent, isPercent);
+    (*widget)->InitIcon(stat);
+  };
+  show(Stats::hp, RunGameHelpers::GetCharacterHp(float(hero.stamina())), false);
+  show(Stats::attack, RunGameAttackOf(hero), false);
+  show(Stats::crit, RunGameHelpers::GetCharacterCritChance(float(hero.luck())) * 100, true);
 }
 
 }  // namespace rungame_gui

@@ -9,6 +9,9 @@ namespace engine {
 class Image;
 class Text;
 }  // namespace engine
+namespace heroes {
+class Character;
+}
 namespace rungame {
 class IRunGameFacadeManager;
 class IRunGameManager;
@@ -64,5 +67,9 @@ class RunGameStatWidget final : public UIElement {
   AUTHORED(Image, _statIcon);
   AUTHORED(Text, _statText);
 };
+
+float RunGameAttackOf(const heroes::Character& hero);
+// His hit points, attack and chance of a critical hit, each in the widget of that stat.
+void ShowRunGameStats(const std::vector<Ref<RunGameStatWidget>>& widgets, const heroes::Character& hero);
 
 }  // namespace rungame_gui

@@ -4,25 +4,12 @@
 #include "game/heroes/Character.h"
 #include "game/heroes/CharacterState.h"
 #include "game/heroes/ICharacterManager.h"
-#include "game/rungame/RunGameHelpers.h"
 #include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace dungeons_gui {
-
-using rungame::RunGameHelpers;
-
-namespace {
-
-std::string GetFormattedStat(float value) { return std::to_string(std::llround(value)); }
-
-}  // namespace
-
-float RunGameAttackOf(const heroes::Character& hero) {
-  return RunGameHelpers::GetCharacterAttackPower(float(hero.GetStatValue(hero.mainStat())));
-}
 
 void RunGameCharacterCard::InitCharacterByType(CharacterPtr character, rungame_gui::AbilityCheck checkAbility,
                                                CharacterTest selfSelectedFunc, CharacterTest isInParty) {
@@ -34,9 +21,7 @@ void RunGameCharacterCard::InitCharacterByType(CharacterPtr character, rungame_g
 
 void RunGameCharacterCard::UpdateCharacter(bool) {
   const CharacterPtr hero = character();
-  SetStat(Stats::hp, RunGameHelpers::GetCharacterHp(float(hero->stamina())), false);
-  SetStat(Stats::attack, RunGameAttackOf(*hero), false);
-  SetStat(Stats::crit, RunGameHelpers::GetCharacterCritChance(float(hero->luck())) * 100, true);
+  rungame_gui::ShowRunGameStats(_statWidgets, *hero);
   _ability->UpdateAbility(_checkAbility, hero->uid());
 
   const bool isInParty = _isInParty(*hero);
@@ -44,14 +29,6 @@ void RunGameCharacterCard::UpdateCharacter(bool) {
   if (isInParty || hero->status().state == heroes::CharacterState::InRunnerGame)
     _statusBubble->SetActive(false);
   _runGameStatusBubble->SetActive(isInParty);
-}
-
-void RunGameCharacterCard::SetStat(Stats stat, float value, bool isPercent) {
-  auto widget =
-      std::ranges::find(_statWidgets, stat, [](const auto& candidate) { return candidate->stat(); });
-  if (widget == _statWidgets.end()) return CustomLog::LogError(Format("Can't get stat with id: {0}", stat));
-  (*widget)->Init(GetFormattedStat(value), isPercent, isPercent);
-  (*widget)->InitIcon(stat);
 }
 
 using Self = RunGameSelectCharacterWindow;
@@ -79,7 +56,7 @@ void Self::SetHero(const heroes::Character* hero) {
   _statRoot->SetActive(hero);
   if (!hero) return _avatar->Clear();
   _avatar->Show(*hero);
-  _statValue->SetText(TextValueFormatter::FormatNumerical(GetFormattedStat(RunGameAttackOf(*hero))));
+  _statValue->SetText(TextValueFormatter::FormatNumerical(std::llround(rungame_gui::RunGameAttackOf(*hero))));
 }
 
 }  // namespace dungeons_gui

@@ -18,8 +18,6 @@ class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
   void UpdateCharacter(bool preselect) override;
 
  private:
-  void SetStat(Stats stat, float value, bool isPercent);
-
   AUTHORED(rungame_gui::RunGameAbilityWidget, _ability);
   AUTHORED_LIST(rungame_gui::RunGameStatWidget, _statWidgets, 3);
   AUTHORED(SceneObject, _runGameStatusBubble);  // he is in the party
@@ -50,8 +48,5 @@ class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
   AUTHORED(Text, _segmentsCounter);
   AUTHORED_LIST(rungame_gui::RunGameAbilityWidget, _abilitySlots, 3);
 };
-
-// His attack in those battles.
-float RunGameAttackOf(const heroes::Character& hero);
 
 }  // namespace dungeons_gui

@@ -64,7 +64,7 @@ std::vector<CharacterPtr> Self::Candidates() const {
   return Sorted({_characters.heroes().begin(), _characters.heroes().end()},
                 [this](const heroes::Character& hero) {
                   return std::tuple(-SortByStatus(hero), rungame::RunGameHelpers::GetCharacterPower(hero),
-                                    RunGameAttackOf(hero), hero.uid());
+                                    rungame_gui::RunGameAttackOf(hero), hero.uid());
                 });
 }
 

@@ -27,6 +27,7 @@
 #include "gui/heroes/heal/HealPresenters.h"
 #include "gui/heroes/roster/CharacterWindow.h"
 #include "gui/localisation/Texts.h"
+#include "gui/rungame/team/RunGameTeamWindow.h"
 #include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
 #include "libs/logging/CustomLog.h"
@@ -141,7 +142,7 @@ void SleepWidget::Skip() {
       CloseHeroWindows();
       LazyInjection<IGUIManager>()
           ->CloseAtOnce<dungeons_gui::SelectCharacterWindowBase, dungeons_gui::DungeonPreviewWindow,
-                        dungeons_gui::DungeonsListWindow>();
+                        dungeons_gui::DungeonsListWindow, rungame_gui::RunGameTeamWindow>();
       if (LazyInjection<ISceneController>()->ActiveScene() != SceneType::runScene)
         LazyInjection<rungame::IRunGameManager>()->StartGame(rungame::GameVisualMode::Visible);
       return;

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class SubscriberList;
+}
+namespace core {
+class IIoC;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace rungame_gui {
+
+// The run game's screen, and the windows of its team and its stashes.
+struct RunGameGuiServices {
+  void RegisterServices(IIoC& ioc);
+};
+
+void ListRunGameGuiSubscribers(SubscriberList& list);
+void ListRunGameGuiComponents(ComponentList& list);
+
+}  // namespace rungame_gui

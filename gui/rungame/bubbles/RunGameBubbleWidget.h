@@ -1,0 +1,77 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "engine/ui/UIElement.h"
+#include "game/rungame/RunGameEnums.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace gui {
+class IBubbleManager;
+}
+namespace rungame {
+class RunGameTimerComponent;
+}
+
+namespace rungame_gui {
+
+// How one kind of event looks.
+class RunGameBubbleView : public UIElement {
+ public:
+  float showTime() const { return _showTime; }
+  RunGameBubbleWidgetType bubbleWidgetType() const { return _bubbleWidgetType; }
+  virtual void Init() {}
+
+ private:
+  SETTING(float, _showTime, 1);
+  SETTING(RunGameBubbleWidgetType, _bubbleWidgetType, RunGameBubbleWidgetType::Crit);
+};
+
+class RunGameCritBubbleView final : public RunGameBubbleView {
+ public:
+  void Init() override;
+
+ private:
+  AUTHORED(GUIAnimationSetter, _animation);
+  AUTHORED(GUIAnimationSetter, _colorAnimation);
+};
+
+// What has just befallen a unit. Its time is the run's, and stands still with that.
+class RunGameBubbleWidget final : public UIBubble {
+ public:
+  Event<RunGameBubbleWidget&> onTimerEnded;
+
+  void Init(std::shared_ptr<RunGameTimerComponent> timer, RunGameBubbleWidgetType type);
+  float GetShowTime(RunGameBubbleWidgetType type) const;
+
+ private:
+  Ref<RunGameBubbleView> ViewOf(RunGameBubbleWidgetType type) const;
+
+  AUTHORED_LIST(RunGameBubbleView, _runGameBubbleViews, 1);
+  std::shared_ptr<RunGameTimerComponent> _timerComponent;
+};
+
+// Shows the bubbles of a battle's events, and takes them away.
+class RunGameBubbleVisualizer final : public Tracked {
+ public:
+  RunGameBubbleVisualizer(IBubbleManager& bubbleManager, IRKCommandDispatcher& commandDispatcher)
+      : _bubbleManager(bubbleManager), _commandDispatcher(commandDispatcher) {}
+
+  // Without a time it stays as long as its template says.
+  void Show(const BubbleParameters& bubbleParams, RunGameBubbleWidgetType type,
+            std::optional<float> showTime);
+  void Clear();
+
+ private:
+  void OnTimerEnded(RunGameBubbleWidget& widget);
+
+  IBubbleManager& _bubbleManager;
+  IRKCommandDispatcher& _commandDispatcher;
+  std::vector<Ref<RunGameBubbleWidget>> _bubbleWidgets;
+};
+
+}  // namespace rungame_gui

@@ -1,0 +1,128 @@
+#include "gui/rungame/hud/AbilityButtonWidget.h"
+
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Image.h"
+#include "game/data/games/RunGameSettingsTemplate.h"
+#include "game/heroes/Hero.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/rungame/RunGameHelpers.h"
+#include "game/rungame/RunGameTimerComponent.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/heroes/cells/CharacterCardParts.h"
+
+namespace rungame_gui {
+
+using Self = AbilityButtonWidget;
+
+void Self::Created() { _button->AddLockHandlerStrategy(this); }
+
+void Self::AddAbilityUseClickListener(Delegate<> action) { _button->AddClickListener(std::move(action)); }
+
+void Self::SetInBattle(bool inBattle) { _button->SetLock(ButtonLockReasons::not_in_battle, !inBattle); }
+
+// ---- who is in the slot
+
+void Self::SetHero(const heroes::Character& hero) {
+  _uid = hero.uid();
+  _isDead = false;
+  _changeStatus->SetActive(false);
+  SetAwaited(false);
+  ShowHero(hero);
+}
+
+void Self::ClearHero() {
+  _uid = 0;
+  ClearTimer();
+  _avatar->Clear();
+  _changeStatus->SetActive(false);
+  _root->SetActive(false);
+}
+
+void Self::ShowHero(const heroes::Character& hero) {
+  _root->SetActive(true);
+  if (const AbilityTemplate* ability = RunGameHelpers::GetAbility(hero.uid()))
+    GUIConstants::LoadRunGameAbilitySprite(_icon, ability->type);
+  _avatar->Show(hero);
+}
+
+void Self::ReloadAvatar() {
+  if (_uid == 0) return;
+  if (const auto hero = LazyInjection<heroes::ICharacterManager>()->GetHero(_uid)) _avatar->Show(*hero);
+}
+
+void Self::SetIsDead(bool isDead) {
+  _isDead = isDead;
+  _deadStatus->SetActive(isDead);
+  _button->SetLock(ButtonLockReasons::ability_not_ready_hero_dead, isDead);
+  RefreshShade();
+}
+
+// Who is in the slot fights on until then.
+void Self::SetChangeHeroRequest(const heroes::Character* hero) {
+  _changeStatus->SetActive(true);
+  if (_uid != 0) return;
+  SetAwaited(hero != nullptr);
+  hero ? ShowHero(*hero) : ClearHero();
+}
+
+void Self::SetAwaited(bool isAwaited) {
+  _isAwaited = isAwaited;
+  _button->SetLock(ButtonLockReasons::ability_not_ready_hero_changing, isAwaited);
+  RefreshShade();
+}
+
+// ---- his ability
+
+void Self::UpdateTimer(const Ref<RunGameTimerComponent>& timer) {
+  if (!timer) return SetAbilityReady(true);
+  ClearTimer();
+  _timer = timer;
+  _timer->tick.AddListener(this, &Self::RefreshShade);
+  _timer->complete.AddListener(this, &Self::OnTimerComplete);
+  RefreshShade();
+  if (_timer->active) _button->SetLock(ButtonLockReasons::ability_not_ready, true);
+}
+
+void Self::ClearTimer() {
+  if (const Ref<RunGameTimerComponent> timer = std::exchange(_timer, nullptr)) {
+    timer->tick.RemoveListener(this, &Self::RefreshShade);
+    timer->complete.RemoveListener(this, &Self::OnTimerComplete);
+  }
+}
+
+void Self::SetAbilityReady(bool withAnimation) {
+  ClearTimer();
+  RefreshShade();
+  _button->SetLock(ButtonLockReasons::ability_not_ready, false);
+  if (withAnimation) ShowBlinkAnimation();
+}
+
+void Self::RefreshShade() {
+  const bool isOut = _isDead || _isAwaited;
+  const float cooldown = _timer && _timer->startTime > 0 ? _timer->timeLeft / _timer->startTime : 0;
+  _icon->SetAlpha(isOut ? DeadOpacity : 1);
+  _timerShade->SetFillAmount(isOut ? 1 : cooldown);
+}
+
+// ---- what moves
+
+void Self::OnButtonClicked(bool, ButtonLockReasons) {
+  Transform* face = &_button->GetButtonTransform();
+  _press.Kill();
+  _press = Sequence(this)
+               .Append(TweenLocalMove(face, _buttonDown->localPosition(), duration / 2))
+               .Append(TweenLocalMove(face, _buttonUp->localPosition(), duration / 2));
+}
+
+void Self::ShowBlinkAnimation() {
+  const BlinkAnimationSettings& blink = _animationSettings;
+  _blinking.Kill();
+  _blink->SetAlpha(0);
+  _blinking = Sequence(this)
+                  .Append(TweenAlpha(_blink, blink.power, blink.duration / 2).SetEase(blink.easeIn))
+                  .Append(TweenAlpha(_blink, 0, blink.duration / 2).SetEase(blink.easeOut));
+}
+
+}  // namespace rungame_gui

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "gui/controls/ILockHandleStrategy.h"
+#include "libs/base/Delegate.h"
+#include "libs/base/Namespaces.h"
+
+namespace engine {
+class Image;
+}
+namespace gui {
+class ButtonProxy;
+}
+namespace heroes {
+class Character;
+}
+namespace heroes_gui {
+class CharacterPortrait;
+}
+namespace rungame {
+class RunGameTimerComponent;
+}
+
+namespace rungame_gui {
+
+// One slot of the team on the run's screen: its hero, and the button of his ability. That is locked outside
+// battles, while it cools down, while he is down, and for a hero who has yet to arrive.
+class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
+ public:
+  static constexpr float duration = 0.15f;  // of a press, down and up
+  static constexpr float DeadOpacity = 0.4f;
+
+  void AddAbilityUseClickListener(Delegate<> action);
+  void SetInBattle(bool inBattle);
+
+  // ---- who is in the slot
+  uint32_t uid() const { return _uid; }  // 0: nobody
+  void SetHero(const heroes::Character& hero);
+  void ClearHero();
+  void ReloadAvatar();
+  void SetIsDead(bool isDead);
+  // After this battle the slot is this hero's, or nobody's.
+  void SetChangeHeroRequest(const heroes::Character* hero);
+
+  // ---- his ability
+  void UpdateTimer(const Ref<RunGameTimerComponent>& timer);
+  void SetAbilityReady(bool withAnimation);
+
+  void OnButtonClicked(bool isLocked, ButtonLockReasons lockReason) override;
+  void OnChangeLockState(bool, ButtonLockReasons) override {}
+
+ private:
+  struct BlinkAnimationSettings {
+    float duration = 0.5f, power = 0.8f;
+    Ease easeIn = Ease::outQuad, easeOut = Ease::inQuad;
+    FIELDS(duration, power, easeIn, easeOut)
+  };
+
+  void Created() override;
+  void ShowHero(const heroes::Character& hero);
+  void SetAwaited(bool isAwaited);
+  void ClearTimer();
+  void OnTimerComplete() { SetAbilityReady(true); }
+  void RefreshShade();
+  void ShowBlinkAnimation();
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(SceneObject, _root);
+  AUTHORED(Image, _icon);
+  AUTHORED(Image, _timerShade);
+  AUTHORED(SceneObject, _deadStatus);
+  AUTHORED(SceneObject, _changeStatus);
+  AUTHORED(heroes_gui::CharacterPortrait, _avatar);
+  AUTHORED(Transform, _buttonDown);
+  AUTHORED(Transform, _buttonUp);
+  AUTHORED(Image, _blink);  // white, over the button
+  SETTING(BlinkAnimationSettings, _animationSettings);
+
+  uint32_t _uid = 0;
+  bool _isDead = false, _isAwaited = false;
+  Ref<RunGameTimerComponent> _timer;
+  Tween _press, _blinking;
+};
+
+}  // namespace rungame_gui

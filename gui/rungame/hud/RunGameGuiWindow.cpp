@@ -1,0 +1,259 @@
+#include "gui/rungame/hud/RunGameGuiWindow.h"
+
+#include "core/container/LazyInjection.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "game/heroes/Hero.h"
+#include "game/offers/OpenBank.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "game/outposts/UnlockedOutpostRewardService.h"
+#include "game/rungame/IRunGameCharacterManager.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/stage/RunGameSound.h"
+#include "gui/controls/Switching.h"
+#include "gui/controls/switches/ToggleButtonProxy.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/rungame/hud/AbilityButtonWidget.h"
+#include "gui/rungame/hud/FastTravelButtonWidget.h"
+#include "gui/rungame/hud/RunGameBossPanelWidget.h"
+#include "gui/rungame/minimap/RunGameMiniMapWidget.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace rungame_gui {
+
+using Self = RunGameGuiWindow;
+
+TopBarMode Self::uiTopBarMode() const {
+  return TopBarMode::hard | TopBarMode::allowNavigation | TopBarMode::menu | TopBarMode::playerLevel;
+}
+
+void Self::OnCreated() {
+  _runGameRewardAnimator = std::make_unique<RunGameRewardAnimator>(_rewardAnimatorSettings);
+  _bossPanelWidget->Hide();
+  _bossButton->AddClickListener({this, &Self::ActivateBoss});
+  fastTravelButtonWidget->AddClickListener({this, [this] { onFastTravelActivate.Raise(); }});
+  for (const Ref<AbilityButtonWidget>& button : _abilityWidgets)
+    button->AddAbilityUseClickListener({this, [this, button] { onAbilityUse.Raise(button->uid()); }});
+  _team->AddClickListener(this, onTeamClicked);
+  _globalMapBtn->AddClickListener(this, onMapClicked);
+  _bank->AddClickListener(this, [] { offers::OpenBank(); });
+  _rewards->AddClickListener(this, [this] {
+    _runGameRewardAnimator->Clear();
+    onRewardsClicked.Raise();
+  });
+  if (LazyInjection<IGUIManager> gui; gui) gui->showMessageFlagChanged.Add(this, &Self::OnMessageFlagChanged);
+}
+
+// The scene goes with it: nothing is to move, or call back, while it fades away.
+void Self::CloseImpl() {
+  for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
+    tween->Kill();
+  _runGameRewardAnimator->Clear();
+}
+
+// ---- the boss
+
+void Self::SetStage(uint32_t current, uint32_t maxStage, bool bossAvailable, bool isBoss) {
+  _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
+  UpdateBossButton(bossAvailable, isBoss);
+}
+
+void Self::UpdateBossButton(bool bossAvailable, bool isBoss) {
+  const bool show = bossAvailable && !isBoss;
+  SetShown(_bossButton, show);
+  _bossButton->SetLock(ButtonLockReasons::must_complete_all_encounters, !bossAvailable);
+  _bossButton->SetToggleState(false, true);
+  if (show && (!_glowAnimation || _bossRequest)) {
+    SetIdleGlowAnimation();
+    _bossRequest = false;
+  }
+  StopBossAnimation();
+  _bossAvailable = bossAvailable;
+}
+
+void Self::ActivateBoss() {
+  _bossAvailable = false;
+  onBossActivate.Raise();
+  _stageNum->SetText("BOSS!");
+}
+
+void Self::SetBossActivateRequest() {
+  const BossButtonAnimationSettings& settings = _bossButtonAnimationSettings;
+  _bossRequest = true;
+  _bossButton->SetToggleState(true, true);
+  _glowAnimation.Kill();
+  _glowAnimation = TweenAlpha(_bossButtonSprite, 0, 0.3f).SetEase(settings.ease);
+  StopBossAnimation();
+  _bossScaleAnimation = TweenScale(_bossButtonIcon, settings.scalePower, settings.scaleDuration)
+                            .SetLoops(Endless, LoopType::yoyo);
+}
+
+void Self::SetBossActivated() {
+  SetShown(_bossButton, false);
+  SetShown(fastTravelButtonWidget, false);
+}
+
+void Self::PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies) {
+  _bossPanelWidget->Show(std::move(enemies));
+  miniMapWidget->Hide();
+  _isPreparingForBoss = true;
+}
+
+void Self::ResetBossPanel(bool bossExistButNotKilled) {
+  _bossPanelWidget->Hide();
+  miniMapWidget->Show();
+  SetShown(fastTravelButtonWidget, !_isTeamEmpty);
+  _bossAvailable = bossExistButNotKilled;
+  _isPreparingForBoss = false;
+  if (bossExistButNotKilled) UpdateBossButton(true, false);
+}
+
+void Self::SetIdleGlowAnimation() {
+  _glowAnimation.Kill();
+  _bossButtonSprite->SetAlpha(1);
+  _glowAnimation = Sequence(this)
+                       .Append(TweenAlpha(_bossButtonSprite, 0, 0.7f).SetEase(Ease::outCubic))
+                       .Append(TweenAlpha(_bossButtonSprite, 1, 0.7f).SetEase(Ease::linear))
+                       .AppendInterval(0.7f)
+                       .SetLoops(Endless);
+}
+
+void Self::StopBossAnimation() {
+  _bossScaleAnimation.Kill();
+  _bossButtonIcon->SetLocalScale(Vector3::One());
+}
+
+// ---- the team
+
+void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
+  if (heroes.size() > _abilityWidgets.size())
+    return CustomLog::LogError(
+        Format("Heroes amount {0} bigger that available slots {1} ", heroes.size(), _abilityWidgets.size()));
+  for (const auto& button : _abilityWidgets) button->ClearHero();
+  LazyInjection<IRunGameCharacterManager> team;
+  for (const HeroPtr& hero : heroes) {
+    const Ref<AbilityButtonWidget> button = ButtonInSlot(team->GetSlotIndex(hero->uid()));
+    if (!button) return;
+    button->SetHero(*hero);
+  }
+}
+
+void Self::SetTeamEmptyState(bool isEmpty) {
+  _isTeamEmpty = isEmpty;
+  SetShown(fastTravelButtonWidget, !isEmpty);
+  _bossButton->SetLock(ButtonLockReasons::team_empty, isEmpty);
+  const bool canCall = _bossAvailable && !_isPreparingForBoss;
+  if (!isEmpty || !canCall) SetShown(_bossButton, canCall);
+}
+
+void Self::SetChangeHeroRequest(const heroes::Hero* hero, int32_t index) {
+  if (const auto button = ButtonInSlot(index)) button->SetChangeHeroRequest(hero);
+}
+
+void Self::ReloadCurrentAvatars() {
+  for (const auto& button : _abilityWidgets) button->ReloadAvatar();
+}
+
+void Self::SetAbilityButtonsLock(bool inBattle) {
+  for (const auto& button : _abilityWidgets) button->SetInBattle(inBattle);
+}
+
+void Self::UpdateAbilityTimer(uint32_t uid, const Ref<RunGameTimerComponent>& timer) {
+  if (const auto button = ButtonOf(uid, "no widget with uid")) button->UpdateTimer(timer);
+}
+
+void Self::SetAbilityReady(uint32_t uid) {
+  if (const auto button = ButtonOf(uid, "no button with id")) button->SetAbilityReady(false);
+}
+
+void Self::SetHeroDead(uint32_t uid) {
+  if (const auto button = ButtonOf(uid, "no button with id")) button->SetIsDead(true);
+}
+
+void Self::ResetDeadStatus() {
+  for (const auto& button : _abilityWidgets) button->SetIsDead(false);
+}
+
+Ref<AbilityButtonWidget> Self::ButtonInSlot(int32_t index) const {
+  if (index >= 0 && index < std::ssize(_abilityWidgets)) return _abilityWidgets[size_t(index)];
+  CustomLog::LogError(Format("no widget with index:: {0}", index));
+  return {};
+}
+
+Ref<AbilityButtonWidget> Self::ButtonOf(uint32_t uid, std::string_view complaint) const {
+  for (const auto& button : _abilityWidgets)
+    if (button->uid() == uid) return button;
+  CustomLog::LogError(Format("{0}: {1}", complaint, uid));
+  return {};
+}
+
+// ---- the stash, and what covers the scene
+
+void Self::SwitchRewardAvailable(bool available) {
+  _rewardsAvailable->SetActive(available);
+  _rewardsNotAvailable->SetActive(!available);
+}
+
+void Self::ShowLooseSplash() {
+  _looseTween.Kill();
+  _looseSpalsh->SetAlpha(1);
+  _looseTween = TweenAlpha(_looseSpalsh, 0, 1).SetDelay(1.5f).SetEase(Ease::inOutQuad);
+  RunGameSoundManager::PlaySound(_soundOfDefeat);
+}
+
+void Self::ShowChangeBiomSplash(Delegate<> onComplete) {
+  SetChangingBiom(true);
+  _changeBiomAnimation.Kill();
+  _changeBiomSpalsh->SetAlpha(0);
+  _changeBiomAnimation = TweenAlpha(_changeBiomSpalsh, 1, 0.5f).OnComplete(std::move(onComplete));
+}
+
+void Self::HideChangeBiomSplash() {
+  _changeBiomAnimation.Kill();
+  _changeBiomSpalsh->SetAlpha(1);
+  _changeBiomAnimation =
+      TweenAlpha(_changeBiomSpalsh, 0, 0.5f).OnComplete([this] { SetChangingBiom(false); });
+}
+
+// ---- outposts that were reached
+
+void Self::Enabled() {
+  LazyInjection<IGUIManager> gui;
+  _isOnScreen = true;
+  OnMessageFlagChanged(gui && gui->isShowingMessage());
+}
+
+void Self::Disabled() {
+  _isOnScreen = false;
+  if (LazyInjection<outposts::IOutpostsManager> outposts; outposts)
+    outposts->unlockOutpostRewardService().EnableShow(false);
+}
+
+void Self::OnMessageFlagChanged(bool isShowingMessage) {
+  _isShowingMessage = isShowingMessage;
+  UpdateOutpostRewards();
+}
+
+void Self::SetChangingBiom(bool isChanging) {
+  _isChangingBiom = isChanging;
+  UpdateOutpostRewards();
+}
+
+void Self::UpdateOutpostRewards() {
+  LazyInjection<outposts::IOutpostsManager> outposts;
+  if (!_isOnScreen || !outposts) return;
+  const bool isFree = !_isShowingMessage && !_isChangingBiom;
+  outposts->unlockOutpostRewardService().EnableShow(isFree);
+  if (isFree) StartRoutine(this, TryOutpostReward());
+}
+
+Routine Self::TryOutpostReward() {
+  co_yield EndOfFrame;
+  if (_isShowingMessage || _isChangingBiom || isClosing()) co_return;
+  if (!LazyInjection<IRunGameFacadeManager>()->IsOfflineRewardAvailable())
+    LazyInjection<outposts::IOutpostsManager>()->unlockOutpostRewardService().TryShowOpenedOutpost();
+}
+
+}  // namespace rungame_gui

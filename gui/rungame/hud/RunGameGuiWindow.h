@@ -1,0 +1,130 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/motion/Routines.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/rungame/rewards/RunGameRewardAnimator.h"
+
+namespace engine {
+class CanvasGroup;
+class Text;
+}  // namespace engine
+namespace gui {
+class NavigationButtonWidget;
+class ToggleButtonProxy;
+}  // namespace gui
+namespace heroes {
+class Hero;
+}
+namespace rungame {
+class RunGameTimerComponent;
+class RunGameUnitEntity;
+}  // namespace rungame
+
+namespace rungame_gui {
+
+class AbilityButtonWidget;
+class FastTravelButtonWidget;
+class RunGameBossPanelWidget;
+class RunGameCarExperienceWidget;
+class RunGameMiniMapWidget;
+
+// What lies over the run while the player watches it. It also lets the window of a newly reached outpost
+// come, when nothing else is in the way.
+class RunGameGuiWindow final : public GUIDialog {
+ public:
+  Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
+  Event<uint32_t> onAbilityUse;  // of this hero
+
+  UIMode uiMode() const override {
+    return UIMode::CameraLock | UIMode::ShowScreenAnimation | UIMode::WagonGame;
+  }
+  TopBarMode uiTopBarMode() const override;
+  BubbleTag visibleBubbles() const override { return BubbleTag::RunGameEvent; }
+
+  AUTHORED(NavigationButtonWidget, navigationButton);
+  AUTHORED(RunGameMiniMapWidget, miniMapWidget);
+  AUTHORED(RunGameCarExperienceWidget, carExperienceWidget);
+  AUTHORED(FastTravelButtonWidget, fastTravelButtonWidget);
+  AUTHORED(Text, debugHudText);
+  void SetDebugMode(bool isDebugMode) { _debugRoot->SetActive(isDebugMode); }
+
+  // ---- the boss
+  void SetStage(uint32_t current, uint32_t maxStage, bool bossAvailable, bool isBoss);
+  void SetBossActivateRequest();  // he comes after this battle
+  void SetBossActivated();
+  void PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies);
+  void ResetBossPanel(bool bossExistButNotKilled);
+
+  // ---- the team. A hero or a slot that has no button is an error in the log.
+  void UpdateHeroes(const std::vector<std::shared_ptr<heroes::Hero>>& heroes);
+  void SetTeamEmptyState(bool isEmpty);
+  void SetChangeHeroRequest(const heroes::Hero* hero, int32_t index);
+  void ReloadCurrentAvatars();
+  void SetAbilityButtonsLock(bool inBattle);
+  void UpdateAbilityTimer(uint32_t uid, const Ref<RunGameTimerComponent>& timer);
+  void SetAbilityReady(uint32_t uid);
+  void SetHeroDead(uint32_t uid);
+  void ResetDeadStatus();
+
+  // ---- the stash
+  void ShowNewStash(std::vector<Reward> rewards) { _runGameRewardAnimator->ShowNewStash(std::move(rewards)); }
+  void SwitchRewardAvailable(bool available);
+
+  // ---- what covers the scene
+  void ShowLooseSplash();
+  void ShowChangeBiomSplash(Delegate<> onComplete);
+  void HideChangeBiomSplash();
+
+ private:
+  struct BossButtonAnimationSettings {
+    Ease ease = Ease::outQuad;
+    float scalePower = 1.2f, scaleDuration = 0.3f;
+    FIELDS(ease, scalePower, scaleDuration)
+  };
+
+  void OnCreated() override;
+  void Enabled() override;
+  void Disabled() override;
+  void CloseImpl() override;
+
+  void ActivateBoss();
+  void UpdateBossButton(bool bossAvailable, bool isBoss);
+  void SetIdleGlowAnimation();
+  void StopBossAnimation();
+
+  Ref<AbilityButtonWidget> ButtonInSlot(int32_t index) const;
+  Ref<AbilityButtonWidget> ButtonOf(uint32_t uid, std::string_view complaint) const;
+
+  void SetChangingBiom(bool isChanging);
+  void OnMessageFlagChanged(bool isShowingMessage);
+  void UpdateOutpostRewards();
+  Routine TryOutpostReward();
+
+  AUTHORED(ToggleButtonProxy, _bossButton);
+  AUTHORED(CanvasGroup, _bossButtonSprite);  // the button glows where this fades
+  AUTHORED(Transform, _bossButtonIcon);
+  SETTING(BossButtonAnimationSettings, _bossButtonAnimationSettings);
+  AUTHORED(RunGameBossPanelWidget, _bossPanelWidget);
+  AUTHORED_LIST(AbilityButtonWidget, _abilityWidgets, 3);  // by slot
+  AUTHORED(ButtonProxy, _globalMapBtn);
+  AUTHORED(ButtonProxy, _team);
+  AUTHORED(ButtonProxy, _bank);
+  AUTHORED(ButtonProxy, _rewards);
+  AUTHORED(SceneObject, _rewardsAvailable);
+  AUTHORED(SceneObject, _rewardsNotAvailable);
+  SETTING(RunGameRewardAnimatorSettings, _rewardAnimatorSettings);
+  AUTHORED(CanvasGroup, _looseSpalsh);
+  SETTING(std::string, _soundOfDefeat);
+  AUTHORED(CanvasGroup, _changeBiomSpalsh);
+  AUTHORED(SceneObject, _debugRoot);
+  AUTHORED(Text, _stageNum);
+
+  std::unique_ptr<RunGameRewardAnimator> _runGameRewardAnimator;
+  bool _bossAvailable = false, _isPreparingForBoss = false, _bossRequest = false, _isTeamEmpty = false;
+  bool _isOnScreen = false, _isShowingMessage = false, _isChangingBiom = false;
+  Tween _glowAnimation, _bossScaleAnimation, _looseTween, _changeBiomAnimation;
+};
+
+}  // namespace rungame_gui

@@ -1,0 +1,337 @@
+#include "gui/rungame/hud/RunGameHubPresenter.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/debugmode/IDebugModeManager.h"
+#include "engine/ui/Text.h"
+#include "game/data/FeatureType.h"
+#include "game/data/games/Segment.h"
+#include "game/heroes/Hero.h"
+#include "game/offers/OpenBank.h"
+#include "game/player/IFeatureManager.h"
+#include "game/rungame/IRunGameCharacterManager.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameManager.h"
+#include "game/rungame/IRunGameMetaManager.h"
+#include "game/rungame/stage/RunGameUnitView.h"
+#include "game/rungame/units/AbilityActivation.h"
+#include "game/rungame/units/RunGameUnitEntity.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/hud/WarningCode.h"
+#include "gui/rungame/bubbles/RunGameUnitBubbleWidget.h"
+#include "gui/rungame/hud/FastTravelButtonWidget.h"
+#include "gui/rungame/hud/RunGameGuiWindow.h"
+#include "gui/rungame/team/RunGameTeamPresenter.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "libs/base/Text.h"
+
+namespace rungame_gui {
+
+namespace {
+
+BubbleParameters Above(const RunGameUnitEntity& unit) {
+  return {.anchorTransform = unit.view()->bubblePosition,
+          .sceneType = {SceneType::runScene},
+          .bubbleTag = BubbleTag::RunGameEvent,
+          .scaling = BubbleScalingParametrs::DontScale()};
+}
+
+}  // namespace
+
+using Self = RunGameHubPresenter;
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::ChangeRunProgress);
+  on(&Self::UpdateStageProgress);
+  on(&Self::ShowExperience);
+  on(&Self::OnChangeBiom);
+  on(&Self::SetHeroesTeam);
+  on(&Self::OnUpdateTimerRequest);
+  on(&Self::OnHeroDead);
+  on(&Self::ChangeBattleState);
+  on(&Self::SetDefeat);
+  on(&Self::BindBoss);
+  on(&Self::BindUnit);
+  on(&Self::ClearUnitBubbles);
+  on(&Self::ShowRunGameBubble);
+  on(&Self::ActivateAbilityEffect);
+  on(&Self::DeactivateAbilityEffect);
+  on(&Self::SetFastTravelState);
+}
+
+void Self::Initialize() {
+  const Segment* segment = _facade.currentSegment();
+  if (!segment || _window) return;
+  _window = _gui.LoadWindow<RunGameGuiWindow>();
+  _window->Show();
+  _miniMapPresenter.emplace(_window->miniMapWidget)
+      .Show(_facade.segmentPassed(), int32_t(segment->GetEncounterIndex()), int32_t(segment->boss_req), 0);
+  _carExperiencePresenter.emplace(_window->carExperienceWidget);
+  UpdateDebugText();
+
+  _window->onBossActivate.Add(this, &Self::OnBossActivate);
+  _window->onAbilityUse.Add(this, &Self::OnAbilityUse);
+  _window->onFastTravelActivate.Add(this, &Self::OnFastTravelActivate);
+  _window->onMapClicked.Add(this, &Self::OnMapClicked);
+  _window->onTeamClicked.Add(this, &Self::OnTeamClicked);
+  _window->onRewardsClicked.Add(this, [this] { _runGame.TryShowRewards(); });
+  _window->onShow.Add(this, &Self::PlayFreePrice);
+  _window->onClosing.Add(this, &Self::OnWindowClosing);
+  _gui.showMessageFlagChanged.Add(this, &Self::OnMessageFlagChanged);
+
+  constexpr auto persistent = TavrekEventListenerStrategy::Persistent;
+  IRunGameMetaManager& meta = _facade.meta();
+  if (const PriceContainer* price = meta.fastTravelPrice())
+    _window->fastTravelButtonWidget->UpdateHardPrice(price->count);
+  meta.onChangeFastTravelPrice.AddListener(this, &Self::OnFastTravelPriceChanged, persistent);
+  _facade.partyChanged.AddListener(this, &Self::OnPartyChanged, persistent);
+  meta.onStashChanged.AddListener(this, &Self::OnStashChanged, persistent);
+  _lastRewards.reset();
+  OnStashChanged(meta.stash());
+
+  _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::Runner,
+                                                        .navigationMenuButton = _window->navigationButton});
+}
+
+void Self::CloseWindow() {
+  if (_window) _window->Close();
+}
+
+void Self::OnWindowClosing() {
+  _facade.partyChanged.RemoveListener(this, &Self::OnPartyChanged);
+  _facade.meta().onChangeFastTravelPrice.RemoveListener(this, &Self::OnFastTravelPriceChanged);
+  _facade.meta().onStashChanged.RemoveListener(this, &Self::OnStashChanged);
+  _gui.showMessageFlagChanged.Remove(this, &Self::OnMessageFlagChanged);
+  _carExperiencePresenter->Clear();
+  _carExperiencePresenter.reset();
+  _miniMapPresenter.reset();
+  _window = nullptr;
+  ClearState();
+  if (_onBiomCovered) std::exchange(_onBiomCovered, {})();
+  if (_biomPause) EndBiomChange();
+  _runGame.UnloadVisual();
+}
+
+// The bubbles themselves go with the units that they follow.
+void Self::ClearState() {
+  _isBossRequested = _isFreePriceUnseen = false;
+  _unitBubbles.clear();
+  _lastRewards.reset();
+}
+
+// ---- the road
+
+void Self::ChangeRunProgress(const RKRunGameUpdateRunProgressState& command) {
+  if (!_window) return;
+  _miniMapPresenter->SetProgress(command.segmentIndex, command.encounterPerSegment,
+                                 command.currentEncounterIndex, command.progress);
+  UpdateDebugText();
+}
+
+void Self::UpdateStageProgress(const RKRunGameUpdateStageProgressCommand& command) {
+  if (_window) _window->SetStage(command.current, command.max, command.bossAvailable, command.isBoss);
+}
+
+void Self::ShowExperience(const RKRunGameShowExpOnCarCommand& command) {
+  if (_window) _carExperiencePresenter->Show(command.anchors, command.experienceAmount);
+}
+
+void Self::UpdateDebugText() {
+  _window->SetDebugMode(_debugMode.isDebugMode());
+  const Segment* segment = _facade.currentSegment();
+  if (!_debugMode.isDebugMode() || !segment) return;
+  const size_t position = segment->current_encounter_pos;
+  _window->debugHudText->SetText(
+      position < segment->encounters.size()
+          ? Format("Encounter difficulty: {0}", segment->encounters[position].difficulty)
+          : "Encounter pos > encounters.Length");
+}
+
+void Self::OnChangeBiom(const RKRunGameChangeBiomVisual& command) {
+  if (!_window) return;
+  if (_biomPause) EndBiomChange();
+  _onBiomCovered = command.onChangeReady;
+  _window->ShowChangeBiomSplash({this, &Self::SwitchBiom});
+}
+
+// The run stands still for a moment behind the splash, while its new road is laid.
+void Self::SwitchBiom() {
+  _runGame.SetForcePause(true);
+  _biomPause = Sequence(this).AppendInterval(0.05f).SetUnscaled().OnComplete(this, &Self::EndBiomChange);
+  if (_onBiomCovered) std::exchange(_onBiomCovered, {})();
+}
+
+void Self::EndBiomChange() {
+  _biomPause.Kill();
+  _runGame.SetForcePause(false);
+  if (_window) _window->HideChangeBiomSplash();
+}
+
+void Self::OnStashChanged(const Rewards& rewards) {
+  Rewards added;
+  if (_lastRewards)
+    std::ranges::copy_if(rewards, std::back_inserter(added), [this](const Reward& reward) {
+      return std::ranges::none_of(*_lastRewards, [&](const Reward& old) {
+        return old.type == reward.type && old.item == reward.item && old.count == reward.count;
+      });
+    });
+  if (!added.empty()) _window->ShowNewStash(std::move(added));
+  _window->SwitchRewardAvailable(!rewards.empty());
+  _lastRewards = rewards;
+}
+
+void Self::OnMapClicked() {
+  if (!_features.IsFeatureUnlocked(FeatureType::global_map)) return;
+  CloseWindow();
+  _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::GlobalMap});
+}
+
+// ---- the team
+
+void Self::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
+  if (!_window) return;
+  _window->SetAbilityButtonsLock(_facade.isInBattle());
+  UpdateHeroes(command.heroes);
+}
+
+void Self::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
+
+void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
+  _window->UpdateHeroes(heroes);
+  _window->SetTeamEmptyState(heroes.empty());
+  for (const HeroPtr& hero : heroes) {
+    const Ref<RunGameTimerComponent> timer = _runGame.GetAbilityCoolDownTimer(hero->uid());
+    timer ? _window->UpdateAbilityTimer(hero->uid(), timer) : _window->SetAbilityReady(hero->uid());
+  }
+}
+
+void Self::OnTeamClicked() {
+  auto request = [this](const heroes::Hero* hero, int32_t slot) {
+    if (_window && _facade.isInBattle()) _window->SetChangeHeroRequest(hero, slot);
+  };
+  auto team = NewPresenter<RunGameTeamPresenter>();
+  team->OnHeroSelected.Add(this, [request](const heroes::Hero& hero, int32_t slot) { request(&hero, slot); });
+  team->OnHeroDeSelected.Add(this, [request](const heroes::Hero&, int32_t slot) { request(nullptr, slot); });
+  // He may have dressed them anew.
+  team->ShowWindow({_window.get(), &RunGameGuiWindow::ReloadCurrentAvatars});
+}
+
+void Self::OnAbilityUse(uint32_t uid) {
+  _runGame.UseAbility(uid, {this, [this, uid](const Ref<RunGameTimerComponent>& timer) {
+                              if (_window && timer) _window->UpdateAbilityTimer(uid, timer);
+                            }});
+}
+
+void Self::OnUpdateTimerRequest(const RKRunGameUpdateTimerCommand& command) {
+  _runGame.RequestUpdateTimer(command);
+}
+
+void Self::OnHeroDead(const RKRunGameHeroDead& command) {
+  if (const auto uid = ParseNumber<uint32_t>(command.ident); uid && _window) _window->SetHeroDead(*uid);
+}
+
+// ---- battles
+
+void Self::ChangeBattleState(const RKRunGameSetEncounterInBattleState& command) {
+  if (!_window) return;
+  if (!command.inBattle) {
+    _window->ResetDeadStatus();
+    _window->ResetBossPanel(command.hasBoss && !command.enemyKilled);
+  }
+  _window->SetAbilityButtonsLock(command.inBattle);
+  if (!command.inBattle && std::exchange(_isBossRequested, false)) AnnounceBoss();
+}
+
+void Self::SetDefeat(const RKRunGameShowDefeatSplash&) {
+  if (_window) _window->ShowLooseSplash();
+}
+
+void Self::OnBossActivate() {
+  _runGame.ActivateBoss();
+  _isBossRequested = !_runGame.ReadyToActivateBoss();
+  _isBossRequested ? _window->SetBossActivateRequest() : AnnounceBoss();
+}
+
+void Self::AnnounceBoss() {
+  _window->SetBossActivated();
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_boss_coming));
+}
+
+void Self::BindBoss(const RKRunGameBindBossCommand& command) {
+  if (_window) _window->PrepareToBoss(command.enemies);
+}
+
+void Self::BindUnit(const RKRunGameBindUnitCommand& command) {
+  if (!command.entity->view()) return;
+  const auto bubble = _bubbles.AddNewBubble<RunGameUnitBubbleWidget>(Above(*command.entity));
+  if (!bubble) return;
+  bubble->Bind(command.entity, {this, &Self::HideUnitBubble});
+  _unitBubbles.push_back(bubble);
+}
+
+void Self::HideUnitBubble(RunGameUnitBubbleWidget& bubble) {
+  std::erase(_unitBubbles, Ref<RunGameUnitBubbleWidget>(&bubble));
+  bubble.Hide();
+}
+
+void Self::ClearUnitBubbles(const RKRunGameVisualBattleEndedCommand&) {
+  for (const auto& bubble : std::exchange(_unitBubbles, {}))
+    if (bubble) bubble->Hide();
+  _bubbleVisualizer.Clear();
+}
+
+void Self::ShowRunGameBubble(const RKRunGameShowBubbleCommand& command) {
+  if (command.entity->view()) _bubbleVisualizer.Show(Above(*command.entity), command.type, command.showTime);
+}
+
+void Self::ActivateAbilityEffect(const RKRunGameActivateEffect& command) {
+  if (const auto bubble = BubbleOfTarget(*command.activation)) bubble->AddEffect(command.activation);
+}
+
+void Self::DeactivateAbilityEffect(const RKRunGameDeactivateEffect& command) {
+  for (const auto& bubble : _unitBubbles)
+    if (bubble) bubble->RemoveEffect(command.activation.get());
+}
+
+Ref<RunGameUnitBubbleWidget> Self::BubbleOfTarget(const AbilityActivation& activation) const {
+  for (const auto& bubble : _unitBubbles)
+    if (bubble && bubble->entity() == activation.target().get()) return bubble;
+  return {};
+}
+
+// ---- fast travel
+
+void Self::SetFastTravelState(const RKRunGameSetFastTravelState& command) {
+  if (_window) _window->fastTravelButtonWidget->SetFastTravelState(command.isActive, command.encountersLeft);
+}
+
+void Self::OnFastTravelActivate() {
+  if (!_window || _runGame.inFastTRavelMode()) return;
+  FastTravelButtonWidget& button = *_window->fastTravelButtonWidget;
+  if (!_facade.meta().CanBuyFastTravel()) return button.PlayFullClickAnimation([] { offers::OpenBank(); });
+  if (!_facade.isInBattle()) return _runGame.ActivateFastTravelByUser();
+  button.SetFastTravelOnHold();
+  _runGame.SetActivateFastTravelAfterBattleByUser();
+}
+
+void Self::OnFastTravelPriceChanged(const PriceContainer* price) {
+  if (!price) return;
+  _isFreePriceUnseen = price->IsFree();
+  _isFreePriceUnseen ? PlayFreePrice() : _window->fastTravelButtonWidget->UpdateHardPrice(price->count);
+}
+
+void Self::PlayFreePrice() {
+  if (!_isFreePriceUnseen) return;
+  _window->fastTravelButtonWidget->PlayResetPriceAnimation({this, [this] {
+                                                              if (_window && _window->isShowed() &&
+                                                                  !_gui.isShowingMessage())
+                                                                _isFreePriceUnseen = false;
+                                                            }});
+}
+
+void Self::OnMessageFlagChanged(bool isShowingMessage) {
+  if (!isShowingMessage) PlayFreePrice();
+}
+
+}  // namespace rungame_gui
