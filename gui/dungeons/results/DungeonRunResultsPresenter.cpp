@@ -65,11 +65,22 @@ void Self::ShowCharacters() {
   _window->InitState(State::CharactersExp);
 }
 
-void Self::OnShowCharacterLevelup(const DungeonEndFlowViewModel::CharacterLevelUpProgressData& progress) {
-  if (!isOpen()) return;
+// A skip asks for all of their windows at once, and these share one stage: they come in turn.
+void Self::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
+  _levelledUp.push_back(progress);
+  if (_levelledUp.size() == 1) ShowNextLevelUp();
+}
+
+void Self::ShowNextLevelUp() {
+  if (!isOpen()) return;
+  if (_levelledUp.empty()) return _window->charactersWidget->Play();
+  const CharacterProgress progress = _levelledUp.front();
   const auto levelUp = NewPresenter<heroes_gui::CharacterLevelUpWindowPresenter>();
-  levelUp->onCommit.Add(&*_window->charactersWidget, &DungeonRunResultsCharactersWidget::Play);
+  levelUp->onCommit.Add(this, [this] {
+    _levelledUp.pop_front();
+    ShowNextLevelUp();
+  });
   levelUp->Show(progress.character, progress.toLevel - progress.fromLevel);
   _levelUps.ReportShown(progress.character->characterType(), progress.character->uid(), progress.toLevel);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "game/dungeons/DungeonEndFlowViewModel.h"
 #include "gui/core/Presenter.h"
 #include "gui/dungeons/DungeonParts.h"
@@ -25,11 +27,14 @@ class DungeonRunResultsPresenter final : public Presenter {
   void Show(uint32_t runId);
 
  private:
+  using CharacterProgress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
+
   // ---- the stages, in their order
   void ShowLocation();
   void ShowDungeonLevelUp(int32_t level);
   void ShowCharacters();
-  void OnShowCharacterLevelup(const DungeonEndFlowViewModel::CharacterLevelUpProgressData& progress);
+  void OnShowCharacterLevelup(const CharacterProgress& progress);
+  void ShowNextLevelUp();
   void ShowFullScreenRewards();
   void ShowRewardPanel();
   void Complete();
@@ -44,6 +49,7 @@ class DungeonRunResultsPresenter final : public Presenter {
 
   Ref<DungeonEndWindow> _window;
   DungeonEndFlowViewModel _viewModel;
+  std::deque<CharacterProgress> _levelledUp;  // the first one's window shows
   std::vector<Reward> _rewards;
 };
 

@@ -181,7 +181,7 @@ TEST_CASE_FIXTURE(Dungeons, "the list has what is open first, and says what open
   auto& groups = Get<DungeonsRoomGroupService>();
   DungeonsRoomGroupService::Rows rows = groups.ConstructRoomsGroupList();
   REQUIRE(Rows(rows) == "duct_tape batteries? glow_mould? gold_tooth? ");
-  CHECK(groups.ConstructBoosRoomsGroupList().empty());
+  CHECK(groups.ConstructBoosRoomsGroupList().at(0).defaultRoomData()->ident() == "theatre");
   CHECK(rows[0].localizedRequirement() == "");
   CHECK(rows[2].localizedRequirement() ==
         "<color=#7C6D6B>Needs</color> <color=#FF9763>Mall <color=#FF6332>4</color></color>");

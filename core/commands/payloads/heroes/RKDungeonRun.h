@@ -11,6 +11,12 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
+// A name that this client doesn't know reads as -1: one step that it can't show mustn't spoil a whole sync.
+template <>
+struct base::detail::CodecFor<payloads::LogTypes> {
+  static const Codec& Get();
+};
+
 namespace payloads {
 
 // A test of one stat that a team meets in a room, and what may be found there.

@@ -1,0 +1,109 @@
+#include <doctest/doctest.h>
+
+#include "engine/scene/FrameLoop.h"
+#include "game/dungeons/walking/DungeonAgentLogic.h"
+
+using namespace dungeons;
+using State = DungeonAgentLogic::AgentState;
+
+namespace {
+
+// From 0 to 3 over 1, or further round over 2. 4 and 5 lie apart.
+struct Room {
+  Room() {
+    for (const Vector3 at : {Vector3{0, 0, 0}, {2, 0, 1}, {1, 0, -5}, {4, 0, 0}, {9, 0, 0}, {9, 0, 9}}) {
+      points.push_back(SceneObject::Create("point")->Add<PathPoint>());
+      points.back()->id = int32_t(points.size()) - 1;
+      points.back()->transform().SetPosition(at);
+    }
+    for (const auto [from, to] : {std::pair{0u, 2u}, {2, 3}, {0, 1}, {3, 1}, {4, 5}}) {
+      const auto line = lines.emplace_back(SceneObject::Create("line")->Add<PathLine>());
+      line->p0 = points[from], line->p1 = points[to];
+      line->pathId = int32_t(lines.size());
+      line->BakeDistance();
+    }
+  }
+
+  std::shared_ptr<PathFindingRequest> Ask(size_t from, size_t to) {
+    auto request = std::make_shared<PathFindingRequest>(PathFindingRequest{points[from], points[to]});
+    finder->QueueJob(request);
+    return request;
+  }
+
+  std::vector<Ref<PathPoint>> points;
+  std::vector<Ref<PathLine>> lines;
+  Ref<DungeonPathfinder> finder = SceneObject::Create("map")->Add<DungeonPathfinder>();
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Room, "requests wait for the ways, and get the shortest or fail") {
+  const auto shortest = Ask(0, 3), apart = Ask(0, 5), standing = Ask(1, 1);
+  TheFrameLoop().Step(0.1, 9);
+  CHECK_FALSE(shortest->done);
+  finder->Prepare(lines);
+  TheFrameLoop().Step(0.1, 1 + 3 * DungeonPathfinder::MaxFrames);
+  CHECK(shortest->result.nodes == std::vector{points[1], points[3]});
+  CHECK(apart->result.failed);
+  CHECK(standing->result.failed);
+}
+
+TEST_CASE_FIXTURE(Room, "a figure walks to its check, acts it out, and leaves") {
+  points[3]->checks = {
+      {.stat = Stats::wits,
+       .time = 1,
+       .onExitFlags = {{.condition = AnimatorFlags::Condition::LastCheckFailed, .waitFromValue = 2},
+                       {.condition = AnimatorFlags::Condition::HasMoreChecks, .waitFromValue = 9}}}};
+  points[0]->speed = 2;
+  finder->Prepare(lines);
+  DungeonAgentLogic agent(*SceneObject::Create("figure"));
+  agent.CreateAgent(finder);
+  agent.Spawn(points[0]);
+  AgentMovementData move;
+  auto secondsUntil = [&](State state) {
+    int frames = 0;
+    for (; frames < 500 && agent.currentState() != state; ++frames) {
+      TheFrameLoop().Step(0.02);
+      finder->CalculatePathImmediate();
+      agent.UpdateLogic(0.02f);
+      agent.FillMoveData(move, 0.02f);
+      agent.CommitMove(move);
+    }
+    return doctest::Approx(frames * 0.02).epsilon(0.04);
+  };
+
+  agent.SetCheck({Stats::wits, false}, finder->GetCheckFor(Stats::wits));
+  CHECK(secondsUntil(State::PreformCheck) == std::sqrt(5.0));
+  CHECK(Distance(agent.worldPosition(), points[3]->position()) < 0.01f);
+  agent.Evacuate(points[1]);
+  CHECK(secondsUntil(State::Evacuate) == 3);
+  CHECK(secondsUntil(State::Finish) == std::sqrt(5.0) / 2);
+
+  // A check that the point doesn't offer, and a point that no way leads to.
+  for (const size_t point : {1u, 5u}) {
+    agent.SetCheck({Stats::combat}, points[point]);
+    CHECK(secondsUntil(State::Invalid) < 0.2);
+  }
+}
+
+TEST_CASE("of two figures in each other's way one waits, or both step aside") {
+  auto walker = [](float x, float goal, int32_t line) {
+    const float step = goal > x ? 0.05f : -0.05f;
+    return AgentMovementData{.sourcePos = {x, 0},
+                             .position = {x + step, 0},
+                             .distPosition = {goal, 0},
+                             .pathId = line,
+                             .targetId = int32_t(goal),
+                             .maxSpeed = 0.05f};
+  };
+  auto meet = [](AgentMovementData a, AgentMovementData b) {
+    std::array both{a, b};
+    DungeonAvoidanceModule(0.5f).Avoid(both);
+    return std::tuple(both[0].stop, both[1].stop, both[0].position.z * both[1].position.z < 0);
+  };
+  CHECK(meet(walker(1.1f, 5, 1), walker(1, 5, 1)) == std::tuple(false, true, false));
+  CHECK(meet(walker(1, 5, 1), walker(1, 5, 1)) == std::tuple(true, false, false));
+  CHECK(meet(walker(1, 5, 1), walker(1.5f, 0, 1)) == std::tuple(false, false, true));
+  CHECK(meet(walker(1, 5, 2), walker(1.5f, 0, 1)) == std::tuple(false, true, false));
+  CHECK(meet(walker(1, 5, 1), walker(3, 5, 1)) == std::tuple(false, false, false));
+}

@@ -1,0 +1,219 @@
+// The replay of a run and its results, with pictures in build/tours/replay/.
+#include "game/dungeons/DungeonEndFlowViewModel.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/dungeons/map/DungeonCheckView.h"
+#include "gui/dungeons/replay/DungeonRunWalkthroughPresenter.h"
+#include "gui/dungeons/replay/DungeonRunWalkthroughWindow.h"
+#include "gui/dungeons/results/DungeonRunResultsPresenter.h"
+#include "libs/base/Clock.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace dungeons_gui;
+
+namespace {
+
+// Run 7 is over. Big Norman, Hazel and Tobin were on it.
+struct HomeAgain : demo::PlayedGame {
+  explicit HomeAgain(const std::string& run = "", const std::string& room = "duct_tape_normal")
+      : PlayedGame(R"(as veteran
+          given {"sync": {"xclient.sync.dungeon_runs": {"data": {"7": {"ident": 7, "status": "finished",
+            "started_at": "$time-60", "hazards": ["darkness", "crowd", "gremlins"],
+            "checks": [{"stat": "combat", "difficulty": 9}, {"stat": "wits", "difficulty": 90},
+                       {"stat": "perception", "difficulty": 9}],
+            "team": {"characters": {"1": {"uid": 1, "stamina": 0, "rest_duration": 180, "exp": 20},
+              "2": {"uid": 2, "stamina": 9, "rest_duration": 60}, "3": {"uid": 3, "stamina": 4, "rest_duration": 60}}},
+            )" + run + R"("dungeon": ")" +
+                       (room == "theatre" ? "hospital" : "mall") + R"(", "room": ")" + room + "\"}}}}}",
+                   "replay") {}
+
+  IDungeonManager& dungeons() { return Get<IDungeonManager>(); }
+  RKDungeonRun& run() { return *dungeons().GetStartedRun(7); }
+  heroes::HeroPtr Hero(uint32_t uid) { return Get<heroes::ICharacterManager>().GetHero(uid); }
+
+  void Watch(const std::string& logs) {
+    run().logs = FromJson<std::vector<RKDungeonLog>>("[" + logs + "]");
+    NewPresenter<DungeonRunWalkthroughPresenter>()->ShowDungeonRun(7);
+  }
+  void ShowResults() { NewPresenter<DungeonRunResultsPresenter>()->Show(7); }
+};
+
+const std::string NormanEverywhere = R"(
+  {"type": "character_to_check", "args": {"check": 0, "character": 1, "character_stat_value": 9, "difficulty": 9}},
+  {"type": "character_to_check", "args": {"check": 1, "character": 1, "character_stat_value": 9, "difficulty": 90}})";
+
+}  // namespace
+
+TEST_CASE("no log hangs the replay") {
+  HomeAgain game;
+  game.Play(R"(allow "has no check"
+    allow "team has no character"
+    allow "a record of a run's log")");
+  const std::string logs[] = {
+      "",
+      R"({"type": "character_to_check", "args": {"check": 0, "character": 44}}, {"type": "stat_check", "args": {"check": 0}})",
+      R"({"type": "character_to_check", "args": {"check": 9, "character": 1}})",
+      R"({"type": "stat_check", "args": {"check": -1}}, {"type": "spend_stamina", "args": {"check": 3}},
+         {"type": "throw_luck", "args": {"check": 3, "is_lucky": 1}},
+         {"type": "reagent_reward", "args": {"check": 3, "value": 1}},
+         {"type": "throw_bonus_from_hazard", "args": {"check": 3, "hazard": "crowd"}})",
+      // Nobody takes the third check.
+      NormanEverywhere +
+          R"(, {"type": "spend_stamina", "args": {"check": 2, "character": 44, "is_death": 1}})",
+      R"({"type": "spawn_skill"}, {"type": 77}, {"type": "dance"}, {"type": "stat_check", "args": [1]},
+         {"type": "add_rewards"}, {"type": "wait_for_seconds", "args": "long"}, null)",
+      R"({"type": "throw_bonus_from_hazard", "args": {"hazard": "gremlins"}},
+         {"type": "consumable_bonus_from_hazard", "args": {"hazard": "gremlins"}},
+         {"type": "consumable_bonus_from_hazard", "args": {"hazard": "crowd"}},
+         {"type": "add_rewards", "args": {"nodes": [{"count": -2}]}})",
+  };
+  for (const std::string& log : logs) {
+    CAPTURE(log);
+    game.Watch(log);
+    game.Play("wait 1.5 \n expect DungeonRunWalkthroughWindow 0 \n until DungeonEndWindow 9");
+    game.Get<IGUIManager>().CloseWindowsInStack();
+  }
+}
+
+TEST_CASE("a consumable breaks hazards, the row gathers every piece, and an injury ends a hero's run") {
+  HomeAgain game(R"("consumables": [{"ident": "consumable_no_hazards", "count": 1}],)", "theatre");
+  game.Watch(R"({"type": "hazard_flow"},)" + NormanEverywhere + R"(,
+    {"type": "consumable_bonus_from_hazard", "args": {"hazard": "darkness", "nodes": [{"type": "reagent", "item": "gold_tooth", "count": 3}]}},
+    {"type": "consumable_bonus_from_hazard", "args": {"hazard": "crowd", "nodes": [{"type": "reagent", "item": "gold_tooth", "count": 4},
+      {"type": "inv_item", "item": "lab_coat", "count": 2, "args": {"rarity": "epic"}}]}},
+    {"type": "stat_check", "args": {"check": 0, "character_stat_value": 3, "difficulty": 10}},
+    {"type": "spend_stamina", "args": {"check": 0, "character": 1, "character_stamina_prev": 4, "value": 9, "is_death": 1}},
+    {"type": "wait_for_seconds", "args": 5})");
+  game.Play(R"(until AnimatedHazardDisableWidget#2
+    wait 0.7
+    shot hazards now
+    until DungeonCheckView_0/"Under way"
+    wait 1.7
+    shot hard now
+    until AnimatedInjuredWidget
+    wait 1
+    shot injured now
+    until DungeonCheckView_0/"Done"
+    expect DungeonCheckView_1/"Injured"
+    expect DungeonCheckView_2/"Nobody"
+    expect rewards/"3"
+    expect rewards/"4"
+    expect rewards/"2"
+    expect no activeBadge
+    shot over)");
+}
+
+TEST_CASE("fast forward ends with the hold, and with the window") {
+  HomeAgain game;
+  game.Watch(R"({"type": "wait_for_seconds", "args": 4})");
+  const auto window = game.Get<IGUIManager>().currentWindow().As<DungeonRunWalkthroughWindow>();
+  game.Play("hold fastForwardButton 3");
+  CHECK(TheClock().timeScale() == 1);
+  REQUIRE(window);  // pauses go by the real time
+
+  window->onFastForwardStart.Raise();
+  game.Play("wait 0.6");
+  CHECK(TheClock().timeScale() == window->maxTimeScale);
+  game.Get<IGUIManager>().CloseWindowsInStack();
+  game.Play("wait 5 \n expect no DungeonEndWindow 0");
+  CHECK(TheClock().timeScale() == 1);
+}
+
+TEST_CASE("experience is carried from level to level") {
+  HomeAgain game;
+  Dungeon& mall = *game.dungeons().GetDungeon("mall");  // level 2 takes 10, 3 takes 25, and the last 320
+  using Segments = DungeonEndFlowModelHelper::Segments;
+  const struct {
+    int32_t level, exp, gain;
+    std::optional<int32_t> cap;
+    Segments expected;
+  } cases[] = {
+      {1, 6, 0, {}, {{1, 6, 6, 10}}},
+      {1, 6, 4, {}, {{1, 6, 10, 10, true}, {2, 0, 0, 25}}},
+      {1, 6, 32, {}, {{1, 6, 10, 10, true}, {2, 0, 25, 25, true}, {3, 0, 3, 45}}},
+      {1, 6, 32, 2, {{1, 6, 10, 10, true}, {2, 0, 24, 25, false, true}}},
+      {9, 300, INT32_MAX, {}, {{9, 300, 320, 320, true}, {10, 0, 320, 320, false, false, true}}},
+      {11, 0, 5, {}, {}},
+  };
+  for (const auto& [level, exp, gain, cap, expected] : cases) {
+    mall.SetLevel(level, true), mall.SetExp(exp);
+    CHECK(DungeonEndFlowModelHelper::GrabLevelUpData(mall, gain, false, cap) == expected);
+  }
+}
+
+TEST_CASE("each new level of a dungeon has its window, in order, however fast the player taps") {
+  HomeAgain game(R"("dungeon_exp": 85,)");
+  Dungeon& mall = *game.dungeons().GetDungeon("mall");
+  mall.SetLevel(1, true), mall.SetExp(0);
+  game.ShowResults();
+  game.Play(R"(wait 1
+    shot first_level now
+    until "A new place!"
+    wait 1.5
+    shot new_place
+    tap commitButton
+    tap tapButton
+    expect toLevel/"Level 3"
+    tap commitButton
+    tap tapButton
+    expect localtionName/"Hospital"
+    wait 1.5
+    shot new_dungeon
+    expect no "What it took" 0
+    tap commitButton
+    expect expCount/"5 / 70"
+    until grabButton)");
+
+  game.Get<IGUIManager>().CloseWindowsInStack();
+  game.Play("expect no DungeonEndWindow");
+  mall.SetLevel(10, true);
+  game.ShowResults();
+  game.Play(R"(until grabButton
+    expect expCount/"320 / 320"
+    shot last_level)");
+}
+
+TEST_CASE("heroes' levels and finds are shown once, and given only when the run is collected") {
+  HomeAgain game(R"("rewards": [{"type": "inv_misc", "item": "consumable_map", "count": 2},
+    {"type": "reagent", "item": "duct_tape", "count": 2}, {"type": "reagent", "item": "duct_tape", "count": 5},
+    {"type": "inv_item", "item": "cap", "count": 1, "args": {"rarity": "rare"}}, {"type": "reagent", "item": "batteries"},
+    {"type": "reagent", "item": "glow_mould", "count": 1}, {"type": "reagent", "item": "gold_tooth", "count": 1},
+    {"type": "inv_item", "item": "cap", "count": 1}, {"type": "inv_item", "item": "plasters", "count": 1},
+    {"type": "inv_item", "item": "lab_coat", "count": 1},
+    {"type": "inv_misc", "item": "booster_tier_01", "count": 1}],)");
+  auto& team = game.run().team.characters;
+  team.At(2).exp = game.Hero(2)->expToNextLevel();
+  team.At(3).exp = game.Hero(3)->expToNextLevel() + game.Hero(3)->GetByLevel(4)->goal;
+  auto maps = [&] { return game.Get<inventory::IMiscItemsManager>().GetItemStack("consumable_map")->count; };
+  const int32_t before = maps();
+
+  game.ShowResults();
+  game.Play(R"(until "What it took"
+    wait 3
+    shot hurt now
+    until "What they learnt"
+    tap tapButton
+    expect nextRank/"5"
+    wait 2
+    shot hazel
+    tap nextButton
+    expect nextRank/"4"
+    wait 2
+    shot tobin
+    tap nextButton
+    until "Lost Parcel"
+    expect no rewardPanelWidget 0
+    tap "Collect"
+    until grabButton
+    wait 1
+    shot finds
+    expect rewardPanelWidget/"7"
+    expect no DungeonRewardItemWidget#10 0)");
+  CHECK(maps() == before);
+  CHECK(game.Hero(3)->level() == 2);
+
+  game.Play("tap grabButton \n wait 3 \n expect no CharacterLevelUpWindow 0");
+  CHECK(maps() == before + 2);
+  CHECK(game.Hero(3)->level() == 4);
+}
