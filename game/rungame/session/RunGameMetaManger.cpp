@@ -13,7 +13,16 @@
 
 namespace rungame {
 
+namespace {
+
 using Self = RunGameMetaManger;
+
+// Of "3", and of "outpost_3".
+std::optional<int32_t> NumberOf(std::string_view outpost) {
+  return ParseNumber<int32_t>(outpost.substr(outpost.rfind('_') + 1));
+}
+
+}  // namespace
 
 Self::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
                         economy::IPriceService& prices, economy::IRewardTaskService& rewardTasks,
@@ -127,11 +136,11 @@ std::string Self::GetFirstNonReachedOutpostId() const {
 std::optional<int32_t> Self::GetCurrentRegionId() const {
   if (!_hasProgress) return std::nullopt;
   if (_progress.empty()) return 0;
-  if (std::string next = GetFirstNonReachedOutpostId(); !next.empty()) return ParseNumber<int32_t>(next);
+  if (std::string next = GetFirstNonReachedOutpostId(); !next.empty()) return NumberOf(next);
   const auto* farthest = &_progress.front();
   for (const auto& outpost : _progress)
     if (outpost.value.req.goal >= farthest->value.req.goal) farthest = &outpost;
-  const std::optional<int32_t> last = ParseNumber<int32_t>(farthest->key);
+  const std::optional<int32_t> last = NumberOf(farthest->key);
   return last ? std::optional(*last + 1) : std::nullopt;
 }
 
