@@ -32,6 +32,7 @@ struct Hall {
                               .saves = files.PathOf("saves"),
                               .save = files.PathOf("shop.json"),
                               .beginAs = as});
+    hall->rules = {};  // those of the features would miss their data here
   }
   // "name ARGS" for each message, with "@2" before those that wait and "#3" behind those that end a
   // transaction.

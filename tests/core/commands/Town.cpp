@@ -62,6 +62,7 @@ struct Fixture : TestConnection {
   Fixture() : TestConnection(End::real) {
     heard.clear();
     WriteData();
+    town.hall().rules = {};  // those of the features would miss their data here
     commandList.Add<HeroesSync>();
     commandList.Add<MapsSync>();
     commandList.Add<CountersSync>();
