@@ -39,6 +39,7 @@
 #include "gui/rungame/RunGameGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/town/TownGuiServices.h"
+#include "gui/towndefence/TownDefenceGuiLists.h"
 #include "gui/wagon/WagonGuiServices.h"
 
 namespace app {
@@ -154,6 +155,7 @@ AllSubscribers::AllSubscribers() {
   heroes_gui::ListHeroGuiSubscribers(*this);
   rungame_gui::ListRunGameGuiSubscribers(*this);
   town_gui::ListTownGuiSubscribers(*this);
+  towndefence_gui::ListTownDefenceGuiSubscribers(*this);
   gui::ListGuiSubscribers(*this);
   gui::ListCommonGuiSubscribers(*this);
   gui::ListHudSubscribers(*this);

@@ -29,6 +29,7 @@
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
+#include "gui/towndefence/TownDefenceGuiLists.h"
 #include "gui/wagon/WagonGuiServices.h"
 
 namespace app {
@@ -61,6 +62,7 @@ void NameComponents() {
   rewards_gui::ListProgrammeGuiComponents(list);
   quests_gui::ListQuestGuiComponents(list);
   town_gui::ListTownGuiComponents(list);
+  towndefence_gui::ListTownDefenceGuiComponents(list);
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);

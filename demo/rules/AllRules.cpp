@@ -31,6 +31,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListSettingsRules);
   FEATURE(ListShopRules);
   FEATURE(ListWagonRules);
+  FEATURE(ListSiegeRules);
   // clang-format on
 }
 

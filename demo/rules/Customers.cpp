@@ -4,6 +4,7 @@
 #include "demo/rules/Markers.h"
 #include "demo/rules/Quests.h"
 #include "demo/rules/Rules.h"
+#include "demo/rules/Sieges.h"
 #include "game/data/PriceContainer.h"
 #include "libs/utils/Collections.h"
 
@@ -57,6 +58,8 @@ RKCustomerData NewBuyer(Turn& turn, const std::string& good = {}) {
     buyer.meta.customer.max_tier = int32_t(turn.Dictionary("inv_items")[good]["tier"].AsWhole());
   }
   buyer.target = target;
+  if (int32_t factor = SiegePriceFactor(turn, "buyer"))
+    buyer.amount_modifiers.Set(CustomerModSource::extra_town_defence, {factor, Thousandths});
   return buyer;
 }
 

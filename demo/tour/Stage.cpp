@@ -73,7 +73,8 @@ void Stage::Begin(double utc, bool isFirst) {
   _town->hall().Give(
       {"the stage",
        Json::Parse(R"({"data": {"customersCome": false, "wagonComes": false, "dailyBonusComes": false,
-                                                 "specialOffersCome": false, "storiesAreTold": false}})")});
+                                                 "specialOffersCome": false, "storiesAreTold": false,
+                                                 "siegesCome": false}})")});
   for (const DataFile& file : _wish.given) _town->hall().Give(file);
   _town->hall().onCommand.Add(this, &Stage::OnCommand);
 

@@ -125,4 +125,35 @@ void ParticleSystem::ShowInScene(const std::vector<Spark>& sparks) const {
   }
 }
 
+// ---- lines
+
+namespace {
+
+void DrawBeam(const Vector3& from, const Vector3& to, float width, const Color& color, int layer) {
+  if (from == to || !ThePicture().isShown()) return;
+  Matrix place = Matrix::Placing(from, Quaternion::Looking(to - from), {width, width, Distance(from, to)});
+  ShaderValues look;
+  look.SetColor("_Color", color);
+  ThePicture().DrawMesh(Mesh::Sculpted("box #FFFFFF 1 at 0 0 0.5 round 0 glows"), 0, {}, {&place, 1}, look,
+                        layer);
+}
+
+}  // namespace
+
+void LineRenderer::LateFrame() {
+  for (size_t i = 1; i < points.size(); ++i)
+    DrawBeam(points[i - 1], points[i], width, Lerp(startColor, endColor, 0.5f), object().layer());
+}
+
+void TrailRenderer::AddPoint(const Vector3& point) {
+  _points.push_back(point);
+  _addedAt = TheClock().time();
+}
+
+void TrailRenderer::LateFrame() {
+  auto age = float(TheClock().time() - _addedAt);
+  if (!_points.empty() && age < _time)
+    DrawBeam(transform().position(), _points.back(), _width * (1 - age / _time), _color, object().layer());
+}
+
 }  // namespace engine

@@ -69,24 +69,33 @@ class ParticleSystem : public Component {
   Ref<SparkGraphic> _graphic;
 };
 
-// ---- They keep what they are given: there is no picture of them.
-
-// A line through points.
+// A glowing line through points of the world, in the mean of its two colours.
 class LineRenderer : public Component {
  public:
   std::vector<Vector3> points;
   SETTING(Color, startColor);
   SETTING(Color, endColor);
+  SETTING(float, width, 0.1f);
+
+ protected:
+  void LateFrame() override;
 };
 
-// The trace that a moving object leaves behind.
+// A tracer: a glowing line from its object to the point that was added last, which thins away.
 class TrailRenderer : public Component {
  public:
-  void AddPoint(const Vector3& point) { _points.push_back(point); }
+  void AddPoint(const Vector3& point);
   void Clear() { _points.clear(); }
   const std::vector<Vector3>& points() const { return _points; }
 
+ protected:
+  void LateFrame() override;
+
  private:
+  SETTING(Color, _color);
+  SETTING(float, _width, 0.1f);
+  SETTING(float, _time, 0.25f);  // seconds
+  double _addedAt = 0;
   std::vector<Vector3> _points;
 };
 

@@ -7,7 +7,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/ISchedulerService.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/scenes/ISceneController.h"
 #include "core/settings/ILocalUserSettings.h"
@@ -23,6 +22,7 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/shop/Paying.h"
 #include "game/towndefence/FinishBattleState.h"
+#include "game/towndefence/ShowSiegeResultCommand.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -238,7 +238,7 @@ void TownDefenceMetaManager::OnOwnBattleFinished() {
   _counters.AddCounter(economy::CounterConstants::TowerDefenceFinishedTotal, 1);
   _dispatcher.DispatchCommand(TownDefenceFinishedTotalTrigger{.value = 1});
   _resources.RemoveResource(Supply, supplies());
-  NotOpenYet("siege result");
+  _dispatcher.DispatchCommand(ShowSiegeResultCommand());
 }
 
 void TownDefenceMetaManager::HandleDefenceResult() {

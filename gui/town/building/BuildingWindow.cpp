@@ -15,6 +15,7 @@
 #include "gui/town/BuildingTools.h"
 #include "gui/town/bonuses/BuildingWindowBonusesView.h"
 #include "gui/town/building/LevelUpPanel.h"
+#include "gui/towndefence/buffs/DefenceBuffWidget.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 #include "gui/widgets/prices/BuyButton.h"
@@ -115,6 +116,9 @@ void BuildingWindow::UpdateBuffEffect(bool active, bool isBuff, double timeLeft)
   using enum BuildingWindowBonusesView::BuffState;
   const ITownBuilding& building = *_model->townBuilding();
   _bonusesView->Init(building, !active ? None : isBuff ? Buff : Debuff, building.IsMaxLevel());
+  if (!active) return _defenceBuffWidget->Hide();
+  _defenceBuffWidget->Init(building.ident(), isBuff, timeLeft);
+  _defenceBuffWidget->Show();
 }
 
 // ---- the guild's discount

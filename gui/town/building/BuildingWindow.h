@@ -17,6 +17,9 @@ class ScrollRectCarouselView;
 namespace heroes_gui {
 class WorkerAvatarView;
 }
+namespace towndefence_gui {
+class DefenceBuffWidget;
+}
 
 namespace town_gui {
 
@@ -74,6 +77,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   AUTHORED_LIST(CanvasGroup, _tabs, 3);
   AUTHORED(BuildingWindowBonusesView, _bonusesView);
   AUTHORED(ButtonProxy, _bonusHistoryButton);
+  AUTHORED(towndefence_gui::DefenceBuffWidget, _defenceBuffWidget);
 
   AUTHORED(SceneObject, _investContainer);
   AUTHORED(SceneObject, _maxLevelContainer);

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+
+#include "core/commands/Command.h"
+#include "game/data/town/TownDefenceEnums.h"
+#include "game/towndefence/SiegeParts.h"
+#include "libs/base/Ref.h"
+
+namespace towndefence {
+
+// What a battle tells its screen, in the middle of the step in which it happens.
+
+struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
+  Ref<const GameState> gameState;
+};
+struct TowerDefenceStartCommand : Command<"view.bind.town_def_start"> {};
+struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
+  bool playerIsVictorious = false;
+};
+
+struct BindTowerCommand : Command<"view.bind.town_def_tower"> {
+  Ref<TownDefenceTower> tower;
+};
+// It is announced.
+struct BindTownDefenceWaveCommand : Command<"view.bind.town_def_wave"> {
+  Ref<TownDefenceWave> wave;
+};
+struct BindTownDefenceHordeCommand : Command<"view.bind.town_def_horde"> {
+  Ref<TownDefenceHorde> horde;
+};
+
+// Some were moved into a tower.
+struct RKSupplyChangedCommand : Command<"view.bind.town_def_supply_changed"> {
+  int32_t supply = 0, maxSupply = 0;
+};
+struct RKDefenderCooldownFinishedCommand : Command<"view.bind.town_def_hero_cooldown_fihished"> {
+  uint32_t id = 0;
+  TownDefenderCharacterType type = TownDefenderCharacterType::hero;
+};
+struct RKDefenderKilledCommand : Command<"view.bind.town_def_hero_killed"> {
+  std::shared_ptr<const TowerDefender> defender;
+  Ref<TownDefenceTower> tower;
+};
+struct RKAbilityDefenderEjectedCommand : Command<"view.bind.town_def_ability_hero_enjected"> {
+  std::shared_ptr<const TowerDefender> defender;
+  Ref<TownDefenceTower> tower;
+};
+
+}  // namespace towndefence

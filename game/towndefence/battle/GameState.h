@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/towndefence/SiegeParts.h"
+#include "libs/base/Enums.h"
+#include "libs/base/Ref.h"
+
+namespace towndefence {
+
+// All that changes in a battle. The managers write it, and the screen reads it. Deadlines are real time;
+// what is counted down or produced goes by `deltaTime`.
+struct GameState : Tracked {
+  MEMBER_ENUM(State, int32_t, Prepare = 0, InProgress, GameEnded)
+
+  bool autoStartBattle = false, playerWin = false;
+  State state = State::Prepare;
+  double gameEndTime = 0;
+  float defenceTimeLeft = 0, deltaTime = 0, startDuration = 0;
+  double currentTime = 0, prepareEndTime = 0;
+  std::vector<std::shared_ptr<TownDefenceTower>> towers;  // fallen ones stay
+  std::vector<std::shared_ptr<TownDefenceHorde>> hordes;  // the oldest first
+  float supplies = 0, productionSpeed = 0, maxSupplies = 0;
+  std::vector<std::shared_ptr<TowerHero>> heroes;  // the reserve: the strongest first, then those who rest
+  float spawnWarningTime = 0, preparePhaseDuration = 0;
+
+  float elapsed() const { return startDuration - defenceTimeLeft; }
+};
+
+}  // namespace towndefence

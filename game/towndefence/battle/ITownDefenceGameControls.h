@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/data/town/TownDefenceEnums.h"
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// What an enemy may do to the battle.
+class ITownDefenceGameControls {
+ public:
+  virtual void ExtractHero(uint32_t heroId, TownDefenderCharacterType heroType, TownDefenceTower& tower,
+                           bool byPlayer) = 0;
+
+ protected:
+  ~ITownDefenceGameControls() = default;
+};
+
+}  // namespace towndefence

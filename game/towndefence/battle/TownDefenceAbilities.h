@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// The hordes near a tower, the nearest first. Good for one tick.
+using Targets = std::vector<TownDefenceHorde*>;
+
+// What a character does in a tower besides shooting. This one does nothing.
+class TownDefenceTowerAbility {
+ public:
+  virtual ~TownDefenceTowerAbility() = default;
+
+  virtual void OnTowerEnter(TownDefenceTower& tower) {}
+  // Asked in every tick.
+  virtual bool NeedTargetUpdating(const GameState& state, TownDefenceTower& tower) { return false; }
+  virtual void SearchForTargets(const Targets& possibleTargets, TownDefenceTower& tower) {}
+  // He leaves or dies, or the tower falls.
+  virtual void Clear() {}
+
+  float range = 0;  // the tower looks at least this far
+};
+
+// What a horde does besides walking and hitting.
+class TownDefenceHordeAbility {
+ public:
+  virtual ~TownDefenceHordeAbility() = default;
+
+  // True: the horde does nothing else in this tick.
+  virtual bool Update(const GameState& state) { return false; }
+  // After each of its hits in melee.
+  virtual void Attack(TownDefenceTower& target) {}
+};
+
+// Makes the abilities that the data names. One that is of the other side does nothing, nor does one that
+// lacks a value, which is logged.
+class TownDefenceAbilityFactory {
+ public:
+  static std::unique_ptr<TownDefenceTowerAbility> CreateEmpty() {
+    return std::make_unique<TownDefenceTowerAbility>();
+  }
+  static std::unique_ptr<TownDefenceTowerAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
+                                                             const TowerDefender& owner);
+  // Or null.
+  static std::unique_ptr<TownDefenceHordeAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
+                                                             TownDefenceHorde& owner,
+                                                             ITownDefenceGameControls& controls,
+                                                             IRKCommandDispatcher& dispatcher);
+};
+
+}  // namespace towndefence

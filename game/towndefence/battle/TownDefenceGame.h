@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/towndefence/battle/GameState.h"
+#include "game/towndefence/battle/ITownDefenceGameControls.h"
+#include "game/towndefence/battle/TownDefenceHeroManager.h"
+#include "game/towndefence/battle/TownDefenceHordeManger.h"
+#include "game/towndefence/battle/TownDefenceTowerManager.h"
+#include "game/towndefence/field/TavrekDrawSystem.h"
+
+namespace towndefence {
+
+// The places of a battle in its scene.
+struct Battlefield {
+  std::vector<Ref<SpawnView>> spawns;
+  std::vector<Ref<TowerView>> towers;
+  Ref<SceneObject> hordeParent;
+  Ref<HordeCorpsesSystem> corpses;
+};
+
+// The battle of the siege that the meta manager holds, which there must be. It is fought on this device
+// alone, a tick for each frame; only its outcome goes back. A reconnect leaves it to the server: then it
+// stands still.
+class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
+ public:
+  TownDefenceGame(ITownDefenceLibrary& library, IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,
+                  town::ITownBuildingsService& buildings, heroes::ICharacterManager& characters,
+                  player::IWorkerService& workers, player::IPlayerManager& player,
+                  ITownDefenceMetaManager& metaManager, Battlefield field);
+  ~TownDefenceGame();
+
+  const GameState& state() const { return _state; }
+
+  // Builds the towers and the reserve, and tells the screen.
+  void Prepare();
+  void Start();
+  void UpdateGameLoop();
+
+  void AddHero(std::shared_ptr<TowerHero> hero, TownDefenceTower& tower);
+  void ExtractHero(uint32_t heroId, TownDefenderCharacterType heroType, TownDefenceTower& tower,
+                   bool byPlayer) override;
+  void AddTowerSupplies(TownDefenceTower& tower, int32_t count);
+
+ private:
+  void Tick();
+  GameState::State CheckEndConditions();
+  void EndGame();
+  void OnHeroListChanged() { TownDefenceTowerManager::UpdateProductionSpeed(_state); }
+  void Abandon() { _state.state = GameState::State::GameEnded; }
+
+  const TownDefenceTemplate& _template;
+  IRKCommandDispatcher& _dispatcher;
+  ITownDefenceMetaManager& _metaManager;
+  GameState _state;
+  TavrekDrawSystem _drawSystem;
+  TownDefenceTowerManager _towerManager;
+  TownDefenceHordeManger _hordeManager;
+  TownDefenceHeroManager _heroManager;
+};
+
+}  // namespace towndefence

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+
+#include "game/towndefence/battle/TowerDefender.h"
+#include "libs/base/Event.h"
+
+namespace towndefence {
+
+// Keeps the reserve: who joins a battle, and who moves into a tower and out of it. Who leaves one while the
+// battle rages has to rest before he enters the next.
+class TownDefenceHeroManager {
+ public:
+  TownDefenceHeroManager(const TownDefenceTemplate& template_, IRKCommandDispatcher& dispatcher,
+                         town::ITownBuildingsService& buildings, heroes::ICharacterManager& characters,
+                         player::IWorkerService& workers, player::IPlayerManager& player)
+      : _template(template_),
+        _dispatcher(dispatcher),
+        _buildings(buildings),
+        _characters(characters),
+        _workers(workers),
+        _player(player) {}
+
+  Event<> onHeroListChanged;
+
+  void Prepare(GameState& state);
+  // False, and nothing changes, when he can't.
+  bool AddHero(const TowerHero& hero, TownDefenceTower& tower);
+  DefenderPtr ExtractHero(uint32_t heroId, TownDefenderCharacterType type, TownDefenceTower& tower);  // null
+  void Update();
+
+ private:
+  std::optional<float> StrengthOf(const TownDefender& defender) const;  // none: he doesn't come
+  bool IsWorking(const std::string& building) const;
+  void Enlist(const SiegeCharacter& character, float cooldown = 0);
+  void Sort();
+
+  const TownDefenceTemplate& _template;
+  IRKCommandDispatcher& _dispatcher;
+  town::ITownBuildingsService& _buildings;
+  heroes::ICharacterManager& _characters;
+  player::IWorkerService& _workers;
+  player::IPlayerManager& _player;
+  Ref<GameState> _state;
+};
+
+}  // namespace towndefence

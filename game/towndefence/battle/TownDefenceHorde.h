@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/Math.h"
+#include "game/towndefence/battle/MinModValue.h"
+#include "game/towndefence/battle/TownDefenceAbilities.h"
+#include "libs/base/Event.h"
+
+namespace towndefence {
+
+// A crowd of the undead that walks and fights as one. It makes for the nearest tower, and the more of it is
+// left, the harder it hits.
+class TownDefenceHorde final : public Tracked {
+ public:
+  static constexpr float AGRO_RADIUS = 4;  // a tower that it passes so closely becomes its target
+
+  TownDefenceHorde(const EnemyTemplate& enemy, const TownDefenceWave& spawnWave,
+                   const Ref<SceneObject>& hordeParent, ITownDefenceGameControls& controls,
+                   IRKCommandDispatcher& dispatcher);
+
+  Event<> onDamageTaken, onAttack, onTargetChanged, onDestroyed;
+
+  float hp;
+  const Ref<HordeEntity> view;
+  const Ref<HordeNavAgent> navAgent;
+  const std::string enemyType;
+  Ref<TownDefenceTower> target, currentAttackTarget;  // which it walks to, and which it fights in melee
+  float incoming_damage_mul = 1;                      // marks raise it
+  Vector3 positionCached;                             // at the start of its tick
+
+  bool showHp() const;
+  float attackDamage() const;
+  bool InRange(const TownDefenceTower& tower, float radius) const;
+
+  // Only in its `isPerfomanceTick` does it look at the towers that it passes.
+  void Update(const GameState& state, bool isPerfomanceTick);
+  void TakeDamage(float damage);
+  void WarpPosition(const Vector3& position);
+  void AddSpeedMod(uint32_t token, float mod);
+  void RemoveSpeedMod(uint32_t token);
+  void Destroy();
+
+ private:
+  void ChooseTarget(const GameState& state, bool looksAround);
+  Ref<TownDefenceTower> NearestTower(const GameState& state, float radius) const;
+  bool Fight(const GameState& state);  // true: its target is in reach
+  void ApplySpeed();
+
+  const EnemyTemplate& _enemy;
+  float _attackCooldown = 0;
+  MinModValue _moveSpeedMul{1};
+  std::unique_ptr<TownDefenceHordeAbility> _ability;
+};
+
+}  // namespace towndefence

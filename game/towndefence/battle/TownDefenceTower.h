@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Math.h"
+#include "game/towndefence/battle/TowerDefender.h"
+#include "libs/base/Event.h"
+
+namespace towndefence {
+
+// A place of the town that is defended. Its supplies shield all in it and make them hit harder; the
+// characters share what gets through; the rest hits its walls. Once it has fallen it does and takes nothing.
+class TownDefenceTower final : public Tracked {
+ public:
+  TownDefenceTower(const TowerTemplate& template_, TowerView& view, const TownDefenceTemplate& gameTemplate,
+                   float supplyCapKoef, IRKCommandDispatcher& dispatcher);
+
+  Event<bool> onDamageTaken;  // true: the walls were hit
+  Event<> onDestroyed, onAddSupplies;
+  Event<const DefenderPtr&> onHeroAdd, onHeroRemoved;
+
+  const Ref<TowerView> view;
+  const std::string ident, buildingName;
+  float baseProductionSpeed;  // abilities add to it
+  Vector3 positionCached;
+  bool isDestroyedThatTick = false;
+
+  bool bindedToRealBuilding() const { return !buildingName.empty(); }
+  bool stands() const { return _hp > 0; }
+  float hp() const { return _hp; }
+  float maxHp() const { return _maxHp; }
+  float strength() const { return _strength; }  // of supplies and characters
+  float productionSpeed() const { return _productionSpeed; }
+  float maxSupplies() const { return _maxSupplies; }
+  const Defenders& defenders() const { return _defenders; }  // by their source
+  int32_t heroCount() const;
+  int32_t heroLimit() const { return _heroLimit; }
+
+  float SquaredDistanceTo(const Vector3& point) const { return (point - positionCached).squaredLength(); }
+  // The square of a range that is measured from its edge.
+  float SquaredReach(float range) const { return (_size + range) * (_size + range); }
+  bool Reaches(const TownDefenceHorde& horde, float range) const;
+
+  // Gives how many it had room for, rounded up.
+  int32_t AddSupplies(int32_t count);
+  bool AddHero(const TowerHero& hero);
+  DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);  // null: he isn't here
+
+  void Update(const GameState& state);
+  void TakeDamage(float damage, const GameState& state);
+  void Destroy();
+
+ private:
+  void Add(DefenderPtr defender);
+  void Remove(DefenderPtr defender);
+  void Recompute();
+  void Shoot(TowerDefender& defender, const GameState& state);
+  const Targets& TargetsOfThisTick(const GameState& state);
+
+  IRKCommandDispatcher& _dispatcher;
+  const float _size, _maxHp, _maxSupplies, _baseAttackDamage, _productionPerStrength;
+  const int32_t _heroLimit;
+  float _hp = 0, _strength = 0, _productionSpeed = 0, _searchRange = 0;
+  Defenders _defenders;
+  Targets _targets;
+  bool _hasSearched = false;
+};
+
+}  // namespace towndefence

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "game/towndefence/SiegeParts.h"
+#include "libs/base/Ref.h"
+
+namespace towndefence {
+
+// Builds the towers of a battle, lets them shoot, and keeps the supplies that they produce and take.
+class TownDefenceTowerManager {
+ public:
+  TownDefenceTowerManager(town::ITownBuildingsService& buildings, IRKCommandDispatcher& dispatcher,
+                          const TownDefenceTemplate& template_, std::vector<Ref<TowerView>> towerPoints,
+                          float supplyCapKoef)
+      : _buildings(buildings),
+        _dispatcher(dispatcher),
+        _template(template_),
+        _towerPoints(std::move(towerPoints)),
+        _supplyCapKoef(supplyCapKoef) {}
+
+  void Prepare(GameState& state) const;
+  // Gives how many have left the player's balance.
+  int32_t AddTowerSupplies(GameState& state, TownDefenceTower& tower, int32_t count) const;
+
+  static void Update(GameState& state);
+  static bool HasAliveTowers(const GameState& state);
+  static void UpdateProductionSpeed(GameState& state);
+
+ private:
+  town::ITownBuildingsService& _buildings;
+  IRKCommandDispatcher& _dispatcher;
+  const TownDefenceTemplate& _template;
+  std::vector<Ref<TowerView>> _towerPoints;
+  float _supplyCapKoef;
+};
+
+}  // namespace towndefence

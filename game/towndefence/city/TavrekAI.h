@@ -1,0 +1,94 @@
+#pragma once
+
+#include <vector>
+
+#include "core/input/RouterType.h"
+#include "engine/Math.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/SiegeParts.h"
+#include "libs/base/Enums.h"
+
+namespace towndefence {
+
+// The undead who loiter outside the city, and the guards who pick them off. They are scenery: no siege knows
+// of them.
+
+class TavrekAICollection;
+class TavrekAIShot;
+
+// One who wanders as his group says, and turns round at what he walks into.
+class TavrekAI final : public Component {
+ public:
+  MEMBER_ENUM(State, int32_t, Idle = 0, Walk, Die, Collide)
+
+  void Init(const TavrekAICollection& group);
+  void Kill();
+  State state() const { return _state; }
+
+ private:
+  void Frame() override;
+  void LookOut();
+  void StateUpdate();
+  void Become(State state, float speed);
+
+  Ref<const TavrekAICollection> _group;
+  State _state = State::Walk;
+  float _speed = 0.5f;
+  double _killTime = 0, _nextDecisionTime = 0;
+};
+
+// Its children are the creatures and their guards. It only thins out.
+class TavrekAICollection final : public Component {
+ public:
+  Ref<TavrekAI> GetRandomTavrekTarget() const;  // or none
+  void Kill(TavrekAI& target);
+  void Enable();
+
+  // Seconds between two decisions, and degrees of a turn: whole numbers, below the maximum.
+  SETTING(int32_t, update_range_min, 5);
+  SETTING(int32_t, update_range_max, 15);
+  SETTING(int32_t, update_angle_min, -180);
+  SETTING(int32_t, update_angle_max, 180);
+  SETTING(float, speedMin, 0.4f);
+  SETTING(float, speedMax, 2.4f);
+  SETTING(float, idleProbability, 0.1f);
+
+ private:
+  void Created() override;
+
+  std::vector<Ref<TavrekAI>> _children;
+  std::vector<Ref<TavrekAIShot>> _towers;
+};
+
+// A guard who shoots one of his group now and then, and one more when he is tapped halfway between.
+class TavrekAIShot final : public Component {
+ public:
+  void MakeShot();
+  void TryMakeManualShot();
+  void LastShotReset();
+
+  SETTING(float, shotCooldown, 5);
+  SETTING(float, manualShotWidth, 3);  // seconds in the middle of it
+
+ private:
+  void Started() override;
+  void Frame() override;
+
+  Ref<TavrekAICollection> _controller;
+  Ref<TrailRenderer> _tracer;
+  Ref<ParticleSystem> _flash, _hit;
+  double _lastShot = 0;
+  bool _manualShotLocked = true;
+};
+
+// What is tapped for that.
+class TowerShotClickService final : public Component {
+ private:
+  void Started() override;
+  void ClickDownImpl(Vector2, const Ref<SceneObject>& router, RouterType routerType);
+
+  AUTHORED(TavrekAIShot, _towerShotController);
+};
+
+}  // namespace towndefence

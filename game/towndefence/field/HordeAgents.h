@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// Walks a horde. It remembers whether to stand still also while it is switched off.
+class HordeNavAgent final : public Component {
+ public:
+  void Init(const Vector3& position, float speed);
+  void SetSpeed(float speed);
+  void SetTarget(const Vector3& target);
+  void Stop() { SetStopped(true); }
+  void Continue() { SetStopped(false); }
+  void DisableAgent();
+  void EnableAgent();
+  void Warp(const Vector3& position);
+
+  SETTING(float, sampleDistance, 10);  // how far from a target it looks for ground
+
+ private:
+  void SetStopped(bool isStopped);
+
+  Ref<NavigationAgent> _navAgent;
+};
+
+// Carries a horde through the air.
+class HordeJumpAgent final : public Component {
+ public:
+  Vector3 FindJumpLandingPoint(const TowerView& tower) const;
+  void Jump(const Vector3& landingPoint);
+
+  bool inJump = false;
+  SETTING(float, jumpLandingSampleDistance, 1);
+  SETTING(float, jumpSpeed, 30);
+  SETTING(float, jumpHeight, 10);
+
+ private:
+  Tween _jumpTween;
+};
+
+}  // namespace towndefence

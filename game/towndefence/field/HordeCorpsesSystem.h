@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// The creatures that have fallen: they tip over, sink into the ground and are gone. Those of one mesh are
+// drawn together.
+class HordeCorpsesSystem final : public Component {
+ public:
+  // Makes room for those of this mesh.
+  void Prepare(const Ref<Mesh>& mesh) { SystemOf(mesh); }
+  void AddCorpse(const Ref<Mesh>& mesh, const Vector3& position, const Quaternion& rotation, float scale);
+  void Draw(float deltaTime);
+  void Clear() { _systems.clear(); }
+  size_t count() const;
+
+  SETTING(float, rotateionLerpSpeed, 2);
+  SETTING(float, desolveLerpCoef, 0.5f);
+  SETTING(int32_t, maxCorpses, 256);  // of each mesh
+  SETTING(Ref<Material>, deadTavreksMaterial);
+
+ private:
+  struct Corpse {
+    Vector3 position;
+    Quaternion standing, lying;
+    float scale, lerp;  // it lies at 1, and sinks from there
+  };
+  struct MeshCorpseSystem {
+    Ref<Mesh> mesh;
+    std::vector<Corpse> corpses;
+  };
+
+  MeshCorpseSystem& SystemOf(const Ref<Mesh>& mesh);
+
+  std::vector<MeshCorpseSystem> _systems;
+  std::vector<Matrix> _matrices;
+};
+
+}  // namespace towndefence

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/Geometry.h"
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/field/TownDefenceAttackViewSystem.h"
+
+namespace towndefence {
+
+// The crowd that shows a horde: one object, drawn as many creatures around it. They march in a loose disc and
+// close in on what they attack; as the horde weakens, some of them fall.
+class HordeEntity final : public Component {
+ public:
+  static constexpr int32_t MostCreatures = 1023;
+
+  struct Config {
+    float hp = 0, tavrekPerHp = 0, scale = 1;
+    bool checkFormationIntersections = false;
+    std::string moveAnimation, attackAnimation;
+    bool drawShadow = true;
+  };
+
+  void Init(const Config& config);
+  int32_t GetTargetTavrekCount(float hp) const;
+  int32_t drawCount() const { return _drawCount; }
+  void SetHp(float hp);
+
+  // ---- fighting
+  void SetAttackMode(const Vector3& target);
+  void CancelTarget() { formationChangeSpeed = -std::abs(formationChangeSpeed); }
+  // What is seen has to close in first.
+  bool isReadyForAttackingInMelee() const { return !_isVisible || hasClosedIn(); }
+  void Attack(Transform& target, double time, const std::string& effectName);
+  // Meanwhile they keep their marching order.
+  void SetFormationUpdateBlock(bool isBlocked) { _formationBlocked = isBlocked; }
+
+  // A clip in place of walking and attacking, by its code.
+  void OverrideAnimation(int32_t code) { _overrideAnimationId = code; }
+  void ClearAnimationOverride() { _overrideAnimationId = 0; }
+  int32_t animationOverride() const { return _overrideAnimationId; }
+
+  // ---- each frame
+  // Without planes nobody looks. It remembers the answer.
+  bool IsVisible(std::span<const Plane> planes);
+  void Draw(float deltaTime);
+  void UpdateWithoutDraw(float deltaTime);
+
+  // ---- those who have fallen since the last frame
+  void PrepareCorpses(HordeCorpsesSystem& corpses) const;
+  void AddPendingCorpses(HordeCorpsesSystem& corpses);
+  void ClearPendingCorpses() { _corpseToCollect = 0; }
+
+  SETTING(float, radius, 2);
+  SETTING(float, formationChangeSpeed, 2);      // its sign says whether they close in
+  SETTING(float, formationPositionSize, 0.7f);  // between those who mustn't overlap
+  SETTING(Ref<Mesh>, tavrekMesh);
+  SETTING(Ref<Mesh>, shadowMesh);
+  SETTING(Ref<Material>, tavrekMaterial);
+  SETTING(Ref<Material>, shadowMaterial);
+
+ private:
+  bool isBlending() const { return !_idleMode && !_formationBlocked; }
+  bool hasClosedIn() const { return isBlending() && _lerpValue == 1; }
+  void UpdateFormation(bool checkFormationIntersections);
+  Vector3 PositionOf(size_t index, const Vector3& centre) const;
+  void MatrixUpdate();
+
+  std::vector<Vector3> _formation;        // from the horde
+  std::vector<Vector3> _attackFormation;  // in the world
+  std::vector<Matrix> _matrices, _shadows;
+  ShaderValues _characterBlock;
+  TownDefenceAttackViewSystem _attackViewSystem;
+  int32_t _drawCount = 0, _corpseToCollect = 0;
+  float _tavrekPerHp = 0, _scale = 1;
+  float _lerpValue = 0;  // from marching to attacking
+  float _stride = 0;     // how far they are through a step
+  bool _drawShadow = false, _idleMode = true, _formationBlocked = false, _isVisible = false;
+  int32_t _moveAnimationId = 0, _attackAnimationId = 0, _overrideAnimationId = 0, _currentAnimation = 0;
+};
+
+// A crowd that only stands about, baked into the mesh of its object.
+class HordeEntityCombined final : public Component {
+ public:
+  SETTING(int32_t, drawCount, 1);
+  SETTING(float, radius, 2);
+  SETTING(Ref<Mesh>, sourceMesh);
+
+ private:
+  void Started() override;
+};
+
+}  // namespace towndefence

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// The mines around a tower, in rays from it.
+class MineFieldEffect final : public Component {
+ public:
+  // Each sector is a direction in degrees, and from and to how far. It has at least one mine.
+  void Setup(const std::vector<Vector3>& sectors);
+
+ private:
+  void Frame() override;
+
+  SETTING(float, _mineStepInSector, 1);
+  SETTING(Ref<Material>, _material);
+  SETTING(Ref<Mesh>, _mineMesh);
+  SETTING(float, _scale, 1);
+  std::vector<Matrix> _matrix;
+};
+
+}  // namespace towndefence

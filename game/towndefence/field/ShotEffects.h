@@ -1,0 +1,68 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/pools/PoolObject.h"
+#include "engine/Math.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Authored.h"
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// What a shot looks like. It comes from a pool, and goes back by itself unless its `despawn_time` is 0.
+class TowerShotEffect : public PoolObject {
+ public:
+  void Fire(Transform& target, const Vector3& from);
+
+  SETTING(float, betweenShotsTime, 0.2f);  // faster shots of one attacker aren't shown
+  SETTING(float, despawn_time, 0);
+  SETTING(Vector3, spawnOffset);
+  SETTING(Vector3, targetOffset);
+  SETTING(float, betweenSoundTime, 0);
+  SETTING(std::string, soundName);
+
+ protected:
+  virtual void ShotAt(Transform& target, const Vector3& from) = 0;
+  void ReleaseImpl() override;
+
+  Tween _motion;
+
+ private:
+  Tween _timeOut;
+};
+
+// A beam.
+class LineShotEffect final : public TowerShotEffect {
+ public:
+  SETTING(float, randomRadius, 0);
+  SETTING(bool, fade, false);
+  SETTING(bool, trackTarget, false);
+
+ private:
+  void ShotAt(Transform& target, const Vector3& from) override;
+  void Frame() override;
+
+  std::optional<std::pair<Color, Color>> _sourceColors;
+  Ref<Transform> _trackTarget;
+  Vector3 _trackOffset;
+};
+
+// A tracer.
+class TrailShotEffect final : public TowerShotEffect {
+  void ShotAt(Transform& target, const Vector3& from) override;
+};
+
+// Something that flies; or that appears at the attacker, or without a speed at the target.
+class ParticleShotEffect final : public TowerShotEffect {
+ public:
+  SETTING(float, moveSpeed, 0);
+  SETTING(bool, rotateAtTarget, false);
+  SETTING(bool, dontMove, false);
+
+ private:
+  void ShotAt(Transform& target, const Vector3& from) override;
+};
+
+}  // namespace towndefence

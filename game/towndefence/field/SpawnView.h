@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/SiegeParts.h"
+
+namespace towndefence {
+
+// Where hordes come from. Waves know it by the name of its object.
+class SpawnView final : public Component {
+ public:
+  AUTHORED(Transform, focusPoint);  // for its bubble and the camera
+};
+
+}  // namespace towndefence

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/towndefence/field/TownDefenceAttackViewSystem.h"
+
+namespace towndefence {
+
+// A tower's place in the scene, known by the name of its object: its shots, its mines, and its ruin. When it
+// is switched off all is as before the battle.
+class TowerView final : public Component {
+ public:
+  static constexpr float explodeReleaseTime = 5;
+
+  void ShootAt(Transform& target, double time, const std::string& effect);
+  void SetMarkTo(Transform* target, const std::string& effect);  // null takes it away
+  void Explode();
+  // One field shows for as long as anybody has laid one.
+  void SpawnMineField(const std::string& effectTemplate);
+  void DeSpawnMineField();
+
+  // What stands there until the tower falls: its own objects, and besides them a building's model.
+  void SetStaticActiveView();
+  void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
+
+  SETTING(float, size, 0);                     // its radius: all ranges begin there
+  SETTING(std::vector<Vector3>, mineSectors);  // each a direction in degrees, and from and to how far
+
+ private:
+  void Disabled() override;
+  void SetBindViewsActive(bool active);
+
+  SETTING(std::vector<Ref<SceneObject>>, _staticActiveViewes);
+  OPTIONAL(SceneObject, _destroyedView);
+
+  TownDefenceAttackViewSystem _attackViewSystem;
+  Ref<PoolObject> _explodeEffect, _fireEffect, _mineField;
+  Tween _explosion;
+  int32_t _mineFieldCount = 0;
+  std::vector<Ref<SceneObject>> _bindViews;
+};
+
+}  // namespace towndefence

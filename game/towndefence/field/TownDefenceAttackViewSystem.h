@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/Math.h"
+#include "game/towndefence/SiegeParts.h"
+#include "libs/base/Ref.h"
+
+namespace towndefence {
+
+class TowerShotEffect;
+
+// Shows the shots of one attacker, and lets them be heard, each no more often than its effect says.
+class TownDefenceAttackViewSystem {
+ public:
+  static constexpr std::string_view SHOT_EFFECTS_PATH = "PoolObjects/TowerDefence/";
+
+  // An effect of the battle from its pool, at this place. None when there is no such template.
+  static Ref<PoolObject> Spawn(std::string_view folder, std::string_view name, const Vector3& position);
+
+  void ShootAt(Transform& target, double time, const std::string& effectName, const Vector3& fromPosition);
+  // Only the last of each name; earlier ones end by themselves.
+  void DeSpawnEffect(const std::string& effectName);
+  void ClearAllEffects();
+
+ private:
+  struct ShotMeta {
+    double lastShot = 0, lastSoundTime = 0;
+    float betweenShotsTime = 0, betweenSoundTime = 0;
+    std::string soundName;
+    Ref<TowerShotEffect> lastEffect;  // none once it is back in its pool
+  };
+
+  std::map<std::string, ShotMeta> _shotEffects;
+};
+
+}  // namespace towndefence

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+#include "gui/core/Presenter.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+
+namespace towndefence_gui {
+
+// What the player sees of a battle at the screen's edges: its time, his supplies, his reserve and his towers.
+class TowerDefenceGuiWindow final : public GUIDialog {
+ public:
+  Event<> onGameStartClicked;
+
+  UIMode uiMode() const override { return UIMode::City; }
+  BubbleTag visibleBubbles() const override { return BubbleTag::TowerDefence; }
+  void OnBackButton() override {}
+
+  void ShowTimeLeft(int32_t seconds);
+  void UpdateSupplies(int32_t count, int32_t maxCount, float productionSpeed);
+  void UpdateTowers(const GameState& state);
+  void UpdateHeroCooldowns(const GameState& state);
+  void SetGameStarted();
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(CanvasGroup, _timerGroup);
+  AUTHORED(Text, _timerText);
+  AUTHORED(CustomProgressBar, _suppliesBar);
+  AUTHORED(Text, _suppliesTotalText);
+  AUTHORED(Text, _suppliesCapText);  // the production
+  AUTHORED(Text, _defendersReadyText);
+  AUTHORED(Text, _defendersCooldownText);
+  AUTHORED(Text, _towersText);
+  AUTHORED(GUIAnimationSetter, _gameStartAnimation);
+  AUTHORED(SceneObject, _prepareGroup);
+  AUTHORED(ButtonProxy, _startButton);
+
+  int32_t _lastTime = 0, _towersCount = 0;
+  float _productionSpeed = -1;
+};
+
+// Opens and closes that window, and passes the battle's numbers on to it.
+class TowerDefenceHubPresenter final : public Presenter {
+ public:
+  Event<> onGameStart;
+
+  void ShowMenu();
+  void Show(const GameState& state);
+  void UpdateSupplies(int32_t count, int32_t maxSupplies, float productionSpeed);
+  void SetGameStarted();
+  void Dispose();
+
+ private:
+  Ref<TowerDefenceGuiWindow> _window;
+};
+
+}  // namespace towndefence_gui

@@ -1,0 +1,96 @@
+#include "gui/towndefence/battle/TowerDefenceManager.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRandomPoolModel.h"
+#include "core/container/IoCUtility.h"
+#include "core/container/LazyInjection.h"
+#include "engine/scene/SceneObject.h"
+#include "game/data/town/ITownDefenceLibrary.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/workers/IWorkerService.h"
+#include "game/town/ITownBuildingsService.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "game/towndefence/battle/TownDefenceGame.h"
+#include "game/towndefence/battle/TownDefenceTower.h"
+#include "game/towndefence/field/SpawnView.h"
+#include "game/towndefence/field/TowerView.h"
+#include "gui/controls/Switching.h"
+#include "gui/town/city/BuildingView.h"
+#include "gui/town/city/IBuildingViewService.h"
+#include "gui/towndefence/battle/TowerDefenceGuiWindow.h"
+#include "gui/towndefence/battle/TownDefenceGamePresenter.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "libs/logging/CustomLog.h"
+
+namespace towndefence_gui {
+
+namespace {
+
+template <class View>
+std::vector<Ref<SceneObject>> ObjectsOf(const std::vector<Ref<View>>& views) {
+  std::vector<Ref<SceneObject>> objects;
+  for (const Ref<View>& view : views) objects.push_back(&view->object());
+  return objects;
+}
+
+}  // namespace
+
+std::vector<Ref<SceneObject>> TowerDefenceManager::spawnObjects() const { return ObjectsOf(_spawns); }
+std::vector<Ref<SceneObject>> TowerDefenceManager::towerObjects() const { return ObjectsOf(_towers); }
+
+// Not before its first frame: the town's buildings come with the same change of the scene.
+void TowerDefenceManager::Frame() {
+  if (std::exchange(_isDue, false)) BuildBattle();
+  if (auto game = _game) game->UpdateGameLoop();
+  if (_gamePresenter) _gamePresenter->Update();
+}
+
+void TowerDefenceManager::BuildBattle() {
+  if (!LazyInjection<ITownDefenceMetaManager>()->metaData())
+    return CustomLog::LogError("There is no siege to fight");
+  _hubPresenter = NewPresenter<TowerDefenceHubPresenter>();
+  _hubPresenter->ShowMenu();
+  LazyInjection<town_gui::IBuildingViewService>()->UpdateBuildingStages();
+
+  IIoC& ioc = TheGame::ioc();
+  _gamePresenter = IoCUtility::InstantiateWithDependencies<TownDefenceGamePresenter>(
+      ioc, BattleScreen{_hubPresenter, _radiusDrawer});
+  _game = IoCUtility::InstantiateWithDependencies<TownDefenceGame>(
+      ioc, Battlefield{_spawns, _towers, _objectSpawnRott, _corpsesSystem});
+
+  TownDefenceGame* game = _game.get();
+  _hubPresenter->onGameStart.Add(game, &TownDefenceGame::Start);
+  _gamePresenter->onStartGame.Add(game, &TownDefenceGame::Start);
+  _gamePresenter->onAddSupply.Add(game, &TownDefenceGame::AddTowerSupplies);
+  _gamePresenter->onAddHero.Add(game, &TownDefenceGame::AddHero);
+  _gamePresenter->onRemoveHero.Add(
+      game, [game](TownDefenceTower& tower, uint32_t id, TownDefenderCharacterType type) {
+        game->ExtractHero(id, type, tower, true);
+      });
+  game->Prepare();
+  BindBuildings();
+  _townsfolk = SceneObject::FindByTag("Townsfolk");
+  SetShown(_townsfolk, false);
+}
+
+// What of the town falls with a tower: the model of its building, or else what bears its tag.
+void TowerDefenceManager::BindBuildings() {
+  LazyInjection<town_gui::IBuildingViewService> buildings;
+  for (const auto& tower : _game->state().towers) {
+    Ref<town_gui::BuildingView> building = buildings->GetBuildingView(tower->buildingName);
+    if (!building && tower->bindedToRealBuilding())
+      CustomLog::LogError("No building view " + tower->buildingName + " found for tower " + tower->ident);
+    tower->view->SetDynamicActiveView(building ? building->stageInstance()
+                                               : SceneObject::FindByTag("Tower:" + tower->ident));
+  }
+}
+
+void TowerDefenceManager::Disabled() {
+  if (Ref<TowerDefenceHubPresenter> hub = std::exchange(_hubPresenter, nullptr)) hub->Dispose();
+  if (auto presenter = std::exchange(_gamePresenter, nullptr)) presenter->Clear();
+  _game = nullptr;
+  SetShown(_townsfolk, true);
+}
+
+}  // namespace towndefence_gui

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "game/goals/ITutorialTargets.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+
+namespace towndefence {
+class TownDefenceGame;
+}
+
+namespace towndefence_gui {
+
+class TowerDefenceHubPresenter;
+class TownDefenceGamePresenter;
+
+// The battlefield. Each time it is switched on it builds the battle of the current siege with its screen, and
+// drives both; switched off, it drops them without a word to the server.
+class TowerDefenceManager final : public Component, public goals::ISiegeLandmarks {
+ public:
+  std::vector<Ref<SceneObject>> spawnObjects() const override;
+  std::vector<Ref<SceneObject>> towerObjects() const override;
+
+  TownDefenceGame* game() const { return _game.get(); }  // or null
+
+ private:
+  void Enabled() override { _isDue = true; }
+  void Frame() override;
+  void Disabled() override;
+  void BuildBattle();
+  void BindBuildings();
+
+  AUTHORED_LIST(SpawnView, _spawns, 1);
+  AUTHORED_LIST(TowerView, _towers, 1);
+  AUTHORED(SceneObject, _objectSpawnRott);  // hordes are made below it
+  AUTHORED(HordeCorpsesSystem, _corpsesSystem);
+  AUTHORED(TowerRadiusDrawer, _radiusDrawer);
+
+  bool _isDue = false;
+  Ref<SceneObject> _townsfolk;  // they stay indoors meanwhile
+  Ref<TowerDefenceHubPresenter> _hubPresenter;
+  std::shared_ptr<TownDefenceGame> _game;
+  std::shared_ptr<TownDefenceGamePresenter> _gamePresenter;
+};
+
+}  // namespace towndefence_gui

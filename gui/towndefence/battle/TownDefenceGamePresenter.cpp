@@ -1,0 +1,136 @@
+#include "gui/towndefence/battle/TownDefenceGamePresenter.h"
+
+#include <algorithm>
+
+#include "core/commands/Handlers.h"
+#include "engine/scene/Transform.h"
+#include "game/towndefence/battle/GameState.h"
+#include "game/towndefence/battle/TownDefenceHorde.h"
+#include "game/towndefence/battle/TownDefenceTower.h"
+#include "game/towndefence/battle/TownDefenceWaveManager.h"
+#include "game/towndefence/field/HordeEntity.h"
+#include "game/towndefence/field/TowerRadiusDrawer.h"
+#include "game/towndefence/field/TowerView.h"
+#include "gui/towndefence/battle/TowerDefenceGuiWindow.h"
+
+namespace towndefence_gui {
+
+using Self = TownDefenceGamePresenter;
+using Type = TownDefenderCharacterType;
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::PrepareDefence);
+  on(&Self::StartDefence);
+  on(&Self::GameEnded);
+  on(&Self::SupplyChanged);
+  on(&Self::DefenderCooldownFinished);
+  on(&Self::DefenderKilled);
+  on(&Self::AbilityDefenderEjected);
+  on(&Self::BindTower);
+  on(&Self::BindWave);
+  on(&Self::BindHorde);
+}
+
+// ---- the battle
+
+void Self::PrepareDefence(const TowerDefencePrepareCommand& command) {
+  _gameState = command.gameState;
+  for (const auto& presenter : _towerPresenters) presenter->SetGameState(_gameState);
+  Update();
+}
+
+void Self::StartDefence(const TowerDefenceStartCommand&) {
+  if (_screen.hub) _screen.hub->SetGameStarted();
+}
+
+void Self::SupplyChanged(const RKSupplyChangedCommand& command) {
+  if (_screen.hub)
+    _screen.hub->UpdateSupplies(command.supply, command.maxSupply, _gameState->productionSpeed);
+}
+
+void Self::Update() {
+  if (!_gameState) return;
+  if (_screen.hub) _screen.hub->Show(*_gameState);
+  for (const auto& indicator : _wavesIndicators) indicator->UpdateIndicator();
+}
+
+void Self::Clear() {
+  _gameState = nullptr;
+  _emotions.Clear();
+  OnSelectTower(nullptr);
+  _towerPresenters.clear();
+  _wavesIndicators.clear();
+  _hordePresenters.clear();
+  Dispose();
+}
+
+// ---- towers
+
+void Self::BindTower(const BindTowerCommand& command) {
+  Ref<TownDefenceTower> tower = command.tower;
+  auto& it = *_towerPresenters.emplace_back(std::make_unique<TownDefenceTowerPresenter>(_bubbles, *tower));
+  it.onAddSupplies.Add(this, [this, tower](int32_t count) { onAddSupply.Raise(*tower, count); });
+  it.onAddCharacter.Add(this, [this, tower](uint32_t id, Type type) { OnAddCharacter(*tower, id, type); });
+  it.onRemoveCharacter.Add(this,
+                           [this, tower](uint32_t id, Type type) { onRemoveHero.Raise(*tower, id, type); });
+  it.onSelectTower.Add(this, &Self::OnSelectTower);
+  it.onPreviewHero.Add(this, [this](std::optional<Type> type, float radius) {
+    type ? _screen.radiusDrawer->SetPreview(*type, radius) : _screen.radiusDrawer->ClearPreview();
+  });
+  it.onTowerDestroyed.Add(this, &Self::OnTowerDestroyed);
+}
+
+void Self::OnAddCharacter(TownDefenceTower& tower, uint32_t id, Type type) {
+  auto hero = std::ranges::find_if(_gameState->heroes, [&](const auto& it) { return it->Is(id, type); });
+  if (hero != _gameState->heroes.end()) onAddHero.Raise(*hero, tower);
+}
+
+void Self::OnSelectTower(const Ref<TownDefenceTower>& tower) {
+  for (const auto& presenter : _towerPresenters) presenter->SelectTower(tower);
+  if (!_screen.radiusDrawer) return;
+  if (std::exchange(_selectedTower, tower) != tower) _screen.radiusDrawer->ClearPreview();
+  _screen.radiusDrawer->SetTower(tower && tower->stands() ? tower : nullptr);
+}
+
+void Self::OnTowerDestroyed(TownDefenceTower& tower) {
+  if (_selectedTower == &tower) OnSelectTower(nullptr);
+  _emotions.ShowTowerBubble(tower.view->transform());
+}
+
+void Self::DefenderCooldownFinished(const RKDefenderCooldownFinishedCommand& command) {
+  for (const auto& presenter : _towerPresenters) presenter->OnHeroCooldownFinished(command.id, command.type);
+}
+
+void Self::DefenderKilled(const RKDefenderKilledCommand& command) {
+  _emotions.ShowHeroKillBubble(command.tower->view->transform());
+}
+
+void Self::AbilityDefenderEjected(const RKAbilityDefenderEjectedCommand& command) {
+  _emotions.ShowHeroEjectedBubble(command.tower->view->transform());
+}
+
+// ---- waves and hordes
+
+void Self::BindWave(const BindTownDefenceWaveCommand& command) {
+  auto indicator =
+      std::ranges::find(_wavesIndicators, command.wave->focusPoint, &TownDefenceWaveSpawnPresenter::point);
+  if (indicator != _wavesIndicators.end()) return (*indicator)->AddWave(*command.wave);
+  _wavesIndicators.push_back(
+      std::make_unique<TownDefenceWaveSpawnPresenter>(_bubbles, *command.wave, _gameState));
+  _wavesIndicators.back()->onStartGame.Add(this, [this] { onStartGame.Raise(); });
+}
+
+void Self::BindHorde(const BindTownDefenceHordeCommand& command) {
+  _hordePresenters.push_back(std::make_unique<TownDefenceHordePresenter>(_bubbles, *command.horde));
+  command.horde->onDestroyed.Add(this, [this, horde = command.horde] { OnHordeDestroyed(*horde); });
+}
+
+// Its bubble hangs on its target, which stays, and shows where it fell.
+void Self::OnHordeDestroyed(const TownDefenceHorde& horde) {
+  std::erase_if(_hordePresenters, [&](const auto& presenter) { return presenter->horde() == &horde; });
+  if (horde.target && horde.target->view)
+    _emotions.ShowTavrekBubble(horde.target->view->transform(),
+                               horde.positionCached - horde.target->positionCached);
+}
+
+}  // namespace towndefence_gui

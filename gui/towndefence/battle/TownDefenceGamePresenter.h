@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "game/towndefence/battle/BattleCommands.h"
+#include "gui/towndefence/bubbles/BubblePresenters.h"
+#include "gui/towndefence/tower/TownDefenceTowerPresenter.h"
+
+namespace towndefence_gui {
+
+class TowerDefenceHubPresenter;
+
+struct BattleScreen {
+  Ref<TowerDefenceHubPresenter> hub;
+  Ref<TowerRadiusDrawer> radiusDrawer;
+};
+
+// The screen of one battle. It hears what the battle tells, keeps a presenter for each tower, horde and spawn
+// point, and passes the player's wishes on. The outcome isn't its business: the server's result shows that.
+class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
+ public:
+  TownDefenceGamePresenter(IBubbleManager& bubbles, BattleScreen screen)
+      : _bubbles(bubbles), _screen(std::move(screen)), _emotions(bubbles) {}
+  static void BindHandlers(Handlers& on);
+
+  Event<TownDefenceTower&, int32_t> onAddSupply;
+  Event<TownDefenceTower&, uint32_t, TownDefenderCharacterType> onRemoveHero;
+  Event<std::shared_ptr<TowerHero>, TownDefenceTower&> onAddHero;
+  Event<> onStartGame;
+
+  void Update();  // after each tick of the battle
+  void Clear();   // for good
+  void OnReConnect() override { Clear(); }
+
+ private:
+  void PrepareDefence(const TowerDefencePrepareCommand& command);
+  void StartDefence(const TowerDefenceStartCommand&);
+  void GameEnded(const TowerDefenceEndedCommand&) {}
+  void SupplyChanged(const RKSupplyChangedCommand& command);
+  void DefenderCooldownFinished(const RKDefenderCooldownFinishedCommand& command);
+  void DefenderKilled(const RKDefenderKilledCommand& command);
+  void AbilityDefenderEjected(const RKAbilityDefenderEjectedCommand& command);
+  void BindTower(const BindTowerCommand& command);
+  void BindWave(const BindTownDefenceWaveCommand& command);
+  void BindHorde(const BindTownDefenceHordeCommand& command);
+
+  void OnAddCharacter(TownDefenceTower& tower, uint32_t id, TownDefenderCharacterType type);
+  void OnSelectTower(const Ref<TownDefenceTower>& tower);
+  void OnTowerDestroyed(TownDefenceTower& tower);
+  void OnHordeDestroyed(const TownDefenceHorde& horde);
+
+  IBubbleManager& _bubbles;
+  BattleScreen _screen;
+  TownDefenceEmotionBubbleController _emotions;
+  Ref<const GameState> _gameState;
+  Ref<TownDefenceTower> _selectedTower;
+  std::vector<std::unique_ptr<TownDefenceTowerPresenter>> _towerPresenters;
+  std::vector<std::unique_ptr<TownDefenceHordePresenter>> _hordePresenters;
+  std::vector<std::unique_ptr<TownDefenceWaveSpawnPresenter>> _wavesIndicators;
+};
+
+}  // namespace towndefence_gui

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/town/TownDefenceEnums.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+#include "libs/base/Ref.h"
+
+namespace towndefence_gui {
+
+// The icons and texts of the kinds of defenders. The garrison has none.
+struct TownDefendersHelper {
+  using Type = TownDefenderCharacterType;
+
+  static void LoadTypeIcon(const Ref<Image>& image, Type type);
+  static void LoadTypeMiniIcon(const Ref<Image>& image, Type type);
+  static void LoadTypeCornerIcon(const Ref<Image>& image, Type type);
+  static std::string GetTooltipIcon(Type type);
+  static std::string GetTypeTitleKey(Type type);
+  static std::string GetTypeDescriptionKey(Type type);
+};
+
+}  // namespace towndefence_gui

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <vector>
+
+#include "gui/towndefence/bubbles/SiegeBubbles.h"
+
+namespace towndefence_gui {
+
+// Shows icons of what happens in a battle. Those of one tower wait for each other.
+class TownDefenceEmotionBubbleController : public Tracked {
+ public:
+  static constexpr float CloseTime = 2.5f;
+
+  explicit TownDefenceEmotionBubbleController(IBubbleManager& bubbleManager)
+      : _bubbleManager(bubbleManager) {}
+
+  void ShowTowerBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::TowerDestroyed); }
+  void ShowHeroKillBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroKilled); }
+  void ShowHeroEjectedBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroEjected); }
+  void ShowTavrekBubble(Transform& root, const Vector3& offset);  // at once
+  void Clear();                                                   // it shows nothing any more
+
+ private:
+  void AddBubbleQueue(Transform& root, TownBubbleEmotionState state);
+  void ShowFirstOf(Transform& root);
+  Ref<UIBubble> CreateBubble(Transform& root, TownBubbleEmotionState state);
+
+  IBubbleManager& _bubbleManager;
+  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // by the object; the first one shows
+  std::vector<Ref<UIBubble>> _activeBubbles;
+  bool _isActive = true;
+};
+
+// The bar over a horde whose kind shows its hit points. It goes with this.
+class TownDefenceHordePresenter : public Tracked {
+ public:
+  TownDefenceHordePresenter(IBubbleManager& bubbleManager, TownDefenceHorde& horde);
+  ~TownDefenceHordePresenter();
+
+  const Ref<TownDefenceHorde>& horde() const { return _horde; }
+
+ private:
+  void UpdateUI();
+
+  Ref<TownDefenceHorde> _horde;
+  Ref<TownDefenceHordeBubbleWidget> _bubble;
+  float _maxHp;
+};
+
+// The bubble of a spawn point: it shows the first of the waves that are announced there, until none is left.
+class TownDefenceWaveSpawnPresenter : public Tracked {
+ public:
+  static constexpr float PUNCH_ANIMATION_START_TIME = 5;  // seconds before the wave
+
+  TownDefenceWaveSpawnPresenter(IBubbleManager& bubbleManager, TownDefenceWave& wave,
+                                Ref<const GameState> gameState);
+  ~TownDefenceWaveSpawnPresenter() { DeleteBubble(); }
+
+  const Ref<Transform> point;
+  Event<> onStartGame;
+
+  void AddWave(TownDefenceWave& wave);
+  void UpdateIndicator();
+
+ private:
+  void RemoveWave(const TownDefenceWave& wave);
+  void OnWaveChanged();
+  void OnBubbleClick();
+  void DeleteBubble();
+
+  IBubbleManager& _bubbleManager;
+  Ref<const GameState> _gameState;
+  std::vector<Ref<const TownDefenceWave>> _waves;
+  Ref<TownDefenceWaveSpawnBubbleWidget> _bubble;
+  bool _isGamePhase = false;  // the wave doesn't come with the start
+};
+
+}  // namespace towndefence_gui

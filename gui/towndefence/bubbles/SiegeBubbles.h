@@ -1,0 +1,100 @@
+#pragma once
+
+#include <string>
+
+#include "engine/motion/Tween.h"
+#include "game/goals/ITutorialTargets.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+#include "libs/base/Enums.h"
+
+namespace towndefence_gui {
+
+ENUM(TownBubbleEmotionState, int32_t, TowerDestroyed = 0, HeroKilled, TavrekKilled, HeroEjected)
+
+// What all bubbles of a battle are made with.
+BubbleParameters SiegeBubbleOver(Transform& anchor);
+
+// An icon of what has just happened.
+class TownDefenceEmotionBubbleWidget final : public UIBubble {
+ public:
+  void SetState(TownBubbleEmotionState state);
+  void StartTimer(float time);  // then it hides
+
+ private:
+  AUTHORED(Image, _icon);
+};
+
+// Shows for a while at a tower that was hit, or at the screen's edge towards it. A tap goes there.
+class TownDefenceDamageBubbleWidget final : public UIBubble {
+ public:
+  void TakeDamage(bool onHp);
+  void UpdatePosition() override;
+
+ private:
+  void OnAwake() override;
+
+  SETTING(std::string, _hpPunchAnimationName, "town_defence_widget_pulse");
+  SETTING(float, _visibleTime, 1.5f);
+  SETTING(float, _moveTime, 0.5f);
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(CanvasGroup, _hpDamageIndicator);
+
+  float _timeLeft = 0;
+  Sequence _punchAnimation;
+};
+
+class TownDefenceHordeBubbleWidget final : public UIBubble {
+ public:
+  void SetHp(float fraction);
+
+ private:
+  AUTHORED(Image, _hpBar);
+};
+
+class TownDefenceHordeJumpBubbleWidget final : public UIBubble {
+ public:
+  void SetFill(float fraction);
+
+ private:
+  AUTHORED(Image, _fillSprite);
+};
+
+// Counts down to the next wave of a spawn point.
+class TownDefenceWaveSpawnBubbleWidget : public UIBubble {
+ public:
+  void InitTutorIdent(std::string spawnPositionName) { _ident = std::move(spawnPositionName); }
+  void InitEnemy(const std::string& enemyName);
+  void SetFill(float fraction);
+  void StartPunchAnimation();
+
+  SETTING(float, cameraMoveDuration, 0.5f);
+
+ protected:
+  std::string _ident;
+  AUTHORED(ButtonProxy, _button);
+
+ private:
+  void OnAwake() override;
+
+  SETTING(std::string, _punchAnimationName, "notif_punch");
+  SETTING(float, _animationInterval, 1);
+  SETTING(Color, _commonColor);
+  SETTING(Color, _bossColor);
+  AUTHORED(Image, _fillSprite);
+  AUTHORED(Image, _enemy);
+  AUTHORED(SceneObject, _punchAnimationTarget);
+
+  Sequence _punchAnimation;
+};
+
+// The same for a wave that comes with the start: a tap on it begins the battle.
+class TownDefenceStartGameBubbleWidget final : public TownDefenceWaveSpawnBubbleWidget,
+                                               public goals::ITutorialBubble {
+ public:
+  Kind tutorialKind() const override { return Kind::startGame; }
+  std::string tutorialIdent() const override { return _ident; }
+  Ref<SceneObject> tutorialButton() const override;
+};
+
+}  // namespace towndefence_gui

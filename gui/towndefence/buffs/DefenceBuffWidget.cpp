@@ -1,0 +1,86 @@
+#include "gui/towndefence/buffs/DefenceBuffWidget.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/TimeUtils.h"
+#include "core/container/LazyInjection.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/towndefence/buffs/BuffPopupWindow.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Numbers.h"
+
+namespace towndefence_gui {
+
+void DefenceBuffWidget::Created() {
+  _button->AddClickListener(this, [this] { onClick.Raise(std::string(_buildingIdent)); });
+}
+
+void DefenceBuffWidget::OnInitiallyEnableVisibility() {
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      BindDefenceBuffWidgetCommand{.widgetView = this, .globalWidget = _isGlobal});
+}
+
+void DefenceBuffWidget::Init(std::string buildingIdent, bool isBuff, double timeLeft) {
+  _buildingIdent = std::move(buildingIdent);
+  _timeLeft = timeLeft;
+  _buffIcon->SetSprite(isBuff ? _buffSprite : _debuffSprite);
+  _timeText->SetColor(isBuff ? _buffColor : _debuffColor);
+  ShowTime();
+}
+
+// No side bar says when one in a window may show.
+void DefenceBuffWidget::Show() {
+  _isGlobal ? BaseSidebarElement::Show() : SetVisibility(true);
+  object().SetActive(true);
+}
+
+void DefenceBuffWidget::Hide() {
+  if (_isGlobal) BaseSidebarElement::Hide();
+  object().SetActive(false);
+}
+
+void DefenceBuffWidget::Frame() {
+  if (ToInt64(_timeLeft) != _lastSecond) ShowTime();
+  if ((_timeLeft -= TheClock().deltaTime()) < 0) Hide();
+}
+
+void DefenceBuffWidget::ShowTime() {
+  _lastSecond = ToInt64(_timeLeft);
+  _timeText->SetText(TimeUtils::ToTimeString(_timeLeft, false));
+}
+
+// ---- DefenceBuffWidgetPresenter
+
+DefenceBuffWidgetPresenter::DefenceBuffWidgetPresenter(IRKCommandDispatcher& dispatcher,
+                                                       ITownDefenceMetaManager& metaManager)
+    : _metaManager(metaManager) {
+  dispatcher.onSyncReady.Add(this, &DefenceBuffWidgetPresenter::RefreshGlobalWidget);
+  metaManager.onStatusChanged.AddListener(
+      this, [this](DefenceStatus) { RefreshGlobalWidget(); }, TavrekEventListenerStrategy::Persistent);
+}
+
+void DefenceBuffWidgetPresenter::BindHandlers(Handlers& on) {
+  on(&DefenceBuffWidgetPresenter::BindWidget, CreateInstance);
+}
+
+void DefenceBuffWidgetPresenter::BindWidget(const BindDefenceBuffWidgetCommand& command) {
+  command.widgetView->onClick.Add(
+      this, [](const std::string& ident) { NewPresenter<BuffPopupWindowPresenter>()->Show(ident); });
+  if (!command.globalWidget) return;
+  _globalWidget = command.widgetView;
+  _globalWidget->onTryShow.Add(this, &DefenceBuffWidgetPresenter::RefreshGlobalWidget);
+  RefreshGlobalWidget();
+}
+
+void DefenceBuffWidgetPresenter::RefreshGlobalWidget() {
+  if (!_globalWidget) return;
+  const std::optional<double> timeLeft = _metaManager.GetPriceAmountEffect();
+  if (!timeLeft || *timeLeft <= 0 || !_globalWidget->IsVisible()) return _globalWidget->Hide();
+  _globalWidget->Init("", true, *timeLeft);
+  _globalWidget->Show();
+}
+
+}  // namespace towndefence_gui

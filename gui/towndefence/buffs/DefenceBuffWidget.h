@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/payloads/town/TownEnums.h"
+#include "engine/ui/Sprite.h"
+#include "gui/hud/sidebar/BaseSidebarElement.h"
+#include "gui/hud/sidebar/SideBarCommands.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+#include "libs/base/Event.h"
+
+namespace towndefence_gui {
+
+// What a siege has left behind, and for how long: for trade in the side bar, for a building in its window. It
+// hides when that time is over.
+class DefenceBuffWidget final : public BaseSidebarElement {
+ public:
+  Event<const std::string&> onClick;  // with its building; empty: trade
+  Event<> onTryShow;
+
+  SideBarControllerElementType type() const override {
+    return SideBarControllerElementType::DefenceBuffWidget;
+  }
+
+  void Init(std::string buildingIdent, bool isBuff, double timeLeft);
+  void Show() override;
+  void Hide() override;
+
+ private:
+  void Created() override;
+  void Frame() override;
+  void OnInitiallyEnableVisibility() override;
+  void OnVisibilityChanged(bool isVisible) override { isVisible ? onTryShow.Raise() : Hide(); }
+  void ShowTime();
+
+  AUTHORED(Image, _buffIcon);
+  AUTHORED(Text, _timeText);
+  AUTHORED(ButtonProxy, _button);
+  SETTING(Ref<Sprite>, _buffSprite);
+  SETTING(Ref<Sprite>, _debuffSprite);
+  SETTING(Color, _buffColor);
+  SETTING(Color, _debuffColor);
+  SETTING(bool, _isGlobal, false);
+
+  std::string _buildingIdent;
+  double _timeLeft = 0;
+  int64_t _lastSecond = 0;
+};
+
+// Keeps the side bar's one up to date, and opens the popup for all of them.
+class DefenceBuffWidgetPresenter final : public BaseRKCommandSubscriber {
+ public:
+  DefenceBuffWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager);
+  static void BindHandlers(Handlers& on);
+
+ private:
+  void BindWidget(const BindDefenceBuffWidgetCommand& command);
+  void RefreshGlobalWidget();
+
+  ITownDefenceMetaManager& _metaManager;
+  Ref<DefenceBuffWidget> _globalWidget;
+};
+
+}  // namespace towndefence_gui

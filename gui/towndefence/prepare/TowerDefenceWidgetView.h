@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "game/data/ResourceType.h"
+#include "gui/hud/sidebar/BaseSidebarElement.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+#include "libs/base/Event.h"
+
+namespace towndefence {
+struct TownDefenceMetaDataWrapper;
+}
+
+namespace towndefence_gui {
+
+// Hands that reach further into their frame as the siege draws near.
+class TavrekHandsProgressView final : public UIElement {
+ public:
+  void SetProgress(float progress);
+
+ private:
+  AUTHORED(RectTransform, _rect);
+};
+
+// In the side bar while the town prepares for a siege: how far the supplies have come. A lamp blinks when
+// there is room for no more.
+class TowerDefenceWidgetView final : public BaseSidebarElement {
+ public:
+  Event<> onClick, onTryShow;
+
+  SideBarControllerElementType type() const override { return SideBarControllerElementType::DefenceWidget; }
+
+  void Init(const TownDefenceMetaDataWrapper& siege);
+  void Show() override { Show(false); }
+  void Hide() override { Hide(false); }
+  void Show(bool skipAnimation);
+  void Hide(bool skipAnimation);
+  void Clear();
+
+ private:
+  void Created() override;
+  void OnInitiallyEnableVisibility() override;
+  void OnVisibilityChanged(bool isVisible) override { isVisible ? onTryShow.Raise() : Hide(true); }
+  void OnResourceChanged(ResourceType type, int64_t);
+  void RefreshBar();
+  void SetLamp(bool isOn);
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(TavrekHandsProgressView, _hands);
+  AUTHORED(Image, _lamp);
+  AUTHORED(CanvasGroup, _backGroup);
+  AUTHORED(GUIAnimationSetter, _showAnimation);
+  AUTHORED(GUIAnimationSetter, _hideAnimation);
+  AUTHORED(GUIAnimationSetter, _addAnimation);
+
+  int32_t _minSupply = 0, _capSupply = 0;
+  Sequence _lampSequence;
+};
+
+}  // namespace towndefence_gui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "game/towndefence/ShowSiegeResultCommand.h"
+#include "gui/core/Presenter.h"
+#include "gui/towndefence/result/TownDefenceEndWindow.h"
+
+namespace towndefence_gui {
+
+// Shows the result of the siege that the player has fought, and takes him home from the battlefield.
+class TownDefenceEndWindowPresenter final : public Presenter {
+ public:
+  TownDefenceEndWindowPresenter(town::ITownBuildingsService& buildings, ITownDefenceMetaManager& metaManager,
+                                ISceneController& scenes, IRKCommandDispatcher& dispatcher)
+      : _buildings(buildings), _metaManager(metaManager), _scenes(scenes), _dispatcher(dispatcher) {}
+
+  void ShowWindow();
+
+  // Samples for developers, of all the town's buildings.
+  void TestVictory();
+  void TestLose(int32_t looseBuildingsCount);
+  void TestNeutral();
+
+ private:
+  TownDefenceEndWindow::Buildings Sample(size_t from, size_t to, bool isWin) const;
+  void Show(TownDefenceEndWindow::Outcome outcome);
+  void OnClosed();
+
+  town::ITownBuildingsService& _buildings;
+  ITownDefenceMetaManager& _metaManager;
+  ISceneController& _scenes;
+  IRKCommandDispatcher& _dispatcher;
+};
+
+// Hears when there is one to show.
+class SiegeResultOpener final : public BaseRKCommandSubscriber {
+ public:
+  static void BindHandlers(Handlers& on);
+
+ private:
+  void Open(const ShowSiegeResultCommand&);
+};
+
+}  // namespace towndefence_gui

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/Sprite.h"
+#include "engine/ui/UIElement.h"
+#include "game/towndefence/battle/TowerDefender.h"
+#include "gui/towndefence/SiegeGuiParts.h"
+#include "libs/base/Event.h"
+
+namespace towndefence_gui {
+
+class DragButtonWithBar;
+class TownDefenceHeroWidget;
+
+// A character's place in a tower.
+class TowerControlSlotButton final : public UIElement {
+ public:
+  Event<> onClick;
+
+  const DefenderPtr& defender() const { return _defender; }
+  void SetDefender(DefenderPtr defender);  // null empties it
+  void SetLocked(bool isLocked);
+
+ private:
+  void Created() override;
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Image, _image);
+  Ref<Sprite> _defaultSprite;
+  DefenderPtr _defender;
+};
+
+// What a tower's panel shows first: the button for supplies, and the places.
+class TowerControlMainGroup final : public UIElement {
+ public:
+  Event<const TowerControlSlotButton&> onSlotClick;
+
+  DragButtonWithBar& addSupply() const { return *_addSupply; }
+  void SetShown(bool isShown);
+  void InitDefenders(Ref<const GameState> state, const TownDefenceTower& tower);
+  // Into the place that was tapped last.
+  void AddDefender(const DefenderPtr& defender);
+  void RemoveDefender(const DefenderPtr& defender);
+
+ private:
+  void Created() override;
+  void LateFrame() override;
+  void CheckSlots();
+
+  AUTHORED(CanvasGroup, _canvasGroup);
+  AUTHORED(DragButtonWithBar, _addSupply);
+  AUTHORED_LIST(TowerControlSlotButton, _slotButtons, 2);
+
+  Ref<const GameState> _state;
+  Ref<TowerControlSlotButton> _activeSlot;
+  bool _hasReserve = true;
+};
+
+// Who may take a place: the first of each kind in the reserve, around him who has it now. A first tap
+// chooses, a second one does it.
+class TowerControlSelectGroup final : public UIElement {
+ public:
+  using Type = TownDefenderCharacterType;
+
+  Event<uint32_t, Type> onAddHero, onRemoveHero;
+  Event<std::optional<Type>, float> onPreviewHero;  // with his range; none ends it
+  Event<> onClose;
+
+  void InitHeroes(Ref<const GameState> state) { _state = std::move(state); }
+  void Show(DefenderPtr currentDefender);  // or null
+  void Hide();
+  void OnHeroCooldownFinished(uint32_t id, Type type);
+
+ private:
+  void Created() override;
+  void Frame() override;
+  void RefreshHeroes();
+  void OnCandidateClick(const Ref<TownDefenceHeroWidget>& widget);
+  void ExplainCandidate(const Ref<TownDefenceHeroWidget>& widget);
+  void OnRemoveClick();
+  void RemoveDefender();
+  void SetRemoveButtonState(bool isArmed);
+  void DeselectHero();
+  void Close();
+
+  AUTHORED(CanvasGroup, _canvasGroup);
+  AUTHORED(TownDefenceHeroWidget, _currentDefenderWidget);
+  AUTHORED_LIST(TownDefenceHeroWidget, _heroes, 5);
+  AUTHORED(ButtonProxy, _radialBackButton);
+  AUTHORED(CanvasGroup, _removeGroup);
+  AUTHORED(ButtonProxy, _removeButton);
+  AUTHORED(RectTransform, _imageTransform);
+  AUTHORED(TownDefenceHeroWidget, _removeDefender);
+  AUTHORED(GUIAnimationSetter, _showAnimation);
+
+  Ref<const GameState> _state;
+  DefenderPtr _currentDefender;
+  Ref<TownDefenceHeroWidget> _selectedHero;
+  bool _confirmRemove = false, _isActive = false;
+};
+
+}  // namespace towndefence_gui

@@ -1,0 +1,51 @@
+#include "gui/towndefence/tower/TownDefenceTowerControlBubbleWidget.h"
+
+#include "core/input/RaycastForwarder.h"
+#include "core/utils/RectUtils.h"
+#include "engine/ui/ScreenPoint.h"
+#include "game/scene/camera/CameraManager.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/towndefence/tower/TowerControlGroups.h"
+
+namespace towndefence_gui {
+
+using Self = TownDefenceTowerControlBubbleWidget;
+
+void Self::OnAwake() {
+  _closeBackButton->AddClickListener(this, &Self::OnBackClick);
+  _mainGroup->onSlotClick.Add(this, [this](const TowerControlSlotButton& slot) {
+    _mainGroup->SetShown(false);
+    _selectGroup->transform().SetPosition(slot.transform().position());
+    _selectGroup->Show(slot.defender());
+  });
+  _selectGroup->onClose.Add(this, &Self::ShowMainGroup);
+  ShowMainGroup();
+
+  Ref<RaycastForwarder> touches = RaycastForwarder::instance();
+  if (!touches) return;
+  touches->OnClickDown.Add(
+      this, [this](Vector2 at, const Ref<SceneObject>& touched, RouterType) { OnTouch(at, touched); });
+  touches->OnDrag.Add(this,
+                      [this](Vector2 at, Vector2, const Ref<SceneObject>& touched) { OnTouch(at, touched); });
+}
+
+void Self::ShowMainGroup() {
+  _selectGroup->Hide();
+  _mainGroup->SetShown(true);
+}
+
+// Neither its own parts close it, nor a window that lies over it.
+void Self::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
+  if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
+  const RectTransform* element = touched ? touched->transform().rect() : nullptr;
+  if (element && (touched->IsBelow(object()) || IsRenderingOver(*element, rectTransform(), true))) return;
+  OnBackClick();
+}
+
+void Self::OnBackClick() {
+  if (state() == BubbleState::Hiding) return;
+  onClick.Raise();
+  Hide();
+}
+
+}  // namespace towndefence_gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+
+namespace towndefence_gui {
+
+class TowerControlMainGroup;
+class TowerControlSelectGroup;
+
+// The panel by which the player mans and supplies one tower. It changes nothing itself. When he closes it, by
+// its button or by a touch elsewhere, it raises onClick and goes.
+class TownDefenceTowerControlBubbleWidget final : public UIBubble {
+ public:
+  TowerControlMainGroup& mainGroup() const { return *_mainGroup; }
+  TowerControlSelectGroup& selectGroup() const { return *_selectGroup; }
+
+  SETTING(float, cameraMoveDuration, 0.5f);
+
+ private:
+  int32_t customSortMultiplier() const override { return -1; }
+  void OnAwake() override;
+  void ShowMainGroup();
+  void OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched);
+  void OnBackClick();
+
+  AUTHORED(ButtonProxy, _closeBackButton);
+  AUTHORED(TowerControlMainGroup, _mainGroup);
+  AUTHORED(TowerControlSelectGroup, _selectGroup);
+};
+
+}  // namespace towndefence_gui

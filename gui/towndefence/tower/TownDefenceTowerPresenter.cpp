@@ -1,0 +1,157 @@
+#include "gui/towndefence/tower/TownDefenceTowerPresenter.h"
+
+#include "core/container/LazyInjection.h"
+#include "core/input/RaycastForwarder.h"
+#include "game/data/settings/ISettingsDict.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/towndefence/battle/GameState.h"
+#include "game/towndefence/battle/TownDefenceTower.h"
+#include "game/towndefence/field/TowerView.h"
+#include "gui/towndefence/bubbles/SiegeBubbles.h"
+#include "gui/towndefence/tower/DragButtonWithBar.h"
+#include "gui/towndefence/tower/TowerControlGroups.h"
+#include "gui/towndefence/tower/TownDefenceTowerControlBubbleWidget.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "libs/base/Numbers.h"
+
+namespace towndefence_gui {
+
+namespace {
+
+using Self = TownDefenceTowerPresenter;
+using Bubble = TownDefenceTowerBubbleWidget;
+
+int32_t RoundedUp(float value) { return ToInt32(std::ceil(value)); }
+
+Ref<Bubble> BubbleOver(const TownDefenceTower& tower, IBubbleManager& bubbleManager) {
+  Ref<Bubble> bubble = bubbleManager.AddNewBubble<Bubble>(SiegeBubbleOver(tower.view->transform()));
+  bubble->InitIdent(tower.ident);
+  bubble->SetMaxHp(tower.maxHp());
+  return bubble;
+}
+
+}  // namespace
+
+Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceTower& tower)
+    : _bubbleManager(bubbleManager),
+      _tower(&tower),
+      _mainBubble(BubbleOver(tower, bubbleManager)),
+      _strength(GetStrength(), {_mainBubble.get(), &Bubble::SetStrength}),
+      _hp(RoundedUp(tower.hp()), {_mainBubble.get(), &Bubble::SetHp}),
+      _production(tower.productionSpeed(), {_mainBubble.get(), &Bubble::SetProductionSpeed}) {
+  tower.onDamageTaken.Add(this, &Self::OnDamageTaken);
+  tower.onDestroyed.Add(this, &Self::OnDestroyed);
+  tower.onAddSupplies.Add(this, &Self::UpdateTower);
+  tower.onHeroAdd.Add(this, &Self::OnHeroAdded);
+  tower.onHeroRemoved.Add(this, &Self::OnHeroRemoved);
+  _mainBubble->onClick.Add(this, &Self::OnMainBubbleClick);
+  // A building passes taps on by itself. A tower that is none has a collider of its own.
+  RaycastForwarder::instance()->OnClick.Add(this, [this](const Ref<SceneObject>& touched, RouterType) {
+    if (_mainBubble && touched == &_tower->view->object()) OnMainBubbleClick();
+  });
+}
+
+// ---- its bubble
+
+TowerStrength Self::GetStrength() const {
+  float supplies = 0, characters = 0;
+  for (const DefenderPtr& defender : _tower->defenders()) {
+    if (defender->source == TowerDefender::SourceType::Supply) supplies += defender->strength;
+    if (defender->source == TowerDefender::SourceType::Hero) characters += defender->strength;
+  }
+  return {RoundedUp(supplies), RoundedUp(characters), ToInt32(_tower->maxSupplies())};
+}
+
+void Self::UpdateTower() {
+  _hp.UpdateValue(RoundedUp(_tower->hp()));
+  _strength.UpdateValue(GetStrength());
+  _production.UpdateValue(_tower->productionSpeed());
+  if (_mainBubble) _mainBubble->RefreshSlots(_tower->defenders());
+}
+
+// One panel is open at a time.
+void Self::SelectTower(const Ref<TownDefenceTower>& tower) {
+  const bool isAnother = tower && tower != _tower;
+  if (_mainBubble) _mainBubble->SetDimmed(isAnother);
+  if (isAnother) _bubbleManager.DeleteBubble(std::exchange(_controlBubble, nullptr));
+}
+
+// ---- its panel
+
+void Self::OnMainBubbleClick() {
+  if (_controlBubble) return;
+  _controlBubble = _bubbleManager.AddNewBubble<TownDefenceTowerControlBubbleWidget>(
+      SiegeBubbleOver(_tower->view->transform()));
+  InitSupplyButton();
+  _controlBubble->mainGroup().InitDefenders(_state, *_tower);
+
+  TowerControlSelectGroup& choice = _controlBubble->selectGroup();
+  choice.InitHeroes(_state);
+  choice.onAddHero.Add(this, [this](uint32_t id, Type type) { onAddCharacter.Raise(id, type); });
+  choice.onRemoveHero.Add(this, [this](uint32_t id, Type type) { onRemoveCharacter.Raise(id, type); });
+  choice.onPreviewHero.Add(
+      this, [this](std::optional<Type> type, float radius) { onPreviewHero.Raise(type, radius); });
+  _controlBubble->onClick.Add(this, [this] {
+    _controlBubble = nullptr;
+    onSelectTower.Raise(nullptr);
+  });
+
+  onSelectTower.Raise(_tower);
+  if (!_mainBubble->IsCenterAtScreen())
+    scene::CameraManager::instance()->MoveToPoint({_tower->positionCached.x, _tower->positionCached.z},
+                                                  _controlBubble->cameraMoveDuration);
+}
+
+void Self::InitSupplyButton() {
+  DragButtonWithBar& button = _controlBubble->mainGroup().addSupply();
+  const float share = LazyInjection<ISettingsDict>()->template_().town_denence.supply_click_count;
+  button.Init(
+      ToInt32(share * _tower->maxSupplies()),
+      [state = _state] { return state ? ToInt32(state->supplies) : 0; },
+      [self = Ref(this)] {
+        TowerStrength strength = self ? self->GetStrength() : TowerStrength();
+        return strength.maxSupplies - strength.supplies;
+      });
+  button.onAdd.Add(this, [this](int32_t count) {
+    if (_tower->stands()) onAddSupplies.Raise(count);
+  });
+  button.onAddPreview.Add(_mainBubble.get(), &Bubble::PreviewSupplies);
+}
+
+void Self::OnHeroCooldownFinished(uint32_t id, Type type) {
+  if (_controlBubble) _controlBubble->selectGroup().OnHeroCooldownFinished(id, type);
+}
+
+// ---- what happens to it
+
+void Self::OnHeroAdded(const DefenderPtr& defender) {
+  if (_controlBubble) _controlBubble->mainGroup().AddDefender(defender);
+  UpdateTower();
+}
+
+void Self::OnHeroRemoved(const DefenderPtr& defender) {
+  if (_controlBubble) _controlBubble->mainGroup().RemoveDefender(defender);
+  UpdateTower();
+}
+
+void Self::OnDamageTaken(bool onHp) {
+  UpdateTower();
+  if (!_damageIndicator)
+    _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
+        SiegeBubbleOver(_tower->view->transform()));
+  _damageIndicator->TakeDamage(onHp);
+}
+
+void Self::OnDestroyed() {
+  onTowerDestroyed.Raise(*_tower);
+  DeleteBubbles();
+}
+
+// Also while the game ends, when the bubbles' manager may be gone.
+void Self::DeleteBubbles() {
+  if (auto bubble = std::exchange(_mainBubble, nullptr)) bubble->Hide();
+  if (auto bubble = std::exchange(_controlBubble, nullptr)) bubble->Hide(true);
+  if (auto bubble = std::exchange(_damageIndicator, nullptr)) bubble->Hide();
+}
+
+}  // namespace towndefence_gui
