@@ -33,6 +33,7 @@
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/offers/OffersGuiServices.h"
+#include "gui/profile/ProfileGui.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -127,6 +128,7 @@ AllSubscribers::AllSubscribers() {
   heroes::ListHeroSubscribers(*this);
   guild::ListGuildSubscribers(*this);
   guild_gui::ListGuildGuiSubscribers(*this);
+  profile_gui::ListProfileGuiSubscribers(*this);
   town::ListTownSubscribers(*this);
   dungeons::ListDungeonSubscribers(*this);
   rungame::ListRunGameSubscribers(*this);

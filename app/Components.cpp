@@ -22,6 +22,7 @@
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
 #include "gui/offers/OffersGuiServices.h"
+#include "gui/profile/ProfileGui.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -55,6 +56,7 @@ void NameComponents() {
   pathfinder::ListPathfinderComponents(list);
   guild_gui::ListGuildGuiComponents(list);
   rungame_gui::ListRunGameGuiComponents(list);
+  profile_gui::ListProfileGuiComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
   offers_gui::ListOffersGuiComponents(list);
   goals_gui::ListGoalGuiComponents(list);

@@ -119,7 +119,7 @@ void TownHall::WriteSync(Turn& turn) {
   std::vector<std::string> names;
   for (const auto& [name, args] : _data.sync) names.push_back(name);
   for (const auto& [name, args] : _shop.sync)
-    if (!_data.sync.Contains(name)) names.push_back(name);
+    if (!_data.sync.Contains(name) && !name.starts_with("town.")) names.push_back(name);
   for (const std::string& name : names) turn.Say(name, turn.Kept(name));
 }
 

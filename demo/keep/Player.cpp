@@ -7,6 +7,15 @@
 #include "game/player/PlayerModel.h"
 
 namespace keep {
+namespace {
+
+// For his profile. The client adds these up from his furniture, so they aren't played back.
+struct Standing : Command<"town.standing"> {
+  int32_t prestige = 0, customers_limit = 0;
+  FIELDS(prestige, customers_limit)
+};
+
+}  // namespace
 
 // Markers and talents' modifiers are the town's: only its rules change them.
 void ReportPlayer(Report& report) {
@@ -26,6 +35,7 @@ void ReportPlayer(Report& report) {
   customisation::SortBySlot(worn);
   for (const auto& item : worn) sync.avatar.push_back(item->ToPart());
   report.Add(sync);
+  report.Add(Standing{.prestige = player.prestige(), .customers_limit = manager.GetCustomerLimit()});
 }
 
 }  // namespace keep

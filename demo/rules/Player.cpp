@@ -10,6 +10,17 @@ namespace {
 const Json& Players(Turn& turn) { return turn.Data("players"); }
 std::string OwnId(Turn& turn) { return turn.Data("own_user_id").AsText(); }
 
+// The share of all levels of all buildings, in whole percents.
+int64_t TownProgress(Turn& turn) {
+  const Json town = turn.Kept("xclient.sync.town");
+  int64_t built = 0, all = 0;
+  for (const auto& [ident, building] : turn.Dictionary("town_buildings").members()) {
+    built += town["data"][ident]["level"].AsWhole();
+    all += std::ssize(building["levels"].members());
+  }
+  return all == 0 ? 0 : built * 100 / all;
+}
+
 }  // namespace
 
 int64_t PlayerId(Turn& turn) { return ParseNumber<int64_t>(OwnId(turn)).value(); }
@@ -28,6 +39,9 @@ Json UserInfo(Turn& turn, const std::string& id) {
       std::ranges::count_if(blueprints["data"].members(),
                             [](const auto& known) { return known.value["crafts_count"].AsWhole() > 0; });
   info.Member("networth") = resources["resources"]["soft"]["value"];
+  info.Member("town_progress") = TownProgress(turn);
+  const Json standing = turn.Kept("town.standing");
+  for (const auto& [figure, value] : standing.members()) info.Member(figure) = value;
   if (Json name = turn.Notes("player")["nickname"]; !name.isNull()) info.Member("nickname") = name;
   return info;
 }

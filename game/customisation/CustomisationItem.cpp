@@ -61,6 +61,11 @@ void SortBySlot(CustomisationItems& items) {
   std::ranges::stable_sort(items, {}, &CustomisationItem::slot);
 }
 
+CustomisationItemPtr FindItem(const CustomisationItems& items, std::string_view ident) {
+  auto found = std::ranges::find(items, ident, &CustomisationItem::ident);
+  return found == items.end() ? nullptr : *found;
+}
+
 CustomisationCategory CategoryOf(CustomisationSlot slot) {
   using enum CustomisationSlot;
   bool isBody = slot == Gender || slot == SkinColor || slot == Hair || slot == HairColor || slot == Shave;

@@ -63,6 +63,7 @@ class CustomisationItem {
   PriceContainer _price = PriceContainer::FromFreeSoft();
 };
 
+CustomisationItemPtr FindItem(const CustomisationItems& items, std::string_view ident);  // or null
 // Those of one slot keep their order.
 void SortBySlot(CustomisationItems& items);
 CustomisationCategory CategoryOf(CustomisationSlot slot);

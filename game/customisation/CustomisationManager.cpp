@@ -18,11 +18,6 @@
 namespace customisation {
 namespace {
 
-CustomisationItemPtr Among(const CustomisationItems& items, std::string_view ident) {
-  auto found = std::ranges::find(items, ident, &CustomisationItem::ident);
-  return found == items.end() ? nullptr : *found;
-}
-
 size_t Draw(size_t count) { return size_t(Chance().Range(0, int32_t(count))); }
 
 }  // namespace
@@ -107,7 +102,7 @@ void CustomisationManager::SetCustomisationItems(CustomisationItems items) {
   SortBySlot(items);
   TakeOffOrRecolor(items);
   for (const CustomisationItemPtr& item : items) {
-    if (CustomisationItemPtr worn = Among(_avatarItems, item->ident())) {
+    if (CustomisationItemPtr worn = FindItem(_avatarItems, item->ident())) {
       if (worn->hidden != item->hidden) onItemChanged.Raise(item);
     } else if (IsItemBought(item->ident())) {
       _avatarItems.push_back(item);
@@ -120,7 +115,7 @@ void CustomisationManager::SetCustomisationItems(CustomisationItems items) {
 
 void CustomisationManager::TakeOffOrRecolor(const CustomisationItems& wanted) {
   for (const CustomisationItemPtr& worn : CustomisationItems(_avatarItems)) {
-    CustomisationItemPtr same = Among(wanted, worn->ident());
+    CustomisationItemPtr same = FindItem(wanted, worn->ident());
     if (!same) {
       std::erase(_avatarItems, worn);
       onItemRemoved.Raise(worn);
@@ -169,7 +164,7 @@ const CustomisationItems& CustomisationManager::GetCustomizationFor(Customizatio
 
 CustomisationItemPtr CustomisationManager::GetCustomizationFor(CustomizationObjectType objectType,
                                                                std::string_view ident) {
-  return Among(GetCustomizationFor(objectType), ident);
+  return FindItem(GetCustomizationFor(objectType), ident);
 }
 
 CustomisationItems CustomisationManager::GetRandomCustomisationFor(CustomizationObjectType objectType,
@@ -210,7 +205,7 @@ CustomisationItems CustomisationManager::GetColorsForPalette(const std::string& 
 
 CustomisationItemPtr CustomisationManager::GetColor(std::string_view ident) {
   for (const scene::ReColorPalette& palette : scene::ReColorConstants::palettes().palette)
-    if (CustomisationItemPtr color = Among(GetColorsForPalette(palette.name), ident)) return color;
+    if (CustomisationItemPtr color = FindItem(GetColorsForPalette(palette.name), ident)) return color;
   return nullptr;
 }
 

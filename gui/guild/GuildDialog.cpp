@@ -1,11 +1,11 @@
 #include "gui/guild/GuildDialog.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/guild/GuildHelper.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/Texts.h"
+#include "gui/profile/ProfilePresenter.h"
 #include "gui/widgets/tooltips/Tooltip.h"
 
 namespace guild_gui {
@@ -30,6 +30,8 @@ void ShowRank(const Ref<Image>& icon, const Ref<Text>& name, Rank rank) {
   name->SetText(Localized(GuildHelper::GetLocalizationByRank(rank)));
 }
 
-void ShowProfile(int64_t userId, const std::vector<int64_t>& all) { NotOpenYet("profile"); }
+void ShowProfile(int64_t userId, const std::vector<int64_t>& all) {
+  NewPresenter<profile_gui::ProfilePresenter>()->ShowProfileScrollable(all, userId);
+}
 
 }  // namespace guild_gui

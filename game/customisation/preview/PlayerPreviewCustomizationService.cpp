@@ -39,7 +39,7 @@ void Self::InitItems() {
     _allItems[item->ident()] = CopyOf(*item);
   for (const Item& worn : CustomisationItems(_customisationManager.avatarItems())) {
     std::string_view ident = worn->ident();
-    _choosedItems[ident] = CopyOf(*worn);
+    _choosedItems[ident] = std::make_shared<CustomisationItem>(*worn);  // all alike: nothing has changed yet
     _choosedItemsColors[ident] = _initalChoosedItemsColors[ident] = ColorOf(*worn);
     if (Item* listed = _allItems.Find(ident)) {
       (*listed)->color = worn->color;
@@ -116,8 +116,7 @@ CustomisationItems Self::GetShoppingList() const {
   CustomisationItems list;
   for (const ByIdent* items : {&_choosedItems, &_choosedItemsColors})
     for (const auto& [ident, item] : *items)
-      if (item && !_customisationManager.IsItemBought(item->ident()) &&
-          std::ranges::find(list, item) == list.end())
+      if (item && !_customisationManager.IsItemBought(item->ident()) && !FindItem(list, item->ident()))
         list.push_back(item);
   return list;
 }

@@ -6,10 +6,16 @@
 namespace scene {
 
 PhotoLoadHandle& PhotoLoadHandle::OnLoaded(Callback callback) {
-  if (!_load->completed)
-    _load->onDone.push_back({_caller, std::move(callback)});
-  else if (_load->result)
+  return OnEnded([callback = std::move(callback)](const Ref<Texture>& result) {
+    if (result) callback(result);
+  });
+}
+
+PhotoLoadHandle& PhotoLoadHandle::OnEnded(Callback callback) {
+  if (_load->completed)
     callback(_load->result);
+  else
+    _load->onDone.push_back({_caller, std::move(callback)});
   return *this;
 }
 
@@ -31,7 +37,7 @@ PhotoLoadHandle& PhotoLoadHandle::SetResult(const Ref<Texture>& result) {
   while (!load->onDone.empty()) {
     Callback callback = std::move(load->onDone.front().callback);
     load->onDone.erase(load->onDone.begin());
-    if (load->result) Guarded("a portrait's arrival", [&] { callback(load->result); });
+    Guarded("a portrait's arrival", [&] { callback(load->result); });
   }
   return *this;
 }

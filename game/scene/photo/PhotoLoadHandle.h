@@ -28,6 +28,8 @@ class PhotoLoadHandle {
 
   // At once when it is there; never when none could be made.
   PhotoLoadHandle& OnLoaded(Callback callback);
+  // The same, but then with none.
+  PhotoLoadHandle& OnEnded(Callback callback);
   // This caller wants no call any more. Others who wait for the same portrait still get theirs.
   void Dispose();
 

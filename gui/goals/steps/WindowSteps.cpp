@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/container/LazyInjection.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "core/utils/StringExtensions.h"
@@ -18,6 +17,7 @@
 #include "gui/core/GUIDialog.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/core/canvas/UIBlocker.h"
+#include "gui/customisation/PlayerEditorWindowPresenter.h"
 #include "gui/goals/ScriptNames.h"
 #include "gui/goals/steps/AllSteps.h"
 #include "gui/widgets/lists/CarouselPresenter.h"
@@ -157,7 +157,9 @@ class ShowDialogStep final : public BaseScenarioStep {
 };
 
 void ShowPlayerEditorWindowStep(const StepLine&) {
-  NotOpenYet("avatar editor");  // its commit dispatches a SplashScreenShowScreenBlockerOpaqueTrigger
+  NewPresenter<customisation_gui::PlayerEditorWindowPresenter>()->Show([] {
+    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger());
+  });
 }
 
 class ShowPushPermissionStep final : public BaseScenarioStep {

@@ -9,6 +9,7 @@
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/common/settings/SettingsPresenter.h"
 #include "gui/hud/menu/MenuWindow.h"
+#include "gui/profile/ProfileCommands.h"
 #include "gui/rewards/ProgrammeCommands.h"
 
 namespace gui {
@@ -35,7 +36,7 @@ void MenuPresenter::OnPhotoReady(const Ref<Texture>& texture) {
 }
 
 void MenuPresenter::OpenCustomization() {
-  NotOpenYet("avatar editor");
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(profile_gui::OpenAvatarEditorCommand());
   _menu->Close();
 }
 

@@ -1,6 +1,6 @@
 #include "gui/hud/topbar/PlayerWidgets.h"
 
-#include "core/commands/NotOpenYet.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -9,6 +9,7 @@
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "gui/localisation/Texts.h"
+#include "gui/profile/ProfileCommands.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/tooltips/Tooltip.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -50,7 +51,10 @@ void PlayerProgressPresenter::ShowLevel(player::PlayerModel& player) {
   _view->SetUserLevel(player.level());
 }
 
-void PlayerProgressPresenter::OnClick() { _isInteractive ? NotOpenYet("profile") : ShowTooltip(); }
+void PlayerProgressPresenter::OnClick() {
+  if (!_isInteractive) return ShowTooltip();
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(profile_gui::OpenMyProfileCommand());
+}
 
 void PlayerProgressPresenter::ShowTooltip() {
   const player::PlayerModel& player = _playerManager->GetPlayer();

@@ -3,7 +3,6 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/payloads/views/BindingCommands.h"
 #include "core/scenes/ISceneController.h"
 #include "game/customers/services/ICustomersHideService.h"
@@ -22,6 +21,7 @@
 #include "gui/controls/GUIUtils.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/localisation/Texts.h"
+#include "gui/profile/PlayerShopVisitPresenter.h"
 #include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
 
@@ -82,7 +82,9 @@ void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   _sceneController.ChangeScene(SceneType::shopScene);
   scene::CameraManager::instance()->TeleportToPoint(*cameraPoint);
   _guiManager.Reset();
-  NotOpenYet("shop visit");  // its presenter gets `_host`, and its `onReturn` leads to OnReturn
+  auto overlay = NewPresenter<profile_gui::PlayerShopVisitPresenter>();
+  overlay->onReturn.Add(this, &ShopVisitManager::OnReturn);
+  overlay->ShowWindow(_host.userId, _host.info, _host.guild.get());
   _customersHideService->Hide();
 }
 

@@ -41,8 +41,6 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   void Request(int64_t userId, const RKUserInfo& userInfo,
                std::shared_ptr<guild::GuildDataWrapper> guildInfo) override;
-  // For the visit's window: back to where he was.
-  void OnReturn();
   void OnReConnect() override;
 
  private:
@@ -60,6 +58,7 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   void FailLoading(std::string_view why);
   void StopWaiting();
   void OnUserClickCancel() { _blockScreen.reset(); }
+  void OnReturn();  // to where he was
   void ClearNeighboursShop();
   void SetupVisitingPlayerAvatarCommand(const BindVisitingPlayerAvatarCommand& command);
 

@@ -44,14 +44,16 @@ struct Visitor : demo::PlayedGame {
 TEST_CASE_FIXTURE(Visitor, "a visit shows the host's shop until he returns, or the line breaks") {
   auto prestige = Get<player::IPlayerManager>().GetPlayer().prestige();
   for (bool isCut : {false, true}) {
+    Play("expect WorkBenchBubbleWidget");
     Visit();
     Play("expect host_counter \n expect no counter_1 \n expect no designButton \n shot visit");
+    Play("expect no WorkBenchBubbleWidget");
     CHECK(Get<customers::ICustomersHideService>().isHidden());
     CHECK(SceneObject::FindByName("sector0")->isActive());  // only the player has built there
     if (isCut)
       Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
     else
-      visits().OnReturn();
+      Play("tap returnButton");
     CheckAtHome();
     CHECK(Get<player::IPlayerManager>().GetPlayer().prestige() == prestige);
   }
@@ -105,7 +107,7 @@ TEST_CASE_FIXTURE(Visitor,
   CHECK(isShown("bushByWell"));
   CHECK_FALSE(isShown("sector2"));
 
-  visits().OnReturn();
+  Play("tap returnButton");
   CHECK(scenes.ActiveScene() == SceneType::cityScene);
   Play("wait 1");
   scenes.ChangeScene(SceneType::shopScene);

@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(Windows, "a player is invited once, and comes") {
   }
   Play("until guildCard/\"7 / 8\" \n wait 0.5");
   CHECK(Places() == "xxxxxxx.");
-  Play("tap 270,600 \n expect warning");  // his own figure, which leads to the profile
+  Play("tap 270,600 \n expect ProfileWindow/userId");  // his own figure
 }
 
 TEST_CASE("all his mates help with an upgrade, and the request goes when it is done") {

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "game/customisation/CustomisationItem.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class Image;
+}
+
+namespace customisation_gui {
+
+// The pictures of what the avatar can wear. An item whose icon is "#RRGGBB" is a colour.
+struct CustomizationIconHelper {
+  static void SetPlayerCustomizationFilter(CustomisationSlot slot, const Ref<Image>& iconImage);
+  static void SetCustomisationItemIcon(const CustomisationItem& item, const Ref<Image>& iconImage);
+  static Color GetColor(const CustomisationItem& item);  // white, and an error, when it is none
+};
+
+struct CustomizationItemLocalizationHelper {
+  static std::string GetLocalizedSlotName(CustomisationSlot slot);
+};
+
+}  // namespace customisation_gui

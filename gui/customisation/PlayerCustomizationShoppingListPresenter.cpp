@@ -1,0 +1,78 @@
+#include "gui/customisation/PlayerCustomizationShoppingListPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/customisation/preview/PlayerPreviewCustomizationService.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/offers/OpenBank.h"
+#include "game/player/resources/IResourceService.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/core/IGUIManager.h"
+
+namespace customisation_gui {
+
+using Self = PlayerCustomizationShoppingListPresenter;
+
+void Self::Show() {
+  _window = _guiManager->LoadWindow<PlayerCustomizationShoppingListWindow>();
+  _rows.emplace();
+  _rows->Init(_window->carousel);
+  _rows->On(&PlayerCustomizationShoppingListItemView::onRemove,
+            {this, [this](const CustomisationItemPtr& entry) {
+               PutBack(entry);
+               Refresh();
+             }});
+  _window->onRemoveAll.Add(this, [this] {
+    for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) PutBack(entry);
+    _window->Close();
+  });
+  _window->onCommit.Add(this, &Self::Commit);
+  _resourceChanges = LazyInjection<player::IResourceService>()->OnChangeResource.Add(
+      [this](ResourceType, int64_t) { ShowTotals(); });
+  _rows->Show(_tryOn.GetShoppingList());
+  ShowTotals();
+  _window->Show();
+}
+
+PriceContainer Self::CalculateTotalPrice(ResourceType currency) const {
+  PriceContainer total = PriceContainer::FromResource(0, currency);
+  for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList())
+    if (entry->price().item == total.item) total.count += entry->price().count;
+  return total;
+}
+
+void Self::ShowTotals() {
+  if (_window)
+    _window->SetTotalPrice(CalculateTotalPrice(ResourceType::soft), CalculateTotalPrice(ResourceType::hard));
+}
+
+void Self::Refresh() {
+  _rows->Update(_tryOn.GetShoppingList());
+  ShowTotals();
+  if (_rows->items().empty()) _window->Close();
+}
+
+void Self::PutBack(const CustomisationItemPtr& entry) {
+  if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
+  // With its colour, which would else be paid for although nothing has it.
+  _tryOn.UnSetPreviewItem(entry, true);
+  for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
+    // A copy: what he tries on later must not dye what he wears.
+    if (worn->slot() == entry->slot())
+      _tryOn.SetPreviewItem(std::make_shared<CustomisationItem>(*worn), false);
+}
+
+void Self::Commit() {
+  if (!_priceService->CanPay(CalculateTotalPrice(ResourceType::soft)))
+    return _dispatcher->DispatchCommand(ShowWarningTrigger::Of(WarningCode::not_enough_soft));
+  if (!_priceService->CanPay(CalculateTotalPrice(ResourceType::hard))) return offers::OpenBank();
+
+  std::vector<std::string> idents;
+  for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
+  _customisationManager->BuyCustomisationItems(idents);
+  if (!_tryOn.GetShoppingList().empty()) return Refresh();  // something costs what neither sum counts
+  _window->Close();
+  onBought.Raise();
+}
+
+}  // namespace customisation_gui

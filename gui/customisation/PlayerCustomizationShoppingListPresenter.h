@@ -1,0 +1,48 @@
+#pragma once
+
+#include <optional>
+
+#include "gui/customisation/PlayerCustomizationShoppingListWindow.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace customisation {
+class ICustomisationManager;
+class PlayerPreviewCustomizationService;
+}  // namespace customisation
+namespace gui {
+class IGUIManager;
+}
+
+namespace customisation_gui {
+
+// The till of the avatar's editor: what is tried on and not owned is put back, or all bought at once.
+class PlayerCustomizationShoppingListPresenter final : public Tracked {
+ public:
+  explicit PlayerCustomizationShoppingListPresenter(PlayerPreviewCustomizationService& tryOn)
+      : _tryOn(tryOn) {}
+
+  Event<> onBought;  // all that he has chosen is his, and the window is closing
+  void Show();
+
+ private:
+  PriceContainer CalculateTotalPrice(ResourceType currency) const;
+  void ShowTotals();
+  void Refresh();
+  void PutBack(const CustomisationItemPtr& entry);
+  void Commit();
+
+  PlayerPreviewCustomizationService& _tryOn;
+  LazyInjection<IGUIManager> _guiManager;
+  LazyInjection<IRKCommandDispatcher> _dispatcher;
+  LazyInjection<ICustomisationManager> _customisationManager;
+  LazyInjection<economy::IPriceService> _priceService;
+
+  Ref<PlayerCustomizationShoppingListWindow> _window;
+  std::optional<Carousel<CustomisationItemPtr, PlayerCustomizationShoppingListItemView>> _rows;
+  Subscription _resourceChanges;
+};
+
+}  // namespace customisation_gui

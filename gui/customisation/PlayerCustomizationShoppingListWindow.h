@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "game/customisation/CustomisationItem.h"
+#include "game/data/heroes/PatternName.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace economy {
+class IPriceService;
+}
+namespace engine {
+class Image;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace gui {
+class MeshPatternDecoration;
+class PriceText;
+class ScrollRectCarouselView;
+}  // namespace gui
+
+namespace customisation_gui {
+
+// One thing that has to be paid for, and a button to do without it.
+class PlayerCustomizationShoppingListItemView final : public BaseScrollElement {
+ public:
+  Event<> onRemove;
+  void SetModel(const CustomisationItemPtr& item);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _itemName);
+  AUTHORED(PriceText, _price);
+  AUTHORED(Image, _priceIcon);
+  AUTHORED(ButtonProxy, _removeButton);
+};
+
+// What the player has tried on and doesn't own. Its button shows the sums, and whether he can pay them.
+class PlayerCustomizationShoppingListWindow final : public GUIDialog {
+ public:
+  struct CommitButtonVisualSettings {
+    ResourceType resourceType = ResourceType::soft;
+    Ref<Sprite> background;
+    PatternName patternName = PatternName::none;
+    FIELDS(resourceType, background, patternName)
+  };
+
+  Event<> onRemoveAll, onCommit;
+  AUTHORED(ScrollRectCarouselView, carousel);
+
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::soft; }
+  void SetTotalPrice(const PriceContainer& soft, const PriceContainer& hard);
+
+ private:
+  static constexpr float NormalAlpha = 1, DisabledAlpha = 0.5f;
+
+  void OnCreated() override;
+
+  AUTHORED(ButtonProxy, _removeAllButton);
+  AUTHORED(ButtonProxy, _commitButton);
+  AUTHORED(Image, _commitButtonBackImage);
+  AUTHORED(MeshPatternDecoration, _commitButtonBackDecoration);
+  AUTHORED(CanvasGroup, _softGroup);
+  AUTHORED(CanvasGroup, _hardGroup);
+  AUTHORED(PriceText, _softPriceText);
+  AUTHORED(PriceText, _hardPriceText);
+  SETTING(std::vector<CommitButtonVisualSettings>, _visualSettings);
+  LazyInjection<economy::IPriceService> _priceService;
+};
+
+}  // namespace customisation_gui

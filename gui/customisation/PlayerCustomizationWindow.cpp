@@ -1,0 +1,86 @@
+#include "gui/customisation/PlayerCustomizationWindow.h"
+
+#include "core/container/LazyInjection.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/lists/ScrollRectCarouselView.h"
+#include "libs/logging/CustomLog.h"
+
+namespace customisation_gui {
+
+using Self = PlayerCustomizationWindow;
+
+void Self::OnCreated() {
+  _modelTab->onSubTypeSelected.Add(this, [this] { SelectSubTab(SubTypes::Model); });
+  colorTab->onSubTypeSelected.Add(this, [this] { SelectSubTab(SubTypes::Color); });
+  _buttonLeft->AddClickListener(this, [this] { onRotateHeadType.Raise(true); });
+  _buttonRight->AddClickListener(this, [this] { onRotateHeadType.Raise(false); });
+  _maleToggle->onValueChanged.Add(this, [this](bool isMale) {
+    ShowGender(isMale);
+    onSelectGender.Raise(isMale);
+  });
+}
+
+void Self::Init(std::span<const CustomisationSlot> tabs, bool isMale) {
+  for (CustomisationSlot slot : tabs) {
+    auto tab = LazyInjection<IGUIManager>()->LoadWidget<PlayerCustomizationTypeBtnWidget>(_tabs);
+    tab->Init(slot);
+    tab->onTypeSelected.Add(this, [this, index = int(_typeBtnWidgets.size())] { SelectTab(index); });
+    _typeBtnWidgets.push_back(tab);
+  }
+  SelectTab(0);
+  _maleToggle->SetIsOnSilently(isMale);
+  ShowGender(isMale);
+}
+
+void Self::SelectTab(int index) {
+  int last = int(_typeBtnWidgets.size()) - 1;
+  for (int i = 0; i <= last; ++i) _typeBtnWidgets[size_t(i)]->Select(index, i, last);
+  onSelectTab.Raise(_typeBtnWidgets.at(size_t(index))->type());
+}
+
+void Self::InitSubTabs(bool enableSubTabs) {
+  _subTabs->SetActive(enableSubTabs);
+  SelectSubTab(SubTypes::Model);
+}
+
+void Self::SelectSubTab(SubTypes type) {
+  _modelTab->Select(int(type), 0, 1);
+  colorTab->Select(int(type), 1, 1);
+  onSelectSubTab.Raise(type);
+}
+
+void Self::SetTitle(const std::string& localizedTitle) { _title->SetText(localizedTitle); }
+
+void Self::SetTitleIcon(State state) {
+  auto icon = std::ranges::find(_iconStates, state, &IconState::state);
+  if (icon == _iconStates.end()) return CustomLog::LogError(Format("can not find icon for state {0}", state));
+  GOUtils::LoadAddressableIcon(_titleIcon, icon->spriteRef);
+}
+
+void Self::ChangeTabView(bool isCarousel) {
+  _carouselRoot->SetActive(isCarousel);
+  _bodyTypeTabRoot->SetActive(!isCarousel);
+}
+
+void Self::SetTabVisualState(CustomisationSlot type, bool isShown) {
+  for (const auto& tab : _typeBtnWidgets)
+    if (tab->type() == type) SetShown(tab, isShown);
+}
+
+void Self::SetHead(const CustomisationItem* selectedHead) {
+  _headTitle->SetText(selectedHead ? Localized(selectedHead->client().title) : "");
+}
+
+void Self::ShowGender(bool isMale) {
+  _maleToggleCheckMark->SetActive(isMale);
+  _femaleToggleCheckMark->SetActive(!isMale);
+}
+
+}  // namespace customisation_gui

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Text;
+}
+namespace gui {
+class NumberNotificationView;
+}
+
+namespace customisation_gui {
+
+// The avatar as it would look, with the ways to the wardrobe and the ways out.
+class PlayerEditorWindow final : public GUIDialog {
+ public:
+  Event<> onAppearance, onClothes, onNameEdit, onCommit, onCancelClick, onReady;
+
+  void ChangeState(bool isNeedToSetItems, size_t numberOfPaidItems);
+  void SetName(const std::string& playerName);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(ButtonProxy, _lookButton);
+  AUTHORED(ButtonProxy, _clothesButton);
+  AUTHORED(ButtonProxy, _cancelButton);
+  AUTHORED(ButtonProxy, _commitButton);
+  AUTHORED(ButtonProxy, _readyButton);
+  AUTHORED(ButtonProxy, _nameButton);
+  AUTHORED(Text, _nameText);
+  AUTHORED(NumberNotificationView, _notification);
+};
+
+}  // namespace customisation_gui

@@ -1,0 +1,111 @@
+#include "gui/customisation/PlayerEditorWindowPresenter.h"
+
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "engine/ui/Canvas.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/scene/photo/IPhotoService.h"
+#include "gui/controls/GUIUtils.h"
+#include "gui/customisation/PlayerEditorWindow.h"
+#include "gui/localisation/Texts.h"
+#include "gui/profile/RenamePlayerPresenter.h"
+
+namespace customisation_gui {
+
+using Self = PlayerEditorWindowPresenter;
+
+Self::PlayerEditorWindowPresenter(ICustomisationManager& customisationManager, IServerTimeModel& time,
+                                  player::IUserInfoService& users, scene::IPhotoService& photoService)
+    : _customisationManager(customisationManager),
+      _users(users),
+      _photoService(photoService),
+      _tryOn(customisationManager, time),
+      _preview(scene::CharacterPreviewViewModel(customisationManager.avatarItems()),
+               PreviewSceneName::PlayerAvatar, scene::EquipFlow::ResolveMergeConflicts) {}
+
+void Self::Show(Delegate<> onCommit) {
+  _onCommit = std::move(onCommit);
+  _window = LoadWindow<PlayerEditorWindow>();
+  _window->onAppearance.Add(this, [this] { _wardrobe.Show(CustomisationCategory::Appearance); });
+  _window->onClothes.Add(this, [this] { _wardrobe.Show(CustomisationCategory::Clothes); });
+  _window->onNameEdit.Add(this, [this] {
+    if (!nickname().empty()) NewPresenter<profile_gui::RenamePlayerPresenter>()->Show();
+  });
+  _window->onReady.Add(this, &Self::Finish);
+  _window->onCommit.Add(this, &Self::Commit);
+  _window->onCancelClick.Add(this, &Self::AskToCancel);
+  _window->onShow.Add(this, &Self::RefreshButtons);
+  _window->onClosing.Add(this, [this] { _preview.HidePreview(); });
+  _shoppingList.onBought.Add(this, [this] {
+    SetCustomisationItems();
+    MakePhoto(true);
+  });
+  _users.onCurrentUserUpdated.AddListener(this, [this](const RKUserInfo& info) {
+    if (_window) _window->SetName(info.nickname);
+  });
+  _window->SetName(nickname());
+
+  _preview.ShowScene();
+  _preview.SubscribeToCustomisationEvents(_tryOn);
+  _preview.ShowPreview();
+  _preview.SetCameraPosition(scene::CameraPositions::Default);
+  _window->Show();
+}
+
+void Self::RefreshButtons() {
+  _window->ChangeState(_tryOn.needToEquipAvatar(), _tryOn.GetShoppingList().size());
+}
+
+std::string Self::nickname() const { return _users.userInfo() ? _users.userInfo()->nickname : ""; }
+
+// ---- the ways out
+
+void Self::Commit() {
+  if (!_tryOn.GetShoppingList().empty()) return _shoppingList.Show();
+  SetCustomisationItems();
+  RefreshButtons();
+  Finish();
+}
+
+void Self::AskToCancel() {
+  auto cancel = [this] {
+    _tryOn.CancelAll();
+    RefreshButtons();
+    MakePhoto(true);
+  };
+  GUIUtils::ShowTwoButtonsPopup({.title = Localized("gui/warning/changes_cancel/title"),
+                                 .message = Localized("gui/warning/changes_cancel/description"),
+                                 .okButton = Localized("gui/general/button/accept"),
+                                 .cancelButton = Localized("gui/general/button/cancel"),
+                                 .onOk = {this, cancel}});
+}
+
+// Only the figure knows which of the things hide each other.
+void Self::SetCustomisationItems() {
+  CustomisationItems items = _tryOn.choosedItems();
+  _customisationManager.SetCustomisationItems(items);
+  OrderedMap<std::string, CustomisationItemPtr> byIdent;
+  for (const CustomisationItemPtr& item : items) byIdent[item->ident()] = item;
+  for (const auto& worn : _preview.GetCurrentCustomizations())
+    if (CustomisationItemPtr* item = byIdent.Find(worn->ident)) {
+      (*item)->hidden = worn->hidden;
+      (*item)->lastUse = worn->lastUse;
+    }
+  _customisationManager.SendCustomisationItems(byIdent);
+}
+
+void Self::Finish() {
+  MakePhoto(false);
+  std::exchange(_onCommit, {})();
+}
+
+void Self::MakePhoto(bool forceClose) {
+  _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);  // the shot takes a few frames
+  auto close = [this, forceClose](const Ref<Texture>&) {
+    if (_window) _window->CloseWith({.force = forceClose, .withAnimation = !forceClose});
+  };
+  _photoService.UpdatePlayerPhoto(_preview.transform(), _users.currentUserId()).OnEnded({this, close});
+}
+
+}  // namespace customisation_gui

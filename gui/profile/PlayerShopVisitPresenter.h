@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IServerTimeModel;
+}
+namespace guild {
+class GuildDataWrapper;
+}
+namespace payloads {
+struct RKUserInfo;
+}
+
+namespace profile_gui {
+
+// Shows whose shop the player is in. Whoever hears that he wants to return takes him home.
+class PlayerShopVisitPresenter final : public Presenter {
+ public:
+  explicit PlayerShopVisitPresenter(IServerTimeModel& time) : _time(time) {}
+
+  Event<> onReturn;
+  // The guild may be null.
+  void ShowWindow(int64_t id, const RKUserInfo& userInfo, const guild::GuildDataWrapper* guildInfo);
+
+ private:
+  IServerTimeModel& _time;
+};
+
+}  // namespace profile_gui

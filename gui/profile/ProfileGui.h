@@ -1,0 +1,16 @@
+#pragma once
+
+namespace commands {
+class SubscriberList;
+}
+namespace engine {
+class ComponentList;
+}
+
+namespace profile_gui {
+
+// With those of the avatar's editor.
+void ListProfileGuiComponents(engine::ComponentList& list);
+void ListProfileGuiSubscribers(commands::SubscriberList& list);
+
+}  // namespace profile_gui

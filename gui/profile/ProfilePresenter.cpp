@@ -1,0 +1,192 @@
+#include "gui/profile/ProfilePresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IServerTimeModel.h"
+#include "core/container/LazyInjection.h"
+#include "core/settings/ISettings.h"
+#include "game/customisation/ICustomisationManager.h"
+#include "game/guild/GuildDataWrapper.h"
+#include "game/guild/GuildHelper.h"
+#include "game/guild/GuildPresenterTriggers.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/IUserInfoService.h"
+#include "game/player/PlayerModel.h"
+#include "game/shop/IShopVisitManager.h"
+#include "gui/customisation/PlayerEditorWindowPresenter.h"
+#include "gui/guild/management/GuildKickMemberPresenter.h"
+#include "gui/profile/ProfileWindow.h"
+#include "gui/profile/RenamePlayerPresenter.h"
+#include "libs/logging/CustomLog.h"
+
+namespace profile_gui {
+
+using Self = ProfilePresenter;
+using guild::GuildHelper;
+using guild::GuildPtr;
+
+Self::ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,
+                       player::IUserInfoService& users, IServerTimeModel& time,
+                       ICustomisationManager& customisation, IRKCommandDispatcher& dispatcher,
+                       ISettings& settings)
+    : _player(player),
+      _guilds(guilds),
+      _users(users),
+      _time(time),
+      _customisation(customisation),
+      _dispatcher(dispatcher),
+      _minShopVisitVersion(VersionHelper::ToInt(settings.clientViewShopMinVersion())),
+      _localClientVersion(VersionHelper::ToInt(settings.clientVersion())) {}
+
+void Self::ShowProfileWindow(int64_t userId) {
+  _window = LoadWindow<ProfileWindow>();
+  _window->onGoToShop.Add(this, &Self::GoToShop);
+  _window->onGetClanInfo.Add(this, &Self::ShowClanInfo);
+  _window->onShowMemberSettings.Add(this, &Self::ShowMemberSettings);
+  _window->onKickMember.Add(this, &Self::KickMember);
+  _window->playerInfo->onEditNameClick.Add(this, [] { NewPresenter<RenamePlayerPresenter>()->Show(); });
+  _window->playerInfo->onEditAvatarClick.Add(
+      this, [] { NewPresenter<customisation_gui::PlayerEditorWindowPresenter>()->Show(); });
+  _window->onLeft.Add(this, [this] { TurnPage(-1); });
+  _window->onRight.Add(this, [this] { TurnPage(1); });
+  _window->onShow.Add(this, &Self::UpdateInformation);
+  _window->onClosing.Add(this, [this] {
+    _isWaiting = false;
+    _window->SetPreviewFrameVisibility(false);
+    _preview.Hide();
+  });
+
+  _users.onCurrentUserUpdated.AddListener(this, &Self::OnCurrentUserUpdated);
+  _users.onCustomUsersUpdated.AddListener(this, &Self::OnCustomUserDataUpdated);
+  _guilds.onGetGuildInfo.Add(this, &Self::OnGuildUpdated);
+  _guilds.onChangeRank.Add(this, &Self::OnMyGuildDataUpdated);
+  _guilds.onLeaveMember.Add(this, [this](int64_t left) {
+    if (left == _userId) ShowGuild(nullptr);
+  });
+
+  InitializeWindowData(userId);
+  _window->SetArrowsEnabled(_allUsers.size() > 1);
+  _window->Show();
+}
+
+void Self::ShowMyProfileWindow() { ShowProfileWindow(_users.currentUserId()); }
+
+void Self::ShowProfileScrollable(std::vector<int64_t> users, int64_t selectedUser) {
+  _allUsers = std::move(users);
+  auto selected = std::ranges::find(_allUsers, selectedUser);
+  _selectedProfileIndex = selected == _allUsers.end() ? 0 : size_t(selected - _allUsers.begin());
+  ShowProfileWindow(selectedUser);
+}
+
+bool Self::isCurrentUser() const { return _userId == _users.currentUserId(); }
+
+void Self::InitializeWindowData(int64_t userId) {
+  _userId = userId;
+  _userInfo.reset();
+  const player::PlayerModel& player = _player.GetPlayer();
+  bool hasNext = player.nextLvlExp() != INT32_MAX;
+  _window->SetUserState(isCurrentUser());
+  _window->SetPlayerData({.nextLevel = hasNext ? player.level() + 1 : -1,
+                          .currentExp = player.experience(),
+                          .lvlExp = player.nextLvlExp()});
+}
+
+void Self::TurnPage(int32_t step) {
+  _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
+  InitializeWindowData(_allUsers[_selectedProfileIndex]);
+  UpdateInformation();
+  OnGuildUpdated(_guildDataWrapper);  // most often he is in the same one
+}
+
+// ---- what the servers tell
+
+void Self::UpdateInformation() {
+  _window->ShowLowVersion(false);
+  _window->SetPreviewFrameVisibility(false);
+  _isWaiting = true;
+  if (!isCurrentUser()) return _users.UpdateCustomUserInfo(_userId);
+  _users.UpdateCurrentUserInfo();
+  ShowGuild(_guilds.userGuild());
+}
+
+void Self::OnCurrentUserUpdated(const RKUserInfo& info) {
+  if (_isWaiting && isCurrentUser()) OnUserDataUpdated(info);
+}
+
+void Self::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
+  if (!_isWaiting || isCurrentUser()) return;
+  const RKUserInfo* info = infos.Find(_userId);
+  // It may be the answer to somebody else's question.
+  if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
+  if (!info->guild_id)
+    ShowGuild(nullptr);
+  else if (_guildDataWrapper && _guildDataWrapper->data().id == *info->guild_id)
+    ShowGuild(_guildDataWrapper);
+  else
+    _guilds.GetGuildById(*info->guild_id);
+  OnUserDataUpdated(*info);
+}
+
+void Self::OnUserDataUpdated(const RKUserInfo& info) {
+  _isWaiting = false;
+  if (!_window) return;
+  _userInfo = info;
+  _window->playerInfo->SetPlayerAvatar(_userId, info.avatar_ref);
+  _window->SetProfileData(ProfileOf(_userId, info, isCurrentUser(), _time.GetTime()));
+  ShowLooks();
+}
+
+void Self::ShowLooks() {
+  uint32_t version = VersionHelper::ToInt(_userInfo->last_version);
+  CustomLog::Log(Format("version profile {0} self {1}", version, _localClientVersion));
+  if (_localClientVersion < version && _minShopVisitVersion < version) return _window->ShowLowVersion(true);
+  if (!_window->isShowed()) return;  // the window that hides it may be using the camera
+  _preview.Show(scene::CharacterPreviewViewModel(
+                    isCurrentUser() ? _customisation.avatarItems()
+                                    : _customisation.ConvertPartsToCustomisationItems(_userInfo->avatar)),
+                scene::EquipFlow::ResolveMergeConflicts);
+  _window->SetPreviewFrameVisibility(true);
+}
+
+void Self::OnGuildUpdated(const GuildPtr& guild) {
+  if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
+}
+
+void Self::OnMyGuildDataUpdated(int64_t userId, Rank) {
+  if (userId == _userId) ShowGuild(_guilds.userGuild());
+}
+
+void Self::ShowGuild(GuildPtr guild) {
+  _guildDataWrapper = std::move(guild);
+  if (_window) _window->SetGuildData(_guildDataWrapper.get(), _userId, GuildHelper::canInvite());
+}
+
+// ---- the buttons. They do nothing until his info is there.
+
+void Self::GoToShop() {
+  if (_userInfo) LazyInjection<shop::IShopVisitManager>()->Request(_userId, *_userInfo, _guildDataWrapper);
+}
+
+void Self::ShowClanInfo() {
+  if (!_userInfo) return;
+  _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger());
+  if (GuildHelper::canInvite())
+    _dispatcher.DispatchCommand(guild::InviteTrigger{
+        .userId = _userId, .userInfo = *_userInfo, .guildDataWrapper = _guildDataWrapper});
+  else
+    _dispatcher.DispatchCommand(guild::GuildInfoTrigger{.guildDataWrapper = _guildDataWrapper});
+}
+
+void Self::ShowMemberSettings() {
+  if (!_userInfo) return;
+  _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger());
+  _dispatcher.DispatchCommand(guild::MemberSettingsTrigger{.userId = _userId, .userInfo = *_userInfo});
+}
+
+void Self::KickMember() {
+  if (!_userInfo) return;
+  auto question = NewPresenter<guild_gui::GuildKickMemberPresenter>();
+  question->onKick.Add(this, [this](int64_t userId) { _guilds.KickGuild(userId); });
+  question->Init(_userId, *_userInfo, _guilds.userGuild());
+}
+
+}  // namespace profile_gui

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <optional>
+
+#include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "game/guild/IGuildManager.h"
+#include "gui/controls/previews/PreviewCharacterPresenter.h"
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IServerTimeModel;
+}  // namespace commands
+namespace core {
+class ISettings;
+}
+namespace customisation {
+class ICustomisationManager;
+}
+namespace player {
+class IPlayerManager;
+class IUserInfoService;
+}  // namespace player
+
+namespace profile_gui {
+
+class ProfileWindow;
+
+// Shows a player's profile, or leafs through those of several. It asks the server about him each time the
+// window comes into sight.
+class ProfilePresenter final : public Presenter {
+ public:
+  ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,
+                   player::IUserInfoService& users, IServerTimeModel& time,
+                   ICustomisationManager& customisation, IRKCommandDispatcher& dispatcher,
+                   ISettings& settings);
+
+  void ShowProfileWindow(int64_t userId);
+  void ShowMyProfileWindow();
+  void ShowProfileScrollable(std::vector<int64_t> users, int64_t selectedUser);
+
+ private:
+  bool isCurrentUser() const;
+  void InitializeWindowData(int64_t userId);
+  void TurnPage(int32_t step);
+
+  // ---- what the servers tell
+  void UpdateInformation();
+  void OnCurrentUserUpdated(const RKUserInfo& info);
+  void OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos);
+  void OnUserDataUpdated(const RKUserInfo& info);
+  void ShowLooks();
+  void OnGuildUpdated(const guild::GuildPtr& guild);
+  void OnMyGuildDataUpdated(int64_t userId, Rank);
+  void ShowGuild(guild::GuildPtr guild);
+
+  // ---- the buttons
+  void GoToShop();
+  void ShowClanInfo();
+  void ShowMemberSettings();
+  void KickMember();
+
+  player::IPlayerManager& _player;
+  guild::IGuildManager& _guilds;
+  player::IUserInfoService& _users;
+  IServerTimeModel& _time;
+  ICustomisationManager& _customisation;
+  IRKCommandDispatcher& _dispatcher;
+  uint32_t _minShopVisitVersion, _localClientVersion;
+
+  Ref<ProfileWindow> _window;
+  CharacterStage _preview;
+  std::vector<int64_t> _allUsers;
+  size_t _selectedProfileIndex = 0;
+  int64_t _userId = 0;
+  std::optional<RKUserInfo> _userInfo;  // always his
+  guild::GuildPtr _guildDataWrapper;
+  bool _isWaiting = false;  // for his info
+};
+
+}  // namespace profile_gui

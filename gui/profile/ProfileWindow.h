@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/profile/ProfileWidgets.h"
+
+namespace engine {
+class CanvasGroup;
+}
+namespace gui {
+class CustomProgressBar;
+}
+namespace guild {
+class GuildDataWrapper;
+}
+
+namespace profile_gui {
+
+// One player: how he looks, what he has achieved, his guild, and what can be done about him.
+class ProfileWindow final : public GUIDialog {
+ public:
+  Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;
+  AUTHORED(PlayerInfoWidget, playerInfo);
+
+  // ---- this comes first for each player
+  void SetUserState(bool isCurrentUser);
+  void SetPlayerData(const player::PlayerViewData& data);  // of the player himself
+
+  void SetProfileData(const ProfileViewData& data);
+  // The guild may be null.
+  void SetGuildData(const guild::GuildDataWrapper* data, int64_t userId, bool canInvite);
+  // His game is too new for this one to show his shop or his looks.
+  void ShowLowVersion(bool active);
+  void SetPreviewFrameVisibility(bool isVisible);
+  void SetArrowsEnabled(bool isEnabled) { _arrowsRoot->SetActive(isEnabled); }
+
+ private:
+  void OnCreated() override;
+  void SetGuildState(bool isMyClan, Rank userRank, bool noGuild, bool canInvite);
+
+  AUTHORED(CanvasGroup, _previewFrame);
+  AUTHORED_LIST(ProfileStatWidget, _stats, 6);
+  AUTHORED(SceneObject, _clanGroup);
+  AUTHORED(SceneObject, _noClanGroup);
+  AUTHORED(SceneObject, _myClanMark);
+  AUTHORED(Text, _clanName);
+  AUTHORED(Text, _clanBuildingLevel);
+  AUTHORED(Text, _rankName);
+  AUTHORED(Image, _rankIcon);
+  AUTHORED(ProfileButtonsView, _buttonsView);
+  AUTHORED(SceneObject, _experience);
+  AUTHORED(Text, _nextLevelText);
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(SceneObject, _arrowsRoot);
+  AUTHORED(ButtonProxy, _leftArrow);
+  AUTHORED(ButtonProxy, _rightArrow);
+  AUTHORED(Text, _lowVersionText);
+};
+
+}  // namespace profile_gui

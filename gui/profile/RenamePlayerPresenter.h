@@ -1,0 +1,34 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace player {
+class IUserInfoService;
+}
+
+namespace profile_gui {
+
+class RenamePlayerWindow;
+
+// Asks the player for a new name, and the server whether it is free.
+class RenamePlayerPresenter final : public Presenter {
+ public:
+  RenamePlayerPresenter(player::IUserInfoService& users, IRKCommandDispatcher& dispatcher)
+      : _users(users), _dispatcher(dispatcher) {}
+
+  void Show();
+
+ private:
+  std::string nickname() const;
+  void Rename(const std::string& name);
+  void OnRenamed(bool isSuccess);
+
+  player::IUserInfoService& _users;
+  IRKCommandDispatcher& _dispatcher;
+  Ref<RenamePlayerWindow> _renameWindow;
+};
+
+}  // namespace profile_gui

@@ -1,0 +1,110 @@
+#include "game/customisation/ICustomisationManager.h"
+#include "game/data/customisation/ICustomisationItemsLibrary.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/scene/preview/UIPreviewCamera.h"
+#include "gui/customisation/PlayerEditorWindowPresenter.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace customisation_gui;
+
+namespace {
+
+// The veteran wears a teal coat and a hat with a feather.
+struct Editor : demo::PlayedGame {
+  explicit Editor(std::string_view start = "as veteran") : PlayedGame(start, "avatar-editor") {
+    NewPresenter<PlayerEditorWindowPresenter>()->Show([this] { ++commits; });
+  }
+  std::string Worn(CustomisationSlot slot) {
+    for (const auto& item : Get<ICustomisationManager>().avatarItems())
+      if (item->slot() == slot) return Format("{0} {1}", item->ident(), item->color);
+    return "";
+  }
+  player::IResourceService& resources() { return Get<player::IResourceService>(); }
+  void Have(ResourceType type, int64_t amount) {
+    resources().AddResource(type, amount - resources().GetResourceValue(type));
+  }
+  int commits = 0;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Editor, "the editor closes although no portrait can be taken") {
+  scene::CameraManager::instance()
+      ->uIPreview()
+      ->GetSceneRoot(PreviewSceneName::PlayerAvatar)
+      ->SetActive(false);
+  Play("tap readyButton \n expect no PlayerEditorWindow \n expect no sent xserver.update_player_avatar");
+  CHECK(commits == 1);
+}
+
+TEST_CASE("a new player is offered what is free, and saves it without a shopping list") {
+  Editor game("");
+  game.Play(R"(tap clothesButton
+               expect no torso_robe
+               tap torso_tunic/selector
+               tap colorTab
+               expect no dye_orange
+               tap dye_blue/selector
+               key back
+               tap commitButton
+               expect sent xserver.update_player_avatar "torso_tunic"
+               expect no PlayerEditorWindow)");
+  CHECK(game.Worn(CustomisationSlot::Torso) == "torso_tunic dye_blue");
+  CHECK(game.commits == 1);
+}
+
+TEST_CASE_FIXTURE(Editor, "what is put back takes its colour along, and leaves alone what he wears") {
+  Play(R"(tap clothesButton
+          tap torso_robe/selector
+          tap colorTab
+          tap dye_orange/selector
+          key back
+          tap commitButton
+          tap removeButton near "Robe"
+          expect readyButton
+          tap clothesButton
+          tap colorTab
+          tap dye_lime/selector
+          key back)");
+  CHECK(Worn(CustomisationSlot::Torso) == "torso_coat dye_teal");
+  Play("tap commitButton \n tap removeAllButton \n expect readyButton");
+}
+
+TEST_CASE_FIXTURE(Editor, "a colour is listed once, whatever the server says meanwhile") {
+  Play("tap clothesButton \n tap colorTab \n tap dye_orange/selector");
+  std::string owned;
+  for (const auto& item : Get<ICustomisationManager>().boughtItems())
+    owned += Format("{0}\"{1}\": 1", owned.empty() ? "" : ",", item->ident());
+  Play(R"(say xclient.sync.customisation {"data": {)" + owned + R"(}}
+          tap Hat
+          tap colorTab
+          tap dye_orange/selector
+          key back
+          expect notification/"1")");
+}
+
+TEST_CASE_FIXTURE(Editor, "nothing is saved while he can't pay for all") {
+  Play("tap clothesButton \n tap torso_robe/selector \n key back \n tap commitButton");
+  Have(ResourceType::soft, 3999);
+  Play(R"(tap commitButton
+          expect warning/"can't afford"
+          key back
+          tap clothesButton
+          tap Hat
+          tap hat_top/selector
+          key back
+          tap commitButton)");
+  Have(ResourceType::soft, 4000);
+  Have(ResourceType::hard, 49);
+  Play("shot no_gems \n tap commitButton \n expect no removeAllButton \n key back \n expect removeAllButton");
+
+  auto& hat = const_cast<CustomisationItemTemplate&>(*Get<ICustomisationItemsLibrary>()["hat_top"]);
+  hat.price = {PriceContainer::FromResource(1000000, ResourceType::guildcoin)};
+  Have(ResourceType::hard, 50);
+  Play(R"(allow "Not enough"
+          tap commitButton
+          expect no sent xserver.update_player_avatar
+          expect removeAllButton)");
+  CHECK(Worn(CustomisationSlot::Torso) == "torso_coat dye_teal");
+}
