@@ -11,6 +11,7 @@
 #include "game/scene/SceneServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/wagon/WagonServices.h"
+#include "gui/chat/ChatGui.h"
 #include "gui/common/CommonGuiServices.h"
 #include "gui/core/GuiServices.h"
 #include "gui/craft/CraftGuiComponents.h"
@@ -21,6 +22,8 @@
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
 #include "gui/inventory/InventoryGuiComponents.h"
+#include "gui/mail/MailGui.h"
+#include "gui/news/NewsGui.h"
 #include "gui/offers/OffersGuiServices.h"
 #include "gui/profile/ProfileGui.h"
 #include "gui/quests/QuestGuiServices.h"
@@ -57,6 +60,9 @@ void NameComponents() {
   guild_gui::ListGuildGuiComponents(list);
   rungame_gui::ListRunGameGuiComponents(list);
   profile_gui::ListProfileGuiComponents(list);
+  chat_gui::ListChatGuiComponents(list);
+  mail_gui::ListMailGuiComponents(list);
+  news_gui::ListNewsGuiComponents(list);
   inventory_gui::ListInventoryGuiComponents(list);
   offers_gui::ListOffersGuiComponents(list);
   goals_gui::ListGoalGuiComponents(list);

@@ -1,5 +1,7 @@
 #include "core/localisation/ILocalization.h"
 
+#include <algorithm>
+
 #include "core/localisation/Words.h"
 #include "libs/base/Text.h"
 
@@ -37,7 +39,16 @@ std::string ILocalization::LocalizedOrKeyNested(std::string_view key) const {
 std::string ILocalization::LocalizedOrKeyWithSubKeys(std::string_view key,
                                                      std::span<const std::string> subKeys) const {
   std::string text = LocalizedOrKey(key);
-  for (const std::string& subKey : subKeys) text = FormatLoosely(text, LocalizedOrKey(subKey));
+  // What has been put in is not filled again: until the end its braces are bytes that no text has.
+  constexpr char Open = '\x01', Close = '\x02';
+  for (const std::string& subKey : subKeys) {
+    std::string value = LocalizedOrKey(subKey);
+    std::ranges::replace(value, '{', Open);
+    std::ranges::replace(value, '}', Close);
+    text = FormatLoosely(text, value);
+  }
+  std::ranges::replace(text, Open, '{');
+  std::ranges::replace(text, Close, '}');
   return text;
 }
 

@@ -2,6 +2,8 @@
 
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"
+#include "gui/guild/bounty/BountyCards.h"
+#include "gui/guild/bounty/BountyWindows.h"
 #include "gui/guild/cells/BuildingCells.h"
 #include "gui/guild/hall/GuildGuiWindow.h"
 #include "gui/guild/hall/GuildPresenter.h"
@@ -26,6 +28,11 @@ void ListGuildGuiComponents(ComponentList& list) {
   list.Add<GuildInvitesWindow, GuildInviteDeleteWindow, GuildJoinConfirmWindow, GuildCongratulationsWindow>();
   list.Add<GuildLadderTopItem, GuildLadderTopWindow, GuildLadderListItem, GuildLadderListWindow>();
   list.Add<HelpDataView, HelpBoardWindow, HardHelpWindow>();
+  list.Add<AutoSpawnIndicators, AutoSpawnIndicatorItemBase>();
+  list.Add<AutoSpawnIndicatorItemOnOff, AutoSpawnIndicatorItemTwoState>();
+  list.Add<BountyCountdown, BountyTaskInfoWidget, MilestoneParticipantItem>();
+  list.Add<GuildBountyBoardFreeItem, GuildBountyBoardInProgressItem, GuildBountyBoardMyTaskItem>();
+  list.Add<GuildBountyBoardWindow, GuidBountyTaskInfoWindow, BountyBoardMilestoneWindow>();
 }
 
 void ListGuildGuiSubscribers(SubscriberList& list) { list.OnDemand<GuildPresenter>(); }

@@ -4,11 +4,12 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "game/offers/OpenBank.h"
 #include "game/player/IUserInfoService.h"
 #include "game/shop/IShopStateManager.h"
+#include "gui/chat/ChatPresenter.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/guild/bounty/GuildBountyBoardPresenter.h"
 #include "gui/guild/hall/GuildGuiWindow.h"
 #include "gui/guild/hall/PreviewGuildPresenter.h"
 #include "gui/guild/help/HelpBoardPresenter.h"
@@ -82,8 +83,8 @@ void Self::ShowGuildMenu() {
   _window->onInvitesClick.Add(this, [this] { _management->ShowGuildInvites(); });
   _window->onLadderClicked.Add(this, [] { NewPresenter<GuildLadderPresenter>()->ShowTopWindow(); });
   _window->onClanHelpBoardClicked.Add(this, [] { NewPresenter<HelpBoardPresenter>()->ShowWindow(); });
-  _window->onBountyBoardClicked.Add(this, [] { NotOpenYet("bounty board"); });
-  _window->onChatButtonClicked.Add(this, [] { NotOpenYet("chat"); });
+  _window->onBountyBoardClicked.Add(this, [] { NewPresenter<GuildBountyBoardPresenter>()->ShowWindow(); });
+  _window->onChatButtonClicked.Add(this, [] { NewPresenter<chat_gui::ChatPresenter>()->ShowWindow(); });
   _window->onBankButtonClicked.Add(this, [] { offers::OpenBank(); });
   _window->onShow.Add(this, &Self::ShowGuildPreview);
   _window->onClosing.Add(this, [this] { _preview.reset(); });

@@ -10,6 +10,8 @@
 #include "gui/common/settings/SettingsPresenter.h"
 #include "gui/hud/menu/MenuWindow.h"
 #include "gui/profile/ProfileCommands.h"
+#include "gui/mail/MailWindowPresenter.h"
+#include "gui/news/NewsFeedListWindowPresenter.h"
 #include "gui/rewards/ProgrammeCommands.h"
 
 namespace gui {
@@ -52,12 +54,12 @@ void MenuPresenter::OpenBank() {
 
 void MenuPresenter::OpenMail() {
   _menu->Close();
-  NotOpenYet("mail");
+  NewPresenter<mail_gui::MailWindowPresenter>()->Show();
 }
 
 void MenuPresenter::OpenNews() {
   _menu->Close();
-  NotOpenYet("news");
+  NewPresenter<news_gui::NewsFeedListWindowPresenter>()->Show();
 }
 
 void MenuPresenter::OpenAchievements() {

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
-#include "core/commands/NotOpenYet.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Layout.h"
 #include "game/goals/quests/display/IQuestActivityPendingService.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/core/IGUILoader.h"
+#include "gui/guild/bounty/GuidBountyTaskPresenter.h"
+#include "gui/guild/bounty/GuildBountyBoardPresenter.h"
 #include "gui/quests/bar/QuestItemSideBarWidget.h"
 #include "gui/quests/bar/QuestsSideBarService.h"
 #include "gui/quests/bar/ShopWindowActivityController.h"
@@ -128,9 +129,10 @@ void Self::OnClick(int32_t index) {
   else if (quest.questType() != QuestType::bountyBoard)
     NewPresenter<QuestsWindowPresenter>()->ShowWindow();
   else if (quest.completed())
-    NotOpenYet("bounty board");
+    NewPresenter<guild_gui::GuildBountyBoardPresenter>()->ShowWindow();
   else
-    NotOpenYet("bounty task");  // of its bounty_board_task_id
+    NewPresenter<guild_gui::GuidBountyTaskPresenter>()->ShowWindow(
+        quest.data().bounty_board_task_id.value_or(0));
 }
 
 }  // namespace quests_gui

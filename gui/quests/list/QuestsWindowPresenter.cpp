@@ -1,12 +1,12 @@
 #include "gui/quests/list/QuestsWindowPresenter.h"
 
 #include "core/audio/AudioHelper.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/NotificationHelper.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/common/notifications/INotificationManager.h"
+#include "gui/guild/bounty/GuidBountyTaskPresenter.h"
 #include "gui/quests/list/BattlePassQuestViewItem.h"
 #include "gui/quests/list/QuestViewItem.h"
 #include "gui/quests/list/QuestsSortingHelper.h"
@@ -88,7 +88,8 @@ void Self::OnClick(const QuestViewModel& viewModel) {
   else if (quest->completed())
     Claim(quest);
   else if (quest->questType() == QuestType::bountyBoard)
-    NotOpenYet("bounty task");  // of its bounty_board_task_id
+    NewPresenter<guild_gui::GuidBountyTaskPresenter>()->ShowWindow(
+        quest->data().bounty_board_task_id.value_or(0));
 }
 
 void Self::Claim(const QuestPtr& quest) {

@@ -1,7 +1,6 @@
 #include "gui/shop/hub/ShopHubPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/NotificationCommands.h"
 #include "core/commands/payloads/views/BindingCommands.h"
 #include "core/container/IoCUtility.h"
@@ -17,6 +16,7 @@
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
 #include "game/shop/walls/IWallItemsManager.h"
+#include "gui/chat/ChatPresenter.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/IGUIManager.h"
@@ -162,7 +162,7 @@ void ShopHubPresenter::OpenCharacters() {
   NewPresenter<heroes_gui::CharacterWindowPresenter>()->ShowWindow();
 }
 
-void ShopHubPresenter::OpenChat() { NotOpenYet("chat"); }
+void ShopHubPresenter::OpenChat() { NewPresenter<chat_gui::ChatPresenter>()->ShowWindow(); }
 
 void ShopHubPresenter::OpenBank() { offers::OpenBank(); }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/NotificationCommands.h"
 #include "core/commands/NotificationHelper.h"
 #include "core/commands/payloads/views/BindingCommands.h"
@@ -12,6 +11,7 @@
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/offers/OpenBank.h"
+#include "gui/chat/ChatPresenter.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
@@ -45,7 +45,7 @@ void CityHubPresenter::ShowMenu() {
   _commandDispatcher.DispatchCommand(BindNavigationMenuTrigger{
       .navigationAreaType = NavigationAreaType::City, .navigationMenuButton = _window->navigationButton()});
   _window->onDungeonButtonClicked.Add(this, &CityHubPresenter::OpenDungeons);
-  _window->onChatButtonClicked.Add(this, [] { NotOpenYet("chat"); });
+  _window->onChatButtonClicked.Add(this, [] { NewPresenter<chat_gui::ChatPresenter>()->ShowWindow(); });
   _window->onLootClicked.Add(this,
                              [] { NewPresenter<rewards_gui::BoostersWindowPresenter>()->ShowWindow(); });
   _window->onBankButtonClicked.Add(this, [] { offers::OpenBank(); });

@@ -1,0 +1,44 @@
+// What a message costs that arrives in a full, open chat: its handling and the frame that shows it.
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <vector>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/container/LazyInjection.h"
+#include "demo/tour/Tour.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/DrawingList.h"
+
+using namespace demo;
+
+int main() {
+  Tour tour({.name = "chat"});
+  tour.Play("as veteran \n tap chatButton \n expect messageText \n wait 1");
+
+  std::vector<double> times[2];
+  for (int i = 0; i < 1200; ++i) {
+    const bool arrives = i % 4 == 0;
+    auto start = std::chrono::steady_clock::now();
+    if (arrives)
+      core::LazyInjection<commands::IRKCommandDispatcher>()->DispatchCommand(payloads::RKNewMessageCommand{
+          .message = {
+              .id = Format("b{0}", i),
+              .channel_name = "g_town",
+              .msg = Format("Duct tape wanted, {0} rolls of it. Any colour will do. Don't ask why.", i),
+              .time = TheClock().utcNow() + i,
+              .user_id = 1 + i % 7,
+              .nickname = Format("Keeper {0}", i % 7),
+              .guildname = "Night Shift",
+              .isValid = true}});
+    TheFrameLoop().Step(0.001);
+    DrawCanvases();
+    if (i >= 400)  // a hundred have come
+      times[arrives].push_back(
+          std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+  }
+  auto median = [](std::vector<double>& all) { return std::ranges::sort(all), all[all.size() / 2]; };
+  std::printf("a message in the open chat adds %.2f ms to a frame of %.2f ms\n",
+              median(times[1]) - median(times[0]), median(times[0]));
+}

@@ -1,0 +1,281 @@
+#include "gui/chat/ChatPresenter.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/TimeUtils.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "engine/motion/Tweens.h"
+#include "game/chat/ChatHelper.h"
+#include "game/chat/ChatStatFlow.h"
+#include "game/guild/GuildDataWrapper.h"
+#include "game/guild/GuildHelper.h"
+#include "game/guild/IGuildManager.h"
+#include "game/player/IUserInfoService.h"
+#include "gui/chat/ChatSenderPresenter.h"
+#include "gui/chat/ChatWindow.h"
+#include "gui/chat/GuildLogViewItem.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/guild/bounty/GuildBountyBoardPresenter.h"
+#include "gui/localisation/Texts.h"
+#include "gui/widgets/lists/CarouselPresenter.h"
+#include "gui/widgets/lists/ScrollRectCarouselView.h"
+#include "libs/logging/CustomLog.h"
+
+namespace chat_gui {
+namespace {
+
+constexpr float Spacing = 12;
+
+// Of a row that hasn't measured itself yet.
+float EstimatedSizeOf(ChannelType kind) {
+  return kind == ChannelType::global ? 227 : kind == ChannelType::clan ? 176 : 180;
+}
+
+}  // namespace
+
+using Self = ChatPresenter;
+
+Self::ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
+                    IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher)
+    : _chat(chat),
+      _guild(guild),
+      _serverTime(serverTime),
+      _dispatcher(dispatcher),
+      _playerId(users.currentUserId()) {}
+
+Self::~ChatPresenter() = default;
+
+// ---- the window
+
+void Self::ShowWindow() {
+  _chatWindow = LoadWindow<ChatWindow>();
+  CreateList();
+  _chatWindow->onSendMessage.Add(this, &Self::Send);
+  _chatWindow->onChannelChange.Add(this, &Self::SelectChannel);
+  _chatWindow->onScrollToLast.Add(this, &Self::ScrollToLast);
+  _chatWindow->onClosing.Add(this, [this] {
+    if (_sender) _sender->Close();
+  });
+
+  _chat.onChatInfoLoad.Add(this, &Self::Start);
+  _chat.onPutNewMessage.Add(this, &Self::OnPutNewMessage);
+  _chat.onUpdateMessage.Add(this, &Self::OnUpdateMessage);
+  _chat.onUpdateHistory.Add(this, &Self::OnUpdateHistory);
+  _chat.onReportedMessage.Add(this, [this](const std::string&) {
+    if (isOpen()) _carouselPresenter->ReloadData();
+  });
+  _chat.onChannelBanned.Add(this, [this](const std::string&) {
+    if (isOpen()) ShowBan();
+  });
+  _guild.onKickMember.Add(this, &Self::Reopen);
+
+  _chat.TryReStartChatIfInfoEmpty();
+  _chatWindow->Show();
+  Start();
+}
+
+bool Self::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
+
+// By hand, for it has to stand still when a message comes while he reads older ones.
+void Self::CreateList() {
+  const Ref<ScrollRectCarouselView>& view = _chatWindow->carouselView;
+  _dataSource = std::make_shared<ListDataSource<ChatMessagePtr>>(
+      std::make_unique<CarouselDynamicSizeElementsHolder>(EstimatedSizeOf(ChannelType::global), 0, Spacing));
+  auto templateOf = [this](int) -> std::string {
+    return _kind == ChannelType::clanlog ? ChatHelper::GuildLogPath : ChatHelper::ChatPath;
+  };
+  _carouselPresenter = std::make_unique<ListCarouselPresenter>(
+      _dataSource,
+      SimpleScrollElementFactory::CreateMultiCell({}, templateOf, view, {this, &Self::Fill}, {}));
+  _carouselPresenter->Attach(view);
+  view->onAfterLateUpdate.Add(this, &Self::FollowScrolling);
+}
+
+// Where there is something new of his guild, else with the world.
+void Self::Start() {
+  if (!isOpen()) return;
+  auto hasNew = [this](ChannelType kind) {
+    return !std::ranges::all_of(MessagesOf(NameOfChannel(kind)), &RKChatMessage::isViewed);
+  };
+  _chatWindow->Init(hasNew(ChannelType::clan)      ? ChannelType::clan
+                    : hasNew(ChannelType::clanlog) ? ChannelType::clanlog
+                                                   : ChannelType::global,
+                    _chat.GetMessageLengthLimit());
+}
+
+void Self::Reopen() {
+  if (!isOpen()) return;
+  _chatWindow->CloseWith({.force = true});
+  NewPresenter<ChatPresenter>()->ShowWindow();
+}
+
+// ---- channels
+
+std::string Self::NameOfChannel(ChannelType kind) const {
+  const std::string* name = _chat.channels().Find(kind);
+  return name ? *name : "";
+}
+
+std::vector<ChatMessagePtr> Self::MessagesOf(const std::string& channel) const {
+  std::vector<ChatMessagePtr> messages;
+  for (const ChatMessagePtr& message : _chat.messages() | std::views::reverse)
+    if (message->channel_name == channel) messages.push_back(message);
+  std::ranges::stable_sort(messages, std::greater(), &RKChatMessage::time);
+  return messages;
+}
+
+void Self::SelectChannel(ChannelType kind) {
+  CustomLog::Log("Select chat channel " + NameOf(kind));
+  if (!_chat.channels().Contains(kind)) CustomLog::LogError("Don't exist channel " + NameOf(kind));
+  if (_kind == kind && _selectedChannel == NameOfChannel(kind)) return;
+  _kind = kind;
+  _selectedChannel = NameOfChannel(kind);
+  _carouselShowed = false;
+
+  // To one who comes for the first time nothing is new. The older ones go with the newest.
+  std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
+  if (!messages.empty() && std::ranges::none_of(messages, &RKChatMessage::isViewed))
+    _chat.SetMessageViewed(messages.front()->id);
+
+  const guild::GuildPtr guild = _guild.userGuild();
+  _chatWindow->SetChannelTitle(kind != ChannelType::clan ? Localized("gui/window/chat/title/" + NameOf(kind))
+                               : guild                   ? guild->data().name
+                                                         : "");
+  if (ShowBan()) _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::channel_banned_lock));
+  ShowMessages();
+}
+
+// Whether he is banned.
+bool Self::ShowBan() {
+  const bool isWritable = !_selectedChannel.empty() && _kind != ChannelType::clanlog;
+  const bool isBanned = isWritable && _chat.CheckBan(_selectedChannel);
+  _chatWindow->SetActiveChannel(isWritable, isBanned);
+  if (isBanned)
+    _chatWindow->UpdateBanTime(
+        TimeUtils::ToTimeStringDaysHours(_chat.GetBanEndTime(_selectedChannel) - _serverTime.GetTime()));
+  return isBanned;
+}
+
+// From where he has left off, with the first few new ones in sight.
+void Self::ShowMessages() {
+  std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
+  const int unviewed = int(std::ranges::find_if(messages, &RKChatMessage::isViewed) - messages.begin());
+  const int lastViewed = std::max(unviewed - NewMessagesToShow, 0);
+  _scrolling.Kill();
+  _chatWindow->SetUiBlock(false);
+  _chatWindow->SetEmptyChannel(messages.empty());
+  _dataSource->UpdateData(std::move(messages), EstimatedSizeOf(*_kind));
+  _carouselPresenter->Reset({this, [this, lastViewed] {
+                               Delegate<> showed(this, [this] { _carouselShowed = true; });
+                               if (_dataSource->GetDataCount() < ScrollAnimationStartItem)
+                                 showed();
+                               else
+                                 _carouselPresenter->InstantScrollToLine(lastViewed, showed);
+                               _carouselPresenter->RefreshCarouselView();
+                             }});
+}
+
+void Self::Send(const std::string& text) {
+  _chat.SendMessage(text, _selectedChannel);
+  ChatStats().SendNewMessage(*_kind);
+}
+
+// ---- messages
+
+void Self::Fill(BaseScrollElement& row, int index) {
+  const ChatMessagePtr message = _dataSource->GetData(index);
+  const guild::GuildPtr guild = _guild.userGuild();
+  const std::optional<Rank> rank = guild::GuildHelper::TryGetUserRank(guild.get(), message->user_id);
+  const bool isMine = message->user_id == _playerId;
+
+  if (auto* item = dynamic_cast<GuildLogViewItem*>(&row)) {
+    item->Init(*message, _serverTime.GetTime(), isMine, guild ? guild->guildLvl : 0,
+               rank.value_or(Rank::member));
+    if (item->entry().type == GuildLogType::milestone)
+      item->onClick = [] { NewPresenter<guild_gui::GuildBountyBoardPresenter>()->ShowWindow(); };
+    return;
+  }
+  auto& item = dynamic_cast<ChatViewItem&>(row);
+  item.Init(*message, _serverTime.GetTime(), isMine);
+  _kind == ChannelType::clan ? item.SetClanState(rank) : item.SetGlobalState(message->guildname);
+  item.onClick = {this, [this, message] { ClickMessage(message); }};
+}
+
+void Self::ClickMessage(const ChatMessagePtr& message) {
+  if (message->user_id == _playerId) return;
+  _sender = NewPresenter<ChatSenderPresenter>();
+  _sender->Show(message, *_kind);
+}
+
+void Self::OnPutNewMessage(const ChatMessagePtr& message) {
+  if (!isOpen() || message->channel_name != _selectedChannel) return;
+  const auto& visible = _carouselPresenter->visibleViews();
+  if (visible.empty() || visible.contains(0)) _chat.SetMessageViewed(message->id);
+  _chatWindow->SetEmptyChannel(false);
+  _dataSource->InsertData(message, 0);
+  _carouselPresenter->ReloadData();
+  _carouselPresenter->RefreshCarouselView();
+}
+
+void Self::OnUpdateMessage(const ChatMessagePtr& message) {
+  if (!isOpen() || message->channel_name != _selectedChannel) return;
+  std::vector<ChatMessagePtr> messages = _dataSource->data();
+  auto old = std::ranges::find(messages, message->id, &RKChatMessage::id);
+  if (old == messages.end()) return CustomLog::LogError("Can't update message with id " + message->id);
+  *old = message;
+  auto row = _carouselPresenter->visibleViews().find(int(old - messages.begin()));
+  _dataSource->ReplaceData(std::move(messages));
+  if (row != _carouselPresenter->visibleViews().end()) _carouselPresenter->ReloadData();
+}
+
+// A guild's channel gets its name with its history.
+void Self::OnUpdateHistory() {
+  if (isOpen()) _selectedChannel == NameOfChannel(*_kind) ? ShowMessages() : SelectChannel(*_kind);
+}
+
+// ---- what is in sight
+
+void Self::FollowScrolling() {
+  const auto& visible = _carouselPresenter->visibleViews();
+  if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
+  const ScrollRectCarouselView& view = *_chatWindow->carouselView;
+  const bool hidesNewest = !visible.contains(0);
+  _chatWindow->ShowScrollPosition(hidesNewest && view.contentSize() > view.minContentSize(),
+                                  !visible.contains(_dataSource->GetDataCount() - 1), hidesNewest,
+                                  !std::ranges::all_of(_dataSource->data(), &RKChatMessage::isViewed));
+  if (_carouselShowed) Highlight();
+}
+
+// The oldest new one in sight has its turn, also when a newer one was at it.
+void Self::Highlight() {
+  for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
+    if (!_dataSource->HasData(index) || _dataSource->GetData(index)->isViewed) continue;
+    Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();
+    if (item->isAnimating()) return;
+    if (_highlighted) _highlighted->StopAnimation();
+    _highlighted = item;
+    return item->PlayAnimation({this, [this, id = _dataSource->GetData(index)->id] { MarkViewed(id); }});
+  }
+}
+
+// Its sender may have been muted meanwhile.
+void Self::MarkViewed(const std::string& messageId) {
+  if (std::ranges::count(_chat.messages(), messageId, &RKChatMessage::id)) _chat.SetMessageViewed(messageId);
+}
+
+void Self::ScrollToLast() {
+  const int first = std::min(_carouselPresenter->startActiveItem, ScrollAnimationStartItem);
+  const float from = _carouselPresenter->GetElementPosition(first);
+  _carouselPresenter->SetScrollPosition(from);
+  _chatWindow->SetUiBlock(true);
+  _scrolling.Kill();
+  _scrolling = TweenValue(_chatWindow.get(), from, 0.0f, ScrollAnimationDuration,
+                          [view = _chatWindow->carouselView](float at) { view->SetScrollPosition(at); })
+                   .SetEase(Ease::outQuint)
+                   .OnComplete([window = _chatWindow] { window->SetUiBlock(false); });
+}
+
+}  // namespace chat_gui

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "game/chat/IChatManager.h"
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IServerTimeModel;
+}  // namespace commands
+namespace guild {
+class IGuildManager;
+}
+namespace gui {
+class BaseScrollElement;
+class ListCarouselPresenter;
+template <class T>
+class ListDataSource;
+}  // namespace gui
+namespace player {
+class IUserInfoService;
+}
+
+namespace chat_gui {
+
+class BaseChatViewItem;
+class ChatSenderPresenter;
+class ChatWindow;
+
+// The chat. Its list has the newest message first, which is drawn at the bottom. Those that are new to the
+// player light up in turn, from the oldest in sight, and then count as viewed.
+class ChatPresenter final : public Presenter {
+ public:
+  ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
+                IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher);
+  ~ChatPresenter();
+  void ShowWindow();
+
+ private:
+  static constexpr int ScrollAnimationStartItem = 7, NewMessagesToShow = 3;
+  static constexpr float ScrollAnimationDuration = 1.5f;
+
+  bool isOpen() const;
+  void CreateList();
+  void Start();
+  void Reopen();
+
+  std::string NameOfChannel(ChannelType kind) const;
+  std::vector<ChatMessagePtr> MessagesOf(const std::string& channel) const;
+  void SelectChannel(ChannelType kind);
+  bool ShowBan();
+  void ShowMessages();
+  void Send(const std::string& text);
+
+  void Fill(BaseScrollElement& row, int index);
+  void ClickMessage(const ChatMessagePtr& message);
+  void OnPutNewMessage(const ChatMessagePtr& message);
+  void OnUpdateMessage(const ChatMessagePtr& message);
+  void OnUpdateHistory();
+
+  void FollowScrolling();
+  void Highlight();
+  void MarkViewed(const std::string& messageId);
+  void ScrollToLast();
+
+  IChatManager& _chat;
+  guild::IGuildManager& _guild;
+  IServerTimeModel& _serverTime;
+  IRKCommandDispatcher& _dispatcher;
+  const int64_t _playerId;
+
+  Ref<ChatWindow> _chatWindow;
+  Ref<ChatSenderPresenter> _sender;
+  std::shared_ptr<ListDataSource<ChatMessagePtr>> _dataSource;
+  std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
+  std::optional<ChannelType> _kind;
+  std::string _selectedChannel;  // empty when its kind has none
+  bool _carouselShowed = false;  // it has come to the place where he reads on
+  Ref<BaseChatViewItem> _highlighted;
+  Tween _scrolling;
+};
+
+}  // namespace chat_gui

@@ -1,0 +1,98 @@
+#include "gui/chat/ChatSenderPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "game/chat/ChatStatFlow.h"
+#include "gui/chat/SenderWindows.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/guild/GuildDialog.h"
+
+namespace chat_gui {
+namespace {
+
+void CloseIfOpen(const Ref<GUIDialog>& window) {
+  if (window && !window->isClosing()) window->Close();
+}
+
+}  // namespace
+
+using Self = ChatSenderPresenter;
+
+// Both windows are shown without waiting for their turn, which leaves the chat in sight behind them.
+void Self::Show(ChatMessagePtr message, ChannelType channel) {
+  _selectedMessage = std::move(message);
+  _channel = channel;
+  _chatPlayerWindow = EnqueueMessageWindow<ChatPlayerWindow>(MessagePriority::high);
+  _chatPlayerWindow->onProfileClicked.Add(this, &Self::OnProfileClicked);
+  _chatPlayerWindow->onComplainClicked.Add(this, &Self::OnComplainClicked);
+  _chatPlayerWindow->onMuteClicked.Add(this, &Self::OnMuteClicked);
+  _chatPlayerWindow->onClosing.Add(this, [this] { CloseIfOpen(_chatBanWindow); });
+  _chat.onUpdateMessage.Add(this, &Self::OnUpdateMessage);
+  _chat.onChannelBanned.Add(this, &Self::OnChannelBanned);
+  _chat.onMaxReportsLimitExceeded.Add(this, &Self::OnMaxReportsLimitExceeded);
+  _chatPlayerWindow->Init(_selectedMessage->nickname, _selectedMessage->level);
+  _chatPlayerWindow->Show();
+  LockComplaint();
+}
+
+void Self::Close() { CloseIfOpen(_chatPlayerWindow); }
+
+// ---- whether he may complain
+
+void Self::LockComplaint() {
+  if (!_chatPlayerWindow) return;
+  if (_chat.CheckBan(_selectedMessage->channel_name))
+    _chatPlayerWindow->SetReported(ButtonLockReasons::channel_banned_lock);
+  else if (_chat.CheckReportsOverlimited())
+    _chatPlayerWindow->SetReported(ButtonLockReasons::max_reports_limit_exceeded);
+  else if (_selectedMessage->flag & 1)
+    _chatPlayerWindow->SetReported(ButtonLockReasons::already_reported);
+}
+
+void Self::OnUpdateMessage(const ChatMessagePtr& message) {
+  if (message->id != _selectedMessage->id || !(message->flag & 1)) return;
+  _selectedMessage = message;
+  LockComplaint();
+  if (_chatBanWindow) _chatBanWindow->SetReported();
+}
+
+void Self::OnChannelBanned(const std::string& channel) {
+  if (channel != _selectedMessage->channel_name) return;
+  LockComplaint();
+  if (_chatPlayerWindow) _chatPlayerWindow->SetReported(ButtonLockReasons::already_reported);
+  CloseIfOpen(_chatBanWindow);
+}
+
+void Self::OnMaxReportsLimitExceeded() {
+  LockComplaint();
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::max_reports_limit_exceeded));
+}
+
+// ---- what he does
+
+void Self::OnProfileClicked() {
+  guild_gui::ShowProfile(_selectedMessage->user_id);
+  Close();
+  ChatStats().SendViewProfile(_channel, _selectedMessage->user_id);
+}
+
+void Self::OnMuteClicked() {
+  _chat.MuteUser(_selectedMessage->user_id);
+  ChatStats().SendMutePlayer(_channel, _selectedMessage->user_id);
+}
+
+void Self::OnComplainClicked() {
+  _chatBanWindow = EnqueueMessageWindow<ChatBanWindow>(MessagePriority::high);
+  _chatBanWindow->onReasonClicked.Add(this, &Self::BanMessage);
+  _chatBanWindow->Init(_selectedMessage->nickname, _selectedMessage->level);
+  _chatBanWindow->Show();
+  ChatStats().SendReportMessage(_channel, _selectedMessage->user_id);
+}
+
+void Self::BanMessage(BanType reason) {
+  if (_chat.ReportMessage(_selectedMessage->id, reason))
+    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::report_sent));
+  Close();
+}
+
+}  // namespace chat_gui

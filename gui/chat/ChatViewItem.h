@@ -1,0 +1,93 @@
+#pragma once
+
+#include "core/commands/payloads/social/GuildEnums.h"
+#include "engine/motion/Tween.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+class UserPortrait;
+}  // namespace gui
+namespace payloads {
+struct RKChatMessage;
+}
+
+namespace chat_gui {
+
+// No more of a name or a message is shown than this, whatever the server lets through.
+inline constexpr size_t LongestName = 40, LongestMessage = 600;
+// Ends in "…" when it was longer. Broken bytes become marks.
+std::string Shortened(std::string_view text, size_t letters);
+
+// "now", "3h 5m ago", "yesterday", or the date. Both times are the server's.
+std::string AgeText(double time, double now);
+
+// A bubble of the chat or of the guild's log. One that the player hasn't seen is lit, until its light has
+// faded before his eyes.
+class BaseChatViewItem : public BaseScrollElement {
+ public:
+  Delegate<> onClick;
+
+  // `onFinished` also comes when the row leaves the window first; not after StopAnimation.
+  void PlayAnimation(Delegate<> onFinished);
+  void StopAnimation();
+  bool isAnimating() const { return bool(_onFinished); }
+  void ShowOverlay(bool isShown);
+  void OnDispose() override;
+
+ protected:
+  void OnCreated() override;
+  void Init(const RKChatMessage& message, double now, bool isMine);
+  void ShowRank(std::optional<Rank> rank);
+  virtual void Click() { onClick(); }
+
+  AUTHORED(Text, _nameText);
+  AUTHORED(Text, _levelText);
+  AUTHORED(Image, _bubble);
+
+ private:
+  void OnAnimationFinished();
+
+  AUTHORED(ButtonProxy, _button);
+  AUTHORED(Image, _rankIcon);
+  AUTHORED(Text, _timeText);
+  AUTHORED(Image, _overlay);
+  SETTING(Color, _otherColor);
+  SETTING(Color, _myColor);
+  SETTING(float, _highlightTime, 0.7f);
+
+  Tween _animation;
+  Delegate<> _onFinished;
+};
+
+// What somebody has written. The player's own stand on the right.
+class ChatViewItem final : public BaseChatViewItem {
+ public:
+  static constexpr float ReportedContentOpacity = 0.5f, ReportedAvatarOpacity = 0.25f;
+
+  void Init(const RKChatMessage& message, double now, bool isMine);
+  // One of these follows.
+  void SetGlobalState(const std::string& guildName);
+  void SetClanState(std::optional<Rank> rank);  // none: he is no member
+
+ private:
+  void Click() override;
+
+  AUTHORED(UserPortrait, _avatar);
+  AUTHORED(CanvasGroup, _avatarGroup);
+  AUTHORED(CanvasGroup, _contentGroup);
+  AUTHORED(Image, _leftTail);
+  AUTHORED(Image, _rightTail);
+  AUTHORED(SceneObject, _reportedIcon);
+  AUTHORED(SceneObject, _bannedIcon);
+  AUTHORED(Text, _messageText);
+  AUTHORED(Text, _guildNameText);
+
+  bool _isMine = false;
+};
+
+}  // namespace chat_gui

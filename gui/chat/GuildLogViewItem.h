@@ -1,0 +1,71 @@
+#pragma once
+
+#include "game/chat/GuildLogData.h"
+#include "gui/chat/ChatViewItem.h"
+
+namespace chat_gui {
+
+// How one kind of the log's entries is told.
+class PatternGuildLog : public Component {
+ public:
+  virtual void Init(const GuildLogData& data) = 0;
+};
+
+// One sentence.
+class EasyPatternGuildLog final : public PatternGuildLog {
+  void Init(const GuildLogData& data) override;
+  AUTHORED(Text, _text);
+};
+
+// A good or a piece of furniture, below a title.
+class EasyMultiLinePatternGuildLog final : public PatternGuildLog {
+  void Init(const GuildLogData& data) override;
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _description);
+};
+
+// A new goal or a milestone, with its picture.
+class IconPatternGuildLog final : public PatternGuildLog {
+  void Init(const GuildLogData& data) override;
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _description);
+  AUTHORED(SceneObject, _goalPicture);
+  AUTHORED(SceneObject, _milestonePicture);
+};
+
+class RankPatternGuildLog final : public PatternGuildLog {
+  void Init(const GuildLogData& data) override;
+  AUTHORED(Text, _text);
+  AUTHORED(Image, _rankIcon);
+  AUTHORED(Text, _rankName);
+};
+
+// A sentence around the rank, name and level of him who was removed.
+class KickPatternGuildLog final : public PatternGuildLog {
+  void Init(const GuildLogData& data) override;
+  AUTHORED(Text, _kickedText);
+};
+
+// An entry of the guild's log: whom it is about, and the pattern of its kind.
+class GuildLogViewItem final : public BaseChatViewItem {
+ public:
+  void Init(const RKChatMessage& message, double now, bool isMine, int32_t clanLevel,
+            std::optional<Rank> senderRank);
+  const GuildLogData& entry() const { return _entry; }
+
+ private:
+  PatternGuildLog* PatternOf(GuildLogType type) const;
+
+  AUTHORED(SceneObject, _characterLevelBack);
+  AUTHORED(SceneObject, _guildLevelBack);
+  AUTHORED(EasyPatternGuildLog, _easyPattern);
+  AUTHORED(EasyMultiLinePatternGuildLog, _multiLinePattern);
+  AUTHORED(IconPatternGuildLog, _iconPattern);
+  AUTHORED(RankPatternGuildLog, _rankPattern);
+  AUTHORED(KickPatternGuildLog, _kickPattern);
+
+  GuildLogData _entry;
+  Ref<PatternGuildLog> _pattern;  // the one that shows
+};
+
+}  // namespace chat_gui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/commands/payloads/social/ChatEnums.h"
+#include "gui/controls/ButtonLockReasons.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class Text;
+}
+
+namespace chat_gui {
+
+// A small window over the chat, about somebody who has written there.
+class ChatSenderWindow : public GUIDialog {
+ public:
+  bool hidePrevious() const override { return false; }
+  void Init(const std::string& playerName, int64_t playerLvl);
+
+ private:
+  AUTHORED(Text, _playerName);
+  AUTHORED(Text, _playerLevel);
+};
+
+// What can be done about him. Muting is a mark, which counts when the window closes.
+class ChatPlayerWindow final : public ChatSenderWindow {
+ public:
+  Event<> onComplainClicked, onProfileClicked, onMuteClicked;
+  void SetReported(ButtonLockReasons reason);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(ButtonProxy, _complainButton);
+  AUTHORED(ButtonProxy, _profileButton);
+  AUTHORED(ButtonProxy, _muteButton);
+  AUTHORED(SceneObject, _mutedMark);
+};
+
+// Asks for the reason of a complaint, and closes with the answer.
+class ChatBanWindow final : public ChatSenderWindow {
+ public:
+  Event<BanType> onReasonClicked;
+  void SetReported();
+
+ private:
+  void OnCreated() override;
+  AUTHORED_LIST(ButtonProxy, _reasons, 3);  // in the order of BanType
+};
+
+}  // namespace chat_gui

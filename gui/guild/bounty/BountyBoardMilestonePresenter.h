@@ -1,0 +1,36 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/guild/bounty/BountyCards.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace guild {
+class IGuildBountyBoardManager;
+}
+namespace payloads {
+struct RKUserInfo;
+}
+namespace player {
+class IUserInfoService;
+}
+
+namespace guild_gui {
+
+// The milestone as it was when its window opened, with the members who have added points, the best first.
+class BountyBoardMilestonePresenter final : public Presenter {
+ public:
+  BountyBoardMilestonePresenter(IGuildBountyBoardManager& board, player::IUserInfoService& users)
+      : _board(board), _users(users) {}
+  void ShowWindow();
+
+ private:
+  using ParticipantViewModel = MilestoneParticipantItem::Model;
+  void OnUsers(const OrderedMap<int64_t, RKUserInfo>& answer);
+
+  IGuildBountyBoardManager& _board;
+  player::IUserInfoService& _users;
+  OrderedMap<int64_t, uint32_t> _scores;  // of those who have no row yet
+  Carousel<ParticipantViewModel, MilestoneParticipantItem> _rows;
+};
+
+}  // namespace guild_gui

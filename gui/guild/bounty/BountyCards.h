@@ -1,0 +1,98 @@
+#pragma once
+
+#include "gui/guild/bounty/BountyWidgets.h"
+#include "gui/quests/common/QuestIconWidget.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace gui {
+class ButtonProxy;
+class CustomProgressBar;
+class UserPortrait;
+}  // namespace gui
+
+namespace guild_gui {
+
+// A task's card on the board.
+class GuildBountyBoardBaseItem : public BaseScrollElement {
+ public:
+  Event<> onClick;
+  Event<> onCancel;  // its time has run out
+
+  // `activeRightNow`: it is the player's, or he could take it.
+  virtual void Init(const GuildBountyTask& task, bool activeRightNow);
+  void SetBackground(const Ref<Sprite>& back, const Ref<Sprite>& paper);
+  // From where its rewards fly.
+  virtual Vector3 rewardPosition() const { return {}; }
+
+ protected:
+  void OnCreated() override;
+  AUTHORED(Image, _paper);
+
+ private:
+  AUTHORED(Image, _background);
+  AUTHORED(Image, _mainIcon);
+  AUTHORED(Image, _secondaryIcon);
+  AUTHORED(AutoSpawnIndicators, _points);
+  AUTHORED(Text, _description);
+  AUTHORED(ButtonProxy, _button);
+};
+
+class GuildBountyBoardFreeItem final : public GuildBountyBoardBaseItem {
+  void Init(const GuildBountyTask& task, bool activeRightNow) override;
+  AUTHORED(Image, _difficultyBackground);
+  AUTHORED(Text, _difficultyText);
+  AUTHORED(SceneObject, _block);
+};
+
+// One that a member has taken, with his face and his time.
+class GuildBountyBoardInProgressItem : public GuildBountyBoardBaseItem {
+ protected:
+  void Init(const GuildBountyTask& task, bool activeRightNow) override;
+
+ private:
+  void OnCreated() override;
+  void OnClearResources() override;
+
+  AUTHORED(UserPortrait, _avatar);
+  AUTHORED(BountyCountdown, _timer);
+  Subscription _onUsers;
+};
+
+// The player's own, with the progress of its quest and at last its reward.
+class GuildBountyBoardMyTaskItem final : public GuildBountyBoardInProgressItem {
+  void Init(const GuildBountyTask& task, bool activeRightNow) override;
+  Vector3 rewardPosition() const override { return _reward->transform().position(); }
+
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(quests_gui::QuestRewardWidget, _reward);
+  AUTHORED_LIST(SceneObject, _completedObjects, 0);
+  AUTHORED_LIST(SceneObject, _inProgressObjects, 0);
+  SETTING(float, _paperCompleteRightOffset, 0);
+  SETTING(float, _paperInProgressRightOffset, 0);
+};
+
+// A member with the points that he has added to the milestone.
+class MilestoneParticipantItem final : public BaseScrollElement {
+ public:
+  struct Model {
+    int64_t userId = 0;
+    std::string nickname, avatarCode;
+    uint32_t score = 0;
+    bool isCurrentPlayer = false;
+  };
+  Event<> onClick;
+  void SetModel(const Model& participant);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(Image, _background);
+  AUTHORED(UserPortrait, _avatar);
+  AUTHORED(Text, _playerName);
+  AUTHORED(Text, _score);
+  AUTHORED(ButtonProxy, _button);
+  SETTING(Ref<Sprite>, _selfSprite);
+  SETTING(Ref<Sprite>, _otherSprite);
+};
+
+}  // namespace guild_gui

@@ -1,0 +1,97 @@
+#pragma once
+
+#include <span>
+
+#include "engine/scene/SceneObject.h"
+#include "game/data/Reward.h"
+#include "gui/controls/RarityImage.h"
+
+namespace core {
+class PoolObject;
+}
+namespace engine {
+class CanvasGroup;
+class Image;
+class ScrollView;
+class Sprite;
+class Text;
+}  // namespace engine
+namespace gui {
+class ButtonProxy;
+}
+
+// What mail and news have in common.
+namespace mail_gui {
+
+// A tile in a row of rewards. It pales and gets a tick when they are claimed.
+class MailRewardTile : public Component {
+ public:
+  virtual void SetClaimedState(bool isClaimed);
+
+ protected:
+  AUTHORED(CanvasGroup, _itemCanvasGroup);
+  AUTHORED(Text, _title);
+
+ private:
+  AUTHORED(SceneObject, _acceptedImage);
+};
+
+// Stands for those that have no room: "+2".
+class MailRewardCounterView final : public MailRewardTile {
+ public:
+  void SetCount(size_t count);
+};
+
+// One reward. A valuable one glows until it is claimed.
+class MailRewardListView final : public MailRewardTile {
+ public:
+  void Init(const Reward& reward, bool halo);
+  void SetInteractable(bool isInteractable);
+  void SetClaimedState(bool isClaimed) override;
+
+ private:
+  void Created() override;
+  void Destroyed() override { SetGlowing(false); }
+  void SetGlowing(bool isGlowing);
+
+  AUTHORED(Image, _back);
+  AUTHORED(Image, _rarityBack);
+  AUTHORED(Image, _icon);
+  AUTHORED(ButtonProxy, _button);
+  SETTING(RarityImage::OutlineWeight, _rarityOutline, RarityImage::OutlineWeight::large);
+  SETTING(float, _particleScale, 1);
+  SETTING(Ref<Sprite>, _backResource);
+  SETTING(Ref<Sprite>, _backItem);
+
+  Reward _reward;
+  bool _halo = false, _isClaimed = false;
+  Ref<PoolObject> _glow;
+};
+
+// A row of rewards, which makes its tiles when it needs them. The kit has it as `mailRewards`.
+class MailRewardContainer final : public Component {
+ public:
+  void Init(std::span<const Reward> rewards, bool isClaimed);
+  void ChangeState(bool isClaimed);
+
+ private:
+  SETTING(std::string, _templatePath);
+  SETTING(int32_t, _maxRewards, 7);
+  SETTING(bool, _isInteractable, true);
+
+  std::vector<Ref<MailRewardListView>> _views;
+  Ref<MailRewardCounterView> _counter;
+};
+
+// A text that scrolls only when it has no room. The kit has it as `mailText`.
+class ScrollingText final : public Component {
+ public:
+  void SetText(std::string text);
+
+ private:
+  void LateFrame() override;
+  AUTHORED(ScrollView, _scrollRect);
+  AUTHORED(Text, _words);
+};
+
+}  // namespace mail_gui

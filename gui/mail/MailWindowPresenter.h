@@ -1,0 +1,22 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/mail/MailWindows.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace mail_gui {
+
+// The mails as they were when the box was opened. One is read by opening it, or by taking its rewards.
+class MailWindowPresenter final : public Presenter {
+ public:
+  explicit MailWindowPresenter(IMailService& mail) : _mail(mail) {}
+  void Show();
+
+ private:
+  void OnItemClick(const MailPtr& mail);
+
+  IMailService& _mail;
+  Carousel<MailPtr, MailListItemView> _rows;
+};
+
+}  // namespace mail_gui

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/news/NewsWindows.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace news {
+class INewsFeedManager;
+}
+
+namespace news_gui {
+
+// The news, the most important first. One is read by opening it, or by claiming its rewards.
+class NewsFeedListWindowPresenter final : public Presenter {
+ public:
+  explicit NewsFeedListWindowPresenter(INewsFeedManager& news) : _news(news) {}
+  void Show();
+
+ private:
+  void OnClick(const NewsPtr& item);
+
+  INewsFeedManager& _news;
+  Carousel<NewsPtr, NewsListItemView> _cards;
+};
+
+}  // namespace news_gui

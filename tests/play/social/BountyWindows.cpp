@@ -1,0 +1,56 @@
+#include "core/commands/payloads/goals/CustomerTriggers.h"
+#include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "game/guild/bounty/IGuildBountyBoardManager.h"
+#include "game/player/IUserInfoService.h"
+#include "gui/guild/bounty/BountyBoardMilestonePresenter.h"
+#include "gui/guild/bounty/GuildBountyBoardPresenter.h"
+#include "tests/play/social/SocialGame.h"
+
+using namespace guild_gui;
+
+namespace {
+
+// Pictures go to build/tours/bounties/.
+struct OpenBoard : SocialGame {
+  OpenBoard() : SocialGame("member", "bounties") { NewPresenter<GuildBountyBoardPresenter>()->ShowWindow(); }
+};
+
+TEST_CASE_FIXTURE(OpenBoard, "a finished task and the milestone are each collected once") {
+  Play(
+      "tap button near \"Hard bargain\" \n tap acceptButton \n expect GuildBountyBoardMyTaskItem \n key "
+      "back");
+  Happen(payloads::CustomerActionTrigger{.action = CustomerActionType::surcharge,
+                                         .actionItem = CustomerItem{"machete"}},
+         5);
+  const int64_t favours = Have(ResourceType::guildcoin);
+  NewPresenter<GuildBountyBoardPresenter>()->ShowWindow();
+  Play(R"(expect no GuildBountyBoardMyTaskItem#2
+          shot done
+          tap GuildBountyBoardMyTaskItem/button
+          expect no GuildBountyBoardMyTaskItem 5
+          shot reached
+          tap claimButton
+          expect milestoneProgress/"0/9"
+          wait 2
+          tap progressContainer/infoButton
+          expect empty
+          shot no_points)");
+  CHECK(Have(ResourceType::guildcoin) == favours + 25 + 60);
+}
+
+TEST_CASE_FIXTURE(OpenBoard, "a mate's task is his, and leaves the board with its time") {
+  Play(R"(tap GuildBountyBoardInProgressItem/button
+          expect warning/"Somebody else has taken this task"
+          jump 61m
+          expect no GuildBountyBoardInProgressItem
+          expect GuildBountyBoardFreeItem#4)");
+}
+
+TEST_CASE_FIXTURE(OpenBoard, "the milestone's list waits for its own answer") {
+  Play("wait 1");
+  NewPresenter<BountyBoardMilestonePresenter>()->ShowWindow();
+  Get<player::IUserInfoService>().onCustomUsersUpdated.Shoot({});
+  Play("expect MilestoneParticipantItem#3 \n expect no MilestoneParticipantItem#4");
+}
+
+}  // namespace

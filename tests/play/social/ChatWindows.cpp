@@ -1,0 +1,163 @@
+#include "core/commands/IServerTimeModel.h"
+#include "core/commands/payloads/social/ChatPayloads.h"
+#include "engine/ui/Text.h"
+#include "game/chat/IChatManager.h"
+#include "gui/chat/ChatViewItem.h"
+#include "libs/base/Clock.h"
+#include "tests/play/social/SocialGame.h"
+
+using namespace chat;
+
+namespace {
+
+// The chat is open at the channel of this tab. Pictures go to build/tours/chat-windows/.
+struct OpenChat : guild::SocialGame {
+  explicit OpenChat(int tab) : SocialGame("member", "chat-windows") {
+    Play(Format("tap chatButton \n tap buttons{0} \n wait 0.5", tab));
+  }
+  double now() { return Get<IServerTimeModel>().GetTime(); }
+  ChatMessagePtr Arrives(const std::string& channel, const std::string& text,
+                         const std::string& name = "Wren", int64_t user = 7) {
+    ++said;
+    Happen(RKNewMessageCommand{.message = {.id = Format("t{0}", said),
+                                           .channel_name = channel,
+                                           .msg = text,
+                                           .time = now() + said * 1e-3,
+                                           .user_id = user,
+                                           .nickname = name,
+                                           .guildname = name,
+                                           .level = 4,
+                                           .isValid = true}});
+    return Get<IChatManager>().messages().back();
+  }
+  int said = 0;
+};
+
+TEST_CASE("what comes while he reads older messages leaves the list alone, and is viewed in turn") {
+  OpenChat game(1);
+  for (int line = 0; line < 12; ++line) CHECK(game.Arrives("g_town", Format("old {0}.", line))->isViewed);
+  game.Play(R"(expect "old 11."
+               drag carouselView down 500
+               wait 2
+               expect scrollToLastText)");
+  auto heightOfARow = [] {
+    for (const auto& text : SceneObject::FindAll<Text>())
+      if (text->object().isActiveInHierarchy() && text->text() == "old 2.")
+        return text->transform().position().y;
+    FAIL("it is out of sight");
+    return 0.0f;
+  };
+  const float before = heightOfARow();
+  ChatMessagePtr first = game.Arrives("g_town", "one\nin\nlines"), second = game.Arrives("g_town", "two");
+  game.Play("wait 1 \n expect scrollToUnreadText \n shot unread");
+  CHECK(heightOfARow() == doctest::Approx(before));
+  CHECK_FALSE(first->isViewed);
+
+  game.Play("tap scrollToLastButton");
+  while (!first->isViewed && game.said++ < 100) game.Play("wait 0.05");
+  CHECK(first->isViewed);
+  CHECK_FALSE(second->isViewed);
+  game.Play("shot highlighted now \n wait 2 \n expect no scrollToLastButton \n expect no uiBlock");
+  CHECK(second->isViewed);
+}
+
+TEST_CASE("whatever others write is plain text in a bubble") {
+  OpenChat game(1);
+  const std::string texts[] = {std::string(10'000, 'W'), "a\xC3\x28\xF0\x9F b\n\nc",
+                               "<size=900><b>{0}{</b> <sprite name=x>"};
+  for (const std::string& text : texts) {
+    game.Arrives("g_town", text, text, game.said);
+    game.Play("wait 0.3 \n inspect");
+  }
+  game.Play(R"(expect messageText/"<size=900><b>{0}{</b> <sprite name=x>"
+               shot bad_texts
+               tap buttons3)");
+  for (const std::string& text : texts) {
+    game.Arrives("l_11", "rename|" + text);
+    game.Arrives("l_11", Format("guild_kick|7|{0}|{0}|{0}", text), text, game.said);
+    game.Play("wait 0.3 \n inspect");
+  }
+  game.Play("shot bad_log");
+}
+
+TEST_CASE("the log tells each kind of entry, and a milestone leads to the board") {
+  OpenChat game(3);
+  const std::pair<const char*, const char*> entries[] = {
+      {"building_levelup|clan_house|3", "has reached level 3"},
+      {"craft|bread_knife|epic", "Bread Knife, epic"},
+      {"rank|officer", "Officer"},
+      {"goal|clan_house", "Has set a new goal"},
+      {"guild_kick|8|Tobin|3|officer", "Tobin (level 3) from the guild"},
+      {"rename|Day Shift", "Is now called Day Shift"},
+      {"milestone|1", "Milestone reached!"}};
+  for (const auto& [line, shown] : entries) {
+    game.Arrives("l_11", line);
+    game.Play(Format("expect \"{0}\"", shown));
+  }
+  game.Play("shot log \n tap button near \"Milestone reached!\" \n expect GuildBountyBoardWindow");
+}
+
+TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves a living chat") {
+  OpenChat game(1);
+  game.Arrives("g_town", "Rude");
+  game.Play("tap button near \"Rude\" \n tap complainButton \n expect ChatBanWindow");
+  game.Say("chat_channel_ban",
+           Format(R"({{"channel": "g_town", "end_time": {0}}})", int64_t(game.now()) + 90'000));
+  game.Play(R"(expect no ChatBanWindow
+               tap complainButton
+               expect no ChatBanWindow
+               key back
+               expect no messageField
+               expect banTime/"1d 1h"
+               until no warning
+               shot banned)");
+  game.guilds().onKickMember.Raise();
+  game.Play("wait 1 \n tap buttons1");
+  game.Arrives("g_town", "Still there?");
+  game.Play("expect \"Still there?\" \n key back \n expect no ChatWindow");
+}
+
+TEST_CASE_FIXTURE(demo::PlayedGame, "a message's age is told in calendar days, also over a month's end") {
+  Play("wait 0");
+  const double now =
+      DateTime{.year = 2024, .month = 3, .day = 1, .hour = 6}.ToUnix() - TheClock().utcOffset();
+  const std::pair<double, const char*> ages[] = {{119, "now"},
+                                                 {3.5 * 3600, "3h 30m ago"},
+                                                 {29 * 3600, "yesterday"},
+                                                 {31 * 3600, "two days ago"},
+                                                 {72 * 3600, "02/27/2024"}};
+  for (const auto& [age, text] : ages) CHECK(chat_gui::AgeText(now - age, now) == text);
+}
+
+TEST_CASE_FIXTURE(demo::PlayedGame, "a beginner is told that chat and news are locked") {
+  Play(R"(tap chatButton
+          expect warning
+          until no warning
+          tap mainPanel/menu
+          tap newsMenuItem/root
+          expect warning
+          expect no NewsFeedListWindow)");
+}
+
+TEST_CASE("a mail shows seven rewards and counts the rest") {
+  guild::SocialGame game("", "chat-windows");
+  std::string rewards =
+      R"({"type": "inv_item", "item": "bread_knife", "count": 1, "args": {"rarity": "rare"}})";
+  for (int more = 0; more < 8; ++more) rewards += R"(, {"type": "resource", "item": "soft", "count": 12000})";
+  game.Say("mail.new", Format(R"({{"data": {{"id": 9, "created_at": "$time+0", "rewards": [{0}],
+                                            "message": {{"title": "Riches", "message": "{1}"}}}}}})",
+                              rewards, std::string(2000, 'm')));
+  game.Play(R"(tap mainPanel/menu
+               tap mailMenuItem/root
+               expect "+8"
+               shot mailbox
+               tap button near "Riches"
+               expect "+2"
+               expect rewardRoot/MailRewardListView#7
+               expect no rewardRoot/MailRewardListView#8
+               shot riches
+               key back
+               key back)");
+}
+
+}  // namespace
