@@ -32,6 +32,8 @@
 #include "gui/guild/GuildGui.h"
 #include "gui/heroes/HeroComponents.h"
 #include "gui/hud/HudServices.h"
+#include "gui/mail/MailGui.h"
+#include "gui/news/NewsGui.h"
 #include "gui/offers/OffersGuiServices.h"
 #include "gui/profile/ProfileGui.h"
 #include "gui/quests/QuestGuiServices.h"
@@ -129,6 +131,8 @@ AllSubscribers::AllSubscribers() {
   guild::ListGuildSubscribers(*this);
   guild_gui::ListGuildGuiSubscribers(*this);
   profile_gui::ListProfileGuiSubscribers(*this);
+  news_gui::ListNewsGuiSubscribers(*this);
+  mail_gui::ListMailGuiSubscribers(*this);
   town::ListTownSubscribers(*this);
   dungeons::ListDungeonSubscribers(*this);
   rungame::ListRunGameSubscribers(*this);

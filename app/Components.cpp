@@ -1,6 +1,7 @@
 #include "app/Components.h"
 
 #include "core/CoreComponents.h"
+#include "debug/wagon/WagonEditor.h"
 #include "engine/scene/ComponentList.h"
 #include "game/customers/CustomerServices.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
@@ -51,6 +52,7 @@ void NameComponents() {
   inventory::ListInventoryComponents(list);
   wagon::ListWagonComponents(list);
   wagon_gui::ListWagonGuiComponents(list);
+  debug::ListWagonEditorComponents(list);
   craft_gui::ListCraftGuiComponents(list);
   shop_gui::ListCounterComponents(list);
   rungame::ListRunGameComponents(list);

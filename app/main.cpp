@@ -7,8 +7,10 @@
 
 #include "app/Client.h"
 #include "app/Components.h"
+#include "debug/wagon/WagonEditor.h"
 #include "demo/look/Showroom.h"
 #include "demo/tour/TourProgram.h"
+#include "engine/scene/FrameLoop.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
@@ -27,11 +29,12 @@ constexpr const char* Usage =
     "town-shop, which ./play starts, also takes\n"
     "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
     "  --tour FILE        plays a tour with the clock in hand\n"
-    "  --look TEMPLATE    shows one template in the screenshot, without the game";
+    "  --look TEMPLATE    shows one template in the screenshot, without the game\n"
+    "  --wagon-editor DIR edits the wagon's geometries in this folder, without the game";
 
 struct Arguments {
   app::Client::Wish client;
-  std::string tour, look;
+  std::string tour, look, wagonEditor;
   bool realTime = false;
 };
 
@@ -55,6 +58,8 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       wish.screenshot = std::filesystem::absolute(value);
     } else if (name == "--look") {
       read.look = value;
+    } else if (name == "--wagon-editor") {
+      read.wagonEditor = std::filesystem::absolute(value);
     } else if (name == "--tour" || name == "--script") {
       read.tour = value == "-" ? value : std::filesystem::absolute(value).string();
       read.realTime = name == "--script";
@@ -67,7 +72,20 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
   return read;
 }
 
+bool EditWagon(const std::string& folder) {
+  if (!engine::GameWindow::hasDisplay()) return std::puts("The editor needs a display."), false;
+  engine::GameWindow window({.title = "Wagon editor"});
+  app::NameComponents();
+  debug::OpenWagonEditor(folder);
+  while (!engine::TheFrameLoop().isQuitting()) {
+    engine::TheFrameLoop().RunFrame();
+    window.WaitForFrame();
+  }
+  return true;
+}
+
 bool Run(const Arguments& read) {
+  if (!read.wagonEditor.empty()) return EditWagon(read.wagonEditor);
   if (!read.tour.empty()) return demo::PlayTourFile(read.tour, read.realTime, read.client.log);
   if (read.look.empty()) return app::Client(read.client).Run();
   app::NameComponents();

@@ -1,5 +1,8 @@
 #pragma once
 
+namespace commands {
+class SubscriberList;
+}
 namespace engine {
 class ComponentList;
 }
@@ -7,5 +10,6 @@ class ComponentList;
 namespace mail_gui {
 
 void ListMailGuiComponents(engine::ComponentList& list);
+void ListMailGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace mail_gui

@@ -1,5 +1,8 @@
 #pragma once
 
+namespace commands {
+class SubscriberList;
+}
 namespace engine {
 class ComponentList;
 }
@@ -7,5 +10,6 @@ class ComponentList;
 namespace news_gui {
 
 void ListNewsGuiComponents(engine::ComponentList& list);
+void ListNewsGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace news_gui

@@ -1,7 +1,6 @@
 #include "gui/hud/menu/MenuPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/container/LazyInjection.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/offers/OpenBank.h"
@@ -9,9 +8,9 @@
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/common/settings/SettingsPresenter.h"
 #include "gui/hud/menu/MenuWindow.h"
+#include "gui/mail/OpenMailCommand.h"
+#include "gui/news/OpenNewsCommand.h"
 #include "gui/profile/ProfileCommands.h"
-#include "gui/mail/MailWindowPresenter.h"
-#include "gui/news/NewsFeedListWindowPresenter.h"
 #include "gui/rewards/ProgrammeCommands.h"
 
 namespace gui {
@@ -54,12 +53,12 @@ void MenuPresenter::OpenBank() {
 
 void MenuPresenter::OpenMail() {
   _menu->Close();
-  NewPresenter<mail_gui::MailWindowPresenter>()->Show();
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(mail_gui::OpenMailCommand());
 }
 
 void MenuPresenter::OpenNews() {
   _menu->Close();
-  NewPresenter<news_gui::NewsFeedListWindowPresenter>()->Show();
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(news_gui::OpenNewsCommand());
 }
 
 void MenuPresenter::OpenAchievements() {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+class ComponentList;
+}
+
+// The developer's tool for the geometries of the wagon's levels. It runs in a scene of its own, without the
+// game's services and without a server.
+namespace debug {
+
+void ListWagonEditorComponents(engine::ComponentList& list);
+
+// Loads its scene, with the geometry files of this folder. It is ready a few frames later.
+void OpenWagonEditor(std::string folder);
+
+}  // namespace debug

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <list>
+#include <optional>
+
+#include "debug/wagon/Geometry.h"
+#include "engine/Vector2Int.h"
+#include "engine/device/FileRoot.h"
+#include "libs/base/Event.h"
+
+namespace debug {
+
+struct GeometryModel {
+  std::string id;
+  std::string lastSavedFileName;  // differs from its name after a renaming, until it is saved
+  bool selected = false, changed = false;
+  std::optional<GeometryData> data;  // read when it is first selected
+
+  std::string filename() const { return id + ".json"; }
+};
+
+// The geometries of one folder, and what the level editor does to the one that is selected. Without a
+// selected one nothing happens. A refusal is an error in the log.
+class WagonEditorModel {
+ public:
+  WagonEditorModel(std::string folder, Vector2Int gridSize);
+
+  Event<GeometryModel&> geometryChanged, geometrySelected, geometryAdded;
+  Event<const GeometryItemPtr&> geometryItemChanged, geometryItemDeleted, geometryItemRotated,
+      geometryItemAdded;
+
+  std::list<GeometryModel>& geometries() { return _geometries; }
+  GeometryModel* SelectedGeometry() const { return _selected; }
+
+  void SelectGeometry(GeometryModel& geometry);
+  void SaveSelected();
+  void CloneSelected();
+  void RenameGeometry(const std::string& newName);  // its file follows when it is saved
+
+  // On the first free cell. Raises an error when there is none.
+  void AddItem(GeometryItemType itemType);
+  void ItemChanged(const GeometryItemPtr& item);
+  void RotateItem(const GeometryItemPtr& item, int32_t value);
+  bool TryDeleteItem(const GeometryItemPtr& item);
+  bool IsTaken(Vector2Int cell) const;
+
+ private:
+  void MarkChanged();
+  void SaveGeometryData(GeometryModel& geometry);
+  bool IsNameFree(const std::string& id) const;
+  std::string CreateIdent(GeometryItemType itemType) const;
+  std::vector<int32_t> GetFreePosition() const;
+
+  FileRoot _folder;
+  Vector2Int _gridSize;
+  std::list<GeometryModel> _geometries;
+  GeometryModel* _selected = nullptr;
+};
+
+}  // namespace debug
