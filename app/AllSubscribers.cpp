@@ -36,6 +36,7 @@
 #include "gui/news/NewsGui.h"
 #include "gui/offers/OffersGuiServices.h"
 #include "gui/profile/ProfileGui.h"
+#include "gui/outposts/OutpostGuiServices.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -137,6 +138,7 @@ AllSubscribers::AllSubscribers() {
   dungeons::ListDungeonSubscribers(*this);
   rungame::ListRunGameSubscribers(*this);
   outposts::ListOutpostSubscribers(*this);
+  outposts_gui::ListOutpostGuiSubscribers(*this);
   towndefence::ListTownDefenceSubscribers(*this);
   wagon::ListWagonSubscribers(*this);
   wagon_gui::ListWagonGuiSubscribers(*this);

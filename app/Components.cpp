@@ -7,6 +7,7 @@
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/dungeons/DungeonServices.h"
 #include "game/inventory/InventoryServices.h"
+#include "game/outposts/OutpostServices.h"
 #include "game/pathfinder/PathfinderServices.h"
 #include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
@@ -27,6 +28,7 @@
 #include "gui/news/NewsGui.h"
 #include "gui/offers/OffersGuiServices.h"
 #include "gui/profile/ProfileGui.h"
+#include "gui/outposts/OutpostGuiServices.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -59,6 +61,8 @@ void NameComponents() {
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);
+  outposts::ListOutpostComponents(list);
+  outposts_gui::ListOutpostGuiComponents(list);
   guild_gui::ListGuildGuiComponents(list);
   rungame_gui::ListRunGameGuiComponents(list);
   profile_gui::ListProfileGuiComponents(list);

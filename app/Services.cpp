@@ -58,6 +58,7 @@
 #include "gui/goals/GoalGuiServices.h"
 #include "gui/hud/HudServices.h"
 #include "gui/localisation/LocalizationServices.h"
+#include "gui/outposts/OutpostGuiServices.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/rungame/RunGameGuiServices.h"
@@ -105,6 +106,7 @@ void RegisterServices(core::IIoC& ioc) {
   dungeons_gui::DungeonGuiServices().RegisterServices(ioc);
   rungame::RunGameServices().RegisterServices(ioc);
   outposts::OutpostServices().RegisterServices(ioc);
+  outposts_gui::OutpostSceneManagerServiceInitializer().RegisterServices(ioc);
   towndefence::TownDefenceServices().RegisterServices(ioc);
   wagon::WagonServices().RegisterServices(ioc);
   wagon_gui::WagonGuiServices().RegisterServices(ioc);
@@ -149,10 +151,17 @@ void RegisterTemporaryServices(core::IIoC& ioc) {
   shop_gui::VisitedShopScreenServices().RegisterServices(ioc);
 }
 
+// For the outpost that is open.
+void RegisterOutpostServices(core::IIoC& ioc) {
+  outposts::OutpostShopServices().RegisterServices(ioc);
+  outposts_gui::OutpostScreenServices().RegisterServices(ioc);
+}
+
 }  // namespace
 
 void NameServices() {
-  core::TheGame::SetContent({.main = RegisterServices, .temporary = RegisterTemporaryServices});
+  core::TheGame::SetContent(
+      {.main = RegisterServices, .temporary = RegisterTemporaryServices, .outpost = RegisterOutpostServices});
 }
 
 }  // namespace app

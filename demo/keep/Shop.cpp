@@ -1,5 +1,6 @@
 #include "core/commands/payloads/shop/MapPayloads.h"
 #include "demo/keep/Report.h"
+#include "game/outposts/IOutpostsManager.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/outside/IShopExternalItemsManger.h"
@@ -19,6 +20,12 @@ void ReportShop(Report& report) {
     if (item->wrapper)
       (maps.map_items[item->id] = item->wrapper->mapItem()).level = item->wrapper->currentLvl();
   for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
+  // Only the outposts know of what he has bought there and left before it came.
+  for (const outposts::OutpostState* outpost : report.Get<outposts::IOutpostsManager>().GetOutpostStates()) {
+    for (const auto& [id, map] : outpost->mapData.maps) maps.maps.Set(id, map);
+    for (const auto& [id, record] : outpost->mapData.map_items)
+      if (!maps.map_items.Contains(id)) maps.map_items.Set(id, *record);
+  }
   report.Add(maps);
 
   report.Add(

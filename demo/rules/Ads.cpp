@@ -6,6 +6,7 @@
 #include "core/commands/payloads/shop/MapPayloads.h"
 #include "core/commands/payloads/store/AdPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
 // The town counts the videos, and shortens waits for them. All other rewards the client takes by itself.
@@ -155,6 +156,7 @@ void Complete(Turn& turn) {
   const AdActionType type = TypeOf(request);
   const RKAdSettings settings = SettingsOf(turn, *notes, type);
   GiveReward(Skipper(turn, settings), type, request["context"]);
+  if (type == AdActionType::outpost_skip) NoteOutpostVideo(turn, request["context"]["outpost_id"].AsText());
   if (AdNotes::Used& used = notes->used[type]; ++used.charges == settings.charges_limit)
     used.ready_at = turn.now() + turn.Data("videosRefillAfter").AsReal();
   TellSettings(turn, *notes, type);

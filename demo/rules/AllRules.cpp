@@ -25,6 +25,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListHeroRules);
   FEATURE(ListMailRules);
   FEATURE(ListOfferRules);
+  FEATURE(ListOutpostRules);
   FEATURE(ListPlayerRules);
   FEATURE(ListQuestRules);
   FEATURE(ListRunGameRules);

@@ -4,6 +4,7 @@
 #include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "demo/rules/Heroes.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Outposts.h"
 #include "libs/base/Numbers.h"
 
 // The run's road, party and stashes are all the town's. It believes how the client says a battle has ended.
@@ -71,7 +72,11 @@ void AdvanceToOutposts(Turn& turn, Meta& meta, int32_t segmentsPassed) {
     if (way.complete) reached.push_back(id);
   }
   Say(turn, RKRunnerGameMetaUpdateProgress{.progress = meta.progress});
-  for (const std::string& id : reached) Say(turn, RKRunnerGameMetaProgressionClaim{.id = id});
+  for (const std::string& id : reached) {
+    for (const Reward& reward : meta.progress.At(id).rewards)
+      if (reward.type == RewardType::outpost_open) OpenOutpost(turn, reward.item);
+    Say(turn, RKRunnerGameMetaProgressionClaim{.id = id});
+  }
 }
 
 // ---- the party

@@ -1,5 +1,12 @@
 #pragma once
 
+namespace customers {
+class ICustomerManager;
+class ICustomerMapItemPathProvider;
+class ICustomersDialogService;
+class ICustomersHideService;
+class IShopItemsInfoProvider;
+}  // namespace customers
 namespace inventory {
 class IStockService;
 }
@@ -21,11 +28,16 @@ class IWallItemsManager;
 namespace outposts {
 
 using IOutpostBuildingManager = shop::IShopBuilderManager;
+using IOutpostCustomerManager = customers::ICustomerManager;
+using IOutpostCustomerMapItemPathProvider = customers::ICustomerMapItemPathProvider;
+using IOutpostCustomersDialogService = customers::ICustomersDialogService;
+using IOutpostCustomersHideService = customers::ICustomersHideService;
 using IOutpostMapGeometricService = shop::IMapGeometricService;
 using IOutpostMapInteractiveService = shop::IMapItemsInteractiveService;
 using IOutpostMapItemManager = shop::IMapItemManager;
 using IOutpostMapVisualService = shop::IMapVisualService;
 using IOutpostPathfinderService = pathfinder::IPathfinderService;
+using IOutpostShopItemsInfoProvider = customers::IShopItemsInfoProvider;
 using IOutpostShopItemsManager = shop::IShopItemsManager;
 using IOutpostStockService = inventory::IStockService;
 using IOutpostWallsItemManager = shop::IWallItemsManager;

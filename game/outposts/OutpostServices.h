@@ -5,6 +5,9 @@
 namespace commands {
 class SubscriberList;
 }
+namespace engine {
+class ComponentList;
+}
 
 namespace outposts {
 
@@ -14,6 +17,13 @@ class OutpostServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
+// The shop of the one that is open, in the outpost's container.
+class OutpostShopServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
 void ListOutpostSubscribers(commands::SubscriberList& list);
+void ListOutpostComponents(engine::ComponentList& list);
 
 }  // namespace outposts

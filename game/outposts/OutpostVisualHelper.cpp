@@ -1,5 +1,7 @@
 #include "game/outposts/OutpostVisualHelper.h"
 
+#include "core/container/LazyInjection.h"
+#include "game/outposts/IOutpostsManager.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -30,6 +32,10 @@ scene::LightSector OutpostVisualHelper::GetLightSector(std::string_view outpostN
 
 SceneType OutpostVisualHelper::GetSceneType(std::string_view outpostName) {
   return LookOf(outpostName, "SceneType").sceneType;
+}
+
+SceneType OutpostVisualHelper::currentSceneType() {
+  return GetSceneType(LazyInjection<IOutpostsManager>()->currentOutpost());
 }
 
 }  // namespace outposts

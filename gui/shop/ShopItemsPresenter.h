@@ -78,7 +78,7 @@ class ShopItemsPresenter : public Tracked {
   void OpenShopItemsList(std::optional<ShopItemType> type = {});
   void ClosePreviewWindow();
   // The last call: the player lets go of what he holds.
-  void Dispose();
+  virtual void Dispose();
 
  protected:
   // ---- what an outpost does in its own way

@@ -9,7 +9,6 @@
 #include "game/player/IFeatureManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/town/viewmodels/ITownBuildingViewModelsService.h"
-#include "gui/outposts/ResourceGrowWidget.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 #include "gui/town/bonuses/BuildingLevelsList.h"
 #include "gui/town/bonuses/BuildingWindowBonusesView.h"
@@ -60,7 +59,6 @@ void ListTownGuiComponents(ComponentList& list) {
   list.Add<BuyBuildingWindow, UnlockBuildingWindow, CompleteBuyBuildingWindow, BuyBuildingWidget,
            FactoryDescriptionWidget, ResourceSlotItem, WorkerDescriptionWidget, SpecialDescriptionWidget>();
   list.Add<BuildingTypeWidget, WorkerWidget, InvestorsDataView>();
-  list.Add<outposts_gui::ResourceGrowWidget, outposts_gui::ResourceGrowItem>();
 }
 
 }  // namespace town_gui

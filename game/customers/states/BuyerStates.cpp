@@ -123,7 +123,6 @@ void CustomerInteractionState::Update() {
     return ChangeTo(owner().states.leaveShopState);
   }
   _interests->MarkVisited(*_target);
-  if (!_target->wrapper) return ChangeTo(owner().states.rollBehaviour);  // something on an outpost's wall
 
   ShopItemType type = _target->wrapper->template_().type;
   if (type == ShopItemType::decor) return AdmireDecor();

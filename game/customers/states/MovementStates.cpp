@@ -66,7 +66,7 @@ void LeaveShopState::OnMovingCompleted(bool success) {
 void LeaveShopState::OnExit() {
   _view.Journal("Exit state LeaveShopState");
   _leaveStrategy.Stop();
-  if (pathfinder::PathPtr path = _view.path()) path->Stop(true);
+  _view.StopPath();
 }
 
 }  // namespace customers

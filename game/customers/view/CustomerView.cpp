@@ -48,6 +48,10 @@ void CustomerView::Started() {
   InitLight();
   _hasStarted = true;
   if (!_visible) ShowRenderers();
+  Announce();
+}
+
+void CustomerView::Announce() {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(BindCustomerViewCommand{.customer = this});
 }
 
@@ -114,7 +118,11 @@ void CustomerView::SetupRegularCustomerSkin(const Visitor& visitor) {
   scene::CustomisableHumanView::Gear gear;
   for (LazyInjection<IInventoryLibrary> library; const CustomerGear& worn : visitor.gear())
     if (const auto* known = library->TryGetValue(worn.item)) gear.push_back({known});
-  _customisable = std::make_unique<scene::CustomisableHumanView>(&object(), gear, looks, visitor.mainColor());
+  Dress(std::make_unique<scene::CustomisableHumanView>(&object(), gear, looks, visitor.mainColor()));
+}
+
+void CustomerView::Dress(std::unique_ptr<scene::CustomisableHumanView> clothes) {
+  _customisable = std::move(clothes);
 }
 
 void CustomerView::OnItemChanged(const std::string&, const std::string& newItem, Rarity rarity) {
@@ -168,6 +176,10 @@ void CustomerView::MoveBy(pathfinder::PathPtr path) {
 
 void CustomerView::FailPath() {
   if (pathfinder::PathPtr current = path()) current->FailPath();
+}
+
+void CustomerView::StopPath() {
+  if (pathfinder::PathPtr current = path()) current->Stop(true);
 }
 
 void CustomerView::SetNavmeshControl(bool isNavMesh) {

@@ -52,6 +52,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   pathfinder::PathPtr path();                                  // or null
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();
+  void StopPath();  // nobody hears of that
   NavMeshController& navMeshController() { return _navMeshController; }
   void SetNavmeshControl(bool isNavMesh);
   void RotateToCounter();
@@ -73,10 +74,12 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void Started() override;
   void Clear() override;
   virtual void InitLight();
+  virtual void Announce();  // to whoever drives him
+  virtual void SetupRegularCustomerSkin(const Visitor& visitor);
+  void Dress(std::unique_ptr<scene::CustomisableHumanView> clothes);
   void WaitAnimation(bool isWait);
 
  private:
-  void SetupRegularCustomerSkin(const Visitor& visitor);
   void OnItemChanged(const std::string& oldItem, const std::string& newItem, Rarity rarity);
   void PauseMovement();
   void ContinueMovement();

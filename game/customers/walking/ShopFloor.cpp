@@ -17,8 +17,9 @@ namespace customers {
 
 using pathfinder::PathfinderHelpers;
 
-ShopFloor ShopFloor::OfShop() {
-  IIoC& ioc = TheGame::ioc();
+ShopFloor ShopFloor::OfShop() { return Of(TheGame::ioc()); }
+
+ShopFloor ShopFloor::Of(IIoC& ioc) {
   return {ioc.GetClass<shop::IMapItemManager>(),
           ioc.GetClass<shop::IMapGeometricService>(),
           ioc.GetClass<pathfinder::IPathfinderService>(),

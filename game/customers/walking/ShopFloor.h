@@ -5,6 +5,9 @@
 #include "engine/Math.h"
 #include "libs/base/Ref.h"
 
+namespace core {
+class IIoC;
+}
 namespace pathfinder {
 class IPathfinderService;
 }
@@ -24,6 +27,7 @@ class IShopItemsInfoProvider;
 // The services of the floor that a customer walks on. An outpost fills one with its own, and the same states
 // work there.
 struct ShopFloor {
+  static ShopFloor Of(core::IIoC& ioc);
   static ShopFloor OfShop();
 
   Ref<shop::IMapItemManager> mapItems;

@@ -48,8 +48,7 @@ void ShopDrawing::BuildShopFromLogic(const std::string& forcedWallTemplate) {
 }
 
 void ShopDrawing::CreateEntrance() {
-  for (const MapItemOnGridPtr& item : _items->GetMapItemByTag(NameOf(MapItemType::Entrance)))
-    _shopView->AddEntrance(*item->wallItemWrapper);
+  if (MapItemOnGridPtr door = _items->GetShopEntrance()) _shopView->AddEntrance(*door->wallItemWrapper);
 }
 
 void ShopDrawing::AddRegion(int32_t index) {

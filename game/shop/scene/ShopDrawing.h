@@ -28,7 +28,7 @@ class ShopDrawing {
   // All but the furniture. False while there is no map.
   bool InitShop();
   void BuildShopFromLogic(const std::string& forcedWallTemplate = "");
-  // The doors of the map; an outpost gives a function that puts up its own.
+  // The door of the map; an outpost gives a function that puts up its own.
   void CreateEntrance();
   std::function<void()> createEntrance;
   // A sector has joined the shop.

@@ -115,6 +115,7 @@ void ShopItemsWindow::InitForOutpost(std::string_view mainResource) {
   _topBarMode = ParseEnum<TopBarMode>(mainResource).value_or(TopBarMode{}) | TopBarMode::hard |
                 TopBarMode::soft | TopBarMode::playerLevel;
   _warningMode = WarningMode::bottom_middle;
+  _board->SetOffsetMax(_board->offsetMax() - Vector2{0, _outpostHeaderHeight});
 }
 
 ShopItemsWindow::Elements ShopItemsWindow::GetElements() const {

@@ -84,6 +84,9 @@ class ShopItemsWindow final : public CatalogueWindow,
   void TellOfTab(const std::string& type) override;
   void OnLockStatusChanged(bool);
 
+  AUTHORED(RectTransform, _board);
+  SETTING(float, _outpostHeaderHeight, 110);
+
   UIMode _uiMode = UIMode::Blur | UIMode::CameraLock | UIMode::Design;
   TopBarMode _topBarMode = DesignTopBar;
   WarningMode _warningMode = WarningMode::top_middle;

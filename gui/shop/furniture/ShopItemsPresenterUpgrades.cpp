@@ -48,7 +48,7 @@ void ShopItemsPresenter::TryUpgradeMapItem(MapItemWrapperPtr item) {
 
 std::vector<MapItemWrapperPtr> ShopItemsPresenter::UpgradableLike(const MapItemWrapper& item) const {
   std::vector<MapItemWrapperPtr> alike;
-  for (const MapItemOnGridPtr& other : _items->GetActiveShopItems(NameOf(item.template_().type)))
+  for (const MapItemOnGridPtr& other : _items->GetActiveMapItemByTag(NameOf(item.template_().type)))
     if (!IsBusy(other) && other->wrapper->nextLvlTemplate()) alike.push_back(other->wrapper);
   std::ranges::stable_sort(
       alike, {}, [](const MapItemWrapperPtr& it) { return std::pair(it->ident(), it->currentLvl()); });

@@ -22,7 +22,9 @@ void TierInfo::Init(int32_t lvl, const std::string& icon_name, BackType backType
   _back->SetSprite((isVip ? _vipBacks : _backs).at(size_t(backType)));
 }
 
-void ShopItemsUpgradeWindow::OnCreated() {
+// ---- any offer
+
+void UpgradeOfferWindow::OnCreated() {
   for (auto [button, event] :
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
@@ -31,15 +33,13 @@ void ShopItemsUpgradeWindow::OnCreated() {
       _previewPresenter.HidePreviewScene();
       event->Raise(std::exchange(_data, nullptr));
     });
-  _prev->AddClickListener(this, [this] { onChangeItem.Raise(MapItemWrapperPtr(_data), -1); });
-  _next->AddClickListener(this, [this] { onChangeItem.Raise(MapItemWrapperPtr(_data), 1); });
 }
 
-void ShopItemsUpgradeWindow::OnDestroyed() {
+void UpgradeOfferWindow::OnDestroyed() {
   if (_data) _previewPresenter.HidePreviewScene();
 }
 
-void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) {
+void UpgradeOfferWindow::Init(MapItemWrapperPtr data, bool, bool) {
   _data = std::move(data);
   const MapItemTemplate& kind = _data->template_();
   const MapItemLevel& level = _data->currentLvlTemplate();
@@ -47,20 +47,74 @@ void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bo
   _typeText->SetText(Localized(Format("type/{0}/title", kind.type)));
   _description->SetText(Localized(kind.client.description));
   _level->SetText(std::to_string(_data->currentLvl()));
-  _prev->object().SetActive(haveSameItems);
-  _next->object().SetActive(haveSameItems);
-  if (isVip && kind.type == ShopItemType::showcase)
-    GOUtils::LoadAddressableIcon(_icon, _vipStandIcon);
-  else
-    GUIConstants::LoadFilterIcon(_icon, kind.type);
+  GUIConstants::LoadFilterIcon(_icon, kind.type);
 
   _previewPresenter.ShowScene();
   _previewPresenter.Setup3DPreview(level.template_name, Rarity::common,
                                    PreviewItemPresenter::InstantiateObjectType::MapItem,
                                    level.preview_scale_factor);
-  ShowTiers(isVip);
   ShowPrices(*_data->nextLvlTemplate());
+  for (const Ref<SceneObject>& line : _gridLines) {
+    GUIUtils::DestroyChildren(line, true);
+    line->SetActive(false);
+  }
   ShowChanges(level, *_data->nextLvlTemplate());
+}
+
+void UpgradeOfferWindow::ShowPrices(const MapItemLevel& next) {
+  _upgradeInstant->object().SetActive(!next.instant_upgrade_price.empty());
+  if (const PriceContainer* price = FirstPrice(next.instant_upgrade_price))
+    _upgradeInstant->SetPrice(*price, BuyActionType::UpgradeInstant);
+
+  const PriceContainer* price = FirstPrice(next.upgrade_price);
+  _upgrade->object().SetActive(price);
+  if (!price) return;
+  _upgrade->ClearLocks();
+  std::optional<Requirement> unmet = LazyInjection<player::IRequirementService>()->FirstFailing(next.reqs);
+  if (!unmet) return _upgrade->SetPrice(*price, BuyActionType::Upgrade);
+  if (unmet->type != RequirementType::player_level)
+    CustomLog::LogError(Format("Can not implementation for {0}", unmet->type));
+  _upgrade->SetLock(*price, "gui/general/button/loked_by_lvl", &*unmet,
+                    ButtonLockReasons::requirement_not_met);
+}
+
+Ref<SceneObject> UpgradeOfferWindow::AddPanel(const SceneObject& original, std::string name) {
+  const Ref<SceneObject>& line = _gridLines[_gridLines[0]->childCount() < 2 ? 0 : 1];
+  line->SetActive(true);
+  Ref<SceneObject> panel = original.Copy(line);
+  panel->SetName(std::move(name));
+  panel->SetActive(true);
+  return panel;
+}
+
+void UpgradeOfferWindow::AddTimer(const MapItemLevel& next) {
+  if (next.upgrade_time > 0)
+    AddPanel(*_resourcePanelPref, "Timer")->Get<ResourcePanel>()->SetTimer(next.upgrade_time);
+}
+
+ResourcePanel& UpgradeOfferWindow::AddChange(std::string name, std::string from,
+                                             const ResourceChangePanel* original) {
+  if (!original) original = _resourceChangePanelPref.get();
+  auto panel = AddPanel(original->object(), std::move(name))->Get<ResourceChangePanel>();
+  panel->SetFromText(std::move(from));
+  return *panel->resourcePanel;
+}
+
+// ---- the shop's
+
+void ShopItemsUpgradeWindow::OnCreated() {
+  UpgradeOfferWindow::OnCreated();
+  _prev->AddClickListener(this, [this] { onChangeItem.Raise(MapItemWrapperPtr(_data), -1); });
+  _next->AddClickListener(this, [this] { onChangeItem.Raise(MapItemWrapperPtr(_data), 1); });
+}
+
+void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) {
+  UpgradeOfferWindow::Init(std::move(data), haveSameItems, isVip);
+  _prev->object().SetActive(haveSameItems);
+  _next->object().SetActive(haveSameItems);
+  if (isVip && _data->template_().type == ShopItemType::showcase)
+    GOUtils::LoadAddressableIcon(_icon, _vipStandIcon);
+  ShowTiers(isVip);
 }
 
 // Of more than it has panels for, those around the present one.
@@ -82,34 +136,12 @@ void ShopItemsUpgradeWindow::ShowTiers(bool isVip) {
                                               isVip);
 }
 
-void ShopItemsUpgradeWindow::ShowPrices(const MapItemLevel& next) {
-  _upgradeInstant->object().SetActive(!next.instant_upgrade_price.empty());
-  if (const PriceContainer* price = FirstPrice(next.instant_upgrade_price))
-    _upgradeInstant->SetPrice(*price, BuyActionType::UpgradeInstant);
-
-  const PriceContainer* price = FirstPrice(next.upgrade_price);
-  _upgrade->object().SetActive(price);
-  if (!price) return;
-  _upgrade->ClearLocks();
-  std::optional<Requirement> unmet = LazyInjection<player::IRequirementService>()->FirstFailing(next.reqs);
-  if (!unmet) return _upgrade->SetPrice(*price, BuyActionType::Upgrade);
-  if (unmet->type != RequirementType::player_level)
-    CustomLog::LogError(Format("Can not implementation for {0}", unmet->type));
-  _upgrade->SetLock(*price, "gui/general/button/loked_by_lvl", &*unmet,
-                    ButtonLockReasons::requirement_not_met);
-}
-
 void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItemLevel& to) {
-  for (const Ref<SceneObject>& line : _gridLines) {
-    GUIUtils::DestroyChildren(line, true);
-    line->SetActive(false);
-  }
-  if (to.upgrade_time > 0)
-    AddPanel(*_resourcePanelPref, "Timer")->Get<ResourcePanel>()->SetTimer(to.upgrade_time);
+  AddTimer(to);
 
   auto change = [&](int32_t MapItemLevel::* value, const char* name) -> ResourcePanel* {
     if (to.*value < 1 || to.*value == from.*value) return nullptr;
-    return &AddChange(*_resourceChangePanelPref, name, std::to_string(from.*value));
+    return &AddChange(name, std::to_string(from.*value));
   };
   if (auto* panel = change(&MapItemLevel::item_capacity, "Capacity"))
     panel->SetCapacity(std::to_string(to.item_capacity));
@@ -121,25 +153,9 @@ void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItem
     panel->SetEnergy(std::to_string(to.energy_per_sale), "energy_per_sale");
 
   if (from.w == to.w && from.h == to.h) return;
-  ResourcePanel& size = AddChange(*_sizePanelPref, "Size", Format("{0}x{1}", from.w, from.h));
+  ResourcePanel& size = AddChange("Size", Format("{0}x{1}", from.w, from.h), _sizePanelPref.get());
   size.SetSize(Format("{0}x{1}", to.w, to.h), "size");
   size.object().GetInChildren<PlaceSizeState>(Inactive::included)->SetSizeChanges(from.w, from.h, to.w, to.h);
-}
-
-Ref<SceneObject> ShopItemsUpgradeWindow::AddPanel(const SceneObject& original, std::string name) {
-  const Ref<SceneObject>& line = _gridLines[_gridLines[0]->childCount() < 2 ? 0 : 1];
-  line->SetActive(true);
-  Ref<SceneObject> panel = original.Copy(line);
-  panel->SetName(std::move(name));
-  panel->SetActive(true);
-  return panel;
-}
-
-ResourcePanel& ShopItemsUpgradeWindow::AddChange(const ResourceChangePanel& original, std::string name,
-                                                 std::string from) {
-  auto panel = AddPanel(original.object(), std::move(name))->Get<ResourceChangePanel>();
-  panel->SetFromText(std::move(from));
-  return *panel->resourcePanel;
 }
 
 }  // namespace shop_gui

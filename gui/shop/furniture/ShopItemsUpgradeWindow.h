@@ -44,42 +44,60 @@ class IShopItemsUpgradeWindow : public GUIDialog {
   virtual void Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) = 0;
 };
 
-class ShopItemsUpgradeWindow final : public IShopItemsUpgradeWindow {
+// What both windows show: the piece, its two prices, and panels for what will change.
+class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  public:
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
-  TopBarMode uiTopBarMode() const override {
-    return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel | TopBarMode::size;
-  }
+
   void Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) override;
 
- private:
+ protected:
   void OnCreated() override;
+  virtual void ShowChanges(const MapItemLevel& from, const MapItemLevel& to) = 0;
+  // The first two panels share a line, and so do the others.
+  void AddTimer(const MapItemLevel& next);
+  ResourcePanel& AddChange(std::string name, std::string from, const ResourceChangePanel* original = nullptr);
+
+  AUTHORED(Image, _icon);
+
+  MapItemWrapperPtr _data;
+
+ private:
   void OnDestroyed() override;
-  void ShowTiers(bool isVip);
   void ShowPrices(const MapItemLevel& next);
-  void ShowChanges(const MapItemLevel& from, const MapItemLevel& to);
-  // The first two share a line, and so do the others.
   Ref<SceneObject> AddPanel(const SceneObject& original, std::string name);
-  ResourcePanel& AddChange(const ResourceChangePanel& original, std::string name, std::string from);
 
   AUTHORED(Text, _name);
   AUTHORED(Text, _typeText);
   AUTHORED(Text, _description);
   AUTHORED(Text, _level);
-  AUTHORED(Image, _icon);
   AUTHORED_LIST(SceneObject, _gridLines, 2);
   AUTHORED(ResourceChangePanel, _resourceChangePanelPref);
-  AUTHORED(ResourceChangePanel, _sizePanelPref);
   AUTHORED(SceneObject, _resourcePanelPref);
-  AUTHORED_LIST(TierInfo, _tierPanels, 3);
   AUTHORED(BuyButton, _upgrade);
   AUTHORED(BuyButton, _upgradeInstant);
+
+  PreviewItemPresenter _previewPresenter{PreviewSceneName::MapItems};
+};
+
+class ShopItemsUpgradeWindow final : public UpgradeOfferWindow {
+ public:
+  TopBarMode uiTopBarMode() const override {
+    return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel | TopBarMode::size;
+  }
+
+  void Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) override;
+
+ private:
+  void OnCreated() override;
+  void ShowTiers(bool isVip);
+  void ShowChanges(const MapItemLevel& from, const MapItemLevel& to) override;
+
+  AUTHORED(ResourceChangePanel, _sizePanelPref);
+  AUTHORED_LIST(TierInfo, _tierPanels, 3);
   AUTHORED(ButtonProxy, _prev);
   AUTHORED(ButtonProxy, _next);
   SETTING(std::string, _vipStandIcon);  // an address
-
-  MapItemWrapperPtr _data;
-  PreviewItemPresenter _previewPresenter{PreviewSceneName::MapItems};
 };
 
 }  // namespace shop_gui

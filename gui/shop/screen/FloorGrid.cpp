@@ -1,10 +1,17 @@
 #include "gui/shop/screen/FloorGrid.h"
 
 #include "engine/scene/SceneObject.h"
+#include "game/scene/render/GlobalRenderSettings.h"
+#include "game/scene/render/RenderConstants.h"
 #include "game/scene/render/ShaderProperies.h"
 #include "game/shop/scene/SelectorDrawHelper.h"
 
 namespace shop_gui {
+
+void FloorGrid::Created() {
+  if (_ownerSceneType != SceneType::Default)
+    _floorMaterial = scene::RenderConstants::settings().GetFloorMaterial(_ownerSceneType);
+}
 
 void FloorGrid::Init(std::span<const SurfaceItemOnGrid> pieces, Ref<Material> floorMaterial) {
   _floorMaterial = std::move(floorMaterial);

@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "core/scenes/SceneType.h"
 #include "engine/render/Renderer.h"
 #include "game/shop/building/BuildingRecords.h"
 
@@ -14,9 +15,11 @@ class FloorGrid final : public Component {
   void Init(std::span<const SurfaceItemOnGrid> pieces, Ref<Material> floorMaterial);
 
  private:
+  void Created() override;
   void LateFrame() override;
 
   AUTHORED(MeshRenderer, _lines);
+  SETTING(SceneType, _ownerSceneType, SceneType::Default);  // for a floor that comes with its scene and lines
   SETTING(Color, _color, 0, 0, 0, 0.3f);
   Ref<Material> _floorMaterial;
 };

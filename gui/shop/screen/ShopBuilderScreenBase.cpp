@@ -230,8 +230,7 @@ void ShopBuilderScreenBase::ChangeFrameSkin(const IMapVisualService::FrameSkin* 
     if (auto model = TemplateAt("Shop\\Building\\" + FrameTemplateName(skin, piece->frameSkinType)))
       piece->ChangeSkin(model->meshes());
   }
-  IMapItemManager& items = container().Require<IMapItemManager>();
-  for (const MapItemOnGridPtr& door : items.GetMapItemByTag(NameOf(MapItemType::Entrance)))
+  if (MapItemOnGridPtr door = container().Require<IMapItemManager>().GetShopEntrance())
     AddEntrance(*door->wallItemWrapper);
 }
 

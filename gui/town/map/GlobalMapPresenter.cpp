@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/commands/NotificationCommands.h"
 #include "core/commands/NotificationHelper.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
@@ -25,6 +24,7 @@
 #include "gui/core/IGUILoader.h"
 #include "gui/hud/resources/SmallResourceWidgetView.h"
 #include "gui/localisation/Texts.h"
+#include "gui/outposts/skip/SkipTimePresenters.h"
 #include "gui/town/map/GlobalMapResourcesAnimationWidget.h"
 #include "gui/town/map/GlobalMapWindow.h"
 
@@ -50,7 +50,8 @@ void Self::Show() {
   _window->onClosed.Add(this, &Self::OnClose);
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
-  _window->onAccelerationClicked.Add(this, [] { NotOpenYet("skip time of all outposts"); });
+  _window->onAccelerationClicked.Add(
+      this, [] { NewPresenter<outposts_gui::AllOutpostsSkipTimePresenter>()->ShowWindow(); });
   _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::GlobalMap,
                                                         .navigationMenuButton = _window->navigationButton()});
   _outposts.onChangeResource.Add(_window.get(), &GlobalMapWindow::RefreshOutpostResources);

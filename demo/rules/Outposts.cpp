@@ -1,0 +1,130 @@
+#include "demo/rules/Outposts.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/commands/payloads/shop/MapPayloads.h"
+#include "core/commands/payloads/town/OutpostPayloads.h"
+#include "demo/rules/Messages.h"
+#include "game/data/town/OutpostTemplate.h"
+
+// The town counts what outposts gather, also while the player is away. Their furniture is in his report.
+namespace demo {
+namespace {
+
+using namespace data;
+using namespace payloads;
+
+struct Stores {
+  static constexpr char Feature[] = "outposts";
+
+  struct Store {
+    double amount = 0, speed = 0, limit = 0;
+    FIELDS(amount, speed, limit)
+  };
+  OrderedMap<std::string, OrderedMap<std::string, Store>> outposts;
+  double countedAt = 0;
+  FIELDS(outposts, countedAt)
+};
+
+// ---- counting
+
+void Grow(Stores& stores, double seconds) {
+  for (auto& [id, resources] : stores.outposts)
+    for (auto& [name, store] : resources)
+      store.amount = std::min(store.amount + seconds * store.speed / 3600, store.limit);
+}
+
+// By the furniture as it was last reported.
+void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
+  double prestige = 0;
+  Json capacity;
+  for (const auto& [itemId, item] : Kept<RKMapCommand>(turn).map_items) {
+    if (!item.placement || item.placement->map_id != id) continue;
+    const Json& level = turn.Dictionary("map_items")[item.name]["levels"][std::to_string(item.level)];
+    if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();
+    if (!level["capacity"].isNull()) capacity = level["capacity"];
+  }
+  for (const auto& [name, speed] : FromJson<OutpostTemplate>(turn.Dictionary("outposts")[id]).resources) {
+    Stores::Store& store = stores.outposts[id][name];
+    store.speed = isWorked ? speed.SpeedAt(prestige) : 0;
+    store.limit = capacity[name].isNull() ? 0 : capacity[name].AsReal();
+  }
+}
+
+// Up to now at the old pace, and from now on at the present one.
+void Count(Turn& turn) {
+  if (turn.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // a town without outposts
+  const auto all = Kept<RKOutpostsSync>(turn).outposts.value();
+  auto isOpen = [](const auto& outpost) { return outpost.value.status == "open"; };
+  if (std::ranges::none_of(all, isOpen)) return;
+
+  Noted<Stores> stores(turn);
+  Grow(*stores, std::max(turn.now() - std::exchange(stores->countedAt, turn.now()), 0.0));
+  for (const auto& outpost : all)
+    if (isOpen(outpost)) SetPace(turn, *stores, outpost.key, outpost.value.is_worked == 1);
+}
+
+void Tell(Turn& turn) {
+  Count(turn);
+  RKOutpostResRecalc recalc;
+  for (const auto& [id, resources] : FromJson<Stores>(turn.Notes(Stores::Feature)).outposts)
+    for (const auto& [name, store] : resources) recalc.outposts[id].Set(name, store.amount);
+  if (!recalc.outposts.empty()) Say(turn, recalc);
+}
+
+// ---- what the player does
+
+template <class Edit>
+void ChangeOutpost(Turn& turn, const std::string& id, Edit edit) {
+  auto sync = Kept<RKOutpostsSync>(turn);
+  edit(sync.outposts.value().At(id));
+  Change(turn, sync);
+  Count(turn);
+}
+
+void Claim(Turn& turn) {
+  Count(turn);
+  Noted<Stores> stores(turn);
+  for (auto& [name, store] : stores->outposts[FromJson<RKClaimOutpostResources>(turn.args()).outpost_id])
+    store.amount -= std::floor(store.amount);
+}
+
+void ChangeWorking(Turn& turn) {
+  const auto news = FromJson<RKOutpostChangeBlockCounter>(turn.args());
+  ChangeOutpost(turn, news.outpost_id, [&](OutpostResInfo& outpost) { outpost.is_worked = news.is_worked; });
+  Say(turn, RKOutpostChangeWorking{.outposts_id = news.outpost_id, .is_worked = news.is_worked});
+}
+
+void SkipHour(Turn& turn) {
+  {
+    Noted<Stores> stores(turn);
+    for (auto& [name, store] : stores->outposts[FromJson<RK_Dev_OutpostSkipHour>(turn.args()).outpost_id])
+      store.amount += store.speed;
+  }
+  Tell(turn);
+}
+
+}  // namespace
+
+void OpenOutpost(Turn& turn, const std::string& id) {
+  ChangeOutpost(turn, id, [](OutpostResInfo& outpost) {
+    outpost.status = "open";
+    outpost.is_worked = 1;
+  });
+  Say(turn, Kept<RKOutpostsSync>(turn));
+}
+
+void NoteOutpostVideo(Turn& turn, const std::string& id) {
+  ChangeOutpost(turn, id, [&](OutpostResInfo& outpost) { outpost.last_advertisement = turn.now(); });
+}
+
+void ListOutpostRules(Rules& rules) {
+  rules.OnStart(Tell);
+  rules.OnReport(Count);
+  rules.On("xserver.claim_outpost_resources", Claim);
+  rules.On("xserver.outpost_change_working", ChangeWorking);
+  rules.On("xserver.dev_outpost_skip_hour", SkipHour);
+}
+
+}  // namespace demo

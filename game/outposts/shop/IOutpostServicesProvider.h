@@ -1,0 +1,32 @@
+#pragma once
+
+#include "libs/base/Namespaces.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class SceneObject;
+}
+namespace pathfinder {
+class NavmeshConditionBase;
+}
+namespace shop {
+class IMapItemsInteractiveService;
+}
+namespace shop_gui {
+class ShopBuilderScreen;
+}
+
+namespace outposts {
+
+// The parts of the open outpost's scene. All are none without that.
+class IOutpostServicesProvider {
+ public:
+  virtual ~IOutpostServicesProvider() = default;
+
+  virtual Ref<SceneObject> outpostSceneRoot() = 0;
+  virtual Ref<shop_gui::ShopBuilderScreen> shopBuilderScreenView() = 0;
+  virtual Ref<shop::IMapItemsInteractiveService> interactiveService() = 0;
+  virtual Ref<pathfinder::NavmeshConditionBase> navMeshCondition() = 0;
+};
+
+}  // namespace outposts

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <span>
+
+#include "game/outposts/OutpostInterfaces.h"
+#include "game/pathfinder/NavmeshConditionBase.h"
+#include "game/pathfinder/PathfinderService.h"
+
+namespace outposts {
+
+class IOutpostServicesProvider;
+
+// An outpost has no walls on its grid, so this fences its floor.
+class OutpostPathfinderService final : public pathfinder::PathfinderService {
+ public:
+  OutpostPathfinderService(IOutpostServicesProvider& scene, IOutpostMapGeometricService& geometry,
+                           IOutpostBuildingManager& layout, IOutpostMapItemManager& items,
+                           IOutpostShopItemsInfoProvider& activeAreas);
+
+  bool InNavMeshControlZone(const Vector3& worldPosition) const override;
+
+ private:
+  void ImitateWalls(pathfinder::WalkableGrid& grid) override;
+  void SetNotWalkableIfNotEntry(pathfinder::WalkableGrid& grid, Vector2Int cell, Vector2Int shift) const;
+
+  IOutpostBuildingManager& _layout;
+  Ref<pathfinder::NavmeshConditionBase> _navmeshCondition;
+};
+
+// The side of an outpost from which its visitors come.
+ENUM(CustomerEnterDirection, int32_t, Front = 0, Right, Left)
+
+// The street is all that lies beyond a line.
+class EdgeNavmeshCondition final : public pathfinder::NavmeshConditionBase {
+ public:
+  bool IsNavMeshZone(const Vector3& position) const override;
+
+ private:
+  SETTING(Vector3, _edge);  // from the grid's start
+  SETTING(CustomerEnterDirection, _customerEnterDirection, CustomerEnterDirection::Front);
+};
+
+}  // namespace outposts

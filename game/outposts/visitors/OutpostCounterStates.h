@@ -1,0 +1,97 @@
+#pragma once
+
+#include <vector>
+
+#include "game/outposts/visitors/OutpostWalkingState.h"
+#include "game/outposts/visitors/WallStopwatch.h"
+
+// A visitor and the outpost's counter. Lists of cells are tried from their end.
+namespace outposts {
+
+// Finds out whether any cell beside the counter can be reached from the entrance, whoever stands in the way.
+class OutpostCounterChecker final : public Tracked {
+ public:
+  explicit OutpostCounterChecker(customers::ShopFloor floor) : _floor(std::move(floor)) {}
+
+  Event<bool /*blocked*/> onCheckFinished;  // once, maybe from within Start
+
+  void Start();
+
+ private:
+  void TryNext();
+
+  customers::ShopFloor _floor;
+  Vector2Int _entrance;
+  std::vector<Vector2Int> _actionPoints;
+};
+
+// There is no queue: he tries the free cells in any order.
+class OutpostMoveToCounterState final : public OutpostWalkingState {
+ public:
+  OutpostMoveToCounterState(customers::CustomerView& view, customers::ShopFloor floor,
+                            customers::NextState* succesState, customers::NextState* failState)
+      : OutpostWalkingState(view, std::move(floor), Furniture::minded),
+        _succesState(succesState),
+        _failState(failState) {}
+
+  void Update() override;
+
+ private:
+  void Begin() override { isOnStreet() ? HeadForEntrance() : Recalculate(); }
+  void Recalculate();
+  void TryNext();
+  void SwitchState(bool success) { ChangeTo(success ? _succesState : _failState); }
+
+  customers::NextState *_succesState, *_failState;
+  shop::MapItemOnGridPtr _counter;
+  std::vector<Vector2Int> _actionPoints;
+};
+
+class OutpostStayAtCounter final : public customers::CustomerState<OutpostCustomerStateMachine> {
+ public:
+  static constexpr double WaitDuration = 3;
+
+  OutpostStayAtCounter(customers::CustomerView& view, customers::ShopFloor floor)
+      : CustomerState(view), _floor(std::move(floor)) {}
+
+  void Update() override;
+
+ private:
+  void OnEnter() override;
+
+  customers::ShopFloor _floor;
+  WallStopwatch _stay;
+};
+
+// The counter is blocked: he gets as near as he can, shows what he thinks of that, and leaves.
+class MoveCloserToResentState final : public OutpostWalkingState {
+ public:
+  static constexpr int32_t MaxResentRadius = 20;
+  static constexpr float MinDirLineEffect = 5, MaxDirLineEffect = 30;
+
+  // Puts those cells last that are near the counter, and near the straight line from the visitor to it.
+  struct DistanceToCounterDescentingComparer {
+    Vector2 counter, customerGridPos;
+    float randomCoeff = MinDirLineEffect;  // how much the line counts
+
+    bool operator()(Vector2Int a, Vector2Int b) const { return ValueOf(a) > ValueOf(b); }
+    float ValueOf(Vector2Int cell) const;
+    float DistToDirLine(Vector2 position) const;
+  };
+
+  MoveCloserToResentState(customers::CustomerView& view, customers::ShopFloor floor)
+      : OutpostWalkingState(view, std::move(floor), Furniture::ignored) {}
+
+  void Update() override;
+
+ private:
+  void Begin() override;
+  void GoCloser();
+  void TryNext(bool ignoreAgents);
+  void GiveUp();
+
+  shop::MapItemOnGridPtr _counter;
+  std::vector<Vector2Int> _actionPoints;
+};
+
+}  // namespace outposts

@@ -1,0 +1,241 @@
+#include "game/outposts/visitors/OutpostCustomerStateMachine.h"
+
+#include "game/customers/ICustomerManager.h"
+#include "game/customers/models/CustomerModels.h"
+#include "game/customers/states/BuyerChoiceStates.h"
+#include "game/customers/states/BuyerStates.h"
+#include "game/customers/view/FsmEventsVisualizer.h"
+#include "game/outposts/OutpostVisualHelper.h"
+#include "game/outposts/visitors/OutpostCounterStates.h"
+#include "game/outposts/visitors/OutpostFigures.h"
+#include "game/pathfinder/IPathfinderService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "libs/utils/Collections.h"
+
+namespace outposts {
+
+using namespace customers;
+using shop::MapItemOnGridPtr;
+
+ShopFloor OutpostFloor() { return ShopFloor::Of(TheGame::outpostIoC()); }
+
+namespace {
+
+using Machine = OutpostCustomerStateMachine;
+using Interests = std::shared_ptr<CustomerInterestPointHolder>;
+
+// ---- coming
+
+class OutpostMoveToShopState final : public CustomerState<Machine> {
+ public:
+  OutpostMoveToShopState(OutpostCustomerView& view, ShopFloor floor, Vector3 entrancePoint)
+      : CustomerState(view), _visitor(view), _floor(std::move(floor)), _entrancePoint(entrancePoint) {}
+
+  void Update() override {
+    if (Distance(_view.position(), _entrancePoint) >= Arrival) return;
+    _view.SetNavmeshControl(false);
+    _visitor.CheckCounter();
+    if (isCurrent()) ChangeTo(owner().states.moveState, _floor.mapItems->GetShopEntrance());
+  }
+
+ private:
+  static constexpr float Arrival = 0.3f;
+
+  void OnEnter() override {
+    FireEvent(FsmEvent::Walk);
+    _view.SetNavmeshControl(true);
+    _view.navMeshController().SetDestination(_entrancePoint);
+    _view.navMeshController().IncPriority();
+  }
+
+  OutpostCustomerView& _visitor;
+  ShopFloor _floor;
+  Vector3 _entrancePoint;
+};
+
+// ---- looking around
+
+class OutpostRollBehaviourState final : public RollBehaviourState {
+ public:
+  using RollBehaviourState::RollBehaviourState;
+
+ private:
+  Weights InitRollers() const override { return {.directTrade = 40, .inspect = 60, .leave = 20}; }
+  void DirectTradeBehaviour() override { ChangeTo(owner().states.moveToCounter); }
+};
+
+// When there is nothing to look at he goes to the counter.
+class OutpostRollNewTarget final : public CustomerState<Machine, MapItemOnGridPtr> {
+ public:
+  OutpostRollNewTarget(CustomerView& view, Interests interests, ShopFloor floor)
+      : CustomerState(view), _interests(std::move(interests)), _floor(std::move(floor)) {}
+
+  void Update() override { ChangeTo(owner().states.moveState, _currentTarget); }
+
+ private:
+  void OnEnter(MapItemOnGridPtr unreachable) override {
+    _view.Journal("Enter state CustomerRollNewTarget Outpost");
+    const shop::MapItemList items = _interests->GetMapItems();
+    if (items.empty()) return OnNothingToSee();
+    // The entrance is no furniture, and not worth a complaint.
+    if (unreachable && unreachable->wrapper && !GetOver(*unreachable, items)) return;
+
+    _currentTarget = _interests->RollTargetMapItem(items, {});
+    _view.Journal("Move to target " + _currentTarget->wrapper->ident());
+    _interests->MarkLock(*_currentTarget);
+    ++_tryCount;
+  }
+
+  void OnNothingToSee() {
+    if (_interests->GetOutpostCounter()) return ChangeTo(owner().states.moveToCounter);
+    if (_tryCount == 0) FireEvent(FsmEvent::PathNotFound);
+    Leave("no targets to pick, leave store");
+  }
+
+  // False when he has had enough.
+  bool GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
+    const ShopItemType type = unreachable.wrapper->template_().type;
+    FireEvent(FsmEvent::PathNotFound,
+              MapItemInfo{type, _floor.CentralCellOf(unreachable), OutpostVisualHelper::currentSceneType()});
+    _floor.customers->ExecuteSpendStamina(BuyerOf(_view), CustomerRollType::showcase, &unreachable);
+    if (type == ShopItemType::outpost_counter)
+      ChangeTo(owner().states.leaveShopState);
+    else if (BuyerOf(_view).currentStamina() == 0)
+      Leave("currentStamina == 0, leave store");
+    else if (_interests->FilterAvailableTargets(items).empty())
+      Leave("no available targets, leave store");
+    return isCurrent();
+  }
+
+  void Leave(const std::string& why) {
+    _view.Journal(why);
+    ChangeTo(owner().states.leaveShopState);
+  }
+
+  Interests _interests;
+  ShopFloor _floor;
+  MapItemOnGridPtr _currentTarget;
+  int32_t _tryCount = 0;
+};
+
+// At the entrance he waits for the check of the counter.
+class OutpostInteractWithDecor final : public CustomerInteractionState {
+ public:
+  using CustomerInteractionState::CustomerInteractionState;
+
+  void Update() override {
+    if (!_isAtEntrance) CustomerInteractionState::Update();
+  }
+
+ private:
+  FsmEvent DecorInteractionEventType() const override { return FsmEvent::OutpostDecorInteraction; }
+  void OnEnter(MapItemOnGridPtr target) override {
+    _isAtEntrance = !target->wrapper;
+    CustomerInteractionState::OnEnter(std::move(target));
+  }
+
+  bool _isAtEntrance = false;
+};
+
+// ---- going
+
+// Over the grid as far as that goes, then along the street. He tries until there is a way.
+class OutpostLeaveShopState final : public OutpostWalkingState {
+ public:
+  OutpostLeaveShopState(CustomerView& view, ShopFloor floor, Vector3 leavePoint)
+      : OutpostWalkingState(view, std::move(floor), Furniture::minded), _worldLeavePoint(leavePoint) {}
+
+  void Update() override {
+    if (isOnStreet()) return WalkOnMesh();
+    if (_retry.Passed() || needRecalculate()) FindWay();
+  }
+
+ private:
+  static constexpr float Arrival = 0.4f;
+  static constexpr double RetryDelay = 2;
+
+  void Begin() override { isOnStreet() ? WalkOnMesh() : FindWay(); }
+
+  void FindWay() {
+    _retry.Cancel();
+    Abandon();
+    auto walk = [this](const pathfinder::PathPtr& path) {
+      Walk(path, [this](bool success) {
+        if (!success) Fail();
+      });
+    };
+    AskPath(_floor.pathfinder->GetRoundGridPosition(_worldLeavePoint), false, walk, [this] { Fail(); });
+  }
+
+  void Fail() {
+    FireEvent(FsmEvent::Idle);
+    Abandon();
+    _retry.In(RetryDelay);
+  }
+
+  void WalkOnMesh() {
+    NavMeshController& mesh = _view.navMeshController();
+    if (!mesh.isActive()) {
+      Abandon();
+      _view.SetNavmeshControl(true);
+      mesh.CheckPriority();
+      FireEvent(FsmEvent::Walk);
+    }
+    mesh.SetDestination(_worldLeavePoint);
+    if (Distance(_view.position(), _worldLeavePoint) < Arrival) ChangeTo(owner().goToDespawn);
+  }
+
+  Vector3 _worldLeavePoint;
+  Deadline _retry;
+};
+
+class OutpostGotoDespawnState final : public CustomerState<Machine> {
+ public:
+  OutpostGotoDespawnState(CustomerView& view, Ref<IOutpostCustomerService> service)
+      : CustomerState(view), _service(std::move(service)) {}
+
+  void Update() override {
+    if (!_view.navMeshController().isActive()) {
+      _view.SetNavmeshControl(true);
+      OnEnter();
+    }
+    if (Distance(_view.position(), _service->despawnPoint()) < Arrival)
+      _service->UnRegisterCustomerAndDestroy(_view);
+  }
+
+ private:
+  static constexpr float Arrival = 0.5f;
+
+  void OnEnter() override { _view.navMeshController().SetDestination(_service->despawnPoint()); }
+
+  Ref<IOutpostCustomerService> _service;
+};
+
+}  // namespace
+
+Machine::OutpostCustomerStateMachine(OutpostCustomerView& view, const Ref<IOutpostCustomerService>& service)
+    : CustomerBuyerStateMachine(view) {
+  const ShopFloor floor = OutpostFloor();
+  auto interests = std::make_shared<CustomerInterestPointHolder>(floor);
+
+  states.moveToShopState =
+      Make<OutpostMoveToShopState>(view, floor, GetRandomElement(service->entryPoints()));
+  states.rollBehaviour = Make<OutpostRollBehaviourState>(view);
+  states.rollNewTarget = Make<OutpostRollNewTarget>(view, interests, floor);
+  states.moveState = Make<BuyerMoveToPointState>(view, floor);
+  states.dialogState = Make<CustomerDialogState>(view, floor);
+  states.interactionState = Make<OutpostInteractWithDecor>(view, interests, floor);
+  states.likeState = Make<CustomerLikeState>(view);
+  states.leaveShopState = Make<OutpostLeaveShopState>(view, floor, service->leavePoint());
+  states.moveToCounter = Make<OutpostMoveToCounterState>(view, floor, Make<OutpostStayAtCounter>(view, floor),
+                                                         states.leaveShopState);
+  moveCloserToResent = Make<MoveCloserToResentState>(view, floor);
+  goToDespawn = Make<OutpostGotoDespawnState>(view, service);
+}
+
+void Machine::Start() {
+  VisitorStateMachine::Start();
+  StartIn(states.moveToShopState);
+}
+
+}  // namespace outposts

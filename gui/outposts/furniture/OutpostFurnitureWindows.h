@@ -1,0 +1,36 @@
+#pragma once
+
+#include "gui/outposts/InOutpost.h"
+#include "gui/shop/furniture/FurniturePanels.h"
+#include "gui/shop/furniture/ShopItemsUpgradeWindow.h"
+
+// The shop's windows for furniture, as an outpost has them.
+namespace outposts_gui {
+
+class OutpostShopBuilderWindow final : public OverOutpost<shop_gui::ShopBuilderWindow> {
+ public:
+  BubbleTag visibleBubbles() const override { return BubbleTag::None; }
+
+ private:
+  void OnCreated() override;
+};
+
+class OutpostShopItemBuildWindow final : public OverOutpost<shop_gui::ShopItemBuilderWindow> {};
+
+class OutpostShopItemPreview final : public OverOutpost<shop_gui::ShopItemPreviewWindow> {
+ public:
+  BubbleTag visibleBubbles() const override {
+    return BubbleTag::MapItemUpgradeOutpost | BubbleTag::MapItemLevelOutpost;
+  }
+};
+
+// It tells how much more the outpost will hold.
+class OutpostCounterUpgradeWindow final : public InOutpost<shop_gui::UpgradeOfferWindow> {
+ public:
+  UIMode uiMode() const override { return UpgradeOfferWindow::uiMode() | UIMode::OutpostTopBarOrder; }
+
+ private:
+  void ShowChanges(const MapItemLevel& from, const MapItemLevel& to) override;
+};
+
+}  // namespace outposts_gui

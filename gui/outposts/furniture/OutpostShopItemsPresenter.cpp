@@ -1,0 +1,155 @@
+#include "gui/outposts/furniture/OutpostShopItemsPresenter.h"
+
+#include <algorithm>
+
+#include "game/outposts/IOutpostsManager.h"
+#include "game/outposts/OutpostVisualHelper.h"
+#include "game/shop/handling/IMapItemsInteractiveService.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/scene/VisualMapItem.h"
+#include "gui/core/IGUILoader.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
+#include "gui/outposts/furniture/OutpostFurnitureWindows.h"
+#include "gui/outposts/furniture/ResourceGrowWidgetBubble.h"
+#include "gui/outposts/header/OutpostHeaderWidgetPresenter.h"
+#include "gui/shop/catalogue/CatalogueWindows.h"
+#include "gui/town/map/GlobalMapResourcesAnimationWidget.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "gui/widgets/timers/UpgradeTimerBubble.h"
+#include "gui/widgets/timers/UpgradeTimerWindow.h"
+
+namespace outposts_gui {
+namespace {
+
+using Self = OutpostShopItemsPresenter;
+
+ShopItemType TypeOf(const Self::Piece& piece) { return piece->data()->template_().type; }
+
+bool ShowsInHeader(const Self::Piece& piece) {
+  return TypeOf(piece) == ShopItemType::outpost_counter || TypeOf(piece) == ShopItemType::decor;
+}
+
+}  // namespace
+
+Self::OutpostShopItemsPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
+                                Ref<shop::IMapItemsInteractiveService> interactiveService,
+                                OutpostHeaderWidgetPresenter& header)
+    : ShopItemsPresenter(ioc, std::move(view), std::move(interactiveService)), _headerPresenter(header) {
+  _outpostManager->onChangeResource.Add(this, &Self::OnChangeResources);
+  _outpostManager->onChangeLimits.Add(this, &Self::OnChangeResources);
+  onMapItemUpgraded.Add(this, &Self::OnInitItem);  // the counter may have another model now
+}
+
+void Self::Dispose() {
+  _outpostCounterItem = nullptr;
+  DestroyResourceGrowthBubble();
+  ShopItemsPresenter::Dispose();
+}
+
+const OutpostState& Self::outpost() const { return *_outpostManager->currentOutpostState(); }
+
+// ---- windows
+
+template <class Window>
+Ref<Window> Self::Load() {
+  Ref<Window> window = _guiManager->LoadWindow<Window>();
+  window->InitForOutpost(outpost());
+  return window;
+}
+
+Ref<shop_gui::ShopItemBuilderWindow> Self::LoadShopItemBuilderWindow(const Piece&) {
+  return Load<OutpostShopItemBuildWindow>();
+}
+
+Ref<shop_gui::ShopItemPreviewWindow> Self::LoadShopItemPreviewWindow(const Piece&) {
+  return Load<OutpostShopItemPreview>();
+}
+
+Ref<shop_gui::IShopItemsUpgradeWindow> Self::LoadUpgradeShopItem() {
+  return Load<OutpostCounterUpgradeWindow>();
+}
+
+Ref<shop_gui::ShopItemsWindow> Self::LoadShowItemsWindow() {
+  Ref<shop_gui::ShopItemsWindow> window = ShopItemsPresenter::LoadShowItemsWindow();
+  window->InitForOutpost(outpost().mainResource);
+  return window;
+}
+
+Ref<UpgradeTimerWindow> Self::LoadUpgradeTimerWindow() {
+  Ref<UpgradeTimerWindow> window = ShopItemsPresenter::LoadUpgradeTimerWindow();
+  window->InitForOutpost();
+  return window;
+}
+
+// ---- the header
+
+void Self::OnOpenPreviewWindow(const Piece& piece) {
+  if (ShowsInHeader(piece)) _headerPresenter.ShowItemInfo(piece->data(), ShowBonusMode::Bonus, true);
+}
+
+void Self::OnOpenBuildWindow(const Piece& piece) {
+  if (!ShowsInHeader(piece)) return;
+  _headerPresenter.ShowItemInfo(
+      piece->data(), _interactiveService->trialObject ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
+      _items->AnyMapItem(piece->data()->id));
+}
+
+void Self::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }
+void Self::OnClosePreviewWindow() { _headerPresenter.HideItemInfo(); }
+
+// ---- the bubble
+
+void Self::OnInitItem(const Piece& piece) {
+  if (TypeOf(piece) != ShopItemType::outpost_counter) return;
+  if (piece != _outpostCounterItem) DestroyResourceGrowthBubble();
+  _outpostCounterItem = piece;
+  piece->onUpgradeBubbleChanged.Add(this, &Self::RefreshResourcesBubble);
+  RefreshResourcesBubble();
+}
+
+void Self::OnChangeResources(const std::string& outpostId, const Resources&) {
+  if (outpostId == _outpostManager->currentOutpost()) RefreshResourcesBubble();
+}
+
+void Self::RefreshResourcesBubble() {
+  if (!_outpostCounterItem) return;
+  const Resources& resources = outpost().resources;
+  if (std::ranges::none_of(resources, [](const auto& resource) { return resource.value.amount >= 1; }))
+    return DestroyResourceGrowthBubble();
+  TryCreateResourceGrowthBubble();
+
+  auto timer = _outpostCounterItem->upgradeTimerWidget().As<UpgradeTimerBubble>();
+  _resourceWidget->SetContentVisible(!timer || !timer->GuildHelpButtonActive());
+  if (timer) _resourceWidget->SetTarget(&timer->rectTransform());
+  _resourceWidget->resourceGrowWidget->Refresh(resources);
+}
+
+void Self::TryCreateResourceGrowthBubble() {
+  if (_resourceWidget) return;
+  _resourceWidget = _bubbleManager->AddNewBubble<ResourceGrowWidgetBubble>(
+      {.anchorTransform = _outpostCounterItem->resourceBubbleAnchor(),
+       .sceneType = {OutpostVisualHelper::currentSceneType()},
+       .bubbleTag = BubbleTag::OutpostCounter,
+       .scaling = BubbleScalingParametrs::DontScale()});
+  _resourceWidget->resourceGrowWidget->Init(outpost().resources, {this, &Self::OnClaim});
+}
+
+void Self::DestroyResourceGrowthBubble() {
+  if (Ref<ResourceGrowWidgetBubble> bubble = std::exchange(_resourceWidget, nullptr))
+    _bubbleManager->DeleteBubble(bubble);
+}
+
+// What flies is read before it is claimed.
+void Self::OnClaim() {
+  if (!_resourceWidget) return;  // a second tap, while it fades
+  std::vector<Vector3> positions;
+  for (const Ref<Transform>& anchor : _resourceWidget->resourceGrowWidget->rewardAnchors)
+    positions.push_back(anchor->position());
+  town_gui::GlobalMapResourcesAnimationWidget::CreateClaimAnimation(
+      positions, outpost(), *LazyInjection<IGUILoader>(),
+      GUICanvasGlobalContainer::screenOverlapAnimationLayer());
+  _outpostManager->ClaimReward(outpost().name);
+}
+
+}  // namespace outposts_gui

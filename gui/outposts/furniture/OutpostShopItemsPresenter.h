@@ -1,0 +1,64 @@
+#pragma once
+
+#include "game/outposts/OutpostState.h"
+#include "gui/shop/ShopItemsPresenter.h"
+
+namespace gui {
+class IBubbleManager;
+}
+namespace outposts {
+class IOutpostsManager;
+}
+
+namespace outposts_gui {
+
+class OutpostHeaderWidgetPresenter;
+class ResourceGrowWidgetBubble;
+
+// The furniture of the open outpost. The header tells what a piece brings, and a bubble above the counter
+// what there is to claim.
+class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
+ public:
+  // The header outlives it.
+  OutpostShopItemsPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
+                            Ref<shop::IMapItemsInteractiveService> interactiveService,
+                            OutpostHeaderWidgetPresenter& header);
+
+  void Dispose() override;
+
+ private:
+  const OutpostState& outpost() const;
+
+  // ---- windows
+  ShopItemType defaultShopItemType() const override { return ShopItemType::decor; }
+  ShopItemType ShopItemTypeFirstOpen() const override { return defaultShopItemType(); }
+  template <class Window>
+  Ref<Window> Load();
+  Ref<shop_gui::ShopItemsWindow> LoadShowItemsWindow() override;
+  Ref<shop_gui::ShopItemBuilderWindow> LoadShopItemBuilderWindow(const Piece&) override;
+  Ref<shop_gui::ShopItemPreviewWindow> LoadShopItemPreviewWindow(const Piece&) override;
+  Ref<shop_gui::IShopItemsUpgradeWindow> LoadUpgradeShopItem() override;
+  Ref<UpgradeTimerWindow> LoadUpgradeTimerWindow() override;
+
+  // ---- the header
+  void OnOpenPreviewWindow(const Piece& piece) override;
+  void OnOpenBuildWindow(const Piece& piece) override;
+  void OnCloseShopItemBuilder() override;
+  void OnClosePreviewWindow() override;
+
+  // ---- the bubble
+  void OnInitItem(const Piece& piece) override;
+  void OnChangeResources(const std::string& outpostId, const Resources&);
+  void RefreshResourcesBubble();
+  void TryCreateResourceGrowthBubble();
+  void DestroyResourceGrowthBubble();
+  void OnClaim();
+
+  OutpostHeaderWidgetPresenter& _headerPresenter;
+  LazyInjection<IOutpostsManager> _outpostManager;
+  LazyInjection<IBubbleManager> _bubbleManager;
+  Piece _outpostCounterItem;
+  Ref<ResourceGrowWidgetBubble> _resourceWidget;
+};
+
+}  // namespace outposts_gui

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gui/outposts/ResourceGrowWidget.h"
+#include "gui/widgets/bubbles/UIBubble.h"
+
+namespace outposts_gui {
+
+// What the outpost has gathered, above its counter.
+class ResourceGrowWidgetBubble final : public UIBubble {
+ public:
+  AUTHORED(ResourceGrowWidget, resourceGrowWidget);
+
+  void SetContentVisible(bool visible) { _animationRoot->SetActive(visible); }
+  // It sits on this other bubble whenever that shows.
+  void SetTarget(Ref<RectTransform> target) { _targetTransform = std::move(target); }
+
+  void UpdatePosition() override {
+    if (!_targetTransform || !_targetTransform->object().isActive()) return UIBubble::UpdatePosition();
+    const float rise =
+        (_targetTransform->sizeDelta().y + _heightOffset) * _targetTransform->transform().localScale().y;
+    rectTransform().SetAnchoredPosition(_targetTransform->anchoredPosition() + Vector2{0, rise});
+  }
+
+ private:
+  AUTHORED(SceneObject, _animationRoot);
+  SETTING(float, _heightOffset, 12);
+
+  Ref<RectTransform> _targetTransform;
+};
+
+}  // namespace outposts_gui

@@ -1,0 +1,143 @@
+#include "gui/outposts/header/OutpostHeaderWidget.h"
+
+#include <algorithm>
+
+#include "engine/motion/Tweens.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+#include "game/shop/items/MapItemWrapper.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/localisation/PriceText.h"
+#include "gui/localisation/Texts.h"
+#include "gui/outposts/header/OutpostResourceViewHelper.h"
+#include "gui/widgets/tooltips/TooltipLibrary.h"
+
+namespace outposts_gui {
+
+using Self = OutpostHeaderWidget;
+
+void Self::OnCreated() {
+  _prestigeWidget->buttonClicked.Add(this, &Self::ShowPrestigeTooltip);
+  for (const Ref<OutpostHeaderParamWidget>& widget : _resourceGrowthWidgets)
+    widget->buttonClicked.Add(this, [this] { _isWorking ? ShowPrestigeTooltip() : onBlockedClick.Raise(); });
+}
+
+void Self::ShowPrestigeTooltip() {
+  if (_outpost) TooltipLibrary::ShowOutpostPrestige(_tooltipTarget, _outpost->prestige);
+}
+
+// ---- the outpost
+
+void Self::Init(const OutpostState& outpostState) {
+  _outpost = &outpostState;
+  _prestigeWidget->SetResourceIcon("prestige");
+  InitResourceWidgets(outpostState.resources, outpostState.isWorked);
+  RefreshPrestige(outpostState.prestige, false);
+  HideItemInfoInstantly();
+}
+
+void Self::InitResourceWidgets(const Resources& resourceInfos, bool working) {
+  std::vector<std::string> names;
+  for (const auto& [name, info] : resourceInfos) names.push_back(name);
+  std::ranges::stable_sort(names, std::greater(),
+                           [&](const auto& name) { return resourceInfos.At(name).type; });
+
+  _resWidgets.Clear();
+  for (size_t i = 0; i < _resourceGrowthWidgets.size(); ++i) {
+    const Ref<OutpostHeaderParamWidget>& widget = _resourceGrowthWidgets[i];
+    widget->object().SetActive(i < names.size());
+    if (i >= names.size()) continue;
+    widget->SetResourceIcon(names[i]);
+    _resWidgets.Set(names[i], widget);
+  }
+  RefreshResource(resourceInfos, working, !working);
+}
+
+void Self::RefreshPrestige(int32_t prestige, bool animated) {
+  _prestigeWidget->SetValue(std::to_string(prestige), prestige, true, animated);
+}
+
+void Self::RefreshResource(const Resources& resourceInfos, bool working, bool animated) {
+  _isWorking = working;
+  for (const auto& [name, widget] : _resWidgets) {
+    const double speed = working ? resourceInfos.At(name).speed : 0;
+    widget->SetValue(
+        OutpostResourceViewHelper::CreateResourceSpeedStringColored(_outpost->template_, name, speed), speed,
+        working, animated);
+  }
+}
+
+// ---- a piece
+
+void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem) {
+  if (!_outpost || mapItem == _lastItem) return;
+  _lastItem = mapItem;
+  InitTitle(*mapItem, isOldItem);
+
+  const bool isDecor = mapItem->template_().type == ShopItemType::decor;
+  isDecor ? ShowBonuses(mapItem->currentLvlTemplate().prestige, mode) : HideBonuses();
+  _titleRoot->object().SetActive(true);
+  _showShopItemInfoSeq
+      .Join(TweenAnchored(_titleRoot, Axis::y, isDecor ? EndTitlePositionDecor : EndTitlePositionCounter,
+                          _titleAnimDuration))
+      .SetEase(_titleAnimCurve);
+}
+
+void Self::InitTitle(const shop::MapItemWrapper& item, bool isOldItem) {
+  const ShopItemType type = item.template_().type;
+  _title->SetText(Localized(item.template_().client.title));
+  _level->SetText(std::to_string(item.currentLvl()));
+  _level->object().SetActive(type < ShopItemType::decor || type == ShopItemType::outpost_counter);
+
+  const PriceContainer* price = isOldItem ? nullptr : FirstPrice(item.price);
+  _price->SetActive(price);
+  if (!price) return;
+  _priceName->Init(*price);
+  GUIConstants::LoadResourceSprite(_priceIcon, price->item);
+}
+
+void Self::ShowBonuses(int32_t prestige, ShowBonusMode mode) {
+  ClearAnimation();
+  _showShopItemInfoSeq = Sequence(this).Append(
+      _prestigeWidget->GetShowBonusAnimation(std::to_string(prestige), mode, _titleAnimDuration));
+  for (const auto& [name, widget] : _resWidgets) {
+    const ResSpeedData& speed = _outpost->template_.resources.At(name);
+    const double gain =
+        speed.SpeedAt(double(_outpost->prestige) + prestige) - speed.SpeedAt(_outpost->prestige);
+    _showShopItemInfoSeq.Join(widget->GetShowBonusAnimation(
+        OutpostResourceViewHelper::CreateResourceSpeedString(_outpost->template_, name, gain, true), mode,
+        _titleAnimDuration));
+  }
+}
+
+void Self::HideBonuses() {
+  ClearAnimation();
+  _showShopItemInfoSeq = Sequence(this).Append(_prestigeWidget->GetHideBonusAnimation(_titleAnimDuration));
+  for (const auto& [name, widget] : _resWidgets)
+    _showShopItemInfoSeq.Join(widget->GetHideBonusAnimation(_titleAnimDuration));
+}
+
+void Self::HideItemInfo() {
+  HideBonuses();
+  HideTitle();
+}
+
+void Self::HideItemInfoInstantly() {
+  ClearAnimation();
+  HideTitle();
+  _prestigeWidget->HideBonus();
+  for (const auto& [name, widget] : _resWidgets) widget->HideBonus();
+}
+
+void Self::HideTitle() {
+  _lastItem = nullptr;
+  _titleRoot->object().SetActive(false);
+  _titleRoot->SetAnchoredPosition({_titleRoot->anchoredPosition().x, EndTitlePositionCounter});
+}
+
+void Self::OnUpdateMapItem(const shop::MapItemWrapperPtr& mapItem) {
+  if (_lastItem && _lastItem->ident() == mapItem->ident())
+    _level->SetText(std::to_string(mapItem->currentLvl()));
+}
+
+}  // namespace outposts_gui

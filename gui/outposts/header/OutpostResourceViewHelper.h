@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/base/Namespaces.h"
+
+namespace data {
+struct OutpostTemplate;
+}
+
+namespace outposts_gui {
+
+// An hourly speed in short, by the hour or by the day, as the outpost shows that resource.
+struct OutpostResourceViewHelper {
+  static constexpr std::string_view SpeedDayLoc = "gui/resource/speed_day_short",
+                                    SpeedHourLoc = "gui/resource/speed_hour_short";
+
+  // With one decimal at most; a standstill is red.
+  static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
+                                                      const std::string& resourceName, double value);
+  // Whole, or with as many decimals as a small gain needs, up to two.
+  static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
+                                               const std::string& resourceName, double value, bool isFloat);
+};
+
+}  // namespace outposts_gui

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "gui/core/Presenter.h"
+#include "gui/outposts/InOutpost.h"
+
+namespace ads {
+class IAdManager;
+}
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace gui {
+class NotificationView;
+}
+namespace outposts {
+class IOutpostsManager;
+}
+
+namespace outposts_gui {
+
+// What lies over an outpost while nothing else is open. The visit ends with it.
+class OutpostGuiWindow final : public OverOutpost<GUIDialog> {
+ public:
+  Event<> onDesignClick, onMapClick, onBankButtonClicked, onBoostClicked;
+
+  UIMode uiMode() const override { return UIMode::Shop | UIMode::ShowScreenAnimation | WithOutpostHeader; }
+  BubbleTag visibleBubbles() const override {
+    return BubbleTag::MapItemUpgradeOutpost | BubbleTag::OutpostDefault | BubbleTag::OutpostCounter;
+  }
+
+  void Init(const OutpostState& outpostState);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(ButtonProxy, _designButton);
+  AUTHORED(ButtonProxy, _bankButton);
+  AUTHORED(ButtonProxy, _mapButton);
+  AUTHORED(ButtonProxy, _boostButton);
+  AUTHORED(NotificationView, _adNotificationView);
+};
+
+// Minds all its buttons but that for furnishing.
+class OutpostGUIWindowPresenter final : public Presenter {
+ public:
+  OutpostGUIWindowPresenter(IOutpostsManager& outposts, ads::IAdManager& ads,
+                            IRKCommandDispatcher& dispatcher)
+      : _outposts(outposts), _ads(ads), _dispatcher(dispatcher) {}
+
+  Ref<OutpostGuiWindow> Show();
+
+ private:
+  void ShowGlobalMap();
+
+  IOutpostsManager& _outposts;
+  ads::IAdManager& _ads;
+  IRKCommandDispatcher& _dispatcher;
+  Ref<OutpostGuiWindow> _window;
+};
+
+}  // namespace outposts_gui

@@ -1,0 +1,160 @@
+#include "gui/outposts/screen/OutpostPresenter.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/scenes/ISceneChangeObject.h"
+#include "core/scenes/ISceneController.h"
+#include "engine/scene/Scenes.h"
+#include "game/ads/IAdManager.h"
+#include "game/inventory/stock/IStockService.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "game/outposts/OutpostInterfaces.h"
+#include "game/outposts/OutpostVisualHelper.h"
+#include "game/outposts/shop/IOutpostServicesProvider.h"
+#include "game/shop/handling/IMapItemsInteractiveService.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/walls/IWallItemsManager.h"
+#include "gui/common/splash/SplashScreenCommands.h"
+#include "gui/inventory/showcases/StockPresenter.h"
+#include "gui/outposts/furniture/OutpostFurnitureWindows.h"
+#include "gui/outposts/furniture/OutpostShopItemsPresenter.h"
+#include "gui/outposts/header/OutpostHeaderWidgetPresenter.h"
+#include "gui/outposts/screen/OutpostGuiWindow.h"
+#include "gui/shop/ShopBuilderPresenter.h"
+#include "gui/shop/screen/ShopView.h"
+#include "libs/base/Guarded.h"
+
+namespace outposts_gui {
+namespace {
+
+// The way in belongs to the scene.
+class OutpostBuildingPresenter final : public shop_gui::ShopBuilderPresenter {
+ public:
+  OutpostBuildingPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
+                           Ref<IOutpostMapInteractiveService> interactive)
+      : ShopBuilderPresenter(ioc, ioc.GetClass<IOutpostBuildingManager>(), std::move(view),
+                             std::move(interactive)) {}
+
+ private:
+  void CreateEntrance() override {}
+};
+
+}  // namespace
+
+using Self = OutpostPresenter;
+
+Self::OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher, ISceneController& scenes)
+    : _outposts(outposts), _dispatcher(dispatcher), _sceneController(scenes) {}
+
+Self::~OutpostPresenter() = default;
+
+// ---- coming
+
+void Self::Show() {
+  _currentOutpostName = _outposts.currentOutpost();
+  if (Ref<shop_gui::ShopView> shop = shop_gui::ShopView::Find())
+    _mapInteractiveService = shop->interactiveService();
+  _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger());
+  TheScenes().Load(_currentOutpostName, SceneMode::additive, StayingFor(&Self::OnSceneLoad));
+}
+
+// Whatever goes wrong, he isn't left behind the curtain.
+void Self::OnSceneLoad(bool isLoaded) {
+  if (isLoaded && !_isLeaving && _dispatcher.syncComplete())
+    Guarded("entering an outpost", [this] { Init(); });
+  _dispatcher.DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
+  if (!_window) OnGUIClose();
+}
+
+void Self::Init() {
+  _sceneRoot = TheGame::outpostIoC().Require<IOutpostServicesProvider>().outpostSceneRoot();
+  const SceneType scene = OutpostVisualHelper::currentSceneType();
+  _sceneController.AddSceneChangeObject(scene, _sceneRoot->Get<ISceneChangeObject>());
+  _sceneController.ChangeScene(scene);
+  _sceneController.onSceneChanged.Add(this, &Self::OnSceneChanged);
+  if (_mapInteractiveService) _mapInteractiveService->SetActive(false);
+
+  _window = NewPresenter<OutpostGUIWindowPresenter>()->Show();
+  LiveWith(_window);
+  _window->onClosed.Add(this, &Self::OnGUIClose);
+  _window->onDesignClick.Add(this, &Self::ShowBuilderWindow);
+  InitShop();
+}
+
+void Self::InitShop() {
+  IIoC& ioc = TheGame::outpostIoC();
+  auto& provider = ioc.Require<IOutpostServicesProvider>();
+  Ref<shop_gui::ShopBuilderScreen> screen = provider.shopBuilderScreenView();
+  Ref<IOutpostMapInteractiveService> interactive = provider.interactiveService();
+  screen->SetEnvironment(screen->object().parent()->Get<shop_gui::ShopView>()->environmentView());
+  screen->CheckNeedHideStatic();
+  Ref<shop::IShopBuilderScreenView> view = screen;
+
+  _headerWidgetPresenter = std::make_unique<OutpostHeaderWidgetPresenter>(_outposts, _dispatcher);
+  _headerWidgetPresenter->Show(ioc);
+  _outpostBuildingPresenter = std::make_unique<OutpostBuildingPresenter>(ioc, view, interactive);
+  _shopItemsPresenter =
+      std::make_unique<OutpostShopItemsPresenter>(ioc, view, interactive, *_headerWidgetPresenter);
+  _shopItemsPresenter->onMoveShopItem.Add(
+      this, [interactive](const Ref<shop::VisualMapItem>& piece) { interactive->SelectItem(piece); });
+  _shopItemsPresenter->onChangeBuildView.Add(this, &Self::ChangeBuildView);
+  _outpostStockPresenter = std::make_unique<inventory_gui::StockPresenter>(
+      ioc.GetClass<IOutpostStockService>(), _shopItemsPresenter.get(), view);
+
+  // These two fill the registry. The sync then brings grid, furniture, scene and paths after it.
+  ioc.Require<IOutpostShopItemsManager>();
+  ioc.Require<IOutpostWallsItemManager>();
+  ioc.Require<IOutpostBuildingManager>().Sync(_outposts.currentOutpostState()->mapData);
+}
+
+// ---- furnishing
+
+void Self::ShowBuilderWindow() {
+  if (guiManager().currentWindow().As<OutpostGuiWindow>() != _window) return;
+  auto window = guiManager().LoadWindow<OutpostShopBuilderWindow>();
+  window->InitForOutpost(*_outposts.currentOutpostState());
+  _outpostBuildingPresenter->ChangeScreenMode(ShopScreenMode::Build);
+  window->onOpenShopItemList.Add(_shopItemsPresenter.get(),
+                                 [this] { _shopItemsPresenter->OpenShopItemsList(); });
+  window->onClosing.Add(_outpostBuildingPresenter.get(),
+                        [this] { _outpostBuildingPresenter->ChangeScreenMode(ShopScreenMode::Shop); });
+  window->Show();
+}
+
+void Self::ChangeBuildView(bool isHide) {
+  _outpostBuildingPresenter->ChangeScreenMode(isHide ? _outpostBuildingPresenter->lastScreenMode()
+                                                     : ShopScreenMode::Build);
+}
+
+// ---- going
+
+void Self::Leave(Delegate<> onLeft) {
+  _isLeaving = true;
+  _onLeft = std::move(onLeft);
+  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+}
+
+// Something has taken him elsewhere, a quest perhaps.
+void Self::OnSceneChanged(SceneType scene) {
+  if (!_isLeaving && scene != OutpostVisualHelper::currentSceneType()) Leave();
+}
+
+void Self::OnGUIClose() {
+  _isLeaving = true;
+  if (_shopItemsPresenter) _shopItemsPresenter->Dispose();
+  if (_outpostBuildingPresenter) _outpostBuildingPresenter->ChangeScreenMode(ShopScreenMode::Shop);
+  if (_headerWidgetPresenter) _headerWidgetPresenter->Close();
+  _outpostStockPresenter.reset();
+  _shopItemsPresenter.reset();
+  _outpostBuildingPresenter.reset();
+  _headerWidgetPresenter.reset();
+  TheGame::ReleaseOutpost();
+
+  if (_sceneRoot) _sceneRoot->SetActive(false);
+  if (std::string name = std::exchange(_currentOutpostName, {}); TheScenes().Find(name))
+    TheScenes().Unload(std::move(name));
+  if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
+  _onLeft();
+}
+
+}  // namespace outposts_gui

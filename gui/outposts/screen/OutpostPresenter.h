@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/scenes/SceneType.h"
+#include "gui/core/Presenter.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+namespace core {
+class ISceneController;
+}
+namespace inventory_gui {
+class StockPresenter;
+}
+namespace outposts {
+class IOutpostsManager;
+}
+namespace shop {
+class MapItemsInteractiveService;
+}
+namespace shop_gui {
+class ShopBuilderPresenter;
+}
+
+namespace outposts_gui {
+
+class OutpostGuiWindow;
+class OutpostHeaderWidgetPresenter;
+class OutpostShopItemsPresenter;
+
+// One visit to the current outpost. It loads the scene and brings up all that belongs there; when the
+// outpost's window has closed, nothing of that is left.
+class OutpostPresenter final : public Presenter {
+ public:
+  OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher, ISceneController& scenes);
+  ~OutpostPresenter();
+
+  void Show();
+  // Also while the scene is still loading. A later callback replaces an earlier one.
+  void Leave(Delegate<> onLeft = {});
+  bool hasLeft() const { return _currentOutpostName.empty(); }
+
+ private:
+  void OnSceneLoad(bool isLoaded);
+  void Init();
+  void InitShop();
+  void OnSceneChanged(SceneType scene);
+  void OnGUIClose();
+
+  void ShowBuilderWindow();
+  void ChangeBuildView(bool isHide);
+
+  IOutpostsManager& _outposts;
+  IRKCommandDispatcher& _dispatcher;
+  ISceneController& _sceneController;
+
+  std::string _currentOutpostName;  // also that of its scene
+  Ref<SceneObject> _sceneRoot;
+  Ref<shop::MapItemsInteractiveService> _mapInteractiveService;  // the shop's, which rests meanwhile
+  Ref<OutpostGuiWindow> _window;
+  std::unique_ptr<OutpostHeaderWidgetPresenter> _headerWidgetPresenter;
+  std::unique_ptr<shop_gui::ShopBuilderPresenter> _outpostBuildingPresenter;
+  std::unique_ptr<OutpostShopItemsPresenter> _shopItemsPresenter;
+  std::unique_ptr<inventory_gui::StockPresenter> _outpostStockPresenter;
+  Delegate<> _onLeft;
+  bool _isLeaving = false;
+};
+
+}  // namespace outposts_gui

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/outposts/shop/IOutpostServicesProvider.h"
+
+namespace outposts_gui {
+
+// It finds them by their tags.
+class OutpostServicesProvider final : public IOutpostServicesProvider {
+ public:
+  Ref<SceneObject> outpostSceneRoot() override;
+  Ref<shop_gui::ShopBuilderScreen> shopBuilderScreenView() override;
+  Ref<shop::IMapItemsInteractiveService> interactiveService() override;
+  Ref<pathfinder::NavmeshConditionBase> navMeshCondition() override;
+
+ private:
+  Ref<shop_gui::ShopBuilderScreen> _view;
+};
+
+}  // namespace outposts_gui

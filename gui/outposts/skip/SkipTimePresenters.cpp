@@ -1,0 +1,83 @@
+#include "gui/outposts/skip/SkipTimePresenters.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "core/container/LazyInjection.h"
+#include "game/ads/AdActions.h"
+#include "libs/base/Numbers.h"
+
+namespace outposts_gui {
+namespace {
+
+// He has his reward even when the window has gone meanwhile.
+OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& outposts,
+                                  const ads::IAdManager& adManager, Delegate<> afterwards) {
+  const IOutpostsManager::Amounts amounts = outposts.CalculateSkippedResources(state.name);
+  auto onShowAdComplete = [&outposts, id = state.name, amounts, afterwards](bool success) {
+    if (success) {
+      outposts.UpdateLastAdvertisement(id);
+      outposts.TakeAdReward(amounts);
+    }
+    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+        DisposeNotificationCommand{.pattern = NotificationHelper::GetOutpostSkipTimeAd(id)});
+    afterwards();
+  };
+  auto action = std::make_shared<ads::AdActionSkipTimeOutpost>(
+      RKAdRequest{.action_type = AdActionType::outpost_skip,
+                  .context = RKAdRequest::AdSkipOutpostContext{state.name}},
+      onShowAdComplete);
+  ads::AdActionSkipTimeOutpost::Rewards rewards;
+  for (const auto& [name, amount] : amounts) rewards.emplace_back(name, ToInt64(amount));
+  action->SetReward(std::move(rewards));
+
+  return {.outpostIcon = state.name,
+          .skippedResources = amounts,
+          .skipTime = state.template_.reward_hours,
+          .canShow =
+              outposts.CanShowAdByServer(state.name) && adManager.IsAdAvailable(AdActionType::outpost_skip),
+          .adSkipAction = std::move(action)};
+}
+
+}  // namespace
+
+// ---- one
+
+void OutpostSkipTimePresenter::Show() {
+  const OutpostState& state = *_outposts.currentOutpostState();
+  const OutpostSkipTimeViewModel offer =
+      OfferFor(state, _outposts, _ads, {this, &OutpostSkipTimePresenter::Close});
+  _window = LoadWindow<OutpostSkipTimeWindow>();
+  _window->InitForOutpost(state);
+  _window->Init(offer);
+  _window->onSkipTimeClick.Add(this, [this, action = offer.adSkipAction] { _ads.ShowAdForAction(action); });
+  _window->Show();
+}
+
+void OutpostSkipTimePresenter::Close() {
+  if (_window) _window->Close();
+}
+
+// ---- all
+
+using All = AllOutpostsSkipTimePresenter;
+
+void All::ShowWindow() {
+  auto window = LoadWindow<AllOutpostsSkipTimeWindow>();
+  _rows.Init(window->carouselView);
+  _rows.On(&OutpostSkipTimeView::onSkipTimeClick, {this, &All::ShowAd});
+  _rows.Show(LoadData());
+  _outposts.onStateUpdated.AddListener(this, &All::RefreshWindow);
+  window->Show();
+}
+
+std::vector<OutpostSkipTimeViewModel> All::LoadData() {
+  std::vector<OutpostSkipTimeViewModel> offers;
+  for (const OutpostState* state : _outposts.GetOutpostStates())
+    if (state->isOpened) offers.push_back(OfferFor(*state, _outposts, _ads, {this, &All::RefreshWindow}));
+  return offers;
+}
+
+void All::ShowAd(const OutpostSkipTimeViewModel& viewModel) { _ads.ShowAdForAction(viewModel.adSkipAction); }
+
+}  // namespace outposts_gui

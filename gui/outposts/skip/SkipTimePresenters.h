@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/ads/IAdManager.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "gui/core/Presenter.h"
+#include "gui/outposts/skip/SkipTimeWindows.h"
+#include "gui/widgets/lists/Carousel.h"
+
+namespace outposts_gui {
+
+// For the outpost that the player is in. The window closes after the video, whatever came of that.
+class OutpostSkipTimePresenter final : public Presenter {
+ public:
+  OutpostSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)
+      : _outposts(outposts), _ads(ads) {}
+
+  void Show();
+
+ private:
+  void Close();
+
+  IOutpostsManager& _outposts;
+  ads::IAdManager& _ads;
+  Ref<OutpostSkipTimeWindow> _window;
+};
+
+// For all that are open, from the global map.
+class AllOutpostsSkipTimePresenter final : public Presenter {
+ public:
+  AllOutpostsSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)
+      : _outposts(outposts), _ads(ads) {}
+
+  void ShowWindow();
+
+ private:
+  std::vector<OutpostSkipTimeViewModel> LoadData();
+  void RefreshWindow() { _rows.Update(LoadData()); }
+  void ShowAd(const OutpostSkipTimeViewModel& viewModel);
+
+  IOutpostsManager& _outposts;
+  ads::IAdManager& _ads;
+  Carousel<OutpostSkipTimeViewModel, OutpostSkipTimeView> _rows;
+};
+
+}  // namespace outposts_gui

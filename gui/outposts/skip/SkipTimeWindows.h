@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+
+#include "gui/controls/panels/InfoWidgets.h"
+#include "gui/outposts/InOutpost.h"
+#include "gui/widgets/lists/cells/BaseScrollElement.h"
+
+namespace ads {
+class AdActionSkipTimeOutpost;
+}
+namespace engine {
+class CanvasGroup;
+}
+namespace gui {
+class BuyButton;
+class ScrollRectCarouselView;
+}  // namespace gui
+
+// A video for some hours of an outpost's income.
+namespace outposts_gui {
+
+// He gets what it shows, however long he takes to decide.
+struct OutpostSkipTimeViewModel {
+  std::string outpostIcon;
+  std::vector<std::pair<std::string, double>> skippedResources;
+  double skipTime = 0;  // hours
+  bool canShow = false;
+  std::shared_ptr<ads::AdActionSkipTimeOutpost> adSkipAction;
+};
+
+// The outpost, what the video brings, and its button: alone in a window, or as one of a list.
+class OutpostSkipOffer final : public UIElement {
+ public:
+  void Init(const OutpostSkipTimeViewModel& model, std::string_view infoKey);
+  void OnBuy(Delegate<> onSkipTimeClick);
+
+ private:
+  AUTHORED(Image, _outpostIcon);
+  AUTHORED(Text, _infoText);
+  AUTHORED_LIST(ParamWidget, _resourceWidgets, 3);
+  AUTHORED(BuyButton, _skipButton);
+};
+
+class OutpostSkipTimeWindow final : public InOutpost<GUIDialog> {
+ public:
+  static constexpr std::string_view InfoLocal = "gui/window/outpost_skip_time_one/info";
+
+  Event<> onSkipTimeClick;
+
+  UIMode uiMode() const override { return GUIDialog::uiMode() | WithOutpostHeader; }
+  void Init(const OutpostSkipTimeViewModel& model);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(OutpostSkipOffer, _offer);
+  AUTHORED(CanvasGroup, _skipButtonGroup);
+};
+
+class OutpostSkipTimeView final : public BaseScrollElement {
+ public:
+  static constexpr std::string_view InfoGlobal = "gui/window/outpost_skip_time/info";
+
+  Event<> onSkipTimeClick;
+
+  void SetModel(const OutpostSkipTimeViewModel& model) { _offer->Init(model, InfoGlobal); }
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(OutpostSkipOffer, _offer);
+};
+
+class AllOutpostsSkipTimeWindow final : public GUIDialog {
+ public:
+  AUTHORED(ScrollRectCarouselView, carouselView);
+
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::soft; }
+  bool hidePrevious() const override { return false; }  // the map stays behind it
+};
+
+}  // namespace outposts_gui

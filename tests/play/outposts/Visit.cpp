@@ -1,0 +1,178 @@
+#include <doctest/doctest.h>
+
+#include <set>
+
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/games/RunGamePayloads.h"
+#include "engine/scene/SceneObject.h"
+#include "game/customers/view/CustomerView.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/outposts/IOutpostSceneManager.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
+#include "game/shop/items/IMapItemManager.h"
+#include "game/shop/items/IShopItemsManager.h"
+#include "gui/outposts/header/OutpostResourceViewHelper.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace outposts;
+
+namespace {
+
+struct Visit : demo::PlayedGame {
+  Visit()
+      : PlayedGame(R"(as veteran
+          given {"sync": {"xclient.sync.outposts": {"outposts": {
+            "outpost_1": {"status": "open", "is_worked": 1}, "outpost_2": {"status": "open", "is_worked": 1}}}}})") {
+    Enter();
+  }
+
+  void Enter(const std::string& id = "outpost_1") {
+    Get<IOutpostSceneManager>().ShowOutpost(id);
+    Play("wait 1 \n expect OutpostGuiWindow");
+  }
+  void GoHome() { Play("tap mapButton \n tap wayPointViews1/wayPointButton \n expect ShopGuiWindow"); }
+
+  OutpostState& outpost() { return *Get<IOutpostsManager>().GetOutpostState("outpost_1"); }
+  shop::IShopItemsManager& furniture() { return TheGame::outpostIoC().Require<shop::IShopItemsManager>(); }
+  shop::IMapItemManager& registry() { return TheGame::outpostIoC().Require<shop::IMapItemManager>(); }
+
+  // The town hasn't answered yet.
+  std::string Buy(const char* kind, Vector2 cell) {
+    auto piece = furniture().GenerateNewMapItem(*Get<IMapItemLibrary>()[kind], cell, 0);
+    furniture().AddShopItem(piece);
+    return piece->id;
+  }
+  void Upgrade(const std::string& id) {
+    furniture().UpgradeShopItem(id, true);
+    Play("tap completeUpgrade \n wait 1");
+  }
+
+  // The states that the first visitor to come goes through, each once, until he is gone.
+  std::string FollowNextVisitor() {
+    auto all = [] { return SceneObject::FindAll<customers::CustomerView>(); };
+    const auto before = all();
+    Ref<customers::CustomerView> visitor;
+    std::string story, last;
+    for (int frame = 0; frame < 2400 && (visitor || story.empty()); ++frame) {
+      Play("wait 0.05");
+      REQUIRE(all().size() <= 4);
+      for (const auto& view : all())
+        if (story.empty() && !visitor && !std::ranges::count(before, view)) visitor = view;
+      if (!visitor || !visitor->fsm()->currentState()) continue;
+      std::string state = visitor->fsm()->currentState()->ToString();
+      if (state != std::exchange(last, state)) story += state.substr(state.rfind(':') + 1) + " ";
+    }
+    CHECK_FALSE(visitor);
+    return story;
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Visit,
+                  "a visitor stands at a free counter; a walled-in one stops the work and turns him away") {
+  CHECK(FollowNextVisitor().ends_with(
+      "OutpostMoveToCounterState OutpostStayAtCounter OutpostLeaveShopState OutpostGotoDespawnState "));
+
+  // The counter has x 19 to 22, y 16 and 17. The last piece counts only once the town has made it.
+  std::string last;
+  for (Vector2 cell :
+       {Vector2{18, 16}, {18, 17}, {23, 16}, {23, 17}, {19, 15}, {20, 15}, {21, 15}, {22, 15}}) {
+    CHECK(outpost().isWorked);
+    last = Buy("fern", cell);
+    Play("wait 1");
+  }
+  CHECK_FALSE(outpost().isWorked);
+  Play(R"(expect OutpostHeaderWidget/"0/h")");
+  CHECK(FollowNextVisitor().ends_with(
+      "MoveCloserToResentState OutpostLeaveShopState OutpostGotoDespawnState "));
+
+  furniture().RemoveShopItem(last);
+  Play("wait 1");
+  CHECK(outpost().isWorked);
+  CHECK(FollowNextVisitor().find("OutpostInteractWithDecor") != std::string::npos);
+}
+
+TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop has noticed nothing") {
+  auto shopAsItIs = [&] {
+    std::set<std::string> facts{Format("{0}", Get<player::IPlayerManager>().GetPlayer().prestige()),
+                                Get<shop::IMapItemManager>().GetShopEntrance()->id};
+    for (const auto& item : Get<shop::IMapItemManager>().GetActiveShopItems())
+      facts.insert(Format("{0} {1}", item->id, item->cells.size()));
+    return facts;
+  };
+  const auto shop = shopAsItIs();
+
+  const std::string lamp = Buy("lamp", {17, 12});
+  Play("wait 1");
+  Upgrade(lamp);
+  CHECK(outpost().resources.At("res_outpost_1").limit == 60);  // that wasn't the counter
+  Play("trouble {\"delay\": 3}");
+  const std::string late = Buy("lamp", {24, 12});
+  Enter("outpost_2");
+  CHECK(registry().GetActiveShopItems().size() == 1);
+  Play("trouble {} \n wait 4");
+  GoHome();
+  CHECK_FALSE(TheGame::IsOutpostExists());
+  CHECK(shopAsItIs() == shop);
+
+  for (const char* between : {"wait 1", "wait 2 \n restart"}) {
+    Play(between);
+    Enter();
+    CHECK(registry().GetMapItem(lamp)->wrapper->currentLvl() == 2);
+    CHECK(registry().AnyActiveMapItem(late));
+    GoHome();
+  }
+}
+
+TEST_CASE_FIXTURE(Visit, "a visit ends with the session, also with a piece in hand") {
+  Play(R"(wait 8
+          tap designButton
+          tap openFurnitureList
+          tap "Wireless"
+          trouble {"silent": true}
+          until no ready 2m
+          trouble {}
+          until ready
+          expect no OutpostHeaderWidget)");
+  CHECK_FALSE(TheGame::IsOutpostExists());
+  Enter();
+  CHECK(registry().GetActiveShopItems().size() == 1);
+}
+
+TEST_CASE("the run opens an outpost, and the map tells of it") {
+  demo::PlayedGame game("as veteran", "outposts");
+  game.Get<IRKCommandServer>().SendCommandToServer(RK_Dev_RunnerSetGlobalProgress{.value = 3});
+  game.TakeRewards();
+  game.Play(R"(tap navigationButton
+               tap areas/globalMap
+               expect OutpostOpenRewardWindow/"The Last Stop"
+               shot opened
+               tap commitButton
+               wait 2
+               restart 1h)");
+  CHECK(game.Get<IOutpostsManager>().GetOutpostState("outpost_1")->resources.At("res_outpost_1").amount ==
+        doctest::Approx(15.6).epsilon(0.02));
+  CHECK_FALSE(game.Get<IOutpostsManager>().GetOutpostState("outpost_2")->isOpened);
+}
+
+TEST_CASE_FIXTURE(demo::PlayedGame, "speeds have as many decimals as they need") {
+  using Helper = outposts_gui::OutpostResourceViewHelper;
+  OutpostTemplate outpost;
+  outpost.client.income_view = {{"hourly", 1}, {"daily", 24}};
+  struct {
+    const char* resource;
+    double speed;
+    const char *inHeader, *asBonus;
+  } const cases[] = {
+      {"daily", 0.0625, "1.5/day", "1.5/day"}, {"hourly", 2, "2/h", "2/h"},
+      {"hourly", 0.004, "0/h", "0/h"},         {"hourly", 0.04, "0/h", "0.04/h"},
+      {"hourly", 1.99, "1.9/h", "2.0/h"},      {"hourly", 0, "<color=#FF6332>0/h</color>", "0/h"}};
+  for (const auto& [resource, speed, inHeader, asBonus] : cases) {
+    CHECK(Helper::CreateResourceSpeedStringColored(outpost, resource, speed) == inHeader);
+    CHECK(Helper::CreateResourceSpeedString(outpost, resource, speed, true) == asBonus);
+  }
+}
