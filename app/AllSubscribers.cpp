@@ -22,6 +22,7 @@
 #include "game/rewards/RewardProgrammeServices.h"
 #include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
+#include "game/shell/ShellGameServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
 #include "game/towndefence/TownDefenceServices.h"
@@ -154,6 +155,7 @@ AllSubscribers::AllSubscribers() {
   rewards::ListRewardProgrammeSubscribers(*this);
   payments::ListPaymentSubscribers(*this);
   offers_gui::ListOffersGuiSubscribers(*this);
+  shell::ListShellGameSubscribers(*this);
   shop::ListShopSubscribers(*this);
   pathfinder::ListPathfinderSubscribers(*this);
   goals_gui::ListGoalGuiSubscribers(*this);

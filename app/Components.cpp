@@ -33,6 +33,7 @@
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/rungame/RunGameGuiServices.h"
+#include "gui/shell/ShellGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
@@ -58,6 +59,7 @@ void NameComponents() {
   craft_gui::ListCraftGuiComponents(list);
   shop_gui::ListCounterComponents(list);
   rungame::ListRunGameComponents(list);
+  shell_gui::ListShellGuiComponents(list);
   shop::ListShopComponents(list);
   shop_gui::ListShopScreenComponents(list);
   pathfinder::ListPathfinderComponents(list);

@@ -47,6 +47,7 @@
 #include "game/rewards/RewardProgrammeServices.h"
 #include "game/rungame/RunGameServices.h"
 #include "game/scene/SceneServices.h"
+#include "game/shell/ShellGameServices.h"
 #include "game/shop/ShopServices.h"
 #include "game/town/TownServices.h"
 #include "game/towndefence/TownDefenceServices.h"
@@ -62,6 +63,7 @@
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/RewardGuiServices.h"
 #include "gui/rungame/RunGameGuiServices.h"
+#include "gui/shell/ShellGuiServices.h"
 #include "gui/shop/ShopScreenServices.h"
 #include "gui/shop/counter/CounterServices.h"
 #include "gui/town/TownGuiServices.h"
@@ -123,6 +125,8 @@ void RegisterServices(core::IIoC& ioc) {
   goals::QuestServices().RegisterServices(ioc);
   rewards::RewardProgrammeServices().RegisterServices(ioc);
   payments::PaymentServices().RegisterServices(ioc);
+  shell::ShellGameServices().RegisterServices(ioc);
+  shell_gui::ShellGuiServices().RegisterServices(ioc);
   shop::ShopServices().RegisterServices(ioc);
   shop_gui::ShopScreenServices().RegisterServices(ioc);
   pathfinder::PathfinderServices().RegisterServices(ioc);

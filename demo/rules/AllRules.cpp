@@ -30,6 +30,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListQuestRules);
   FEATURE(ListRunGameRules);
   FEATURE(ListSettingsRules);
+  FEATURE(ListShellGameRules);
   FEATURE(ListShopRules);
   FEATURE(ListWagonRules);
   FEATURE(ListSiegeRules);

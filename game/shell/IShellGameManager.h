@@ -9,7 +9,7 @@
 
 namespace shell {
 
-class ShellGameEvent;
+struct ShellGameEvent;
 using ShellGameEventPtr = std::shared_ptr<const ShellGameEvent>;
 
 // The player's game of shells, whose rolls the server decides.
@@ -20,6 +20,7 @@ class IShellGameManager {
   // With all events since the game began, of which it is the last.
   TavrekEventWrapper<const ShellGameEventPtr&, const std::vector<ShellGameEventPtr>&> onNewShellEvent;
   TavrekEventWrapper<> onShellOpened;  // a roll has come, and its events follow
+  TavrekEventWrapper<> onRollRefused;  // none will come
 
   virtual bool HasStartedGame() const = 0;
   // Tells the game that he has begun once more, as events.

@@ -38,8 +38,6 @@ void ListRewardGuiComponents(ComponentList& list) {
   list.Add<RarityCraftRewardWindow, UpgradeRarityCraftRewardWindow, UpgradeRarityCraftRewardWindowWithAds>();
   list.Add<OutpostOpenRewardWindow, OutpostOpenIncomeWidget>();
   list.Add<BoostersWindow, BoosterView, BoosterRewardsWindow, BoosterRewardItem, SpecialBoosterRewardView>();
-  list.Add<shell_gui::ShellBoxContentPreview, shell_gui::ShellGameRewardPreview,
-           shell_gui::ShellGameRewardCarouselItem>();
   list.Add<NotEnoughResourcesWindow, MissingResourceWidgetView, ItemWidgetView, ReagentWidgetView>();
 }
 

@@ -226,7 +226,7 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       return HoldsSomebodyBack(name);
     case EnoughArcadeTokensToPlay: {
       LazyInjection<shell::IShellGameManager> shells;
-      return shells && LazyInjection<customers::IArcadeManager>()->HasArcadesOnMap() &&
+      return LazyInjection<customers::IArcadeManager>()->HasArcadesOnMap() &&
              (shells->HasStartedGame() || shells->HasTokensToPlay());
     }
     case AdOfferForHard: {

@@ -9,6 +9,7 @@
 #include "game/rungame/IRunGameManager.h"
 #include "game/town/SyncTownViewModelsCommand.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/shell/IShellGameScreen.h"
 #include "gui/town/map/IGlobalMap.h"
 #include "libs/base/PerRun.h"
 
@@ -47,9 +48,10 @@ class SimpleNavigationAreaContext final : public NavigationAreaContext {
 class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   Area AreaType() const override { return Area::Arcade; }
   void OnEnter(NavigationAreaContext& previous) override {
-    NotOpenYet("shell game");
-    ReturnTo(previous);
+    _screen->Open({&previous, [&previous] { ReturnTo(previous); }});
   }
+
+  LazyInjection<shell_gui::IShellGameScreen> _screen;
 };
 
 // An area with a screen of its own, which has to be closed.

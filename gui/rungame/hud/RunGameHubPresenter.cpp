@@ -89,6 +89,8 @@ void Self::Initialize() {
   meta.onStashChanged.AddListener(this, &Self::OnStashChanged, persistent);
   _lastRewards.reset();
   OnStashChanged(meta.stash());
+  // Where the player has come before the road, the run has told of its team already.
+  SetHeroesTeam({.heroes = _team.pendingTeam()});
 
   _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::Runner,
                                                         .navigationMenuButton = _window->navigationButton});

@@ -93,7 +93,8 @@ void Cell::TransformAdditionalReward() {
   _isLocked = false;
   Sequence unlocking = Hop();
   unlocking.Insert(0, TweenAlpha(_fadeGroup, 1, _fadeDuration).SetEase(Ease::linear))
-      .Insert(0, TweenAlpha(_lockIcon, 0, _fadeDuration).SetEase(Ease::linear));
+      .Insert(0, TweenAlpha(_lockIcon, 0, _fadeDuration).SetEase(Ease::linear))
+      .OnComplete([this] { SetShown(_lockIcon, false); });
   if (!_needHalo) return;
   _halo->transform().SetLocalScale({});
   _halo->SetActive(true);

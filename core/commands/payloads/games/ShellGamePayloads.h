@@ -18,12 +18,10 @@ struct RKShellInfo {
   std::vector<Reward> rewards;
   int32_t win = 0;  // 0: he loses
   FIELDS(rewards, win)
-
-  int32_t index = 0;  // in its level; the game sets it
 };
 struct RKShellGameLevel {
   std::vector<PriceContainer> retry_price;
-  std::vector<RKShellInfo> shells;
+  std::vector<std::optional<RKShellInfo>> shells;  // none: it has been opened
   FIELDS(retry_price, shells)
 };
 struct RKShellGameData {

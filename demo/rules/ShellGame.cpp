@@ -1,0 +1,67 @@
+#include "core/commands/payloads/games/ShellGamePayloads.h"
+#include "demo/rules/Messages.h"
+#include "libs/base/Random.h"
+
+// The town keeps the game itself, so that the player can take it up another day.
+namespace demo {
+namespace {
+
+using namespace payloads;
+
+struct Plan {
+  std::vector<RKShellGameLevel> levels;
+  bool inOrder = false;
+  FIELDS(levels, inOrder)
+};
+
+Plan PlanOf(Turn& turn) { return FromJson<Plan>(turn.Data("shellGame")); }
+RKShellGameData GameOf(Turn& turn) { return Kept<RKSyncShellGameCommand>(turn).shell_game; }
+void Keep(Turn& turn, const RKShellGameData& game) {
+  Change(turn, RKSyncShellGameCommand{.shell_game = game});
+}
+
+void Start(Turn& turn) {
+  RKShellGameData game{.cur_level = 1, .start_time = turn.now(), .status = ShellGameStatus::active};
+  for (const RKShellGameLevel& level : PlanOf(turn).levels)
+    game.levels.Set(std::to_string(game.levels.size() + 1), level);
+  Keep(turn, game);
+  Say(turn, RKShellGameStartedCommand{.data = game});
+}
+
+// Whichever box he has picked, each of the closed shells is as likely.
+void Loot(Turn& turn) {
+  RKShellGameData game = GameOf(turn);
+  RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));
+  std::vector<int32_t> closed;
+  for (int32_t i = 0; level && i < std::ssize(level->shells); ++i)
+    if (level->shells[size_t(i)]) closed.push_back(i);
+  if (closed.empty() || game.status == ShellGameStatus::lose) return turn.Refuse("There is nothing to pick");
+
+  const int32_t position = closed[PlanOf(turn).inOrder ? 0 : size_t(Chance().Range(0, int(closed.size())))];
+  const RKShellInfo shell = *std::exchange(level->shells[size_t(position)], std::nullopt);
+  game.status = shell.win ? ShellGameStatus::win : ShellGameStatus::lose;
+  if (shell.win) {
+    game.stash.insert(game.stash.end(), shell.rewards.begin(), shell.rewards.end());
+    if (++game.cur_level > std::ssize(game.levels)) game.status = ShellGameStatus::ended;
+  }
+  Keep(turn, game);
+  turn.After(0.6);  // lets the box rattle
+  Say(turn, RKShellGameRollResult{.position = position});
+}
+
+void Retry(Turn& turn) {
+  RKShellGameData game = GameOf(turn);
+  game.status = ShellGameStatus::retried;
+  Keep(turn, game);
+}
+
+}  // namespace
+
+void ListShellGameRules(Rules& rules) {
+  rules.On("xserver.shell_game_start", Start);
+  rules.On("xserver.shell_game_loot", Loot);
+  rules.On("xserver.shell_game_retry", Retry);
+  rules.On("xserver.shell_game_finish", [](Turn& turn) { Keep(turn, {}); });
+}
+
+}  // namespace demo

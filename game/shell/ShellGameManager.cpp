@@ -1,0 +1,222 @@
+#include "game/shell/ShellGameManager.h"
+
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
+#include "game/customers/interactions/IArcadeManager.h"
+#include "game/data/games/IShellGameLibrary.h"
+#include "game/economy/prices/IPriceService.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/player/resources/IResourceService.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace shell {
+
+namespace {
+
+// An event, after `fill` has set what it carries.
+template <class Kind>
+ShellGameEventPtr Make(const auto& fill) {
+  auto event = std::make_shared<Kind>();
+  fill(*event);
+  return event;
+}
+
+std::optional<PriceContainer> FirstOf(const std::vector<PriceContainer>& prices) {
+  return prices.empty() ? std::nullopt : std::optional(prices.front());
+}
+
+}  // namespace
+
+using Self = ShellGameManager;
+
+Self::ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& library,
+                       economy::IPriceService& prices, economy::IRewardService& rewards,
+                       IRKCommandServer& server, customers::IArcadeManager& arcades,
+                       player::IResourceService& resources)
+    : _dispatcher(dispatcher), _library(library), _prices(prices), _rewards(rewards), _server(server) {
+  dispatcher.onSyncReady.Add(this, &Self::UpdateNotification);
+  if (dispatcher.syncComplete()) UpdateNotification();
+  resources.OnChangeResource.Add(this, [this](ResourceType type, int64_t) {
+    if (type == ResourceType::vipcoin) UpdateNotification();
+  });
+  arcades.arcadeMachineStateChanged.Add(this, [this](const std::string&, bool) { UpdateNotification(); });
+}
+
+void Self::BindHandlers(Handlers& on) {
+  on(&Self::SyncGame);
+  on(&Self::GameStarted);
+  on(&Self::RollResultReceived);
+  on(&Self::RollDebugReceived);
+}
+
+void Self::OnReConnect() {
+  onShellOpened.ClearAll(false);
+  onNewShellEvent.ClearAll(true);
+  _currentGameData.reset();
+  _gameEvents.clear();
+  _serverLog.clear();
+}
+
+void Self::SyncGame(const RKSyncShellGameCommand& command) {
+  _currentGameData = command.shell_game.cur_level < 1 ? std::nullopt : std::optional(command.shell_game);
+}
+
+// ---- its beginning
+
+void Self::StartNewGame(DealType dealType) {
+  _gameEvents.clear();
+  _serverLog.clear();
+  const std::optional<PriceContainer> price = GetGamePrice(dealType);
+  if (!price || !_prices.TryPay(*price)) return ShootFailedStart();
+  _server.SendTransactionToServer(RKShellGameStartCommand{.price_type = dealType},
+                                  {.onRollback = {this, [this](const auto&) { ShootFailedStart(); }}});
+}
+
+void Self::GameStarted(const RKShellGameStartedCommand& command) {
+  _currentGameData = command.data;
+  ContinueGame();
+}
+
+void Self::ContinueGame() {
+  if (!_currentGameData) return ShootFailedStart();
+  const ShellGameEventPtr started = Make<ShellGameStared>([&](auto& event) {
+    event.isSuccessStart = true;
+    event.startRewards = _currentGameData->stash;
+  });
+  if (!currentLevel()) return ShootEvents({started, std::make_shared<ShellGameNoMoreLevels>()});
+  const bool isLost = _currentGameData->status == ShellGameStatus::lose;
+  Events events{started, LevelChanging(true), LevelStarted(!isLost, true)};
+  if (isLost) events.push_back(Loose(-1));
+  ShootEvents(events);
+}
+
+// ---- a level
+
+RKShellGameLevel* Self::currentLevel() {
+  if (!_currentGameData || _currentGameData->status == ShellGameStatus::ended) return nullptr;
+  return _currentGameData->levels.Find(std::to_string(_currentGameData->cur_level));
+}
+
+bool Self::RollShell(int32_t visualPosition) {
+  if (!currentLevel()) return false;
+  const int32_t level = _currentGameData->cur_level;
+  ShootEvents({Make<ShellGameShellOpenStarted>([&](auto& event) { event.shellPosition = visualPosition; })});
+  _server.SendTransactionToServer(RKShellGameLootCommand{.level = level},
+                                  {.onRollback = {this, [this](const auto&) { onRollRefused.Shoot(); }}});
+  return true;
+}
+
+void Self::RollResultReceived(const RKShellGameRollResult& command) {
+  RKShellGameLevel* level = currentLevel();
+  const int32_t index = command.position;
+  if (!level || size_t(index) >= level->shells.size() || !level->shells[size_t(index)]) return;
+
+  RKShellGameData& game = *_currentGameData;
+  const RKShellInfo opened = *std::exchange(level->shells[size_t(index)], std::nullopt);
+  game.status = opened.win ? ShellGameStatus::win : ShellGameStatus::lose;
+  Events events{Make<ShellGameShellOpenEnded>([&](auto& event) { event.shellPosition = index; })};
+  if (opened.win) {
+    game.stash.insert(game.stash.end(), opened.rewards.begin(), opened.rewards.end());
+    ++game.cur_level;
+    events.push_back(Make<ShellRollWin>([&](auto& event) {
+      event.shellIndex = index;
+      event.rewards = opened.rewards;
+    }));
+    if (currentLevel())
+      events.insert(events.end(), {LevelChanging(false), LevelStarted(true, false)});
+    else
+      events.push_back(std::make_shared<ShellGameNoMoreLevels>());
+  } else {
+    events.push_back(Loose(index));
+  }
+  onShellOpened.Shoot();
+  ShootEvents(events);
+}
+
+void Self::RollDebugReceived(const RKShellGameRollDebugCommand& command) {
+  _serverLog.push_back(
+      Format("ROLL: {0}, SHELL: {1}, LEVEL: {2}", command.random, command.result_shell_index, command.level));
+}
+
+void Self::PayForRetry() {
+  if (!currentLevel()) return;
+  const std::optional<PriceContainer> price = FirstOf(currentLevel()->retry_price);
+  if (!price || !_prices.TryPay(*price)) return ShootEvents({Loose(-1)});
+  _server.SendTransactionToServer(RKShellGameRetryCommand{.level = _currentGameData->cur_level});
+  _currentGameData->status = ShellGameStatus::win;
+  ShootEvents({LevelStarted(false, false)});
+}
+
+void Self::FinishGame() {
+  if (!_currentGameData) return;
+  RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
+  if (game.status == ShellGameStatus::lose) game.stash.clear();
+  auto grant = [this, stash = std::move(game.stash)](const auto&) { _rewards.HandleReward(stash); };
+  _server.SendTransactionToServer(RKShellGameFinishCommand(), {.onCommit = {this, std::move(grant)}});
+  UpdateNotification();
+}
+
+// ---- events
+
+ShellGameEventPtr Self::LevelChanging(bool startLevel) {
+  return Make<ShellLevelChanging>([&](auto& event) {
+    event.toLevel = _currentGameData->cur_level;
+    event.maxLevel = int32_t(_currentGameData->levels.size());
+    event.startLevel = startLevel;
+    event.levelData = *currentLevel();
+  });
+}
+
+ShellGameEventPtr Self::LevelStarted(bool isNewLevel, bool gameStart) {
+  return Make<ShellLevelStarted>([&](auto& event) {
+    event.levelData = *currentLevel();
+    event.levelNumber = _currentGameData->cur_level;
+    event.maxLevel = int32_t(_currentGameData->levels.size());
+    event.isNewLevel = isNewLevel;
+    event.gameStart = gameStart;
+  });
+}
+
+ShellGameEventPtr Self::Loose(int32_t shellIndex) {
+  return Make<ShellLoose>([&](auto& event) {
+    event.retryPrice = FirstOf(currentLevel()->retry_price);
+    event.shellIndex = shellIndex;
+  });
+}
+
+void Self::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
+
+// All are made before the first is told: a listener may end the game.
+void Self::ShootEvents(const Events& events) {
+  for (const ShellGameEventPtr& event : events) {
+    _gameEvents.push_back(event);
+    CustomLog::Log(event->Print());
+    onNewShellEvent.Shoot(event, _gameEvents);
+  }
+}
+
+// ---- what it costs
+
+std::optional<PriceContainer> Self::GetGamePrice(DealType dealType) const {
+  const ShellGameTemplate& prices = _library.template_();
+  return dealType == DealType::deal_hard        ? FirstOf(prices.play_price_hard)
+         : dealType == DealType::deal_guildcoin ? FirstOf(prices.play_price)
+                                                : std::nullopt;
+}
+
+bool Self::HasTokensToPlay() const {
+  const std::optional<PriceContainer> price = GetGamePrice(DealType::deal_guildcoin);
+  return price && _prices.CanPay(*price);
+}
+
+void Self::UpdateNotification() {
+  _dispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = NotificationHelper::GetNameForEnoughArcadeTokens(),
+                                .checkFunc = GameNotificationCheckFunc::EnoughArcadeTokensToPlay});
+}
+
+}  // namespace shell

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/container/IServiceInitializer.h"
+
+namespace commands {
+class SubscriberList;
+}
+
+namespace shell {
+
+// The game of chance at the shop's arcades.
+class ShellGameServices final : public core::IServiceInitializer {
+ public:
+  void RegisterServices(core::IIoC& ioc) override;
+};
+
+void ListShellGameSubscribers(commands::SubscriberList& list);
+
+}  // namespace shell

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+
+#include "game/data/PriceContainer.h"
+#include "game/economy/rewards/StackableRewardCollection.h"
+#include "game/shell/IShellGameManager.h"
+#include "gui/core/Presenter.h"
+#include "gui/shell/ShellGameState.h"
+#include "gui/shell/stage/ShellGamePreviewPresenter.h"
+
+namespace data {
+class IShellGameLibrary;
+}
+
+namespace shell_gui {
+
+class ShellBoxContentPreview;
+class ShellGameBombFrameWidget;
+class ShellGameRewardListPresenter;
+class ShellGameRewardWidget;
+class ShellGameWindow;
+class ShellVisualState;
+
+// One visit of the arcade. It hands the player's choices to the game, and stages that game's events strictly
+// one after the other, each as a ShellVisualState.
+class ShellGamePresenter final : public Presenter {
+ public:
+  ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library);
+
+  Event<> onExit;
+  void ShowStartGame();
+  void Show();  // the game's own window, unless it is open
+  void CloseAndClear();
+
+  // ---- for the visual states, which end before the window does
+  IShellGameManager& manager;
+  ShellGamePreviewPresenter preview;
+  economy::StackableRewardCollection rewards;  // that he has been shown
+  ShellGameState state = ShellGameState::InProgress;
+  ShellGameWindow& window() const { return *_window; }
+
+  Ref<ShellGameRewardWidget> GetRewardWidget();
+  // To lie over a box: a bomb, or a ShellGameRewardPreview.
+  Ref<ShellBoxContentPreview> GetPreviewWidget(bool isBomb);
+  void HidePreviewWidgets();
+  void ShowLoose(const std::optional<PriceContainer>& retryPrice);
+  void OnOpenFullRewards();
+  void LetHimPickAfter(float seconds);
+
+ private:
+  // The widgets of one template, of which the first few are in use.
+  struct Pool {
+    const char* name;
+    std::vector<Ref<ShellBoxContentPreview>> widgets;
+    size_t used = 0;
+  };
+
+  void OnWindowClosing();
+
+  // ---- what he chooses
+  void OnStartGameClick(DealType dealType);
+  void OnRollClick(int32_t boxPosition);
+  void OnRollFailed();
+  void OnRetryClick();
+  void OnShowLastWarning();
+  void OnEndGameFromPopupClick();
+  Ref<ShellGameRewardListPresenter> ShowRewardList(const std::optional<PriceContainer>& retryPrice);
+  void HideBombFrame();
+  void ClearLoss();
+
+  // ---- the events
+  void OnGameEvent(const ShellGameEventPtr& event, const std::vector<ShellGameEventPtr>& history);
+  void ProcessEvents();
+  void OnVisualFinished();
+  void SkipVisuals();
+
+  IShellGameLibrary& _library;
+  Ref<ShellGameWindow> _window;  // none from when it begins to close
+  std::deque<ShellGameEventPtr> _events;
+  std::shared_ptr<ShellVisualState> _visual;  // that they wait for
+  Pool _rewardPool{"ShellGameRewardPreview"}, _bombPool{"ShellGameBombPreview"};
+  Ref<ShellGameBombFrameWidget> _bombWidget;
+  std::optional<PriceContainer> _retryPrice;
+  Tween _shuffle;
+};
+
+}  // namespace shell_gui

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/data/PriceContainer.h"
+#include "gui/core/GUIDialog.h"
+
+namespace gui {
+class BuyButton;
+}
+
+namespace shell_gui {
+
+// Offers a new game for a token or for gems, or the way back into the one that he has begun.
+class ShellGameStartWindow final : public GUIDialog {
+ public:
+  MEMBER_ENUM(State, int32_t, NewGame = 0, Continue)
+  Event<> onGuildCoinPay, onHardCoinPay, onContinue;
+
+  TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::vipcoin; }
+  // The first price of each list counts; without one its button is gone.
+  void Init(State state, const std::vector<PriceContainer>& guildCoinPrice,
+            const std::vector<PriceContainer>& hardCoinPrice);
+
+ private:
+  void OnCreated() override;
+
+  AUTHORED(BuyButton, _guildCoinPayButton);
+  AUTHORED(BuyButton, _hardCoinPayButton);
+  AUTHORED(ButtonProxy, _continueButton);
+};
+
+}  // namespace shell_gui

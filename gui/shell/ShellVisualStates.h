@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "game/shell/IShellGameManager.h"
+#include "libs/base/Event.h"
+
+namespace shell_gui {
+
+class ShellGamePresenter;
+
+// The staging of one event. It holds up those that follow until it is cancelled.
+class ShellVisualState : public Tracked, public std::enable_shared_from_this<ShellVisualState> {
+ public:
+  virtual ~ShellVisualState() = default;
+  Event<> onCancel;
+  bool canceled() const { return _canceled; }
+
+  virtual void Process() = 0;
+  // The player wants to go on. What can't be skipped takes no notice.
+  virtual void Cancel() {}
+
+ protected:
+  void Finish();
+
+ private:
+  bool _canceled = false;
+};
+
+struct ShellVisualStateFactory {
+  // Null, and an error in the log, for an event that has no staging.
+  static std::shared_ptr<ShellVisualState> SpawnProcessor(const ShellGameEventPtr& event,
+                                                          ShellGamePresenter& presenter);
+};
+
+}  // namespace shell_gui

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/UIElement.h"
+#include "game/data/Reward.h"
+#include "libs/base/Namespaces.h"
+
+namespace core {
+class PoolObject;
+}
+namespace engine {
+class CanvasGroup;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace shell_gui {
+
+// A reward that comes out of its box, fills the screen, and flies on to its counter.
+class ShellGameRewardWidget final : public UIElement {
+ public:
+  Sequence Show(const Reward& reward, const Vector3& fromPosition);
+  // Then it calls back, and is gone.
+  void Hide(const Vector3& toPosition, Delegate<> onHidden);
+
+ private:
+  void Init(const Reward& reward);
+  void Destroyed() override;
+
+  AUTHORED(Transform, _animatedContainer);
+  AUTHORED(Transform, _scaleRoot);
+  AUTHORED(CanvasGroup, _fadeRoot);
+  AUTHORED(CanvasGroup, _darkenBack);
+  AUTHORED(Transform, _raryBack);
+  AUTHORED(SceneObject, _background);  // holds the halo
+  AUTHORED(Image, _icon);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _subtitle);
+  SETTING(float, _startScale, 0.4f);
+  Ref<PoolObject> _halo;
+  Tween _currentTween;
+};
+
+// Lies over the arcade's screen while the bomb ticks.
+class ShellGameBombFrameWidget final : public UIElement {
+ public:
+  void Show();
+  void Hide();  // for good
+
+ private:
+  AUTHORED(CanvasGroup, _fadeRoot);
+  SETTING(float, _animationTime, 0.5f);
+  Tween _currentTween;
+};
+
+// Sweeps a scan line down the arcade's screen, in one period out of `skipInterval` + 1.
+class ArcadeDisplayAnimation final : public Component {
+ private:
+  void Frame() override;
+
+  AUTHORED(RectTransform, _line);
+  SETTING(int32_t, _skipInterval, 3);
+  SETTING(float, _lineTime, 1);
+  float _timer = 0;
+  int32_t _periods = 0;
+};
+
+// Lets a rectangle reach down to the top of `from`, which lies at the bottom of `to`.
+class StretchInGapBetweenRects final : public Component {
+ public:
+  void Resize();
+
+ private:
+  void Started() override { Resize(); }
+
+  OPTIONAL(RectTransform, _target);
+  AUTHORED(RectTransform, _from);
+  AUTHORED(RectTransform, _to);
+};
+
+}  // namespace shell_gui

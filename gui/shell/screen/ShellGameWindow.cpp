@@ -1,0 +1,156 @@
+#include "gui/shell/screen/ShellGameWindow.h"
+
+#include "engine/motion/TweenAnimation.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/controls/PreviewConnector.h"
+#include "gui/controls/Switching.h"
+#include "gui/localisation/Texts.h"
+#include "gui/shell/screen/GroupedRewardsPannel.h"
+#include "gui/widgets/CustomProgressBar.h"
+#include "gui/widgets/prices/BuyButton.h"
+#include "libs/base/Text.h"
+
+namespace shell_gui {
+
+using Self = ShellGameWindow;
+
+void Self::OnCreated() {
+  _endGameButton->AddClickListener(this, onEndGame);
+  _looseButton->AddClickListener(this, onLoose);
+  _retryButton->onBuy.Add(this, [this](const PriceContainer&) { onRetry.Raise(); });
+  _skipButton->AddClickListener(this, onSkip);
+  _rewardsButton->AddClickListener(this, onOpenFullRewardList);
+  _previewConnector->Init();
+  _rewardsPannel->ClearRewards();
+}
+
+// ---- its screen
+
+Ref<SceneObject> Self::arcadeScreen() const { return &_previewConnector->object(); }
+
+Vector3 Self::GetPositionOnPreview(const Vector3& position) const {
+  return _previewConnector->GetWorldUIPosition(position);
+}
+
+void Self::SetPreviewClickEnabled(bool isEnabled) { _previewConnector->SetClickEnabled(isEnabled); }
+
+void Self::SetArcadeTitleMode(LevelsTitleMode mode) {
+  auto write = [this](const char* key, const Color& color) {
+    _levelsTitle->SetText(Localized(key));
+    _levelsTitle->SetColor(color);
+  };
+  SetShown(_levelsTitle, mode != LevelsTitleMode::Hidden);
+  if (mode == LevelsTitleMode::SelectBox) write("gui/window/shell_game/choose_locker", _selectBoxColor);
+  if (mode == LevelsTitleMode::BombTitle) write("gui/window/shell_game_bomb/title", _bombColor);
+  if (mode == LevelsTitleMode::Victory) write("gui/window/shell_game/win", _victoryColor);
+}
+
+Tween Self::FadeInScreen() { return FadeScreen(1, GUIConstants::settings().arcade.screenFadeInTime); }
+
+Tween Self::SetScreenFade(float value) { return FadeScreen(value, 0.25f); }
+
+Tween Self::FadeScreen(float to, float seconds) {
+  _screenFade.Kill();
+  return _screenFade = TweenAlpha(_screenFader, to, seconds);
+}
+
+// ---- the level
+
+Tween Self::AnimateProgressBar(int32_t level, int32_t maxLevel) {
+  return _progressBar->SetProgressAnimated(level - 1, level, maxLevel,
+                                           GUIConstants::settings().arcade.fillBarTime * float(maxLevel),
+                                           CustomProgressBar::OldProgressSetup::SetToEnd);
+}
+
+void Self::SetNextLevel(int32_t level, int32_t maxLevel) {
+  _level->SetActive(true);
+  _levelForeground->SetText(std::to_string(level));
+  _levelBackground->SetText(Format("/ {0}", maxLevel));
+}
+
+void Self::ShowNextLevel(int32_t level, int32_t maxLevel, bool animate) {
+  SetNextLevel(level, maxLevel);
+  FadeScreen(0, GUIConstants::settings().arcade.screenFadeOutTime);
+  if (animate) TweenScale(_levelForeground, 1.25f, 0.25f).From(1).SetLoops(2, LoopType::yoyo);
+}
+
+void Self::SetLevelsProgressEnabled(bool enabled) { SetShown(_progressBar, enabled); }
+
+// ---- how the game stands
+
+void Self::ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards) {
+  ResetState();
+  _progressBar->SetProgress(level, maxLevel);
+  SetLevelsProgressEnabled(true);
+  SetShown(_endGameButton, canTakeRewards);
+}
+
+void Self::ShowLoose(const std::optional<PriceContainer>& retryPrice) {
+  SetShown(_retryButton, retryPrice.has_value());
+  if (retryPrice) _retryButton->SetPrice(retryPrice, BuyActionType::RetryShellGame);
+  SetShown(_looseButton, true);
+  SetShown(_endGameButton, false);
+  SetButtonsEnabled(true);
+  SetWarningFrameEnabled(true);
+  SetLevelsProgressEnabled(false);
+}
+
+void Self::SetVictoryScreen() {
+  SetArcadeTitleMode(LevelsTitleMode::Victory);
+  SetLevelsProgressEnabled(false);
+  _screenFade.Kill();
+  _screenFader->SetAlpha(0);
+}
+
+void Self::SetWarningFrameEnabled(bool enabled) {
+  SetShown(_warningFrame, enabled);
+  enabled ? _warningFrame->tween().Restart() : _warningFrame->tween().Pause();
+}
+
+void Self::ResetState() {
+  SetShown(_looseButton, false);
+  SetShown(_retryButton, false);
+  SetArcadeTitleMode(LevelsTitleMode::Hidden);
+}
+
+// ---- his buttons
+
+void Self::SetInteractive(bool isInteractive) {
+  _isInteractive = isInteractive;
+  SetShown(_skipButton, !isInteractive);
+  UpdateControls();
+}
+
+void Self::SetButtonsEnabled(bool enabled) {
+  _areButtonsEnabled = enabled;
+  UpdateControls();
+}
+
+void Self::UpdateControls() {
+  _controllsCanvasGroup->SetAlpha(_areButtonsEnabled ? 1 : 0);
+  _controllsCanvasGroup->SetInteractable(_areButtonsEnabled && _isInteractive);
+}
+
+// ---- what he has won
+
+void Self::SetRewards(const std::vector<Reward>& rewards) {
+  _rewardsPannel->ClearRewards();
+  for (const Reward& reward : rewards) _rewardsPannel->AddReward(reward);
+}
+
+void Self::AddReward(const Reward& reward) { _rewardsPannel->AddReward(reward, particles); }
+
+Vector3 Self::GetDumpPositionFor(const Reward& reward) const {
+  const Ref<GroupedRewardsWidget> widget = _rewardsPannel->GetWidgetFor(reward);
+  return widget ? widget->iconPosition() : Vector3();
+}
+
+void Self::AddEventLog(const std::string& text) {
+  _log->SetText(Format("{0}{1}. {2}<br>\n\n", _log->text(), _logNum++, text));
+}
+
+}  // namespace shell_gui

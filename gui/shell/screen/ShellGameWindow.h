@@ -1,0 +1,102 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/motion/Tween.h"
+#include "game/data/PriceContainer.h"
+#include "game/data/Reward.h"
+#include "gui/core/GUIDialog.h"
+
+namespace engine {
+class CanvasGroup;
+class Text;
+class TweenAnimation;
+}  // namespace engine
+namespace gui {
+class BuyButton;
+class CustomProgressBar;
+class PreviewConnector;
+}  // namespace gui
+
+namespace shell_gui {
+
+class GroupedRewardsPannel;
+class RarityParticleContainer;
+
+ENUM(LevelsTitleMode, int32_t, Hidden = 0, SelectBox, BombTitle, Victory)
+
+// The arcade: its screen with the boxes, the level, what he has won, and his buttons.
+class ShellGameWindow final : public GUIDialog {
+ public:
+  Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;
+
+  AUTHORED(SceneObject, widgetsRoot);  // of what the boxes hold
+  AUTHORED(SceneObject, rewardsSubDialogRoot);
+  AUTHORED(RarityParticleContainer, particles);
+
+  // ---- its screen
+  Ref<SceneObject> arcadeScreen() const;
+  Vector3 GetPositionOnPreview(const Vector3& position) const;  // of a point of the stage
+  void SetPreviewClickEnabled(bool isEnabled);
+  void SetArcadeTitleMode(LevelsTitleMode mode);
+  Tween FadeInScreen();  // it goes dark
+  Tween SetScreenFade(float value);
+
+  // ---- the level
+  Tween AnimateProgressBar(int32_t level, int32_t maxLevel);  // from the one before
+  void ShowNextLevel(int32_t level, int32_t maxLevel, bool animate);
+  void SetLevelsProgressEnabled(bool enabled);
+
+  // ---- how the game stands
+  void ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards);
+  void ShowLoose(const std::optional<PriceContainer>& retryPrice);
+  void SetVictoryScreen();
+  void SetWarningFrameEnabled(bool enabled);
+  void ResetState();
+
+  // ---- his buttons. While it isn't interactive a tap anywhere skips.
+  void SetInteractive(bool isInteractive);
+  void SetButtonsEnabled(bool enabled);
+
+  // ---- what he has won
+  void SetRewards(const std::vector<Reward>& rewards);
+  void AddReward(const Reward& reward);  // with sparks
+  Vector3 GetDumpPositionFor(const Reward& reward) const;
+
+  // ---- for developers
+  void AddEventLog(const std::string& text);
+  void OnDebugClick() { _debugPannel->SetActive(!_debugPannel->isActive()); }
+
+ private:
+  void OnCreated() override;
+  void SetNextLevel(int32_t level, int32_t maxLevel);
+  Tween FadeScreen(float to, float seconds);
+  void UpdateControls();
+
+  AUTHORED(PreviewConnector, _previewConnector);
+  AUTHORED(CanvasGroup, _screenFader);
+  AUTHORED(TweenAnimation, _warningFrame);
+  AUTHORED(Text, _levelsTitle);
+  SETTING(Color, _selectBoxColor);
+  SETTING(Color, _bombColor);
+  SETTING(Color, _victoryColor);
+  AUTHORED(CustomProgressBar, _progressBar);
+  AUTHORED(SceneObject, _level);
+  AUTHORED(Text, _levelForeground);  // the level's number, which pops
+  AUTHORED(Text, _levelBackground);  // the number of levels
+  AUTHORED(GroupedRewardsPannel, _rewardsPannel);
+  AUTHORED(CanvasGroup, _controllsCanvasGroup);
+  AUTHORED(ButtonProxy, _endGameButton);
+  AUTHORED(ButtonProxy, _looseButton);
+  AUTHORED(BuyButton, _retryButton);
+  AUTHORED(ButtonProxy, _rewardsButton);
+  AUTHORED(ButtonProxy, _skipButton);
+  AUTHORED(SceneObject, _debugPannel);
+  AUTHORED(Text, _log);
+
+  bool _isInteractive = false, _areButtonsEnabled = false;
+  int32_t _logNum = 1;
+  Tween _screenFade;
+};
+
+}  // namespace shell_gui

@@ -1,0 +1,174 @@
+#include "gui/shell/stage/ShellGamePreviewPresenter.h"
+
+#include "engine/motion/Effects.h"
+#include "engine/motion/Tweens.h"
+#include "engine/render/Camera.h"
+#include "game/scene/camera/CameraManager.h"
+#include "game/scene/preview/UIPreviewCamera.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
+#include "gui/controls/previews/PreviewItemPresenter.h"
+#include "gui/shell/stage/BoxView.h"
+
+namespace shell_gui {
+
+namespace {
+
+constexpr int32_t BombAnchor = 0, StartGameAnchor = 1, VictoryAnchor = 2, FirstBoxAnchor = 3;
+
+scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
+
+}  // namespace
+
+using Self = ShellGamePreviewPresenter;
+
+void Self::Show() {
+  _taskId = PreviewCamera().ShowScene(_taskId, PreviewSceneName::ShellGame);
+  _cameraFOV = PreviewCamera().camera()->fieldOfView();
+  PreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnItemCliked);
+}
+
+void Self::Hide() {
+  _zoom.Kill();  // the camera is everybody's
+  _boxViews.clear();
+  if (_taskId == -1 || !scene::CameraManager::instance()) return;
+  PreviewCamera().onPreviewItemClicked.RemoveListener(this, &Self::OnItemCliked);
+  PreviewCamera().Hide(std::exchange(_taskId, -1));
+}
+
+Ref<SceneObject> Self::Spawn(const std::string& model, int32_t anchor) {
+  return PreviewItemPresenter(PreviewSceneName::ShellGame, _taskId)
+      .Setup3DPreview(model, Rarity::common, PreviewItemPresenter::InstantiateObjectType::ShellItem, 1,
+                      anchor);
+}
+
+void Self::OnItemCliked(const Ref<SceneObject>& target) {
+  const auto box = std::ranges::find(_boxViews, target->Get<BoxView>());
+  if (box != _boxViews.end() && *box && !(*box)->isOpen() && (*box)->isVisible())
+    onBoxClicked.Raise(int32_t(box - _boxViews.begin()));
+}
+
+// ---- the boxes
+
+bool Self::SpawnBox() {
+  const Ref<SceneObject> model = Spawn("Box", FirstBoxAnchor + int32_t(_boxViews.size()));
+  if (!model) return false;
+  _boxViews.push_back(model->Get<BoxView>());
+  _boxViews.back()->SetVisibility(true, true);
+  _boxViews.back()->ResetToStartAnchor();
+  return true;
+}
+
+void Self::ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation) {
+  while (std::ssize(_boxViews) < count && SpawnBox()) continue;
+  if (std::ssize(_openChestsPositions) != openedCount) {
+    _openChestsPositions.clear();
+    for (int32_t i = 1; i <= openedCount; ++i) _openChestsPositions.push_back(count - i);
+  }
+  for (int32_t i = 0; const Ref<BoxView>& box : _boxViews) {
+    const bool isUsed = i < count, isOpen = std::ranges::count(_openChestsPositions, i++) > 0;
+    box->SetVisibility(isUsed, isUsed && resetAnimation);
+    if (isUsed) box->SetState(isOpen ? BoxView::BoxState::Open : BoxView::BoxState::Closed, true);
+  }
+}
+
+void Self::HideBoxes(bool excludeOpen) {
+  for (const Ref<BoxView>& box : _boxViews)
+    if (!excludeOpen || !box->isOpen()) box->SetVisibility(false, false);
+}
+
+void Self::Open(int32_t index) {
+  if (size_t(index) >= _boxViews.size()) return;
+  _lastOpen = index;
+  _openChestsPositions.push_back(index);
+  GetLastOpen()->SetState(BoxView::BoxState::Open, false);
+}
+
+Ref<BoxView> Self::GetLastOpen() const {
+  return size_t(_lastOpen) < _boxViews.size() ? _boxViews[size_t(_lastOpen)] : nullptr;
+}
+
+Vector3 Self::GetLastOpenPosition() const {
+  const Ref<BoxView> box = GetLastOpen();
+  return box ? box->transform().position() : Vector3();
+}
+
+std::vector<Vector3> Self::GetCloseBoxesPositions() const {
+  std::vector<Vector3> positions;
+  for (const Ref<BoxView>& box : _boxViews)
+    if (box->isVisible() && !box->isOpen()) positions.push_back(box->transform().position());
+  return positions;
+}
+
+float Self::Shuffle() {
+  float longest = 0;
+  for (const Ref<BoxView>& box : _boxViews)
+    if (!box->isOpen()) longest = std::max(longest, box->Shuffle());
+  return longest;
+}
+
+// ---- all else
+
+Tween Self::ShowBomb() {
+  if (!_bomb) _bomb = Spawn("Bomb", BombAnchor);
+  _bomb->transform().SetPosition(GetLastOpenPosition());
+  _bomb->transform().SetLocalScale({});
+  _bomb->GetInChildren<ParticleSystem>()->Play();
+  _bombMotion.Kill();
+  return _bombMotion = Sequence(this).Append(TweenLocalMove(_bomb, {}, 1)).Join(TweenScale(_bomb, 1, 1));
+}
+
+void Self::HideBomb() {
+  if (!_bomb) return;
+  _bomb->GetInChildren<ParticleSystem>()->Stop();
+  _bombMotion.Kill();
+  _bombMotion = TweenScale(_bomb, 0, 0.25f);
+}
+
+Tween Self::ShowGameStart() {
+  const ArcadeTiming& timing = GUIConstants::settings().arcade;
+  if (!_startGame) _startGame = Spawn("StartGame", StartGameAnchor);
+  return AnimateBlinkObject(_startGame, timing.startGameMoveInTime, timing.startGameIdleTime / 2);
+}
+
+Tween Self::ShowVictory() {
+  const ArcadeTiming& timing = GUIConstants::settings().arcade;
+  if (!_victory) _victory = Spawn("Victory", VictoryAnchor);
+  return AnimateBlinkObject(_victory, timing.victoryMoveInTime, timing.victoryIdleTime / 2);
+}
+
+Tween Self::AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime, float loopTime) {
+  auto show = [target](bool isShown) {
+    return Delegate<>(target.get(), [=] { target->SetActive(isShown); });
+  };
+  target->SetActive(false);
+  Sequence blink(this);
+  blink.AppendInterval(moveInTime);
+  for (int loop = 0; loop < 2; ++loop)
+    blink.AppendInterval(loopTime / 4)
+        .Append(show(true))
+        .AppendInterval(loopTime * 3 / 4)
+        .Append(show(false));
+  return blink;
+}
+
+Tween Self::AnimateCameraFOV() {
+  const ArcadeTiming& timing = GUIConstants::settings().arcade;
+  const Ref<Camera>& camera = PreviewCamera().camera();
+  const float usual = camera->fieldOfView();
+  camera->SetFieldOfView(179);
+  return _zoom = TweenFieldOfView(camera, usual, timing.changeLevelTime)
+                     .SetDelay(timing.screenFadeOutTime)
+                     .SetEase(timing.changeLevelEase);
+}
+
+Tween Self::FOVIn() {
+  _cameraFOV = PreviewCamera().camera()->fieldOfView();
+  return _zoom = TweenFieldOfView(PreviewCamera().camera(), 1, 0.25f).SetEase(Ease::linear);
+}
+
+Tween Self::FOVOUT() {
+  return _zoom = TweenFieldOfView(PreviewCamera().camera(), _cameraFOV, 0.25f).SetDelay(0.25f);
+}
+
+}  // namespace shell_gui

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+
+namespace shell_gui {
+
+class BoxView;
+
+// What the arcade's screen shows: the boxes, the bomb and two signs. Each is made when it is first needed,
+// and stays on the stage until that is hidden.
+class ShellGamePreviewPresenter final : public Tracked {
+ public:
+  Event<int32_t> onBoxClicked;  // one that is closed, and to be seen
+
+  void Show();
+  void Hide();
+
+  // ---- the boxes
+  // Unless it remembers as many as open, it takes the last ones.
+  void ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation);
+  void HideBoxes(bool excludeOpen);
+  void Open(int32_t index);
+  Ref<BoxView> GetLastOpen() const;
+  Vector3 GetLastOpenPosition() const;
+  void ResetOpenChestsPositions() { _openChestsPositions.clear(); }
+  std::vector<Vector3> GetCloseBoxesPositions() const;
+  float Shuffle();  // says for how many seconds
+
+  // ---- all else
+  Tween ShowBomb();  // out of the box that was opened last
+  void HideBomb();
+  Tween ShowGameStart();
+  Tween ShowVictory();
+  Tween AnimateCameraFOV();  // from far away
+  Tween FOVIn();             // into a point
+  Tween FOVOUT();            // and back
+
+ private:
+  Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);
+  bool SpawnBox();
+  Tween AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime, float loopTime);
+  void OnItemCliked(const Ref<SceneObject>& target);
+
+  int32_t _taskId = -1, _lastOpen = 0;
+  float _cameraFOV = 0;
+  std::vector<Ref<BoxView>> _boxViews;
+  std::vector<int32_t> _openChestsPositions;
+  Ref<SceneObject> _bomb, _startGame, _victory;
+  Tween _bombMotion, _zoom;
+};
+
+}  // namespace shell_gui

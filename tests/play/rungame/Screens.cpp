@@ -1,0 +1,138 @@
+#include "core/commands/IRKCommandDispatcher.h"
+#include "game/data/games/Segment.h"
+#include "game/inventory/IStashLimitService.h"
+#include "game/inventory/reagents/IReagentManager.h"
+#include "game/rungame/RunGameViewCommands.h"
+#include "gui/rungame/rewards/RunGameRewardGrid.h"
+#include "tests/play/rungame/Running.h"
+
+using namespace rungame;
+
+TEST_CASE("a slot that changes hands in a battle is usable in the next, and one who is down is not") {
+  Running game("1", "run-slots");
+  game.Watch();
+  game.Await(EncounterState::Battle);
+  game.run().SetForcePause(true);
+  // He fills the second slot, thinks better of it, and fills it again after the battle.
+  game.Play(R"(tap RunGameGuiWindow/team
+               tap slots2
+               tap RunGameCharacterCard/"Tobin"
+               tap RunGameTeamWindow/closeButton
+               tap abilityWidgets2/button
+               expect "Wait until the hero has arrived"
+               shot awaited
+               tap RunGameGuiWindow/team
+               tap slots2
+               tap removeHeroCard
+               tap RunGameTeamWindow/closeButton
+               expect no abilityWidgets2/button)");
+  game.run().SetForcePause(false);
+  game.WinBattle();
+  game.Play("until RunGameCarExperienceWidget/\"+1\" \n wait 0.3 \n shot experience now");
+  game.team().AddHeroToRun(3, 1);
+  game.Await(EncounterState::Battle);
+  game.state().heroes.front()->TakeDamage(1e6f, false, "");
+  game.Play(R"(tap abilityWidgets2/button
+               expect sent xserver.use_ability
+               tap abilityWidgets1/button
+               expect "This hero is down")");
+  game.state().heroes.back()->TakeDamage(1e6f, false, "");
+  game.Play("until \"Defeat\" \n shot defeat now \n expect no deadStatus");
+}
+
+TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced when that is over") {
+  Watch();
+  for (uint32_t i = 0; i < facade().currentSegment()->boss_req; ++i) WinBattle();
+  Await(EncounterState::Battle);
+  run().SetForcePause(true);
+  Play("tap \"Call the boss\" \n wait 1 \n expect no \"The boss is coming!\"");
+  run().SetForcePause(false);
+  WinBattle();
+  Play("expect \"The boss is coming!\" \n expect no bossButton \n until bossPanelWidget");
+
+  // After a defeat he may be called again.
+  Await(EncounterState::Battle);
+  for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
+  Play(
+      "until bossButton \n expect miniMapWidget \n expect no bossPanelWidget \n expect "
+      "fastTravelButtonWidget");
+}
+
+TEST_CASE_FIXTURE(Running, "the biome changes once and the run goes on, whenever the player leaves") {
+  for (const char* stay : {"0.1", "0.5", "0.55", "2"}) {
+    CAPTURE(std::string(stay));
+    Watch();
+    int changes = 0;
+    Get<commands::IRKCommandDispatcher>().DispatchCommand(
+        RKRunGameChangeBiomVisual{.onChangeReady = [&] { ++changes; }});
+    Play(Format("wait {0}", stay));
+    run().Exit();
+    CHECK_FALSE(state().forcePause);
+    Play("wait 1");
+    CHECK(changes == 1);
+    CHECK_FALSE(state().forcePause);
+  }
+}
+
+TEST_CASE_FIXTURE(Running, "fast travel that he can't pay leads to the bank, until it is free again") {
+  auto offer = [this](int price) {
+    Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 4, "current_price":
+            [{"type": "resource", "item": "hard", "count": )" +
+         std::to_string(price) + "}]}} \n wait 0.3");
+  };
+  Watch();
+  run().SetForcePause(true);
+  offer(5000);
+  Play("tap fastTravelButtonWidget/\"5,000\" \n expect no RunGameGuiWindow \n wait 1 \n key back");
+  // A price that comes while the button still jumps stays.
+  offer(0);
+  offer(7);
+  Play("wait 2 \n expect fastTravelButtonWidget/\"7\" \n expect no fastTravelButtonWidget/\"Free\"");
+  offer(0);
+  Play("wait 2 \n expect no fastTravelButtonWidget/\"7\" \n tap fastTravelButtonWidget/\"Free\"");
+  Play("expect sent xserver.runner_try_buy_fast_travel");
+}
+
+TEST_CASE("the grid of a stash says what fits, and takes in what a video adds") {
+  demo::PlayedGame game("as veteran");
+  const int32_t room = game.Get<inventory::IStashLimitService<data::ReagentTemplate>>().overallLimit() -
+                       game.Get<inventory::IReagentManager>().GetCount("duct_tape");
+  REQUIRE(room > 2);
+  auto tape = [](int32_t count) {
+    return Reward{.type = RewardType::reagent, .item = "duct_tape", .count = count};
+  };
+  auto show = [&](const std::vector<Reward>& common, const std::vector<Reward>& extra = {}) {
+    game.Play("hide \n show {\"use\": \"runRewardList\", \"size\": [860, 360]}");
+    auto grid = engine::SceneObject::FindAll<rungame_gui::RunGameOfflineRewardsListWidget>().back();
+    grid->Init(common, extra, !extra.empty());
+    return grid;
+  };
+
+  show({tape(room - 1)});
+  game.Play(Format("expect rewardAmountText/\"{0}\" \n expect no \"FULL\"", room - 1));
+  show({tape(room)});
+  game.Play("expect \"FULL\"");
+
+  auto grid =
+      show({{.item = "soft", .count = 3}}, {{.item = "soft", .count = 2}, {.item = "hard", .count = 9}});
+  game.Play("expect lockIcon \n expect rewardAmountText/\"2\"");
+  grid->TransformAdditionalRewards();
+  game.Play(R"(wait 1.5
+               expect rewardAmountText/"5"
+               expect rewardAmountText/"9"
+               expect no rewardAmountText/"2"
+               expect no lockIcon)");
+}
+
+TEST_CASE("a critical hit shows for as long as the run's own clock says") {
+  Running game("1", "run-crit");
+  game.Watch();
+  game.Await(EncounterState::Battle);
+  game.state().heroes.front()->critChance = 1;
+  game.Play("until \"Crit!\"");
+  game.state().heroes.front()->critChance = 0;
+  game.run().SetForcePause(true);
+  game.Play("wait 3 \n expect \"Crit!\" \n shot crit");
+  game.run().SetForcePause(false);
+  game.Play("until no \"Crit!\" 1.5");
+}
