@@ -81,13 +81,19 @@ void Self::OnSceneLoaded(bool loaded) {
 }
 
 void Self::ShowScreens() {
-  if (!_runGameFacade.currentSegment()) {  // the player has come before the road
-    _runGameFacade.onInited.AddListener(this, &Self::ShowScreens,
+  if (!_runGameFacade.isInited()) {
+    _runGameFacade.onInited.AddListener(this, &Self::ReloadScene,
                                         TavrekEventListenerStrategy::SessionOneShot);
     return;
   }
   if (_hubPresenter) _hubPresenter->Initialize();
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
+}
+
+// The player has come before team and road have: all that shows them begins anew.
+void Self::ReloadScene() {
+  UnloadVisual();
+  LoadScene();
 }
 
 void Self::TryShowRewards() {
@@ -106,7 +112,7 @@ void Self::UnloadVisual() {
 
 void Self::UnloadScene() {
   _sceneWanted = false;
-  _runGameFacade.onInited.RemoveListener(this, &Self::ShowScreens);
+  _runGameFacade.onInited.RemoveListener(this, &Self::ReloadScene);
   if (!std::exchange(_sceneLoaded, false)) return;
   TheScenes().Unload(LevelSceneName);
   if (Ref<SimplePoolManager> pools = SimplePoolManager::instance()) pools->ReleaseTag(PoolTag::Runner);

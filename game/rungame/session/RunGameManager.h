@@ -55,6 +55,7 @@ class RunGameManager final : public IRunGameManager, public Tracked {
   void LoadScene();
   void OnSceneLoaded(bool loaded);
   void ShowScreens();
+  void ReloadScene();
   void UnloadScene();
 
   ISceneController& _sceneController;

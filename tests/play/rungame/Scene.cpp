@@ -135,6 +135,7 @@ TEST_CASE("a player who comes before the road has sees it when it is there") {
   game.Get<IRunGameFacadeManager>().InitRunSession();
   game.Play("until sent xserver.finish_encounter");
   CHECK(run.IsVisualMode());
+  CHECK(SceneObject::FindAll<RunGameCarView>().at(0)->slots.front().occupant == 1);
 }
 
 TEST_CASE_FIXTURE(Running, "a scene that is no longer wanted when it comes goes again") {
