@@ -29,7 +29,7 @@
 namespace engine {
 
 void ListEngineComponents(ComponentList& list) {
-  list.Add<BoxCollider, NavigationAgent, NavigationGate>();
+  list.Add<BoxCollider, NavigationAgent, NavigationGate, NavigationObstacle>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
   list.Add<Camera, Renderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer, SpriteRenderer>();
   list.Add<SoundGroup, VideoPlayer>();

@@ -7,7 +7,7 @@
 #include "engine/scene/Component.h"
 
 // Walking over open ground: the plane y = 0. Ways are straight lines, but for the gates that they lead
-// through.
+// through and the obstacles that they lead around.
 namespace engine {
 
 // The nearest point of the ground, or none within this distance.
@@ -20,6 +20,17 @@ class NavigationGate : public Component {
  public:
   SETTING(float, width, 2);
   SETTING(float, depth, 2);  // of the passage, which is walked straight
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+};
+
+// A square of the ground about its object that ways lead around, for as long as it works. One in which a way
+// begins or ends doesn't count for it, and where they leave no way at all none does.
+class NavigationObstacle : public Component {
+ public:
+  SETTING(float, size, 1);  // along x and z, with the room that a walker needs
 
  protected:
   void Enabled() override;

@@ -43,3 +43,21 @@ TEST_CASE("a figure walks and arrives") {
   CHECK(agent->transform().position() == Vector3(3, 0, 0));
   CHECK(agent->destination() == Vector3(3, 0, 0));
 }
+
+TEST_CASE("a way leads around obstacles on their shorter side, unless it is walled in") {
+  auto block = [](float x, float z) {
+    Ref<NavigationObstacle> obstacle = SceneObject::Create("crate")->Add<NavigationObstacle>();
+    obstacle->size = 2.2f;
+    obstacle->transform().SetPosition({x, 0, z});
+  };
+  block(0, 0);
+  block(2, 0);
+  CHECK(FindRoute({0, 0, -2}, {0, 0, 2}) ==
+        std::vector<Vector3>{{0, 0, -2}, {-1.11f, 0, -1.11f}, {-1.11f, 0, 1.11f}, {0, 0, 2}});
+  CHECK(FindRoute({0, 0, -2}, {0, 0, 0}).size() == 2);
+
+  block(-2, 2);
+  block(2, 2);
+  block(0, 4);
+  CHECK(FindRoute({0, 0, -2}, {0, 0, 2}).size() == 2);
+}

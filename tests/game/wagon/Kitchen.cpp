@@ -1,0 +1,30 @@
+#include <doctest/doctest.h>
+
+#include "engine/scene/SceneObject.h"
+#include "game/wagon/simulation/WagonGridSystem.h"
+#include "game/wagon/simulation/WagonSceneSettings.h"
+
+using namespace wagon;
+
+TEST_CASE("a place belongs to the nearest cell of the wagon's grid, halves to the even one") {
+  Ref<WagonGridView> view = SceneObject::Create("grid")->Add<WagonGridView>();
+  view->transform().SetPosition({10, 1, 20});
+  view->gridSize = {5, 3};
+  view->cellSize = 2;
+  WagonGridSystem grid;
+  grid.Create(view);
+
+  CHECK(grid.GetGridPosition({3, 1}) == Vector3(16, 1, 22));
+  CHECK(grid.GetCellByPosition({13, 0, 21}) == Vector2Int{2, 0});
+  CHECK(grid.GetCellByPosition({-50, 0, 50}) == Vector2Int{0, 2});
+  CHECK(WagonGridSystem::DirectionOf({0, 0, 3}) == Vector3(-1, 0, 0));
+  CHECK(WagonGridSystem::DirectionOf({}) == Vector3::Forward());
+}
+
+TEST_CASE("the wagon's camera stands as the nearest shapes of screens say") {
+  Ref<WagonSceneSettings> settings = SceneObject::Create("wagon")->Add<WagonSceneSettings>();
+  CHECK(!settings->TryGetNearestCameraDistance(1));
+  settings->cameraDistanceSettings = {{2, 1, 10}, {3, 2, 12}};
+  for (auto [ratio, distance] : {std::pair{1.8f, 10.4f}, {1.6f, 12.0f}, {2.5f, 10.0f}})
+    CHECK(*settings->TryGetNearestCameraDistance(ratio) == doctest::Approx(distance));
+}
