@@ -37,6 +37,7 @@ struct FakeTown final : town::ITownBuildingsService, town::ITownBuilding {
   UNUSED(int32_t CalculateBuildingLevelByInvestmentsCount(const std::string&, int32_t) const)
   UNUSED(const TownBuildingTemplate& template_() const)
   UNUSED(std::string sourceIdent() const)
+  UNUSED(int32_t PurchasePriceCount(DealType) const)
   UNUSED(ModFunction mainModFunction() const)
   UNUSED(const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(int32_t) const)
   UNUSED(const std::map<int32_t, std::vector<PriceContainer>>& syncLevelUpPrice() const)
