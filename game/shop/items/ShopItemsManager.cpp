@@ -194,6 +194,7 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   MapItemOnGridPtr item = Furniture(id);
   if (item->wrapper->isHidden()) return true;
   _dispatcher.DispatchCommand(MoveToStockTrigger{.mapItem = item->wrapper});
+  CountIn(*item->wrapper, -1);  // at the level at which it was counted
   if (item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate()) {
     _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id});
     _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(id));
@@ -203,7 +204,6 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   }
   _server.SendTransactionToServer(
       RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id});
-  CountIn(*item->wrapper, -1);
   _mapItemManager.HideMapItem(id);
   OnRemoveShopItem(id);
   return true;
@@ -246,7 +246,14 @@ bool ShopItemsManager::CompleteUpgradeShopItem(std::string id) {
 }
 
 void ShopItemsManager::UpdateShopItemAfterComplete(std::string id) {
+  MapItemOnGridPtr item = _mapItemManager.GetMapItem(id);
+  const MapItemLevel* from = item && item->wrapper ? &item->wrapper->currentLvlTemplate() : nullptr;
   _mapItemManager.UpgradeMapItemComplete(id);
+  if (!from || from == &item->wrapper->currentLvlTemplate()) return;
+
+  const MapItemLevel& to = item->wrapper->currentLvlTemplate();
+  ChangePrestige(to.prestige - from->prestige);
+  ChangeStaticCustomerLimitModifier(to.customers_add_count - from->customers_add_count);
 }
 
 void ShopItemsManager::DeleteHelpRequest(const std::string& id) {

@@ -110,6 +110,7 @@ TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop 
   Play("wait 1");
   Upgrade(lamp);
   CHECK(outpost().resources.At("res_outpost_1").limit == 60);  // that wasn't the counter
+  CHECK(outpost().prestige == 10 + Get<IMapItemLibrary>()["lamp"]->GetByLevel(2)->prestige);
   Play("trouble {\"delay\": 3}");
   const std::string late = Buy("lamp", {24, 12});
   Enter("outpost_2");
