@@ -1,7 +1,7 @@
 #include <chrono>
 #include <cstdio>
 
-#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/RKMockCommandDispatcher.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
@@ -24,16 +24,8 @@ using namespace towndefence;
 
 namespace {
 
-// Nobody listens, and nobody leaves a tower.
-struct Surroundings final : IRKCommandDispatcher, ITownDefenceGameControls {
-  void DispatchCommand(std::shared_ptr<IRKCommand>) override {}
-  bool syncComplete() const override { return true; }
-  void AddSubscriber(BaseRKCommandSubscriber&) override {}
-  void RemoveSubscriber(BaseRKCommandSubscriber&) override {}
-  void OnPreLogin() override {}
-  void CreateAutoSubscribers() override {}
-  void AddHandler(std::string_view, Life, std::function<void(IRKCommand&)>) override {}
-  void RemoveHandler(std::string_view) override {}
+// Nobody leaves a tower.
+struct Controls final : ITownDefenceGameControls {
   void ExtractHero(uint32_t, TownDefenderCharacterType, TownDefenceTower&, bool) override {}
 };
 
@@ -51,7 +43,8 @@ void Measure() {
                             .attack_animation = "attack",
                             .move_animation = "walk",
                             .mesh = "shambler"};
-  Surroundings around;
+  RKMockCommandDispatcher dispatcher;
+  Controls controls;
   towndefence::GameState state;
   state.deltaTime = 1.0f / 60;
   Ref<HordeCorpsesSystem> corpses = SceneObject::Create("corpses")->Add<HordeCorpsesSystem>();
@@ -59,12 +52,12 @@ void Measure() {
     Ref<SceneObject> place = SceneObject::Create("tower"), spawn = SceneObject::Create("spawn");
     place->transform().SetPosition({float(i * 10), 0, 30});
     spawn->transform().SetPosition({float(i * 10), 0, 0});
-    state.towers.push_back(std::make_shared<TownDefenceTower>(TowerTemplate{.hp = 1000},
-                                                              *place->Add<TowerView>(), rules, 1, around));
+    state.towers.push_back(std::make_shared<TownDefenceTower>(
+        TowerTemplate{.hp = 1000}, *place->Add<TowerView>(), rules, 1, dispatcher));
     TownDefenceWave wave;
     wave.spawnPoint = &spawn->transform();
     wave.hp = 270;
-    state.hordes.push_back(std::make_shared<TownDefenceHorde>(enemy, wave, nullptr, around, around));
+    state.hordes.push_back(std::make_shared<TownDefenceHorde>(enemy, wave, nullptr, controls, dispatcher));
   }
 
   const Plane seesAll[] = {{Vector3::Up(), 100}};
