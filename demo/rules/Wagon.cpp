@@ -46,6 +46,7 @@ void Resume(Turn& turn) {
 }
 
 void Offer(Turn& turn) {
+  if (turn.Kept("xclient.sync.player").isNull()) return;  // a town without a shop
   if (!turn.Data("wagonComes").AsBool() || turn.levelOfPlayer() < Plan(turn)["fromLevel"].AsWhole()) return;
   WagonNotes notes = NotesOf(turn);
   if (notes.event || turn.now() < notes.nextAt || std::exchange(notes.offered, true)) return;
