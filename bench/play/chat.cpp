@@ -10,6 +10,8 @@
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/DrawingList.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Text.h"
 
 using namespace demo;
 
