@@ -13,4 +13,14 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the pulse beats once in its period, and the
   CHECK(std::abs(Get<commands::IGlobalParametersService>().PlayedTotal() - 1065) <= 1);
 }
 
+TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the servers' latest notice") {
+  Play(R"(say xclient.srv.prepare_reboot {"reboot_at": "$time+35"}
+          say xclient.srv.prepare_reboot {"reboot_at": "$time+400"}
+          wait 8
+          expect no rebootWarning/"restart in"
+          say xclient.srv.prepare_reboot {"reboot_at": "$time+20"}
+          wait 2
+          expect rebootWarning/"restart in")");
+}
+
 }  // namespace

@@ -8,6 +8,7 @@
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/localisation/Texts.h"
+#include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/timers/CompleteWindows.h"
 #include "libs/logging/CustomLog.h"
@@ -103,6 +104,7 @@ ResourcePanel& UpgradeOfferWindow::AddChange(std::string name, std::string from,
 // ---- the shop's
 
 void ShopItemsUpgradeWindow::OnCreated() {
+  onShow.Add(this, [this] { _levelsAnimation->Init(); });
   UpgradeOfferWindow::OnCreated();
   _prev->AddClickListener(this, [this] { onChangeItem.Raise(MapItemWrapperPtr(_data), -1); });
   _next->AddClickListener(this, [this] { onChangeItem.Raise(MapItemWrapperPtr(_data), 1); });

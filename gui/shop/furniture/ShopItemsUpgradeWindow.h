@@ -97,6 +97,7 @@ class ShopItemsUpgradeWindow final : public UpgradeOfferWindow {
   AUTHORED_LIST(TierInfo, _tierPanels, 3);
   AUTHORED(ButtonProxy, _prev);
   AUTHORED(ButtonProxy, _next);
+  AUTHORED(GUIAnimationSetter, _levelsAnimation);
   SETTING(std::string, _vipStandIcon);  // an address
 };
 

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "libs/http/Uri.h"
+
+namespace core {
+
+// The fields of a web request that the game's servers know by name.
+enum class FieldsType { Signature, Receipt, Transaction, Purchase, AndroidSignature, Auth };
+
+inline void AddField(http::Pairs& fields, FieldsType key, std::string value) {
+  constexpr const char* names[] = {"sig", "receipt_data", "transaction", "purchase", "purchase_sig", "AUTH"};
+  fields.emplace_back(names[size_t(key)], std::move(value));
+}
+
+}  // namespace core
