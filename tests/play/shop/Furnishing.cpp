@@ -255,7 +255,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless
           shot expanding
           tap hardBtn
           wait 0.5
-          tap 270,590
+          tap 375,590
           tap completeUpgrade)");
   CHECK(layout.currentMapItemLimit() == 44);
   Play(Reconnect);
