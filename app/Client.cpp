@@ -11,10 +11,12 @@
 #include "app/StartProgress.h"
 #include "core/application/IApplicationStatusService.h"
 #include "core/application/InitializationHelper.h"
+#include "core/commands/IsDeveloperBuild.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/scenes/PermanentSceneObjects.h"
 #include "core/settings/LocalUserSettings.h"
+#include "debug/DebugUISpawner.h"
 #include "demo/keep/Reporter.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
@@ -99,6 +101,7 @@ void Client::Start() {
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::FindSplash);
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::MeasureIdle);
   gui::GUICanvasGlobalContainer::Install();
+  if constexpr (commands::IsDeveloperBuild) debug::DebugUISpawner::Install();
   TheScenes().Load("BootScene");
 }
 

@@ -1,6 +1,8 @@
 #include "app/Components.h"
 
 #include "core/CoreComponents.h"
+#include "core/commands/IsDeveloperBuild.h"
+#include "debug/DebugUISpawner.h"
 #include "debug/wagon/WagonEditor.h"
 #include "engine/scene/ComponentList.h"
 #include "game/customers/CustomerServices.h"
@@ -27,8 +29,8 @@
 #include "gui/mail/MailGui.h"
 #include "gui/news/NewsGui.h"
 #include "gui/offers/OffersGuiServices.h"
-#include "gui/profile/ProfileGui.h"
 #include "gui/outposts/OutpostGuiServices.h"
+#include "gui/profile/ProfileGui.h"
 #include "gui/quests/QuestGuiServices.h"
 #include "gui/rewards/ProgrammeWindows.h"
 #include "gui/rewards/RewardGuiServices.h"
@@ -82,6 +84,7 @@ void NameComponents() {
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);
+  if constexpr (commands::IsDeveloperBuild) debug::ListDebugComponents(list);
 }
 
 }  // namespace app

@@ -96,6 +96,13 @@ void Claim(Turn& turn) {
     KeepAndTell(turn, ident, record);
 }
 
+void AdvanceForDeveloper(Turn& turn) {
+  const std::string ident = turn.args()["ident"].AsText();
+  RKAchievement record = KeptRecord(turn, ident);
+  if (record.goal > 0 && Advance(record, record.progress + turn.args()["value"].AsWhole()))
+    KeepAndTell(turn, ident, record);
+}
+
 }  // namespace
 
 void ListAchievementRules(Rules& rules) {
@@ -104,6 +111,7 @@ void ListAchievementRules(Rules& rules) {
   rules.On("xserver.achievement_check", [](Turn& turn) { CountAll(turn, false); });
   rules.On("xserver.customer_action", CountSale);
   rules.On("xserver.achievement_update", TakeProgress);
+  rules.On("xserver.dev_achievement_change_progess", AdvanceForDeveloper);
   rules.On("xserver.achievement_claim", Claim);
 }
 

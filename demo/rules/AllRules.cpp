@@ -18,6 +18,7 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListChatRules);
   FEATURE(ListCustomerRules);
   FEATURE(ListDailyBonusRules);
+  FEATURE(ListDeveloperRules);
   FEATURE(ListDungeonRules);
   FEATURE(ListGuildBountyRules);
   FEATURE(ListGuildHelpRules);

@@ -178,6 +178,23 @@ void GrantAndUpdate(Turn& turn) {
   UpdateOffers(turn);
 }
 
+// It is written down like a payment, without a receipt.
+void BuyForDeveloper(Turn& turn) {
+  const std::string ident = turn.args()["ident"].AsText();
+  if (!Plans(turn).Contains(ident)) return turn.Refuse("no such offer");
+  Json payments = turn.Notes("payments");
+  payments.Append(
+      Json::Object{{"order", turn.NewId()}, {"offer", ident}, {"rewards", RewardsOf(turn, ident)}});
+  turn.NoteAtOnce("payments", payments);
+}
+
+// A special offer begins anew, if the player may have it at all.
+void SpawnForDeveloper(Turn& turn) {
+  const std::string ident = OwnerOf(turn, turn.args()["ident"].AsText());
+  for (const char* note : {"spawned", "bought"}) Notes(turn).Member(note).Member(ident) = Json();
+  UpdateOffers(turn);
+}
+
 }  // namespace
 
 void ListOfferRules(Rules& rules) {
@@ -190,6 +207,13 @@ void ListOfferRules(Rules& rules) {
   // Nobody checks for a purchase that the store has finished later.
   rules.OnReport(GrantAndUpdate);
   rules.On("xserver.send_pulse", GrantAndUpdate);
+  rules.On("xserver.dev_buy_offer", BuyForDeveloper);
+  rules.On("xserver.dev_spawn_offer", SpawnForDeveloper);
+  rules.On("xserver.dev_get_offer_list", [](Turn& turn) {
+    RKOffersIds all;
+    for (const auto& [ident, plan] : Plans(turn)) all.data.push_back(ident);
+    Say(turn, all);
+  });
   rules.On("xserver.update_local_currency", [](Turn&) {});
   rules.On("xserver.check_subscription", [](Turn&) {});  // the next report has it
 }

@@ -125,6 +125,10 @@ void LeaveBountyBoard(Turn& turn) {
 
 void ListGuildBountyRules(Rules& rules) {
   rules.On("xserver.guild_get_bounty_board", SendBountyBoard);
+  rules.On("xserver.dev_rebuild_bb", [](Turn& turn) {
+    Noted<Board> { turn } -> refreshTime = 0;
+    SendBountyBoard(turn);
+  });
   rules.On("xserver.guild_accept_bounty_task", Accept);
   rules.On("xserver.guild_bounty_board_milestone_claim", Claim);
   rules.On("xserver.quest_complete", [](Turn& turn) { EndQuest(turn, true); });

@@ -30,6 +30,14 @@ void MarkRead(Turn& turn, const Box& box, const Json& id) {
     item->Member("status") = 1;
 }
 
+void PublishForDeveloper(Turn& turn) {
+  Json item = turn.args();
+  item.Member("id") = turn.NewId();
+  item.Member("date") = turn.now();
+  turn.Change(News.sync).Member("data").Member(item["id"].ToText()) = item;
+  turn.Say(News.news, Json::Object{{"data", item}});
+}
+
 }  // namespace
 
 void ListMailRules(Rules& rules) {
@@ -37,6 +45,7 @@ void ListMailRules(Rules& rules) {
     rules.OnStart([box](Turn& turn) { Deliver(turn, *box, false); });
     rules.OnReport([box](Turn& turn) { Deliver(turn, *box, true); });
   }
+  rules.On("xserver.dev_fake_news", PublishForDeveloper);
   rules.On("xserver.read_mail", [](Turn& turn) { MarkRead(turn, Mail, turn.args()["message_id"]); });
   rules.On("xserver.read_news", [](Turn& turn) { MarkRead(turn, News, turn.args()["id"]); });
 }

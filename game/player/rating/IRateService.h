@@ -9,6 +9,8 @@ class IRateService {
  public:
   virtual ~IRateService() = default;
   virtual void TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsCountInRow) = 0;
+  // Asks at once, whatever the player has done.
+  virtual void RequestShowRate() = 0;
 };
 
 }  // namespace player

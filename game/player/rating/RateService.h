@@ -23,9 +23,9 @@ class RateService final : public IRateService, public Tracked {
       : _settings(settings), _time(time), _player(player) {}
 
   void TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsCountInRow) override;
+  void RequestShowRate() override;
 
  private:
-  void RequestShowRate();
   void OnReviewEnded(ReviewError error);
 
   ISettingsDict& _settings;

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "debug/menu/DebugUIData.h"
+#include "libs/base/Ref.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace debug {
+
+// Whether the text, in small letters, has each of the words as it stands.
+bool Matches(std::string_view text, const std::vector<std::string>& words);
+
+struct DebugUiElementContext {
+  Ref<SceneObject> object;
+  DebugUiFilterSource filterSource = DebugUiFilterSource::None;
+  std::function<std::string()> filteredText;
+};
+
+// An item on the screen. Of several group filters the last decides.
+struct DebugUIGroupContext {
+  Ref<SceneObject> container;
+  std::vector<DebugUiElementContext> elements;
+
+  bool CanBeFiltered() const;
+  void ApplyFilter(const std::vector<std::string>& words) const;
+};
+
+// The open page, as its filter sees it.
+struct DebugUIPageContext {
+  std::string path;
+  std::vector<DebugUIGroupContext> groups;
+
+  bool CanBeFiltered() const;
+  void ApplyFilter(std::string_view filterText) const;
+};
+
+}  // namespace debug

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+#include "debug/pages/AllPages.h"
+#include "libs/logging/CustomLog.h"
+
+// What all pages do. A page may stay open over a reconnect, so its handlers keep idents, not the things.
+namespace debug {
+
+template <class Service>
+Service& The() {
+  return TheGame::ioc().Require<Service>();
+}
+
+template <CommandClass T>
+void Send(T command, BackName back = BackName::Game) {
+  The<IRKCommandServer>().SendCommandToServer(std::move(command), back);
+}
+
+// `onCommit` is called even when the page has been left.
+template <CommandClass T>
+void Transact(T command, std::function<void()> onCommit = [] {}) {
+  The<IRKCommandServer>().SendTransactionToServer(std::move(command),
+                                                  {.onCommit = [onCommit](const T&) { onCommit(); }});
+}
+
+template <CommandClass T>
+void Dispatch(T command) {
+  The<IRKCommandDispatcher>().DispatchCommand(std::move(command));
+}
+
+// Raises an error, which the menu logs, for a text that is no such number.
+template <class T>
+T Strictly(const std::string& text) {
+  if (std::optional<T> number = ParseNumber<T>(text)) return *number;
+  throw InvalidOperationError("'" + text + "' is not a whole number");
+}
+
+// Logs the complaint, with the text for its {0}, and takes 0.
+template <class T>
+T OrComplain(const std::string& text, std::string_view complaint) {
+  std::optional<T> number = ParseNumber<T>(text);
+  if (!number) CustomLog::LogError(Format(complaint, text));
+  return number.value_or(0);
+}
+
+}  // namespace debug

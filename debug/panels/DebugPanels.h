@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/Authored.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
+#include "game/player/resources/IResourceService.h"
+
+// What a developer may put into a scene for a while.
+namespace debug {
+
+// Resources, factories and the server's time as they run, and buttons that ask the server for them.
+class ResourceDebugPanel final : public Component {
+ public:
+  void Show(bool show);
+
+ private:
+  void Created() override;
+  void Frame() override;
+  void Open() { Show(true); }
+  void Hide() { Show(false); }
+  void OnChange(ResourceType type, int64_t change);
+  template <class T>
+  void Ask();
+
+  AUTHORED(Text, _resourcesValue);
+  AUTHORED(Text, _factoresDebug);
+  AUTHORED(Text, _currentTime);
+  AUTHORED(Button, _syncButton);
+  AUTHORED(Button, _syncIndustry);
+  AUTHORED(Button, _getLastSpawn);
+  AUTHORED(Button, _syncTime);
+  AUTHORED(Button, _hidePanelButton);
+  AUTHORED(Button, _showPanelButton);
+  AUTHORED(SceneObject, _panel);
+};
+
+// A button that lets go of the assets that nobody uses.
+class DebugPanel final : public Component {
+  void Started() override;
+  void Collect();
+  AUTHORED(Button, _gcCollect);
+};
+
+// Digests a file of texts a hundred times, for the profiler.
+class MD5Test final : public Component {
+ public:
+  void MD5Hash();
+  void HashMe();
+};
+
+// Makes its mesh a cube with two cells of a texture on it.
+class TestMeshScript final : public Component {
+ public:
+  void DrawCube(int index, Vector3 start, Vector3 size, Vector2 uv1, Vector2 uv2);
+  void DrawRect(int index, Vector3 start, Vector3 size, Vector2 uv);
+
+ private:
+  static constexpr float HeadWidth = 40, HeadHeight = 40, TextureWidth = 512, TextureHeight = 512;
+  void Started() override;
+  void SetUV(Vector2 corner);
+
+  AUTHORED(MeshFilter, _meshFilter);
+  std::vector<Vector3> _vertices;
+  std::vector<Vector2> _uvs;
+  std::vector<int> _triDexs;
+};
+
+}  // namespace debug
