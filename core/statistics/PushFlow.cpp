@@ -16,8 +16,11 @@ constexpr const char* Unknown = "unknown";
 // What the game has written into the note for this very purpose: a JSON text inside its data.
 Json StatDataOf(const engine::LocalNotification& push) {
   try {
-    if (const Json data = Json::Parse(push.data); data["stat_data"].isText())
-      return Json::Parse(data["stat_data"].AsText());
+    if (const Json data = Json::Parse(push.data); data["stat_data"].isText()) {
+      Json stat = Json::Parse(data["stat_data"].AsText());
+      if (stat.isNull()) CustomLog::LogError("token:: stat_data is null or corrupted");
+      return stat;
+    }
     CustomLog::LogError("can not find token:: stat_data in push data");
   } catch (const Error& error) {
     CustomLog::LogException(error);
