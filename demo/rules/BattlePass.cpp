@@ -109,15 +109,7 @@ void GiveFirstPass(Turn& turn) {
   }
 }
 
-// Days go by without the player, too. After the last, the next pass begins when he is there.
-void TryNewDay(Turn& turn) {
-  const Json kept = turn.Kept(Passes)["data"][std::to_string(turn.args()["ident"].AsWhole())];
-  if (kept.isNull()) return;
-  auto pass = FromJson<RKBattlePass>(kept);
-  int32_t today =
-      int32_t((turn.now() - pass.started_at) / turn.Data("battlePass")["daySeconds"].AsReal()) + 1;
-  if (today <= pass.current_day) return;
-
+void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
   for (const std::string& quest : pass.days.At(std::to_string(pass.current_day)).quests)
     Say(turn, RKGameRemoveQuests{.data = {quest}});
   if (today > pass.duration) {
@@ -130,12 +122,32 @@ void TryNewDay(Turn& turn) {
                 .data = pass.days.At(std::to_string(today)), .value = today, .battle_pass_id = pass.id});
 }
 
+// Days go by without the player, too. After the last, the next pass begins when he is there.
+void TryNewDay(Turn& turn) {
+  const Json kept = turn.Kept(Passes)["data"][std::to_string(turn.args()["ident"].AsWhole())];
+  if (kept.isNull()) return;
+  auto pass = FromJson<RKBattlePass>(kept);
+  int32_t today =
+      int32_t((turn.now() - pass.started_at) / turn.Data("battlePass")["daySeconds"].AsReal()) + 1;
+  if (today > pass.current_day) TurnTo(turn, pass, today);
+}
+
+// To the next day, or past the last one and so to a new pass.
+void SkipForDeveloper(Turn& turn, bool toNewPass) {
+  const Json kept = turn.Kept(Passes)["data"];
+  if (kept.members().empty()) return;
+  auto pass = FromJson<RKBattlePass>(kept.members().back().value);
+  TurnTo(turn, pass, (toNewPass ? pass.duration : pass.current_day) + 1);
+}
+
 }  // namespace
 
 void ListBattlePassRules(Rules& rules) {
   rules.OnStart(Start);
   rules.OnReport(GiveFirstPass);
   rules.On("xserver.battle_pass_try_new_day", TryNewDay);
+  rules.On("xserver.dev_battle_pass_next_day", [](Turn& turn) { SkipForDeveloper(turn, false); });
+  rules.On("xserver.dev_battle_pass_reset", [](Turn& turn) { SkipForDeveloper(turn, true); });
   rules.On("xserver.battle_pass_claim_final", [](Turn&) {});  // the next report has it
 }
 

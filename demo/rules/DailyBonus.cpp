@@ -29,7 +29,8 @@ bool TurnToNextDay(Turn& turn) {
   data.Member("days").Member(std::to_string(today)) = days[today - 1];
   data.Member("current_day") = today;
   data.Member("started_day") = turn.now();
-  data.Member("finished_day") = turn.now() + plan["daySeconds"].AsReal();
+  data.Member("finished_day") =
+      turn.now() + turn.Notes("dailyBonus")["daySeconds"].AsReal(plan["daySeconds"].AsReal());
   return true;
 }
 
@@ -52,6 +53,16 @@ void Claim(Turn& turn) {
     if (!data[list][day].isNull()) data.Member(list).Member(day).Member("is_claimed") = 1;
 }
 
+// Today, too, is as long as he says.
+void ChangeDayForDeveloper(Turn& turn) {
+  turn.Notes("dailyBonus").Member("daySeconds") = turn.args()["time"];
+  const Json started = turn.Kept(Calendar)["data"]["started_day"];
+  if (started.AsReal() <= 0) return;
+  turn.Change(Calendar).Member("data").Member("finished_day") =
+      started.AsReal() + turn.args()["time"].AsReal();
+  turn.Say(Calendar, turn.Kept(Calendar));
+}
+
 }  // namespace
 
 void ListDailyBonusRules(Rules& rules) {
@@ -60,6 +71,7 @@ void ListDailyBonusRules(Rules& rules) {
     if (TurnToNextDay(turn)) turn.Say(Calendar, turn.Kept(Calendar));
   });
   rules.On("xserver.get_chunk_daily_bonus", SendPage);
+  rules.On("xserver.dev_daily_bonus_day_duration", ChangeDayForDeveloper);
   rules.On("xserver.daily_bonus_claim_day", Claim);
 }
 

@@ -164,6 +164,15 @@ void TryFreeRepair(Turn& turn, RKDungeonRun& run) {
   Say(turn, answer);
 }
 
+// Teams that are on their way stay there.
+void ResetOffersForDeveloper(Turn& turn) {
+  auto runs = Kept<Runs>(turn);
+  runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
+  OfferMissingRuns(turn, runs);
+  Change(turn, runs);
+  Say(turn, runs);
+}
+
 }  // namespace
 
 // Slots, favourites and the dungeons' levels need none: the client reports them.
@@ -171,6 +180,7 @@ void ListDungeonRules(Rules& rules) {
   rules.On("xserver.game_start", PrepareSync);
   rules.On("xserver.start_dungeon_run", Start);
   rules.On("xserver.skip_time_on_dungeon_run", ForRun(Skip));
+  rules.On("xserver.dev_reset_dungeons_run", ResetOffersForDeveloper);
   rules.On("xserver.finish_dungeon_run", Finish);
   rules.On("xserver.repair_broken_gear", ForRun(Repair));
   rules.On("xserver.repair_broken_gear_all", ForRun(RepairAll));
