@@ -2,7 +2,6 @@
 
 #include <doctest/doctest.h>
 
-#include <fstream>
 #include <set>
 
 #include "app/Components.h"
@@ -11,14 +10,25 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
-#include "libs/base/Text.h"
 
 using core::TheGame;
 
 namespace {
 
 using Names = std::set<std::string, std::less<>>;
-constexpr const char* ListFile = "tests/app/still-to-come.txt";
+
+// What nobody registers, or no service hears, on purpose.
+const Names Unanswered{
+    "shop::IMapItemsInteractiveService",  // it stands in the scene, which hands it to its presenters
+    "xclient.sync.end",                   // the dispatcher itself hears it
+    "xclient.transaction_commit",         // it goes to the sender of the request
+    "xclient.transaction_rollback",       // the same
+    "xclient.spawn_customer",             // a round of the wagon game hears it, for as long as it lasts
+    "xclient.wagon_game.spawn_tick",      // the same
+    "xclient.wall_items_new",             // the client has made the item itself
+    "xclient.dev.gacha.debug",            // the client has no use for these
+    "xclient.inactive_players",
+    "xclient.industries.work"};
 
 std::array<core::IIoC*, 3> Containers() {
   return {&TheGame::ioc(), &TheGame::temporaryIoC(), &TheGame::outpostIoC()};
@@ -33,8 +43,10 @@ bool MustBeRegistered(const core::WantedService& wanted) {
 
 // What somebody asks for or a server may say, and whether anybody answers.
 struct Wishes {
-  void Add(std::string_view name, bool isMet) { (isMet ? met : open).emplace(name); }
-  Names met, open;
+  void Add(std::string_view name, bool isMet) {
+    if (!isMet) open.emplace(name);
+  }
+  Names open;
 };
 
 Wishes AllWishes() {
@@ -55,14 +67,6 @@ Wishes AllWishes() {
   return wishes;
 }
 
-Names StillToCome() {
-  Names names;
-  std::ifstream file(ListFile);
-  REQUIRE(file);
-  for (std::string line; std::getline(file, line);) names.emplace(base::Trim(line.substr(0, line.find('#'))));
-  return names;
-}
-
 }  // namespace
 
 TEST_CASE("every service can be made") {
@@ -76,14 +80,11 @@ TEST_CASE("every service can be made") {
     }
 
   Wishes wishes = AllWishes();
-  Names listed = StillToCome();
-  std::string forgotten, come;
+  std::string forgotten, answered;
   for (const std::string& name : wishes.open)
-    if (!listed.contains(name)) forgotten += "\n" + name;
-  for (const std::string& name : wishes.met)
-    if (listed.contains(name)) come += "\n" + name;
-  if (!forgotten.empty())
-    FAIL_CHECK("Nobody registers or hears these. If they come later, add them to " << std::string(ListFile)
-                                                                                   << ":" << forgotten);
-  if (!come.empty()) MESSAGE("These have come; take them out of " << std::string(ListFile) << ":" << come);
+    if (!Unanswered.contains(name)) forgotten += "\n" + name;
+  for (const std::string& name : Unanswered)
+    if (!wishes.open.contains(name)) answered += "\n" + name;
+  if (!forgotten.empty()) FAIL_CHECK("Nobody registers or hears these:" << forgotten);
+  if (!answered.empty()) FAIL_CHECK("These are no exceptions any more:" << answered);
 }

@@ -2,7 +2,6 @@
 
 #include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotOpenYet.h"
 #include "core/container/LazyInjection.h"
 #include "core/scenes/ISceneController.h"
 #include "game/guild/GuildPresenterTriggers.h"

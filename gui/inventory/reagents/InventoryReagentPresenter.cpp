@@ -1,6 +1,5 @@
 #include "gui/inventory/reagents/InventoryReagentPresenter.h"
 
-#include "core/commands/NotOpenYet.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/dungeons/list/DungeonListItemData.h"
 #include "game/inventory/reagents/ReagentItem.h"

@@ -17,6 +17,7 @@ struct Outposts : inventory::GoodsGame {
     OutpostServices().RegisterServices(ioc);
     ListOutpostSubscribers(subscriberList);
     Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
+    manager().SetOutpostMapData(id, {});  // no prestige; the limit of the town's counter stays
     dispatcher().AddHandler(this, &Outposts::OnBadge);
     dispatcher().AddHandler(this, &Outposts::OnBadgeGone);
     dispatcher().AddHandler(this, &Outposts::OnShow);
@@ -42,8 +43,8 @@ struct Outposts : inventory::GoodsGame {
 TEST_CASE_FIXTURE(Outposts,
                   "resources grow up to their limit, never shrink, and are claimed in whole pieces") {
   int changes = 0;
-  Subscription listening =
-      manager().onChangeResource.Add([&](const std::string&, const Resources&) { ++changes; });
+  Subscription listening = manager().onChangeResource.Add(
+      [&](const std::string& name, const Resources&) { changes += name == id; });
   Frame(3825);
   CHECK(first().amount == doctest::Approx(12.75));
   Frame(1);
@@ -64,7 +65,7 @@ TEST_CASE_FIXTURE(Outposts,
   CHECK_FALSE(badges.contains("global_map.rescap.outpost_1"));
   manager().SetCounterBlockedIfChanged(id, false);
   Frame();
-  CHECK(first().amount == 150);
+  CHECK(first().amount == 60);
   CHECK(badges.contains("global_map.rescap.outpost_1"));
   manager().ClaimReward(id);
   CHECK_FALSE(badges.contains("global_map.rescap.outpost_1"));

@@ -135,7 +135,8 @@ TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken line and a
 TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the arcade") {
   Play(R"(say xclient.map_items_new {"map_items": {"id": "arcade_1", "name": "arcade", "level": 1,
                                                    "placement": {"map_id": "default", "anchor_id": 625}}}
-          wait 1)");
+          wait 1
+          restart)");  // nobody bought it, so its prestige counts only from the next start
   auto& arcades = Get<IArcadeManager>();
   REQUIRE(arcades.IsFree("arcade_1"));
   Send(1, Brings("gambler", "sandwich") +
