@@ -14,6 +14,11 @@ function(link_subject program folder)
   endif()
 endfunction()
 
+function(add_cases name)
+  add_test(NAME ${name} COMMAND tests ${ARGN})
+  set_tests_properties(${name} PROPERTIES TIMEOUT 600 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
+endfunction()
+
 # All tests are one program, `tests`, which is started once for each folder: a program for each would repeat the whole
 # game a hundred times on the disk. Such a one is made on demand: tests/libs/base is test-libs-base.
 function(add_tests)
@@ -29,13 +34,19 @@ function(add_tests)
       add_library(${program}-cases OBJECT)
       target_compile_definitions(${program}-cases PRIVATE IN_A_TEST)
       target_link_libraries(tests ${program}-cases)
-      add_test(NAME ${program} COMMAND tests --source-file=tests/${folder}/* --source-file-exclude=tests/${folder}/*/*)
-      set_tests_properties(${program} PROPERTIES TIMEOUT 300 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
+      if(NOT folder MATCHES "^play")
+        add_cases(${program} --source-file=tests/${folder}/* --source-file-exclude=tests/${folder}/*/*)
+      endif()
 
       add_executable(${program} EXCLUDE_FROM_ALL)
       target_link_libraries(${program} ${program}-cases test-support every-layer)
     endif()
     target_sources(${program}-cases PRIVATE tests/${file})
+    # Cases that play the whole game are slow: each of their files runs by itself, so that all cores have work.
+    if(folder MATCHES "^play")
+      cmake_path(GET file STEM name)
+      add_cases(${program}-${name} --source-file=tests/${file})
+    endif()
   endforeach()
 
   # The game itself plays each tour.
