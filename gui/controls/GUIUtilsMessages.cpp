@@ -1,5 +1,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/LazyInjection.h"
+#include "game/data/LocalizationUtils.h"
 #include "game/data/PriceContainer.h"
 #include "game/data/items/InventoryItemTemplate.h"
 #include "gui/controls/GUIUtils.h"
@@ -43,7 +44,7 @@ Ref<ItemMessageDialogWindow> ShowItemPopupInternal(std::string_view titleKey, st
   window->SetInventoryItemIcon(item, rarity);
   window->SetRarity(rarity);
   window->SetIconTitle(Localized(item.client.title));
-  window->SetIconSubTitle(Localized("rarity/" + NameOf(rarity)));
+  window->SetIconSubTitle(Localized(LocalizationUtils::GetRarityNameKey(rarity)));
   window->SetLockedState(isLocked);
   window->Show();
   return window;

@@ -2,6 +2,7 @@
 
 #include "engine/render/Material.h"
 #include "engine/scene/Component.h"
+#include "gui/controls/GUIUtils.h"
 
 namespace engine {
 class RawImage;
@@ -15,7 +16,6 @@ namespace gui {
 // as fits.
 class PreviewConnector final : public Component {
  public:
-  MEMBER_ENUM(VerticalAlignment, int32_t, Center = 0, Bottom, Top)
   SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);
 
   void Init();

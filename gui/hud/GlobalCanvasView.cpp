@@ -38,13 +38,10 @@ void GlobalCanvasView::SetPanels(TopBarMode mode) {
   _mainPanel->SetActive(!HasFlag(mode, TopBarMode::none));
   _sidebarRoot->SetActive(!HasFlag(mode, TopBarMode::none));
 
-  auto allow = [mode](const Ref<BaseSidebarElement>& widget, TopBarMode flag) {
-    if (widget) widget->SetVisibility(HasFlag(mode, flag));
-  };
-  allow(_defenceWidgetView, TopBarMode::defenceBuff);
-  allow(_offerWidgetView, TopBarMode::offers);
-  allow(_defenceWidget, TopBarMode::defence);
-  allow(_wagonGameEventWidget, TopBarMode::wagonGameEvent);
+  _defenceWidgetView->SetVisibility(HasFlag(mode, TopBarMode::defenceBuff));
+  _offerWidgetView->SetVisibility(HasFlag(mode, TopBarMode::offers));
+  _defenceWidget->SetVisibility(HasFlag(mode, TopBarMode::defence));
+  _wagonGameEventWidget->SetVisibility(HasFlag(mode, TopBarMode::wagonGameEvent));
   if (_wagonFacade) _wagonFacade->WaitAndSendTryStartEvent(HasFlag(mode, TopBarMode::wagonGameEvent));
 
   bool hasQuests = HasFlag(mode, TopBarMode::quests);

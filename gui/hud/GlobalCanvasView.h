@@ -60,10 +60,10 @@ class GlobalCanvasView final : public UIElement {
   AUTHORED(GUIAnimationSetter, _hideTopBar);
 
   AUTHORED(SceneObject, _sidebarRoot);
-  OPTIONAL(BaseSidebarElement, _defenceWidgetView);  // the siege's buff
-  OPTIONAL(BaseSidebarElement, _offerWidgetView);
-  OPTIONAL(BaseSidebarElement, _defenceWidget);
-  OPTIONAL(BaseSidebarElement, _wagonGameEventWidget);
+  AUTHORED(BaseSidebarElement, _defenceWidgetView);  // the siege's buff
+  AUTHORED(BaseSidebarElement, _offerWidgetView);
+  AUTHORED(BaseSidebarElement, _defenceWidget);
+  AUTHORED(BaseSidebarElement, _wagonGameEventWidget);
   AUTHORED(SceneObject, _questsBarWidget);
   AUTHORED(SceneObject, _achievementIndicatorView);
   AUTHORED(SceneObject, _outpostHeaderRoot);

@@ -3,6 +3,7 @@
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/SubscriberList.h"
+#include "core/container/LazyInjection.h"
 #include "engine/scene/ComponentList.h"
 #include "gui/customisation/PlayerCustomizationShoppingListWindow.h"
 #include "gui/customisation/PlayerCustomizationWindow.h"
@@ -26,7 +27,10 @@ class ProfileOpener final : public BaseRKCommandSubscriber {
   }
 
  private:
-  void OpenProfile(const OpenMyProfileCommand&) { NewPresenter<ProfilePresenter>()->ShowMyProfileWindow(); }
+  void OpenProfile(const OpenMyProfileCommand&) {
+    if (!LazyInjection<IGUIManager>()->WindowInStack<ProfileWindow>())
+      NewPresenter<ProfilePresenter>()->ShowMyProfileWindow();
+  }
   void OpenEditor(const OpenAvatarEditorCommand&) { NewPresenter<PlayerEditorWindowPresenter>()->Show(); }
 };
 

@@ -58,4 +58,14 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
   Play("tap okButton \n expect sent xserver.inventory_toggle_lock");
   CHECK(told == "paid paid ");
   CHECK(goods.GetItemsCount("machete") == 0);
+
+  // A reconnect ends it: no second question comes, and nothing is paid behind the splash screen.
+  goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);
+  goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);
+  pay();
+  Play(R"(trouble {"silent": true}
+          until no ready 2m
+          wait 1)");
+  CHECK(told.ends_with("unpaid "));
+  Play("trouble {} \n until ready \n expect no ItemMessageDialogWindow");
 }

@@ -1,6 +1,7 @@
 #include "gui/common/prices/InventoryItemsPriceServiceExtension.h"
 
 #include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "gui/controls/GUIUtils.h"
 #include "libs/base/Guarded.h"
@@ -8,6 +9,12 @@
 #include "libs/logging/CustomLog.h"
 
 namespace gui {
+
+InventoryItemsPriceServiceExtension::InventoryItemsPriceServiceExtension(
+    economy::IPriceService& prices, inventory::IInventoryManager& inventory, IRKCommandDispatcher& dispatcher)
+    : _prices(prices), _inventory(inventory) {
+  dispatcher.onPreLogin.Add(this, &InventoryItemsPriceServiceExtension::EndAll);
+}
 
 void InventoryItemsPriceServiceExtension::BindHandlers(Handlers& on) {
   on(&InventoryItemsPriceServiceExtension::OnAskUserRarityPermissionCommand);
@@ -27,6 +34,7 @@ void InventoryItemsPriceServiceExtension::ShowNotEnoughResources(economy::IPrice
 }
 
 void InventoryItemsPriceServiceExtension::StartInternalFlow(const Context& context) {
+  if (context->state == economy::PaymentContext::State::ended) return;
   std::string error;
   context->retryToken = false;
   bool isPaid = _prices.TryPay(context->prices, [&error](const std::string& why) { error = why; }, context);
@@ -46,6 +54,12 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   context->retryToken = false;
   if (!context->result) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
   result.SetValue(context->result);
+}
+
+// A reconnect takes the questions away. That must not pass for "keep it", on which other goods would be
+// spent.
+void InventoryItemsPriceServiceExtension::EndAll() {
+  for (const Payment& payment : std::vector(_processing)) End(payment.context);
 }
 
 bool InventoryItemsPriceServiceExtension::BeginQuestion(const Context& context, std::string_view question) {

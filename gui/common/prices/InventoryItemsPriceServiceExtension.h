@@ -16,8 +16,8 @@ namespace gui {
 class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
                                                   public BaseRKCommandSubscriber {
  public:
-  InventoryItemsPriceServiceExtension(economy::IPriceService& prices, inventory::IInventoryManager& inventory)
-      : _prices(prices), _inventory(inventory) {}
+  InventoryItemsPriceServiceExtension(economy::IPriceService& prices, inventory::IInventoryManager& inventory,
+                                      IRKCommandDispatcher& dispatcher);
 
   static void BindHandlers(Handlers& on);
 
@@ -34,6 +34,7 @@ class InventoryItemsPriceServiceExtension final : public economy::IInventoryItem
 
   void StartInternalFlow(const Context& context);
   void End(const Context& context);
+  void EndAll();
   bool BeginQuestion(const Context& context, std::string_view question);
   void OnAskUserRarityPermissionCommand(const economy::AskUserRarityPermissionCommand& command);
   void OnAskUserUnlockItemPermissionCommand(const economy::AskUserUnlockItemPermissionCommand& command);

@@ -6,9 +6,11 @@
 namespace gui {
 
 void UserPortrait::Show(int64_t userId, const std::string& avatarCode) {
-  if (std::exchange(_userId, userId) == userId && !_stub->isActive() && _face->texture()) return;
-  _stub->SetActive(true);
-  _face->object().SetActive(false);
+  // The same player may have changed his looks: his old face stays until the new one has come.
+  if (std::exchange(_userId, userId) != userId || !_face->texture()) {
+    _stub->SetActive(true);
+    _face->object().SetActive(false);
+  }
   AvatarHelper::LoadAvatar(userId, avatarCode, {this, &UserPortrait::OnLoaded});
 }
 

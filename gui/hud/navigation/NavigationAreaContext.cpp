@@ -6,6 +6,7 @@
 #include "core/scenes/ISceneController.h"
 #include "game/guild/GuildPresenterTriggers.h"
 #include "game/rungame/IRunGameManager.h"
+#include "game/rungame/stage/RunGameSound.h"
 #include "game/town/SyncTownViewModelsCommand.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/shell/IShellGameScreen.h"
@@ -72,13 +73,13 @@ class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
   void Close() override { Dispatch(guild::GuildPresenterExitTrigger()); }
 };
 
-// The run game has the same music as all else.
 class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::Runner; }
   void OnEnter(NavigationAreaContext&) override {
     _runGame->StartGame(rungame::GameVisualMode::Visible);
-    PlayMainMusic();
+    OnReturn();
   }
+  void OnReturn() override { rungame::RunGameSoundManager::PlayRunGameMusic(); }
   void Close() override { _runGame->Exit(); }
 
   LazyInjection<rungame::IRunGameManager> _runGame;

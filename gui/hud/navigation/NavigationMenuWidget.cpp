@@ -79,8 +79,7 @@ void NavigationMenuWidget::ShowMenu() {
 }
 
 void NavigationMenuWidget::ShowRunSlots() {
-  LazyInjection<dungeons::IDungeonManager> dungeons;
-  _runSlotCounter->Init([dungeons] { return dungeons ? dungeons->GetFreeRunSlotCount() : 0; });
+  _runSlotCounter->Init([] { return LazyInjection<dungeons::IDungeonManager>()->GetFreeRunSlotCount(); });
   _runSlotCounter->SetVisibilityRule([] {
     return std::ranges::any_of(
         LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),

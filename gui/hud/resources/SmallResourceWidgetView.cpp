@@ -27,7 +27,7 @@ void SmallResourceWidgetView::SetIcon(const std::string& resourceName) {
   GUIConstants::LoadResourceSprite(_icon, resourceName, IconSize::small);
 }
 
-void SmallResourceWidgetView::SetIcon(const Ref<Sprite>& sprite) { _icon->SetSprite(sprite); }
+void SmallResourceWidgetView::SetIcon(const Ref<Sprite>& sprite) { GOUtils::SetIcon(_icon, sprite); }
 
 void SmallResourceWidgetView::SetProgressVisible(bool isVisible) {
   if (_optionalProgressBar) _optionalProgressBar->object().SetActive(isVisible);

@@ -57,7 +57,7 @@ SupplyWidgetPresenter::SupplyWidgetPresenter(const Ref<SupplyWidgetView>& view)
 }
 
 bool SupplyWidgetPresenter::CanActivate() const {
-  return _defenceMetaManager && _defenceMetaManager->defenceStatus() == DefenceStatus::prepare;
+  return _defenceMetaManager->defenceStatus() == DefenceStatus::prepare;
 }
 
 void SupplyWidgetPresenter::SetActive(bool active) {

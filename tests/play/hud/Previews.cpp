@@ -7,6 +7,7 @@
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/preview/UIPreviewCamera.h"
 #include "gui/controls/avatars/AvatarHelper.h"
+#include "gui/controls/avatars/UserPortrait.h"
 #include "gui/controls/previews/PreviewRewardPresenter.h"
 #include "tests/play/hud/HudGame.h"
 
@@ -75,4 +76,12 @@ TEST_CASE_FIXTURE(HudGame,
   Play("wait 5");
   ask(7, "wide");
   expect("++++---", 4);
+
+  // A face that is on the screen follows its player's new looks.
+  Play(R"(show {"use": "userPortrait"})");
+  Ref<UserPortrait> portrait = SceneObject::FindByName("Showcase")->GetInChildren<UserPortrait>();
+  portrait->Show(7, "a/..?");
+  portrait->Show(7, "newer");
+  stage().Until([&] { return calls == 5; }, 60);
+  CHECK(calls == 5);
 }

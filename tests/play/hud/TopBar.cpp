@@ -140,6 +140,14 @@ TEST_CASE("the top bar's buttons close the window, and explain what they show") 
                wait 0.1)");
   CHECK(!top);
   CHECK(!isCameraLocked());
+
+  // His profile isn't opened above itself.
+  for (int i = 0; i < 2; ++i) {
+    game.Open(playerLevel | playerLevelIntreactive);
+    game.Play("wait 1 \n tap mainPanel/playerLevel/icon \n wait 1");
+  }
+  CHECK(game.Get<IGUIManager>().currentWindow()->name() == "AskingWindow");
+  CHECK(game.Get<IGUIManager>().WindowInStack("ProfileWindow"));
 }
 
 TEST_CASE_FIXTURE(HudGame, "the supply bar takes the colour of enough only when it has filled") {
