@@ -65,7 +65,8 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
   pay();
   Play(R"(trouble {"silent": true}
           until no ready 2m
-          wait 1)");
+          trouble {}
+          until ready
+          expect no ItemMessageDialogWindow)");
   CHECK(told.ends_with("unpaid "));
-  Play("trouble {} \n until ready \n expect no ItemMessageDialogWindow");
 }
