@@ -49,6 +49,12 @@ const Json& NextPlan(Turn& turn) {
   return plans[std::min(size_t(turn.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
 }
 
+// The side bar has one place for the two, so each waits until the other has gone.
+bool IsWagonInTown(Turn& turn) {
+  const Json& wagon = turn.Notes("wagon");
+  return !wagon["event"].isNull() || wagon["offered"].AsBool();
+}
+
 // False when it isn't time for the next phase.
 bool MoveOn(Turn& turn) {
   const Json siege = Siege(turn);
@@ -60,7 +66,7 @@ bool MoveOn(Turn& turn) {
   }
   const bool isDue =
       turn.Data("siegesCome").AsBool() && turn.levelOfPlayer() >= Meta(turn)["reqs"][0]["goal"].AsWhole();
-  if (!isDue || (!siege.isNull() && !IsIn(turn, "safely"))) return false;
+  if (!isDue || IsWagonInTown(turn) || (!siege.isNull() && !IsIn(turn, "safely"))) return false;
   Announce(turn, NextPlan(turn));
   return true;
 }
@@ -122,7 +128,7 @@ void FinishBattle(Turn& turn) {
 
 // Each tower holds by chance, the more likely the more supplies there were.
 void FightAlone(Turn& turn) {
-  if (!IsIn(turn, "prepare") && !IsIn(turn, "battle")) return;
+  if (!IsSiegeAhead(turn)) return;
   const double supplies = IsIn(turn, "battle") ? Siege(turn)["supply"].AsReal() : double(Supplies(turn));
   const Json& odds = turn.Data("siegeHoldChance");
   const double chance = std::lerp(odds[0].AsReal(), odds[1].AsReal(),
@@ -150,13 +156,24 @@ void Mend(Turn& turn) {
 void AnnounceForDeveloper(Turn& turn) {
   const Json& args = turn.args();
   Json& siege = Announce(turn, NextPlan(turn));
-  if (!args["preset"].isNull()) siege.Member("preset") = args["preset"];
+  if (!turn.Dictionary("town_defence_presets")[args["preset"].AsText()].isNull())
+    siege.Member("preset") = args["preset"];
   if (!args["difficulty"].isNull()) siege.Member("difficulty") = args["difficulty"];
-  siege.Member("min_supply_to_start") = 0;
+  siege.Member("client_extra").Member("difficulty_marker") = args["difficulty_marker"];
+  if (args["prepare_time"].AsWhole() > 0) siege.Member("duration") = args["prepare_time"];
+  if (args["is_start_now"].AsWhole() != 0) siege.Member("min_supply_to_start") = 0;
   Tell(turn);
+  if (const int64_t count = args["current_supply"].AsWhole(); count > 0) {
+    const Json supplies =
+        Json::Object{{"type", "defence_supply"}, {"value", Json::Object{{"s", std::to_string(count)}}}};
+    turn.Say("xclient.sync.resources",
+             Json::Object{{"resources", Json::Object{{"defence_supply", supplies}}}});
+  }
 }
 
 }  // namespace
+
+bool IsSiegeAhead(Turn& turn) { return IsIn(turn, "prepare") || IsIn(turn, "battle"); }
 
 int32_t SiegePriceFactor(Turn& turn, const std::string& customerType) {
   const Json siege = Siege(turn);

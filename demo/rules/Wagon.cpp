@@ -1,5 +1,6 @@
 #include "core/commands/payloads/games/WagonPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Sieges.h"
 #include "engine/device/FileRoot.h"
 
 // The wagon comes now and then, and stays until one round has been played to its end. The town keeps the
@@ -48,6 +49,7 @@ void Resume(Turn& turn) {
 void Offer(Turn& turn) {
   if (turn.Kept("xclient.sync.player").isNull()) return;  // a town without a shop
   if (!turn.Data("wagonComes").AsBool() || turn.levelOfPlayer() < Plan(turn)["fromLevel"].AsWhole()) return;
+  if (IsSiegeAhead(turn)) return;  // it would hide the siege
   WagonNotes notes = NotesOf(turn);
   if (notes.event || turn.now() < notes.nextAt || std::exchange(notes.offered, true)) return;
   Note(turn, notes);

@@ -297,7 +297,7 @@ class TownDefenceHordeJumpAbility final : public RangedAbility {
 };
 
 // Each hit throws a character out of the tower.
-class TownDefenceEjectHeroAbility final : public TownDefenceHordeAbility {
+class TownDefenceEjectHeroAbility final : public TownDefenceAttackAbility {
  public:
   TownDefenceEjectHeroAbility(ITownDefenceGameControls& controls, IRKCommandDispatcher& dispatcher)
       : _controls(controls), _dispatcher(dispatcher) {}

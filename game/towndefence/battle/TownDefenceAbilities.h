@@ -32,8 +32,12 @@ class TownDefenceHordeAbility {
 
   // True: the horde does nothing else in this tick.
   virtual bool Update(const GameState& state) { return false; }
-  // After each of its hits in melee.
-  virtual void Attack(TownDefenceTower& target) {}
+};
+
+// One that acts after each of the horde's hits in melee.
+class TownDefenceAttackAbility : public TownDefenceHordeAbility {
+ public:
+  virtual void Attack(TownDefenceTower& target) = 0;
 };
 
 // Makes the abilities that the data names. One that is of the other side does nothing, nor does one that

@@ -36,6 +36,7 @@ TownDefenceHorde::TownDefenceHorde(const EnemyTemplate& enemy, const TownDefence
   positionCached = view->transform().position();
   if (enemy.ability)
     _ability = TownDefenceAbilityFactory::CreateFrom(*enemy.ability, *this, controls, dispatcher);
+  SetAttackAbility(std::dynamic_pointer_cast<TownDefenceAttackAbility>(_ability));
 }
 
 bool TownDefenceHorde::showHp() const { return _enemy.show_hp != 0; }
@@ -43,6 +44,10 @@ float TownDefenceHorde::attackDamage() const { return hp * _enemy.attack_damage_
 
 bool TownDefenceHorde::InRange(const TownDefenceTower& tower, float radius) const {
   return tower.SquaredDistanceTo(positionCached) < tower.SquaredReach(radius);
+}
+
+bool TownDefenceHorde::IsCloserThen(const TownDefenceTower& one, const TownDefenceTower& another) const {
+  return one.SquaredDistanceTo(positionCached) < another.SquaredDistanceTo(positionCached);
 }
 
 // ---- its tick
@@ -73,8 +78,7 @@ void TownDefenceHorde::ChooseTarget(const GameState& state, bool looksAround) {
 Ref<TownDefenceTower> TownDefenceHorde::NearestTower(const GameState& state, float radius) const {
   TownDefenceTower* nearest = nullptr;
   for (const auto& tower : state.towers)
-    if (tower->stands() && InRange(*tower, radius) &&
-        (!nearest || tower->SquaredDistanceTo(positionCached) < nearest->SquaredDistanceTo(positionCached)))
+    if (tower->stands() && InRange(*tower, radius) && (!nearest || IsCloserThen(*tower, *nearest)))
       nearest = tower.get();
   return nearest;
 }
@@ -86,7 +90,7 @@ bool TownDefenceHorde::Fight(const GameState& state) {
 
   _attackCooldown = _enemy.attack_speed;
   target->TakeDamage(attackDamage(), state);
-  if (_ability) _ability->Attack(*target);
+  if (_attackAbility) _attackAbility->Attack(*target);
   onAttack.Raise();
   TownDefenceSoundManager::PlaySound3D(_enemy.attack_sound, positionCached);
   return true;
@@ -121,7 +125,7 @@ void TownDefenceHorde::ApplySpeed() {
 }
 
 void TownDefenceHorde::Destroy() {
-  _ability.reset();
+  _ability = _attackAbility = nullptr;
   onDestroyed.Raise();
   target = currentAttackTarget = nullptr;
   if (view) view->object().Destroy();

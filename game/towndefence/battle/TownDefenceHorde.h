@@ -33,6 +33,10 @@ class TownDefenceHorde final : public Tracked {
   bool showHp() const;
   float attackDamage() const;
   bool InRange(const TownDefenceTower& tower, float radius) const;
+  bool IsCloserThen(const TownDefenceTower& one, const TownDefenceTower& another) const;
+  void SetAttackAbility(std::shared_ptr<TownDefenceAttackAbility> ability) {
+    _attackAbility = std::move(ability);
+  }
 
   // Only in its `isPerfomanceTick` does it look at the towers that it passes.
   void Update(const GameState& state, bool isPerfomanceTick);
@@ -51,7 +55,8 @@ class TownDefenceHorde final : public Tracked {
   const EnemyTemplate& _enemy;
   float _attackCooldown = 0;
   MinModValue _moveSpeedMul{1};
-  std::unique_ptr<TownDefenceHordeAbility> _ability;
+  std::shared_ptr<TownDefenceHordeAbility> _ability;
+  std::shared_ptr<TownDefenceAttackAbility> _attackAbility;
 };
 
 }  // namespace towndefence

@@ -19,6 +19,7 @@ class TownDefenceHordeManger {
 
   void Prepare() { _waves.Prepare(); }
   void Update(GameState& state);
+  auto nextWaves() const { return _waves.nextWaves(); }
   bool AllHordesEnded(const GameState& state) const;
 
  private:

@@ -29,6 +29,9 @@ class TownDefenceWaveManager {
   void Prepare() { UpdateWarnings(0); }
   // At most one; null when none is due.
   TownDefenceWave* TrySpawnNextHorde(float elapsedTime);
+  std::span<const std::unique_ptr<TownDefenceWave>> nextWaves() const {
+    return _waves;
+  }  // all, by their time
   bool wavesEnded() const { return _nextToSpawn == _waves.size(); }
 
  private:

@@ -32,6 +32,9 @@ void HordeNavAgent::SetStopped(bool isStopped) { _navAgent->SetStopped(isStopped
 void HordeNavAgent::DisableAgent() { _navAgent->SetEnabled(false); }
 void HordeNavAgent::EnableAgent() { _navAgent->SetEnabled(true); }
 void HordeNavAgent::Warp(const Vector3& position) { _navAgent->Warp(position); }
+bool HordeNavAgent::hasPath() const { return _navAgent->hasPath(); }
+std::vector<Vector3> HordeNavAgent::path() const { return _navAgent->corners(); }
+int HordeNavAgent::areaMask() const { return _navAgent->areaMask; }
 
 // ---- HordeJumpAgent
 

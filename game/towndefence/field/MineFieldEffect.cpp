@@ -11,8 +11,13 @@
 namespace towndefence {
 
 void MineFieldEffect::Setup(const std::vector<Vector3>& sectors) {
+  _mineSectors = sectors;
+  UpdateMatrices();
+}
+
+void MineFieldEffect::UpdateMatrices() {
   _matrix.clear();
-  for (auto [angle, start, end] : sectors) {
+  for (auto [angle, start, end] : _mineSectors) {
     int32_t count = std::max(1, ToInt32(std::ceil(Ratio(end - start, _mineStepInSector))));
     for (int32_t i = 0; i < count; ++i) {
       Vector3 way =
@@ -24,6 +29,9 @@ void MineFieldEffect::Setup(const std::vector<Vector3>& sectors) {
   }
 }
 
-void MineFieldEffect::Frame() { DrawInstances(_mineMesh, _material, _matrix); }
+void MineFieldEffect::Frame() {
+  if (std::exchange(updateForced, false)) UpdateMatrices();
+  DrawInstances(_mineMesh, _material, _matrix);
+}
 
 }  // namespace towndefence

@@ -16,13 +16,17 @@ class MineFieldEffect final : public Component {
   // Each sector is a direction in degrees, and from and to how far. It has at least one mine.
   void Setup(const std::vector<Vector3>& sectors);
 
+  SETTING(bool, updateForced, false);  // lays them anew in the next frame
+
  private:
+  void UpdateMatrices();
   void Frame() override;
 
   SETTING(float, _mineStepInSector, 1);
   SETTING(Ref<Material>, _material);
   SETTING(Ref<Mesh>, _mineMesh);
   SETTING(float, _scale, 1);
+  std::vector<Vector3> _mineSectors;
   std::vector<Matrix> _matrix;
 };
 

@@ -124,7 +124,7 @@ void Self::StartAutoBattle() {
 
 void Self::Decline() {
   _dispatcher.DispatchCommand(ShowPushPermissionTrigger());
-  if (_window) _window->Close();
+  if (_window && !_window->isClosing()) _window->Close();  // a second time would cut its fading short
 }
 
 }  // namespace towndefence_gui

@@ -81,9 +81,10 @@ void TDEndBuildingListGroupView::Init(bool buffState) {
   _headerText->SetText(EndWords(buffState ? "buildings_list_win_header" : "buildings_list_destroyed_header"));
 }
 
-void TDEndBuildingListGroupView::SetScrollSize(float contentSize) {
+bool TDEndBuildingListGroupView::SetScrollSize(float contentSize) {
   _contentRect->SetSize(
       {rectTransform().width(), std::min(contentSize + FrameHeight, rectTransform().height())});
+  return contentSize + FrameHeight <= rectTransform().height() + 1;
 }
 
 void TDEndButtonsGroupView::Created() {

@@ -76,7 +76,7 @@ class TDEndBuildingListGroupView final : public TDEndBaseGroupView {
   static constexpr float FrameHeight = 222;
 
   void Init(bool buffState);
-  void SetScrollSize(float contentSize);
+  bool SetScrollSize(float contentSize);  // false: there isn't room for all
 
  private:
   AUTHORED(RectTransform, _contentRect);

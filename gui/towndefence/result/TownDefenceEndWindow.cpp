@@ -1,6 +1,7 @@
 #include "gui/towndefence/result/TownDefenceEndWindow.h"
 
 #include "game/town/ITownBuilding.h"
+#include "gui/widgets/lists/ScrollRectCarouselView.h"
 
 namespace towndefence_gui {
 
@@ -60,8 +61,9 @@ void TownDefenceEndWindow::ShowBuildings(bool buffState) {
   const auto& [list, time] = buffState ? _outcome.held : _outcome.lost;
   _buildingBuffGroup->Init(_colors, _state, buffState, int32_t(list.size()), totalBuildings(), time);
   _buildingListGroup->Init(buffState);
-  _buildingListGroup->SetScrollSize(float(list.size()) * (RowHeight + Spacing) - Spacing);
+  const bool allFit = _buildingListGroup->SetScrollSize(float(list.size()) * (RowHeight + Spacing) - Spacing);
   _rows.Show(list);
+  _carouselView->SetScrollingEnabled(!allFit);
 }
 
 // ---- steps

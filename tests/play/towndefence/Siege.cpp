@@ -1,0 +1,31 @@
+#include "engine/scene/Navigation.h"
+#include "engine/scene/Transform.h"
+#include "game/player/resources/IResourceLimitService.h"
+#include "gui/town/city/BuildingView.h"
+#include "gui/town/city/IBuildingViewService.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace town_gui;
+
+TEST_CASE("a siege keeps the wagon waiting, and its hordes walk around the buildings") {
+  demo::PlayedGame game(
+      "as veteran\n"
+      R"(given {"data": {"siegesCome": true, "wagonComes": true}})");
+  game.Play(R"(until TownDefenceStartWindow
+               tap TownDefenceStartWindow/closeButton
+               wait 20
+               expect no WagonGameEventWidgetView)");
+  CHECK(game.Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::defence_supply) == 120);
+
+  game.Play("tap defenceWidget/button \n tap startBattleButton \n until TowerDefenceGuiWindow");
+  const auto& buildings = game.Get<IBuildingViewService>().buildings();
+  const std::vector<Vector3> way = FindRoute({20.5f, 0, -12}, {-8.3f, 0, -10});  // the weavery is between
+  float nearest = INFINITY;
+  for (size_t leg = 1; leg < way.size(); ++leg)
+    for (float part = 0; part < 1; part += 0.02f)
+      for (const auto& [ident, view] : buildings)
+        if (ident != "scrapyard")
+          nearest =
+              std::min(nearest, Distance(Lerp(way[leg - 1], way[leg], part), view->transform().position()));
+  CHECK(nearest > 3.5f);
+}
