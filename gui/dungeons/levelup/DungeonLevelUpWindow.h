@@ -22,7 +22,7 @@ class DungeonLevelUpWindow final : public GUIDialog {
 
   // The model must have a room.
   void Init(const DungeonLevelUpViewModel& viewModel);
-  // For a template that has the parts of a plain card, and in the mode that the caller chooses.
+  // With a plain card that names what is found there, and in the mode that the caller chooses.
   void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
 
  private:
@@ -48,11 +48,11 @@ class DungeonLevelUpWindow final : public GUIDialog {
   SETTING(std::vector<Ref<Image>>, _fakeIcons);  // for the dungeon's other places
 
   // ---- the plain card
-  OPTIONAL(Image, _dungeonIcon);
-  OPTIONAL(Image, _dungeonSubIcon);
-  OPTIONAL(SceneObject, _dungeonSubIconRoot);
-  OPTIONAL(Text, _dropName);
-  OPTIONAL(Text, _locationNameCard);
+  AUTHORED(Image, _dungeonIcon);
+  AUTHORED(Image, _dungeonSubIcon);
+  AUTHORED(SceneObject, _dungeonSubIconRoot);
+  AUTHORED(Text, _dropName);
+  AUTHORED(Text, _locationNameCard);
 
   Ref<PoolObject> _poolParticleGO;
 };

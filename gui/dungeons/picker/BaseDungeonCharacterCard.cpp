@@ -94,7 +94,7 @@ void Self::UpdateCharacterBase(bool isBarred, bool mayShowBetterGear) {
   const RunPtr run =
       status.state == InDungeon ? LazyInjection<IDungeonManager>()->GetStartedRun(status.runId) : nullptr;
   const bool isBack = run && run->status == DungeonRunStatus::finished;
-  if (status.state == Resting || (run && !isBack))
+  if (status.state == Resting || (status.state == InDungeon && !isBack))
     _countdown.Start(status.stateStartTime, status.stateEndTime);
   else
     _countdown.Stop();

@@ -41,6 +41,7 @@ class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresen
   void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) override;
   void OnCharacterClick(const CharacterCarouselWrapper& wrapper) override;
   void OnRemoveClick() override;
+  void OnCharacterInfoClosed(bool) override { UpdateTopBar(); }
 
   int SortByStatus(const heroes::Character& hero) const;
   rungame_gui::AbilityCheck abilityCheck() const;

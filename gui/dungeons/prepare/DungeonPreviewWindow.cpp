@@ -22,6 +22,11 @@ void DungeonPreviewWindow::OnCreated() {
   _dungeonCustomTitle->onClickChooseDifficulty.Add(this, &DungeonPreviewWindow::ChangeSelectRoom);
 }
 
+void DungeonPreviewWindow::RefreshSafeZone(int indentSize) {
+  GUIDialog::RefreshSafeZone(indentSize);
+  header->RefreshSafeZone(indentSize);
+}
+
 void DungeonPreviewWindow::Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc) {
   _dungeonRooms = data.dungeonRooms();
   _reagent = data.group();

@@ -40,6 +40,7 @@ class DungeonPreviewWindow final : public GUIDialog {
 
  private:
   void OnCreated() override;
+  void RefreshSafeZone(int indentSize) override;
 
   AUTHORED(DungeonCustomTitleWidget, _dungeonCustomTitle);
   AUTHORED(ButtonProxy, _infoButton);

@@ -73,7 +73,7 @@ void DungeonRewardItemWidget::Init(const Reward& reward) {
   if (reward.type == RewardType::reagent) InitReagent();
   if (reward.type == RewardType::inv_misc) InitMisc();
 
-  _countText->SetText(std::to_string(reward.count));
+  _countText->SetText(TextValueFormatter::FormatNumerical(reward.count));
   SetShown(_countText, reward.count > 1 && !_limitedCount);
   SetShown(_background, !_particle);
   _limitGroup->SetActive(_limitedCount.has_value());

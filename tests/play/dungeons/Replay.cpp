@@ -1,9 +1,12 @@
 // The replay of a run and its results, with pictures in build/tours/replay/.
+#include "core/settings/ILocalUserSettings.h"
 #include "game/dungeons/DungeonEndFlowViewModel.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
 #include "gui/core/IGUIManager.h"
+#include "gui/dungeons/levelup/DungeonLevelUpWindow.h"
 #include "gui/dungeons/map/DungeonCheckView.h"
+#include "gui/dungeons/milestones/DungeonLevelUpViewModel.h"
 #include "gui/dungeons/replay/DungeonRunWalkthroughPresenter.h"
 #include "gui/dungeons/replay/DungeonRunWalkthroughWindow.h"
 #include "gui/dungeons/results/DungeonRunResultsPresenter.h"
@@ -172,6 +175,11 @@ TEST_CASE("each new level of a dungeon has its window, in order, however fast th
   game.Play(R"(until grabButton
     expect expCount/"320 / 320"
     shot last_level)");
+
+  const auto card = game.Get<IGUIManager>().LoadWindow<DungeonLevelUpWindow>();
+  card->Init(game.Get<DungeonLevelUpViewModelService>().CreateViewModel(mall, 2), true, false);
+  card->Show();
+  game.Play("wait 1.5 \n expect dropName/\"Batteries\" \n shot plain_card");
 }
 
 TEST_CASE("heroes' levels and finds are shown once, and given only when the run is collected") {
@@ -213,7 +221,13 @@ TEST_CASE("heroes' levels and finds are shown once, and given only when the run 
   CHECK(maps() == before);
   CHECK(game.Hero(3)->level() == 2);
 
-  game.Play("tap grabButton \n wait 3 \n expect no CharacterLevelUpWindow 0");
+  game.Get<ILocalUserSettings>().dungeonData.Save("mall", "duct_tape", "duct_tape_normal", "consumable_bag",
+                                                  {});
+  game.Play(R"(tap grabButton
+    wait 3
+    expect no CharacterLevelUpWindow 0
+    expect DungeonPreviewWindow/"NORMAL"  # as it was remembered
+    expect "Boosted")");
   CHECK(maps() == before + 2);
   CHECK(game.Hero(3)->level() == 4);
 }

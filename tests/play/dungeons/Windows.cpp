@@ -19,6 +19,7 @@
 #include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
 #include "gui/dungeons/slots/RunQueuePresenter.h"
 #include "gui/dungeons/slots/RunSlotWidget.h"
+#include "gui/heroes/cells/CharacterCardParts.h"
 #include "tests/support/NoRun.h"
 #include "tests/support/PlayedGame.h"
 
@@ -147,6 +148,19 @@ TEST_CASE_FIXTURE(Raids, "the picker follows rests that end, and a hero who is d
   Get<heroes::ICharacterManager>().RemoveHero(3);
   Play("expect no \"Tobin\"");
   CHECK(team().charactersInSlots().size() == 1);
+}
+
+TEST_CASE_FIXTURE(Raids, "a champion may take another's place, but not stand beside him") {
+  const CharacterPtr other = Get<heroes::ICharacterManager>().GetChampion(902);
+  other->status().SetReadyState();
+  Play("allow \"Skill not found\"");  // she has no rank yet
+  const std::string tapOther = "\n tap \"" + heroes_gui::DisplayName(*other) + "\"";
+  Prepare("duct_tape");
+  Play("tap setCharacterButton_0 \n tap \"Digger Graves\" \n tap setCharacterButton_1" + tapOther);
+  CHECK(team().charactersInSlots().size() == 1);
+  Play("shot champions \n tap slideLeftButton" + tapOther);
+  CHECK(team().charactersInSlots().At(0) == other);
+  CHECK(team().pending()->members().size() == 1);
 }
 
 TEST_CASE_FIXTURE(Raids, "with all slots taken the way to the list leads through buying one") {
