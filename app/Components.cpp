@@ -57,7 +57,6 @@ void NameComponents() {
   inventory::ListInventoryComponents(list);
   wagon::ListWagonComponents(list);
   wagon_gui::ListWagonGuiComponents(list);
-  debug::ListWagonEditorComponents(list);
   craft_gui::ListCraftGuiComponents(list);
   shop_gui::ListCounterComponents(list);
   rungame::ListRunGameComponents(list);
@@ -84,7 +83,10 @@ void NameComponents() {
   gui::ListGuiComponents(list);
   gui::ListCommonGuiComponents(list);
   gui::ListHudComponents(list);
-  if constexpr (commands::IsDeveloperBuild) debug::ListDebugComponents(list);
+  if constexpr (commands::IsDeveloperBuild) {
+    debug::ListDebugComponents(list);
+    debug::ListWagonEditorComponents(list);
+  }
 }
 
 }  // namespace app

@@ -7,6 +7,7 @@
 
 #include "app/Client.h"
 #include "app/Components.h"
+#include "core/commands/IsDeveloperBuild.h"
 #include "debug/wagon/WagonEditor.h"
 #include "demo/look/Showroom.h"
 #include "demo/tour/TourProgram.h"
@@ -30,7 +31,7 @@ constexpr const char* Usage =
     "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
     "  --tour FILE        plays a tour with the clock in hand\n"
     "  --look TEMPLATE    shows one template in the screenshot, without the game\n"
-    "  --wagon-editor DIR edits the wagon's geometries in this folder, without the game";
+    "  --wagon-editor DIR edits the wagon's geometries in this folder; not in a release build";
 
 struct Arguments {
   app::Client::Wish client;
@@ -73,10 +74,11 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
 }
 
 bool EditWagon(const std::string& folder) {
+  if (!commands::IsDeveloperBuild) return std::puts("Only a developer's build has the editor."), false;
   if (!engine::GameWindow::hasDisplay()) return std::puts("The editor needs a display."), false;
   engine::GameWindow window({.title = "Wagon editor"});
   app::NameComponents();
-  debug::OpenWagonEditor(folder);
+  if constexpr (commands::IsDeveloperBuild) debug::OpenWagonEditor(folder);  // or it would be linked
   while (!engine::TheFrameLoop().isQuitting()) {
     engine::TheFrameLoop().RunFrame();
     window.WaitForFrame();

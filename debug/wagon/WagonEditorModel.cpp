@@ -48,11 +48,10 @@ void Self::SaveGeometryData(GeometryModel& geometry) {
   if (!older.empty() && older != geometry.filename()) _folder.Remove(older);
 }
 
-// Nor may it be the name under which another one still lies in the folder.
-bool Self::IsNameFree(const std::string& id) const {
-  const bool isFree = std::ranges::none_of(_geometries, [&](const GeometryModel& other) {
-    return other.id == id || (&other != _selected && other.lastSavedFileName == id + ".json");
-  });
+// Nor may a file have it: that of one which was renamed, or one that came after the editor had started.
+bool Self::IsNameFree(const std::string& id, const std::string& ownFile) const {
+  const bool isFree = !std::ranges::count(_geometries, id, &GeometryModel::id) &&
+                      (id + ".json" == ownFile || !_folder.Exists(id + ".json"));
   if (!isFree) CustomLog::LogError("Geometry with name '" + id + "' already exists");
   return isFree;
 }
@@ -68,9 +67,10 @@ void Self::CloneSelected() {
 }
 
 void Self::RenameGeometry(const std::string& newName) {
-  if (!_selected || newName == _selected->id || !IsNameFree(newName)) return;
-  if (newName.empty() || newName.find_first_of("/\\") != std::string::npos)
+  if (!_selected || newName == _selected->id) return;
+  if (newName.empty() || newName.find_first_of("/\\") != newName.npos || newName.find("..") != newName.npos)
     return CustomLog::LogError("'" + newName + "' is no name for a file");
+  if (!IsNameFree(newName, _selected->lastSavedFileName)) return;
   _selected->id = newName;
   MarkChanged();
 }

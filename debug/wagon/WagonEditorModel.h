@@ -47,7 +47,7 @@ class WagonEditorModel {
  private:
   void MarkChanged();
   void SaveGeometryData(GeometryModel& geometry);
-  bool IsNameFree(const std::string& id) const;
+  bool IsNameFree(const std::string& id, const std::string& ownFile = {}) const;
   std::string CreateIdent(GeometryItemType itemType) const;
   std::vector<int32_t> GetFreePosition() const;
 

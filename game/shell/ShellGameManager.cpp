@@ -78,6 +78,7 @@ void Self::StartNewGame(DealType dealType) {
 
 void Self::GameStarted(const RKShellGameStartedCommand& command) {
   _currentGameData = command.data;
+  UpdateNotification();  // his last token has put the badge out
   ContinueGame();
 }
 
@@ -154,8 +155,9 @@ void Self::PayForRetry() {
 void Self::FinishGame() {
   if (!_currentGameData) return;
   RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
-  if (game.status == ShellGameStatus::lose) game.stash.clear();
-  auto grant = [this, stash = std::move(game.stash)](const auto&) { _rewards.HandleReward(stash); };
+  auto grant = [this, status = game.status, stash = std::move(game.stash)](const auto&) {
+    if (status != ShellGameStatus::lose) _rewards.HandleReward(stash);
+  };
   _server.SendTransactionToServer(RKShellGameFinishCommand(), {.onCommit = {this, std::move(grant)}});
   UpdateNotification();
 }

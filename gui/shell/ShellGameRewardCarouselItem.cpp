@@ -1,22 +1,25 @@
 #include "gui/shell/ShellGameRewardCarouselItem.h"
 
-#include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/widgets/animation/AnimationHelper.h"
 
 namespace shell_gui {
 
 Tween ShellBoxContentPreview::Show() {
   _currentTween.Complete();
-  return _currentTween = TweenScale(this, 1, animationTime).From(0).SetEase(Ease::outBack);
+  return _currentTween = AnimationHelper::AnimateShellGameRewardPreviewShow(&object(), animationTime);
 }
 
 Tween ShellBoxContentPreview::Hide() {
   _currentTween.Complete();
-  return _currentTween = TweenScale(this, 0, animationTime).OnComplete([this] { object().SetActive(false); });
+  return _currentTween =
+             AnimationHelper::AnimateShellGameRewardPreviewHide(&object(), animationTime).OnComplete([this] {
+               object().SetActive(false);
+             });
 }
 
 // ---- a reward

@@ -60,7 +60,8 @@ TEST_CASE_FIXTURE(Folder, "renaming and cloning leave one file for each geometry
   model.RenameGeometry("x");
   model.RenameGeometry("y");
   model.SelectGeometry(b);
-  for (const char* refused : {"y", "a", "", "../z"}) model.RenameGeometry(refused);
+  files.Write("late.json", original);
+  for (const char* refused : {"y", "a", "late", "", "..", "../z"}) model.RenameGeometry(refused);
   CHECK_FALSE(b.changed);
 
   model.SelectGeometry(a);
@@ -71,8 +72,16 @@ TEST_CASE_FIXTURE(Folder, "renaming and cloning leave one file for each geometry
   model.SelectGeometry(a);
   model.CloneSelected();
   CHECK(model.geometries().size() == 3);
-  CHECK(files.Files("").size() == 3);
+  CHECK(files.Files("").size() == 4);
   CHECK(Saved("y_clone") == Saved("y"));
+
+  // The next save deletes its old file, so a clone must not move in there.
+  model.RenameGeometry("z");
+  model.SaveSelected();
+  model.SelectGeometry(model.geometries().back());
+  model.RenameGeometry("y");
+  model.CloneSelected();
+  CHECK(model.geometries().size() == 3);
 }
 
 TEST_CASE_FIXTURE(Folder, "a piece is dragged to a free cell, and comes back from a taken one") {

@@ -62,7 +62,7 @@ Sequence ShellGameRewardWidget::Show(const Reward& reward, const Vector3& fromPo
 void ShellGameRewardWidget::Hide(const Vector3& toPosition, Delegate<> onHidden) {
   const ArcadeTiming& timing = GUIConstants::settings().arcade;
   const float flight = timing.rewardFlyToScreenTime;
-  _currentTween.Kill();
+  SkipCurrent();
   _currentTween = Sequence(this)
                       .Append(TweenAlpha(_darkenBack, 0, timing.rewardFadeScreenTime))
                       .Append(TweenScale(_scaleRoot, _startScale, flight).SetEase(timing.rewardScaleEase))

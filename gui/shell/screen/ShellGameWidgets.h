@@ -23,6 +23,7 @@ class ShellGameRewardWidget final : public UIElement {
   Sequence Show(const Reward& reward, const Vector3& fromPosition);
   // Then it calls back, and is gone.
   void Hide(const Vector3& toPosition, Delegate<> onHidden);
+  void SkipCurrent() { _currentTween.Kill(); }
 
  private:
   void Init(const Reward& reward);

@@ -67,7 +67,7 @@ Tween Self::AnimateProgressBar(int32_t level, int32_t maxLevel) {
 }
 
 void Self::SetNextLevel(int32_t level, int32_t maxLevel) {
-  _level->SetActive(true);
+  SetLevelsTextEnabled(true);
   _levelForeground->SetText(std::to_string(level));
   _levelBackground->SetText(Format("/ {0}", maxLevel));
 }
@@ -130,6 +130,11 @@ void Self::SetButtonsEnabled(bool enabled) {
   UpdateControls();
 }
 
+void Self::OnBackButton() {
+  const Ref<GUIDialog> list = rewardsSubDialogRoot->GetInChildren<GUIDialog>();
+  list ? list->OnBackButton() : GUIDialog::OnBackButton();
+}
+
 void Self::UpdateControls() {
   _controllsCanvasGroup->SetAlpha(_areButtonsEnabled ? 1 : 0);
   _controllsCanvasGroup->SetInteractable(_areButtonsEnabled && _isInteractive);
@@ -147,6 +152,16 @@ void Self::AddReward(const Reward& reward) { _rewardsPannel->AddReward(reward, p
 Vector3 Self::GetDumpPositionFor(const Reward& reward) const {
   const Ref<GroupedRewardsWidget> widget = _rewardsPannel->GetWidgetFor(reward);
   return widget ? widget->iconPosition() : Vector3();
+}
+
+// ---- for developers
+
+void Self::ShowWaitAnimation() {
+  if (_testWaitAnimation) _testWaitAnimation->tween().Restart();
+}
+
+void Self::SkipWaitAnimation() {
+  if (_testWaitAnimation) _testWaitAnimation->tween().Complete();
 }
 
 void Self::AddEventLog(const std::string& text) {

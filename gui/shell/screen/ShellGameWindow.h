@@ -45,6 +45,7 @@ class ShellGameWindow final : public GUIDialog {
   // ---- the level
   Tween AnimateProgressBar(int32_t level, int32_t maxLevel);  // from the one before
   void ShowNextLevel(int32_t level, int32_t maxLevel, bool animate);
+  void SetLevelsTextEnabled(bool enabled) { _level->SetActive(enabled); }
   void SetLevelsProgressEnabled(bool enabled);
 
   // ---- how the game stands
@@ -57,6 +58,7 @@ class ShellGameWindow final : public GUIDialog {
   // ---- his buttons. While it isn't interactive a tap anywhere skips.
   void SetInteractive(bool isInteractive);
   void SetButtonsEnabled(bool enabled);
+  void OnBackButton() override;  // a list of prizes that lies over it comes first
 
   // ---- what he has won
   void SetRewards(const std::vector<Reward>& rewards);
@@ -65,6 +67,8 @@ class ShellGameWindow final : public GUIDialog {
 
   // ---- for developers
   void AddEventLog(const std::string& text);
+  void ShowWaitAnimation();
+  void SkipWaitAnimation();
   void OnDebugClick() { _debugPannel->SetActive(!_debugPannel->isActive()); }
 
  private:
@@ -93,6 +97,7 @@ class ShellGameWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _skipButton);
   AUTHORED(SceneObject, _debugPannel);
   AUTHORED(Text, _log);
+  OPTIONAL(TweenAnimation, _testWaitAnimation);
 
   bool _isInteractive = false, _areButtonsEnabled = false;
   int32_t _logNum = 1;

@@ -1,8 +1,11 @@
 #include <doctest/doctest.h>
 
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
+#include "game/wagon/furniture/WagonProductView.h"
 #include "game/wagon/simulation/WagonGridSystem.h"
 #include "game/wagon/simulation/WagonSceneSettings.h"
+#include "libs/base/Clock.h"
 
 using namespace wagon;
 
@@ -27,4 +30,17 @@ TEST_CASE("the wagon's camera stands as the nearest shapes of screens say") {
   settings->cameraDistanceSettings = {{2, 1, 10}, {3, 2, 12}};
   for (auto [ratio, distance] : {std::pair{1.8f, 10.4f}, {1.6f, 12.0f}, {2.5f, 10.0f}})
     CHECK(*settings->TryGetNearestCameraDistance(ratio) == doctest::Approx(distance));
+}
+
+TEST_CASE("a product with clips of its own goes when the last has been played") {
+  TheClock().SetByHand();
+  Ref<SceneObject> dish = SceneObject::Create("dish");
+  dish->Add<WagonProductAnimationPlayer>();
+  Ref<WagonProductView> view = dish->Add<WagonProductView>();
+  view->PlaySpawnAnimation();
+  view->Despawn();
+  for (int frame = 0; frame < 8; ++frame) TheFrameLoop().Step(0.1);
+  CHECK(dish);  // without clips it would be gone
+  for (int frame = 0; frame < 5; ++frame) TheFrameLoop().Step(0.1);
+  CHECK(!dish);
 }
