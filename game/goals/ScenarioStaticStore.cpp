@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/scene/SceneObject.h"
+#include "game/customers/view/CustomerView.h"
 #include "game/goals/ScriptText.h"
 #include "libs/base/PerRun.h"
 
@@ -26,7 +28,9 @@ void ScenarioStaticStore::SetValue(std::string_view key, std::any value) {
 void ScenarioStaticStore::DeleteKey(const std::string& key) { PerRun<Store>().erase(key); }
 
 Ref<customers::CustomerView> ScenarioStaticStore::GetSavedCustomer(std::string_view key) {
-  return ValueOf<Ref<customers::CustomerView>>(key);
+  auto customer = ValueOf<Ref<customers::CustomerView>>(key);
+  // Who has been sent away is switched off, and lasts until the end of the frame.
+  return customer && customer->object().isActive() ? customer : nullptr;
 }
 
 int32_t ScenarioStaticStore::scenarioTileId() { return ValueOf<int32_t>(scenarioTileIdKey); }

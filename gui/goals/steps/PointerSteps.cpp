@@ -12,6 +12,7 @@
 #include "gui/hud/IGlobalCanvas.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace goals_gui {
@@ -21,7 +22,7 @@ using Layers = GUICanvasGlobalContainer;
 using Element = Ref<RectTransform>;
 using Blocker = Ref<TutorialUiBlockerWithHole>;
 
-// It looks for its target for a while. One that comes later is never explained, and the play stays here.
+// It looks for its target for a while. One that comes later is never explained: the play goes on without.
 class TooltipMarkerStep final : public BaseScenarioStep {
  public:
   static constexpr std::string_view TopBar = "TopBar";
@@ -37,7 +38,11 @@ class TooltipMarkerStep final : public BaseScenarioStep {
 
   void UpdateStep() override {
     double waited = TheClock().realTime() - _startTime;
-    if (isComplete() || _isShown || waited < _nextSearch || waited > SearchTime) return;
+    if (isComplete() || _isShown || waited < _nextSearch) return;
+    if (waited > SearchTime) {
+      CustomLog::LogWarning(Format("No tooltip for {0} of {1}: it is not on the screen", _target, _window));
+      return Complete();
+    }
     _nextSearch = waited + SearchPause;
     Ref<SceneObject> target = FindTarget();
     if (!IsShown(target)) return;
@@ -114,7 +119,7 @@ void DeleteUiBlockerWithHole(const StepLine&, Blocker blocker) {
   if (blocker) blocker->RequestDelete();
 }
 
-// A mere tap does nothing meanwhile.
+// A mere tap does nothing meanwhile. It ends with its button, or the blocker around that would stay for ever.
 class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
  public:
   WaitWhileDragButtonWithBarDragComplete(StepLine line, Element root)
@@ -136,6 +141,9 @@ class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
     });
   }
   void Skip() override { Execute(); }
+  void UpdateStep() override {
+    if (!_slider || !_slider.As<Component>()->object().isActiveInHierarchy()) Complete();
+  }
   void Finalize() override { Release(); }
   void Release() override {
     if (_slider) _slider->SetHandleClicks(true);

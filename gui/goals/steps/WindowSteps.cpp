@@ -156,7 +156,16 @@ class ShowDialogStep final : public BaseScenarioStep {
   std::shared_ptr<CharacterDialogHandler> _handler;
 };
 
-void ShowPlayerEditorWindowStep(const StepLine&) {
+// The cutscene that was to fade out of the black screen may never come.
+void LiftBlackIfDisturbed(const StepLine& line) {
+  auto lift = [] {
+    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
+  };
+  line.scenario().onDisturbed.Add(lift).Keep();
+}
+
+void ShowPlayerEditorWindowStep(const StepLine& line) {
+  LiftBlackIfDisturbed(line);
   NewPresenter<customisation_gui::PlayerEditorWindowPresenter>()->Show([] {
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger());
   });
@@ -190,16 +199,13 @@ class WaitSplashScreenHide final : public BaseScenarioStep {
     if (!isBound()) return;
     if (_splash.getSplashGoingToInactive()) {
       _dispatcher->DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger{.withAnimation = true});
-      _line.scenario().onDisturbed.Add(LiftBlack).Keep();
+      LiftBlackIfDisturbed(_line);
       Complete();
     }
     if (!_splash.getSplashLockedDelegate()) Complete();
   }
 
  private:
-  static void LiftBlack() {
-    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
-  }
   bool isBound() const { return _splash.getSplashLockedDelegate && _splash.getSplashGoingToInactive; }
 
   LazyInjection<IRKCommandDispatcher> _dispatcher;

@@ -68,10 +68,12 @@ Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)
   return element ? Targets{{ObjectOf(*element), root}} : Targets();
 }
 
-// Where the buttons of several entries have one name, a marker names the entry.
+// Where the buttons of several entries have one name, a marker names the entry; to wait for a state of a
+// button, it names the part that shows this.
 Object ButtonOf(const Object& named) {
   if (!named || named->Get<ButtonProxy>() || named->Get<Button>()) return named;
   Object proxy = ObjectOf(named->GetInChildren<ButtonProxy>());
+  if (!proxy) proxy = ObjectOf(named->GetInParents<ButtonProxy>());
   return proxy ? proxy : named;
 }
 

@@ -337,7 +337,8 @@ void TooltipLibrary::ShowTutorialTooltip(Target target, Key title, Key descripti
   Ref<Tooltip> tooltip = Tooltip::ShowTooltip(
       target, rows,
       {.canReopen = true, .showBlock = true, .maxWidth = TUTORIAL_WIDTH, .border = TUTORIAL_BORDERS});
-  if (tooltip) tooltip->onClosed.Add(std::move(onClosed)).Keep();
+  if (!tooltip) return onClosed();
+  tooltip->onClosed.Add(std::move(onClosed)).Keep();
 }
 
 void TooltipLibrary::ShowOutpostPrestige(Target target, int32_t prestige) {

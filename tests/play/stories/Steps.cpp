@@ -1,19 +1,22 @@
 #include <algorithm>
 
+#include "core/native/NativeBindingsBridge.h"
 #include "core/storage/IWritableStorage.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/goals/ITutorialMarkerService.h"
-#include "game/goals/ITutorialTargets.h"
 #include "game/goals/dialogs/ICharacterDialogService.h"
 #include "game/goals/scenario/IScenarioService.h"
 #include "game/goals/scenario/MilestoneControllerLocal.h"
 #include "game/pathfinder/PathfinderHelpers.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "gui/controls/ButtonProxy.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "gui/goals/cutscenes/CutsceneDirector.h"
 #include "gui/goals/tutorial/TutorialCanvasView.h"
+#include "gui/widgets/tooltips/Tooltip.h"
 #include "tests/play/quests/QuestGame.h"
 
 using namespace goals;
@@ -21,7 +24,7 @@ using namespace goals;
 namespace {
 
 struct Stories : QuestGame {
-  explicit Stories(const char* setUp = "") : QuestGame(setUp) {}
+  explicit Stories(const char* setUp = "") : QuestGame(setUp, "steps") {}
 
   // Under a new name each time, for scripts are read once.
   void Run(const std::string& lines) {
@@ -60,6 +63,12 @@ struct Stories : QuestGame {
 
 struct Veteran : Stories {
   Veteran() : Stories("as veteran") {}
+};
+struct Besieged : Stories {
+  Besieged() : Stories("as veteran \n given {\"data\": {\"siegesCome\": true}}") {}
+};
+struct OnTheRoad : Stories {
+  OnTheRoad() : Stories("as veteran \n given {\"data\": {\"runTeam\": [1, 2, 3]}}") {}
 };
 
 constexpr const char* BlockAllButWorkbench = R"(@bubble = FindFirstBubbleByName(WorkBenchBubbleWidget)
@@ -223,31 +232,113 @@ TEST_CASE_FIXTURE(Veteran, "a script finds a building of the city by its bubble"
   CHECK(Distance(before, scene::CameraManager::instance()->centerCameraTransformWorld()) > 1);
 }
 
-namespace {
+TEST_CASE_FIXTURE(Veteran, "no step waits for what can't come any more") {
+  Run("TooltipMarkerStep(ShopGuiWindow, nothing, story/tip/coins)");
+  CHECK_FALSE(Ends(2.5));
+  CHECK(Ends(1));
 
-struct SupplyButton final : Component, IDragButtonWithBar {
-  void SetHandleClicks(bool handles) override { handlesClicks = handles; }
-  bool handlesClicks = true;
-};
+  Play("allow \"Can't show tooltip after error\"");
+  gui::Tooltip::Clear(true);
+  Run("TooltipMarkerStep(TopBar, soft, story/tip/coins)");
+  CHECK(isOver);
 
-}  // namespace
+  // A craft that is hurried never ripens.
+  Run("WaitCompleteCraftStep(fire_axe)");
+  Play("tap CraftSlotWidget#2");
+  CHECK_FALSE(isOver);
+  Play("tap speedUpBtn");
+  CHECK(Ends(1));
 
-TEST_CASE_FIXTURE(Veteran,
-                  "behind a blocker only its hole can be touched, until something has been dragged") {
-  Play("until WorkBenchBubbleWidget");
-  auto supply =
-      gui::GUICanvasGlobalContainer::bubbleRoot()->Find("WorkBenchBubbleWidget")->Add<SupplyButton>();
-  Run(std::string(BlockAllButWorkbench) +
-      "WaitWhileDragButtonWithBarDragComplete(@bubble)\nDeleteUiBlockerWithHole(@blocker)");
-  Play("tap 470,900 \n wait 1 \n expect no BlueprintWindow \n tap WorkBenchBubbleWidget");
-  CHECK_FALSE(supply->handlesClicks);
-  supply->onAddPreview.Raise(0);
-  supply->onAdd.Raise(5);
-  supply->onAddPreview.Raise(5);
-  supply->onAdd.Raise(0);
-  CHECK_FALSE(Ends(0.5));
-  supply->onAdd.Raise(5);
+  // The black screen after the editor waits for a cutscene.
+  Play("allow \"scenario/play_\"");
+  Run("ShowPlayerEditorWindowStep\nWaitClosedWindowStep(PlayerEditorWindow)\nCutsceneStop(AuntRises)");
+  Play("tap readyButton");
   CHECK(Ends());
-  CHECK(supply->handlesClicks);
   ExpectFreeScreen();
+
+  Run(R"(@cell = GetCustomerPositionOnGridStep(420)
+@old = SpawnCustomerStep(Characters/Template/Story/aunt, @cell)
+SaveCustomerStep(@old, Characters/Template/Story/aunt)
+DestroyQuestActorStep(@old)
+@new = SpawnCustomerStep(Characters/Template/Story/aunt, @cell)
+@goal = GetCustomerPositionStep(counter)
+MoveToPositionStep(@new, @goal))");
+  CHECK(Ends(20));
+}
+
+TEST_CASE_FIXTURE(Veteran, "a script leads through an expansion, and a champion asks for notifications") {
+  SetMarkers(R"({
+    "sector": {"conditionsId": "ShopExpandWindow", "targetType": "shopExpand", "uiFading": true},
+    "finish": {"conditionsId": "ShopExpandWindow", "targetType": "bubble", "targetId": "upgradeTimerBubble"}})");
+  Play("tap designButton \n tap expandShopPlace \n wait 1");
+  int32_t areas = Get<shop::IShopBuilderManager>().shopAreaItemsCount();
+  Run(
+      Format("TutorialMarkerStep(sector)\nWaitForStartExpandingShop\nWaitForStartOrCompletedExpanding({0})\n"
+             "DebugMessageStep(begun)\nWaitCompleteExpandStep\nMoveCameraToNextExpansionBubbleStep\n"
+             "TutorialMarkerStep(finish)\nWaitForExpandingShop",
+             areas + 1));
+  Play("wait 1 \n shot sectors \n tap TutorialMarker/clickButton#1 \n wait 1");
+  CHECK_FALSE(Logged("begun"));
+  Play("tap expandSoft \n expect log \"begun\" \n wait 1 \n expect no TutorialMarker \n jump 5m \n wait 2");
+  Play("tap TutorialMarker/clickButton \n expect sent xserver.maps_extend_sector_complete");
+  CHECK(Ends());
+  Play("tap completeUpgrade");
+
+  struct Unasked final : NativeBindings {
+    bool HasNotificationsPermission() override { return false; }
+  };
+  *Get<INativeBindingsBridge>().Android() = NativeBindingsAndroidBridge(std::make_unique<Unasked>());
+  Get<IWritableStorage>().writeText("dialogs/ask.txt",
+                                    "SetModel(Right, champ_1, Champion); SetTitle(champ/champ_1/name)\n"
+                                    "SetAnimKey(wave); SetText(story/tip/coins)");
+  Run("ShowDialogStep(ask)\nShowPushPermissionStep\nShowPushPermissionStep");
+  Play("until readyImage \n shot champion \n tap nextButton \n expect PushPermissionPopupWindow");
+  CHECK_FALSE(Ends(0.5));
+  Play("tap later");
+  CHECK(Ends());  // he is asked only once
+}
+
+TEST_CASE_FIXTURE(Besieged, "a script leads through a siege; behind a blocker only its hole can be touched") {
+  SetMarkers(R"({
+    "tower": {"conditionsId": "TowerDefenceGuiWindow", "targetType": "bubble", "targetId": "weavery", "uiFading": true},
+    "begin": {"conditionsId": "TowerDefenceGuiWindow", "targetType": "bubble", "targetId": "gate"}})");
+  Play(R"(until TownDefenceStartWindow
+          tap startBattleButton
+          until TowerDefenceGuiWindow
+          wait 1)");
+  auto eye = [] { return scene::CameraManager::instance()->centerCameraTransformWorld(); };
+  Run("MoveCameraToHordeSpawnPoint(west)");
+  Play("wait 2");
+  float west = eye().x;
+  Run("MoveCameraToTownDefenceTower(weavery)\nTutorialMarkerStep(tower)");
+  Play("wait 2 \n shot tower \n tap TutorialMarker/clickButton");
+  CHECK(Ends());
+  CHECK(eye().x > west + 1);
+  Play("tap slotButtons1/button \n tap heroes4/button \n tap heroes4/button \n wait 1");
+
+  const char* supply = R"(@panel = FindFirstBubbleByName(TownDefenceTowerControlBubbleWidget)
+@blocker = ShowUiBlockerWithHole(drag_supply, @panel, dragTarget)
+WaitWhileDragButtonWithBarDragComplete(@panel)
+DeleteUiBlockerWithHole(@blocker))";
+  Run(supply);
+  Play("shot supply \n tap 20,480 \n tap addSupply/dragTarget \n wait 1 \n expect suppliesTotalText/\"40\"");
+  CHECK_FALSE(isOver);
+  Play("drag addSupply/dragTarget up 30");
+  CHECK(Ends());
+
+  Run(supply);
+  SceneObject::FindByName("closeBackButton")->Get<gui::ButtonProxy>()->InvokeClickIfActive();
+  CHECK(Ends());
+
+  Run("MoveCameraToHordeSpawnPoint(gate)\nTutorialMarkerStep(begin)");
+  Play("wait 2 \n shot begin \n tap TutorialMarker/clickButton");
+  CHECK(Ends());
+}
+
+TEST_CASE_FIXTURE(OnTheRoad, "a script waits for the battle with the boss, and for no other") {
+  Play("tap navigationButton \n tap \"The Road\"");
+  Run("WaitForRunnerBossBattleStep");
+  Play("until \"Call the boss\" 5m \n tap \"Call the boss\" \n until bossPanelWidget");
+  CHECK_FALSE(isOver);
+  CHECK(Ends(30));
 }

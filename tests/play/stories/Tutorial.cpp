@@ -2,6 +2,8 @@
 
 #include "game/customers/view/CustomerView.h"
 #include "game/goals/ITutorialMarkerService.h"
+#include "game/goals/scenario/IScenarioService.h"
+#include "game/inventory/goods/IInventoryManager.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/goals/tutorial/TutorialMarker.h"
@@ -78,15 +80,47 @@ TEST_CASE("the tutorial is finished, and nothing is done twice, when it is inter
   CHECK(pupil.quests().GetQuest("first_knives"));
 }
 
-TEST_CASE("a player who hurries his first craft, instead of waiting for it, is led on") {
+TEST_CASE("a player who has gone his own way comes to the end of the tutorial, too") {
   Pupil pupil;
-  auto said = [&](std::string_view part) {
-    return std::ranges::any_of(pupil.stage().log,
-                               [&](const auto& line) { return line.find(part) != line.npos; });
+  auto obeyUntil = [&](std::string_view place) {
+    for (int moves = 0; pupil.Get<IScenarioService>().ToString().find(place) == std::string::npos; ++moves) {
+      REQUIRE(moves < 200);
+      pupil.Obey();
+    }
   };
-  for (int moves = 0; !said("::WaitCompleteCraftStep::"); ++moves, pupil.Obey()) REQUIRE(moves < 200);
+
+  // He hurries his knife instead of waiting for it, and throws it away.
+  obeyUntil("Tooltip");
+  obeyUntil("TutorialMarkerStep");
   pupil.Play("tap CraftSlotWidget \n tap speedUpBtn \n expect sent xserver.craft_claim");
   pupil.ObeyUntilOver("tutorial_craft");
+  auto& goods = pupil.Get<inventory::IInventoryManager>();
+  for (const auto& stack : std::vector(goods.stacks())) goods.BreakInventoryItem(*stack->item, stack->count);
+  obeyUntil("TutorialMarkerStep");
+  for (int moves = 0; moves < 10; ++moves) pupil.Obey();
+  CHECK_FALSE(pupil.Get<ITutorialMarkerService>().hasActiveMarkers());
+
+  // He makes another, and buys all the tables that there are.
+  pupil.Play(R"(key back
+                tap blueprintButton
+                tap "Bread Knife"
+                key back
+                jump 1m
+                tap shiningRoot
+                wait 1)");
+  for (int moves = 0; moves < 10; ++moves) pupil.Obey();  // the blueprint has a new level
+  pupil.Get<player::IResourceService>().AddResource(ResourceType::soft, 2000);
+  pupil.Play("tap designButton");
+  for (int tables = 1; tables < 4; ++tables)
+    pupil.Play("tap openFurnitureList \n tap \"Trestle Table\" \n tap apply");
+  pupil.Play("tap doneButton \n tap ShopBubbleWidget \n tap confirmButtonView");
+
+  // He is shown a table that he can't have, and leaves without.
+  pupil.ObeyUntilOver("tutorial_sale");
+  obeyUntil("TutorialMarkerStep");
+  for (int moves = 0; moves < 10; ++moves) pupil.Obey();
+  pupil.Play("wait 5 \n tap ShopItemsWindow/closeButton \n wait 5 \n tap doneButton");
+  pupil.ObeyUntilOver("tutorial_farewell");
 }
 
 TEST_CASE("a later story: its customer waits with his news, and leaves whatever the answer") {
