@@ -30,6 +30,9 @@ constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilP
                  InputPatience = 15;
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1;
 constexpr const char* LineIsLost = "The connection was lost";
+// A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
+constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
+                                       "failed to grant hard reward", "Showing ads failed"};
 
 [[noreturn]] void Fail(std::string why) { throw InvalidOperationError(std::move(why)); }
 
@@ -183,7 +186,11 @@ void Tour::Do(std::string_view step) {
 }
 
 void Tour::Watch() {
-  if (_stage) Complain("In the log:", std::exchange(_stage->errors, {}));
+  if (!_stage) return;
+  std::vector<std::string> errors = std::exchange(_stage->errors, {});
+  for (const char* part : VideoIsLeft)
+    std::erase_if(errors, [part](const std::string& error) { return Contains(error, part); });
+  Complain("In the log:", std::move(errors));
 }
 
 void Tour::Complain(const char* what, std::vector<std::string> findings) const {
