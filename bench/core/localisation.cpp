@@ -19,7 +19,7 @@ namespace {
 size_t sum = 0;
 
 template <class Work>
-void Measure(const char* what, Work work) {
+void Measure(const char* what, Work work, const char* aim = "") {
   constexpr size_t calls = 100'000;
   double best = 1e9;
   for (int round = 0; round < 30; ++round) {
@@ -27,7 +27,7 @@ void Measure(const char* what, Work work) {
     for (size_t i = 0; i < calls; ++i) sum += work(i).size();
     best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
   }
-  std::printf("%-36s %6.1f ns\n", what, best / calls * 1e9);
+  std::printf("%-36s %6.1f ns%s\n", what, best / calls * 1e9, aim);
 }
 
 }  // namespace
@@ -48,7 +48,7 @@ int main() {
   game.Write("en_US", Json(texts).ToText());
   game.texts().SetLocale("en_US");
 
-  Measure("look-up, 200 keys", [&](size_t i) { return Localized(keys[i % 200]); });
+  Measure("look-up, 200 keys", [&](size_t i) { return Localized(keys[i % 200]); }, " (aim: below 100)");
   Measure("look-up, all keys", [&](size_t i) { return Localized(keys[i * 7919 % 10'000]); });
   Measure("with two arguments", [&](size_t i) { return Localized("left", i, 9); });
   Measure("with a reference to another text", [&](size_t) { return Localized("nested"); });

@@ -71,7 +71,7 @@ int main() {
   while (trips.size() < 20000)
     if (Trip trip{anyCell(), anyCell()}; grid.IsWalkableAt(trip.first) && grid.IsWalkableAt(trip.second))
       trips.push_back(trip);
-  Measure("Jump point search", trips,
+  Measure("Jump point search among 300 pieces (aim: a median below 20 µs)", trips,
           [&](auto from, auto to) { return !FindJumpPoints(grid, from, to).empty(); });
   Measure("Plain A*", trips, [&](auto from, auto to) { return PlainAStar(grid, from, to) >= 0; });
 }

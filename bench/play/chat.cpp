@@ -41,6 +41,6 @@ int main() {
           std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
   }
   auto median = [](std::vector<double>& all) { return std::ranges::sort(all), all[all.size() / 2]; };
-  std::printf("a message in the open chat adds %.2f ms to a frame of %.2f ms\n",
+  std::printf("a message in the open chat adds %.2f ms (aim: below 2) to a frame of %.2f ms\n",
               median(times[1]) - median(times[0]), median(times[0]));
 }

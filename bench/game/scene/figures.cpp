@@ -54,7 +54,7 @@ void Furnish() {
 }
 
 template <class Work>
-void Measure(const char* what, int rounds, const Work& work) {
+void Measure(const char* what, double aim, int rounds, const Work& work) {
   std::vector<double> times;
   for (int i = 0; i < rounds; ++i) {
     auto start = std::chrono::steady_clock::now();
@@ -63,7 +63,7 @@ void Measure(const char* what, int rounds, const Work& work) {
         std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
   }
   std::ranges::sort(times);
-  std::printf("%-60s %8.3f ms (at best %.3f)\n", what, times[times.size() / 2], times[0]);
+  std::printf("%-60s %8.3f ms (at best %.3f; aim: below %g)\n", what, times[times.size() / 2], times[0], aim);
 }
 
 }  // namespace
@@ -76,7 +76,7 @@ int main() {
     for (auto& [name, item] : wardrobe) item.name = name;
     std::vector<CustomisableHumanView::Items> looks;
     for (size_t i = 0; i < 10; ++i) looks.push_back(LookNumber(wardrobe, i));
-    Measure("making a figure, dressing it and destroying it", 1000,
+    Measure("making a figure, dressing it and destroying it", 0.5, 1000,
             [&](int i) { Dress(looks[size_t(i % 10)])->DestroyNow(); });
 
     GameWindow window({.width = 540, .height = 960, .hidden = true});
@@ -84,7 +84,7 @@ int main() {
     std::vector<Ref<SceneObject>> people;
     for (const auto& look : looks) people.push_back(Dress(look));
     Ref<Texture> pixel = Texture::Create(1, 1);
-    Measure("a frame with 10 walking figures and 20 pieces of furniture", 200, [&](int frame) {
+    Measure("a frame with 10 walking figures and 20 pieces of furniture", 25, 200, [&](int frame) {
       for (int i = 0; i < 10; ++i) {
         Quaternion way = Quaternion::FromEuler(0, float(i * 36 + frame), 0);
         people[size_t(i)]->transform().SetPose(way * Vector3(-3, 0, 0), way);
