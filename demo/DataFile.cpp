@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <mutex>
 #include <set>
 
 #include "engine/device/FileRoot.h"
@@ -43,6 +44,19 @@ void Proofread(JsonReader& in) {
   }
 }
 
+// The town reads its files again and again; what was sound once needs no second look.
+void ProofreadOnce(const std::string& text) {
+  static std::mutex lock;
+  static std::set<size_t> sound;
+  std::lock_guard guard(lock);
+  size_t hash = std::hash<std::string>()(text);
+  if (sound.contains(hash)) return;
+  JsonReader in(text, JsonReader::relaxed);
+  if (in.Peek() != JsonKind::object) in.Fail("this should be an object");
+  Proofread(in);
+  sound.insert(hash);
+}
+
 }  // namespace
 
 DataFile ReadDataFile(const std::string& path) {
@@ -50,9 +64,7 @@ DataFile ReadDataFile(const std::string& path) {
   try {
     fs::path whole = fs::absolute(path);
     std::string text = FileRoot(whole.parent_path()).Read(whole.filename().string()).value_or("{}");
-    JsonReader in(text, JsonReader::relaxed);
-    if (in.Peek() != JsonKind::object) in.Fail("this should be an object");
-    Proofread(in);
+    ProofreadOnce(text);
     file.content = Json::Parse(text, JsonReader::relaxed);
   } catch (const Error& error) {
     TheConsole().Write(ConsoleKind::error, path + ", " + error.message());

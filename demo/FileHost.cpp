@@ -9,18 +9,24 @@ namespace demo {
 
 constexpr std::string_view English = "l10n/client.en_US.loc";
 
-engine::HttpReply FileHost::Get(std::string_view path) const {
+engine::HttpReply FileHost::Get(std::string_view path) {
   if (path == "/s/revisions.txt") return {.body = Revisions()};
-  if (path.substr(1) == English) return {.body = Json(JoinTexts(_texts)).ToText()};
+  if (path.substr(1) == English) return {.body = EnglishTexts(false)};
   std::optional<std::string> file = _files.Read(path.substr(1));
   return file ? engine::HttpReply{.body = std::move(*file)} : engine::HttpReply{.status = 404};
 }
 
-std::string FileHost::Revisions() const {
+std::string FileHost::Revisions() {
   std::string list;
   for (const std::string& folder : _files.Folders("")) AddRevisions(folder, list);
   if (_texts.empty()) return list;
-  return list + Format("{0} {1} l10n 1\n", engine::Md5(Json(JoinTexts(_texts)).ToText()), English);
+  return list + Format("{0} {1} l10n 1\n", engine::Md5(EnglishTexts(true)), English);
+}
+
+std::string FileHost::EnglishTexts(bool anew) {
+  std::lock_guard guard(_lock);
+  if (anew || _english.empty()) _english = Json(JoinTexts(_texts)).ToText();
+  return _english;
 }
 
 // A line for each file: its version, its name here, the client's folder for it, and whether every client

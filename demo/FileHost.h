@@ -1,5 +1,6 @@
 #pragma once
 
+#include <mutex>
 #include <string>
 #include <string_view>
 
@@ -18,14 +19,17 @@ class FileHost {
   FileHost(std::string folder, std::string texts) : _files(std::move(folder)), _texts(std::move(texts)) {}
 
   // `path` begins with "/". The list is "/s/revisions.txt".
-  engine::HttpReply Get(std::string_view path) const;
+  engine::HttpReply Get(std::string_view path);
 
  private:
-  std::string Revisions() const;
+  std::string Revisions();
+  std::string EnglishTexts(bool anew);
   void AddRevisions(const std::string& folder, std::string& list) const;
 
   engine::FileRoot _files;
   std::string _texts;
+  std::mutex _lock;
+  std::string _english;  // as the last list told of it
 };
 
 }  // namespace demo

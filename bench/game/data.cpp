@@ -51,7 +51,8 @@ void Measure(int copies) {
     best = std::min(
         best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
   }
-  std::printf("%5.2f MB of dictionaries read and linked: %.1f ms%s\n", double(bytes) / 1e6, best, copies > 1 ? " (aim: 10 MB below 100)" : "");
+  std::printf("%5.2f MB of dictionaries read and linked: %.1f ms%s\n", double(bytes) / 1e6, best,
+              copies > 1 ? " (aim: 10 MB below 100)" : "");
 }
 
 }  // namespace

@@ -46,8 +46,8 @@ void Measure() {
   std::vector<double> times;
   for (int i = 0; i < Frames; ++i) times.push_back(MillisecondsOf([&] { game.Frame(1.01); }));
   std::ranges::sort(times);
-  std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n", times[Frames / 2],
-              (long long)game.Has(ResourceType::metal));
+  std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n",
+              times[Frames / 2], (long long)game.Has(ResourceType::metal));
 
   game.Give(ResourceType::soft, Payments);
   auto& prices = game.Get<economy::IPriceService>();

@@ -76,8 +76,8 @@ void Measure() {
   const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
   int left = 0;
   for (const auto& horde : state.hordes) left += horde->view->drawCount();
-  std::printf("a frame of 10 towers and 2700 creatures, of whom %d are left: %.3f ms (aim: 2000 below 1)\n", left,
-              time.count() / Frames);
+  std::printf("a frame of 10 towers and 2700 creatures, of whom %d are left: %.3f ms (aim: 2000 below 1)\n",
+              left, time.count() / Frames);
 }
 
 }  // namespace

@@ -29,6 +29,6 @@ inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std:
   }
   double first = times.front();
   std::ranges::sort(times);
-  std::printf("%s: the longest frame of opening takes %.1f ms, the first time %.1f ms (aim: below 16)\n", what.c_str(),
-              times[times.size() / 2], first);
+  std::printf("%s: the longest frame of opening takes %.1f ms, the first time %.1f ms (aim: below 16)\n",
+              what.c_str(), times[times.size() / 2], first);
 }

@@ -71,10 +71,12 @@ void Measure(demo::Tour& tour) {
   size_t before = CustomerSpawnManager::instance()->aliveCustomers().size();
   tour.Play("wait 15");
   std::ranges::sort(times);
-  std::printf("%3zu pieces, %2zu to %2zu customers: a frame takes %.3f ms (one in twenty over %.3f; aim: below 0.5)\n",
-              TheGame::ioc().Require<shop::IMapItemManager>().GetActiveShopItems().size(), before,
-              CustomerSpawnManager::instance()->aliveCustomers().size(), times[times.size() / 2],
-              times[times.size() * 19 / 20]);
+  std::printf(
+      "%3zu pieces, %2zu to %2zu customers: a frame takes %.3f ms (one in twenty over %.3f; aim: below "
+      "0.5)\n",
+      TheGame::ioc().Require<shop::IMapItemManager>().GetActiveShopItems().size(), before,
+      CustomerSpawnManager::instance()->aliveCustomers().size(), times[times.size() / 2],
+      times[times.size() * 19 / 20]);
 }
 
 }  // namespace

@@ -28,6 +28,6 @@ int main() {
         std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
   }
   for (std::vector<double>& all : times) std::ranges::sort(all);
-  std::printf("the idle HUD costs %.3f ms (aim: below 0.1) of a frame of %.3f ms\n", times[1][500] - times[0][500],
-              times[1][500]);
+  std::printf("the idle HUD costs %.3f ms (aim: below 0.1) of a frame of %.3f ms\n",
+              times[1][500] - times[0][500], times[1][500]);
 }

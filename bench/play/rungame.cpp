@@ -27,8 +27,8 @@ void MeasureUnseen(RunGameLoop& loop) {
   IRunGameMetaManager& meta = TheGame::ioc().Require<IRunGameFacadeManager>().meta();
   const Watch::time_point start = Watch::now();
   for (int i = 0; i < steps; ++i) loop.Tick();
-  std::printf("unseen, through %d victories: a step takes %.4f ms (aim: below 0.02)\n", meta.globalFinishedEncounters(),
-              MillisecondsSince(start) / steps);
+  std::printf("unseen, through %d victories: a step takes %.4f ms (aim: below 0.02)\n",
+              meta.globalFinishedEncounters(), MillisecondsSince(start) / steps);
 }
 
 // Nobody falls. The town's share of a frame comes after the layout.
@@ -43,8 +43,9 @@ void MeasureBattle(demo::Tour& tour, RunGameState& state) {
       TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(MillisecondsSince(start)); });
   tour.Play("wait 30");
   std::ranges::sort(times);
-  std::printf("seen, %zu against %zu: a frame takes %.3f ms (one in twenty over %.3f; aim: below 0.3)\n", state.heroes.size(),
-              state.enemies.size(), times[times.size() / 2], times[times.size() * 19 / 20]);
+  std::printf("seen, %zu against %zu: a frame takes %.3f ms (one in twenty over %.3f; aim: below 0.3)\n",
+              state.heroes.size(), state.enemies.size(), times[times.size() / 2],
+              times[times.size() * 19 / 20]);
 }
 
 }  // namespace

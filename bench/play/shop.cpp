@@ -45,6 +45,8 @@ int main() {
   std::ranges::sort(times);
   rusage use{};
   getrusage(RUSAGE_SELF, &use);
-  std::printf("a frame takes %.1f ms (one in twenty over %.1f; aim: below 33), %.1f ms of all cores; %ld MB with the town\n",
-              times[frames / 2], times[frames * 19 / 20], work, use.ru_maxrss / 1024);
+  std::printf(
+      "a frame takes %.1f ms (one in twenty over %.1f; aim: below 33), %.1f ms of all cores; %ld MB with the "
+      "town\n",
+      times[frames / 2], times[frames * 19 / 20], work, use.ru_maxrss / 1024);
 }

@@ -174,7 +174,10 @@ void Stage::WaitForSockets() {
     SocketTraffic client = WebSocket::traffic();
     return client.changing == 0 && client == _town->traffic() && PerRun<HttpWorker>().isIdle();
   };
-  for (double end = MachineTime() + SocketPatience; !isQuiet(); Sleep(50e-6)) {
+  // Ever longer pauses: looking again and again takes the processor from those who are waited for.
+  double pause = 50e-6;
+  for (double end = MachineTime() + SocketPatience; !isQuiet(); pause = std::min(2 * pause, 2e-3)) {
+    Sleep(pause);
     if (MachineTime() < end) continue;
     TheFrameLoop().Quit();
     throw TimeoutError("What client and town send each other doesn't arrive");

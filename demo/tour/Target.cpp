@@ -114,7 +114,11 @@ class Sight {
  private:
   void Add(SceneObject& drawn, const Rect& area) {
     for (SceneObject* object = &drawn; object; object = object->parent().get()) {
-      Rect& all = _areas.try_emplace(object->id(), area).first->second;
+      auto [known, isNew] = _areas.try_emplace(object->id(), area);
+      if (isNew) continue;
+      Rect& all = known->second;
+      if (all.x <= area.x && all.y <= area.y && all.xMax() >= area.xMax() && all.yMax() >= area.yMax())
+        return;  // then all above it hold the area too
       all = Around({all.min(), all.max(), area.min(), area.max()});
     }
   }

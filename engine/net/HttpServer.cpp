@@ -107,7 +107,8 @@ HttpServer::HttpServer(Handler handler, int port) : _handler(std::move(handler))
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
   _port = ntohs(place.sin_port);
-  _accepting = std::thread([this] { Accept(); });
+  std::lock_guard guard(_lock);
+  AddThread();
 }
 
 HttpServer::~HttpServer() {
@@ -115,45 +116,48 @@ HttpServer::~HttpServer() {
     std::lock_guard guard(_lock);
     _stopping = true;
     shutdown(_socket, SHUT_RDWR);
-    for (Connection& connection : _connections) shutdown(connection.socket, SHUT_RDWR);
+    for (int socket : _connections) shutdown(socket, SHUT_RDWR);
   }
-  _accepting.join();
-  for (Connection& connection : _connections) {
-    connection.thread.join();
-    close(connection.socket);
-  }
+  for (std::thread& thread : _threads) thread.join();
   close(_socket);
 }
 
-void HttpServer::Accept() {
+// Under the lock. It serves one connection after the other.
+void HttpServer::AddThread() {
+  ++_waiting;
+  _threads.emplace_back([this] {
+    for (int socket; (socket = Accept()) >= 0;) {
+      Guarded("web server", [&] { Serve(socket); });
+      std::lock_guard guard(_lock);
+      std::erase(_connections, socket);
+      shutdown(socket, SHUT_RDWR);
+      close(socket);
+      ++_waiting;
+    }
+  });
+}
+
+// The next connection; -1 when the server stops.
+int HttpServer::Accept() {
   for (;;) {
     int socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
     std::lock_guard guard(_lock);
     if (_stopping) {
       if (socket >= 0) close(socket);
-      return;
+      return -1;
     }
-    _connections.remove_if([](Connection& old) {
-      if (!old.done) return false;
-      old.thread.join();
-      close(old.socket);
-      return true;
-    });
     if (socket < 0) continue;
     setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &LongestSilence, sizeof LongestSilence);
     int atOnce = 1;  // or the second of two short messages would wait some 40 ms
     setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &atOnce, sizeof atOnce);
-    Connection& connection = _connections.emplace_back(socket);
-    connection.thread = std::thread([this, &connection] {
-      Guarded("web server", [&] { Serve(connection); });
-      shutdown(connection.socket, SHUT_RDWR);
-      connection.done = true;
-    });
+    _connections.push_back(socket);
+    if (--_waiting == 0) AddThread();
+    return socket;
   }
 }
 
-void HttpServer::Serve(Connection& connection) {
-  HttpPeer peer(connection.socket);
+void HttpServer::Serve(int socket) {
+  HttpPeer peer(socket);
   std::optional<HttpCall> call = ReadCall(peer);
   if (!call) return;
   HttpReply reply{.status = 500};

@@ -1,13 +1,12 @@
 #pragma once
 
-#include <atomic>
 #include <functional>
-#include <list>
 #include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <thread>
+#include <vector>
 
 #include "libs/base/OrderedMap.h"
 
@@ -53,7 +52,7 @@ HttpReply ReplyWithFile(const FileRoot& folder, const HttpCall& call);
 // for the servers of a town that runs here. Each connection carries one call.
 class HttpServer {
  public:
-  // Runs for each call on a thread of its own, several at once.
+  // Runs on the server's threads, for several calls at once.
   using Handler = std::function<HttpReply(const HttpCall&)>;
 
   // Port 0 takes a free one. A port in use raises an IoError.
@@ -68,20 +67,17 @@ class HttpServer {
   std::string address() const { return "127.0.0.1:" + std::to_string(_port); }
 
  private:
-  struct Connection {
-    int socket;
-    std::atomic<bool> done = false;
-    std::thread thread;
-  };
-  void Accept();
-  void Serve(Connection& connection);
+  void AddThread();
+  int Accept();
+  void Serve(int socket);
 
   Handler _handler;
   int _socket = -1, _port = 0;
   std::mutex _lock;
-  std::list<Connection> _connections;
+  std::vector<int> _connections;
+  std::vector<std::thread> _threads;
+  size_t _waiting = 0;  // threads without a connection; there is always one
   bool _stopping = false;
-  std::thread _accepting;
 };
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #define GL_GLEXT_PROTOTYPES
 #include <GL/glcorearb.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cmath>
@@ -15,6 +16,10 @@
 
 namespace engine {
 namespace {
+
+// Where the processor draws, its other cores begin when they are told to. Until then triangles heap up in
+// memory.
+constexpr size_t MostWaitingTriangles = 16'000;
 
 // ---- what the card runs. Colours in pictures that were drawn already hold their alpha.
 
@@ -129,6 +134,13 @@ void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
   });
 }
 
+// Where the processor draws, OpenGL takes some megabytes for each frame and frees them again. Given back to
+// the system they would have to be mapped anew, page by page, which can take longer than the drawing.
+void KeepFreedMemory() {
+  mallopt(M_TRIM_THRESHOLD, 32 << 20);
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);  // which no longer adapts by itself now
+}
+
 float IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*>(texture) ? 1 : 0; }
 
 }  // namespace
@@ -138,6 +150,7 @@ GraphicsCard::GraphicsCard()
       _pictured(SceneProgram(shaders::Lit, shaders::Pictured)),
       _outline(SceneProgram(shaders::BlownUp, shaders::Painted)),
       _canvas(std::make_unique<ShaderProgram>(CanvasVertex, CanvasFragment)) {
+  KeepFreedMemory();
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -243,13 +256,19 @@ uint32_t GraphicsCard::TextureOf(const ShapePage& page) {
   if (known.texture && known.version == page.version) return known.texture;
   if (!known.texture) known.texture = NewTexture(GL_LINEAR);
   glBindTexture(GL_TEXTURE_2D, known.texture);
-  if (known.height != page.height || known.generation != page.generation)
+  if (known.height != page.height || known.generation != page.generation) {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, page.width, page.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  page.pixels.data());
-  else
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, known.finishedRows, page.width, page.usedRows - known.finishedRows,
-                    GL_RGBA, GL_UNSIGNED_BYTE, &page.pixels[size_t(known.finishedRows * page.width)]);
-  known = {known.texture, page.version, page.generation, page.height, page.finishedRows};
+  } else {
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, page.width);
+    for (const Rect& shape : std::span(page.shapes).subspan(known.shapeCount)) {
+      auto x = int(shape.x), y = int(shape.y);
+      glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, int(shape.width), int(shape.height), GL_RGBA, GL_UNSIGNED_BYTE,
+                      &page.pixels[size_t(y * page.width + x)]);
+    }
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+  }
+  known = {known.texture, page.version, page.generation, page.height, page.shapes.size()};
   return known.texture;
 }
 
@@ -389,6 +408,10 @@ void GraphicsCard::DrawItems(std::span<const SceneItem> items, bool outlines) {
     glBindVertexArray(shape.array);
     glDrawElementsInstanced(GL_TRIANGLES, GLsizei(part.count), GL_UNSIGNED_INT,
                             reinterpret_cast<const void*>(size_t(part.first) * 4), GLsizei(instances.size()));
+    _waitingTriangles += part.count / 3 * instances.size();
+    if (_waitingTriangles < MostWaitingTriangles) continue;
+    glFlush();
+    _waitingTriangles = 0;
   }
 }
 

@@ -93,7 +93,8 @@ class GraphicsCard {
   // What of a page of shapes is on the card.
   struct Page {
     uint32_t texture = 0, version = 0, generation = 0;
-    int height = 0, finishedRows = 0;
+    int height = 0;
+    size_t shapeCount = 0;
   };
   struct Instance {
     Matrix place;
@@ -127,6 +128,7 @@ class GraphicsCard {
   std::unordered_map<uint64_t, Shape> _shapes;
   std::unordered_map<const ShapePage*, Page> _pages;
   std::vector<Instance> _instanceList;
+  size_t _waitingTriangles = 0;
   uint32_t _white = 0, _clear = 0;  // a pixel each
   uint32_t _canvasArray = 0, _canvasVertices = 0, _canvasIndices = 0;
   uint32_t _instances = 0, _emptyArray = 0;

@@ -54,7 +54,7 @@ bool Restore(std::string& rows, size_t rowSize, size_t pixelSize) {
     auto* row = reinterpret_cast<uint8_t*>(&rows[start + 1]);
     int way = rows[start];
     if (way < 0 || way > 4) return false;
-    for (size_t i = 0; i < rowSize; ++i) {
+    for (size_t i = 0; way != 0 && i < rowSize; ++i) {
       int left = i < pixelSize ? 0 : row[i - pixelSize], diagonal = i < pixelSize ? 0 : before[i - pixelSize];
       const uint8_t guesses[5] = {0, uint8_t(left), before[i], uint8_t((left + before[i]) / 2),
                                   Guess(left, before[i], diagonal)};
@@ -88,7 +88,7 @@ struct Header {
            height <= LargestSide;
   }
 
-  // The pixel at x, as red, green, blue and alpha.
+  // The pixel at x of a gray picture or one with a palette, as red, green, blue and alpha.
   void Unpack(const char* row, size_t x, char* out) const {
     size_t count = size_t(channels()), at = x * count;
     uint8_t first;
@@ -104,11 +104,9 @@ struct Header {
       std::memset(out, 0, 3);
       if (first * 3u + 3 <= colors.size()) std::memcpy(out, &colors[first * 3u], 3);
       if (first < alphas.size()) out[3] = alphas[first];
-    } else if (count < 3) {
+    } else {
       std::memset(out, first, 3);
       if (count == 2) out[3] = row[at + 1];
-    } else {
-      std::memcpy(out, row + at, count);
     }
   }
 };
@@ -120,30 +118,43 @@ bool Inflate(std::string_view packed, std::string& out) {
          size == out.size();
 }
 
+// The rows from the highest down, each after a zero: it holds no differences.
+std::string Deflate(const Pixels& pixels) {
+  size_t rowSize = size_t(pixels.width) * size_t(pixels.channels);
+  if (pixels.bytes.size() < rowSize * size_t(pixels.height)) throw OutOfRangeError("pixels");
+  z_stream stream{};
+  if (deflateInit(&stream, 3) != Z_OK) throw InvalidOperationError("A picture can't be packed");
+  std::string packed;
+  char room[16 * 1024];
+  auto add = [&](const char* bytes, size_t size, int flush) {
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes));
+    stream.avail_in = uInt(size);
+    do {
+      stream.next_out = reinterpret_cast<Bytef*>(room);
+      stream.avail_out = sizeof room;
+      deflate(&stream, flush);
+      packed.append(room, sizeof room - stream.avail_out);
+    } while (stream.avail_out == 0);
+  };
+  for (size_t row = size_t(pixels.height); row-- > 0;) {
+    add("", 1, Z_NO_FLUSH);
+    add(&pixels.bytes[row * rowSize], rowSize, Z_NO_FLUSH);
+  }
+  add("", 0, Z_FINISH);
+  deflateEnd(&stream);
+  return packed;
+}
+
 }  // namespace
 
 std::string WritePng(const Pixels& pixels) {
-  size_t rowSize = size_t(pixels.width) * size_t(pixels.channels);
-  std::string rows;
-  rows.reserve((rowSize + 1) * size_t(pixels.height));
-  for (size_t row = size_t(pixels.height); row-- > 0;) {
-    rows += '\0';
-    rows.append(pixels.bytes, row * rowSize, rowSize);
-  }
-  uLongf size = compressBound(rows.size());
-  std::string packed(size, 0);
-  if (compress2(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(rows.data()),
-                rows.size(), Z_DEFAULT_COMPRESSION) != Z_OK)
-    throw InvalidOperationError("A picture can't be packed");
-  packed.resize(size);
-
   std::string header;
   AddNumber(header, uint32_t(pixels.width));
   AddNumber(header, uint32_t(pixels.height));
   header += {8, pixels.channels == 3 ? char(rgb) : char(rgba), 0, 0, 0};
   std::string file(Signature);
   AddChunk(file, "IHDR", header);
-  AddChunk(file, "IDAT", packed);
+  AddChunk(file, "IDAT", Deflate(pixels));
   AddChunk(file, "IEND", {});
   return file;
 }
@@ -175,6 +186,10 @@ std::optional<Pixels> ReadPng(std::string_view file) {
   pixels.bytes.reserve(size_t(header.width) * header.height * size_t(pixels.channels));
   for (size_t row = header.height; row-- > 0;) {
     const char* start = &rows[row * (rowSize + 1) + 1];
+    if (header.channels() >= 3) {
+      pixels.bytes.append(start, rowSize);
+      continue;
+    }
     for (size_t x = 0; x < header.width; ++x) {
       char pixel[4];
       header.Unpack(start, x, pixel);

@@ -16,10 +16,9 @@ class Texture;
 struct ShapePage {
   int width = 0, height = 0;
   std::vector<Color32> pixels;
-  uint32_t version = 0;     // counts its changes
-  uint32_t generation = 0;  // counts how often it began anew
-  // Until then the rows below the first stay as they are, and those from the second on are empty.
-  int finishedRows = 0, usedRows = 0;
+  uint32_t version = 0;  // counts its changes
+  uint32_t generation = 0;
+  std::vector<Rect> shapes;  // those of this generation, in the order in which they came
 };
 
 // Triangles that are drawn in one go. They take their picture from `shapes` or, when that is null, from

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
-#include <span>
 
 #include "libs/base/PerRun.h"
 
 namespace engine {
 namespace {
 
-constexpr int Width = 2048, FirstHeight = 256, LargestHeight = 4096;
+constexpr int Width = 2048, HeightStep = 256, LargestHeight = 4096, ColumnWidth = 8;
 constexpr Color32 Nothing{0, 0, 0, 0};
 
 }  // namespace
@@ -20,41 +19,54 @@ Shapes::Shapes() { Begin(); }
 
 void Shapes::Begin() {
   _page.width = Width;
-  _page.height = FirstHeight;
-  _page.pixels.assign(size_t(Width) * FirstHeight, Nothing);
+  _page.height = HeightStep;
+  _page.pixels.assign(size_t(Width) * HeightStep, Nothing);
   _discs.clear();
-  _x = _page.finishedRows = _page.usedRows = 0;
+  _page.shapes.clear();
+  _skyline.assign(Width / ColumnWidth, 0);
   const Color32 white[16];
   Add(4, 4, white);
 }
 
-Rect Shapes::Add(int width, int height, const Color32* pixels) {
-  if (_x + width > Width) {
-    _x = 0;
-    _page.finishedRows = _page.usedRows;
+// The lowest place where it fits. An empty texel stays between neighbours, so that they don't bleed into each
+// other.
+Rect Shapes::TakeRoom(int width, int height) {
+  const int all = int(_skyline.size()), columns = std::min(width / ColumnWidth + 1, all);
+  const int* filled = _skyline.data();
+  int left = 0, low = LargestHeight + 1;
+  for (int column = 0, first = 0; column < all; ++column) {
+    if (filled[column] >= low) first = column + 1;
+    if (column + 1 - first < columns) continue;
+    left = first;
+    low = *std::max_element(filled + first, filled + column + 1);
+    column = first++;
   }
-  if (_page.finishedRows + height >= LargestHeight) {
+  if (low + height >= LargestHeight) {
     ++_page.generation;
     Begin();
+    return TakeRoom(width, height);
   }
-  int y = _page.finishedRows;
-  while (y + height >= _page.height) _page.height *= 2;
+  std::fill_n(_skyline.begin() + left, columns, low + height + 1);
+  return {float(left * ColumnWidth), float(low), float(width), float(height)};
+}
+
+Rect Shapes::Add(int width, int height, const Color32* pixels) {
+  Rect place = TakeRoom(std::min(width, Width), height);
+  auto x = int(place.x), y = int(place.y);
+  while (y + height >= _page.height) _page.height += HeightStep;
   _page.pixels.resize(size_t(Width) * size_t(_page.height), Nothing);
   for (int row = 0; row < height; ++row)
-    std::copy_n(pixels + row * width, std::min(width, Width), &_page.pixels[size_t((y + row) * Width + _x)]);
+    std::copy_n(pixels + row * width, int(place.width), &_page.pixels[size_t((y + row) * Width + x)]);
   ++_page.version;
-  Rect place{float(_x), float(y), float(std::min(width, Width)), float(height)};
-  // An empty texel between neighbours, so that they don't bleed into each other.
-  _x += width + 1;
-  _page.usedRows = std::max(_page.usedRows, y + height + 1);
-  return place;
+  return _page.shapes.emplace_back(place);
 }
 
 Rect Shapes::Add(int width, int height, const uint8_t* coverage) {
-  std::vector<Color32> pixels;
-  pixels.reserve(size_t(width * height));
-  for (uint8_t part : std::span(coverage, size_t(width * height)))
-    pixels.emplace_back(part, part, part, part);
+  std::vector<Color32> pixels(size_t(width * height));
+  for (Color32& pixel : pixels) {
+    uint8_t part = *coverage++;
+    pixel = {part, part, part, part};
+  }
   return Add(width, height, pixels.data());
 }
 

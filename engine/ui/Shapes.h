@@ -1,6 +1,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <vector>
 
 #include "engine/ui/DrawingList.h"
 
@@ -30,10 +31,11 @@ class Shapes {
 
  private:
   void Begin();
+  Rect TakeRoom(int width, int height);
   Rect Circle(int key, int radius, float (*covered)(float inside, float band), float band);
 
   ShapePage _page;
-  int _x = 0;  // in the row of shapes that is being filled
+  std::vector<int> _skyline;  // how high each narrow column of the page is filled
   std::unordered_map<int, Rect> _discs;
 };
 

@@ -36,6 +36,7 @@ int main() {
   }
   double first = times.front();
   std::ranges::sort(times);
-  std::printf("a window opens in %.3f ms (aim: below 5); the very first, with template and letters, in %.1f ms\n",
-              times[250], first);
+  std::printf(
+      "a window opens in %.3f ms (aim: below 5); the very first, with template and letters, in %.1f ms\n",
+      times[250], first);
 }

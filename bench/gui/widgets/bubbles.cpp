@@ -33,5 +33,6 @@ int main() {
     TheFrameLoop().Step();
   }
   std::ranges::sort(times);
-  std::printf("50 bubbles are placed, scaled and stacked in %.3f ms a frame (aim: below 0.2)\n", times[times.size() / 2]);
+  std::printf("50 bubbles are placed, scaled and stacked in %.3f ms a frame (aim: below 0.2)\n",
+              times[times.size() / 2]);
 }

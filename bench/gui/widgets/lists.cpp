@@ -29,7 +29,8 @@ int main() {
       TheFrameLoop().Step();
     }
     std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    std::printf("a frame of a scrolling list of %d rows takes %.3f ms (aim: below 0.3, however many)\n", count, time.count() / frames);
+    std::printf("a frame of a scrolling list of %d rows takes %.3f ms (aim: below 0.3, however many)\n",
+                count, time.count() / frames);
     window->Close();
     game.Wait();
   }

@@ -12,24 +12,52 @@ uint8_t Byte(float value) { return uint8_t(std::clamp(value + 0.5f, 0.0f, 255.0f
 
 float LightOf(Color32 pixel) { return 0.3f * pixel.r + 0.59f * pixel.g + 0.11f * pixel.b; }
 
-// The mean of what lies in a part of a picture.
-Color32 MeanOf(const Bitmap& picture, float left, float low, float side) {
-  float sum[4] = {};
-  int right = std::min(int(std::ceil(left + side)), picture.width);
-  int top = std::min(int(std::ceil(low + side)), picture.height);
-  auto share = [side](float from, int at) {
-    return (std::min(from + side, float(at + 1)) - std::max(from, float(at))) / side;
-  };
-  for (int y = std::max(int(low), 0); y < top; ++y)
-    for (int x = std::max(int(left), 0); x < right; ++x) {
-      Color32 pixel = picture.at(x, y);
-      float weight = share(left, x) * share(low, y);
-      sum[0] += pixel.r * weight;
-      sum[1] += pixel.g * weight;
-      sum[2] += pixel.b * weight;
-      sum[3] += pixel.a * weight;
+void Cover(Color32& under, Color32 over) {
+  if (over.a == 0) return;
+  float left = 1 - over.a / 255.0f;
+  under = {Byte(over.r + under.r * left), Byte(over.g + under.g * left), Byte(over.b + under.b * left),
+           Byte(over.a + under.a * left)};
+}
+
+// The pixels that a stretch of a row or column touches, and the share of each in it.
+struct Stretch {
+  static constexpr int Longest = 64;
+  int first = 0, count = 0;
+  float shares[Longest];
+
+  Stretch(float from, float length, int size) : first(std::max(int(from), 0)) {
+    count = std::clamp(std::min(int(std::ceil(from + length)), size) - first, 0, Longest);
+    for (int i = 0; i < count; ++i)
+      shares[i] = (std::min(from + length, float(first + i + 1)) - std::max(from, float(first + i))) / length;
+  }
+};
+
+Color32 MeanOf(const Bitmap& picture, const Stretch& across, const Stretch& up) {
+  if (across.count == 0) return Nothing;
+  float r = 0, g = 0, b = 0, a = 0;
+  for (int y = 0; y < up.count; ++y) {
+    const Color32* row = &picture.at(across.first, up.first + y);
+    for (int x = 0; x < across.count; ++x) {
+      float weight = across.shares[x] * up.shares[y];
+      r += row[x].r * weight;
+      g += row[x].g * weight;
+      b += row[x].b * weight;
+      a += row[x].a * weight;
     }
-  return {Byte(sum[0]), Byte(sum[1]), Byte(sum[2]), Byte(sum[3])};
+  }
+  return a < 0.5f ? Nothing : Color32(Byte(r), Byte(g), Byte(b), Byte(a));
+}
+
+// Hands distances on from the two rows before, and along the row. `way` is 1 or -1.
+void HandOn(float* row, int width, int stride, int way) {
+  const float *near = row - way * stride, *far = near - way * stride;
+  for (int x = 0; x < width; ++x) {
+    float knight = std::min(std::min(near[x - 2], near[x + 2]), std::min(far[x - 1], far[x + 1])) + 2.24f;
+    float diagonal = std::min(near[x - 1], near[x + 1]) + 1.41f;
+    row[x] = std::min(std::min(row[x], near[x] + 1), std::min(diagonal, knight));
+  }
+  for (int i = 0, x = way > 0 ? 0 : width - 1; i < width; ++i, x += way)
+    row[x] = std::min(row[x], row[x - way] + 1);
 }
 
 }  // namespace
@@ -59,40 +87,42 @@ void Bitmap::Put(const Bitmap& other, const Rect& room) {
   float step = std::max(float(other.width) / room.width, float(other.height) / room.height);
   float side = std::max(step, 1.0f);
   Vector2 start = Vector2{float(other.width - side), float(other.height - side)} / 2 - room.center() * step;
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x) {
-      Color32 over =
-          MeanOf(other, start.x + (float(x) + 0.5f) * step, start.y + (float(y) + 0.5f) * step, side);
-      if (over.a == 0) continue;
-      Color32& under = at(x, y);
-      float left = 1 - over.a / 255.0f;
-      under = {Byte(over.r + under.r * left), Byte(over.g + under.g * left), Byte(over.b + under.b * left),
-               Byte(over.a + under.a * left)};
-    }
+  std::vector<Stretch> columns;
+  columns.reserve(size_t(width));
+  for (int x = 0; x < width; ++x) columns.emplace_back(start.x + (float(x) + 0.5f) * step, side, other.width);
+  Color32* pixel = pixels.data();
+  for (int y = 0; y < height; ++y) {
+    Stretch up(start.y + (float(y) + 0.5f) * step, side, other.height);
+    for (const Stretch& across : columns) Cover(*pixel++, MeanOf(other, across, up));
+  }
+}
+
+void Bitmap::Put(const Bitmap& other) {
+  for (size_t i = 0; i < pixels.size(); ++i) Cover(pixels[i], other.pixels[i]);
 }
 
 Bitmap Bitmap::Silhouette(float grown, Color32 color) const {
   // How far each pixel is from the shape: distances are handed on forwards, then backwards.
-  std::vector<float> far(pixels.size());
-  for (size_t i = 0; i < far.size(); ++i) far[i] = pixels[i].a > 40 ? 1 - pixels[i].a / 255.0f : 1e6f;
-  static constexpr struct {
-    int x, y;
-    float length;
-  } steps[] = {{-1, 0, 1},      {0, -1, 1},     {-1, -1, 1.41f}, {1, -1, 1.41f},
-               {-2, -1, 2.24f}, {2, -1, 2.24f}, {-1, -2, 2.24f}, {1, -2, 2.24f}};
-  int count = width * height;
-  for (int way : {1, -1})
-    for (int i = way > 0 ? 0 : count - 1; i >= 0 && i < count; i += way)
-      for (auto [across, up, length] : steps) {
-        int x = i % width + across * way, y = i / width + up * way;
-        if (x >= 0 && x < width && y >= 0 && y < height)
-          far[size_t(i)] = std::min(far[size_t(i)], far[size_t(y * width + x)] + length);
-      }
+  constexpr int margin = 2;
+  const int stride = width + 2 * margin;
+  std::vector<float> distances(size_t(stride * (height + 2 * margin)), 1e6f);
+  auto row = [&](int y) { return &distances[size_t((y + margin) * stride + margin)]; };
+  for (int y = 0; y < height; ++y) {
+    float* far = row(y);
+    for (int x = 0; x < width; ++x)
+      if (uint8_t alpha = at(x, y).a; alpha > 40) far[x] = 1 - alpha / 255.0f;
+    HandOn(far, width, stride, 1);
+  }
   Bitmap shape(width, height);
-  for (size_t i = 0; i < far.size(); ++i) {
-    float covered = Clamp01(grown + 1 - far[i]) * color.a / 255;
-    shape.pixels[i] = {Byte(color.r * covered), Byte(color.g * covered), Byte(color.b * covered),
-                       Byte(255 * covered)};
+  for (int y = height - 1; y >= 0; --y) {
+    float* far = row(y);
+    HandOn(far, width, stride, -1);
+    for (int x = 0; x < width; ++x) {
+      float covered = std::min(grown + 1 - far[x], 1.0f) * (color.a / 255.0f);
+      if (covered > 0)
+        shape.at(x, y) = {Byte(color.r * covered), Byte(color.g * covered), Byte(color.b * covered),
+                          Byte(255 * covered)};
+    }
   }
   return shape;
 }

@@ -20,6 +20,8 @@ struct Bitmap {
   Bitmap Trimmed() const;
   // Draws another over it, as large as fits into `room` in its own shape.
   void Put(const Bitmap& other, const Rect& room);
+  // The same with one of its own size.
+  void Put(const Bitmap& other);
   // Its outline in one colour, grown by so many pixels on all sides.
   Bitmap Silhouette(float grown, Color32 color) const;
   // Keeps light and shade, and changes all colours to this one.

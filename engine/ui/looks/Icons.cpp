@@ -50,8 +50,8 @@ Bitmap Compose(const std::vector<Bitmap>& layers, int side) {
   for (size_t i = 0; i < layers.size(); ++i) {
     Bitmap layer(side, side);
     layer.Put(layers[i], rooms[i]);
-    icon.Put(layer.Silhouette(std::max(float(side) * 0.018f, 0.9f), Ink), all);
-    icon.Put(layer, all);
+    icon.Put(layer.Silhouette(std::max(float(side) * 0.018f, 0.9f), Ink));
+    icon.Put(layer);
   }
   return icon;
 }
