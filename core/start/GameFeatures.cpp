@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/NotificationCommands.h"
+#include "core/commands/NotificationHelper.h"
 #include "core/commands/session/IPulseManager.h"
 #include "core/scenes/ISceneCamera.h"
 #include "core/start/Neighbours.h"
@@ -71,7 +72,7 @@ void GameFeatures::StartRun() {
 // Without a team nobody else tells the player that the boss waits for him.
 void GameFeatures::ShowBossBadge() {
   if (!_ioc.Require<rungame::IRunGameFacadeManager>().isBossAvailable()) return;
-  const std::string badge = "run_game.global.boss_available";
+  const std::string badge = commands::NotificationHelper::RUN_GAME_BOSS_AVAILABLE;
   auto& dispatcher = _ioc.Require<commands::IRKCommandDispatcher>();
   if (_ioc.Require<player::IFeatureManager>().IsFeatureUnlocked(FeatureType::runner_boss))
     dispatcher.DispatchCommand(commands::NewNotificationCommand{.pattern = badge});

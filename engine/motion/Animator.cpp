@@ -51,6 +51,10 @@ void Animator::SetBool(Name name, bool value) {
 }
 
 void Animator::Queue(int32_t cause) {
+  if (auto state = std::ranges::find(_states, cause, CauseOf); state != _states.end() && state->interrupts) {
+    _queue.clear();
+    return Enter(StateFor(cause));
+  }
   if (std::ranges::find(_queue, cause) == _queue.end()) _queue.push_back(cause);
 }
 

@@ -17,8 +17,9 @@ struct AnimatorState {
   std::string name;
   std::string on;  // a trigger, or a bool that turns true; "!like" is a bool that turns false
   float seconds = 1;
-  bool stays = false;  // until something else comes; otherwise the default state follows
-  FIELDS(name, on, seconds, stays)
+  bool stays = false;       // until something else comes; otherwise the default state follows
+  bool interrupts = false;  // it waits for nothing, and what waited is dropped
+  FIELDS(name, on, seconds, stays, interrupts)
 };
 
 // Moves a figure as its parameters say. Game logic waits for the states of figures, so they come and go, by a

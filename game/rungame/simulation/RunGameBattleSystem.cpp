@@ -164,8 +164,12 @@ void Self::PrepareEnemies(RunGameState& state) {
 }
 
 void Self::PrepareTeam(RunGameState& state) {
+  if (!_team->hasPendingTeam()) {
+    // Those who had set out for this battle before they were all called back still fight it.
+    if (state.heroes.empty()) CustomLog::LogError("Team no ready");
+    return;
+  }
   state.heroes.clear();
-  if (!_team->hasPendingTeam()) return CustomLog::LogError("Team no ready");
   for (const HeroPtr& hero : _team->pendingTeam())
     if (HeroUnitPtr unit = CreateHeroUnit(*hero, state)) state.heroes.push_back(std::move(unit));
   std::ranges::sort(state.heroes, {},

@@ -17,6 +17,8 @@ void RunGameAutoPauseSystem::Update(RunGameState& state) {
   if (!state.forcePause) {
     if (_team->hasPendingTeam()) return Report(true);
     if (state.encounter && state.encounter->state > EncounterState::Spawned) return;
+    // The player has left a battle that was being prepared. The server hears of his team only at its end.
+    if (!state.heroes.empty()) return;
   }
   if (state.isVisible() && _cameraSystem->CameraInTransition()) return;
   state.deltaTime = 0;

@@ -51,6 +51,7 @@ void Self::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
+  Disabled();  // at once: the screen that follows may let the outposts' windows come itself
 }
 
 // ---- the boss
@@ -226,7 +227,7 @@ void Self::Enabled() {
 }
 
 void Self::Disabled() {
-  _isOnScreen = false;
+  if (!std::exchange(_isOnScreen, false)) return;
   if (LazyInjection<outposts::IOutpostsManager> outposts; outposts)
     outposts->unlockOutpostRewardService().EnableShow(false);
 }

@@ -265,8 +265,13 @@ void Self::BindBoss(const RKRunGameBindBossCommand& command) {
 }
 
 void Self::BindUnit(const RKRunGameBindUnitCommand& command) {
-  if (!command.entity->view()) return;
-  const auto bubble = _bubbles.AddNewBubble<RunGameUnitBubbleWidget>(Above(*command.entity));
+  const RunGameUnitEntity& unit = *command.entity;
+  // He has fallen before the player came.
+  if (const auto uid = ParseNumber<uint32_t>(unit.ident);
+      uid && unit.dead() && _window && _team.IsInRun(*uid))
+    _window->SetHeroDead(*uid);
+  if (!unit.view()) return;
+  const auto bubble = _bubbles.AddNewBubble<RunGameUnitBubbleWidget>(Above(unit));
   if (!bubble) return;
   bubble->Bind(command.entity, {this, &Self::HideUnitBubble});
   _unitBubbles.push_back(bubble);

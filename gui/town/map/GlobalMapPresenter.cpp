@@ -47,7 +47,7 @@ void GlobalMap::Close() {
 void Self::Show() {
   _window = LoadWindow<GlobalMapWindow>();
   _window->onShown.Add(this, &Self::OnShown);
-  _window->onClosed.Add(this, &Self::OnClose);
+  _window->onClosing.Add(this, &Self::OnClose);  // before the next screen lets outposts be announced
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
   _window->onAccelerationClicked.Add(

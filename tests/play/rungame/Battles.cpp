@@ -1,4 +1,5 @@
 #include "game/data/games/IRunGameSettingsLibrary.h"
+#include "game/rungame/RunGameHelpers.h"
 #include "game/rungame/simulation/RunGameBattleSystem.h"
 #include "game/rungame/units/AbilityActivation.h"
 #include "game/rungame/units/RunGameUnitStateMachine.h"
@@ -50,7 +51,20 @@ struct Field : demo::PlayedGame {
   RunGameBattleSystem battle;
 };
 
-TEST_CASE_FIXTURE(Field, "an enemy's difficulty is his power; his coefficient trades damage for hit points") {
+TEST_CASE_FIXTURE(Field, "a hero's numbers come from his stats, an enemy's from his difficulty") {
+  struct Worth {
+    float stat, attack, hp, crit, power;  // halves of attack and hit points go up, those of power to even
+  };
+  for (const Worth& w :
+       {Worth{0, 4, 40, 0.05f, 84}, {0.5f, 5, 43, 0.05495f, 113}, {50, 54, 340, 0.3f, 11934}}) {
+    CAPTURE(w.stat);
+    CHECK(RunGameHelpers::GetCharacterAttackPower(w.stat) == w.attack);
+    CHECK(RunGameHelpers::GetCharacterHp(w.stat) == w.hp);
+    CHECK(RunGameHelpers::GetCharacterCritChance(w.stat) == doctest::Approx(w.crit));
+    CHECK(RunGameHelpers::GetEntityPower(w.attack, 2, w.hp, w.crit) == w.power);
+  }
+  CHECK(RunGameHelpers::GetEntityPower(5, 2, 1, 0) == 2);
+
   struct Case {
     float time, crit;
     int32_t coefficient;

@@ -92,12 +92,23 @@ TEST_CASE_FIXTURE(
   Await(Battle);
   facade().currentSegment()->time_first_battle = 40;
   Play("allow \"Can't get closest encounter\"");
+  const Ref<Animator> swinging = state().heroes.front()->view()->object().GetInChildren<Animator>();
+  state().heroes.front()->ExecuteAttack();
+  Play("wait 0.1");
   for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
+  CHECK(swinging->IsIn("fall"));
   Await(Spawned);
   Play("wait 0.2");
   CHECK(SceneObject::FindAll<RunGameUnitView>().size() == 3);
   CHECK(!state().encounter->view);
   Await(Battle);
+}
+
+TEST_CASE_FIXTURE(Watching, "heroes who are called back before a battle get home, though the player leaves") {
+  Await(Prepare);
+  team().ClearTeam();
+  run().Exit();
+  Play("until sent xserver.change_party \"[]\"");
 }
 
 TEST_CASE_FIXTURE(Watching, "somebody drives as long as anybody rides") {

@@ -2,6 +2,8 @@
 #include "game/data/games/Segment.h"
 #include "game/inventory/IStashLimitService.h"
 #include "game/inventory/reagents/IReagentManager.h"
+#include "game/outposts/IOutpostsManager.h"
+#include "game/outposts/UnlockedOutpostRewardService.h"
 #include "game/rungame/RunGameViewCommands.h"
 #include "gui/rungame/rewards/RunGameRewardGrid.h"
 #include "tests/play/rungame/Running.h"
@@ -36,6 +38,11 @@ TEST_CASE("a slot that changes hands in a battle is usable in the next, and one 
                expect sent xserver.use_ability
                tap abilityWidgets1/button
                expect "This hero is down")");
+  game.run().SetForcePause(true);
+  game.run().Exit();
+  game.Watch();
+  game.Play("wait 1 \n expect abilityWidgets1/deadStatus \n expect no abilityWidgets2/deadStatus");
+  game.run().SetForcePause(false);
   game.state().heroes.back()->TakeDamage(1e6f, false, "");
   game.Play("until \"Defeat\" \n shot defeat now \n expect no deadStatus");
 }
@@ -91,6 +98,21 @@ TEST_CASE_FIXTURE(Running, "fast travel that he can't pay leads to the bank, unt
   offer(0);
   Play("wait 2 \n expect no fastTravelButtonWidget/\"7\" \n tap fastTravelButtonWidget/\"Free\"");
   Play("expect sent xserver.runner_try_buy_fast_travel");
+}
+
+TEST_CASE("an outpost that is reached is announced on the road and on the map, whichever he came from") {
+  Running game("1, 2, 3", "run-outpost");
+  auto reach = [&](const std::string& outpost) {
+    game.Play("wait 2");
+    game.Get<outposts::IOutpostsManager>().unlockOutpostRewardService().OpenOutpost(outpost);
+    game.Play("expect OutpostOpenRewardWindow \n shot " + outpost +
+              " \n tap commitButton \n until no OutpostOpenRewardWindow");
+  };
+  game.Watch();
+  game.Play("tap globalMapBtn");
+  reach("outpost_1");
+  game.Play("tap navigationButton \n tap areas/runner/buttonProxy");
+  reach("outpost_2");
 }
 
 TEST_CASE("the grid of a stash says what fits, and takes in what a video adds") {
