@@ -33,7 +33,6 @@ void DebugUISpawner::Frame() {
 void ListDebugComponents(ComponentList& list) {
   list.Add<DebugUISpawner, DebugMenuView, DebugControlView, DebugCustomText>();
   list.Add<ResourceDebugPanel, DebugPanel, MD5Test, TestMeshScript>();
-  list.AddMethod("MD5Hash", &MD5Test::MD5Hash);
 }
 
 }  // namespace debug

@@ -53,13 +53,20 @@ void TownHall::Give(DataFile file) {
 
 std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
   onCommand.Raise(command);
-  const std::string& name = command.cmd_id;
+  std::string name = command.cmd_id;
+  Json args = command.args.text.empty() ? Json() : Json::Parse(command.args.text);
+  const bool isRaw = name == "xserver.dev_produce_cmd";
+  if (isRaw) {  // a developer has written the command himself
+    name = args["cmd_name"].AsText();
+    args = Json::Parse(args["command"].AsText("{}"));
+  }
   if (name == "xserver.game_start") {
     _shop = _reported;
     _afterReport.clear();
   }
-  Turn turn(*this, command.args.text.empty() ? Json() : Json::Parse(command.args.text));
+  Turn turn(*this, std::move(args));
   try {
+    if (isRaw && name.starts_with("xclient.")) turn.Say(name, turn.args());
     if (name == Report) TakeReport(turn);
     const Json::Array* written = _data.answers.Find(name);
     auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };

@@ -9,7 +9,7 @@
 #include "core/commands/SessionCommands.h"
 #include "core/commands/TimeCommands.h"
 #include "core/loop/IHomeThreadHelper.h"
-#include "core/statistics/StatHelper.h"
+#include "core/statistics/GameEventsStatFlow.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -113,10 +113,7 @@ void ServerTimeModel::SendPing(double now) {
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
   _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().utcNow());
-  core::StatHelper::CreateStandardEvent(core::TavrekStatEvent::game_events)
-      .SetReason("ping")
-      .SetUInt32("ping", uint32_t(_lastRawPing))
-      .Send(core::AnalyticRichData::Minimum);
+  core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
 }
 
 }  // namespace commands

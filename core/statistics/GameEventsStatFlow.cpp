@@ -20,6 +20,10 @@ void GameEventsStatFlow::SendIdfaDelay(int64_t delayMs) const {
       .Send(AnalyticRichData::Default);
 }
 
+void GameEventsStatFlow::SendPing(uint32_t raw) const {
+  CreateEventWrapper().SetReason("ping").SetUInt32("ping", raw).Send(AnalyticRichData::Minimum);
+}
+
 void GameEventsStatFlow::SendAppUpdateRequest(uint32_t initKeyHash) const {
   CreateEventWrapper()
       .SetReason("app_update_request")

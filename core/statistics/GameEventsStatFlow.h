@@ -14,6 +14,7 @@ class GameEventsStatFlow final : public BaseStatFlow {
   void SendRateUsRaise() const;
   void SendIdfaModeSet(std::string_view idfaModeRaw) const;
   void SendIdfaDelay(int64_t delayMs) const;
+  void SendPing(uint32_t raw) const;  // in milliseconds
   void SendAppUpdateRequest(uint32_t initKeyHash) const;
   void SendEulaRaise() const { Send("eula_raise"); }
   void SendEulaAccept() const { Send("eula_accept"); }

@@ -13,27 +13,23 @@ ENUM(PushInitBy, int32_t, client = 0, server)
 
 constexpr const char* Unknown = "unknown";
 
-// What the game has written into the note for this very purpose: a JSON text inside its data.
-Json StatDataOf(const engine::LocalNotification& push) {
+// What the game has written into the note for this very purpose stands in a JSON text inside its data. Empty
+// when the note lacks it.
+std::string StatValue(const engine::LocalNotification& push, const char* key) {
   try {
-    if (const Json data = Json::Parse(push.data); data["stat_data"].isText()) {
-      Json stat = Json::Parse(data["stat_data"].AsText());
-      if (stat.isNull()) CustomLog::LogError("token:: stat_data is null or corrupted");
-      return stat;
+    const Json data = push.data.empty() ? Json() : Json::Parse(push.data);
+    if (!data.members().Contains("stat_data")) {
+      CustomLog::LogError("can not find token:: stat_data in push data");
+    } else if (!data["stat_data"].isNull()) {
+      const Json stat = Json::Parse(data["stat_data"].AsText());
+      if (stat.members().Contains(key)) return stat[key].isNumber() ? stat[key].ToText() : stat[key].AsText();
+      CustomLog::LogError(stat.isNull() ? "token:: stat_data is null or corrupted"
+                                        : Format("can not find token:: {0} in stat push data", key));
     }
-    CustomLog::LogError("can not find token:: stat_data in push data");
   } catch (const Error& error) {
     CustomLog::LogException(error);
   }
   return {};
-}
-
-// Empty when the note lacks it.
-std::string StatValue(const Json& stat, const char* key) {
-  const Json& value = stat[key];
-  if (value.isNull() && !stat.isNull())
-    CustomLog::LogError(Format("can not find token:: {0} in stat push data", key));
-  return value.isNumber() ? value.ToText() : value.AsText();
 }
 
 std::string OrUnknown(const std::string& text) { return text.empty() ? Unknown : text; }
@@ -41,13 +37,13 @@ std::string OrUnknown(const std::string& text) { return text.empty() ? Unknown :
 }  // namespace
 
 void PushFlow::Send(std::string_view reason, const engine::LocalNotification& localPush) const {
-  Json stat = StatDataOf(localPush);
+  const std::string key = StatValue(localPush, "localization_key"), by = StatValue(localPush, "push_init_by");
   PushInitBy initBy;
-  bool isKnown = tryParseEnum(StatValue(stat, "push_init_by"), &initBy);
+  bool isKnown = !by.empty() && tryParseEnum(by, &initBy);
   CreateEventWrapper()
       .SetString("push_uid", std::to_string(localPush.id))
       .SetStringPD("push_group", OrUnknown(localPush.group))
-      .SetStringPD("localization_key", OrUnknown(StatValue(stat, "localization_key")))
+      .SetStringPD("localization_key", OrUnknown(key))
       .SetStringPD("push_init_by", isKnown ? NameOf(initBy) : Unknown)
       .SetReason(reason)
       .Send(AnalyticRichData::DefaultWithSessionData);

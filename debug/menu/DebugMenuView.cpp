@@ -5,6 +5,7 @@
 #include "core/container/TheGame.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/LayoutElement.h"
 #include "gui/core/assets/GOUtils.h"
 #include "libs/base/Guarded.h"
 
@@ -86,9 +87,9 @@ void DebugMenuView::Open(std::string path) {
   _customText->object().SetActive(false);
   const std::vector<std::string> below = _menu.Below(path);
   AddLinks(below, false);
-  const DebugUIPage page = _menu.GetData(path);
-  for (const DebugUIData& item : page.items) AddItem(item);
-  if (below.empty() && page.items.empty()) AddItem(DebugUIData().Label("Nothing here just now."));
+  DebugUIPage page = _menu.GetData(path);
+  if (below.empty() && page.items.empty()) page.Item().Label("Nothing here just now.");
+  AddItems(page);
   _filter->SetTextSilently("");
   _filter->object().SetActive(path.empty() || _page.CanBeFiltered());
 }
@@ -122,15 +123,24 @@ void DebugMenuView::AddLinks(const std::vector<std::string>& paths, bool inFull)
   }
 }
 
-void DebugMenuView::AddItem(const DebugUIData& item) {
+void DebugMenuView::AddItems(const DebugUIPage& page) {
+  const Ref<SceneObject> list = &_list->content()->object();
+  Ref<SceneObject> parent = list;
+  for (size_t index = 0; index < page.items.size(); ++index) {
+    if (page.columns > 0 && index % page.columns == 0) parent = _blocks->Find("links")->Copy(list);
+    Ref<SceneObject> item = AddItem(page.items[index], parent);
+    if (page.columns > 0) item->GetOrAdd<LayoutElement>()->SetPreferredHeight(page.cellHeight);
+  }
+}
+
+Ref<SceneObject> DebugMenuView::AddItem(const DebugUIData& item, const Ref<SceneObject>& parent) {
   DebugUIGroupContext group;
-  group.container = _blocks->Find(item.isHorizontal ? "horizontalGroupContainer" : "container")
-                        ->Copy(&_list->content()->object());
+  group.container = _blocks->Find(item.isHorizontal ? "horizontalGroupContainer" : "container")->Copy(parent);
   for (const DebugUIControl& control : item.controls) {
     Ref<DebugControlView> view = AddControl(control, group.container, item.isHorizontal);
     group.elements.push_back({&view->object(), control.filterSource, control.text});
   }
-  _page.groups.push_back(std::move(group));
+  return _page.groups.emplace_back(std::move(group)).container;
 }
 
 Ref<DebugControlView> DebugMenuView::AddControl(const DebugUIControl& control, const Ref<SceneObject>& parent,

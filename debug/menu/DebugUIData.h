@@ -89,7 +89,15 @@ class DebugUIData {
 struct DebugUIPage {
   DebugUIData& Item() { return items.emplace_back(); }
   DebugUIData& Row() { return items.emplace_back(DebugUIData{.isHorizontal = true}); }
+  // An input, and a button that hands its text to `action`.
+  void ActionWithInput(std::string name, TextField input, DebugUIData::OnText action) {
+    Row().Input(input).Button(std::move(name), [=] { action(*input); });
+  }
+
   std::deque<DebugUIData> items;
+  // With columns, the items are the cells of a grid.
+  size_t columns = 0;
+  float cellHeight = 0;
 };
 
 // All pages, by their paths: "Rewards|Heroes" lies in "Rewards". Several providers may share a path, and a

@@ -1,3 +1,5 @@
+#include <cxxabi.h>
+
 #include <csignal>
 
 #include "core/commands/RawCommandSender.h"
@@ -5,6 +7,8 @@
 #include "core/debugmode/IDebugModeManager.h"
 #include "core/logging/IBrambleRovlogsService.h"
 #include "debug/pages/Cheats.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 #include "external/IFirebaseBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
 #include "gui/core/GUITriggers.h"
@@ -32,11 +36,12 @@ void CrashDebugDataProvider(DebugUIPage& page) {
       .Button("Call App Crash AccessViolation", [] { std::raise(SIGSEGV); })
       .Button("Call App Crash FatalError", [] { std::terminate(); })
       .Button("Call App Crash Abort", [] { std::abort(); })
+      .Button("Call App Crash PureVirtualFunction", [] { abi::__cxa_pure_virtual(); })
       .Button("test exception please ignore",
               [] { throw InvalidOperationError("test exception please ignore"); });
 }
 
-constexpr std::string_view TestingUrl = "https://dev.town.invalid/test.html";
+constexpr std::string_view TestingUrl = "https://dev.town.test/test.html";
 
 IBrambleTask<> SendTestRequest() {
   auto connection = std::make_shared<http::EngineHttpConnection>();
@@ -91,6 +96,20 @@ void AppsflyerDebugDataProvider(DebugUIPage& page) {
       .Button("USE_TEST_IR", [] { CustomLog::Log("Use test install refferr"); });
 }
 
+// Puts a copy of the template into the scene, or takes it out again.
+void Toggle(const std::string& name) {
+  if (Ref<SceneObject> shown = SceneObject::FindByName(name)) return shown->Destroy();
+  Ref<SceneObject> copy = TheTemplates().Find("Debug/" + name)->Copy();
+  copy->SetName(name);
+  copy->KeepAcrossScenes();
+}
+
+void PanelsProvider(DebugUIPage& page) {
+  page.Item()
+      .Opener("Resource panel on / off", [] { Toggle("DebugPanels"); })
+      .Opener("Test mesh on / off", [] { Toggle("TestMesh"); });
+}
+
 }  // namespace
 
 void ListDiagnosticPages(DebugUIMenu& menu) {
@@ -99,6 +118,7 @@ void ListDiagnosticPages(DebugUIMenu& menu) {
   menu.Add("AndroidCertificates", AndroidRootCertificateDebugUIProvider);
   menu.Add("Raw Commands", RawDevCommandsDebugUIProvider);
   menu.Add("Raw Commands|Raw Input", RawInputDevCommandsDebugUIProvider);
+  menu.Add("Panels", PanelsProvider);
   menu.Add("Networking", NetworkingDebugDataProvider);
   menu.Add("Logs", LogDebugDataProvider);
   menu.Add("Logs", AppsflyerDebugDataProvider);

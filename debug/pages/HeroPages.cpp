@@ -2,6 +2,7 @@
 #include "core/commands/payloads/heroes/DungeonPayloads.h"
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "core/debugmode/IDebugModeManager.h"
 #include "debug/pages/Cheats.h"
 #include "game/data/CharacterType.h"
 #include "game/data/LocalizationUtils.h"
@@ -94,7 +95,7 @@ void DungeonRunResetDataProvider(DebugUIPage& page) {
 
 // The first hero who is ready takes all checks.
 void SendOneHero(uint32_t runId) {
-  const auto& runs = The<IDungeonManager>().runs();
+  const auto runs = The<IDungeonManager>().possibleRuns();
   auto run = std::ranges::find(runs, runId, [](const auto& one) { return one->ident; });
   if (run == runs.end()) return CustomLog::LogError(Format("Run {0} is gone", runId));
   for (const auto& hero : The<ICharacterManager>().heroes()) {
@@ -130,6 +131,7 @@ void RunDebugDataProvider(DebugUIPage& page) {
 }
 
 void RunGameGlobalProgressDebugDataProgress(DebugUIPage& page) {
+  if (!The<IDebugModeManager>().isDebugMode()) page.Item().Label("These buttons need the DebugMode.");
   for (const auto& [outpost, progress] : The<rungame::IRunGameFacadeManager>().meta().outpostsProgress()) {
     Field<uint32_t> count;
     auto parse = [=](const std::string& text) {

@@ -12,17 +12,9 @@ namespace {
 
 using external::IMobileNotificationsBridge;
 
-std::string Described(const LocalNotification& note) {
-  return Format("id: {0}, group: {1}, title: {2}, message: {3}", note.id, note.group, note.title, note.body);
-}
-
-void Schedule(int32_t seconds, LocalNotification note) {
+DateTime In(int32_t seconds) {
   const DateTime now = TheClock().localNow();
-  note.deliveryTime = DateTime::FromUnix(now.ToUnix() + seconds, now.utcOffset);
-  auto& bridge = The<IMobileNotificationsBridge>();
-  bridge.ScheduleNotification(std::move(note));
-  for (const LocalNotification& pending : bridge.pendingNotifications())
-    CustomLog::Log("pending " + Described(pending));
+  return DateTime::FromUnix(now.ToUnix() + seconds, now.utcOffset);
 }
 
 // All of them, when no group is named.
@@ -38,14 +30,14 @@ void CancelAll(const std::string& group) {
 void GetOpenAppNotification() {
   auto note = The<IMobileNotificationsBridge>().GetOpenAppNotification();
   if (!note) return CustomLog::LogError("[Push Research] openAppNotification empty");
-  CustomLog::Log("[Push Research] openAppNotification:: \n" + Described(*note));
+  CustomLog::Log("[Push Research] openAppNotification:: \n" + external::ToString(*note));
 }
 
 void GetShownNotificationsList() {
   auto shown = The<IMobileNotificationsBridge>().GetNotificationsWasShownToUser();
   if (shown.empty()) CustomLog::LogError("[Push Research] shownToUserList empty");
   for (size_t index = 0; index < shown.size(); ++index)
-    CustomLog::Log(Format("[Push Research] {0}:: {1}", index, Described(shown[index])));
+    CustomLog::Log(Format("[Push Research] {0}:: {1}", index, external::ToString(shown[index])));
 }
 
 void LocalNotificationsDebugDataProvider(DebugUIPage& page) {
@@ -53,8 +45,16 @@ void LocalNotificationsDebugDataProvider(DebugUIPage& page) {
   TextField group = "Stack";
   Field<bool> isSummary;
   auto send = [=] {
-    Schedule(*seconds,
-             {.title = *isSummary ? "Test summary" : "Test title", .body = *group, .group = *group});
+    LocalNotification note{.title = "Title",
+                           .body = "Body",
+                           .deliveryTime = In(*seconds),
+                           .color = "#FF0000FF",
+                           .stackGroup = *group,
+                           .isGroupSummary = *isSummary};
+    CustomLog::Log(Format("DeliveryTime: {0}   Color:{1} group: {2} summary:{3}",
+                          note.deliveryTime.ToText("HH:mm:ss"), note.color, *group, *isSummary));
+    CustomLog::Log("android test: " +
+                   external::ToString(The<IMobileNotificationsBridge>().ScheduleNotification(note)));
   };
   page.Item()
       .Input(seconds, "delivery interval (s)")
@@ -67,10 +67,14 @@ void RepeatedLocalNotificationsDebugDataProvider(DebugUIPage& page) {
   Field<int32_t> seconds = 60;
   TextField group, data;
   auto send = [=] {
-    Schedule(*seconds, {.title = "Test title",
-                        .body = "Test Body :: " + *group + " :: " + *data,
-                        .group = *group,
-                        .data = *data});
+    auto& bridge = The<IMobileNotificationsBridge>();
+    bridge.ScheduleNotification({.title = "Test title",
+                                 .body = "Test Body :: " + *group + " :: " + *data,
+                                 .group = *group,
+                                 .data = *data,
+                                 .deliveryTime = In(*seconds)});
+    for (const LocalNotification& pending : bridge.pendingNotifications())
+      CustomLog::Log("pending " + external::ToString(pending));
   };
   page.Item()
       .Button("GetShownNotificationsList", GetShownNotificationsList)

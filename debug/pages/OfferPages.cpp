@@ -17,7 +17,7 @@
 #include "gui/core/MessagePriority.h"
 #include "gui/core/Presenter.h"
 #include "gui/offers/bank/OffersShowCasePresenter.h"
-#include "gui/offers/popup/SpecialOfferWindows.h"
+#include "gui/offers/popup/SpecialOfferPresenter.h"
 #include "gui/rewards/windows/OffersRewardWindow.h"
 
 namespace debug {
@@ -32,14 +32,20 @@ void ReloadLayouts() {
   The<offers::IOffersShowCaseManager>().Clear();
 }
 
+// The first special offer that he has: the window can't be shown without one.
+void ShowStarterPack() {
+  for (const auto& offer : The<IPaymentManager>().GetOffers())
+    if (offer->lifetime > 0)
+      return NewPresenter<offers_gui::SpecialOfferPresenter>()->EnqueueToShow(offer->ident, {offer->ident},
+                                                                              MessagePriority(-1));
+  throw InvalidOperationError("There is no special offer: activate one first");
+}
+
 void OffersDebugDataProvider(DebugUIPage& page) {
   Send(RK_Dev_GetOfferList());  // for "Activate New"
   page.Item()
       .Button("Reload offers dict data", ReloadLayouts)
-      .Opener("show starter pack offer",
-              [] {
-                The<IGUIManager>().EnqueueMessageWindow<offers_gui::SpecialOfferWindow>(MessagePriority(-1));
-              })
+      .Opener("show starter pack offer", ShowStarterPack)
       .Opener("Show offers showcase",
               [] { NewPresenter<offers_gui::OffersShowCasePresenter>()->Show("default"); });
 }
@@ -51,6 +57,10 @@ void OffersCurrencyDebugUIDataProvider(DebugUIPage& page) {
 
 void OffersSpawnDebugUIDataProvider(DebugUIPage& page) {
   std::vector<std::string> idents = The<IPaymentManager>().GetOffersIdsDev();
+  if (idents.empty()) {
+    Send(RK_Dev_GetOfferList());
+    page.Item().Label("The server is being asked for its offers: open this page again.");
+  }
   std::ranges::sort(idents);
   for (const std::string& ident : idents)
     page.Item().Entry("Activate: " + ident, [=] { Send(RKDevSpawnOfferCommand{.ident = ident}); });

@@ -1,3 +1,4 @@
+#include "core/commands/TestCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/payloads/player/PlayerPayloads.h"
@@ -139,13 +140,15 @@ void SkipTutorial() {
       hero.customisation.emplace_back(item->ident());
       isFemale |= item->slot() == CustomisationSlot::Gender && item->ident() == "female";
     }
-    if (const auto* color = looks.GetRandomColorFor(Wardrobe)) hero.color.main = color->name;
+    if (const auto* color = looks.GetRandomColorFor(Wardrobe); color && !color->name.empty())
+      hero.color = {color->name};
     hero.name = names->GetHeroRandomName(isFemale, "");
   }
-  Transact(std::move(command));
+  // Only a new session ends the script that is playing, and takes its pointers and blockers along.
+  Transact(std::move(command), [] { Dispatch(RKTestDisconnectCommand()); });
 }
 
-void TutorialDebugUIProvider(DebugUIPage& page) { page.Item().Button("Skip tutorial", SkipTutorial); }
+void TutorialDebugUIProvider(DebugUIPage& page) { page.Item().Opener("Skip tutorial", SkipTutorial); }
 
 }  // namespace
 

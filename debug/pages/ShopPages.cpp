@@ -18,9 +18,11 @@ namespace {
 
 constexpr std::string_view TestBlade = "bp_blade_t1_b1";
 
+// A player who lacks this blueprint crafts his first.
 void Craft(std::string_view ident, Delegate<int32_t> slotRequested = {}) {
-  auto blueprint = The<craft::IBlueprintManager>().GetUnlockedBlueprint(ident);
-  if (!blueprint) return CustomLog::LogError(Format("Blueprint {0} is not unlocked", ident));
+  auto& blueprints = The<craft::IBlueprintManager>();
+  auto blueprint = blueprints.GetUnlockedBlueprint(ident);
+  if (!blueprint) blueprint = blueprints.GetUnlockedBlueprints().at(0);
   The<craft::ICraftManager>().CraftRequest(blueprint, std::move(slotRequested));
 }
 
@@ -62,15 +64,16 @@ void CustomerDebugSpawnDataProvider(DebugUIPage& page) {
 void SellerDebugSpawnDataProvider(DebugUIPage& page) {
   TextField ident, rarity;
   page.Item().Input(ident, "ident").Input(rarity, "rarity").Button("Spawn Seller", [=] {
-    Transact(RK_DEV_CustomerSpawnCommand{.type = "seller", .ident = *ident, .rarity = *rarity});
+    auto ifGiven = [](const std::string& text) { return text.empty() ? std::nullopt : std::optional(text); };
+    Transact(
+        RK_DEV_CustomerSpawnCommand{.type = "seller", .ident = ifGiven(*ident), .rarity = ifGiven(*rarity)});
   });
 }
 
 void DailyBonusDebugDataProvider(DebugUIPage& page) {
-  TextField duration = "120";
-  page.Row().Input(duration).Button("Change Day Duration", [=] {
+  page.ActionWithInput("Change Day Duration", "120", [](const std::string& duration) {
     Transact(
-        RK_DEV_ChangeDayDurationCommand{.time = duration->empty() ? 86400 : Strictly<uint32_t>(*duration)});
+        RK_DEV_ChangeDayDurationCommand{.time = duration.empty() ? 86400 : Strictly<uint32_t>(duration)});
   });
 }
 

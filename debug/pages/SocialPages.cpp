@@ -1,4 +1,5 @@
 #include "core/commands/payloads/social/BountyBoardPayloads.h"
+#include "core/commands/payloads/social/ChatEnums.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/commands/payloads/social/NewsPayloads.h"
 #include "core/commands/payloads/town/TownPayloads.h"
@@ -62,7 +63,7 @@ void TestHelpRequestGuild(DebugUIPage& page) {
 }
 
 void OpenShellGameDebugDataProvider(DebugUIPage& page) {
-  page.Item().Opener("Open game", [] { NewPresenter<shell_gui::ShellGamePresenter>()->Show(); });
+  page.Item().Opener("Open game", [] { NewPresenter<shell_gui::ShellGamePresenter>()->ShowStartGame(); });
 }
 
 void BountyBoardDebugUIProvider(DebugUIPage& page) {
@@ -110,9 +111,11 @@ void ChatHistoryDebugUIProvider(DebugUIPage& page) {
 
 void ChatSendMessageDebugUIProvider(DebugUIPage& page) {
   TextField message = "Test Message";
-  page.Item()
-      .Button("Send msg", [=] { The<chat::IChatManager>().SendMessage(*message, "g"); })
-      .Input(message);
+  auto send = [=] {
+    auto& chat = The<chat::IChatManager>();
+    chat.SendMessage(*message, chat.channels().At(ChannelType::global));
+  };
+  page.Item().Button("Send msg", send).Input(message);
 }
 
 }  // namespace

@@ -44,7 +44,7 @@ void ResourceDebugPanel::Frame() {
   for (const auto* factory : The<player::IIndustriesService>().GetFactories())
     factories += factory->ToString() + "\n";
   for (const auto* resource : The<player::IResourceService>().resources())
-    resources += Format("{0}: {1}\n", resource->type(), resource->value());
+    resources += Format("{0}:<color=#FFD45A>{1}</color>   ", resource->type(), resource->value());
   _factoresDebug->SetText(factories);
   _resourcesValue->SetText(resources);
   _currentTime->SetText(NumberText(The<IServerTimeModel>().GetTime()));
@@ -62,7 +62,9 @@ void MD5Test::MD5Hash() {
 }
 
 void MD5Test::HashMe() {
-  CustomLog::LogWarning("MD5: " + Md5(The<IWritableStorage>().readText("client.ru_RU.loc.zip").value()));
+  std::optional<std::string> content = The<IWritableStorage>().readText(_file);
+  if (!content) throw IoError("Can't read " + _file);
+  CustomLog::LogWarning("MD5: " + Md5(*content));
 }
 
 void TestMeshScript::Started() {

@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/resources/IResourceService.h"
 
-// What a developer may put into a scene for a while.
+// What a developer may put into the scene for a while, from the page "Panels".
 namespace debug {
 
 // Resources, factories and the server's time as they run, and buttons that ask the server for them.
@@ -44,11 +44,16 @@ class DebugPanel final : public Component {
   AUTHORED(Button, _gcCollect);
 };
 
-// Digests a file of texts a hundred times, for the profiler.
+// Digests one of the game's files a hundred times, for the profiler.
 class MD5Test final : public Component {
  public:
   void MD5Hash();
   void HashMe();
+
+ private:
+  void Started() override { _button->onClick.Add(this, &MD5Test::MD5Hash); }
+  AUTHORED(Button, _button);
+  SETTING(std::string, _file, "client.ru_RU.loc.zip");
 };
 
 // Makes its mesh a cube with two cells of a texture on it.

@@ -146,15 +146,15 @@ void TrySpawn(Turn& turn) {
 // The developers' menu asks for a kind of customer, and may name his good.
 void SpawnForDeveloper(Turn& turn) {
   auto wish = FromJson<RK_DEV_CustomerSpawnCommand>(turn.args());
+  const std::string good = wish.ident.value_or("");
   CustomerType type = ParseEnum<CustomerType>(wish.type).value_or(CustomerType::buyer);
-  if (!wish.ident.empty() && turn.Dictionary("inv_items")[wish.ident].isNull())
+  if (!good.empty() && turn.Dictionary("inv_items")[good].isNull())
     return turn.Refuse("there is no such good");
-  if (type != CustomerType::seller && type != CustomerType::gambler)
-    return Send(turn, NewBuyer(turn, wish.ident));
+  if (type != CustomerType::seller && type != CustomerType::gambler) return Send(turn, NewBuyer(turn, good));
 
   RKCustomerData customer = type == CustomerType::seller ? NewSeller(turn) : NewGambler(turn);
-  if (!wish.ident.empty())
-    SetItem(customer, {wish.ident, ParseEnum<Rarity>(wish.rarity).value_or(Rarity::common), 1});
+  if (!good.empty())
+    SetItem(customer, {good, ParseEnum<Rarity>(wish.rarity.value_or("")).value_or(Rarity::common), 1});
   Send(turn, std::move(customer));
 }
 

@@ -1,4 +1,5 @@
 #include "core/commands/payloads/EconomyPayloads.h"
+#include "core/commands/payloads/shop/MapPayloads.h"
 #include "demo/rules/Markers.h"
 #include "demo/rules/Messages.h"
 #include "libs/base/Numbers.h"
@@ -8,11 +9,35 @@
 namespace demo {
 namespace {
 
+void SetModifier(Turn& turn, const Json& entry, bool isSet) {
+  constexpr const char* Modifiers = "xclient.sync.inspect_modifiers";
+  const std::string& item = entry["item"].AsText();
+  const std::string key = entry["type"].AsText() + (item.empty() ? "" : ":" + item);
+  Json::Object& modifiers = turn.Change(Modifiers).Member("data").membersToChange();
+  isSet ? void(modifiers.Set(key, entry["value"])) : void(modifiers.Remove(key));
+  turn.Say(Modifiers, turn.Kept(Modifiers));
+}
+
 void ProduceActions(Turn& turn) {
   for (const auto& [action, entries] : turn.args()["actions"].members())
-    for (const Json& entry : entries.items())
-      if (action == "add_marker" || action == "remove_marker")
-        SetMarker(turn, "default", entry["ident"].AsText(), action == "add_marker");
+    for (const Json& entry : entries.items()) {
+      const bool adds = action.starts_with("add_");
+      if (action.ends_with("_marker")) SetMarker(turn, "default", entry["ident"].AsText(), adds);
+      if (action.ends_with("_inspect_modifier")) SetModifier(turn, entry, adds);
+    }
+}
+
+void ToggleExternalItem(Turn& turn) {
+  auto sync = Kept<payloads::RKGameSyncExternalItemsCommand>(turn);
+  auto* item = sync.data.Find(turn.args()["ident"].AsText());
+  if (!item) return turn.Refuse("The shop has no such thing outside");
+  item->visible = item->visible != 1;
+  Say(turn, sync);
+}
+
+// The factories as they are now, not a second ago.
+void SendFactories(Turn& turn) {
+  turn.AfterNextReport([](Turn& turn) { Say(turn, Kept<payloads::RKGameSyncIndustriesCommand>(turn)); });
 }
 
 void ChangeCounter(Turn& turn) {
@@ -29,20 +54,24 @@ void ResetSkillTree(Turn& turn) {
   turn.Say(Trees, trees);
 }
 
-void Panic(Turn& turn) {
-  turn.Say("xclient.transaction_rollback",
-           Json::Object{{"error_msg", "A developer has asked for this panic"}, {"fatal", 1}});
+// Unlike a refusal it has a type, and so the player is told.
+void Fail(Turn& turn, bool isFatal) {
+  turn.Say("xclient.transaction_rollback", Json::Object{{"type", isFatal ? "panic" : "throw"},
+                                                        {"error_msg", "A developer has asked for this error"},
+                                                        {"fatal", isFatal ? 1 : 0}});
 }
 
 }  // namespace
 
 void ListDeveloperRules(Rules& rules) {
   rules.On("xserver.dev_produce_actions", ProduceActions);
+  rules.On("xserver.dev_external_item_change_visible", ToggleExternalItem);
+  rules.On("xserver.sync_industries", SendFactories);
+  rules.On("xserver.some_shit", SendFactories);  // asks when they last produced
   rules.On("xserver.dev_change_counter", ChangeCounter);
   rules.On("xserver.dev_reset_skill_tree", ResetSkillTree);
-  rules.On("xserver.dev_going_panic", Panic);
-  rules.On("xserver.dev_going_throw",
-           [](Turn& turn) { turn.Refuse("A developer has asked for this error"); });
+  rules.On("xserver.dev_going_panic", [](Turn& turn) { Fail(turn, true); });
+  rules.On("xserver.dev_going_throw", [](Turn& turn) { Fail(turn, false); });
 }
 
 }  // namespace demo

@@ -168,9 +168,14 @@ void TryFreeRepair(Turn& turn, RKDungeonRun& run) {
 void ResetOffersForDeveloper(Turn& turn) {
   auto runs = Kept<Runs>(turn);
   runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
+  turn.Notes(RiggedRuns) = Json();  // their numbers come again
   OfferMissingRuns(turn, runs);
   Change(turn, runs);
   Say(turn, runs);
+}
+
+void RigForDeveloper(Turn& turn) {
+  turn.Notes(RiggedRuns).Member(turn.args()["ident"].ToText()) = turn.args();
 }
 
 }  // namespace
@@ -181,6 +186,7 @@ void ListDungeonRules(Rules& rules) {
   rules.On("xserver.start_dungeon_run", Start);
   rules.On("xserver.skip_time_on_dungeon_run", ForRun(Skip));
   rules.On("xserver.dev_reset_dungeons_run", ResetOffersForDeveloper);
+  rules.On("xserver.dev_dungeon_run_configure", RigForDeveloper);
   rules.On("xserver.finish_dungeon_run", Finish);
   rules.On("xserver.repair_broken_gear", ForRun(Repair));
   rules.On("xserver.repair_broken_gear_all", ForRun(RepairAll));

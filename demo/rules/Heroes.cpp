@@ -64,15 +64,19 @@ void Promote(Turn& turn, RKChampion champion) {
   if (GiveLevels(turn, champion, champion.class_)) Say(turn, RKSyncSingleChampionCommand{.data = champion});
 }
 
-void Recruit(Turn& turn) {
-  auto wish = FromJson<RKBuyHeroCommand>(turn.args());
-  if (turn.Dictionary("classes")[wish.class_].isNull()) return turn.Refuse("There is no such class");
+RKHero NewHero(Turn& turn, const RKBuyHeroCommand& wish) {
   RKHero hero{{.uid = uint32_t(turn.NewId()), .level = 1, .status = "available"}, wish.class_};
   hero.name = wish.name;
   hero.appearance = wish.appearance;
   hero.colors = wish.colors;
   GivePerkSlots(turn, hero, wish.consumable ? 1 : 0);
-  Say(turn, RKHeroCreatedCommand{.data = hero});
+  return hero;
+}
+
+void Recruit(Turn& turn) {
+  auto wish = FromJson<RKBuyHeroCommand>(turn.args());
+  if (turn.Dictionary("classes")[wish.class_].isNull()) return turn.Refuse("There is no such class");
+  Say(turn, RKHeroCreatedCommand{.data = NewHero(turn, wish)});
 }
 
 // ---- perks
@@ -175,12 +179,14 @@ void AddExperience(Turn& turn, Record character, int32_t value) {
   Promote(turn, std::move(character));
 }
 
-void GiveExperience(Turn& turn) {
-  auto wish = FromJson<RK_Dev_AddCharacterExp>(turn.args());
-  if (wish.character_type == CharacterType::champion)
-    AddExperience(turn, Kept<RKSyncChampionsCommand>(turn).data.At(wish.uid), wish.value);
-  else
-    AddExperience(turn, Kept<RKSyncHeroesCommand>(turn).data.At(wish.uid), wish.value);
+// Of all rewards, a hero is the one that the client can't give itself.
+void GiveRewardedHeroes(Turn& turn) {
+  for (const Json& reward : turn.args()["data"].items()) {
+    if (reward["type"].AsText() != "hero") continue;
+    auto wish = FromJson<RKBuyHeroCommand>(turn.Fill(turn.Data("rewardedHero")));
+    wish.class_ = reward["item"].AsText();
+    Say(turn, RKHeroCreatedCommand{.data = NewHero(turn, wish)});
+  }
 }
 
 void GiveExperienceToHeroes(Turn& turn) {
@@ -220,21 +226,38 @@ void PromoteCharacters(Turn& turn) {
   for (const auto& [uid, champion] : Kept<RKSyncChampionsCommand>(turn).data) Promote(turn, champion);
 }
 
-// Gear, names, healing and ranks need none: the client reports them.
+void FillHeroSlots(Turn& turn, const Json& candidates) {
+  const std::string level = turn.Kept("xclient.sync.player")["current_slots"]["heroes"].ToText();
+  const auto room = size_t(turn.Dictionary("slots")["heroes"]["levels"][level]["size"].AsWhole());
+  auto heroes = Kept<RKSyncHeroesCommand>(turn);
+  for (const Json& candidate : candidates.items()) {
+    if (heroes.data.size() >= room) break;
+    RKHero hero = NewHero(turn, {.class_ = turn.Dictionary("classes").members().front().key,
+                                 .name = candidate["name"].AsText(),
+                                 .appearance = FromJson<std::vector<std::string>>(candidate["customisation"]),
+                                 .colors = {candidate["color"]["main"].AsText()}});
+    heroes.data.Set(hero.uid, hero);
+  }
+  Change(turn, heroes);
+}
+
 void GiveHeroExperience(Turn& turn, uint32_t uid, int32_t value) {
   const auto heroes = Kept<RKSyncHeroesCommand>(turn);
   if (const RKHero* hero = heroes.data.Find(uid)) AddExperience(turn, *hero, value);
 }
 
+// Gear, names, healing and ranks need none: the client reports them.
 void ListHeroRules(Rules& rules) {
   rules.On("xserver.create_hero", Recruit);
-  rules.On("xserver.add_character_exp", [](Turn& turn) { turn.AfterNextReport(PromoteCharacters); });
+  // With both, the client adds the experience itself.
+  for (const char* command : {"xserver.add_character_exp", "xserver.dev_character_receive_exp"})
+    rules.On(command, [](Turn& turn) { turn.AfterNextReport(PromoteCharacters); });
   rules.On("xserver.create_heroes_perk_request", BeginChoice);
   rules.On("xserver.process_heroes_perk_request", RollAgain);
   rules.On("xserver.finish_heroes_perk_request", FinishChoice);
   rules.On("xserver.hero_roll_perk", GiveAnyPerk);
   rules.On("xserver.hero_set_perk", GiveAnyPerk);
-  rules.On("xserver.dev_character_receive_exp", GiveExperience);
+  rules.On("xserver.dev_proccess_rewards", GiveRewardedHeroes);
   rules.On("xserver.dev_prepare_hero_exp_job", GiveExperienceToHeroes);
   rules.On("xserver.dev_champion_receive_rank_exp", GiveRankExperience);
   rules.On("xserver.dev_hero_gain_perk", GivePerks);

@@ -15,7 +15,8 @@ constexpr const char* Offers = "xclient.sync.offers";
 constexpr double PauseOfSpecialOffers = 86400;  // after one has run out
 
 const Json::Object& Plans(Turn& turn) { return turn.Data("offers").members(); }
-// {"spawned": {ident: time}, "bought": {ident: true}, "granted": count, "passDay": …}
+// {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count, "passDay":
+// …}
 Json& Notes(Turn& turn) { return turn.Notes("offers"); }
 
 // ---- what an offer looks like
@@ -77,11 +78,13 @@ std::string OwnerOf(Turn& turn, const std::string& ident) {
 bool IsOnOffer(Turn& turn, const std::string& wanted) {
   const std::string ident = OwnerOf(turn, wanted);
   const Json& plan = Plans(turn).At(ident);
-  if (turn.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
+  const bool isForced = Notes(turn)["forced"][ident].AsBool();  // by a developer
+  if (!isForced && turn.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
   if (plan["needsPass"].AsBool() && !turn.Notes("battlePass")["isGiven"].AsBool()) return false;
   double lifetime = plan["offer"]["lifetime"].AsReal();
   if (lifetime <= 0) return true;
-  if (!turn.Data("specialOffersCome").AsBool() || Notes(turn)["bought"][ident].AsBool()) return false;
+  if (!isForced && !turn.Data("specialOffersCome").AsBool()) return false;
+  if (Notes(turn)["bought"][ident].AsBool()) return false;
   Json& spawned = Notes(turn).Member("spawned").Member(ident);
   if (spawned.isNull() || turn.now() > spawned.AsReal() + lifetime + PauseOfSpecialOffers)
     spawned = turn.now();
@@ -188,11 +191,20 @@ void BuyForDeveloper(Turn& turn) {
   turn.NoteAtOnce("payments", payments);
 }
 
-// A special offer begins anew, if the player may have it at all.
-void SpawnForDeveloper(Turn& turn) {
-  const std::string ident = OwnerOf(turn, turn.args()["ident"].AsText());
+// It begins anew, whatever the player's level.
+void SpawnForDeveloper(Turn& turn, const std::string& wanted) {
+  const std::string ident = OwnerOf(turn, wanted);
+  if (!Plans(turn).Contains(ident)) return turn.Refuse("no such offer");
   for (const char* note : {"spawned", "bought"}) Notes(turn).Member(note).Member(ident) = Json();
+  Notes(turn).Member("forced").Member(ident) = true;
   UpdateOffers(turn);
+}
+
+// The town's only campaigns are its special offers: an action is the number of one, whatever the group.
+void EmulateCampaign(Turn& turn) {
+  int64_t left = turn.args()["action_id"].AsWhole();
+  for (const auto& [ident, plan] : Plans(turn))
+    if (plan["offer"]["lifetime"].AsReal() > 0 && left-- == 0) return SpawnForDeveloper(turn, ident);
 }
 
 }  // namespace
@@ -208,7 +220,9 @@ void ListOfferRules(Rules& rules) {
   rules.OnReport(GrantAndUpdate);
   rules.On("xserver.send_pulse", GrantAndUpdate);
   rules.On("xserver.dev_buy_offer", BuyForDeveloper);
-  rules.On("xserver.dev_spawn_offer", SpawnForDeveloper);
+  rules.On("xserver.dev_spawn_offer",
+           [](Turn& turn) { SpawnForDeveloper(turn, turn.args()["ident"].AsText()); });
+  rules.On("xserver.dev_grifter_emulate", EmulateCampaign);
   rules.On("xserver.dev_get_offer_list", [](Turn& turn) {
     RKOffersIds all;
     for (const auto& [ident, plan] : Plans(turn)) all.data.push_back(ident);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "demo/rules/Heroes.h"
 #include "demo/rules/Markers.h"
 #include "demo/rules/Rules.h"
 
@@ -88,6 +89,46 @@ void GiveDue(Turn& turn) {
     turn.Say("xclient.activate_quest", Json::Object{{"quests", due}});
 }
 
+// ---- for developers
+
+std::vector<std::string> TutorialsLeft(Turn& turn) {
+  std::vector<std::string> left;
+  for (const auto& [ident, story] : turn.Data("stories").members())
+    if (story["type"].AsText() == "tutorial" && !IsCompleted(turn, ident)) left.push_back(ident);
+  return left;
+}
+
+// No message ends a script that is playing, so it takes effect as the next session begins.
+void AskToSkipTutorial(Turn& turn) {
+  if (TutorialsLeft(turn).empty()) return turn.Refuse("The tutorial is over");
+  turn.NoteAtOnce("skippedTutorial", turn.args());
+}
+
+void SkipTutorialIfAsked(Turn& turn) {
+  const Json asked = std::exchange(turn.Notes("skippedTutorial"), Json());
+  if (asked.isNull()) return;
+  for (const std::string& ident : TutorialsLeft(turn)) {
+    turn.Change(Quests).Member("quests").membersToChange().Remove(ident);
+    turn.Change(Completed).Member("completed_quests").Append(ident);
+  }
+  turn.Change("xclient.sync.markers").Member("data").Member("tutorial").Member("markers") =
+      Json::Array{"tutorial_ended"};
+  FillHeroSlots(turn, asked["heroes"]);
+}
+
+// Nor does one move a quest on: it is taken back, and given again with its objectives met.
+void MeetObjectives(Turn& turn, const std::function<bool(const Json&)>& isMeant) {
+  const Json kept = turn.Kept(Quests);
+  for (auto [ident, quest] : kept["quests"].members()) {
+    if (!isMeant(quest) || quest["is_claimed"].AsBool()) continue;
+    for (Json& objective : quest.Member("objectives").itemsToChange()) objective.Member("completed") = true;
+    turn.Say("xclient.quests_remove", Json::Object{{"data", Json::Object{{"quest_id", ident}}}});
+    turn.Say("xclient.activate_quest", Json::Object{{"quests", Json::Object{{ident, quest}}}});
+  }
+}
+
+// ---- a quest's life
+
 // What was on its way when the last session ended is due again. Only a new shop finds its quests in the sync.
 void Start(Turn& turn) {
   const Json kept = turn.Kept(Quests);
@@ -138,11 +179,19 @@ bool IsInTutorial(Turn& turn) {
 }
 
 void ListQuestRules(Rules& rules) {
+  rules.OnStart(SkipTutorialIfAsked);
   rules.OnStart(Start);
   rules.OnReport(GiveDue);
   rules.On("xserver.quest_complete", [](Turn& turn) { End(turn, true); });
   rules.On("xserver.quest_cancel", [](Turn& turn) { End(turn, false); });
   rules.On("xserver.quest_check_cooldown", CheckRests);
+  rules.On("xserver.dev_skip_tutorial", AskToSkipTutorial);
+  rules.On("xserver.dev_quest_set_objs_completed", [](Turn& turn) {
+    MeetObjectives(turn, [&](const Json& quest) { return quest["ident"] == turn.args()["quest_id"]; });
+  });
+  rules.On("xserver.dev_bb_quests_complete", [](Turn& turn) {
+    MeetObjectives(turn, [](const Json& quest) { return quest["type"].AsText() == "bounty_board"; });
+  });
   // The next report has what these did.
   rules.On("xserver.quest_claim_reward", [](Turn&) {});
   rules.On("xserver.quest_check_objectives", [](Turn&) {});

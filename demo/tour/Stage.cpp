@@ -5,6 +5,7 @@
 
 #include "app/Client.h"
 #include "core/native/NativeDialog.h"
+#include "core/settings/LocalSettings.h"
 #include "demo/Town.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
@@ -87,6 +88,8 @@ void Stage::Begin(double utc, bool isFirst) {
                                                             .sight = sight,
                                                             .log = _wish.log,
                                                             .quiet = true});
+  if (_wish.phone.isDeveloper)
+    FindAsset<core::LocalServerSettings>("Settings/LocalServerSettings")->debug = 1;
   if (_wish.shown != Shown::inWindow) SetScreen(_wish.width, _wish.height);
   ThePicture().skipsFrames = _wish.shown != Shown::inWindow;
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &Stage::EndFrame);

@@ -33,9 +33,10 @@ class Stage final : public Tracked {
  public:
   enum class Shown { never, atShots, inWindow };
   struct Phone {
-    bool isNew = false;     // the game has never run on it: the player is asked for his login
-    std::string playGames;  // the code of the account that he signs in with there; empty: he doesn't
-    FIELDS(isNew, playGames)
+    bool isNew = false;        // the game has never run on it: the player is asked for his login
+    std::string playGames;     // the code of the account that he signs in with there; empty: he doesn't
+    bool isDeveloper = false;  // the game on it talks to the development backend
+    FIELDS(isNew, playGames, isDeveloper)
   };
   struct Wish {
     Phone phone;

@@ -70,8 +70,8 @@ BrambleStatEventWrapper WagonStatFlow::PrepareOrder(Ident reason, const WagonCus
                                                     const ProductState* productState) const {
   BrambleStatEventWrapper event = Prepare(reason);
   event.SetUInt32("wg_customer_uid", model.uid)
-      .SetUInt32("wg_customer_timer_total", ToInt32(model.waitTime))
-      .SetUInt32("wg_customer_timer_left", ToInt32(timeRemain))
+      .SetUInt32("wg_customer_timer_total", ToUint32(model.waitTime))
+      .SetUInt32("wg_customer_timer_left", ToUint32(timeRemain))
       .SetUInt32("wg_customer_items_needed", uint32_t(model.products.size()));
   if (productState)
     event.SetUInt32("wg_customer_items_aquired", uint32_t(std::ranges::count(*productState, true)));

@@ -179,7 +179,8 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the town grants a developer experience, ran
   server.SendCommandToServer(RK_Dev_AddChampionRankExp{.uid = 901, .value = 5});
   server.SendCommandToServer(RKDevAddBuffCommand{.uid = "hero_level_cap", .parent = "menu", .source = "dev"});
   Play("wait 2");
-  server.SendCommandToServer(RK_Dev_AddCharacterExp{.uid = 1, .value = 5000});
+  server.SendCommandToServer(
+      RKDevPrepareHeroExpJobCommand{.mode = RKDevPrepareHeroExpJobCommand::Mode::all, .value = 5000});
   Play("wait 3 \n restart same");
   HeroPtr hero = Get<ICharacterManager>().GetHero(1);
   CHECK(hero->level() == 5);

@@ -190,9 +190,15 @@ class Expedition {
         ofRoom * amount.at(1) * ofTeam)));
   }
 
+  double UnlessRigged(const char* what, double chance) const {
+    const double rigged = _turn.Notes(RiggedRuns)[std::to_string(_run.ident)][what].AsReal();
+    return rigged > 0 ? rigged : chance;
+  }
+
   void TryLuck(Member& member, const CharacterToCheckArgs& facing) {
     const double luck = member.record.stats[Stats::luck];
-    const bool isLucky = Happens(chances()["luck"].AsReal() * luck / (luck + facing.difficulty));
+    const bool isLucky =
+        Happens(UnlessRigged("luck", chances()["luck"].AsReal() * luck / (luck + facing.difficulty)));
     Log(LogTypes::throw_luck, ThrowLuckArgs{facing.check, facing.character, isLucky});
     if (isLucky)
       Log(LogTypes::add_rewards,
@@ -229,7 +235,7 @@ class Expedition {
         chances()["wear"][NameOf(hero.injury ? CheckDifficulty::hard : _worst[hero.uid])].AsReal() *
         _team.Factor(SkillFunc::modify_break_gear_modifier);
     for (const auto& [slot, chance] : member.breakChances)
-      if (Happens(chance * wear)) hero.broken_gear.Set(slot, {"{}"});
+      if (Happens(UnlessRigged("break_gear", chance * wear))) hero.broken_gear.Set(slot, {"{}"});
     _run.team.characters.Set(hero.uid, hero);
   }
 

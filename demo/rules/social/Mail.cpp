@@ -32,6 +32,11 @@ void MarkRead(Turn& turn, const Box& box, const Json& id) {
 
 void PublishForDeveloper(Turn& turn) {
   Json item = turn.args();
+  // The menu names goods that this town needn't have.
+  const Json& goods = turn.Dictionary("inv_items");
+  for (Json& reward : item.Member("rewards").itemsToChange())
+    if (reward["type"].AsText() == "inv_item" && goods[reward["item"].AsText()].isNull())
+      reward.Member("item") = goods.members().front().key;
   item.Member("id") = turn.NewId();
   item.Member("date") = turn.now();
   turn.Change(News.sync).Member("data").Member(item["id"].ToText()) = item;

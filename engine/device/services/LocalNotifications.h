@@ -16,6 +16,9 @@ struct LocalNotification {
   std::string group, data;  // the game's own
   DateTime deliveryTime;
   std::string smallIcon, largeIcon;
+  // How the device shows it: notes of one stack lie under their summary.
+  std::string color, stackGroup;
+  bool isGroupSummary = false;
 };
 
 struct NotificationChannel {

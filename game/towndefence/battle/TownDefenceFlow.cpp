@@ -45,7 +45,8 @@ void TownDefenceFlow::SendLoadBattle(State state) const {
 }
 
 void TownDefenceFlow::SendLaunchBattle(State state) {
-  _startBuildingCount = CountStandingBuildings(state);
+  _startBuildingCount =
+      uint32_t(std::ranges::count_if(state.towers, &TownDefenceTower::bindedToRealBuilding));
   _startDefendersCount = uint32_t(state.heroes.size());
   PrepareEventWrapper("launch_battle", state).Send(Level);
 }

@@ -5,6 +5,7 @@
 #include "core/container/TheGame.h"
 #include "core/login/QuorlithVexaProjectData.h"
 #include "core/statistics/PushFlow.h"
+#include "core/statistics/UIStatFlow.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/device/services/LocalNotifications.h"
@@ -148,6 +149,7 @@ TEST_CASE("a note's event tells what the game wrote into the note") {
             "push/craft", "server"},
         {R"({"stat_data":"{\"push_init_by\":1}"})", "unknown", "server"},
         {R"({"stat_data":"{\"push_init_by\":\"who\"}"})", "unknown", "unknown"},
+        {R"({"stat_data":null})", "unknown", "unknown"},
         {"no JSON", "unknown", "unknown"}}) {
     CAPTURE(row.data);
     engine::LocalNotification note;
@@ -156,4 +158,20 @@ TEST_CASE("a note's event tells what the game wrote into the note") {
     CHECK(sent.back()["localization_key/pd16"].AsText() == row.key);
     CHECK(sent.back()["push_init_by/pd16"].AsText() == row.by);
   }
+}
+
+TEST_CASE("an event of the interface tells how long after the last it came") {
+  IIoC& ioc = TheGame::ioc();
+  auto town = StatTown::In(ioc);
+  ioc.Register<IBrambleStatService, TestService>();
+  std::vector<Json>& sent = static_cast<TestService&>(ioc.Require<IBrambleStatService>()).backend->sent;
+  TheClock().SetByHand();
+  UIStatFlow flow;
+  flow.SendWindow(UIStatFlow::UiReason::window_open, "bank");
+  CHECK(sent.back()["time_to_action/i64"] == Json(0));
+  TheClock().Advance(1.5);
+  flow.SendElement(UIStatFlow::UiReason::user_tap, "", "buy");
+  CHECK(sent.back()["time_to_action/i64"] == Json(1500));
+  CHECK(sent.back()["ui_window_id/pd16"].AsText() == "unknown");
+  CHECK(sent.back()["ui_element_meta/pd16"].isNull());
 }

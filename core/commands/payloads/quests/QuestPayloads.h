@@ -165,7 +165,7 @@ struct RK_Dev_SkipTutorialCommand : Command<"xserver.dev_skip_tutorial"> {
   struct HeroPreGenData {
     std::vector<std::string> customisation;
     std::string name;
-    HeroColorData color;
+    std::optional<HeroColorData> color;
     FIELDS(customisation, name, color)
   };
   std::vector<HeroPreGenData> heroes;

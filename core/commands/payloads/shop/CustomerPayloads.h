@@ -110,8 +110,9 @@ struct RKPlanSpawnCustomerCommand : Command<"xclient.customers.plan_spawn"> {
 };
 struct RKTrySpawnCustomerCommand : Command<"xserver.try_spawn_customer"> {};
 struct RK_DEV_CustomerSpawnCommand : Command<"xserver.dev_spawn_customer"> {
-  std::string type, ident, rarity;
-  FIELDS(type, ident, rarity)
+  std::string type;
+  std::optional<std::string> ident, rarity;
+  FIELDS(type, UnlessNull(ident), UnlessNull(rarity))
 };
 
 struct RKCustomerActionCommand : Command<"xserver.customer_action"> {
