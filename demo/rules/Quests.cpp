@@ -117,14 +117,19 @@ void SkipTutorialIfAsked(Turn& turn) {
 }
 
 // Nor does one move a quest on: it is taken back, and given again with its objectives met.
-void MeetObjectives(Turn& turn, const std::function<bool(const Json&)>& isMeant) {
+void MeetObjectives(Turn& turn, const char* key, const Json& value) {
   const Json kept = turn.Kept(Quests);
   for (auto [ident, quest] : kept["quests"].members()) {
-    if (!isMeant(quest) || quest["is_claimed"].AsBool()) continue;
+    if (quest[key] != value || quest["is_claimed"].AsBool()) continue;
     for (Json& objective : quest.Member("objectives").itemsToChange()) objective.Member("completed") = true;
     turn.Say("xclient.quests_remove", Json::Object{{"data", Json::Object{{"quest_id", ident}}}});
     turn.Say("xclient.activate_quest", Json::Object{{"quests", Json::Object{{ident, quest}}}});
   }
+}
+
+// The quests that have this value, also one that he has taken a moment ago.
+void CompleteForDeveloper(Turn& turn, const char* key, const Json& value) {
+  turn.AfterNextReport([key, value](Turn& turn) { MeetObjectives(turn, key, value); });
 }
 
 // ---- a quest's life
@@ -186,12 +191,10 @@ void ListQuestRules(Rules& rules) {
   rules.On("xserver.quest_cancel", [](Turn& turn) { End(turn, false); });
   rules.On("xserver.quest_check_cooldown", CheckRests);
   rules.On("xserver.dev_skip_tutorial", AskToSkipTutorial);
-  rules.On("xserver.dev_quest_set_objs_completed", [](Turn& turn) {
-    MeetObjectives(turn, [&](const Json& quest) { return quest["ident"] == turn.args()["quest_id"]; });
-  });
-  rules.On("xserver.dev_bb_quests_complete", [](Turn& turn) {
-    MeetObjectives(turn, [](const Json& quest) { return quest["type"].AsText() == "bounty_board"; });
-  });
+  rules.On("xserver.dev_quest_set_objs_completed",
+           [](Turn& turn) { CompleteForDeveloper(turn, "ident", turn.args()["quest_id"]); });
+  rules.On("xserver.dev_bb_quests_complete",
+           [](Turn& turn) { CompleteForDeveloper(turn, "type", "bounty_board"); });
   // The next report has what these did.
   rules.On("xserver.quest_claim_reward", [](Turn&) {});
   rules.On("xserver.quest_check_objectives", [](Turn&) {});
