@@ -10,6 +10,7 @@
 #include "engine/device/Preferences.h"
 #include "libs/analytics/AdjustHelper.h"
 #include "libs/base/Guarded.h"
+#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 
@@ -67,6 +68,7 @@ void AdjustBridge::OnInstallReferrer(const std::optional<std::string>& referrer)
 }
 
 IBrambleTask<> AdjustBridge::OnAttributionChanged(AttributionData attribution) {
+  CustomLog::Log(Format("Attribution changed:: {0}", attribution.trackerName));
   CustomLog::Log("Attribution adid:: " + attribution.adid);
   CustomLog::Log("Attribution campaign:: " + attribution.campaign);
   std::optional<std::string> partner = GetPartner(attribution);
@@ -81,7 +83,9 @@ IBrambleTask<> AdjustBridge::OnAttributionChanged(AttributionData attribution) {
 IBrambleTask<std::string> AdjustBridge::PartnerOfInstallReferrer() {
   CustomLog::Log("Wait install referer");
   co_await BrambleTasksUtilities::WaitWhile(this, [this] { return !_installReferrer; });
+  CustomLog::Log(Format("Wait install referer ended result: {0}", !_installReferrer->empty()));
   if (_installReferrer->empty()) co_return Unknown;
+  CustomLog::Log("Wait TryDecodePartnerAndroid");
   try {
     const LocalServerSettings& servers = _settings.localServerSettings();
     CustomLog::Log(Format("projectId:: {0} clientType:: {1}", servers.vexaProjectId, servers.clientType));
@@ -106,6 +110,7 @@ void AdjustBridge::SendDataToGameServer() {
 
 void AdjustBridge::SendPurchaseEvent(const AttributedPurchase& paymentItem) {
   if (!_enableEvents || !_tokens) return CustomLog::Log("SendPurchaseEventIfNotEditor disabled");
+  CustomLog::Log("Try send aj_purchase");
   Track("aj_purchase", {.token = _tokens->aj_purchase,
                         .revenue = paymentItem.localPrice,
                         .currency = paymentItem.currencyId,

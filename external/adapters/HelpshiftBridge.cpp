@@ -11,6 +11,7 @@
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/logging/WithoutSecrets.h"
 #include "social_sdk/device/DeviceHelper.h"
 
 namespace external {
@@ -56,7 +57,9 @@ void HelpshiftBridge::ShowContactUs(const std::string& prefillMsg) {
 
 void HelpshiftBridge::Prepare() {
   Tell(_ioc, &IBrambleRovlogsService::SendLogsFromMemory, IBrambleRovlogsService::HELPSHIFT_MEM_LOG);
-  TheSupportDesk().SetMetadata(GetCommonMetaData());
+  const Json facts = GetCommonMetaData();
+  CustomLog::Log("meta:: \n " + WithoutSecrets(facts.ToText()));
+  TheSupportDesk().SetMetadata(facts);
 }
 
 Json HelpshiftBridge::GetCommonMetaData() const {

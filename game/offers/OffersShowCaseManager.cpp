@@ -91,7 +91,7 @@ std::vector<OfferData::Product> Self::GetSlotSortedOffers(const std::vector<std:
   for (const std::string& ident : idents) {
     if (OfferData::Product offer = _paymentManager.GetOffer(ident))
       found.push_back(offer);
-    else if (auto video = canWatchAd() ? _adManager.GetAdOffer(ident) : nullptr)
+    else if (auto video = _adManager.GetAdOffer(ident); video && canWatchAd())
       return {std::make_shared<payments::ProductWrapper>(video)};
   }
   std::ranges::stable_sort(found, std::greater(),

@@ -79,7 +79,7 @@ void Self::OnOffersChanged() {
 }
 
 void Self::ScrollTo(const std::string& ident) {
-  if (_window) _window->ScrollToTargetAnimated(ident, true);
+  if (_window && _window->isShowed()) _window->ScrollToTargetAnimated(ident, true);
 }
 
 void Self::OnClosing() {

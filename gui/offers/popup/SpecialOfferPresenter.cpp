@@ -25,7 +25,7 @@ void Self::EnqueueToShow(const std::string& offerIdent, std::vector<std::string>
                          MessagePriority priority) {
   ProductPtr offer = FindPage(offerIdent);
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
-  _currentOfferIdent = offerIdent;
+  SetCurrent(*offer);
   _offerIdents = std::move(offerIdents);
   // The list is as old as the request, which may have waited long.
   std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
@@ -55,6 +55,11 @@ ProductPtr Self::FindPage(const std::string& ident) const {
   return nullptr;
 }
 
+void Self::SetCurrent(const ProductWrapper& offer) {
+  _currentOfferIdent = offer.ident();
+  _currentChilds = offer.offerItem().childs;
+}
+
 int32_t Self::IndexOf(const std::string& ident) const {
   auto found = std::ranges::find(_offerIdents, ident);
   return found == _offerIdents.end() ? -1 : int32_t(found - _offerIdents.begin());
@@ -70,7 +75,7 @@ bool Self::DoListOffer(bool forward, bool animated) {
   int32_t next = (IndexOf(_currentOfferIdent) + (forward ? 1 : -1) + count) % count;
   ProductPtr offer = FindPage(_offerIdents[next]);
   if (!offer) return false;
-  _currentOfferIdent = offer->ident();
+  SetCurrent(*offer);
   animated ? _window->RotateTo(next, forward, *offer) : _window->ShowOffer(*offer);
   return true;
 }
@@ -96,9 +101,13 @@ void Self::OnOffersChanged(const std::string& ident) {
   if (!_window || (ident != _currentOfferIdent && IndexOf(ident) < 0) || _paymentManager.GetOffer(ident))
     return;
   if (ident != _currentOfferIdent) return RemovePage(ident);
-  // One that was bought leaves after its rewards. Of a double offer it is a child that counts as bought.
-  if (!_paymentManager.purchasedOffers().contains(ident) && !_productRewardsQueue.showingRewards())
-    ShowNextOrClose();
+  if (!isCurrentBought() && !_productRewardsQueue.showingRewards()) ShowNextOrClose();
+}
+
+// Then it leaves after its rewards, which may be yet to come. Of a double offer it is a child that counts.
+bool Self::isCurrentBought() const {
+  auto isBought = [this](const std::string& ident) { return _paymentManager.purchasedOffers().contains(ident); };
+  return isBought(_currentOfferIdent) || std::ranges::any_of(_currentChilds, isBought);
 }
 
 // ---- buying

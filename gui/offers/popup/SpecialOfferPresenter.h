@@ -27,6 +27,7 @@ class SpecialOfferPresenter final : public Presenter {
  private:
   // Null when it can't be shown.
   ProductPtr FindPage(const std::string& ident) const;
+  void SetCurrent(const ProductWrapper& offer);
   int32_t IndexOf(const std::string& ident) const;
   void AllowSwiping();
   void OnSwipe(bool forward) { DoListOffer(forward, true); }
@@ -37,6 +38,7 @@ class SpecialOfferPresenter final : public Presenter {
   void BuyOffer(const std::string& ident);
   void OnOfferBought(const std::vector<Reward>& rewards);
   void OnOffersChanged(const std::string& ident);
+  bool isCurrentBought() const;
 
   payments::IPaymentManager& _paymentManager;
   IRKCommandDispatcher& _dispatcher;
@@ -44,7 +46,7 @@ class SpecialOfferPresenter final : public Presenter {
   ProductRewardsQueue _productRewardsQueue;
   Ref<SpecialOfferWindowContainer> _window;  // none once it closes
   std::string _currentOfferIdent;
-  std::vector<std::string> _offerIdents;
+  std::vector<std::string> _currentChilds, _offerIdents;
 };
 
 }  // namespace offers_gui
