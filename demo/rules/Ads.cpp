@@ -1,3 +1,5 @@
+#include "demo/rules/Ads.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -61,7 +63,7 @@ void Check(Turn& turn) {
 
 class Skipper {
  public:
-  Skipper(Turn& turn, const RKAdSettings& settings) : _turn(turn), _settings(settings) {}
+  Skipper(Turn& turn, AdActionType type) : _turn(turn), _type(type) {}
 
   void Upgrade(const std::string& id) {
     const auto shop = Kept<RKMapCommand>(_turn);
@@ -105,15 +107,10 @@ class Skipper {
   }
 
  private:
-  // How many seconds are skipped of a wait with this end.
-  double Before(double end) const {
-    const double left = std::max(end - _turn.now(), 0.0);
-    return std::ceil(std::min(
-        left, std::max<double>(_settings.min_skip_value.value_or(0), left * _settings.rewardValue() / 100)));
-  }
+  double Before(double end) const { return SkippedByVideo(_turn, _type, end); }
 
   Turn& _turn;
-  const RKAdSettings& _settings;
+  AdActionType _type;
 };
 
 void GiveReward(Skipper skip, AdActionType type, const Json& context) {
@@ -155,7 +152,7 @@ void Complete(Turn& turn) {
   const Json request = std::exchange(notes->request, {});
   const AdActionType type = TypeOf(request);
   const RKAdSettings settings = SettingsOf(turn, *notes, type);
-  GiveReward(Skipper(turn, settings), type, request["context"]);
+  GiveReward(Skipper(turn, type), type, request["context"]);
   if (type == AdActionType::outpost_skip) NoteOutpostVideo(turn, request["context"]["outpost_id"].AsText());
   if (AdNotes::Used& used = notes->used[type]; ++used.charges == settings.charges_limit)
     used.ready_at = turn.now() + turn.Data("videosRefillAfter").AsReal();
@@ -164,6 +161,13 @@ void Complete(Turn& turn) {
 }
 
 }  // namespace
+
+double SkippedByVideo(Turn& turn, AdActionType type, double end) {
+  const auto settings = FromJson<RKAdSettings>(turn.Data("videos")[NameOf(type)]);
+  const double left = std::max(end - turn.now(), 0.0);
+  return std::ceil(std::min(
+      left, std::max<double>(settings.min_skip_value.value_or(0), left * settings.rewardValue() / 100)));
+}
 
 void ListAdRules(Rules& rules) {
   rules.OnStart(PrepareSync);

@@ -14,7 +14,8 @@ void MobileNotificationsBridge::Init(const NotificationChannel& channel) {
   CustomLog::Log("Local notifications successfully initialized");
   _manager = &TheLocalNotifications();
   _channelId = channel.id;
-  _manager->onDelivered.Add(this, &MobileNotificationsBridge::OnDelivered);
+  _manager->onDelivered.Add(this, [this](const auto& one) { LogFate(one, " shown in foreground."); });
+  _manager->onExpired.Add(this, [this](const auto& one) { LogFate(one, " expired and was not displayed."); });
   LogPending();
   _manager->DismissShown();
   CustomLog::Log("[Push Research] Dismiss all notifications on Init!");
@@ -28,8 +29,8 @@ void MobileNotificationsBridge::OnApplicationFocusEvent(bool isFocus) {
   CustomLog::Log("[Push Research] DismissAllDisplayedNotifications - true");
 }
 
-void MobileNotificationsBridge::OnDelivered(const LocalNotification& notification) {
-  CustomLog::Log("[Push Research] Notification:: $" + ToString(notification) + " shown in foreground.");
+void MobileNotificationsBridge::LogFate(const LocalNotification& notification, const char* fate) const {
+  CustomLog::Log("[Push Research] Notification:: $" + ToString(notification) + fate);
   LogPending();
 }
 
@@ -51,6 +52,7 @@ LocalNotification MobileNotificationsBridge::ScheduleNotification(LocalNotificat
   if (notification.group.empty()) notification.group = _channelId;
   notification.smallIcon = "default_push_small";
   notification.largeIcon = "default_push_large";
+  notification.isCancelledOnTap = true;
   notification = _manager->Schedule(std::move(notification));
   CustomLog::Log(Format("Queued notification with ID \"{0}\" at time {1}", notification.id,
                         notification.deliveryTime.ToText("HH:mm:ss")));

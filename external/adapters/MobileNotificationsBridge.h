@@ -29,7 +29,7 @@ class MobileNotificationsBridge : public IMobileNotificationsBridge, public Trac
 
  private:
   void OnApplicationFocusEvent(bool isFocus);
-  void OnDelivered(const LocalNotification& notification);
+  void LogFate(const LocalNotification& notification, const char* fate) const;
   void LogPending() const;
 
   LazyInjection<IApplicationStatusService> _appStatusService;

@@ -2,6 +2,7 @@
 
 #include "core/commands/payloads/shop/MapPayloads.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "demo/rules/Ads.h"
 #include "demo/rules/Player.h"
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
@@ -32,7 +33,9 @@ void Put(Turn& turn, HelpNotes& notes, GuildHelpRequest request) {
 }
 
 void Shorten(Turn& turn, GuildHelpRequest& request, int64_t helper, DealHelpType deal) {
-  double seconds = double(request.duration) * Settings(turn)["shortens"][NameOf(deal)].AsReal();
+  double seconds = deal == DealHelpType::deal_ad
+                       ? SkippedByVideo(turn, AdActionType::guild_help, request.end_time)
+                       : double(request.duration) * Settings(turn)["shortens"][NameOf(deal)].AsReal();
   request.start_time -= seconds;
   request.end_time -= seconds;
   if (!request.helpers) request.helpers.emplace();

@@ -19,6 +19,7 @@ struct LocalNotification {
   // How the device shows it: notes of one stack lie under their summary.
   std::string color, stackGroup;
   bool isGroupSummary = false;
+  bool isCancelledOnTap = false;
 };
 
 struct NotificationChannel {
@@ -46,8 +47,8 @@ class LocalNotifications {
   // The one from which the player opened the game.
   std::optional<LocalNotification> opened;
 
-  // One came while the game ran.
-  Event<const LocalNotification&> onDelivered;
+  // One came while the game ran; or its time did, and the device hasn't shown it.
+  Event<const LocalNotification&> onDelivered, onExpired;
 
   // The stand-in shows nothing to anybody; it delivers in time while the game runs.
   bool isSupported = true;

@@ -50,7 +50,11 @@ class OffersShowCaseWindow final : public GUIDialog {
 
  private:
   void OnCreated() override { SetUiBlock(false); }
-  void RefreshSafeZone(int indentSize) override { _safeRoot->SetOffsetMax({0, float(indentSize)}); }
+  // The list keeps its distance from the top bar, and the backdrop the whole screen.
+  void RefreshSafeZone(int) override {}
+  void ApplySafeAreaAnchors(Vector2, Vector2 anchorMax) override {
+    _safeRoot->SetAnchors({0, 0}, {1, anchorMax.y});
+  }
   void SetUiBlock(bool isBlock);
   void ScrollTo(float target, bool withAnimation);
 

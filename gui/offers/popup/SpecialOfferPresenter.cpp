@@ -106,7 +106,9 @@ void Self::OnOffersChanged(const std::string& ident) {
 
 // Then it leaves after its rewards, which may be yet to come. Of a double offer it is a child that counts.
 bool Self::isCurrentBought() const {
-  auto isBought = [this](const std::string& ident) { return _paymentManager.purchasedOffers().contains(ident); };
+  auto isBought = [this](const std::string& ident) {
+    return _paymentManager.purchasedOffers().contains(ident);
+  };
   return isBought(_currentOfferIdent) || std::ranges::any_of(_currentChilds, isBought);
 }
 

@@ -138,6 +138,15 @@ TEST_CASE("the page that was bought leaves the popup after its rewards") {
   CHECK(Popup() == "choice 1");
   game.Play("tap rightButton \n wait 1");
   CHECK(Popup() == "starter 0");
+
+  // The server may withdraw a double offer before it grants the half that was bought.
+  game.Play(R"(tap rightButton
+               say xclient.offers.buyed {"ident": "choice_rich"}
+               say xclient.offers.despawn {"ident": "choice"}
+               say xclient.payment.applied {"data": [{"type": "resource", "item": "soft", "count": 5}]}
+               tap commitButton
+               wait 1)");
+  CHECK(Popup() == "starter 0");
 }
 
 TEST_CASE_FIXTURE(Customer, "offers may go while their page slides, or while the side bar is hidden") {
