@@ -1,7 +1,7 @@
 # Gives every source the precompiled cmake/Standard.h. The test build is compiled without optimisation, which halves
 # its time, except for the files in which tests spend theirs. Each level needs a precompiled header of its own.
 
-set(hot_sources "^(libs/base/|engine/(render|scene|ui)/|demo/(DataFile|tour/Target))")
+set(hot_sources "^(libs/base/|engine/|demo/(DataFile|tour/Target)|tests/support/optimised)")
 
 # CMake's own precompiled headers hold the path of their checkout. This one is read from the standard input and holds
 # none: it is the same file everywhere, so ccache serves one checkout with what another has compiled.

@@ -58,6 +58,14 @@ function(add_tests)
   endforeach()
 endfunction()
 
+# These programs take the templates' functions from optimised files where one has them: see tests/support/optimised.cpp.
+function(link_optimised_first)
+  add_library(optimised OBJECT tests/support/optimised.cpp)
+  foreach(program IN LISTS ARGN)
+    target_sources(${program} PRIVATE $<TARGET_OBJECTS:optimised> $<TARGET_OBJECTS:libs-base> $<TARGET_OBJECTS:engine>)
+  endforeach()
+endfunction()
+
 # One program for each file of bench/ or fuzz/, built on demand: bench/engine/scene.cpp is
 # bench-engine-scene. The target `bench` or `fuzz` builds them all. Further arguments: link options.
 function(add_programs top)

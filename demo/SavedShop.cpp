@@ -34,13 +34,24 @@ SavedShop SaveFile::Read(const std::string& world) {
 void SaveFile::Write(const SavedShop& shop) {
   if (_path.empty()) return;
   try {
-    Json saved = Json::Object{{"world", shop.world},
-                              {"as", shop.as},
-                              {"nextId", shop.nextId},
-                              {"sync", shop.sync},
-                              {"notes", shop.notes}};
+    std::string text;
+    JsonWriter out(text, 1);
+    auto add = [&out](std::string_view key, const Json& value) { out.Key(key), value.Write(out); };
+    auto addAll = [&](const char* key, const Json::Object& members) {  // without a copy: they are large
+      out.Key(key);
+      out.BeginObject();
+      for (const auto& [name, value] : members) add(name, value);
+      out.EndObject();
+    };
+    out.BeginObject();
+    add("world", shop.world);
+    add("as", shop.as);
+    add("nextId", shop.nextId);
+    addAll("sync", shop.sync);
+    addAll("notes", shop.notes);
+    out.EndObject();
     FileReplacement file(_path);
-    file.Write(saved.ToText(1));
+    file.Write(text);
     file.Finish(_outlastsPower);
     _failed = false;
   } catch (const Error& error) {
