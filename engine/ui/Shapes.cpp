@@ -8,7 +8,9 @@
 namespace engine {
 namespace {
 
-constexpr int Width = 2048, HeightStep = 256, LargestHeight = 4096, ColumnWidth = 8;
+// Growing holds up a frame: as soon as anything is drawn, the page has room for a screen and its windows.
+constexpr int EmptyHeight = 8, UsualHeight = 512, HeightStep = 256;
+constexpr int Width = 2048, LargestHeight = 4096, ColumnWidth = 8;
 constexpr Color32 Nothing{0, 0, 0, 0};
 
 }  // namespace
@@ -19,8 +21,8 @@ Shapes::Shapes() { Begin(); }
 
 void Shapes::Begin() {
   _page.width = Width;
-  _page.height = HeightStep;
-  _page.pixels.assign(size_t(Width) * HeightStep, Nothing);
+  _page.height = EmptyHeight;
+  _page.pixels.assign(size_t(Width) * EmptyHeight, Nothing);
   _discs.clear();
   _page.shapes.clear();
   _skyline.assign(Width / ColumnWidth, 0);
@@ -53,7 +55,7 @@ Rect Shapes::TakeRoom(int width, int height) {
 Rect Shapes::Add(int width, int height, const Color32* pixels) {
   Rect place = TakeRoom(std::min(width, Width), height);
   auto x = int(place.x), y = int(place.y);
-  while (y + height >= _page.height) _page.height += HeightStep;
+  while (y + height >= _page.height) _page.height = std::max(_page.height + HeightStep, UsualHeight);
   _page.pixels.resize(size_t(Width) * size_t(_page.height), Nothing);
   for (int row = 0; row < height; ++row)
     std::copy_n(pixels + row * width, int(place.width), &_page.pixels[size_t((y + row) * Width + x)]);
