@@ -150,11 +150,11 @@ void GuildManager::PayAfterwards(const PriceContainer& price) {
   _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::GetWarningForResource(lacking)));
 }
 
-void GuildManager::CreateGuild(const GuildData& data, std::optional<DealType> dealType) {
+bool GuildManager::CreateGuild(const GuildData& data, std::optional<DealType> dealType) {
   std::optional<PriceContainer> price;
   if (dealType) {
     price = PriceFactories::FromGuildChangeSettings(_guildDict.template_().creation, *dealType);
-    if (!price || !_prices->CanPay(*price)) return;
+    if (!price || !_prices->CanPay(*price)) return false;
   }
   using Request = RKGuildCreateCommand;
   auto pay = [this, price](const Request&) {
@@ -169,6 +169,7 @@ void GuildManager::CreateGuild(const GuildData& data, std::optional<DealType> de
       {.onCommit = {this, pay},
        .onRollback = {this, [this](const Request&) { onCreateGuildFailed.Raise(); }}},
       BackName::Clan);
+  return true;
 }
 
 void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
@@ -232,9 +233,9 @@ void GuildManager::OnBuildingLevelChanged(const std::string& ident, int32_t leve
   onGuildInfoUpdate.Raise();
 }
 
-void GuildManager::RenameGuild(const std::string& new_name) {
+bool GuildManager::RenameGuild(const std::string& new_name) {
   PriceContainer price = renameSoftPrice();
-  if (!_userGuild || !_prices->CanPay(price)) return;
+  if (!_userGuild || !_prices->CanPay(price)) return false;
   using Request = RKGuildRenameCommand;
   _server.SendTransactionToServer(
       Request{.guild_id = userGuildId(),
@@ -243,6 +244,7 @@ void GuildManager::RenameGuild(const std::string& new_name) {
       {.onCommit = {this, [this, price](const Request& request) { OnRenamed(request, price); }},
        .onRollback = {this, [this](const Request&) { onChangeNameFailed.Raise(); }}},
       BackName::Clan);
+  return true;
 }
 
 void GuildManager::OnRenamed(const RKGuildRenameCommand& request, const PriceContainer& price) {

@@ -47,8 +47,8 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   PriceContainer createSoftPrice() const override;
   PriceContainer createHardPrice() const override;
   PriceContainer renameSoftPrice() const override;
-  void CreateGuild(const GuildData& data, std::optional<DealType> dealType) override;
-  void RenameGuild(const std::string& new_name) override;
+  bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) override;
+  bool RenameGuild(const std::string& new_name) override;
   void ChangeGuildInfo(int32_t type, uint32_t minLvl) override;
   void JoinGuild(int64_t id) override;
 

@@ -57,9 +57,9 @@ class IGuildManager {
   virtual PriceContainer createHardPrice() const = 0;
   virtual PriceContainer renameSoftPrice() const = 0;
 
-  // These two send nothing when he can't pay, and pay when the server has agreed.
-  virtual void CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
-  virtual void RenameGuild(const std::string& new_name) = 0;
+  // These two pay when the server has agreed. False when he can't pay: nothing is sent, and no event follows.
+  virtual bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
+  virtual bool RenameGuild(const std::string& new_name) = 0;
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;  // at once, and without an event
   virtual void JoinGuild(int64_t id) = 0;
 

@@ -81,6 +81,9 @@ void LetAMateHelp(Turn& turn, GuildHelpRequest& request) {
   std::vector<int64_t> mates = Mates(turn);
   std::erase_if(mates, [&](int64_t mate) { return request.detail_helpers.Contains(mate); });
   if (mates.empty() || request.free_helps_left < 1) return;
+  // A video of his own may have shortened it meanwhile.
+  if (GuildHelpRequest reported = request; Measure(turn, reported) && reported.end_time < request.end_time)
+    request = std::move(reported);
   Shorten(turn, request, mates.front(), DealHelpType::deal_free);
   if (request.type == HelpRequestType::map_extend)
     Say(turn, RKUpdateExpandRequestTimeCommand{.map_id = request.ident, .expire_time = request.end_time});

@@ -73,6 +73,7 @@ void Self::SetMembers(const OrderedMap<int64_t, RKUserInfo>& users) {
     if (!member || member->character) continue;
     bool isPlayer = id == _users->currentUserId();
     member->isAsleep = !isPlayer && info.isInactive();
+    std::erase_if(_showQueue, [&](const PreviewBinding& waiting) { return waiting.id == id; });
     _showQueue.push_back({id, scene::CharacterPreviewViewModel(
                                   isPlayer ? _wardrobe->avatarItems()
                                            : _wardrobe->ConvertPartsToCustomisationItems(info.avatar))});
@@ -110,7 +111,7 @@ bool Self::BuildNext() {
   for (; !_showQueue.empty() && PreviewCamera().GetNextFreeAnchor(); _showQueue.pop_front()) {
     const auto& [id, model] = _showQueue.front();
     Member* member = _members.Find(id);
-    if (!member || member->character) continue;  // he has left, or was told of twice
+    if (!member) continue;  // he has left
     member->character = std::make_shared<PreviewCharacterPresenter>(
         model, PreviewSceneName::Guild, scene::EquipFlow::ResolveMergeConflicts, _taskId, true);
     member->character->ShowPreview();

@@ -106,8 +106,9 @@ void Self::HardClick(const GuildHelpRequest& request) {
 }
 
 void Self::Help(const std::string& hkey, DealHelpType deal, Vector3 position, const PriceContainer* price) {
-  _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price,
-                          {this, [this, deal, position] { PlayReward(deal, position); }});
+  // He is thanked even if he has closed the board meanwhile.
+  auto thank = [this, stay = Stay(), deal, position] { PlayReward(deal, position); };
+  _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price, {this, thank});
 }
 
 void Self::PlayReward(DealHelpType deal, const Vector3& position) {

@@ -62,7 +62,7 @@ void GuildEditWidget::OnHoldStart(int32_t direction) {
 void GuildEditWidget::Frame() {
   if (!_hold || TheClock().realTime() < _hold->since + _hold->seconds + 1) return;
   ++_hold->seconds;
-  ChangeLevel(_hold->direction * _fastHoldStep);
+  ChangeLevel(_hold->direction * (_hold->seconds < _fastHoldAfter ? _firstHoldStep : _fastHoldStep));
 }
 
 bool GuildEditWidget::CheckName() {

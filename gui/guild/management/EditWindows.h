@@ -57,7 +57,8 @@ class GuildEditWidget final : public Component {
   AUTHORED(ButtonProxy, _levelLeft);
   AUTHORED(ButtonProxy, _levelRight);
   SETTING(int32_t, _firstHoldStep, 2);
-  SETTING(int32_t, _fastHoldStep, 4);  // each second after it
+  SETTING(int32_t, _fastHoldStep, 4);
+  SETTING(int32_t, _fastHoldAfter, 1);  // seconds; there is a step in each
 
   std::optional<InputFieldValidator> _validator;
   std::optional<Hold> _hold;

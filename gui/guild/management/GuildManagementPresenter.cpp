@@ -68,9 +68,10 @@ void Self::ShowGuildCreate() {
 }
 
 void Self::CreateClan(const GuildSettings& settings, std::optional<DealType> dealType) {
+  const GuildData data{
+      .name = settings.name, .private_ = settings.type, .min_level = uint32_t(settings.minLevel)};
   BlockScreen();
-  _guild.CreateGuild(
-      {.name = settings.name, .private_ = settings.type, .min_level = uint32_t(settings.minLevel)}, dealType);
+  if (!_guild.CreateGuild(data, dealType)) UnblockScreen();
 }
 
 void Self::ShowGuildEditWindow(const GuildDataWrapper& guild) {
@@ -90,8 +91,8 @@ void Self::EditGuild(const GuildSettings& settings) {
   auto question = _gui.LoadWindow<GuildRenameConfirmWindow>();
   question->Init(settings.name, _guild.renameSoftPrice());
   question->onChangeNameConfirm.Add(this, [this, settings] {
-    if (_guild.IsInGuild()) BlockScreen();
-    _guild.RenameGuild(settings.name);
+    BlockScreen();
+    if (!_guild.RenameGuild(settings.name)) UnblockScreen();
     _guild.ChangeGuildInfo(settings.type, uint32_t(settings.minLevel));
   });
   question->Show();
@@ -114,15 +115,22 @@ void Self::ShowGuildInvites() {
   rows.On(&GuildInviteViewItem::onGuildGetInfo,
           {this, [this](const GuildPtr& guild) { onShowGuildInfo.Raise(guild->data().id); }});
   _invitesWindow->onAutoIgnoreInvites.Add(this, &Self::ShowAutoReject);
-  ReInitInvites({});
+  // Until the answer comes, those of the last one that still stand.
+  std::erase_if(_invites,
+                [&](const GuildPtr& guild) { return !_guild.HaveExistGuildInvite(guild->data().id); });
+  ShowInvites();
   _guild.GetGuildInvites();
   _guild.InvitesListSee();
   _invitesWindow->Show();
 }
 
 void Self::ReInitInvites(const IGuildManager::Guilds& invites) {
-  if (!_invitesWindow) return;
-  _invitesWindow->invites.Update(invites);
+  _invites = invites;
+  if (_invitesWindow) ShowInvites();
+}
+
+void Self::ShowInvites() {
+  _invitesWindow->invites.Update(_invites);
   _invitesWindow->Init(!_guild.haveInvites(), _guild.isAutoReject());
 }
 

@@ -49,6 +49,7 @@ class GuildManagementPresenter final : public Tracked {
   void ShowSuccessdWindow(const GuildDataWrapper& data, Success type);
 
   void ReInitInvites(const IGuildManager::Guilds& invites);
+  void ShowInvites();
   void ShowAutoReject(bool isReject);
   void GuildInviteDelete(const GuildPtr& data);
   void JoinGuild(int64_t id);
@@ -69,6 +70,7 @@ class GuildManagementPresenter final : public Tracked {
   Ref<GuildInvitesWindow> _invitesWindow;
   Ref<GuildJoinConfirmWindow> _joinWindow;
   Ref<GuildMemberManagementWindow> _memberWindow;
+  IGuildManager::Guilds _invites;
   std::shared_ptr<DefaultCancellable> _blocker;
 };
 
