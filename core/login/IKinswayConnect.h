@@ -9,6 +9,7 @@
 #include "libs/base/Cancellation.h"
 #include "libs/base/Event.h"
 #include "libs/tasks/IBrambleTask.h"
+#include "social_sdk/Platform.h"
 #include "social_sdk/ProviderType.h"
 
 namespace account {
@@ -37,6 +38,7 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual double regDate() const = 0;  // when his account was made, in Unix seconds
   virtual std::string extUserId() const = 0;
   virtual social_sdk::ProviderType provider() const = 0;
+  virtual social_sdk::Platform platform() const = 0;  // of the build
   virtual PlatformLoginState platformLoginState() const = 0;
   virtual std::string serverInstance() const = 0;  // the name of the servers; players' own have "prod" in it
 

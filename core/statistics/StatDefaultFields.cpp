@@ -7,6 +7,7 @@
 #include "core/statistics/IStatSources.h"
 #include "libs/base/Numbers.h"
 #include "libs/logging/CustomLog.h"
+#include "social_sdk/device/DeviceHelper.h"
 
 namespace core {
 
@@ -27,7 +28,7 @@ void StatDefaultFields::Fill(const IStatSettings* settings, const IStatAdapters*
   env = platform.GetOperatingSystem();
   os_version = env + "_" + platform.GetOperatingSystemVersion();
   device = platform.GetDeviceModel();
-  device_id = platform.GetDeviceId();
+  device_id = social_sdk::DeviceHelper::deviceId();
   screen_height = Fit(platform.GetScreenHeight());
   screen_width = Fit(platform.GetScreenWidth());
   screen_dpi = Fit(ToInt32(platform.GetScreenDpi() * 10));

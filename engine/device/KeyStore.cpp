@@ -6,6 +6,7 @@
 #include <memory>
 
 #include "engine/device/Device.h"
+#include "engine/device/Digests.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Base64.h"
 #include "libs/base/Errors.h"
@@ -47,6 +48,8 @@ bool Crypt(bool seal, std::string nonce, std::string& text, std::string& tag) {
 }
 
 }  // namespace
+
+std::string KeyStore::NewSecret() { return Sha256(RandomBytes(keySize)).substr(0, 32); }
 
 std::string KeyStore::Protect(std::string_view text) {
   std::string nonce = RandomBytes(nonceSize), bytes(text), tag(tagSize, 0);

@@ -45,6 +45,9 @@ void LoopbackListener::Stop() {
 
 // On a thread of the server.
 HttpReply LoopbackListener::Hear(const HttpCall& call) {
+  // A foreign page can have its own name lead to this machine, but the browser then tells that name.
+  const std::string* host = call.headers.Find("host");
+  if (!host || host->substr(0, host->rfind(':')) != "localhost") return {.status = 404};
   auto request = std::make_shared<Request>();
   request->target = call.target;
   std::string path = call.target.substr(0, call.target.find_first_of("?#"));

@@ -22,7 +22,6 @@
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
-#include "social_sdk/common/KinswayEngineUtils.h"
 
 namespace ads {
 namespace {
@@ -89,7 +88,7 @@ void AdManager::BindHandlers(Handlers& on) {
 
 void AdManager::UpdateKinswayData() {
   _serverParams = {{"user_id", _kinsway->stringUserId()},
-                   {"platform", std::to_string(int32_t(social_sdk::KinswayEngineUtils::GetPlatform()))},
+                   {"platform", std::to_string(int32_t(_kinsway->platform()))},
                    {"instance_id", std::to_string(_kinsway->instanceId())}};
 }
 

@@ -15,6 +15,7 @@
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/WithoutSecrets.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
+#include "social_sdk/common/KinswayEngineUtils.h"
 #include "social_sdk/device/DeviceHelper.h"
 #include "social_sdk/providers/LoginParams.h"
 #include "social_sdk/session/PushRegistrarExtension.h"
@@ -104,6 +105,10 @@ int64_t KinswayConnect::userId() const {
   return id.value_or(0);
 }
 
+social_sdk::Platform KinswayConnect::platform() const {
+  return social_sdk::KinswayEngineUtils::GetPlatform();
+}
+
 int32_t KinswayConnect::instanceId() const {
   if (!_manager) return 0;
   return ParseNumber<int32_t>(
@@ -146,6 +151,7 @@ void KinswayConnect::CreateManager() {
   BrambleManagerInitParams params = CreateParameters();
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
   BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked him itself
+  ++_lastMerge;
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
   if (tokenReceived()) SendPushToken();
   _needRelogin = false;
@@ -288,6 +294,7 @@ void KinswayConnect::Merge() {
   _pendingProvider = params->provider;
   params->extraProjectData = StatFields();
   SendMergeEvent(TavrekStatEvent::merge_start);
+  ++_lastMerge;
   AwaitMerge(manager()->MergeWithLogin(params));
 }
 
@@ -297,7 +304,9 @@ void KinswayConnect::Merge(const Variant& resolutionVariant) {
 }
 
 void KinswayConnect::AwaitMerge(const IBrambleTask<BrambleMergeResult>& merge) {
-  merge.Done(this, &KinswayConnect::OnMerge).Fail(this, &KinswayConnect::OnMergeFailed);
+  merge.Done(this, &KinswayConnect::OnMerge).Fail(this, [this, number = _lastMerge](const Error& error) {
+    if (number == _lastMerge) OnMergeFailed(error);
+  });
 }
 
 void KinswayConnect::OnMerge(const BrambleMergeResult& result) {

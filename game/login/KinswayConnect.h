@@ -49,6 +49,7 @@ class KinswayConnect final : public IKinswayConnect {
   double regDate() const override { return projectData() ? projectData()->regdate : 0; }
   std::string extUserId() const override;
   ProviderType provider() const override { return _provider; }
+  social_sdk::Platform platform() const override;
   PlatformLoginState platformLoginState() const override { return _platformLoginState; }
   std::string serverInstance() const override;
   int32_t instanceId() const override;
@@ -98,6 +99,7 @@ class KinswayConnect final : public IKinswayConnect {
   ProviderType _activeLoginProvider = ProviderType::Guest;  // of the next login, unless that is the guest's
   std::optional<ProviderType> _pendingProvider;             // of the merge that is under way
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
+  uint32_t _lastMerge = 0;  // one that a later merge or login has cut short has not failed: his link stays
   bool _needRelogin = false;
   Json _forceAuthData;  // of the account that a merge has found
   std::string _localGuestId, _lastSuccessfullLoginUserId;

@@ -30,16 +30,20 @@ std::shared_ptr<BrambleAuthorizeJsonError> ErrorDataOf(BrambleAuthorizeError typ
 }  // namespace
 
 BrambleAuthorizeResult BrambleResultConverter::ConvertAuthJsonToBrambleAuthResult(
-    const social_sdk::AuthorizeResult& kinswayAuthResult) {
-  if (kinswayAuthResult.success) return {.Success = true};
-  return {.ErrorType = LocalAuthError, .ErrorMessage = kinswayAuthResult.errorMessage};
+    const social_sdk::AuthorizeResult& kinswayAuthResult, const Json& serverData) {
+  if (kinswayAuthResult.success) return {.Success = true, .backcomaptibilityJsonObject = serverData};
+  return {.ErrorType = LocalAuthError,
+          .ErrorMessage = kinswayAuthResult.errorMessage,
+          .backcomaptibilityJsonObject = serverData};
 }
 
 BrambleAuthorizeResult BrambleResultConverter::ConvertServerResponseToBrambleAuthResult(
     const social_sdk::ServerAuthorizeResult& projectServerResult) {
-  if (projectServerResult.success) return {.Success = true};
+  if (projectServerResult.success)
+    return {.Success = true, .backcomaptibilityJsonObject = projectServerResult.data};
   BrambleAuthorizeResult result{.ErrorType = ServerAuthError,
-                                .ErrorMessage = projectServerResult.errorMessage};
+                                .ErrorMessage = projectServerResult.errorMessage,
+                                .backcomaptibilityJsonObject = projectServerResult.data};
   Json inner = ParseProjectServerError(projectServerResult.errorCode, projectServerResult.errorData,
                                        result.ErrorType, result.ErrorMessage);
   if (inner.isObject()) result.ErrorData = ErrorDataOf(result.ErrorType, inner);

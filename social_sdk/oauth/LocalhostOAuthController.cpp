@@ -1,5 +1,6 @@
 #include "social_sdk/oauth/LocalhostOAuthController.h"
 
+#include "engine/device/KeyStore.h"
 #include "social_sdk/common/Log.h"
 #include "social_sdk/oauth/OAuthUtilities.h"
 #include "social_sdk/web/KinswayHttpListener.h"
@@ -15,7 +16,8 @@ constexpr char DEFAULT_REDIRECT_DATA[] = R"(<!DOCTYPE html>
 <html><head></head><body></body><script>
 if (!location.pathname.includes("/parse")) {
   const link = location.href, hasAnchor = link.includes("#"), mark = link.indexOf(hasAnchor ? "#" : "?");
-  location.href = "/sa_oauth/parse?" + (mark < 0 ? "" : link.substring(mark + 1)) + (hasAnchor ? "&__use_anchor__=1" : "");
+  location.href = location.pathname.replace(/\/$/, "") + "/parse?" + (mark < 0 ? "" : link.substring(mark + 1)) +
+      (hasAnchor ? "&__use_anchor__=1" : "");
 } else {
   document.body.textContent = "Please return to the app.";
   location.href = "{0}";
@@ -43,11 +45,13 @@ LocalhostOAuthController::LocalhostOAuthController(LocalhostOAuthSettings settin
 
 void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callback callback,
                                      CancellationToken token) {
+  std::exchange(_login, {}).Cancel();  // the one before would stop the listener when its time is up
+  _cancelling = token.Register([login = _login]() mutable { login.Cancel(); });
   auto finish = [this, callback](const OAuthResult& result) {
     StopHttpListener();
     callback(result);
   };
-  LoginAsync(std::move(connection), std::move(token))
+  LoginAsync(std::move(connection), _login.token())
       .Done(this, finish)
       .Fail(this, [finish](const ErrorPtr& error) {
         finish(error.As<CancellationError>()
@@ -58,7 +62,14 @@ void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callbac
 
 IBrambleTask<OAuthResult> LocalhostOAuthController::LoginAsync(OAuthConnectionSettings connection,
                                                                CancellationToken token) {
-  const std::string path = OAuthUtilities::LOCALHOST_PATH;
+  // Any page in his browser can call this machine, and would log him in as somebody else. So the way back
+  // ends in a name that only this login knows.
+  std::string path = OAuthUtilities::LOCALHOST_PATH;
+  if (connection.state == OAuthUtilities::OAuthRedirectLocalhostState(_settings.port)) {
+    std::string secret = "/" + KeyStore::NewSecret();
+    path += secret;
+    connection.state += secret;
+  }
   _httpListener->Start({path}, _settings.port);
   std::string url = OAuthUtilities::BuildOAuthUri(connection);
   Log::Trace("LocalhostOAuthController. Opening URL: " + OAuthUtilities::WithoutQuery(url));
@@ -80,6 +91,11 @@ IBrambleTask<OAuthResult> LocalhostOAuthController::LoginAsync(OAuthConnectionSe
   sent = co_await _httpListener->SendResponse(LocalPage(), minutesToAnswer, token);
   Log::Assert(sent.success, "Sending result to the final OAuth page ended with error: " + sent.errorMessage);
   co_return _parser->GetOAuthResult(request.data, connection.responseType);
+}
+
+void LocalhostOAuthController::Logout() {
+  StopHttpListener();
+  std::exchange(_login, {}).Cancel();
 }
 
 std::string LocalhostOAuthController::LocalPage() const {

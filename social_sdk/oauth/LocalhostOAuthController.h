@@ -35,8 +35,9 @@ class LocalhostOAuthController final : public IOAuthController, public Tracked {
                                     std::shared_ptr<IActiveWindowSelector> windowSelector = nullptr);
   ~LocalhostOAuthController() override { EndLife(); }
 
+  // Both cancel the login that is under way.
   void Login(OAuthConnectionSettings connection, Callback callback, CancellationToken token) override;
-  void Logout() override { StopHttpListener(); }
+  void Logout() override;
 
  private:
   IBrambleTask<OAuthResult> LoginAsync(OAuthConnectionSettings connection, CancellationToken token);
@@ -49,6 +50,8 @@ class LocalhostOAuthController final : public IOAuthController, public Tracked {
   std::shared_ptr<IUrlOpener> _urlOpener;
   std::shared_ptr<IActiveWindowSelector> _windowSelector;
   uintptr_t _window = 0;
+  CancellationSource _login;
+  Subscription _cancelling;
 };
 
 }  // namespace social_sdk

@@ -178,11 +178,20 @@ TEST_CASE_FIXTURE(Logins,
   std::string home = Tools::UrlDecode(state).substr(std::size("redirtodaport"));
 
   http::EngineHttpConnection browser;
-  for (std::string address : {home, home + "/parse?access_token=SECRET-token&__use_anchor__=1"}) {
+  auto visit = [&](const std::string& address) {
     auto page = browser.RegisterRequest({.uri = http::Uri(address)});
     RunUntil([&] { return TheFrameLoop().Step(0), !page.isPending(); });
-    CHECK(page.Result().text().find("https://kinsway.bramblewick.example/s/login_success.html") !=
-          std::string::npos);
+    return page.Result();
+  };
+  // What a foreign page can know of the address, and the right one under another name.
+  const std::string known[] = {home.substr(0, home.find("/sa_oauth")) + "/sa_oauth",
+                               ReplaceAll(home, "localhost", "127.0.0.1")};
+  for (std::string step : {"", "/parse"}) {
+    for (const std::string& address : known)
+      CHECK(visit(address + step + "?access_token=forged").statusCode == 404);
+    CHECK(visit(home + step + "?access_token=SECRET-token")
+              .text()
+              .find("bramblewick.example/s/login_success.html") != std::string::npos);
   }
   RunUntil([&] { return TheFrameLoop().Step(0), !login.isPending(); });
   CHECK(Outcome(login) == R"({"access_token":"SECRET-token"})");
@@ -194,8 +203,14 @@ TEST_CASE_FIXTURE(Logins,
     CHECK(Outcome(Begin(google, params)) == R"({"access_token":"SECRET-long"})");
   }
   params->requestEmail = true;
+  auto givenUp = Begin(google, params);
+  google->Logout();
+  Pass(200);
   login = Begin(google, params);
-  Pass(301);
+  CHECK_FALSE(givenUp.isPending());
+  Pass(200);
+  CHECK(login.isPending());
+  Pass(101);
   CHECK(Outcome(login) == "Listen: Operation timed out");
 }
 

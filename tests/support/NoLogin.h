@@ -17,6 +17,7 @@ struct NoLogin : IKinswayConnect {
   social_sdk::ProviderType provider() const override { return social_sdk::ProviderType::Guest; }
   PlatformLoginState platformLoginState() const override { return PlatformLoginState::LoginSuccess; }
   std::string serverInstance() const override { return {}; }
+  social_sdk::Platform platform() const override { return social_sdk::Platform::ANDROID; }
   int32_t instanceId() const override { return 0; }
   Ref<account::IBrambleManager> manager() const override { return {}; }
   QuorlithVexaProjectData* projectData() const override { return nullptr; }

@@ -175,6 +175,17 @@ TEST_CASE_FIXTURE(Game,
   CHECK((login.provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
+TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again") {
+  TheGamesSignIn().status = SignInStatus::Success;
+  TheGamesSignIn().serverCode = "SECRET-code";
+  user.socialProvider.SetValue(int32_t(ProviderType::Google));
+  LogIn();
+  Take("/social/merge");
+  LogIn();
+  Answer("/social/merge", R"({"merge_result": "success"})");
+  CHECK(login.provider() == ProviderType::Google);
+}
+
 TEST_CASE_FIXTURE(Game, "a push token that comes before the login travels with it") {
   login.RegisterPushToken("SECRET-push");
   login.Connect(1, {});

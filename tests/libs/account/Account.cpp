@@ -4,6 +4,8 @@
 #include "libs/account/BrambleReferrer.h"
 #include "libs/account/BrambleServerData.h"
 #include "libs/http/IBrambleHttpConnection.h"
+#include "libs/logging/CustomLog.h"
+#include "social_sdk/IKinswaySDK.h"
 #include "tests/libs/account/Backend.h"
 
 namespace account {
@@ -117,6 +119,25 @@ TEST_CASE_FIXTURE(WithGoogle, "what a merge makes of each answer") {
   }
   CHECK(manager.ServerData()->Social.User->nickName == "Ada");
   CHECK(manager.Authorized());
+}
+
+TEST_CASE_FIXTURE(WithGoogle,
+                  "the other provider's session that comes with a merge leaves the player's own alone") {
+  CustomLog::Init();
+  LogIn();
+  const Json session = ServerData("9", 9)["social"]["auth"];
+  for (const Json& other : {Json(Json::Object{{"sid", "SECRET"}}), session}) {
+    auto merge = manager.MergeWithLogin(Google());
+    Answer("/social/merge",
+           Json(Json::Object{{"merge_result", "success"}, {"us_auth_response", other}}).ToText());
+    CHECK(merge.Result().Success);
+    CHECK(manager.Kinsway()->requestAuth() == "SECRET-auth-7");
+  }
+  CHECK(log.Has("Authorize finished with exception"));
+  CHECK(social_sdk::Factory::CreateProvider(ProviderType::Google, nullptr)
+            ->features()
+            .profile.supportedProperties != social_sdk::UserProperty{});
+  CHECK_FALSE(log.Has("SECRET"));
 }
 
 TEST_CASE_FIXTURE(WithGoogle, "a conflict is settled with what its answer has brought, and only once") {
