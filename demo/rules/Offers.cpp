@@ -13,10 +13,10 @@ namespace {
 using namespace payloads;
 constexpr const char* Offers = "xclient.sync.offers";
 constexpr double PauseOfSpecialOffers = 86400;  // after one has run out
+constexpr double LastSeconds = 5;               // of a special offer: the client lets it go a little early
 
 const Json::Object& Plans(Turn& turn) { return turn.Data("offers").members(); }
-// {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count, "passDay":
-// …}
+// {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count}
 Json& Notes(Turn& turn) { return turn.Notes("offers"); }
 
 // ---- what an offer looks like
@@ -142,7 +142,7 @@ Json RewardsOf(Turn& turn, const std::string& ident) {
   for (Json& reward : rewards.itemsToChange()) {
     if (reward["type"].AsText() == "battle_pass_premium") reward.Member("item") = pass;
     if (reward["type"].AsText() != "battle_pass_day") continue;
-    reward.Member("item") = Notes(turn)["passDay"];
+    reward.Member("item") = turn.Notes("passDay");
     reward.Member("args").Member("battle_pass_id") = pass;
   }
   return rewards;
@@ -160,13 +160,18 @@ void WriteDown(Turn& turn) {
   turn.NoteAtOnce("payments", payments);
 }
 
+bool IsAboutToEnd(Turn& turn, const Json& offer) {
+  double lifetime = offer["lifetime"].AsReal();
+  return lifetime > 0 && turn.now() > offer["spawned_at"].AsReal() + lifetime - LastSeconds;
+}
+
 void Grant(Turn& turn) {
   const Json payments = turn.Notes("payments");
   for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
     const std::string& ident = payments[next]["offer"].AsText();
     // Its time may be over; to confirm an offer that the client no longer has would end the game.
     const Json offer = turn.Kept(Offers)["data"][ident];
-    bool isStillThere = !offer.isNull() && IsOnOffer(turn, ident);
+    bool isStillThere = !offer.isNull() && IsOnOffer(turn, ident) && !IsAboutToEnd(turn, offer);
     if (isStillThere) Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
     turn.Say("xclient.payment.applied", Json::Object{{"data", payments[next]["rewards"]}});
     Notes(turn).Member("granted") = next + 1;
@@ -212,8 +217,9 @@ void EmulateCampaign(Turn& turn) {
 void ListOfferRules(Rules& rules) {
   rules.OnStart(Start);
   rules.On("xserver.request_offer", Request);
+  // Its receipt may come only after a crash.
   rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
-           [](Turn& turn) { Notes(turn).Member("passDay") = turn.args()["day"]; });
+           [](Turn& turn) { turn.NoteAtOnce("passDay", turn.args()["day"]); });
   rules.On(PaidCommand, WriteDown);
   rules.On("xserver.check_payments", GrantAndUpdate);
   // Nobody checks for a purchase that the store has finished later.

@@ -327,9 +327,7 @@ void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
 void Self::ReportPurchase(const RKOfferItem& offer) {
   std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer.product, offer.product_id);
   if (!item) return;
-  if (_adBridge)
-    _adBridge->SendPurchaseEvent(
-        {item->localPrice, item->currency, item->product, item->quantity, item->sku});
+  _adBridge->SendPurchaseEvent({item->localPrice, item->currency, item->product, item->quantity, item->sku});
   _externalAnalytics->SendExternalPurchaseEvents(item->price);
   if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
 }

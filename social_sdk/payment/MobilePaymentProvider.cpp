@@ -161,6 +161,7 @@ void MobilePaymentProvider::SetPending(const std::string& sku, bool pending, con
 void MobilePaymentProvider::ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken) {
   if (GetPendingRequest(holder->productId))
     return holder->Complete(FAILED, ApiError{666, "Another purchase in progress"});
+  holder->followsUnfinished = _paymentRequestsInProgress.Contains(holder->productId);
   _last = holder;
   _buyInProgress = true;
   SetPending(holder->productId, true, {}, holder);
@@ -206,7 +207,9 @@ void MobilePaymentProvider::NativeResponsePurchase(std::string productId, std::a
           ClassName(*this) +
           ".NativeResponsePurchase status is SUCCESS but purchase object is NULL or isEnabledConsume = false";
     }
-    SetPending(productId, false, error);
+    // The store refuses to sell what is still open. That earlier purchase must stay on the list of the
+    // checks.
+    SetPending(productId, request && request->followsUnfinished, error);
     Complete(request, status, error);
   }
   CheckForRequestSkuQueue();
@@ -236,7 +239,6 @@ IBrambleTask<> MobilePaymentProvider::TryFinishTransactionAndConsume(std::any pu
         "Kinsway not authorized yet. Will continue just after authorization in method "
         "UpdatePendingPurchasesOnInit";
     Log::Trace("{0}: {1}", here, later);
-    _shouldUpdateEntireSkuList = true;  // so that it does
     co_return Complete(request, FAILED, later);
   }
 
@@ -298,7 +300,11 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       Complete(own, FAILED, *error);
     } else {
       Complete(own, SUCCESS, {});
-      SetPending(result.productId, false);
+      // Whoever has begun to buy it again meanwhile still waits for the store's answer.
+      if (PaymentRequestHolderPtr next = GetPendingRequest(result.productId))
+        next->followsUnfinished = false;
+      else
+        SetPending(result.productId, false);
       co_await TellOfPurchase(result.productId);
     }
   }
@@ -350,8 +356,11 @@ IBrambleTask<> MobilePaymentProvider::TellOfPurchase(std::string productId) {
 void MobilePaymentProvider::DoKinswayAuthorizedWithSuccess() {
   PaymentProviderExtender::DoKinswayAuthorizedWithSuccess();
   _failuresInARow = 0;
-  if (!WhyNotReady() && std::exchange(_shouldUpdateEntireSkuList, false))
-    DoServerUpdateLater(_timeSettings.updateAfterAuthorize, "onAuthSuccess", true);
+  if (WhyNotReady()) return;
+  // The checks for what is pending may have come to nothing while the line was down.
+  bool isFirst = std::exchange(_shouldUpdateEntireSkuList, false);
+  if (isFirst || !_paymentRequestsInProgress.empty())
+    DoServerUpdateLater(_timeSettings.updateAfterAuthorize, "onAuthSuccess", isFirst);
 }
 
 void MobilePaymentProvider::OnApplicationResumed() {

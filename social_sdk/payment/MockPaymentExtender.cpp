@@ -94,12 +94,9 @@ IBrambleTask<> MockPaymentExtender::EmulateDeferredPurchase(PaymentRequestHolder
 
 IBrambleTask<std::optional<std::string>> MockPaymentExtender::EmulateUpdateRequestAsync(
     int32_t payServiceId, PaymentRequestHolderPtr holder) {
-  if (!holder->response || !holder->response->transaction)
-    throw NullReferenceError("The payment has no transaction");
   std::string marker = _session && !_session->sessionId.empty() ? "test_" + _session->sessionId : "test";
-  ApiRequest request(
-      _session, PaymentUpdateUtils::GetUriPath(payServiceId),
-      Json::Object{{"fake", std::to_string(holder->response->transaction->id)}, {"sid", marker}});
+  ApiRequest request(_session, PaymentUpdateUtils::GetUriPath(payServiceId),
+                     Json::Object{{"fake", std::to_string(holder->transactionId())}, {"sid", marker}});
   auto answer = HttpExtentions::ParseHttpMessage<Json>(
       co_await _httpManager->RegisterRequest(HttpExtentions::ToHttpRequest(request)));
   co_return answer.error ? answer.error->message : GetResultError(answer.data.value_or(Json()));

@@ -94,8 +94,8 @@ struct PayService {
   std::vector<std::string> currencies;
   std::string defaultCurrency, name;
   std::vector<std::string> skuList;
-  std::string productsPrefix;
-  Json products;  // {"USD": {"tier.5": "4.99"}}
+  std::optional<std::string> productsPrefix;  // an empty one says that they have none
+  Json products;                              // {"USD": {"tier.5": "4.99"}}
   FIELDS(id, As("pay_provider", provider), currencies, As("default_currency", defaultCurrency), name,
          As("sku_list", skuList), As("products_prefix", productsPrefix), products)
 };

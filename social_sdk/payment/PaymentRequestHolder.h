@@ -18,6 +18,7 @@ class PaymentRequestHolder {
   std::optional<PaymentResponse> response;  // once the backend has created the payment
   PaymentComponentsPtr paymentCommonComponents;
   std::vector<Delegate<const PaymentResponse&>> onComplete;
+  bool followsUnfinished = false;  // an earlier purchase of the product was pending when it began
 
   // Of the payment that the backend has created; without one it raises an error.
   int32_t transactionId() const;

@@ -131,14 +131,35 @@ TEST_CASE_FIXTURE(Till, "a purchase that the store tells twice, or that nobody w
   CHECK(store.TakeAsked() == "buy gems; consume gems");
 }
 
-TEST_CASE_FIXTURE(Till,
-                  "a purchase that comes while nobody is logged in is asked for again after the login") {
-  store.KinswayAuthorizedWithError({});
+TEST_CASE_FIXTURE(Till, "a buyer gets his answer, though an earlier purchase of the product ends meanwhile") {
   Pay();
-  CHECK(network.sent.empty());
+  auto update = network.Take();
+  Begin(), Create();
+  update.Answer(200, accepted);
+  Pass();
+  store.NativeResponsePurchase("gems", {}, CANCELLED);
+  CHECK(told == "gems for 0.12 EUR;CANCELLED;");
+  CHECK(store.IsProductAvailableToPurchase("gems"));
+}
+
+TEST_CASE_FIXTURE(Till, "a purchase that is left unfinished is asked for again after the next login") {
+  const char* expected = "check";
+  SUBCASE("it came while nobody was logged in") {
+    store.KinswayAuthorizedWithError({});
+    Pay();
+    CHECK(network.sent.empty());
+  }
+  SUBCASE("its check was due while nobody was logged in") {
+    Pay(), network.Take().Answer(0);
+    store.KinswayAuthorizedWithError({});
+  }
+  SUBCASE("the store couldn't answer its check") { Pay(), network.Take().Answer(0); }
+  SUBCASE("it was finished") { Pay(), network.Take().Answer(200, accepted), expected = ""; }
+  Pass(3);
+  store.TakeAsked();
   store.KinswayAuthorizedWithSuccess();
   Pass(3.1);
-  CHECK(store.TakeAsked() == "check all");
+  CHECK(store.TakeAsked() == expected);
 }
 
 TEST_CASE_FIXTURE(Till,

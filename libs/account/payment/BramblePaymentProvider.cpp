@@ -146,7 +146,7 @@ void BrambleMobilePaymentProvider::Init() {
 
 std::optional<std::string> BrambleMobilePaymentProvider::FindPrefix(const std::string& base) const {
   const social_sdk::PayService& service = _payment->service();
-  if (!service.productsPrefix.empty()) return service.productsPrefix;
+  if (service.productsPrefix) return service.productsPrefix;
   auto nameSpace = social_sdk::SkuExtensions::GetSkuNamespace(_kinsway->platformConfig().get(), true);
   return nameSpace ? nameSpace : GuessPrefix(service.skuList, base);
 }

@@ -110,8 +110,8 @@ Json Self::RequestFillPaymentUpdateBody(const std::any& purchase) {
 
 void Self::RequestConsume(const std::string& productId, const std::string&) {
   if (productId.empty()) return Log::Error("Can't consume product due to productId is null");
-  if (std::ranges::count(_consumeQueue, productId) > 0) return;
-  _consumeQueue.push_back(productId);
+  if (std::ranges::count(_consumeQueue, productId) == 0) _consumeQueue.push_back(productId);
+  // Also when it was asked before: the plug-in may never have answered.
   if (_consumeQueue.size() == 1) ConsumeNextInQueue();
 }
 

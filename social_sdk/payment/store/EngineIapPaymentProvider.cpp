@@ -71,7 +71,7 @@ std::optional<std::string> Self::GetPayloadForPurchase(const PaymentRequestHolde
 void Self::RequestBuy(const PaymentRequestHolder& holder) {
   std::string productId = holder.productId;
   _gateway->Buy(productId, GetPayloadForPurchase(holder))
-      .Done(this, &Self::Report)
+      .Done(this, [this, productId](const PurchaseResult& result) { Report(productId, result); })
       .Fail(this, [this, productId](const ErrorPtr& error) {
         Log::Exception(error, "_gateway.Buy caused exception");
         NativeResponsePurchase(productId, {}, FAILED, "got exception when called _gateway.Buy");
@@ -80,12 +80,11 @@ void Self::RequestBuy(const PaymentRequestHolder& holder) {
 
 void Self::GatewayOnPendingPurchase(const PurchaseResult& result) {
   Log::Warning("GatewayOnPendingPurchase. Result: " + result.ToString());
-  Report(result);
+  Report(result.data->id, result);
 }
 
-void Self::Report(const PurchaseResult& result) {
-  NativeResponsePurchase(result.data ? result.data->id : "",
-                         result.data ? std::any(*result.data) : std::any(), ToStatus(result),
+void Self::Report(const std::string& productId, const PurchaseResult& result) {
+  NativeResponsePurchase(productId, result.data ? std::any(*result.data) : std::any(), ToStatus(result),
                          result.errorMessage);
 }
 

@@ -28,7 +28,7 @@ class EngineIapPaymentProvider final : public MobilePaymentProvider {
   // What ties the store's purchase to the backend's payment.
   std::optional<std::string> GetPayloadForPurchase(const PaymentRequestHolder& holder) const;
   void GatewayOnPendingPurchase(const PurchaseResult& result);
-  void Report(const PurchaseResult& result);
+  void Report(const std::string& productId, const PurchaseResult& result);
 
   std::unique_ptr<IEngineIapGatewayAdapter> _gateway;
 };

@@ -1,6 +1,7 @@
 #include "core/commands/Timer.h"
 #include "engine/device/services/Store.h"
 #include "game/payments/ISubscriptionManager.h"
+#include "game/payments/OffersTimersHelper.h"
 #include "tests/play/offers/Customer.h"
 
 namespace payments {
@@ -67,8 +68,25 @@ TEST_CASE("whatever store and backend answer, money is granted once or not taken
     }
 }
 
+TEST_CASE_FIXTURE(Buyer, "what is paid for arrives, though he tries to buy it again while it is on its way") {
+  Play("wait 4");  // the check of all products after the login
+  BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
+  for (int i = 0; i < 2; ++i) Buy(Outcome::bought), Play("wait 0.7");
+  CHECK(told == "nono");
+  BackendSays("null");
+  Settle();
+  CHECK(gained() == pack);
+  CHECK_FALSE(isOpenInStore());
+}
+
 TEST_CASE_FIXTURE(Buyer,
-                  "a purchase arrives exactly once, in whichever frame after the payment the game ends") {
+                  "a purchase arrives exactly once, in whichever frame after the payment it is cut off") {
+  std::string end = "restart";
+  SUBCASE("the game ends") {}
+  SUBCASE("the line breaks") { end = "cut"; }
+  SUBCASE("the server is lost") {
+    end = "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
+  }
   for (int frames = 0;; ++frames) {
     CAPTURE(frames);
     before = Have(ResourceType::hard);
@@ -76,7 +94,7 @@ TEST_CASE_FIXTURE(Buyer,
     REQUIRE(stage().Until(isOpenInStore, 2));
     for (int i = 0; i < frames; ++i) stage().Frame();
     bool wasGranted = gained() > 0;
-    Play("restart \n wait 4.5 \n expect input");
+    Play(end + "\n wait 4.5 \n expect input");
     CHECK(gained() == pack);
     CHECK_FALSE(isOpenInStore());
     if (frames > 0 && wasGranted) break;
@@ -115,7 +133,15 @@ TEST_CASE_FIXTURE(Buyer, "an offer that runs out while the store asks is granted
           restart
           wait 0.5)");
   Buy(Outcome::asked, "outing");
-  Play("expect StoreSheet \n jump 13h \n wait 2 \n tap StoreSheet/pay \n wait 2 \n expect input");
+  double left = 13 * 3600;
+  SUBCASE("long ago") {}
+  SUBCASE("only for the client, whose time for it is shorter") {
+    left = OffersTimersHelper::GetTimer("outing")->ExpiredTime - TheClock().utcNow() - 0.5;
+  }
+  Play(Format("expect StoreSheet \n jump {0}", left));
+  REQUIRE(stage().Until([&] { return !offers().GetOffer("outing"); }, 2));
+  Play("tap StoreSheet/pay \n wait 2 \n expect input");
+  CHECK_FALSE(HasLogged("On offer purchased"));
   CHECK(gained() == 150);
 }
 
