@@ -8,7 +8,7 @@
 #include "core/commands/NotificationHelper.h"
 #include "core/commands/payloads/shop/CraftPayloads.h"
 #include "game/craft/CraftCommands.h"
-#include "game/craft/blueprints/BlueprintConstants.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/items/CraftableProductTemplate.h"
 #include "game/economy/prices/IPriceService.h"

@@ -1,6 +1,6 @@
 #include "game/customers/looks/IGearService.h"
 
-#include "game/craft/blueprints/BlueprintConstants.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "libs/base/Text.h"
 
 namespace customers {
@@ -11,7 +11,7 @@ ForbiddenGearFilter::ForbiddenGearFilter(const Names& types, const Names& subtyp
       ForbiddenIdents(idents.begin(), idents.end()) {
   // The table has "Weapon" for what goods call "weapon".
   for (const std::string& type : types)
-    for (const auto& [tab, ofType] : craft::BlueprintConstants::Subtype())
+    for (const auto& [tab, ofType] : BlueprintConstants::Subtype())
       if (ToLower(tab) == ToLower(type)) ForbiddenSubtypes.insert(ofType.begin(), ofType.end());
 }
 

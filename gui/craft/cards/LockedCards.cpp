@@ -36,7 +36,9 @@ void BlueprintItemPreview::CustomInit(const BlueprintItemData& data) {
   IBlueprintManager::BlueprintPreview way;
   if (auto* previews = LazyInjection<IBlueprintManager>()->previewUnlockedBp().Find(data.product.subtype))
     for (const auto& preview : *previews)
-      if (preview.unlockedBp->ident() == blueprint()->ident()) way = preview;
+      if (preview.unlockedBp == blueprint() ||  // each of several ways has a card of its own
+          (!way.unlockedBp && preview.unlockedBp->ident() == blueprint()->ident()))
+        way = preview;
   bool takesCrafts = way.reqBp != nullptr;
   _clickButton->SetLock(ButtonLockReasons::craft_more_items, takesCrafts);
   _clickButton->SetLock(ButtonLockReasons::perform_city_tasks, !takesCrafts);

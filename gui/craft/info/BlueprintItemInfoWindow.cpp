@@ -1,4 +1,5 @@
 #include "gui/craft/info/BlueprintItemInfoWindow.h"
+#include "gui/core/assets/GOUtils.h"
 
 #include "core/commands/TimeUtils.h"
 #include "engine/ui/Canvas.h"
@@ -58,6 +59,8 @@ void BlueprintItemInfoWindow::Init(const BlueprintItem& blueprint,
   InitUpgrade(blueprint, canBeUpgraded);
   _milestonePanelController->Init(blueprint);
   _talentsPanel->Init(_item ? product.subtype : "");
+  SetShown(_reagentIcon, !_item);
+  if (!_item) GOUtils::LoadAddressableIcon(_reagentIcon, product.icon);
   Setup3DPreview();
 }
 

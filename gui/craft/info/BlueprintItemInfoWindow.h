@@ -57,6 +57,7 @@ class BlueprintItemInfoWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollForward);
   AUTHORED(ButtonProxy, _scrollBack);
   AUTHORED(SceneObject, _view);
+  AUTHORED(Image, _reagentIcon);  // in place of the model
   AUTHORED(Text, _title);
   AUTHORED(Text, _shortDescription);
   AUTHORED(Text, _tier);

@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/craft/talents/ISkillTreeManager.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/craft/cards/BlueprintItemTalentView.h"
 #include "gui/craft/talents/BlueprintTalentTreePresenter.h"
@@ -29,9 +30,10 @@ void BlueprintTalentNodeView::ShowTooltip() {
 void TalentsPanel::Created() { _talentView->onClick.Add(this, &TalentsPanel::OpenTree); }
 
 void TalentsPanel::Init(const std::string& subtype) {
+  SetShown(_talentView, !subtype.empty());
   _talentView->Init(subtype);
   std::vector<SkillTreeNodeItem> nodes;
-  if (ISkillTreeManager::Tree tree = LazyInjection<ISkillTreeManager>()->GetTree(subtype))
+  if (auto tree = subtype.empty() ? nullptr : LazyInjection<ISkillTreeManager>()->GetTree(subtype))
     for (const auto& [name, node] : tree->template_().nodes)
       nodes.push_back({&node, name, tree->GetNodeLevel(name)});
   _talentNodes.Show(_talentNodeTemplate, *_talentsRoot, nodes, std::mem_fn(&BlueprintTalentNodeView::Init));

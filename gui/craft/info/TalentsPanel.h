@@ -39,7 +39,7 @@ class BlueprintTalentNodeView final : public UIElement {
 // The talents of a subtype at a glance, and the way to their tree.
 class TalentsPanel final : public UIElement {
  public:
-  void Init(const std::string& subtype);
+  void Init(const std::string& subtype);  // a reagent has none, and no talents
 
  private:
   void Created() override;

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "game/craft/blueprints/BlueprintConstants.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "libs/logging/CustomLog.h"
 
 namespace craft_gui {
 
-using Tabs = craft::BlueprintConstants;
+using Tabs = BlueprintConstants;
 
 void BlueprintFilterItemsCountService::UpdateItemsCountData() {
   for (const auto& [tab, subtypes] : Tabs::Subtype())

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "game/craft/blueprints/BlueprintConstants.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/resources/IResourceService.h"
@@ -21,7 +21,7 @@
 
 namespace craft_gui {
 
-using Tabs = craft::BlueprintConstants;
+using Tabs = BlueprintConstants;
 
 BlueprintWindowPresenter::BlueprintWindowPresenter(IBlueprintManager& manager, ICraftManager& craftManager,
                                                    player::IRequirementService& requirementService,

@@ -4,7 +4,7 @@
 
 #include "core/commands/NotificationHelper.h"
 #include "core/settings/ILocalUserSettings.h"
-#include "game/craft/blueprints/BlueprintConstants.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/switches/SortButtonFactory.h"
 #include "gui/controls/switches/SortButtonView.h"
@@ -14,7 +14,7 @@ namespace craft_gui {
 
 namespace {
 
-using Tabs = craft::BlueprintConstants;
+using Tabs = BlueprintConstants;
 
 void Select(const std::vector<Ref<ISortButton>>& buttons, size_t shown, const std::string& id) {
   int selected = -1;

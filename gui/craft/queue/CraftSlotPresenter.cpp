@@ -10,6 +10,7 @@
 #include "game/data/craft/IBlueprintTalentIndicatorLibrary.h"
 #include "game/player/IFeatureManager.h"
 #include "game/scene/camera/CameraManager.h"
+#include "gui/craft/common/ProductLook.h"
 #include "gui/craft/queue/CraftSlotWidget.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Text.h"
@@ -54,18 +55,19 @@ void CraftSlotPresenter::Bind(GetWidget getWidgetCommand) {
 }
 
 void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
-  if (!slot.blueprint()) {
-    if (!_view) return;
+  // A ready tile never goes back to work: when a sync takes the product away, the craft gets a new one.
+  if (_view && (!slot.blueprint() || (_view->isReady() && !slot.craftedItem()))) {
     _lastPosition = position();
     std::exchange(_view, nullptr)->onClick.Remove(this, &CraftSlotPresenter::OnClick);
-    return onClearView.Raise(SlotId());
+    onClearView.Raise(SlotId());
   }
+  if (!slot.blueprint()) return;
   if (!_view) {
     _view = _getWidgetCommand(SlotId());
     _view->onClick.Add(this, &CraftSlotPresenter::OnClick);
     _view->SetSlotIndex(SlotId(), false);
   }
-  _view->SetItem(slot.blueprint()->sprite());
+  _view->SetItem(ProductLook::Of(slot.blueprint()->template_()).icon);
   UpdateStatus(slot);
 }
 

@@ -9,6 +9,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 #include "gui/widgets/animation/StaticTweenerBinging.h"
@@ -43,9 +44,9 @@ void CraftSlotWidget::SetSlotIndex(int32_t index, bool error) {
   if (error) _slotId->SetColor({1, 0, 0, 1});
 }
 
-void CraftSlotWidget::SetItem(const std::string& sprite) {
-  GUIConstants::LoadInventoryItemIcon(_iconImage, sprite,
-                                      {.onComplete = {this, &CraftSlotWidget::OnIconLoaded}});
+void CraftSlotWidget::SetItem(const std::string& iconAddress) {
+  GOUtils::LoadAddressableIcon(_iconImage, iconAddress,
+                               {.onComplete = {this, &CraftSlotWidget::OnIconLoaded}});
 }
 
 void CraftSlotWidget::OnIconLoaded(Ref<Sprite> sprite) {

@@ -21,7 +21,7 @@ namespace craft_gui {
 // The tile of one craft: it fills up while the time runs, and beats when its product waits.
 class CraftSlotWidget final : public UIElasticQueueElement {
  public:
-  static constexpr const char* Shining = "UI_Shining_arcade_bubble";
+  static constexpr const char* Shining = "Effects/UI_Shining_arcade_bubble";
   struct SlotPreset {
     Color iconColor, fillColor, borderColor, backColor;
     FIELDS(iconColor, fillColor, borderColor, backColor)
@@ -31,12 +31,13 @@ class CraftSlotWidget final : public UIElasticQueueElement {
 
   Vector3 rewardPosition() const { return _rewardTransform ? _rewardTransform->position() : Vector3(); }
   void SetSlotIndex(int32_t index, bool error);
-  void SetItem(const std::string& sprite);
+  void SetItem(const std::string& iconAddress);
   void SetTimerText(const std::string& timerName, float fillAmount, double duration, double endTime,
                     std::string text);
   void SetCompletedState(double endTime);
   // More than usual came out.
   void SetMultiCraftState();
+  bool isReady() const { return _ready; }
   void UpdateSortIndex() override { UIElasticQueueElement::UpdateSortIndex(_endTime, _ready); }
 
  private:

@@ -6,7 +6,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
-#include "game/craft/blueprints/BlueprintConstants.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "libs/base/Clock.h"
@@ -15,8 +15,8 @@ namespace craft_gui {
 
 std::vector<std::string> SubtypesScrollHelper::GetData(const std::string& selectedType) {
   std::vector<std::string> ring;
-  for (const auto& [tab, subtypes] : craft::BlueprintConstants::Subtype())
-    if (tab != craft::BlueprintConstants::AllItems) ring.insert(ring.end(), subtypes.begin(), subtypes.end());
+  for (const auto& [tab, subtypes] : BlueprintConstants::Subtype())
+    if (tab != BlueprintConstants::AllItems) ring.insert(ring.end(), subtypes.begin(), subtypes.end());
   std::ranges::rotate(ring, std::ranges::find(ring, selectedType));
   return ring;
 }

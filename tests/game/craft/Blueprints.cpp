@@ -1,8 +1,8 @@
 #include "game/buffs/BuffData.h"
-#include "game/craft/blueprints/BlueprintConstants.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/talents/ISkillTreeManager.h"
 #include "game/craft/talents/SkillTreeHelper.h"
+#include "game/data/craft/BlueprintConstants.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "tests/game/inventory/GoodsGame.h"
 

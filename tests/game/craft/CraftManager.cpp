@@ -93,6 +93,18 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   CHECK(blueprint->duration().value() == 12);
 }
 
+TEST_CASE_FIXTURE(Crafting, "a talent adds energy for each piece claimed, of its own subtype alone") {
+  Open("", {{"xclient.sync.inspect_modifiers", R"({"data": {"bp_talents_energy:blade": [1000, 500]}})"},
+            {"xclient.sync.craft_slots", R"({"data": {
+              "1": {"status": 3, "blueprint": "sandwich", "product": {"rarity": 1, "count": 1}},
+              "2": {"status": 3, "blueprint": "bread_knife", "product": {"rarity": 1, "count": 3}}}})"}});
+  SetAmount(ResourceType::energy, 0);
+  crafts().CraftClaim(1);
+  CHECK(Amount(ResourceType::energy) == 0);
+  crafts().CraftClaim(2);
+  CHECK(Amount(ResourceType::energy) == 6);  // one more than three, and half as much again
+}
+
 TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits for room") {
   Open("95, 50");
   Request();

@@ -20,7 +20,7 @@ struct RKCraftSlot {
   std::optional<double> duration, started_at;
   std::optional<RKCraftProduct> product;
   std::string blueprint;     // empty in a free slot
-  uint32_t has_upgrade = 0;  // 0: the product's rarity can still be raised
+  bool has_upgrade = false;  // the product's rarity has been raised, which it can be only once
   FIELDS(status, duration, started_at, product, blueprint, has_upgrade)
 
   CraftStatus craftStatus() const { return CraftStatus(status); }
