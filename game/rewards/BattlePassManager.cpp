@@ -27,7 +27,8 @@ namespace {
 using economy::RewardHandleContext;
 
 constexpr const char* DayTimerName = "battle_pass_day_timer";
-constexpr double NewDayRetryPeriod = 60;  // seconds
+constexpr const char* RemainTimerName = "battle_pass_remain_timer";
+constexpr double NewDayRetryPeriod = 60, DaysToSecMultiplier = 86400;  // seconds
 constexpr RewardHandleContext ForceShow =
     RewardHandleContext::ForceShow | RewardHandleContext::BattlePassRewardsFromBank;
 constexpr const char *NoDayOffer = "No linked day offer found for battle pass",
@@ -71,6 +72,14 @@ BattlePassDay* BattlePassManager::Today() const {
 }
 
 std::shared_ptr<Timer> BattlePassManager::dayTimer() const { return _scheduler.GetTimer(DayTimerName); }
+
+std::shared_ptr<Timer> BattlePassManager::remainTimer() {
+  if (!_currentPass) return nullptr;
+  if (std::shared_ptr<Timer> running = _scheduler.TryGetTimer(RemainTimerName)) return running;
+  double start = _currentPass->started_at;
+  return _scheduler.Register(RemainTimerName, start + _currentPass->duration * DaysToSecMultiplier, start,
+                             {});
+}
 
 int32_t BattlePassManager::daysCompleted() const {
   if (!_currentPass) return 0;
@@ -122,6 +131,7 @@ void BattlePassManager::SelectCurrentPass(bool force) {
   auto active = std::ranges::find(_battlePasses, RKBattlePassStatus::active,
                                   [](const auto& pass) { return pass.value->status; });
   _currentPass = active == _battlePasses.end() ? nullptr : active->value;
+  if (position().first != before.first) _scheduler.ForceKillTimer(RemainTimerName);
   if (const BattlePassDay* today = Today())
     _scheduler.Register(DayTimerName, today->finished_at, today->started_at,
                         {this, &BattlePassManager::OnDayEnded});

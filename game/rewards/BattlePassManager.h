@@ -41,6 +41,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   BattlePassPtr current() const override { return _currentPass; }
   const BattlePassDay* currentDay() const override { return Today(); }
   std::shared_ptr<Timer> dayTimer() const override;
+  std::shared_ptr<Timer> remainTimer() override;
   int32_t daysCompleted() const override;
 
   void AddBattlePassCoins(int32_t delta) override;

@@ -33,6 +33,7 @@ class IBattlePassManager {
   virtual BattlePassPtr current() const = 0;
   virtual const BattlePassDay* currentDay() const = 0;
   virtual std::shared_ptr<Timer> dayTimer() const = 0;
+  virtual std::shared_ptr<Timer> remainTimer() = 0;  // to the end of the pass; its views share it
   virtual int32_t daysCompleted() const = 0;
 
   // ---- rewards: coins for the current day, a day that was bought, and the premium track of a pass

@@ -3,6 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "game/data/items/IMiscItemsLibrary.h"
 #include "gui/controls/GUISettings.h"
+#include "libs/logging/CustomLog.h"
 
 namespace gui {
 namespace {
@@ -37,6 +38,7 @@ HaloType RewardHaloHelper::GetHaloType(std::string_view ident, RewardType reward
       return HaloType::Legendary;
     case RewardType::inv_misc: {
       const MiscItemTemplate* item = LazyInjection<IMiscItemsLibrary>()->TryGetValue(ident);
+      if (!item) CustomLog::LogWarning("No halo for the unknown item " + std::string(ident));
       return !item || item->type == MiscType::consumable ? HaloType::Common : HaloType::Legendary;
     }
     default:

@@ -180,13 +180,12 @@ void Self::InitSubscribtionOffer(SceneObject& view, const ProductWrapper& offer)
 
 void Self::InitBattlePassOffer(SceneObject& view, const ProductWrapper& offer) {
   LazyInjection<rewards::IBattlePassManager> passes;
-  rewards::BattlePassPtr pass = passes->current();
-  if (!pass) return CustomLog::LogError("BattlePassManager.current == null");
+  if (!passes->current()) return CustomLog::LogError("BattlePassManager.current == null");
   if (!passes->CanBuyPremiumPass()) {
     if (auto owned = ViewOf<BattlePassPremiumOfferActivated>(view, offer))
-      owned->BaseInit(*pass, [] { NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(true); });
+      owned->BaseInit([] { NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(true); });
   } else if (auto forSale = ViewOf<BattlePassPremiumOfferNotActivated>(view, offer)) {
-    forSale->Init(offer, *pass, [] { LazyInjection<rewards::IBattlePassManager>()->BuyPremiumPass(false); });
+    forSale->Init(offer, [] { LazyInjection<rewards::IBattlePassManager>()->BuyPremiumPass(false); });
   }
 }
 

@@ -1,6 +1,5 @@
 #include "gui/offers/elements/Premiums.h"
 
-#include "core/commands/ISchedulerService.h"
 #include "core/container/LazyInjection.h"
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/Text.h"
@@ -11,11 +10,6 @@
 #include "gui/widgets/tooltips/Tooltip.h"
 
 namespace offers_gui {
-
-namespace {
-constexpr const char* PassTimer = "battle_pass_remain_timer";  // the pass's own window has it too
-constexpr double SecondsPerDay = 86400;
-}  // namespace
 
 void AdPremiumOfferNotActivated::Init(const ProductWrapper& product, OfferAction onClick) {
   BindToOffer(*_button, product.ident(), std::move(onClick));
@@ -37,13 +31,9 @@ void AdPremiumOfferActivated::Init(const std::shared_ptr<Timer>& subscriptionTim
   });
 }
 
-void BattlePassPremiumOffer::BaseInit(const RKBattlePass& pass, Delegate<> action) {
-  LazyInjection<ISchedulerService> scheduler;
-  std::shared_ptr<Timer> timer = scheduler->TryGetTimer(PassTimer);
-  if (!timer)
-    timer =
-        scheduler->Register(PassTimer, pass.started_at + pass.duration * SecondsPerDay, pass.started_at, {});
-  _countdown->Follow(timer, [this](const std::string& time) { return Wording(time); });
+void BattlePassPremiumOffer::BaseInit(Delegate<> action) {
+  _countdown->Follow(LazyInjection<rewards::IBattlePassManager>()->remainTimer(),
+                     [this](const std::string& time) { return Wording(time); });
   _button->AddClickListener(std::move(action));
 }
 
@@ -51,9 +41,8 @@ std::string BattlePassPremiumOfferActivated::Wording(const std::string& time) co
   return Localized("offer/promotion/pass_premium_timer_duration_full", time);
 }
 
-void BattlePassPremiumOfferNotActivated::Init(const ProductWrapper& product, const RKBattlePass& pass,
-                                              Delegate<> action) {
-  BaseInit(pass, std::move(action));
+void BattlePassPremiumOfferNotActivated::Init(const ProductWrapper& product, Delegate<> action) {
+  BaseInit(std::move(action));
   _price->SetText(ToStorePriceString(product.price()) + " " + product.currency());
 }
 

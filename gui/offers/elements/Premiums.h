@@ -5,9 +5,6 @@
 namespace commands {
 class Timer;
 }
-namespace payloads {
-struct RKBattlePass;
-}
 
 namespace offers_gui {
 
@@ -39,7 +36,7 @@ class AdPremiumOfferActivated final : public BaseOfferElement {
 // The premium track of the pass, and how long the pass still runs.
 class BattlePassPremiumOffer : public BaseOfferElement {
  public:
-  void BaseInit(const RKBattlePass& pass, Delegate<> action);
+  void BaseInit(Delegate<> action);
 
  protected:
   virtual std::string Wording(const std::string& time) const = 0;
@@ -55,7 +52,7 @@ class BattlePassPremiumOfferActivated final : public BattlePassPremiumOffer {
 
 class BattlePassPremiumOfferNotActivated final : public BattlePassPremiumOffer {
  public:
-  void Init(const ProductWrapper& product, const RKBattlePass& pass, Delegate<> action);
+  void Init(const ProductWrapper& product, Delegate<> action);
 
  private:
   std::string Wording(const std::string& time) const override { return "<sprite name=timer> " + time; }

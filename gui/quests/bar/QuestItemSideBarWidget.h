@@ -48,7 +48,7 @@ class QuestItemSideBarWidget final : public GUIView {
   const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }
 
  private:
-  static constexpr float _completeAlpha = 1, _completeBattlePassAlpha = 0.4f, _normalAlpha = 0.9f;
+  static constexpr float _completeAlpha = 1, _normalAlpha = 0.9f;
 
   void OnCreated() override;
   void Fill(const QuestInfo& info, Type type);
@@ -65,6 +65,7 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // of any complete quest's title
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);

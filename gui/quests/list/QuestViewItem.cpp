@@ -31,7 +31,7 @@ void SubTaskWidget::Init(const IGoal& goal, const QuestObjective& objective) {
   _description->SetText(QuestsGUIHelper::GetSubtaskLocalizedDescription(objective));
   _progress->SetText(goal.goal() > 1 ? Format("{0}/{1}", goal.currentProgress(), goal.goal()) : "");
   for (const Ref<Text>& text : {_description, _progress})
-    text->SetAlpha(goal.achieved() ? QuestViewItem::CompletedAlpha : 1);
+    text->SetAlpha(goal.achieved() ? _completedAlpha : 1);
 }
 
 void SubTaskWidget::SetIcon(const IGoal& goal, const QuestObjective& objective) {
@@ -91,7 +91,7 @@ void QuestViewItem::Init(const QuestViewModel& viewModel) {
 
 void QuestViewItem::SetDefaults(const Quest& quest) {
   _claimReward->SetActive(quest.completed());
-  _title->SetAlpha(quest.completed() ? CompletedAlpha : 1);
+  _title->SetAlpha(quest.completed() ? _completedAlpha : 1);
 
   bool isBounty = quest.questType() == QuestType::bountyBoard;
   bool isSpecial = isBounty || quest.questType() == QuestType::story;

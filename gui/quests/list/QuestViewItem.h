@@ -31,6 +31,7 @@ class SubTaskWidget final : public UIElement {
   AUTHORED(Image, _icon);
   AUTHORED(Text, _description);
   AUTHORED(Text, _progress);
+  SETTING(float, _completedAlpha, 0.3f);
   SETTING(Ref<Sprite>, _completedIcon);
   SETTING(Ref<Sprite>, _defaultIcon);
 };
@@ -42,7 +43,6 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
                               *StoryLoadPath = "Views/CarouselItems/StoryQuestViewItem",
                               *BountyBoardLoadPath = "Views/CarouselItems/BountyBoardQuestViewItem";
   static constexpr std::string_view GuildMissionTitle = "window/tasks/guild_mission";
-  static constexpr float CompletedAlpha = 0.3f;
 
   void Init(const QuestViewModel& viewModel) override;
   // It is told to have finished also when the card is needed for another quest meanwhile.
@@ -64,6 +64,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   OPTIONAL(Text, _storyQuestTitle);
   AUTHORED(QuestIconWidget, _iconWidget);
   AUTHORED(Text, _title);
+  SETTING(float, _completedAlpha, 0.3f);  // of the title
   OPTIONAL(SceneObject, _timerPanel);
   OPTIONAL(Text, _timerText);
   AUTHORED(QuestRewardWidget, _questReward);

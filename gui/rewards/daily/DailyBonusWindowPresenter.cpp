@@ -31,7 +31,7 @@ void Self::ShowDailyBonusWindow() {
   if (std::shared_ptr<Timer> timer = _dailyBonusManager.dailyTimer(); timer && !timer->completed())
     _dailyTimer.Follow(timer, {this, &Self::SetTimerText});
 
-  _dailyBonusManager.onUpdateBonusStorage.Add(this, [this](const auto&) { ShowDays(); });
+  _dailyBonusManager.onUpdateBonusStorage.Add(this, [this](const auto&) { OnUpdateBonuses(); });
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
@@ -43,10 +43,11 @@ void Self::ShowDailyBonusWindow() {
 
 // ---- the header
 
-void Self::ShowHeader() {
-  int32_t marks = _dailyBonusManager.currentDay() - (_dailyBonusManager.currentDayClaimed() ? 0 : 1);
-  _window->InitHeader(std::max(marks, 0), _dailyBonusManager.finalBonusClaimed());
+int32_t Self::LastDayDone() const {
+  return std::max(_dailyBonusManager.currentDay() - (_dailyBonusManager.currentDayClaimed() ? 0 : 1), 0);
 }
+
+void Self::ShowHeader() { _window->InitHeader(LastDayDone(), _dailyBonusManager.finalBonusClaimed()); }
 
 void Self::SetTimerText(double seconds) {
   if (_window) _window->SetTimerText(TimeUtils::ToTimeString(seconds, false));
@@ -60,7 +61,7 @@ void Self::OnDayTimeOut() {
 // ---- pages and days
 
 std::vector<EliteDailyRewardModel> Self::LoadPages() const {
-  int32_t lastDone = _dailyBonusManager.currentDay() - (_dailyBonusManager.currentDayClaimed() ? 0 : 1);
+  int32_t lastDone = LastDayDone();
   std::vector<EliteDailyRewardModel> pages;
   for (int32_t before = 0; const DailyBonusPtr& elite : _dailyBonusManager.eliteDaysBonuses()) {
     int32_t page = int32_t(pages.size()), length = elite->day - before;
@@ -96,6 +97,15 @@ void Self::OnNormalDayClick(const DailyBonusPtr& info) {
   auto card = _days.CellOf(_days.Find([&](const DailyBonusPtr& day) { return day == info; }));
   if (card && info->dailyBonus && !info->dailyBonus->rewards.empty())
     TooltipLibrary::ShowRewardTooltip(&card->reward()->object(), info->dailyBonus->rewards.front());
+}
+
+// They may be those of another calendar, of which only today's page has been asked for.
+void Self::OnUpdateBonuses() {
+  if (!_window) return;
+  bool isPageThere = _currentPage < std::ssize(_dailyBonusManager.eliteDaysBonuses());
+  SelectPage(isPageThere ? _currentPage
+                         : _dailyBonusManager.FindCurrentPage(_dailyBonusManager.currentDay()));
+  ShowHeader();
 }
 
 void Self::OnBonusClaimed() {

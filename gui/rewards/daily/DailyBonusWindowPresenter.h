@@ -23,6 +23,7 @@ class DailyBonusWindowPresenter final : public Presenter {
  private:
   static constexpr float _scrollOffset = 20;
 
+  int32_t LastDayDone() const;
   void ShowHeader();
   void SetTimerText(double seconds);
   void OnDayTimeOut();
@@ -32,6 +33,7 @@ class DailyBonusWindowPresenter final : public Presenter {
   void ShowDays();
   void FillDay(NormalDailyRewardCarouselItem& card, const DailyBonusPtr& info);
   void OnNormalDayClick(const DailyBonusPtr& info);
+  void OnUpdateBonuses();
   void OnBonusClaimed();
   Routine ScrollWhenSettled();
   void ScrollNormalDaysIfNeed();

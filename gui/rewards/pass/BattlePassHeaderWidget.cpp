@@ -17,6 +17,7 @@ void BattlePassHeaderWidget::Refresh(const RKBattlePass& battlePass) {
   _progressCounter->SetText(Format("{0}<size=30>/{1}</size>", today, last));
   for (int32_t number = 1; const Ref<CustomProgressBar>& sector : _daysProgress) {
     const BattlePassDay* day = battlePass.days.Find(std::to_string(number));
+    if (!day) CustomLog::LogError(Format("The battle pass {0} has no day {1}", battlePass.id, number));
     bool isComplete = day && day->is_complete;
     sector->SetProgress(!day || day->goal < 1 ? 0 : isComplete ? 1 : float(day->current) / float(day->goal));
     sector->SetBarColor(number++ < today && !isComplete ? _notCompletedEndedDayProgressColor

@@ -1,7 +1,6 @@
 #include "gui/rewards/pass/BattlePassWindowPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
 #include "game/goals/quests/IQuestService.h"
 #include "gui/rewards/pass/BattlePassDaysListPresenter.h"
 #include "gui/rewards/pass/BattlePassHeaderPresenter.h"
@@ -27,7 +26,6 @@ void BattlePassWindowPresenter::Show(bool asMessage) {
   _battleDayListPresenter->Bind(_window);
   _battleQuestsListPresenter->Bind(_window->battlePassQuestsListWidget);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
-  _window->onClosed.Add(_battleHeaderPresenter.get(), &BattlePassHeaderPresenter::Clear);
   if (!asMessage) _window->Show();
 }
 

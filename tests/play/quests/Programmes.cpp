@@ -93,7 +93,7 @@ const std::string ShortPass = R"(given {"data": {"battlePass": {
     "tasks": [{"type": "small_talk_win", "local": true, "goal": 1}],
     "days": [{"free_rewards": [{"item": "hard", "count": 1}], "premium_rewards": [{"item": "hard", "count": 10}]},
              {"free_rewards": [{"item": "hard", "count": 100}], "premium_rewards": [{"item": "hard", "count": 1000}]}],
-    "final": {"free_rewards": [{"item": "hard", "count": 10000}]}}}})";
+    "final": {"free_rewards": [{"item": "hard", "count": 10000}], "premium_rewards": [{"item": "soft", "count": 1}]}}}})";
 
 struct WithPass : Veteran {
   WithPass() : Veteran(ShortPass) {}
@@ -128,7 +128,10 @@ TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pas
   CHECK(HasBadge("battle_pass_quest.reward_ready.prem.1"));
   NextDay();
   CHECK(HasBadge("battle_pass_quest.reward_ready.basic.3"));
-  pass().ClaimMainReward(false);
+  Play(R"(tap backgroundImage near "days of the pass"
+          tap normalReward near "Day 3"
+          expect sent xserver.battle_pass_claim_final "free"
+          expect sent xserver.battle_pass_claim_day "\"day\":3")");
   CHECK_FALSE(pass().CanClaimMainReward(false));
   TakeRewards();
   CHECK(Have(hard) == gems + 10001);
@@ -248,9 +251,15 @@ TEST_CASE_FIXTURE(WithCalendar, "the calendar comes page by page, and another on
   REQUIRE(page.size() == 12);
   CHECK(page.back()->dailyBonus.value().is_special == 1);
 
-  Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 2, "finished_day": 9e9,
-            "days": {"2": {"is_claimed": 1}, "40": {}}, "elite_days": {"2": {}}}}
-          expect sent xserver.get_chunk_daily_bonus "\"chunk_length\":2")");
+  Play(R"(until DailyBonusWindow
+          tap EliteDailyRewardCarouselItem near eliteCarouselView/"100"
+          expect "Day 48"
+          say xclient.sync.daily_bonus {"data": {"current_day": 2, "finished_day": 9e9,
+            "days": {"2": {}, "40": {}}, "elite_days": {"2": {}}}}
+          expect sent xserver.get_chunk_daily_bonus "\"chunk_length\":2"
+          expect "Days claimed: 1"
+          expect "Day 2"
+          expect no eliteCarouselView/"100")");
   CHECK(calendar().totalDays() == 2);
   CHECK_FALSE(calendar().GetBonusInfo(3));
 }

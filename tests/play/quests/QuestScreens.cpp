@@ -177,6 +177,9 @@ TEST_CASE("a missed day can be bought, and a pass that ends under its open windo
     wait 3
     tap buyDayButton
     shot for_sale
+    key back
+    expect no BattlePassBuyDayWindow
+    tap buyDayButton
     tap BattlePassBuyDayWindow/selector near BattlePassBuyDayWindow/"Day 2"
     tap StoreSheet/pay)");
   game.TakeRewards();
