@@ -6,14 +6,18 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/widgets/graphics/ManualDrawnImage.h"
+#include "gui/widgets/graphics/MeshPatternDecoration.h"
+#include "gui/widgets/graphics/SlicedFilledImage.h"
 
 namespace gui {
 namespace {
 
 bool TurnsGrey(const Ref<Graphic>& graphic, const Grayscaler::Settings& settings) {
   auto spares = [&](const Ref<SceneObject>& except) { return except && graphic->object().IsBelow(*except); };
-  return (graphic.As<Image>() || graphic.As<RawImage>() || graphic.As<IGrayscaleTarget>()) &&
-         std::ranges::none_of(settings.except, spares);
+  bool isPicture = (graphic.As<Image>() || graphic.As<RawImage>()) && !graphic.As<BaseSlicedFilledImage>() &&
+                   !graphic.As<ManualDrawnImage>();
+  return (isPicture || graphic.As<MeshPatternDecoration>()) && std::ranges::none_of(settings.except, spares);
 }
 
 }  // namespace

@@ -13,8 +13,8 @@ class Text;
 
 namespace gui {
 
-// Shows what is locked or not to be had in grey: the pictures below its objects, unless they have a material
-// of their own. Its texts fade to half.
+// Shows what is locked or not to be had in grey: the pictures and ornaments below its objects, unless they
+// have a material of their own. Bars and shards keep their colours; its texts fade to half.
 class Grayscaler final : public Component {
  public:
   MEMBER_ENUM(GrayscalerMode, int32_t, Half = 0, Full)
@@ -38,12 +38,6 @@ class Grayscaler final : public Component {
   SETTING(std::vector<Settings>, _settings);
 
   std::optional<bool> _isActive;
-};
-
-// Marks graphics other than images that turn grey with them.
-class IGrayscaleTarget {
- protected:
-  ~IGrayscaleTarget() = default;
 };
 
 }  // namespace gui

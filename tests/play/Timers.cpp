@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/ISchedulerService.h"
+#include "engine/ui/Image.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/shop/grid/MapItemOnGrid.h"
@@ -110,6 +111,13 @@ TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows"
     expect no hardBuyButton
     tap continuesBtn
     expect no RefillTimerWindow)");
+
+  // Nobody makes this yet.
+  window = Load<RefillTimerWindow>();
+  window->Init(PriceContainer::FromResource(30, ResourceType::rubber));
+  window->Show();
+  Play("expect lockedImageObject \n expect no hardBuyButton \n shot refill_locked");
+  CHECK(window->object().FindDeep("barFill")->Get<Image>()->sprite()->name().ends_with("bar_red"));
 }
 
 TEST_CASE_FIXTURE(Timers, "what has been built is presented with all that it changes") {

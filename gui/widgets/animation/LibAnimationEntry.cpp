@@ -112,11 +112,10 @@ struct Playing {
     if (!rect) return Refuse(*target, "Animation move apply only on rect transform!");
     float side = PerRun<FalloutWays>().Next();
     Vector3 way{data.from * side, data.from * (1 - std::abs(side))};
-    Vector3 start = rect->anchoredPosition(), top = start + Vector3(way.x / 2, way.y * 1.5f),
-            end = start + way;
+    Vector3 start = rect->anchoredPosition(), top{way.x / 2, way.y * 1.5f};
     return TweenValue(rect, 0.0f, 1.0f, seconds,
                       [=](float n) {
-                        Vector3 place = n < 0.5f ? Slerp(start, top, 2 * n) : Slerp(top, end, 2 * n - 1);
+                        Vector3 place = n < 0.5f ? Slerp(Vector3(), top, 2 * n) : Slerp(top, way, 2 * n - 1);
                         rect->SetAnchoredPosition(Vector2(place + start));
                         rect->transform().SetLocalScale(Vector3::One() * (2 * (1 - std::abs(n - 0.5f))));
                       })

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/scenes/ISceneController.h"
+#include "engine/device/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
@@ -132,6 +133,7 @@ void BubbleManager::TickTack() {
   if (_sceneController.ActiveScene() != _lastActiveScene) OnSceneChanged(_sceneController.ActiveScene());
   std::erase(_allBubbles, nullptr);
 
+  FollowScreen();
   _bubbleDistances.clear();
   for (const Ref<UIBubble>& bubble : _allBubbles)
     if (bubble->isWorking()) _bubbleDistances.push_back(bubble);
@@ -141,6 +143,15 @@ void BubbleManager::TickTack() {
   }
   std::erase(_bubbleDistances, nullptr);
   Restack();
+}
+
+// Those that keep to its edges would stay where these were before the window was resized.
+void BubbleManager::FollowScreen() {
+  Ref<Canvas> canvas = _allBubbles.empty() ? nullptr : GUICanvasGlobalContainer::canvas();
+  if (!canvas) return;
+  Vector2 size = TheScreen().size() / canvas->scaleFactor();
+  if (std::exchange(_screenSize, size) == size) return;
+  for (const Ref<UIBubble>& bubble : _allBubbles) bubble->MeasureScreen();
 }
 
 void BubbleManager::Restack() {

@@ -36,6 +36,7 @@ class BubbleManager final : public IBubbleManager, public ITicktackable, public 
   Ref<UIBubble> FirstOf(BubbleGroup group) const;
   void RefreshGroupOf(const UIBubble& bubble);
   void CheckOverWindowsCanvas();
+  void FollowScreen();
   void Restack();
 
   ISceneController& _sceneController;
@@ -45,6 +46,7 @@ class BubbleManager final : public IBubbleManager, public ITicktackable, public 
   std::vector<Ref<UIBubble>> _allBubbles;       // the oldest first
   std::vector<Ref<UIBubble>> _bubbleDistances;  // those of this frame
   SceneType _lastActiveScene;
+  Vector2 _screenSize;  // in units of the canvas, as the bubbles have measured it
   BubbleTag _disableTags = BubbleTag::None;
 };
 

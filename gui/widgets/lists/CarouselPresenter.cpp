@@ -154,12 +154,11 @@ void CarouselPresenter::Reset(Delegate<> completionHandler) {
 
 void CarouselPresenter::ReloadData() {
   Work([this] {
-    float windowSize = _scrollController.WindowSize(), position = _scrollController.Position();
     PushContentSize();
-    _scrollController.Reset();
-    startActiveItem = 0;
-    _scrollController.SetWindowSize(windowSize);
-    _scrollController.SetPosition(position);
+    _scrollController.Reload();
+    // They come from far away, where a touch before the next frame would miss them.
+    for (const Ref<BaseScrollElement>& element : liveElements())
+      if (element) element->UpdatePosition();
   });
 }
 

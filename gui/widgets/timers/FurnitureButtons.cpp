@@ -33,7 +33,7 @@ void RefillButtonViewContainer::Forget() {
 }
 
 void RefillButtonViewContainer::ShowAvailable(bool isAvailable) {
-  _progress->SetBlockedSprite(!isAvailable);
+  _progress->blocked = !isAvailable;  // shows with the next count
   _grayscaler->SetGrayscaleMode(!isAvailable);
   _imageCanvasGroup->SetAlpha(isAvailable ? 1 : 0.5f);
 }
@@ -43,10 +43,11 @@ void RefillButtonViewContainer::InitBucket(const shop::MapItemWrapper& mapItem) 
   LazyInjection<player::IResourceLimitService> limits;
   if (!limits->isResourceLimited(resource))
     return CustomLog::LogError(Format("resource must be limited: {0}", resource));
-  Init(resource, LazyInjection<player::IResourceService>()->GetResourceValue(resource),
-       limits->GetResourceLimit(resource));
+  int64_t amount = LazyInjection<player::IResourceService>()->GetResourceValue(resource);
+  Init(resource, amount, limits->GetResourceLimit(resource));
   const player::IResourceFactory* factory = LazyInjection<player::IIndustriesService>()->GetFactory(resource);
   ShowAvailable(factory && factory->IsProductionAvailable());
+  UpdateView(amount, _maxValue);
 }
 
 void RefillButtonViewContainer::Init(ResourceType resourceType, int64_t currentValue, int64_t maxValue) {

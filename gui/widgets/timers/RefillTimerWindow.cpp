@@ -53,7 +53,7 @@ void RefillTimerWindow::CheckFactory() {
   _imageGrayscaler->SetGrayscaleMode(!_isFactoryActive);
   _imageCanvasGroup->SetAlpha(_isFactoryActive ? 1 : 0.5f);
   _nameCanvasGroup->SetAlpha(_isFactoryActive ? 1 : 0.5f);
-  _progressBar->SetBlockedSprite(!_isFactoryActive);
+  _progressBar->blocked = !_isFactoryActive;
   _lockedImageObject->SetActive(!_isFactoryActive);
 }
 

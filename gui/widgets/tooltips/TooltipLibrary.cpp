@@ -13,6 +13,7 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/ISurfaceKitsLibrary.h"
 #include "game/dungeons/DungeonBonusViewModel.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/goods/InventoryItem.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
@@ -72,17 +73,13 @@ bool HasRarity(const InventoryItemTemplate& item, Rarity rarity) {
   return item.rarity.Find(rarity);
 }
 
-// The first skill that his ranks give him, as far as they have raised it.
-std::optional<TooltipLibrary::Skill> SkillAtRank(const ChampionTemplate& champion, int32_t rank) {
-  std::optional<TooltipLibrary::Skill> skill;
-  for (int32_t reached = 1; reached <= rank && champion.ranks.Find(reached); ++reached) {
-    const auto* given = champion.ranks.At(reached).update_self.Find(ModFunction::action_add_skill);
-    if (!given) continue;
-    for (const UpdateSelfTemplate& update : *given)
-      if (const std::string& name = update.args.At("name"); !skill || skill->name == name)
-        skill = {name, ParseNumber<int32_t>(update.args.At("level")).value_or(1)};
-  }
-  return skill;
+// The first that he has at this rank.
+std::optional<TooltipLibrary::Skill> SkillAtRank(const ChampionTemplate& template_, int32_t rank) {
+  heroes::ChampionPtr champion =
+      LazyInjection<heroes::ICharacterManager>()->CreateChampionPreview(template_, {.rank = rank});
+  const auto& skills = champion->skills().skills();
+  if (skills.empty()) return {};
+  return TooltipLibrary::Skill{skills.front().name(), skills.front().level()};
 }
 
 std::string EffectIcon(SkillFunc fn, const SkillEffectArgs& level, size_t effect,

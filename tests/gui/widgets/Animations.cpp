@@ -82,6 +82,12 @@ TEST_CASE_FIXTURE(Animations, "each kind of animation sets its start at once, an
     }
   }
   CHECK_FALSE(AnimationHelper::GetCustomAnimation(Make("{}"), "count", false));
+
+  // The third falls from where it lies.
+  Ref<SceneObject> item = Make(R"({ "at": ["center", 200, 0] })");
+  AnimationHelper::GetCustomAnimation(item, "fall", false).Play();
+  TheFrameLoop().Step(1);
+  CHECK(x(*item) == doctest::Approx(245));
 }
 
 TEST_CASE_FIXTURE(Animations, "a setter plays lines of one order together, and orders after each other") {

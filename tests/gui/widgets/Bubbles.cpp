@@ -59,6 +59,9 @@ TEST_CASE_FIXTURE(TestBubbles,
   CHECK(IsAt(pointing, {1000, 900}));
   CHECK(pointing->offscreenDirectionIndicator()->transform().up().x == doctest::Approx(-1));
   CHECK(group->alpha() == 1);
+  TheScreen().SetSize(1400, 1920);
+  Wait();
+  CHECK(pointing->transform().position().x > 1250);  // at the new edge
   beyond->SetPosition(ThingAt({500, 900})->position());
   Wait();
   CHECK(group->alpha() == 0);

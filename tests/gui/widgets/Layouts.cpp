@@ -1,10 +1,12 @@
 #include <doctest/doctest.h>
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "gui/controls/RarityImage.h"
 #include "gui/core/GUIDialog.h"
+#include "gui/widgets/Grayscaler.h"
 #include "gui/widgets/Mediators.h"
 #include "gui/widgets/effects/ParticleService.h"
 #include "gui/widgets/effects/UIBlinkEffect.h"
@@ -64,6 +66,13 @@ TEST_CASE_FIXTURE(TestWindows, "groups, dots and grids take the room that their 
     group->Get<FitSizeGroup>()->Refresh(GUICanvasGlobalContainer::root()->Get<Canvas>());
     CHECK(Distance(RectAt(group, ".").size(), size) < 0.01f);
   }
+
+  Ref<SceneObject> column = Make(
+      R"({ "size": 1, "FitComponentsSizeY": { "spacing": 5, "useActiveCondition": true, "elements": ["a", "b", "c"] },
+    "/a": { "size": 10 }, "/b": { "size": 20 }, "/c": { "size": 30, "active": false } })");
+  column->Get<IRefreshable>()->Refresh();
+  CHECK(RectAt(column, "b").anchoredPosition().y == -15);
+  CHECK(RectAt(column, ".").height() == 35);
 
   Ref<SceneObject> dots = Make(R"({ "ThriftyHorizonalLayouter": { "elements": ["a", "b", "c", "d"] },
     "/a": { "size": 20 }, "/b": { "size": 20 }, "/c": { "size": 20 }, "/d": { "size": 20, "active": false } })");
@@ -171,6 +180,30 @@ TEST_CASE_FIXTURE(TestWindows, "a marker lies over its control, follows it, and 
   CHECK(tab.anchoredPosition().x == Approx(200));
   for (size_t corner : {0, 2})
     CHECK(Distance(marker->rectTransform().worldCorners()[corner], tab.worldCorners()[corner]) < 0.01f);
+}
+
+TEST_CASE_FIXTURE(TestWindows, "pictures and ornaments turn grey and back, but no bars and nothing spared") {
+  Ref<SceneObject> card =
+      Make(R"({ "Grayscaler": { "settings": [{ "objects": ["."], "except": ["spared"] }] },
+    "/icon": "icon", "/peaks": { "MeshPatternDecoration": {} }, "/bar": { "QVSlicedFilledImage": {} },
+    "/spared": "icon", "/label": "label" })");
+  for (bool isGrey : {true, false}) {
+    card->Get<Grayscaler>()->SetGrayscaleMode(isGrey);
+    std::string grey;
+    for (const Ref<SceneObject>& part : card->children())
+      if (part->Get<Graphic>()->material()) grey += part->name() + " ";
+    CHECK(grey == (isGrey ? "icon peaks " : ""));
+  }
+}
+
+TEST_CASE_FIXTURE(TestWindows, "a gradient goes from one to the next, and round again") {
+  Ref<SceneObject> glow =
+      Make(R"({ "use": "icon", "GradientEffect": {}, "GradientAnimation": { "targets": ["."],
+    "gradients": [{ "colorKeys": [{ "color": "#000000" }] }, { "colorKeys": [{ "color": "#ff0000" }] }] } })");
+  for (double red : {0.5, 1.0, 0.5, 0.0, 0.5}) {
+    Wait(0.5);
+    CHECK(std::abs(glow->Get<GradientEffect>()->gradient().colorKeys.at(0).color.r - red) < 0.1);
+  }
 }
 
 TEST_CASE_FIXTURE(TestWindows, "rare icons blink in turn") {

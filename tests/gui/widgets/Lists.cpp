@@ -105,7 +105,8 @@ TEST_CASE("at random, exactly the elements in the window live, and each is given
     if (what == 4 && count < 60) holder.Insert(index, *sizes.insert(sizes.begin() + index, size));
     if (what == 5 && count < 60) holder.AddLast(sizes.emplace_back(size));
     if (what == 6 && count > 0) sizes.erase(sizes.begin() + index), holder.Remove(index);
-    if (what >= 4 || step == 0) controller.Reset(), controller.SetWindowSize(window);
+    if (step % 50 == 0) controller.Reset(), controller.SetWindowSize(window);
+    if (what >= 4) controller.Reload();
     controller.SetPosition(position);
 
     std::map<int, float> wanted, found;
@@ -247,6 +248,26 @@ TEST_CASE_FIXTURE(Lists, "a tap tells the item that the cell shows now, once, an
   hand.Tap({540, 960 + 300 - 160});
   hand.Tap(crates.CellOf(3));
   CHECK(tapped == std::vector{61, 3});
+}
+
+TEST_CASE_FIXTURE(Lists, "news that come while a button springs leave the tap with its item") {
+  for (auto [columns, index] : {std::pair{1, 0}, {1, 31}, {3, 0}, {3, 62}}) {
+    MakeView("", columns);
+    int tapped = -1;
+    crates.Init(view);
+    crates.On(&CrateCell::onTap, [&](const Crate& crate) { tapped = crate.id; });
+    crates.Show(Crates(90));
+    crates.ScrollTo(index);
+    Wait();
+    Subscription news = TheFrameLoop().at(FramePhase::endOfFrame).Add([&] { crates.Update(Crates(90)); });
+    Ref<CrateCell> cell = crates.CellOf(index);
+    hand.Frames();
+    CHECK(crates.CellOf(index) == cell);
+    hand.Tap(cell);
+    Wait();
+    CHECK(tapped == index);
+    view->object().DestroyNow();
+  }
 }
 
 TEST_CASE_FIXTURE(Lists, "cells of a grid are let go once, also those whose items have gone") {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 #include <utility>
 
 #include "engine/Math.h"
@@ -36,6 +37,17 @@ void ScrollController::SetPosition(float position) {
 void ScrollController::Reset() {
   KeepAlive(0, -1);
   _position = _windowSize = 0;
+}
+
+void ScrollController::Reload() {
+  int oldStart = startIndex();
+  for (const ScrollNode& node : std::views::reverse(std::exchange(_nodes, {})))
+    _elementsFactory.DisposeElement(node.scrollElement);
+  if (_elementsHolder.TotalCount() == 0) _position = 0;
+  if (_windowSize > 0)
+    KeepAlive(_elementsHolder.FindElementOnPosition(_position),
+              _elementsHolder.FindElementOnPosition(_position + _windowSize));
+  if (startIndex() != oldStart) OnStartItemChanged.Raise(oldStart, startIndex());
 }
 
 // New ones come before old ones go: none is given back and used again in one step.

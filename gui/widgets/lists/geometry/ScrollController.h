@@ -13,7 +13,7 @@ struct ScrollNode {
 };
 
 // Keeps exactly those elements alive that the window of a list touches, and tells each where it stands. When
-// items come or go, its owner resets it and sets size and position again.
+// items come or go, its owner lets it reload.
 class ScrollController final : public Tracked {
  public:
   // Both must outlive it.
@@ -34,6 +34,9 @@ class ScrollController final : public Tracked {
   void SetPosition(float position);
   void SetWindowSize(float windowSize);
   void Reset();
+  // Makes all elements anew where it stands. They go back last first, so that a pool hands each out for the
+  // place that it had: a press or a tooltip on a row doesn't end up on another.
+  void Reload();
 
  private:
   void ElementSizeChanged(const SizeChangedEventArgs& change);
