@@ -283,6 +283,7 @@ void TownBuildingsService::LevelDown(const TownBuilding& old, int32_t newLevel, 
   building->SetExp(newTotal);
   building->ChangeMyInvestingCount(old.myInvestmentsCount());
   building->ChangeTotalInvestmentsValue(old.totalInvestsSoftValue());
+  building->ChangeDiscounts(old.discountIntervals());
   InitState(*building, requirementsMet, old.purchased());
   buildingLevelDown.Raise(ident, newLevel);
 }

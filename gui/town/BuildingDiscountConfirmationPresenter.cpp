@@ -18,10 +18,14 @@ bool BuildingDiscountConfirmationPresenter::CanShow(const std::string& buildingI
 
 void BuildingDiscountConfirmationPresenter::Show(const std::string& buildingIdent) {
   std::string building = Localized(LocalizationUtils::GetBuildingTitleKey(buildingIdent));
-  LiveWith(GUIUtils::Show(Localized("gui/window/guild_info/select_popup/title"),
-                          Localized("gui/window/guild_info/select_popup/message", building),
-                          Localized("gui/general/button/accept"), {},
-                          {this, [this, buildingIdent] { _guild.ChooseGuildBuilding(buildingIdent); }}));
+  Ref<MessageDialogWindow> question =
+      GUIUtils::Show(Localized("gui/window/guild_info/select_popup/title"),
+                     Localized("gui/window/guild_info/select_popup/message", building),
+                     Localized("gui/general/button/accept"), {},
+                     {this, [this, buildingIdent] { _guild.ChooseGuildBuilding(buildingIdent); }});
+  if (!question) return;
+  question->ShowCloseButton(true);
+  LiveWith(question);
 }
 
 }  // namespace town_gui

@@ -122,6 +122,13 @@ void TownBuildingViewModelsService::RegisterNotification(const std::string& iden
   if (fromLevel != toLevel) _notifications.AddOrUpdateData(ident, {ident, fromLevel, toLevel});
 }
 
+void TownBuildingViewModelsService::ClaimChangeLevelNotification(std::string notificationDataIdent) {
+  _notifications.Remove(notificationDataIdent);
+  // Or the next reconnect would tell of it again.
+  if (Ref<ITownBuilding> building = _buildings.TryGetBuilding(notificationDataIdent))
+    _buildingsSavedLevels.Set(notificationDataIdent, building->level());
+}
+
 void TownBuildingViewModelsService::SaveLevels() {
   for (const Ref<ITownBuilding>& building : _buildings.GetBuildings())
     _buildingsSavedLevels.Set(building->ident(), building->level());

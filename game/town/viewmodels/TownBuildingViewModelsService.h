@@ -37,9 +37,7 @@ class TownBuildingViewModelsService final : public ITownBuildingViewModelsServic
   std::shared_ptr<TownBuildingViewModel> GetBuildingViewModel(const std::string& ident) const override;
   InvestResult Invest(std::string ident, int32_t countToInvest, DealType dealType) override;
   const Notifications& notClaimedNotifications() const override { return _notifications.storageData(); }
-  void ClaimChangeLevelNotification(std::string notificationDataIdent) override {
-    _notifications.Remove(notificationDataIdent);
-  }
+  void ClaimChangeLevelNotification(std::string notificationDataIdent) override;
 
  private:
   using ViewModels = OrderedMap<std::string, std::shared_ptr<TownBuildingViewModel>>;
@@ -56,7 +54,8 @@ class TownBuildingViewModelsService final : public ITownBuildingViewModelsServic
   ITownBuildingsService& _buildings;
   IRKCommandDispatcher& _dispatcher;
   TownBuildingNotificationsLocalStorage _notifications;
-  OrderedMap<std::string, int32_t> _buildingsSavedLevels;  // as they were when the player last left
+  OrderedMap<std::string, int32_t>
+      _buildingsSavedLevels;  // as they were when the player last left, or saw them
   ViewModels _viewModels;
 };
 

@@ -109,7 +109,7 @@ void BuildingAbsValueWidget::Init(const ITownBuilding& building, int32_t fromLev
   const TownBuildingTemplate::ClientData& client = building.template_().client;
   _description->SetText(Localized(LevelBonusKey(building)));
   const LevelInfo current = ExtractLevelInfo(building, fromLevel), next = ExtractLevelInfo(building, toLevel);
-  if (current || next) GOUtils::LoadAddressableIcon(_mainIcon, client.buy_building_icon_1);
+  if (current || next) SetIcon(_mainIcon, client.buy_building_icon_1);
   const double original = GetOriginalValue(next, current);
   auto textOf = [&](const LevelInfo& info) {
     return Localized(client.bonus_format, BuffedValue(original, info));
@@ -117,6 +117,11 @@ void BuildingAbsValueWidget::Init(const ITownBuilding& building, int32_t fromLev
   SetArrowSubIcon(true, asPositiveInfo);
   fullData ? ShowValues(textOf(current), Differ(current, next) ? textOf(next) : "", DefaultColor)
            : ShowValues(textOf(next), {}, ChangeColor(asPositiveInfo));
+}
+
+void BuildingAbsValueWidget::SetIcon(const Ref<Image>& icon, const std::string& iconPath) {
+  icon->object().SetActive(!iconPath.empty());
+  if (!iconPath.empty()) GOUtils::LoadAddressableIcon(icon, iconPath);
 }
 
 void BuildingMasterWidget::Init(const ITownBuilding& building, int32_t fromLevel, bool fullData,

@@ -64,6 +64,7 @@ class BuildingAbsValueWidget final : public BuildingInfoWidget {
  public:
   void Init(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel, bool fullData,
             bool asPositiveInfo);
+  static void SetIcon(const Ref<Image>& icon, const std::string& iconPath);  // without a path it hides
 
  private:
   AUTHORED(Image, _mainIcon);

@@ -24,6 +24,10 @@ int32_t OpeningLevelOf(const std::string& factory) {
   return LazyInjection<player::IIndustriesService>()->GetRequirementBuildingLevel(factory);
 }
 
+std::string LevelText(int64_t level) {
+  return Format("{0} {1}", Localized("gui/window/guild_info/level"), level);
+}
+
 // Shows the icon and the name of what a building counts. Gives its value at this level, if a buff tells of
 // any.
 std::optional<double> ShowCounted(const ITownBuilding& building, int32_t level, const Ref<Image>& icon,
@@ -41,10 +45,11 @@ void FactoryBonusHistoryWidget::Init(const ITownBuilding& building, const Indust
                                      int32_t level) {
   GUIConstants::LoadResourceSprite(_mainIcon, factory.resource);
   _description->SetText(Localized(LocalizationUtils::GetResourceNameKey(factory.resource)));
-  _value->SetText(
-      OpeningLevelOf(factory.name) == level + 1
-          ? Localized("building/unlock/factory")
-          : Localized("building/resource_per_min", PerMinute(ProductionTimeAt(building, level, factory))));
+  const bool opensNext = OpeningLevelOf(factory.name) == level + 1;
+  _subIcon->SetActive(!opensNext);
+  _value->SetText(opensNext ? Localized("building/unlock/factory")
+                            : Localized("building/resource_per_min",
+                                        PerMinute(ProductionTimeAt(building, level, factory))));
 }
 
 void MasterBonusHistoryWidget::Init(const ITownBuilding& building, int32_t level) {
@@ -52,13 +57,12 @@ void MasterBonusHistoryWidget::Init(const ITownBuilding& building, int32_t level
   if (!worker) return;
   GUIConstants::LoadWorkerIcon(_masterIcon, worker->ident());
   _description->SetText(Localized("building/worker_mechanic/level_bonus"));
-  _value->SetText(Localized("gui/window/building/level", WorkerLevelCap(*worker, level)));
+  _value->SetText(LevelText(WorkerLevelCap(*worker, level)));
 }
 
 void BootCampBonusHistoryWidget::Init(const ITownBuilding& building, int32_t level) {
   _value->SetText(
-      Localized("gui/window/building/level",
-                std::lround(ShowCounted(building, level, _mainIcon, *_description).value_or(level))));
+      LevelText(std::lround(ShowCounted(building, level, _mainIcon, *_description).value_or(level))));
 }
 
 void ClanBonusHistoryWidget::Init(const ITownBuilding& building, int32_t level) {

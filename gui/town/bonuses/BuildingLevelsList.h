@@ -27,6 +27,7 @@ class FactoryBonusHistoryWidget final : public BaseBonusHistoryWidget {
 
  private:
   AUTHORED(Image, _mainIcon);
+  AUTHORED(SceneObject, _subIcon);
 };
 
 class MasterBonusHistoryWidget final : public BaseBonusHistoryWidget {

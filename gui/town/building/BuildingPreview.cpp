@@ -16,15 +16,19 @@ void BuildingPreview::Show(const ITownBuilding& building, bool isTablet) {
   const TownBuildingTemplate::ClientData& client = building.template_().client;
   if (client.preview_template.empty())
     return CustomLog::Log("No preview provided for building " + building.ident());
+  // The data names a champion by his ident, and he knows his template.
+  std::optional<scene::CharacterPreviewViewModel> looks;
+  if (client.preview_type == CustomerModelType::Champion)
+    if (auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(client.preview_template))
+      looks.emplace(champion->looks());
+
   _preview.ShowScene();
-  Ref<SceneObject> figure = _preview.Setup3DPreview(client.preview_template, Rarity::common,
-                                                    PreviewItemPresenter::InstantiateObjectType::Character);
-  if (figure && client.preview_type == CustomerModelType::Champion)
-    if (auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(client.preview_template)) {
-      scene::CharacterPreviewViewModel looks(champion->looks());
-      scene::CustomisableHumanView dressed(figure, looks.inventory, looks.customisations,
-                                           looks.inventoryColor);
-    }
+  Ref<SceneObject> figure =
+      _preview.Setup3DPreview(looks ? looks->skeleton : client.preview_template, Rarity::common,
+                              PreviewItemPresenter::InstantiateObjectType::Character);
+  if (figure && looks)
+    scene::CustomisableHumanView dressed(figure, looks->inventory, looks->customisations,
+                                         looks->inventoryColor);
   _preview.SetCameraPos(isTablet ? scene::CameraPositions::Building : scene::CameraPositions::VeryClose);
 }
 

@@ -19,6 +19,7 @@
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 #include "gui/widgets/prices/BuyButton.h"
+#include "libs/logging/CustomLog.h"
 
 namespace town_gui {
 
@@ -112,6 +113,12 @@ void BuildingWindow::SetPrice(BuyButton& button, bool isSoft, int32_t count) {
   button.RequestRebuildOnNextUpdate();
 }
 
+Vector3 BuildingWindow::GetInvestButtonPos(DealType dealType) const {
+  if (dealType != DealType::deal_soft && dealType != DealType::deal_hard)
+    CustomLog::LogError(Format("Unexpected type of resource: {0}", dealType));
+  return (dealType == DealType::deal_hard ? _hardInvest : _softInvest)->transform().position();
+}
+
 void BuildingWindow::UpdateBuffEffect(bool active, bool isBuff, double timeLeft) {
   using enum BuildingWindowBonusesView::BuffState;
   const ITownBuilding& building = *_model->townBuilding();
@@ -134,9 +141,13 @@ void BuildingWindow::SetDiscountState(DiscountState state, bool hasDiscountPerTi
   _coolDownTimer = std::move(timer);
 }
 
+double BuildingWindow::GetTimerDuration() const {
+  return _coolDownTimer ? _coolDownTimer->duration() + 1 : 0;
+}
+
 void BuildingWindow::Frame() {
   if (_coolDownTimer && _cooldawnText->isWorking())
-    _cooldawnText->SetText(TimeUtils::ToTimeString(_coolDownTimer->duration() + 1, false));
+    _cooldawnText->SetText(TimeUtils::ToTimeString(GetTimerDuration(), false));
 }
 
 }  // namespace town_gui

@@ -53,7 +53,9 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   void Refresh(int32_t countToInvest);
   // The timer is that of the guild's next choice, or null.
   void SetDiscountState(DiscountState state, bool hasDiscountPerTick, std::shared_ptr<Timer> timer);
-  // Of what a siege has left on the building only the colour of its bonus shows, not yet the time.
+  double GetTimerDuration() const;  // the second under way counts; 0 without a timer
+  Vector3 GetInvestButtonPos(DealType dealType) const;
+  // What a siege has left on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
   AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);

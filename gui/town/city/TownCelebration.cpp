@@ -19,8 +19,9 @@ void TownCelebrationView::Enabled() {
 
 Self::TownCelebrationPresenter(towndefence::ITownDefenceMetaManager& defenceManager)
     : _defenceManager(defenceManager) {
-  defenceManager.onResultNodeChanged.AddListener(this, &Self::OnDefenceResultNodeRemoved);
-  defenceManager.onStatusChanged.AddListener(this, &Self::OnDefenceStatusChanged);
+  constexpr auto Persistent = TavrekEventListenerStrategy::Persistent;
+  defenceManager.onResultNodeChanged.AddListener(this, &Self::OnDefenceResultNodeRemoved, Persistent);
+  defenceManager.onStatusChanged.AddListener(this, &Self::OnDefenceStatusChanged, Persistent);
 }
 
 void Self::BindHandlers(Handlers& on) { on(&Self::OnEnableSaluteEffectRootCommand, CreateInstance); }

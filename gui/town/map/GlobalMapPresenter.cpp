@@ -77,7 +77,7 @@ void Self::OnShown() {
 }
 
 void Self::OpenClouds() {
-  if (!_window) return;
+  if (!_window || _window->isClosing()) return;
   _openAnimation.Kill();
   _openAnimation = _window->PlayOpenAnimation(
       CountOpenedOutposts(), {this, [this] {
@@ -92,7 +92,10 @@ void Self::Close() {
   if (_window) _window->Close();
 }
 
-void Self::OnClose() { _outposts.unlockOutpostRewardService().EnableShow(false); }
+void Self::OnClose() {
+  _outposts.unlockOutpostRewardService().EnableShow(false);
+  _openAnimation.Kill();  // its end would take back the action that the next screen has set
+}
 
 // ---- what it shows
 

@@ -23,6 +23,7 @@ void WayPointView::Init(const WayPoint& wayPoint) {
     _widget->object().SetActive(false);
   }
   _isInitiated = true;
+  _name->object().SetActive(isOpened());  // those out of reach are never refreshed
 }
 
 void WayPointView::ShowAndRefresh(const WayPoint& wayPoint) {

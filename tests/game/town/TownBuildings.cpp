@@ -112,6 +112,7 @@ TEST_CASE_FIXTURE(Buildings,
     changes += Format("{0} {1}>{2} ", ident, from, to);
   });
 
+  Get<IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
   GuildInvests(41);
   CHECK(camp().level() == 4);
   CHECK(player().GetMaxCharacterLevel() == 8);
@@ -120,6 +121,7 @@ TEST_CASE_FIXTURE(Buildings,
   CHECK_FALSE(old);
   CHECK(camp().currentInvestmentsProgress() == 2);
   CHECK(camp().myInvestmentsCount() == 4);
+  CHECK(camp().GetPerTickDiscountPercent(10) == 20);
   CHECK(buildings().CanInvestTo("boot_camp"));
   CHECK(player().GetMaxCharacterLevel() == 6);
 
@@ -137,6 +139,10 @@ TEST_CASE_FIXTURE(Buildings,
   city().Invest("boot_camp", 1, DealType::deal_soft);
   CHECK(shown->IsReadyToLevelUp());
   CHECK(shown->townBuilding()->totalInvestsCount() == 25);
+
+  // What he has seen is no news after a reconnect.
+  dispatcher().onSyncReady.Raise();
+  CHECK(unseen() == "{}");
 }
 
 TEST_CASE_FIXTURE(Buildings, "a level that came while the player was away waits for him") {

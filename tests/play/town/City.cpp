@@ -2,6 +2,8 @@
 #include "core/scenes/ISceneController.h"
 #include "engine/motion/Effects.h"
 #include "engine/scene/SceneObject.h"
+#include "game/economy/rewards/IRewardService.h"
+#include "game/inventory/boosters/IBoosterService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/town/city/BuildingView.h"
@@ -95,4 +97,16 @@ TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ende
   CHECK(fireworks()->isPlaying());
   siege.onResultNodeChanged.Shoot("all_win");
   CHECK_FALSE(fireworks()->isPlaying());
+}
+
+TEST_CASE_FIXTURE(City, "new loot boxes drop onto their button one after the other, and are new no more") {
+  auto& boosters = Get<inventory::IBoosterService>();
+  Play("wait 5");
+  for (const char* box : {"booster_tier_01", "booster_tier_02"})
+    Get<economy::IRewardService>().HandleReward(
+        Reward{.type = RewardType::inv_misc, .item = box, .count = 1});
+  Play("wait 0.6 \n shot drop now \n wait 2.4");
+  CHECK(boosters.newBoostersAndKeys().size() == 2);
+  Play("wait 1.5");
+  CHECK(boosters.newBoostersAndKeys().empty());
 }
