@@ -34,8 +34,10 @@ class StorageContainer {
     _all.push_back(item);
     for (std::string_view tag : tags) AddWithTag(tag, item);
   }
+  // Once under each: a reagent is called as its subtype is, and the counter as its type.
   void AddWithTag(std::string_view tag, const std::shared_ptr<T>& item) {
-    _storageByTag[std::string(tag)].push_back(item);
+    List& list = _storageByTag[std::string(tag)];
+    if (list.empty() || list.back() != item) list.push_back(item);
   }
 
   // By value: the item may be an element of one of the lists.

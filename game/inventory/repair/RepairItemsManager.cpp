@@ -23,14 +23,14 @@ void RepairItemsManager::BindHandlers(Handlers& on) {
 // ---- what is broken
 
 bool RepairItemsManager::IsNeedRepair(uint32_t runId) const {
-  std::shared_ptr<RKDungeonRun> run = _dungeons->GetStartedRun(runId);
+  std::shared_ptr<RKDungeonRun> run = _dungeons.GetStartedRun(runId);
   return run && std::ranges::any_of(run->team.characters,
                                     [](const auto& member) { return !member.value.broken_gear.empty(); });
 }
 
 void RepairItemsManager::InitRepairItems(uint32_t runId) {
   SettlePending(false);
-  std::shared_ptr<RKDungeonRun> run = _dungeons->GetStartedRun(runId);
+  std::shared_ptr<RKDungeonRun> run = _dungeons.GetStartedRun(runId);
   if (!run) throw KeyNotFoundError(Format("Run with id {0} not found", runId));
 
   _runId = runId;
@@ -40,7 +40,7 @@ void RepairItemsManager::InitRepairItems(uint32_t runId) {
   _items.clear();
   for (const auto& [key, member] : run->team.characters)
     for (const auto& [slot, unused] : member.broken_gear) {
-      std::shared_ptr<heroes::Character> hero = _characters->GetCharacter(member.uid, CharacterType::hero);
+      std::shared_ptr<heroes::Character> hero = _characters.GetCharacter(member.uid, CharacterType::hero);
       if (std::shared_ptr<InventoryItem> item = hero ? hero->GetItemInSlot(slot) : nullptr)
         _items.push_back({.slot = slot, .characterId = member.uid, .item = std::move(item)});
       else
@@ -145,7 +145,7 @@ void RepairItemsManager::DestroyItem(int32_t index) {
   if (!item) return;
   item->notRepairable = true;
   const bool isInPortrait = item->item->template_().client.slot != CustomisationSlot::Feet;
-  std::shared_ptr<heroes::Character> hero = _characters->GetCharacter(item->characterId, CharacterType::hero);
+  std::shared_ptr<heroes::Character> hero = _characters.GetCharacter(item->characterId, CharacterType::hero);
   if (!hero) return;
   hero->DestroyInSlotAfterDungeon(item->slot);
   if (isInPortrait) _photos->ClearSavedHeroPhoto(hero->uid());

@@ -27,9 +27,9 @@ namespace inventory {
 
 class RepairItemsManager final : public IRepairItemManager, public BaseRKCommandSubscriber {
  public:
-  RepairItemsManager(LazyInjection<heroes::ICharacterManager> characters,
-                     LazyInjection<dungeons::IDungeonManager> dungeons, economy::IPriceService& prices,
-                     IRKCommandServer& server, LazyInjection<scene::IPhotoService> photos)
+  RepairItemsManager(heroes::ICharacterManager& characters, dungeons::IDungeonManager& dungeons,
+                     economy::IPriceService& prices, IRKCommandServer& server,
+                     LazyInjection<scene::IPhotoService> photos)
       : _characters(characters), _dungeons(dungeons), _prices(prices), _server(server), _photos(photos) {}
 
   static void BindHandlers(Handlers& on);
@@ -64,8 +64,8 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   bool IsIdle() const;
   RepairItem* Unsettled(int32_t index);
 
-  LazyInjection<heroes::ICharacterManager> _characters;
-  LazyInjection<dungeons::IDungeonManager> _dungeons;
+  heroes::ICharacterManager& _characters;
+  dungeons::IDungeonManager& _dungeons;
   economy::IPriceService& _prices;
   IRKCommandServer& _server;
   LazyInjection<scene::IPhotoService> _photos;

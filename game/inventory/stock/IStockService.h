@@ -27,9 +27,10 @@ class IStockService {
   // Its furniture is gone, or is about to change its level.
   TavrekEventWrapper<const Container&> onStockRemoved;
 
-  // One piece. The item is that of a stack of the inventory, not a like one.
+  // One piece, if he has one that isn't on display yet.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
+  // Here and below the item is that of a stack of the inventory, not a like one.
   virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;

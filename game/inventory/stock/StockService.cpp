@@ -59,7 +59,9 @@ bool StockService::AddToStock(std::string_view stockId, Item inventoryItem, Item
                               ItemStockContext context, int32_t slotId) {
   if (inventoryItem->isLocked()) return Refuse("Trying to add lockedItem to stock, aborting!");
   Stock stock = Require(stockId);
-  return stock && PutAndSend(*stock, inventoryItem, {source, context}, slotId);
+  // While the player was choosing, the last spare piece may have been sold, or put on display.
+  IInventoryManager::Stack stack = _inventory.GetStackFor(*inventoryItem);
+  return stock && stack && HasSpare(*stack) && PutAndSend(*stock, stack->item, {source, context}, slotId);
 }
 
 bool StockService::RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,

@@ -8,12 +8,9 @@
 namespace shop {
 namespace {
 
-// Each once: the counter's template is called as its type is.
 std::vector<std::string> TagsOf(const MapItemOnGrid& item) {
   std::vector<std::string> tags{item.id, NameOf(item.type)};
   if (item.wrapper) tags.insert(tags.end(), {NameOf(item.wrapper->template_().type), item.wrapper->ident()});
-  std::ranges::sort(tags);
-  tags.erase(std::unique(tags.begin(), tags.end()), tags.end());
   return tags;
 }
 

@@ -8,7 +8,7 @@
 namespace gui {
 
 Color InventoryGuiHelper::GetIndicatorColor(float progress, const Color& defaultColor) {
-  Color found = Color::White();
+  Color found = defaultColor;
   for (const auto& entry : GUIConstants::settings().inventoryIndicatorSettings.indicatorColor)
     if (entry.limit <= progress || Approximately(progress, 1))
       found = entry.notOverrideColor ? defaultColor : entry.color;

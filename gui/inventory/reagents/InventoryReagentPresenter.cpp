@@ -58,9 +58,7 @@ std::optional<dungeons::DungeonListItemData> InventoryReagentPresenter::FindLoca
   return dungeons::DungeonListItemData(std::move(rooms));
 }
 
-bool InventoryReagentPresenter::IsBattlePassAvailable() const {
-  return _battlePassManager && _battlePassManager->current();
-}
+bool InventoryReagentPresenter::IsBattlePassAvailable() const { return bool(_battlePassManager.current()); }
 
 void InventoryReagentPresenter::OnScroll(bool isForward) {
   _currentIndex = TurnPage(_currentIndex, _itemsList.size(), isForward);

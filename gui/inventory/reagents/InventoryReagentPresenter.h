@@ -34,13 +34,13 @@ class InventoryReagentPresenter final : public Presenter {
                             player::IIndustriesService& industriesService,
                             town::ITownBuildingsService& townBuildingsService,
                             dungeons::IDungeonManager& dungeonManager,
-                            Ref<rewards::IBattlePassManager> battlePassManager)
+                            rewards::IBattlePassManager& battlePassManager)
       : _reagentLimitService(reagentLimitService),
         _resourceLimitService(resourceLimitService),
         _industriesService(industriesService),
         _townBuildingsService(townBuildingsService),
         _dungeonManager(dungeonManager),
-        _battlePassManager(std::move(battlePassManager)) {}
+        _battlePassManager(battlePassManager) {}
 
   void ShowWindow(std::vector<ReagentItemViewModel> dataList, int currentIndex);
 
@@ -61,7 +61,7 @@ class InventoryReagentPresenter final : public Presenter {
   player::IIndustriesService& _industriesService;
   town::ITownBuildingsService& _townBuildingsService;
   dungeons::IDungeonManager& _dungeonManager;
-  Ref<rewards::IBattlePassManager> _battlePassManager;
+  rewards::IBattlePassManager& _battlePassManager;
   Ref<InventoryReagentWindow> _window;
   std::vector<ReagentItemViewModel> _itemsList;
   int _currentIndex = 0;

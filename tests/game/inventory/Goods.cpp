@@ -133,6 +133,7 @@ TEST_CASE_FIXTURE(GoodsGame, "the furniture decides how many goods and reagents 
   auto& reagents = Get<IReagentManager>();
   CHECK(reagents.AddReagentLimited("duct_tape", 8)->count == 10);
   CHECK(reagents.GetStackFor("batteries")->count == 0);
+  CHECK(reagents.GetStacksFor("batteries").size() == 1);  // its subtype too
   reagents.RemoveReagent(reagents.GetStackFor("duct_tape")->item->template_(), 10);
   CHECK(reagents.GetStackFor("duct_tape") == nullptr);
   CHECK(Get<ILocalUserSettings>().resourcesSettings.value().reagents ==

@@ -85,6 +85,9 @@ TEST_CASE_FIXTURE(Showcases, "what a showcase refuses, and what a lock takes off
   CHECK(Shown("rack") == "---");
   CHECK(Sent() == "map_items_inventory_remove map_items_inventory_remove inventory_toggle_lock ");
   CHECK_FALSE(stock().AddToStock("rack", machete, ItemSource::Inventory, manual));
+
+  Sell(*sandwich, 1);  // while a picker still lists it
+  CHECK_FALSE(stock().AddToStock("case", sandwich, ItemSource::Inventory, manual));
 }
 
 TEST_CASE_FIXTURE(Showcases, "an upgrade opens a place and fills it") {
@@ -137,7 +140,7 @@ TEST_CASE_FIXTURE(Showcases, "goods are conserved through random trade, refusals
       if (action == 2) owned[good] -= count;
     } else if (action == 4) {
       goods().SetLock(*stack->item, !stack->item->isLocked());
-    } else if (action == 5 && stock().CountInStock(*stack->item) < stack->count) {
+    } else if (action == 5) {
       stock().AddToStock(place, stack->item, ItemSource::Inventory, ItemStockContext::manual);
     } else if (action == 6) {
       stock().RemoveFromStock(place, stack->item, ItemSource::Inventory, ItemStockContext::manual);
