@@ -4,6 +4,7 @@
 #include "engine/render/Texture.h"
 #include "libs/base/Text.h"
 #include "libs/http/EngineHttpConnection.h"
+#include "libs/http/HttpStatusCode.h"
 #include "libs/logging/CustomLog.h"
 
 namespace customisation {
@@ -59,7 +60,8 @@ auto AvatarUploader::SendMeta(std::string json) -> IBrambleTask<std::optional<Ph
   if (response.statusCode == 0) {
     CustomLog::LogError("Avatar meta upload failed, no response");
   } else if (!response.isSuccess()) {
-    CustomLog::LogError(Format("Avatar meta upload failed with code {0}", response.statusCode));
+    CustomLog::LogError(
+        Format("Avatar meta upload failed with code {0}", http::HttpStatusCode(response.statusCode)));
   } else if (!response.content) {
     CustomLog::LogError("Avatar meta upload failed, response content string is null");
   } else {
@@ -79,7 +81,8 @@ IBrambleTask<> AvatarUploader::SendPhoto(std::string code, std::string png) {
   if (response.isSuccess())
     CustomLog::Log("Photo uploaded : " + code);
   else if (response.statusCode != 0)
-    CustomLog::LogError(Format("Avatar photo upload failed with code {0}", response.statusCode));
+    CustomLog::LogError(
+        Format("Avatar photo upload failed with code {0}", http::HttpStatusCode(response.statusCode)));
 }
 
 }  // namespace customisation

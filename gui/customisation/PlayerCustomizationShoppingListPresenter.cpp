@@ -70,7 +70,10 @@ void Self::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  if (!_tryOn.GetShoppingList().empty()) return Refresh();  // something costs what neither sum counts
+  // Something may cost what neither sum counts. A colour that only its palette knows is free, and never
+  // owned.
+  auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
+  if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();
   onBought.Raise();
 }

@@ -153,8 +153,9 @@ void Self::ShowChoice(std::string_view ident, bool changeLastUse) {
   if (ident == CustomisationItem::Empty) return _window->colorTab->SetDisabledState();
   Item item = Listed(ident);
   if (!item) return CustomLog::LogError(Format("can not find item with ident {0}", ident));
-  ShowColorOf(*item);
   _tryOn.SetPreviewItem(item, changeLastUse);
+  // What he has on may have lost the listed one's colour at the till.
+  ShowColorOf(*FindItem(_tryOn.choosedItems(), ident));
 }
 
 void Self::ChooseColor(const Item& color) {

@@ -93,8 +93,9 @@ void Self::InitializeWindowData(int64_t userId) {
 void Self::TurnPage(int32_t step) {
   _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
   InitializeWindowData(_allUsers[_selectedProfileIndex]);
+  // Most often he is in the same guild. If not, that must not pass for his until his own has come.
+  ShowGuild(GuildHelper::TryGetUserRank(_guildDataWrapper.get(), _userId) ? _guildDataWrapper : nullptr);
   UpdateInformation();
-  OnGuildUpdated(_guildDataWrapper);  // most often he is in the same one
 }
 
 // ---- what the servers tell

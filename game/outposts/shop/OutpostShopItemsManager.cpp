@@ -53,8 +53,10 @@ void Self::OnNewMapItem(const MapItem& record) {
   OnChangeShopItems();
 }
 
-// What he has bought is in nobody's way until the server has made it.
+// What he has bought is in nobody's way until the server has made it. By then he may be in another outpost,
+// and finds it in the records at his next visit.
 void Self::AddNewMapItem(const MapItem& record) {
+  if (record.placement && record.placement->map_id != outpost().name) return;
   ShopItemsManager::AddNewMapItem(record);
   OnChangeShopItems();
 }

@@ -16,8 +16,9 @@ namespace shop {
 namespace {
 
 // None unless an outpost is open.
-Ref<IShopItemsManager> OutpostFurniture() {
-  return TheGame::IsOutpostExists() ? TheGame::outpostIoC().TryGetClass<IShopItemsManager>() : nullptr;
+template <class Service>
+Ref<Service> OfOutpost() {
+  return TheGame::IsOutpostExists() ? TheGame::outpostIoC().TryGetClass<Service>() : nullptr;
 }
 
 }  // namespace
@@ -46,8 +47,12 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
     if (command.maps.Contains(mapId)) AddToStorage(mapId, share);
 
   if (hasShop) _layout.Sync(shares.At(ShopMapID));
-  for (auto& [mapId, share] : shares)
-    if (mapId != ShopMapID && _outposts) _outposts->SetOutpostMapData(mapId, std::move(share));
+  for (const auto& [mapId, share] : shares)
+    if (mapId != ShopMapID && _outposts) _outposts->SetOutpostMapData(mapId, share);
+
+  // An outpost that is open has just lost its furniture and its entrance with the storage.
+  if (Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>())
+    if (const MapData* share = shares.Find(outpost->GetMapName())) outpost->SyncOutpost(*share);
 }
 
 // Goals and prices count the furniture of all maps, also of outposts that aren't open.
@@ -76,13 +81,14 @@ void MapItemsRouter::AddNewMapItem(const RKMapItemNewCommand& command) {
   const MapItem& item = command.map_items;
   if (!item.placement || item.placement->map_id == ShopMapID)
     _furniture.AddNewMapItem(item);
-  else if (Ref<IShopItemsManager> outpost = OutpostFurniture())
+  else if (Ref<IShopItemsManager> outpost = OfOutpost<IShopItemsManager>())
     outpost->AddNewMapItem(item);
 }
 
 void MapItemsRouter::UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) {
   _furniture.UpdateShopItemUpgradeTime(command);
-  if (Ref<IShopItemsManager> outpost = OutpostFurniture()) outpost->UpdateShopItemUpgradeTime(command);
+  if (Ref<IShopItemsManager> outpost = OfOutpost<IShopItemsManager>())
+    outpost->UpdateShopItemUpgradeTime(command);
 }
 
 void MapItemsRouter::SyncStockContainers(const RKSyncStockCommand& command) {

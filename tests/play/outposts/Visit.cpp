@@ -4,6 +4,7 @@
 
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
+#include "demo/Town.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/data/shop/IMapItemLibrary.h"
@@ -114,8 +115,8 @@ TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop 
   Play("trouble {\"delay\": 3}");
   const std::string late = Buy("lamp", {24, 12});
   Enter("outpost_2");
+  Play("trouble {} \n wait 4 \n expect no lamp|*");  // the answer is for the other one
   CHECK(registry().GetActiveShopItems().size() == 1);
-  Play("trouble {} \n wait 4");
   GoHome();
   CHECK_FALSE(TheGame::IsOutpostExists());
   CHECK(shopAsItIs() == shop);
@@ -129,9 +130,14 @@ TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop 
   }
 }
 
-TEST_CASE_FIXTURE(Visit, "a visit ends with the session, also with a piece in hand") {
-  Play(R"(wait 8
-          tap designButton
+TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, also with a piece in hand") {
+  Play("wait 8");
+  Play("say xclient.sync.maps " + stage().town().hall().shop().sync.At("xclient.sync.maps").ToText());
+  Buy("lamp", {17, 12});
+  Play("wait 1");
+  CHECK(outpost().isWorked);
+
+  Play(R"(tap designButton
           tap openFurnitureList
           tap "Wireless"
           trouble {"silent": true}
@@ -141,7 +147,7 @@ TEST_CASE_FIXTURE(Visit, "a visit ends with the session, also with a piece in ha
           expect no OutpostHeaderWidget)");
   CHECK_FALSE(TheGame::IsOutpostExists());
   Enter();
-  CHECK(registry().GetActiveShopItems().size() == 1);
+  CHECK(registry().GetActiveShopItems().size() == 2);
 }
 
 TEST_CASE("the run opens an outpost, and the map tells of it") {

@@ -71,6 +71,20 @@ TEST_CASE_FIXTURE(Editor, "what is put back takes its colour along, and leaves a
   Play("tap commitButton \n tap removeAllButton \n expect readyButton");
 }
 
+TEST_CASE_FIXTURE(Editor, "a gift is marked until he tries it on, and costs nothing") {
+  Get<ICustomisationManager>().AddCustomisationItemToAvailable("hat_top");
+  Play(R"(tap clothesButton
+          expect Hat/notification
+          tap Hat
+          expect hat_top/notification
+          tap hat_top/selector
+          expect no Hat/notification
+          expect no hat_top/notification
+          key back
+          tap commitButton
+          expect sent xserver.update_player_avatar "hat_top")");
+}
+
 TEST_CASE_FIXTURE(Editor, "a colour is listed once, whatever the server says meanwhile") {
   Play("tap clothesButton \n tap colorTab \n tap dye_orange/selector");
   std::string owned;

@@ -27,6 +27,10 @@ TEST_CASE_FIXTURE(Profiles, "a profile waits for the answer about its player, an
           expect no sent xserver.view_user_shop)");
   Get<player::IUserInfoService>().onCustomUsersUpdated.Shoot({});
   Play(R"(until playerName/"Wren" 10
+          tap leftArrow
+          expect no clanGroup
+          tap rightArrow
+          until clanGroup 20
           tap "Visit shop"
           expect sent xserver.view_user_shop "2003")");
 }
