@@ -53,6 +53,7 @@ void TownHall::Give(DataFile file) {
 
 std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
   onCommand.Raise(command);
+  if (auto answers = standIn ? standIn(command) : std::nullopt) return *answers;
   std::string name = command.cmd_id;
   Json args = command.args.text.empty() ? Json() : Json::Parse(command.args.text);
   const bool isRaw = name == "xserver.dev_produce_cmd";

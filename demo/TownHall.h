@@ -42,6 +42,8 @@ class TownHall {
   // From another service of the town, which wants no answer.
   void Hear(std::string_view command, const Json& args);
   Event<const RKMessage&> onCommand;  // before it is answered
+  // Asked first. What it answers, the hall does nothing about.
+  std::function<std::optional<std::vector<Answer>>(const RKMessage&)> standIn;
   Rules rules;
 
   const SavedShop& shop() const { return _shop; }

@@ -42,6 +42,7 @@ class Stage final : public Tracked {
     Phone phone;
     std::string as;               // the saved shop to begin from: demo/saves/NAME/; empty: a new player
     std::vector<DataFile> given;  // laid over the town's files
+    bool isLively = false;        // customers, stories, offers and all else come by themselves
     Shown shown = Shown::never;
     bool realTime = false;  // frames wait for the machine's clock
     bool log = false;       // the whole log in the terminal

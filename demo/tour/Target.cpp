@@ -15,6 +15,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/CanvasWalk.h"
 #include "engine/ui/Inspection.h"
+#include "engine/ui/ScreenPoint.h"
 #include "engine/ui/Selectable.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
@@ -98,11 +99,24 @@ Rect AreaInWorld(SceneObject& object) {
 class Sight {
  public:
   Sight() {
-    for (const ShownCanvas& canvas : WalkCanvases())
+    for (const ShownCanvas& canvas : WalkCanvases()) {
+      Ref<GraphicRaycaster> raycaster = canvas.canvas->object().GetInParents<GraphicRaycaster>();
+      const bool isTouched = raycaster && raycaster->isWorking() && !canvas.canvas->worldCamera();
       for (const ShownGraphic& shown : canvas.graphics) {
         Rect area = PixelRectOf(shown.graphic->object()).Overlap(shown.clip).Overlap(WholeScreen());
         if (shown.alpha > 0.01f && HasSize(area)) Add(shown.graphic->object(), area);
+        if (isTouched && shown.blocksRaycasts && shown.graphic->raycastTarget())
+          _touchable.emplace_back(area, shown.graphic);
       }
+    }
+  }
+  // What a finger meets there on the canvases above the world. Far cheaper than a ray.
+  SceneObject* TopAt(Vector2 point) const {
+    for (auto top = _touchable.rbegin(); top != _touchable.rend(); ++top)
+      if (auto& [area, graphic] = *top; area.Contains(point) && IsInside(graphic->rectTransform(), point, {}) &&
+                                        graphic->IsRaycastLocationValid(point, {}))
+        return &graphic->object();
+    return nullptr;
   }
   Rect AreaOf(SceneObject& object) const {
     auto drawn = _areas.find(object.id());
@@ -123,6 +137,7 @@ class Sight {
     }
   }
   std::unordered_map<uint64_t, Rect> _areas;
+  std::vector<std::pair<Rect, Graphic*>> _touchable;  // the lowest first
 };
 
 // ---- whether a finger gets there
@@ -150,6 +165,10 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   for (Vector2 spot : spots) {
     Vector2 point = area.At(spot);
     point = {std::floor(point.x), std::floor(point.y)};  // so that its pixel's name is exact
+    if (SceneObject* top = sight.TopAt(point); top && !Serves({.object = top}, object)) {
+      if (cover.empty()) cover = top->path();
+      continue;
+    }
     std::vector<RaycastHit> hits = events->RaycastAll(point);
     if (hits.empty()) continue;
     if (Serves(hits.front(), object)) {
@@ -319,6 +338,13 @@ std::vector<Ref<SceneObject>> FindControls() {
 }
 
 Aim AimAt(SceneObject& object) { return AimIn(Sight(), object); }
+
+std::optional<Reached> FirstInReach(const std::vector<Ref<SceneObject>>& objects) {
+  Sight sight;
+  for (const Ref<SceneObject>& object : objects)
+    if (Aim aim = AimIn(sight, *object); aim.point) return Reached{object, *aim.point};
+  return std::nullopt;
+}
 
 std::string PixelName(Vector2 point) { return Format("{0},{1}", point.x, TheScreen().size().y - point.y); }
 

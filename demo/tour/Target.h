@@ -57,6 +57,11 @@ class Target {
 // Whatever is to be seen and takes taps, usable or not.
 std::vector<Ref<SceneObject>> FindControls();
 Aim AimAt(SceneObject& object);
+struct Reached {
+  Ref<SceneObject> object;
+  Vector2 point;
+};
+std::optional<Reached> FirstInReach(const std::vector<Ref<SceneObject>>& objects);
 // "270,480": as tours and pictures count, from the upper left corner.
 std::string PixelName(Vector2 point);
 

@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "core/commands/CommandList.h"
 #include "core/container/TheGame.h"
+#include "core/start/GameConnection.h"
 #include "demo/Town.h"
 #include "demo/keep/Report.h"
 #include "demo/look/SampleCells.h"
+#include "demo/tour/Damage.h"
 #include "demo/tour/Target.h"
 #include "demo/tour/Wanderer.h"
 #include "engine/device/FileRoot.h"
@@ -28,7 +31,7 @@ namespace {
 // Seconds of the game.
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
-constexpr double WindowsOpen = 0.6, LookEvery = 0.1;
+constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2;
 constexpr const char* LineIsLost = "The connection was lost";
 // A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
@@ -40,13 +43,17 @@ bool Contains(const std::string& text, const std::string& part) {
   return text.find(part) != std::string::npos;
 }
 
-// While there are controls, one of them can be reached. The blocker is a button, but none that helps.
-// As a player does who wants to get back into the game.
-void ConfirmError() {
+std::optional<Vector2> ErrorButton() {
   Words button("errorWindow/confirmButton");
-  if (std::optional<Vector2> point = Target(button).Touch().point) Hand().Tap(*point);
+  return Target(button).Touch().point;
 }
 
+// As a player does who wants to get back into the game.
+void ConfirmError() {
+  if (std::optional<Vector2> point = ErrorButton()) Hand().Tap(*point);
+}
+
+// While there are controls, one of them can be reached. The blocker is a button, but none that helps.
 bool TakesInput(std::string* explains) {
   for (const Ref<gui::UIBlocker>& blocker : SceneObject::FindAll<gui::UIBlocker>()) {
     if (!blocker->isBlocking()) continue;
@@ -54,9 +61,9 @@ bool TakesInput(std::string* explains) {
     return false;
   }
   std::vector<Ref<SceneObject>> controls = FindControls();
-  for (auto control = controls.rbegin(); control != controls.rend(); ++control)
-    if (AimAt(**control).point) return true;
-  if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.back()).obstacle;
+  std::ranges::reverse(controls);  // windows come last
+  if (FirstInReach(controls)) return true;
+  if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.front()).obstacle;
   return controls.empty();
 }
 
@@ -138,6 +145,7 @@ void Tour::Do(std::string_view step) {
   } steps[] = {
       {"as", &Tour::As},
       {"seed", &Tour::Seed},
+      {"lively", &Tour::Lively},
       {"screen", &Tour::SetScreen},
       {"phone", &Tour::SetPhone},
       {"launch", &Tour::Launch},
@@ -166,6 +174,7 @@ void Tour::Do(std::string_view step) {
       {"trouble", &Tour::SetTrouble, move},
       {"restart", &Tour::Restart, move},
       {"wander", &Tour::Wander},
+      {"damage", &Tour::Spoil},
   };
   Words words(step);
   std::string name = words.Word("a step"), names;
@@ -221,6 +230,11 @@ void Tour::As(Words& words) {
 void Tour::Seed(Words& words) {
   if (_stage) Fail("This must come before the game starts");
   _wish.stage.seed = uint64_t(words.Whole("a number"));
+}
+
+void Tour::Lively(Words&) {
+  if (_stage) Fail("This must come before the game starts");
+  _wish.stage.isLively = true;
 }
 
 void Tour::SetScreen(Words& words) {
@@ -486,25 +500,92 @@ void Tour::Restart(Words& words) {
   Complain("The shop is not as it was left:", differences);
 }
 
+// ---- a damaged first sync
+
+void Tour::Spoil(Words& words) {
+  std::string part = words.next().starts_with('"') ? words.Text("a part of the names") : "";
+  int every = words.Take("every") ? std::max(words.Whole("a number"), 1) : 1;
+  int from = words.Take("from") ? words.Whole("a number") : 0;
+  DamagedSync sync(stage().town().hall());
+  std::vector<Damage> damages = sync.AllDamages(core::TheGame::ioc().Require<commands::CommandList>());
+  const double then = TheClock().utcNow();
+  int number = -1, played = 0, covered = 0, harmless = 0;
+  std::vector<std::string> findings;
+  for (const Damage& damage : damages) {
+    if (damage.name.empty()) harmless += damage.standsFor;
+    if (damage.name.empty() || !Contains(damage.name, part)) continue;
+    if (++number < from || (number - from) % every != 0) continue;
+    std::puts(Format("{0}: {1}", number, damage.name).c_str());  // a crash leaves no time for that
+    ++played;
+    covered += damage.standsFor;
+    sync.damage = &damage;
+    TheClock().SetByHand(then);
+    try {
+      Suffer(damage);
+    } catch (const Error& error) {
+      findings.push_back(damage.name + ": " + error.message());
+      std::puts(("  " + error.message()).c_str());
+    }
+  }
+  std::puts(Format("Played {0} syncs for {1} damages; {2} more are read as if sound.", played, covered, harmless).c_str());
+  Complain("The game doesn't cope:", findings);
+  if (played == 0) Fail("There is no such damage");
+
+  // Nothing of it may stay behind.
+  sync.damage = nullptr;
+  TheClock().SetByHand(then);
+  Reconnect();
+  WaitForGame();
+}
+
+void Tour::Reconnect() {
+  core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
+  _stage->Until([this] { return !_stage->isReady(); }, 1);
+  _stage->errors.clear();
+  _stage->log.clear();
+  _stage->commands.clear();
+  _logSeen = _commandsSeen = 0;
+}
+
+// The player gets into the game or is told that he can't, and the log says why.
+void Tour::Suffer(const Damage& damage) {
+  Reconnect();
+  auto said = [this] { return Join(_stage->errors, "\n").substr(0, 600); };
+  double waited = 0;
+  for (; !_stage->isReady() && (_stage->errors.empty() || !ErrorButton()); _stage->Pass(WindowsOpen))
+    if ((waited += WindowsOpen) > InputPatience) Fail("It neither gets ready nor gives up. " + said());
+  if (_stage->isReady()) _stage->Pass(AfterDamage);
+  auto names = [&](const std::string& error) { return Contains(error, damage.message); };
+  if (!damage.isReadable && std::ranges::none_of(_stage->errors, names)) Fail("No error names the message");
+  std::string blocked;
+  if (!_stage->Until([&] { return TakesInput(&blocked); }, InputPatience)) Fail(blocked + ". " + said());
+}
+
 // ---- at random
 
 void Tour::Wander(Words& words) {
   Wanderer wanderer(uint64_t(words.Whole("a seed")));
   int count = words.Whole("how many moves");
-  try {
-    for (int i = 0; i < count; ++i) {
+  const bool goesOn = words.Take("on");
+  std::set<std::string> findings;
+  for (int i = 0; i < count; ++i) {
+    try {
       Do("until input " + NumberText(InputPatience));
       for (const std::string& step : wanderer.NextMove()) {
         Do(step);
         if (TheFrameLoop().isQuitting()) Do("restart");  // the player has found the way out
       }
+    } catch (...) {
+      std::string why = ErrorPtr::Current()->message(), steps = Join(_played, "\n") + "\n";
+      std::string name = goesOn ? Format("move{0}", i) : "failed";
+      bool isNew = findings.insert(why).second;
+      if (isNew) FileRoot(_wish.folder).Write(name + ".tour", steps);
+      if (!goesOn) Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", why, _wish.folder, steps));
+      if (isNew) std::puts(Format("{0}/{1}.tour: {2}", _wish.folder, name, why).c_str());
+      if (Contains(why, "Input is blocked")) Do("restart");
     }
-  } catch (...) {
-    std::string steps = Join(_played, "\n") + "\n";
-    FileRoot(_wish.folder).Write("failed.tour", steps);
-    Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", ErrorPtr::Current()->message(),
-                _wish.folder, steps));
   }
+  if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 
 }  // namespace demo

@@ -17,6 +17,7 @@ class SceneObject;
 namespace demo {
 
 class Target;
+struct Damage;
 
 // A tour did not go as it is written. The message begins with its name and line.
 class TourError : public Error {
@@ -65,14 +66,15 @@ class Tour {
 
   // ---- the steps
   void As(Words& words), Seed(Words& words), SetScreen(Words& words), Launch(Words& words),
-      Allow(Words& words);
+      Allow(Words& words), Lively(Words& words);
   void Tap(Words& words), Hold(Words& words), Drag(Words& words), Fling(Words& words), Pinch(Words& words);
   void Type(Words& words), Press(Words& words);
   void Wait(Words& words), Jump(Words& words), Until(Words& words), Expect(Words& words);
   void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
   void Open(Words& words), Given(Words& words), Wander(Words& words);
-  void SetPhone(Words& words), Answer(Words& words);
+  void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
+  void Reconnect(), Suffer(const Damage& damage);
   void Move(Words& words, bool flings);
 
   Wish _wish;

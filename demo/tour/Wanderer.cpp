@@ -38,10 +38,8 @@ std::string Wanderer::AnyPixel() {
 std::string Wanderer::AnyControl() {
   std::vector<Ref<SceneObject>> controls = FindControls();
   _chance.Shuffle(std::span(controls));
-  for (const Ref<SceneObject>& control : controls)
-    if (Aim aim = AimAt(*control); aim.point)
-      return PixelName(*aim.point) + "  # " + control->path();
-  return AnyPixel();
+  std::optional<Reached> control = FirstInReach(controls);
+  return control ? PixelName(control->point) + "  # " + control->object->path() : AnyPixel();
 }
 
 }  // namespace demo
