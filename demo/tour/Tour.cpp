@@ -1,6 +1,9 @@
 #include "demo/tour/Tour.h"
 
+#include <unistd.h>
+
 #include <algorithm>
+#include <csignal>
 #include <cstdio>
 
 #include "core/commands/CommandList.h"
@@ -66,6 +69,15 @@ bool TakesInput(std::string* explains) {
   if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.front()).obstacle;
   return controls.empty();
 }
+
+// Ends the program when it is still there after two minutes of the machine: a frame doesn't end.
+struct Watchdog {
+  Watchdog() {
+    std::signal(SIGALRM, [](int) { std::abort(); });
+    alarm(120);
+  }
+  ~Watchdog() { alarm(0); }
+};
 
 struct ShopState {
   Json messages;
@@ -549,6 +561,7 @@ void Tour::Reconnect() {
 
 // The player gets into the game or is told that he can't, and the log says why.
 void Tour::Suffer(const Damage& damage) {
+  Watchdog watchdog;
   Reconnect();
   auto said = [this] { return Join(_stage->errors, "\n").substr(0, 600); };
   double waited = 0;
@@ -569,6 +582,7 @@ void Tour::Wander(Words& words) {
   const bool goesOn = words.Take("on");
   std::set<std::string> findings;
   for (int i = 0; i < count; ++i) {
+    Watchdog watchdog;
     try {
       Do("until input " + NumberText(InputPatience));
       for (const std::string& step : wanderer.NextMove()) {
