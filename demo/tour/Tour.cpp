@@ -24,6 +24,7 @@
 #include "engine/ui/Inspection.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/IGUIManager.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "gui/core/canvas/UIBlocker.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
@@ -58,10 +59,9 @@ void ConfirmError() {
 
 // While there are controls, one of them can be reached. The blocker is a button, but none that helps.
 bool TakesInput(std::string* explains) {
-  for (const Ref<gui::UIBlocker>& blocker : SceneObject::FindAll<gui::UIBlocker>()) {
-    if (!blocker->isBlocking()) continue;
+  if (Ref<gui::UIBlocker> blocker = gui::GUICanvasGlobalContainer::uiBlocker(); blocker && blocker->isBlocking()) {
     if (explains) *explains = "Input is blocked: the UIBlocker isn't lifted";
-    return false;
+    return blocker->waitsForTap();
   }
   std::vector<Ref<SceneObject>> controls = FindControls();
   std::ranges::reverse(controls);  // windows come last

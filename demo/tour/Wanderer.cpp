@@ -18,6 +18,7 @@ std::vector<std::string> Wanderer::NextMove() {
 
   int32_t roll = _chance.Range(0, 100);
   if (roll < 2) return {"cut"};
+  if (roll < 3) return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h"};
   if (roll < 12) return {"key back", "wait 0.3"};
   if (roll < 18) return {"wait 2", "inspect"};
   if (roll < 30) {

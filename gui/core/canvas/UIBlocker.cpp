@@ -44,6 +44,10 @@ void UIBlocker::Init() {
 
 bool UIBlocker::isBlocking() const { return _blocker->object().isActive(); }
 
+bool UIBlocker::waitsForTap() const {
+  return std::ranges::any_of(_blockers, [](const auto& request) { return bool(request->onBlockClick); });
+}
+
 void UIBlocker::UnBlockAll() {
   _blockers.clear();
   UnBlock();

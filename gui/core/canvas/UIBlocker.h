@@ -41,6 +41,7 @@ class UIBlocker final : public Component {
   void UnBlock();
 
   bool isBlocking() const;
+  bool waitsForTap() const;  // somebody wants to hear of the next one
 
  private:
   void Init();
