@@ -36,7 +36,7 @@ namespace {
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2;
-constexpr const char* LineIsLost = "The connection was lost";
+constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error"};
 // A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};
@@ -275,7 +275,7 @@ void Tour::Launch(Words&) {
   _stage->Frame();
 }
 
-void Tour::Allow(Words& words) { _allowed.push_back(words.Text("a part of the complaint")); }
+void Tour::Allow(Words& words) { _allowed.insert(words.Text("a part of the complaint")); }
 
 // ---- the hand
 
@@ -489,14 +489,16 @@ void Tour::Say(Words& words) {
   _stage->Pass(LookEvery);
 }
 
+void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(LineIsLost)); }
+
 void Tour::Cut(Words&) {
-  _allowed.push_back(LineIsLost);
+  AllowLostLine();
   stage().town().DropLines();
   _stage->Pass(LookEvery);
 }
 
 void Tour::SetTrouble(Words& words) {
-  _allowed.push_back(LineIsLost);
+  AllowLostLine();
   stage().town().trouble = FromJson<Trouble>(words.Value().ToText());
 }
 
@@ -587,7 +589,9 @@ void Tour::Wander(Words& words) {
       Do("until input " + NumberText(InputPatience));
       for (const std::string& step : wanderer.NextMove()) {
         Do(step);
-        if (TheFrameLoop().isQuitting()) Do("restart");  // the player has found the way out
+        if (!TheFrameLoop().isQuitting()) continue;
+        Do("restart");  // the player has found the way out
+        break;
       }
     } catch (...) {
       std::string why = ErrorPtr::Current()->message(), steps = Join(_played, "\n") + "\n";

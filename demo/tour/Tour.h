@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -58,6 +59,7 @@ class Tour {
 
   void Do(std::string_view step);
   void Watch();
+  void AllowLostLine();
   void Complain(const char* what, std::vector<std::string> findings) const;
   void WaitForGame();
   Vector2 PointOn(const Target& target);
@@ -79,7 +81,7 @@ class Tour {
 
   Wish _wish;
   std::unique_ptr<Stage> _stage;
-  std::vector<std::string> _allowed;       // parts of complaints
+  std::set<std::string> _allowed;       // parts of complaints
   std::vector<std::string> _played;        // every step so far, those of a wander one by one
   size_t _commandsSeen = 0, _logSeen = 0;  // what came before the last move
   Ref<SceneObject> _showcase;

@@ -16,6 +16,15 @@ std::vector<std::string> Wanderer::NextMove() {
     return {Format("type \"{0}\"", texts[_chance.Range(0, int32_t(std::size(texts)))]), "key enter"};
   }
 
+  // Now and then the town is slow for a while, or falls silent until the game has to connect anew.
+  int32_t rare = _chance.Range(0, 1000);
+  if (rare < (_isTownSlow ? 40 : 4))
+    return {(_isTownSlow = !_isTownSlow) ? R"(trouble {"delay": 2})" : "trouble {}"};
+  if (rare >= 997) {
+    _isTownSlow = false;
+    return {R"(trouble {"silent": true})", "tap " + AnyControl(), "until no ready 2m", "trouble {}", "until ready 2m"};
+  }
+
   int32_t roll = _chance.Range(0, 100);
   if (roll < 2) return {"cut"};
   if (roll < 3) return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h"};

@@ -21,6 +21,7 @@ class Wanderer {
   std::string AnyControl();
 
   Random _chance;
+  bool _isTownSlow = false;
 };
 
 }  // namespace demo
