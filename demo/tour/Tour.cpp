@@ -406,9 +406,15 @@ void Tour::Shot(Words& words) {
   Inspect(words);
 }
 
-void Tour::Inspect(Words&) {
+void Tour::Inspect(Words& words) {
   stage();
-  Complain("On the screen:", FlawsOnScreen());
+  std::vector<std::string> flaws = FlawsOnScreen();
+  if (words.Take("lasting") && !flaws.empty()) {
+    _stage->Pass(WindowsOpen);
+    std::vector<std::string> later = FlawsOnScreen();
+    std::erase_if(flaws, [&](const std::string& flaw) { return std::ranges::count(later, flaw) == 0; });
+  }
+  Complain("On the screen:", flaws);
 }
 
 void Tour::Tree(Words& words) {
@@ -603,6 +609,7 @@ void Tour::Wander(Words& words) {
       if (Contains(why, "Input is blocked")) Do("restart");
     }
   }
+  if (goesOn) std::puts(Format("{0} moves touched {1} different controls.", count, wanderer.controlsTouched()).c_str());
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 

@@ -1,5 +1,7 @@
 #include "demo/tour/Wanderer.h"
 
+#include <map>
+
 #include "demo/tour/Target.h"
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
@@ -28,15 +30,15 @@ std::vector<std::string> Wanderer::NextMove() {
   int32_t roll = _chance.Range(0, 100);
   if (roll < 2) return {"cut"};
   if (roll < 3) return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h"};
-  if (roll < 12) return {"key back", "wait 0.3"};
-  if (roll < 18) return {"wait 2", "inspect"};
-  if (roll < 30) {
+  if (roll < 8) return {"key back", "wait 0.3"};
+  if (roll < 14) return {"wait 2", "inspect lasting"};
+  if (roll < 22) {
     std::string from = AnyPixel();
-    return {Format("{0} {1} to {2}", roll < 26 ? "drag" : "fling", from, AnyPixel())};
+    return {Format("{0} {1} to {2}", roll < 18 ? "drag" : "fling", from, AnyPixel())};
   }
-  if (roll < 34) return {"hold " + AnyControl()};
-  if (roll < 38) return {"tap " + AnyPixel()};
-  if (roll < 55) return {"tap " + AnyControl()};  // the next one comes while things still move
+  if (roll < 25) return {"hold " + AnyControl()};
+  if (roll < 29) return {"tap " + AnyPixel()};
+  if (roll < 50) return {"tap " + AnyControl()};  // the next one comes while things still move
   return {"tap " + AnyControl(), "wait 0.5"};
 }
 
@@ -48,8 +50,20 @@ std::string Wanderer::AnyPixel() {
 std::string Wanderer::AnyControl() {
   std::vector<Ref<SceneObject>> controls = FindControls();
   _chance.Shuffle(std::span(controls));
+  if (_chance.Range(0, 3) > 0) {  // curiosity leads him deeper than chance does
+    std::multimap<int, Ref<SceneObject>> byTouches;
+    for (const Ref<SceneObject>& control : controls) {
+      auto known = _touches.find(control->path());
+      byTouches.emplace(known == _touches.end() ? 0 : known->second, control);
+    }
+    controls.clear();
+    for (const auto& [touches, control] : byTouches) controls.push_back(control);
+  }
   std::optional<Reached> control = FirstInReach(controls);
-  return control ? PixelName(control->point) + "  # " + control->object->path() : AnyPixel();
+  if (!control) return AnyPixel();
+  std::string path = control->object->path();
+  ++_touches[path];
+  return PixelName(control->point) + "  # " + path;
 }
 
 }  // namespace demo

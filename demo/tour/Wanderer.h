@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "libs/base/Random.h"
@@ -15,12 +16,14 @@ class Wanderer {
 
   // Steps of a tour that fit the screen as it is now.
   std::vector<std::string> NextMove();
+  size_t controlsTouched() const { return _touches.size(); }
 
  private:
   std::string AnyPixel();
   std::string AnyControl();
 
   Random _chance;
+  std::unordered_map<std::string, int> _touches;  // by the control's path
   bool _isTownSlow = false;
 };
 
