@@ -60,7 +60,8 @@ class Saboteur {
     auto is = [&](Codec::Kind kind) { return codec && codec->kind == kind; };
     Try(value, path + " null", {nullptr});
     Try(value, path + " of the wrong type", {value.isText() ? Json(7) : Json("seven")});
-    Try(value, path + " of the wrong form", {value.isArray() ? Json::Parse(R"({"a":1})") : Json::Parse("[1]")});
+    Try(value, path + " of the wrong form",
+        {value.isArray() ? Json::Parse(R"({"a":1})") : Json::Parse("[1]")});
     if (value.isNumber() || is(Codec::Kind::number) || is(Codec::Kind::enumeration)) {
       Try(value, path + " huge", {1e308, 3e38, INT64_MAX, UINT32_MAX, INT32_MAX, INT16_MAX, INT8_MAX});
       Try(value, path + " hugely negative", {-1e308, -3e38, INT64_MIN, INT32_MIN, INT16_MIN, INT8_MIN});
@@ -138,11 +139,14 @@ DamagedSync::DamagedSync(TownHall& hall) : _hall(hall) {
 
 DamagedSync::~DamagedSync() { _hall.standIn = nullptr; }
 
-std::vector<Damage> DamagedSync::AllDamages(const commands::CommandList& commands) const {
+std::vector<Damage> DamagedSync::Damages(const commands::CommandList& commands,
+                                         std::string_view start) const {
   std::vector<Damage> all;
   for (const Answer& answer : _sound)
     for (const auto& message : answer.messages.messages)
-      std::ranges::move(DamagesOf(*message, commands), std::back_inserter(all));
+      if (start.starts_with(message->cmd_id) || message->cmd_id.starts_with(start))
+        std::ranges::move(DamagesOf(*message, commands), std::back_inserter(all));
+  std::erase_if(all, [&](const Damage& damage) { return !damage.name.starts_with(start); });
   return all;
 }
 

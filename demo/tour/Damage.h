@@ -31,7 +31,8 @@ class DamagedSync {
   explicit DamagedSync(TownHall& hall);
   ~DamagedSync();
 
-  std::vector<Damage> AllDamages(const commands::CommandList& commands) const;
+  // Those whose names begin so.
+  std::vector<Damage> Damages(const commands::CommandList& commands, std::string_view start) const;
   const Damage* damage = nullptr;  // none: the sync is sound
 
  private:

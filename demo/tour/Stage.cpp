@@ -71,9 +71,10 @@ void Stage::Begin(double utc, bool isFirst) {
   if (isFirst) settings.beginAs = _wish.as;
   _town = std::make_unique<Town>(*_ticks, settings);
   // What comes by itself would get in the way of every tour that isn't about it.
-  if (!_wish.isLively) _town->hall().Give(
-      {"the stage",
-       Json::Parse(R"({"data": {"customersCome": false, "wagonComes": false, "dailyBonusComes": false,
+  if (!_wish.isLively)
+    _town->hall().Give(
+        {"the stage",
+         Json::Parse(R"({"data": {"customersCome": false, "wagonComes": false, "dailyBonusComes": false,
                                                  "specialOffersCome": false, "storiesAreTold": false,
                                                  "siegesCome": false}})")});
   for (const DataFile& file : _wish.given) _town->hall().Give(file);

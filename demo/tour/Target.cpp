@@ -113,7 +113,8 @@ class Sight {
   // What a finger meets there on the canvases above the world. Far cheaper than a ray.
   SceneObject* TopAt(Vector2 point) const {
     for (auto top = _touchable.rbegin(); top != _touchable.rend(); ++top)
-      if (auto& [area, graphic] = *top; area.Contains(point) && IsInside(graphic->rectTransform(), point, {}) &&
+      if (auto& [area, graphic] = *top; area.Contains(point) &&
+                                        IsInside(graphic->rectTransform(), point, {}) &&
                                         graphic->IsRaycastLocationValid(point, {}))
         return &graphic->object();
     return nullptr;

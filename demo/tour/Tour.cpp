@@ -59,7 +59,8 @@ void ConfirmError() {
 
 // While there are controls, one of them can be reached. The blocker is a button, but none that helps.
 bool TakesInput(std::string* explains) {
-  if (Ref<gui::UIBlocker> blocker = gui::GUICanvasGlobalContainer::uiBlocker(); blocker && blocker->isBlocking()) {
+  if (Ref<gui::UIBlocker> blocker = gui::GUICanvasGlobalContainer::uiBlocker();
+      blocker && blocker->isBlocking()) {
     if (explains) *explains = "Input is blocked: the UIBlocker isn't lifted";
     return blocker->waitsForTap();
   }
@@ -523,43 +524,49 @@ void Tour::Restart(Words& words) {
 // ---- a damaged first sync
 
 void Tour::Spoil(Words& words) {
-  std::string part = words.next().starts_with('"') ? words.Text("a part of the names") : "";
+  std::string start = words.next().starts_with('"') ? words.Text("how the names begin") : "";
   int every = words.Take("every") ? std::max(words.Whole("a number"), 1) : 1;
   int from = words.Take("from") ? words.Whole("a number") : 0;
   DamagedSync sync(stage().town().hall());
-  std::vector<Damage> damages = sync.AllDamages(core::TheGame::ioc().Require<commands::CommandList>());
+  std::vector<Damage> damages = sync.Damages(core::TheGame::ioc().Require<commands::CommandList>(), start);
   const double then = TheClock().utcNow();
   int number = -1, played = 0, covered = 0, harmless = 0;
   std::vector<std::string> findings;
   for (const Damage& damage : damages) {
     if (damage.name.empty()) harmless += damage.standsFor;
-    if (damage.name.empty() || !Contains(damage.name, part)) continue;
+    if (damage.name.empty()) continue;
     if (++number < from || (number - from) % every != 0) continue;
     std::puts(Format("{0}: {1}", number, damage.name).c_str());  // a crash leaves no time for that
     ++played;
     covered += damage.standsFor;
     sync.damage = &damage;
-    TheClock().SetByHand(then);
+    Watchdog watchdog;
     try {
+      ReconnectAt(then);
       Suffer(damage);
     } catch (const Error& error) {
       findings.push_back(damage.name + ": " + error.message());
       std::puts(("  " + error.message()).c_str());
     }
   }
-  std::puts(Format("Played {0} syncs for {1} damages; {2} more are read as if sound.", played, covered, harmless).c_str());
+  std::puts(
+      Format("Played {0} syncs for {1} damages; {2} more are read as if sound.", played, covered, harmless)
+          .c_str());
   Complain("The game doesn't cope:", findings);
   if (played == 0) Fail("There is no such damage");
 
   // Nothing of it may stay behind.
   sync.damage = nullptr;
-  TheClock().SetByHand(then);
-  Reconnect();
+  ReconnectAt(then);
   WaitForGame();
 }
 
-void Tour::Reconnect() {
-  core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
+void Tour::ReconnectAt(double utc) {
+  auto& connection = core::TheGame::ioc().Require<core::GameConnection>();
+  connection.Disconnect();
+  _stage->Jump(60);  // time limits run out, which would pile up while the clock is set back
+  TheClock().SetByHand(utc);
+  connection.SoftReconnect();
   _stage->Until([this] { return !_stage->isReady(); }, 1);
   _stage->errors.clear();
   _stage->log.clear();
@@ -569,8 +576,6 @@ void Tour::Reconnect() {
 
 // The player gets into the game or is told that he can't, and the log says why.
 void Tour::Suffer(const Damage& damage) {
-  Watchdog watchdog;
-  Reconnect();
   auto said = [this] { return Join(_stage->errors, "\n").substr(0, 600); };
   double waited = 0;
   for (; !_stage->isReady() && (_stage->errors.empty() || !ErrorButton()); _stage->Pass(WindowsOpen))
@@ -604,12 +609,14 @@ void Tour::Wander(Words& words) {
       std::string name = goesOn ? Format("move{0}", i) : "failed";
       bool isNew = findings.insert(why).second;
       if (isNew) FileRoot(_wish.folder).Write(name + ".tour", steps);
-      if (!goesOn) Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", why, _wish.folder, steps));
+      if (!goesOn)
+        Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", why, _wish.folder, steps));
       if (isNew) std::puts(Format("{0}/{1}.tour: {2}", _wish.folder, name, why).c_str());
       if (Contains(why, "Input is blocked")) Do("restart");
     }
   }
-  if (goesOn) std::puts(Format("{0} moves touched {1} different controls.", count, wanderer.controlsTouched()).c_str());
+  if (goesOn)
+    std::puts(Format("{0} moves touched {1} different controls.", count, wanderer.controlsTouched()).c_str());
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 

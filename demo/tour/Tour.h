@@ -76,12 +76,12 @@ class Tour {
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
   void Open(Words& words), Given(Words& words), Wander(Words& words);
   void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
-  void Reconnect(), Suffer(const Damage& damage);
+  void ReconnectAt(double utc), Suffer(const Damage& damage);
   void Move(Words& words, bool flings);
 
   Wish _wish;
   std::unique_ptr<Stage> _stage;
-  std::set<std::string> _allowed;       // parts of complaints
+  std::set<std::string> _allowed;          // parts of complaints
   std::vector<std::string> _played;        // every step so far, those of a wander one by one
   size_t _commandsSeen = 0, _logSeen = 0;  // what came before the last move
   Ref<SceneObject> _showcase;

@@ -24,7 +24,8 @@ std::vector<std::string> Wanderer::NextMove() {
     return {(_isTownSlow = !_isTownSlow) ? R"(trouble {"delay": 2})" : "trouble {}"};
   if (rare >= 997) {
     _isTownSlow = false;
-    return {R"(trouble {"silent": true})", "tap " + AnyControl(), "until no ready 2m", "trouble {}", "until ready 2m"};
+    return {R"(trouble {"silent": true})", "tap " + AnyControl(), "until no ready 2m", "trouble {}",
+            "until ready 2m"};
   }
 
   int32_t roll = _chance.Range(0, 100);
