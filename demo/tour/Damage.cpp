@@ -146,7 +146,8 @@ std::vector<Damage> DamagedSync::Damages(const commands::CommandList& commands,
     for (const auto& message : answer.messages.messages)
       if (start.starts_with(message->cmd_id) || message->cmd_id.starts_with(start))
         std::ranges::move(DamagesOf(*message, commands), std::back_inserter(all));
-  std::erase_if(all, [&](const Damage& damage) { return !damage.name.starts_with(start); });
+  std::erase_if(
+      all, [&](const Damage& damage) { return !damage.name.empty() && !damage.name.starts_with(start); });
   return all;
 }
 
