@@ -64,6 +64,19 @@ void Promote(Turn& turn, RKChampion champion) {
   if (GiveLevels(turn, champion, champion.class_)) Say(turn, RKSyncSingleChampionCommand{.data = champion});
 }
 
+// The player may have left between a book and its levels. The client would give them itself, past the cap.
+void CatchUpOnLevels(Turn& turn) {
+  auto heroes = Kept<RKSyncHeroesCommand>(turn);
+  for (auto& [uid, hero] : heroes.data)
+    if (GiveLevels(turn, hero, hero.class_)) {
+      GivePerkSlots(turn, hero);
+      Change(turn, heroes);
+    }
+  auto champions = Kept<RKSyncChampionsCommand>(turn);
+  for (auto& [uid, champion] : champions.data)
+    if (GiveLevels(turn, champion, champion.class_)) Change(turn, champions);
+}
+
 RKHero NewHero(Turn& turn, const RKBuyHeroCommand& wish) {
   RKHero hero{{.uid = uint32_t(turn.NewId()), .level = 1, .status = "available"}, wish.class_};
   hero.name = wish.name;
@@ -248,6 +261,7 @@ void GiveHeroExperience(Turn& turn, uint32_t uid, int32_t value) {
 
 // Gear, names, healing and ranks need none: the client reports them.
 void ListHeroRules(Rules& rules) {
+  rules.OnStart(CatchUpOnLevels);
   rules.On("xserver.create_hero", Recruit);
   // With both, the client adds the experience itself.
   for (const char* command : {"xserver.add_character_exp", "xserver.dev_character_receive_exp"})

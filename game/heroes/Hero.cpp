@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/buffs/RequestBuffs.h"
+#include "game/inventory/goods/InventoryItem.h"
 #include "game/scene/CharacterLooks.h"
 
 namespace heroes {
@@ -28,11 +29,15 @@ int32_t Hero::tier() const {
 }
 
 void Hero::ReplaceItem(uint32_t slot, ItemPtr item) {
+  LockGear(slot, item && item->isLocked());  // a lock comes and goes with its piece
   if (ItemPtr old = Wear(slot, item)) onInventoryItemRemoved.Raise(uid(), slot, old);
   if (item) onInventoryItemEquiped.Raise(uid(), slot, item);
 }
 
-bool Hero::IsGearLocked(uint32_t slot) const { return std::ranges::count(_lockedGears, slot) > 0; }
+// A piece that has broken for good takes its lock along, too.
+bool Hero::IsGearLocked(uint32_t slot) const {
+  return GetItemInSlot(slot) && std::ranges::count(_lockedGears, slot) > 0;
+}
 
 void Hero::LockGear(uint32_t slot, bool isLock) {
   std::erase(_lockedGears, slot);

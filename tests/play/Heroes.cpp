@@ -73,8 +73,13 @@ TEST_CASE(
   CHECK(roster().GetHero(1)->IsGearLocked(0));
   CHECK(roster().GetChampion(902)->skills().skills().size() == 1);
   CHECK(roster().CountCharactersReadyForDungeon() == 4);
-  game.Play("restart 15m");
+
+  // She has experience that the town hasn't turned into levels when the player leaves.
+  ida().SetExp(9000);
+  game.Play("wait 3 \n restart 15m");
   CHECK(roster().CountCharactersReadyForDungeon() == 5);
+  CHECK(ida().level() == game.Get<player::IPlayerManager>().GetPlayer().GetMaxCharacterLevel());
+  CHECK(ida().perks().size() == 2);
 }
 
 TEST_CASE("the town keeps investments, and the buffs that new levels have spawned") {

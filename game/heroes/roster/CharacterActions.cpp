@@ -286,11 +286,19 @@ bool CharacterManager::SkipRestForAllCharactersUnpaid() {
 
 bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused) {
   const PerkSlot* perkSlot = RequirePerkSlot(hero, slot);
-  if (!perkSlot || !TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls))) return false;
+  if (!perkSlot || _slotsBeingRolled.contains({hero.uid(), slot}) ||
+      !TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls)))
+    return false;
   DropRolledPerks(hero.uid(), slot);
-  _server.SendTransactionToServer(
-      RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot},
-      {.onRollback = {this, [onRefused](const RKHeroesCreatePerkRequestCommand&) { onRefused(); }}});
+  _slotsBeingRolled.insert({hero.uid(), slot});
+  using Request = RKHeroesCreatePerkRequestCommand;
+  auto answered = [this](const Request& request) { _slotsBeingRolled.erase({request.uid, request.slot}); };
+  auto refused = [answered, onRefused](const Request& request) {
+    answered(request);
+    onRefused();
+  };
+  _server.SendTransactionToServer(Request{.uid = hero.uid(), .slot = slot},
+                                  {.onCommit = {this, answered}, .onRollback = {this, refused}});
   return true;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/economy/levels/EntityLevelProgressStrategy.h"
 #include "game/heroes/ICharacterManager.h"
@@ -68,7 +70,10 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
                    IPerkLibrary& perks, IServerTimeModel& time, ISettingsDict& settings,
                    IRKCommandDispatcher& dispatcher, town::ITownBuildingsService& buildings);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override { _rolledPerks.clear(); }
+  void OnReConnect() override {
+    _rolledPerks.clear();
+    _slotsBeingRolled.clear();
+  }
 
   const Heroes& heroes() const override { return _heroes.GetItems(); }
   const Heroes& GetHeroes(std::string_view tag) const override { return _heroes.GetItems(tag); }
@@ -188,6 +193,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   HeroStorage _heroes;
   Champions _champions;
   std::vector<RolledPerks> _rolledPerks;
+  std::set<std::pair<uint32_t, int32_t>> _slotsBeingRolled;  // paid for, and not answered yet; with the uid
   int32_t _extraSlots = 0;
   economy::DefaultEntityLevelProgressStrategy _levelProgressStrategy;
   CharacterBadges _badges;

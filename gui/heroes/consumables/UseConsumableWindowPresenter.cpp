@@ -37,7 +37,8 @@ void Self::ShowWindow(const MiscItemTemplate& item) {
 }
 
 void Self::RefreshCarousel() {
-  _cards.Show(ConsumablePresenterHelper::GetCharacterListForUseConsumable(_template->consumableExtra->type));
+  _cards.Update(
+      ConsumablePresenterHelper::GetCharacterListForUseConsumable(_template->consumableExtra->type));
   _window->SetEmptyState(_cards.items().empty());
 }
 

@@ -63,6 +63,8 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
                std::span<const PerkViewModel> perkViewModels, bool isFirstAppear);
   void SelectPerk(const PerkViewModel& perk);
   void SetRerollPerksButtonLocked(bool isLocked);
+  void PlayRefreshAnimationFirstAppear() { PlayRefreshAnimation(true); }
+  void PlayRefreshAnimationFull() { PlayRefreshAnimation(false); }  // the cards fly out first
   void SetBlocked(bool isBlocked) { _uiBlocker->SetActive(isBlocked); }
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 

@@ -32,7 +32,6 @@ void Slot::Show(HeroPtr hero, int32_t slotId) {
   _window = LoadWindow<HeroReRollPerkWindow>();
   _window->onBuyClick.Add(this, &Slot::OnBuyClick);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Slot::OnSlotChanged);
-  _characterManager.onHeroRolledPerksChanged.AddListener(this, &Slot::OnHeroRolledPerk);
   _featureManager.onFeatureStatusChanged.AddListener(this, [this](const player::Feature&) { Refresh(); });
   Refresh();
   _window->Show();
@@ -41,7 +40,7 @@ void Slot::Show(HeroPtr hero, int32_t slotId) {
 void Slot::Refresh() {
   const PerkSlot* slot = _hero->FindPerkSlot(_slotId);
   if (!_window || !slot) return;
-  if (_waiting) return _window->ShowLoadingGroup();
+  if (_waiting) return _window->ShowLoadingGroup(slot->isEmpty());
   if (slot->isEmpty())
     _window->ShowEmptyGroup(_featureManager.IsFeatureUnlocked(FeatureType::perk_choose));
   else
@@ -53,18 +52,19 @@ void Slot::Refresh() {
 void Slot::OnBuyClick() {
   if (_waiting || !_characterManager.CreateReRollHeroPerkRequest(_slotId, *_hero, {this, &Slot::StopWaiting}))
     return;
-  _waiting = Stay();
+  _waiting = _characterManager.onHeroRolledPerksChanged.AddListener(StayingFor(&Slot::OnHeroRolledPerk));
   Refresh();
 }
 
 void Slot::StopWaiting() {
-  if (auto alive = std::exchange(_waiting, nullptr)) Refresh();
+  if (!_waiting) return;
+  const auto stay = Stay();
+  _waiting = {};
+  Refresh();
 }
 
 // The first perks that come end the waiting, whose ever they are.
 void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
-  const std::shared_ptr<void> alive = _waiting;
-  if (!alive) return;
   StopWaiting();
   if (rolled.characterId != _hero->uid() || int32_t(rolled.slotId) != _slotId) return;
   NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
@@ -95,6 +95,7 @@ void Choice::Show(HeroPtr hero, int32_t slotId) {
   _window->onPerkSelectedClick.Add(this, &Choice::OnPerkSelectedClick);
   _window->onRerollByHardClicked.Add(this, &Choice::OnRerollByHardClicked);
   _window->onAcceptPerkClicked.Add(this, &Choice::OnAcceptPerkClicked);
+  _characterManager.onHeroPerkSlotChanged.AddListener(this, &Choice::OnSlotChanged);
   // Not at once: it may have been opened by this very event, which takes no listener meanwhile.
   MainThread::Post(Delegate<>(this, [this] {
     _characterManager.onHeroRolledPerksChanged.AddListener(this, &Choice::OnHeroRerolledPerksChanged);
@@ -125,8 +126,17 @@ void Choice::OnHeroRerolledPerksChanged(const RolledPerks& rolled) {
     ShowOffer(rolled, false);
 }
 
+// The player has opened it again while his choice was on its way. Nothing is on offer any longer.
+void Choice::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
+  if (_window && hero->uid() == _hero->uid() && slot == int32_t(_rolledPerks.slotId))
+    _window->CloseWith({.force = true});
+}
+
 void Choice::OnPerkSelectedClick(const std::string& perkId) {
-  _selectedPerk = *std::ranges::find(_perksVisualData, perkId, &PerkViewModel::perkId);
+  auto perk = std::ranges::find(_perksVisualData, perkId, &PerkViewModel::perkId);
+  if (perk == _perksVisualData.end()) return CustomLog::LogError("Can't get perk VM with id: " + perkId);
+  if (!perk->hazard) CustomLog::LogError("Hazard id is empty!");
+  _selectedPerk = *perk;
   _window->SelectPerk(*_selectedPerk);
 }
 

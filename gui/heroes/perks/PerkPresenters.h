@@ -41,7 +41,7 @@ class HeroReRollPerkPresenter final : public Presenter {
   Ref<HeroReRollPerkWindow> _window;
   std::shared_ptr<Hero> _hero;
   int32_t _slotId = 0;
-  std::shared_ptr<void> _waiting;  // itself, while perks are on their way
+  Subscription _waiting;  // while perks are on their way; its listener keeps the presenter alive
 };
 
 // Lets the player take one of the perks that are on offer for a slot. Without an offer there is no window.
@@ -56,6 +56,7 @@ class HeroChooseRerollPerkPresenter final : public Presenter {
  private:
   void ShowOffer(const RolledPerks& rolled, bool isFirstAppear);
   void OnHeroRerolledPerksChanged(const RolledPerks& rolled);
+  void OnSlotChanged(const std::shared_ptr<Hero>& hero, int32_t slot, const PerkSlot&);
   void OnPerkSelectedClick(const std::string& perkId);
   void OnRerollByHardClicked();
   void Unblock();

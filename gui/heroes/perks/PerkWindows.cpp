@@ -25,6 +25,7 @@ void Self::SetPrice(const PriceContainer& price) {
 
 void Self::ShowEmptyGroup(bool isFeatureUnlocked) {
   ShowGroup(_emptyGroup);
+  ShowButton(_lockButton, true);
   _title->SetText(Localized("gui/window/reroll_perk/unlock_perk_title"));
   _titleIcon->SetSprite(_emptySlotIcon);
   _lockButton->SetLock(ButtonLockReasons::perk_choose_lock, !isFeatureUnlocked);
@@ -32,6 +33,7 @@ void Self::ShowEmptyGroup(bool isFeatureUnlocked) {
 
 void Self::ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked) {
   ShowGroup(_activeGroup);
+  ShowButton(_buyButton, true);
   _title->SetText(perk.perkName);
   GUIConstants::LoadCharacterPerkIcon(_titleIcon, perk.perkIcon);
   _countText->SetText(perk.countText());
@@ -39,9 +41,18 @@ void Self::ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked) {
   _buyButton->SetLock(ButtonLockReasons::perk_reroll_lock, !isFeatureUnlocked);
 }
 
-void Self::ShowLoadingGroup() { ShowGroup(_loadingGroup); }
+void Self::ShowLoadingGroup(bool isEmptySlot) {
+  ShowGroup(_loadingGroup);
+  ShowButton(isEmptySlot ? _lockButton : Ref<ButtonProxy>(_buyButton), false);
+}
 
-// Each button lies in its group.
+void Self::ShowLockedGroup() { ShowButton(_buyButton, false); }
+
+void Self::ShowButton(const Ref<ButtonProxy>& button, bool isActive) {
+  for (const auto& one : {_lockButton, Ref<ButtonProxy>(_buyButton)}) SetShown(one, one == button);
+  button->SetLock(ButtonLockReasons::none, !isActive);
+}
+
 void Self::ShowGroup(const Ref<SceneObject>& group) {
   for (const auto& one : {_activeGroup, _emptyGroup, _loadingGroup}) one->SetActive(one == group);
 }

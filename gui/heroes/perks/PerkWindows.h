@@ -24,12 +24,15 @@ class HeroReRollPerkWindow final : public GUIDialog {
   void ShowEmptyGroup(bool isFeatureUnlocked);
   void ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked);
   // While the perks are on their way.
-  void ShowLoadingGroup();
+  void ShowLoadingGroup(bool isEmptySlot);
+  void ShowLockedGroup();  // what it shows stays, and nothing can be bought
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
  private:
   void OnCreated() override;
+  // Each in place of the others.
   void ShowGroup(const Ref<SceneObject>& group);
+  void ShowButton(const Ref<ButtonProxy>& button, bool isActive);
 
   AUTHORED(SceneObject, _activeGroup);
   AUTHORED(SceneObject, _emptyGroup);

@@ -218,6 +218,12 @@ TEST_CASE_FIXTURE(HeroesGame,
   CHECK(figures.all_hero_gear_tier_median == 1);
   CHECK(figures.all_hero_gear_count_empty == 14);
   CHECK(figures.champions_opened == 2);
+
+  SUBCASE("a locked piece that is replaced leaves no lock") {
+    roster().ChangeHeroGear(2, 0, Stock("bread_knife"));
+  }
+  SUBCASE("nor does one that breaks") { hero(2).DestroyInSlotAfterDungeon(0); }
+  CHECK(optimiser.GetOptimalEquipmentFor(hero(2)).Contains(0));
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "healing is paid before anybody gets up") {
@@ -247,15 +253,18 @@ TEST_CASE_FIXTURE(HeroesGame,
                 R"({"id_request": "a", "uid": 1, "slot": 1, "perks": ["swimmer"], "next_roll_price": 7})");
   };
   CHECK(badges.contains(badge));
-  SetAmount(ResourceType::hard, 36);
+  SetAmount(ResourceType::hard, 61);
   CHECK_FALSE(roster().CreateReRollHeroPerkRequest(2, hero()));
   CHECK(roster().CreateReRollHeroPerkRequest(1, hero()));
+  CHECK_FALSE(roster().CreateReRollHeroPerkRequest(1, hero()));  // the first is on its way
+  CHECK(Amount(ResourceType::hard) == 61 - 25);
+  SetAmount(ResourceType::hard, 11);
   offer();
   CHECK(roster().RefreshHeroPerk("a"));
   offer();
   CHECK_FALSE(roster().RefreshHeroPerk("a"));
   CHECK_FALSE(roster().ReRollHeroPerk(0, hero()));
-  CHECK(Amount(ResourceType::hard) == 36 - 25 - 7);
+  CHECK(Amount(ResourceType::hard) == 11 - 7);
   CHECK(Sent() == "create_heroes_perk_request process_heroes_perk_request ");
   CHECK(roster().rolledPerks().size() == 1);
 

@@ -153,7 +153,9 @@ TEST_CASE_FIXTURE(RosterGame, "perks that the town refuses leave both windows us
   Play("tap charactersButton \n tap \"Tobin\" \n tap perks1");
   SUBCASE("the first ones") {
     Refuse("xserver.create_heroes_perk_request");
-    Play("tap lockButton \n expect no lockButton \n until lockButton 5");
+    Play(
+        "tap lockButton \n expect loadingGroup \n until emptyGroup 5 \n tap lockButton \n expect "
+        "loadingGroup");
   }
   SUBCASE("others in their place") {
     Play("tap lockButton \n wait 2");
@@ -182,7 +184,14 @@ TEST_CASE_FIXTURE(
           wait 2
           tap HeroChooseRerollPerkWindow/closeButton
           tap perks1
-          expect HeroChooseRerollPerkWindow)");
+          wait 2
+          tap chooseButtons1
+          trouble {"delay": 4}
+          tap acceptButton
+          tap "Continue"
+          tap perks1
+          expect HeroChooseRerollPerkWindow
+          until no HeroChooseRerollPerkWindow 10)");  // it has nothing to offer once the perk has come
 }
 
 TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to who is nearest to a level") {
