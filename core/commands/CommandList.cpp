@@ -6,7 +6,8 @@ namespace commands {
 
 void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const {
   if (parser) return parser(command, args);
-  if (args.empty()) return;
+  // What carries nothing can't be spoilt: the end of a sync, say, must never get lost.
+  if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);
   table().Read(command.record(), in, GameJson);
 }

@@ -562,11 +562,9 @@ void Tour::Spoil(Words& words) {
 }
 
 void Tour::ReconnectAt(double utc) {
-  auto& connection = core::TheGame::ioc().Require<core::GameConnection>();
-  connection.Disconnect();
   _stage->Jump(60);  // time limits run out, which would pile up while the clock is set back
   TheClock().SetByHand(utc);
-  connection.SoftReconnect();
+  core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
   _stage->Until([this] { return !_stage->isReady(); }, 1);
   _stage->errors.clear();
   _stage->log.clear();

@@ -104,7 +104,8 @@ void RunGameLoop::RestoreAbilityTimers() {
 }
 
 void RunGameLoop::UseAbility(uint32_t uid, IRunGameManager::OnAbilityUse onUse) {
-  if (!_gameState.isFighting()) return CustomLog::LogError("not ready - not in battle");
+  // No fault: the buttons are open from a moment before the fight until a moment after it.
+  if (!_gameState.isFighting()) return CustomLog::LogWarning("not ready - not in battle");
   if (_gameState.heroes.empty()) return CustomLog::LogError("can not use ability - team empty");
   const auto found = std::ranges::find(_gameState.heroes, uid, &HeroRunGameUnitEntity::uid);
   if (found == _gameState.heroes.end())

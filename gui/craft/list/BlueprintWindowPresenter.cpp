@@ -158,7 +158,10 @@ void BlueprintWindowPresenter::OpenBlueprintInfo(const Blueprint& blueprint) {
 
 void BlueprintWindowPresenter::OpenTalentTreeWindow(const Blueprint&) {
   auto talents = NewPresenter<BlueprintTalentTreePresenter>();
-  talents->onWindowClosed.Add(&_sortPresenter, &BlueprintWindowSortButtonPresenter::SelectSubtype);
+  auto follow = [this](const std::string& subtype) {
+    if (_window) _sortPresenter.SelectSubtype(subtype);  // a reconnect closes both at once
+  };
+  talents->onWindowClosed.Add(Delegate<const std::string&>(this, follow)).Keep();
   talents->Show(_subTab);
 }
 
