@@ -199,9 +199,9 @@ TEST_CASE_FIXTURE(Fixture, "a sync that fails halfway is over, and the next conn
   CHECK_FALSE(dispatcher().syncComplete());
 
   Connect(9);
-  server->Say("xclient.sync.resources", "[1]");  // what can't be read fails nothing
+  server->Say("xclient.sync.heroes", "[1]");  // what can't be read fails nothing
   server->Say("xclient.sync.maps");
-  server->Say("xclient.sync.end");
+  server->Say("xclient.sync.end", "[1]");
   CHECK(TakeHeard() == "reconnect maps ");
   CHECK(ready == 1);
 }
