@@ -188,6 +188,7 @@ void Tour::Do(std::string_view step) {
       {"restart", &Tour::Restart, move},
       {"wander", &Tour::Wander},
       {"damage", &Tour::Spoil},
+      {"tend", &Tour::Tend},
   };
   Words words(step);
   std::string name = words.Word("a step"), names;
@@ -616,6 +617,15 @@ void Tour::Wander(Words& words) {
   if (goesOn)
     std::puts(Format("{0} moves touched {1} different controls.", count, wanderer.controlsTouched()).c_str());
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
+}
+
+void Tour::Tend(Words& words) {
+  double end = TheClock().realTime() + words.Seconds();
+  size_t played = _played.size();
+  while (TheClock().realTime() < end) {
+    for (const std::string& step : _shopkeeper.NextMove()) Do(step);
+    _played.resize(played);  // he does the same every time: the one step stands for all his moves
+  }
 }
 
 }  // namespace demo

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "demo/tour/Script.h"
+#include "demo/tour/Shopkeeper.h"
 #include "demo/tour/Stage.h"
 #include "engine/Math.h"
 
@@ -74,7 +75,7 @@ class Tour {
   void Wait(Words& words), Jump(Words& words), Until(Words& words), Expect(Words& words);
   void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
-  void Open(Words& words), Given(Words& words), Wander(Words& words);
+  void Open(Words& words), Given(Words& words), Wander(Words& words), Tend(Words& words);
   void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
   void ReconnectAt(double utc), Suffer(const Damage& damage);
   void Move(Words& words, bool flings);
@@ -85,6 +86,7 @@ class Tour {
   std::vector<std::string> _played;        // every step so far, those of a wander one by one
   size_t _commandsSeen = 0, _logSeen = 0;  // what came before the last move
   Ref<SceneObject> _showcase;
+  Shopkeeper _shopkeeper;
 };
 
 }  // namespace demo

@@ -1,17 +1,32 @@
 #include "libs/base/Event.h"
 
+#include <atomic>
 #include <iterator>
+
+#include "libs/base/ListenerCount.h"
 
 namespace base {
 namespace {
+
+std::atomic<int64_t> slotCount;
+
+struct Counted {
+  Counted() { slotCount.fetch_add(1, std::memory_order_relaxed); }
+  Counted(const Counted&) noexcept : Counted() {}
+  Counted& operator=(const Counted&) = default;
+  ~Counted() { slotCount.fetch_sub(1, std::memory_order_relaxed); }
+};
 
 struct Slot {
   uint64_t id = 0;
   bool removed = false;
   AnyDelegate listener;
+  [[no_unique_address]] Counted counted;
 };
 
 }  // namespace
+
+int64_t ListenerCount() { return slotCount; }
 
 struct AnyEvent::List final : SubscriptionSource {
   std::vector<Slot> slots;
