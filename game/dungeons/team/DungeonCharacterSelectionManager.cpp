@@ -128,12 +128,13 @@ CharacterSelectionInfo DungeonCharacterSelectionManager::Rate(CharacterPtr chara
                                                               const RKDungeonRun& run) const {
   const bool isChampion = IsChampion(character);
   const CheckDifficulty difficulty = DungeonUtils::CalculateCheckDifficultyFor(*character, check);
-  return {.character = character,
-          .pointsByCheck = _points.GetPointsByCheckDifficulty(difficulty) +
-                           (isChampion ? _points.GetPointForChampion() : 0),
-          .closedHazards = GetClosedHazardsByCharacter(run, *character),
-          .pointsPerClosedHazard = _points.GetPointByHazards(),
-          .isChampion = isChampion};
+  return {
+      .character = character,
+      .pointsByCheck =
+          _points.GetPointsByCheckDifficulty(difficulty) + (isChampion ? _points.GetPointForChampion() : 0),
+      .closedHazards = isChampion ? std::vector<std::string>() : GetClosedHazardsByCharacter(run, *character),
+      .pointsPerClosedHazard = _points.GetPointByHazards(),
+      .isChampion = isChampion};
 }
 
 std::vector<std::string> DungeonCharacterSelectionManager::GetClosedHazardsByCharacter(

@@ -2,6 +2,8 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Poses.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace dungeons {
 
@@ -10,6 +12,11 @@ using enum DungeonAgentLogic::AgentState;
 
 void DungeonCheckTargetView::SetBoolFlag(const std::string& flag, bool value) {
   if (const Ref<Animator> animator = object().GetInChildren<Animator>()) animator->SetBool(flag, value);
+}
+
+void DungeonCharacterView::SetBoolFlag(const std::string& flag, bool value) {
+  CustomLog::LogDebug(Format("{0} : {1}", flag, value));
+  DungeonCheckTargetView::SetBoolFlag(flag, value);
 }
 
 void DungeonCharacterView::SetDirection(const Vector3& direction) {

@@ -10,12 +10,13 @@ namespace dungeons {
 class DungeonCheckTargetView : public Component {
  public:
   // Of the first animator at or below it, if there is one.
-  void SetBoolFlag(const std::string& flag, bool value);
+  virtual void SetBoolFlag(const std::string& flag, bool value);
 };
 
 // The figure itself.
 class DungeonCharacterView final : public DungeonCheckTargetView {
  public:
+  void SetBoolFlag(const std::string& flag, bool value) override;
   Vector3 position() const { return transform().position(); }
   void SetPosition(const Vector3& position) { transform().SetPosition(position); }
   Vector3 direction() const { return transform().forward(); }

@@ -15,6 +15,11 @@ const DungeonPath& PathFindingRequest::GetResult() const {
 // ---- the ways
 
 void Self::Prepare(std::span<const Ref<PathLine>> pathLines) {
+  // A search that is under way knows the old ways.
+  if (_currentRequest) _queue.push_front(std::move(_currentRequest));
+  _points.clear(), _checks.clear(), _spawns.clear(), _evacs.clear();
+  _graph = nullptr;
+
   std::vector<Ref<PathLine>> lines;
   std::vector<Ref<PathPoint>> ends;
   for (const Ref<PathLine>& line : pathLines)
@@ -28,7 +33,6 @@ void Self::Prepare(std::span<const Ref<PathLine>> pathLines) {
     if (point->id != id++) return CustomLog::LogError("The ids of a map's path points must count from 0");
 
   _pointIds = std::move(ends);
-  _points.clear(), _checks.clear(), _spawns.clear(), _evacs.clear();
   for (const Ref<PathLine>& line : lines) {
     Register(line, line->p0, line->p1);
     Register(line, line->p1, line->p0);
@@ -38,7 +42,7 @@ void Self::Prepare(std::span<const Ref<PathLine>> pathLines) {
     graph.nodes.push_back({_pointIds[size_t(id)]->position(), graph.coonections.size(), connections.size()});
     for (const Connection& connection : connections) graph.coonections.push_back(connection.point->id);
   }
-  _graph = graph.nodes.empty() ? nullptr : std::make_shared<const PathGraph>(std::move(graph));
+  if (!graph.nodes.empty()) _graph = std::make_shared<const PathGraph>(std::move(graph));
 }
 
 void Self::Register(const Ref<PathLine>& line, const Ref<PathPoint>& point, const Ref<PathPoint>& other) {

@@ -5,6 +5,8 @@
 #include "engine/motion/Tweens.h"
 #include "engine/render/Texture.h"
 #include "gui/dungeons/map/ManualRawImage.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace dungeons_gui {
 
@@ -21,7 +23,11 @@ Rect DungeonView::GetUVImageRect(const DungeonCheckPosition& checkPosition) cons
   const Vector3 local = _mapImage->transform().PointToLocal(checkPosition.checkPosition());
   const Vector2 size = _mapImage->rectTransform().size();
   const Vector2 half{std::floor(_checkImageSize.x / 2), std::floor(_checkImageSize.y / 2)};
-  return {(local.x - half.x) / size.x + 0.5f, (local.y - half.y) / size.y + 0.5f, 2 * half.x / size.x,
+  const Vector2 fromCorner{local.x + size.x / 2, local.y + size.y / 2};
+  CustomLog::LogDebug(Format("mapSize ({0}, {1})", size.x, size.y));
+  CustomLog::LogDebug(Format("localPos ({0}, {1})", local.x, local.y));
+  CustomLog::LogDebug(Format("deformed ({0}, {1})", fromCorner.x, fromCorner.y));
+  return {(fromCorner.x - half.x) / size.x, (fromCorner.y - half.y) / size.y, 2 * half.x / size.x,
           2 * half.y / size.y};
 }
 

@@ -35,12 +35,13 @@ RunSlotPresenter::RunSlotPresenter(RunPtr run, std::shared_ptr<Timer> timer, Ref
   _timer ? OnProgress(0) : OnReady();
 }
 
-// The timer knows of all time that was skipped.
+// The timer knows of all time that was skipped. A second that has begun counts, as in the run's window.
 void RunSlotPresenter::OnProgress(float) {
   if (!_timer || !_widget) return;
   const double left = _timer->duration(), whole = _run->duration;
   _widget->SetTimerText(whole > 0 ? float(1 - left / whole) : 1, float(whole), _timer->ExpiredTime,
-                        _timer->StartedTime, TimeUtils::ToTimeString(left, false));
+                        _timer->StartedTime,
+                        TimeUtils::ToTimeString(std::clamp(left + 1, 0.0, whole), false));
 }
 
 void RunSlotPresenter::OnReady() {

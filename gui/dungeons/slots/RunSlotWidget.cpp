@@ -18,6 +18,10 @@
 
 namespace dungeons_gui {
 
+namespace {
+constexpr float MaxDriftSeconds = 2;
+}
+
 // Below a hidden screen this comes long after the tile was filled, so it leaves the fill alone.
 void RunSlotWidget::Created() {
   _button->AddClickListener(this, onClick);
@@ -47,13 +51,15 @@ void RunSlotWidget::SetTimerText(float fillAmount, float duration, double endTim
                                  std::string text) {
   _timer->SetText(std::move(text));
   _endTime = endTime;
-  if (duration == _lastTweenDuration && startTime == _startTime) return;
+  // The server's clock goes on while the game is in the background, and the frames' doesn't.
+  const bool isOnTime = std::abs(_fillBack->fillAmount() - fillAmount) * duration <= MaxDriftSeconds;
+  if (duration == _lastTweenDuration && startTime == _startTime && isOnTime) return;
   _lastTweenDuration = duration;
   _startTime = startTime;
   _fillTween.Kill();
   _fillBack->SetFillAmount(fillAmount);
   _fillBack->SetMaterial(GUIConstants::settings().wave);
-  _fillTween = TweenFill(_fillBack, 1, (1 - fillAmount) * duration).SetEase(Ease::linear);
+  _fillTween = TweenFill(_fillBack, 1, (1 - fillAmount) * duration).SetEase(Ease::linear).SetUnscaled();
   UpdateSortIndex();
 }
 

@@ -49,7 +49,7 @@ void Self::OnSelectNextBooster(int32_t step) {
   Boxes boxes = _boosterService.GetBoosters();
   if (boxes.empty()) {
     _window->SetNoBoosters(
-        (_dungeonManager && _dungeonManager->GetFreeRunSlotCount() > 0) ||
+        _dungeonManager.GetFreeRunSlotCount() > 0 ||
         _playerManager.ExtractNextLevelSlot("dungeon_runs", _playerManager.DungeonSlotLevel()));
     return _preview.SetBooster({});
   }

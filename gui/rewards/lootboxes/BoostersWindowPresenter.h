@@ -29,7 +29,7 @@ class BoostersWindow;
 class BoostersWindowPresenter final : public Presenter {
  public:
   BoostersWindowPresenter(inventory::IBoosterService& boosterService, player::IPlayerManager& playerManager,
-                          Ref<dungeons::IDungeonManager> dungeonManager, IRKCommandDispatcher& dispatcher)
+                          dungeons::IDungeonManager& dungeonManager, IRKCommandDispatcher& dispatcher)
       : _boosterService(boosterService),
         _playerManager(playerManager),
         _dungeonManager(dungeonManager),
@@ -48,7 +48,7 @@ class BoostersWindowPresenter final : public Presenter {
 
   inventory::IBoosterService& _boosterService;
   player::IPlayerManager& _playerManager;
-  Ref<dungeons::IDungeonManager> _dungeonManager;
+  dungeons::IDungeonManager& _dungeonManager;
   IRKCommandDispatcher& _dispatcher;
   BoostersPreviewPresenter _preview;
   Ref<BoostersWindow> _window;

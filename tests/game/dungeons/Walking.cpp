@@ -1,7 +1,15 @@
 #include <doctest/doctest.h>
 
+#include "core/CoreComponents.h"
+#include "core/audio/AudioManager.h"
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+#include "engine/audio/Audio.h"
+#include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Templates.h"
 #include "game/dungeons/walking/DungeonAgentLogic.h"
+#include "game/dungeons/walking/DungeonSoundManager.h"
 
 using namespace dungeons;
 using State = DungeonAgentLogic::AgentState;
@@ -46,6 +54,13 @@ TEST_CASE_FIXTURE(Room, "requests wait for the ways, and get the shortest or fai
   CHECK(shortest->result.nodes == std::vector{points[1], points[3]});
   CHECK(apart->result.failed);
   CHECK(standing->result.failed);
+
+  // The ways change during a search.
+  const auto again = Ask(0, 3);
+  finder->CalculatePathImmediate();
+  finder->Prepare(std::span(lines).first(3));
+  TheFrameLoop().Step(0.1, 1 + DungeonPathfinder::MaxFrames);
+  CHECK(again->result.nodes == std::vector{points[2], points[3]});
 }
 
 TEST_CASE_FIXTURE(Room, "a figure walks to its check, acts it out, and leaves") {
@@ -84,6 +99,63 @@ TEST_CASE_FIXTURE(Room, "a figure walks to its check, acts it out, and leaves") 
     agent.SetCheck({Stats::combat}, points[point]);
     CHECK(secondsUntil(State::Invalid) < 0.2);
   }
+}
+
+TEST_CASE_FIXTURE(Room, "a figure keeps its pace on a curve, also against the curve's direction") {
+  PathLine& line = *lines[4];  // from (9, 0, 0) to (9, 0, 9); now it bulges by 3
+  line.pathType = PathLine::PathType::Curve;
+  line.h0 = {13, 0, 0}, line.h1 = {13, 0, 9};
+  CHECK(line.BakeDistance());
+  finder->Prepare(lines);
+  PathAgent agent;
+  agent.SetGraph(finder);
+  agent.SetToPosition(points[5]);
+  agent.SetPath(std::array{points[4]});
+
+  Vector3 at = points[5]->position();
+  float seconds = 0, farthest = 0;
+  for (; agent.currentPoint() != points[4] && seconds < 20; seconds += 0.05f) {
+    at = agent.GetNextPosition(0.05f, at);
+    agent.CommitMove();
+    farthest = std::max(farthest, at.x);
+  }
+  CHECK(seconds == doctest::Approx(line.distance).epsilon(0.02));
+  CHECK(farthest == doctest::Approx(12).epsilon(0.01));
+}
+
+TEST_CASE_FIXTURE(Room, "a check's sounds follow its outcome, and the marked ones end with it") {
+  struct Ear final : core::AudioManager {
+    OrderedMap<std::string, SoundHandle> heard;
+    SoundHandle PlaySoundWithHandle(std::string_view group, std::string_view sound, float delay) override {
+      return heard[std::string(sound)] = AudioManager::PlaySoundWithHandle(group, "song", delay);
+    }
+  };
+  core::ListCoreComponents(TheComponentList());
+  core::TheGame::ioc().Register<core::IAudioManager, Ear>();
+  TheTemplates().Put("Audio/Birds", R"({"SoundGroup": {"variations": [{"name": "song", "loops": true}]}})");
+  TheAudio().Create(TheTemplates().Find("Audio/Birds"), "Birds");
+  auto playing = [] {
+    std::string names;
+    for (const auto& [name, sound] :
+         static_cast<Ear&>(core::TheGame::ioc().Require<core::IAudioManager>()).heard)
+      if (sound.isPlaying()) names += name + " ";
+    return names;
+  };
+
+  using enum SoundContainer::Events;
+  const StatCheckPoint check{.sounds = SceneObject::Create("sounds")->Add<SoundContainer>()};
+  check.sounds->sounds = {{"drill", "Birds", start_check, 0, true},
+                          {"hum", "Birds", will_success},
+                          {"groan", "Birds", will_fail},
+                          {"cheer", "Birds", success_check, 0, true},
+                          {"crash", "Birds", fail_check}};
+  DungeonSoundManager sounds;
+  sounds.OnStartCheck(*points[1], check, true);
+  CHECK(playing() == "drill hum ");
+  sounds.OnEndCheck(*points[1], check, true);
+  CHECK(playing() == "hum cheer ");
+  sounds.Clear();
+  CHECK(playing() == "hum ");
 }
 
 TEST_CASE("of two figures in each other's way one waits, or both step aside") {

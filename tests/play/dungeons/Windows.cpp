@@ -1,6 +1,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IServerTimeModel.h"
 #include "engine/assets/Assets.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/data/games/Segment.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
@@ -189,7 +190,13 @@ TEST_CASE("a new player sees what opens the other places") {
     expect "Requires Everlasting Mall"
     tap "Gadget Floor"
     expect "This isn't open to you yet"
-    expect no DungeonPreviewWindow 0)");
+    expect no DungeonPreviewWindow 0
+    expect lockReason/"Requires Everlasting Mall"
+    drag "Gadget Floor" up 500
+    shot locked_dungeon)");
+
+  game.dungeons().DungeonUnlock("hospital");
+  CHECK(game.dungeons().GetDungeon("hospital")->level() == 1);
 }
 
 TEST_CASE_FIXTURE(Raids, "the row of runs puts what is ready first, and follows a skip") {
@@ -216,7 +223,11 @@ TEST_CASE_FIXTURE(Raids, "the row of runs puts what is ready first, and follows 
   Play("tap slow \n tap skipButton \n expect row/\"Ready\" \n wait 2");
   CHECK(order() == slow + " " + fast + " ");
   row->SetAsLastSibling();
-  Play("shot row \n tap fast \n expect SkipRunWindow \n jump 30 \n expect no SkipRunWindow");
+  Play("shot row \n jump 15 \n wait 1");  // as in the background: no frames go by
+  const RKDungeonRun& run = *dungeons().runs().at(1);
+  CHECK(row->FindDeep("fast")->FindDeep("fillBack")->Get<Image>()->fillAmount() ==
+        doctest::Approx((Get<IServerTimeModel>().GetTime() - *run.started_at) / run.duration).epsilon(0.05));
+  Play("tap fast \n expect SkipRunWindow \n jump 30 \n expect no SkipRunWindow");
 
   dungeons().FinishDungeonRun(dungeons().runs().at(0)->ident);
   Play("wait 1");
