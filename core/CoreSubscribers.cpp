@@ -1,9 +1,9 @@
 #include "core/CoreSubscribers.h"
 
-#include "core/commands/RandomPoolModel.h"
-#include "core/commands/SchedulerService.h"
-#include "core/commands/ServerTimeModel.h"
 #include "core/commands/SubscriberList.h"
+#include "core/commands/chance/RandomPoolModel.h"
+#include "core/commands/time/SchedulerService.h"
+#include "core/commands/time/ServerTimeModel.h"
 #include "core/input/InputSystemLastActionsCache.h"
 #include "core/settings/GameSettingsManager.h"
 #include "core/start/GameController.h"

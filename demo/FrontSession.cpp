@@ -7,9 +7,9 @@
 #include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/BackMessages.h"
-#include "libs/wprotocol/SystemConnectionSettings.h"
-#include "libs/wprotocol/SystemMessages.h"
+#include "libs/wprotocol/messages/BackMessages.h"
+#include "libs/wprotocol/messages/SystemMessages.h"
+#include "libs/wprotocol/session/SystemConnectionSettings.h"
 
 namespace demo {
 namespace {

@@ -6,9 +6,9 @@
 
 #include "demo/TownHall.h"
 #include "libs/base/Records.h"
-#include "libs/wprotocol/FrontMessages.h"
-#include "libs/wprotocol/MessageResender.h"
-#include "libs/wprotocol/PingProvider.h"
+#include "libs/wprotocol/messages/FrontMessages.h"
+#include "libs/wprotocol/session/MessageResender.h"
+#include "libs/wprotocol/session/PingProvider.h"
 
 namespace demo {
 

@@ -5,9 +5,9 @@
 #include "demo/rules/Offers.h"
 #include "libs/base/Clock.h"
 #include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/DefaultCommands.h"
-#include "libs/wprotocol/SystemConnectionSettings.h"
-#include "libs/wprotocol/SystemMessages.h"
+#include "libs/wprotocol/messages/DefaultCommands.h"
+#include "libs/wprotocol/messages/SystemMessages.h"
+#include "libs/wprotocol/session/SystemConnectionSettings.h"
 
 namespace demo {
 

@@ -17,14 +17,14 @@
 #include "engine/scene/Navigation.h"
 #include "engine/scene/Physics.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Decorations.h"
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/ScrollView.h"
 
 namespace engine {
 

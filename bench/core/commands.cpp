@@ -7,7 +7,7 @@
 #include <cstdio>
 
 #include "libs/logging/CustomLog.h"
-#include "libs/wprotocol/RawDataMessage.h"
+#include "libs/wprotocol/messages/RawDataMessage.h"
 #include "tests/core/commands/TestConnection.h"
 
 using namespace commands;

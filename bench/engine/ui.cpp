@@ -8,10 +8,10 @@
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/DrawingList.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/drawing/DrawingList.h"
 
 using namespace engine;
 

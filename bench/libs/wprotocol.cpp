@@ -6,10 +6,10 @@
 #include "demo/WebSocketPeer.h"
 #include "engine/net/WebSocket.h"
 #include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/RawDataMessage.h"
-#include "libs/wprotocol/SystemConnectionSettings.h"
 #include "libs/wprotocol/WMessageConnection.h"
 #include "libs/wprotocol/WSConnectionAdapter.h"
+#include "libs/wprotocol/messages/RawDataMessage.h"
+#include "libs/wprotocol/session/SystemConnectionSettings.h"
 
 using namespace wprotocol;
 

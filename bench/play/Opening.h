@@ -6,7 +6,7 @@
 
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/ui/DrawingList.h"
+#include "engine/ui/drawing/DrawingList.h"
 
 // Opens a window of cards several times, and prints its longest frame, the drawing list included. The first
 // time also paints its letters and icons.

@@ -9,7 +9,7 @@
 #include "core/container/LazyInjection.h"
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/ui/DrawingList.h"
+#include "engine/ui/drawing/DrawingList.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 

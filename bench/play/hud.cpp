@@ -7,7 +7,7 @@
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/DrawingList.h"
+#include "engine/ui/drawing/DrawingList.h"
 
 using namespace demo;
 

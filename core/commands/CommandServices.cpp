@@ -1,14 +1,14 @@
 #include "core/commands/CommandServices.h"
 
-#include "core/commands/MockSchedulerService.h"
 #include "core/commands/RKCommandDispatcher.h"
-#include "core/commands/RKCommandFactory.h"
-#include "core/commands/RKCommandServer.h"
 #include "core/commands/RKMockCommandDispatcher.h"
-#include "core/commands/RKMockCommandServer.h"
-#include "core/commands/RandomPoolModel.h"
-#include "core/commands/SchedulerService.h"
-#include "core/commands/ServerTimeModel.h"
+#include "core/commands/chance/RandomPoolModel.h"
+#include "core/commands/server/RKCommandFactory.h"
+#include "core/commands/server/RKCommandServer.h"
+#include "core/commands/server/RKMockCommandServer.h"
+#include "core/commands/time/MockSchedulerService.h"
+#include "core/commands/time/SchedulerService.h"
+#include "core/commands/time/ServerTimeModel.h"
 #include "core/container/IIoC.h"
 
 namespace commands {

@@ -7,7 +7,7 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/RKSyncManager.h"
+#include "core/commands/server/RKSyncManager.h"
 
 namespace commands {
 

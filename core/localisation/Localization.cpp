@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/filesync/IResourceSyncSystem.h"
 #include "core/json/IJsonToDictionary.h"
 #include "core/localisation/IFontCallbackManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/localisation/Locale.h"
 #include "core/localisation/Localized.h"
 #include "core/localisation/Words.h"

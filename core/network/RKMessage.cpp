@@ -3,8 +3,8 @@
 #include "core/logging/NetworkLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
-#include "libs/wprotocol/MessageToPackageMapper.h"
-#include "libs/wprotocol/WPackageBuilder.h"
+#include "libs/wprotocol/packages/MessageToPackageMapper.h"
+#include "libs/wprotocol/packages/WPackageBuilder.h"
 
 namespace network {
 namespace {

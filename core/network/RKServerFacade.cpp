@@ -5,9 +5,9 @@
 #include "libs/base/Console.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
-#include "libs/wprotocol/DefaultCommands.h"
-#include "libs/wprotocol/FrontMessages.h"
 #include "libs/wprotocol/WSConnectionAdapter.h"
+#include "libs/wprotocol/messages/DefaultCommands.h"
+#include "libs/wprotocol/messages/FrontMessages.h"
 
 namespace network {
 namespace {

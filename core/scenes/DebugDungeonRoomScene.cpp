@@ -3,8 +3,8 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/scenes/ISceneController.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/Controls.h"
+#include "engine/ui/controls/InputField.h"
 
 namespace core {
 

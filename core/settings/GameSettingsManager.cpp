@@ -1,8 +1,8 @@
 #include "core/settings/GameSettingsManager.h"
 
-#include "core/commands/GameSettingsCommands.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandServer.h"
+#include "core/commands/session/GameSettingsCommands.h"
 #include "core/platform/IPlatformStuff.h"
 #include "engine/Math.h"
 #include "engine/device/Preferences.h"

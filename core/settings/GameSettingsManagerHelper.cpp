@@ -1,7 +1,7 @@
 #include "core/settings/GameSettingsManagerHelper.h"
 
 #include "core/audio/IAudioManager.h"
-#include "core/commands/RKGameSettings.h"
+#include "core/commands/session/RKGameSettings.h"
 #include "core/localisation/ILocalization.h"
 
 namespace core {

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "core/commands/RKGameSettings.h"
+#include "core/commands/session/RKGameSettings.h"
 
 namespace core {
 

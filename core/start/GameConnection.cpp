@@ -3,7 +3,7 @@
 #include "core/application/IApplicationHoldService.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/SessionCommands.h"
+#include "core/commands/session/SessionCommands.h"
 #include "core/container/IIoC.h"
 #include "core/filesync/IResourceSyncSystem.h"
 #include "core/logging/RovlogHelper.h"

@@ -1,8 +1,8 @@
 #include "core/start/GameFeatures.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/session/IPulseManager.h"
 #include "core/scenes/ISceneCamera.h"
 #include "core/start/Neighbours.h"

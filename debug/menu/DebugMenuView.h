@@ -4,10 +4,10 @@
 #include "debug/menu/DebugUIPageContext.h"
 #include "engine/scene/Authored.h"
 #include "engine/scene/Component.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/InputField.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/ScrollView.h"
 
 namespace commands {
 class IRKCommandDispatcher;

@@ -2,8 +2,8 @@
 
 #include <csignal>
 
-#include "core/commands/RawCommandSender.h"
-#include "core/commands/TestCommands.h"
+#include "core/commands/developer/RawCommandSender.h"
+#include "core/commands/developer/TestCommands.h"
 #include "core/debugmode/IDebugModeManager.h"
 #include "core/logging/IBrambleRovlogsService.h"
 #include "debug/pages/Cheats.h"

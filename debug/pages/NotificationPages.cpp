@@ -1,5 +1,5 @@
-#include "core/commands/GameNotificationCheckFunc.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/GameNotificationCheckFunc.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "debug/pages/Cheats.h"
 #include "engine/device/services/LocalNotifications.h"
 #include "external/IMobileNotificationsBridge.h"

@@ -1,4 +1,4 @@
-#include "core/commands/TestCommands.h"
+#include "core/commands/developer/TestCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/payloads/player/PlayerPayloads.h"

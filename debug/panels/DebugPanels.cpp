@@ -1,10 +1,10 @@
 #include "debug/panels/DebugPanels.h"
 
 #include "core/assets/IResourceManager.h"
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/TestCommands.h"
-#include "core/commands/TimeCommands.h"
+#include "core/commands/developer/TestCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/TimeCommands.h"
 #include "core/storage/IWritableStorage.h"
 #include "debug/pages/Cheats.h"
 #include "engine/device/Digests.h"

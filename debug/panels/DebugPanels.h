@@ -3,9 +3,9 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Authored.h"
 #include "engine/scene/Component.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
+#include "engine/ui/controls/InputField.h"
 #include "game/player/resources/IResourceService.h"
 
 // What a developer may put into the scene for a while, from the page "Panels".

@@ -3,9 +3,9 @@
 #include "debug/wagon/Geometry.h"
 #include "engine/input/Handlers.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/Controls.h"
+#include "engine/ui/controls/InputField.h"
 
 // What the scene "WagonEditor" has. It runs without the game's services, so its buttons are the engine's.
 namespace debug {

@@ -1,7 +1,7 @@
-#include "core/commands/SessionCommands.h"
-#include "core/commands/Timer.h"
 #include "core/commands/payloads/store/OfferPayloads.h"
 #include "core/commands/session/IGlobalParametersService.h"
+#include "core/commands/session/SessionCommands.h"
+#include "core/commands/time/Timer.h"
 #include "demo/keep/Report.h"
 #include "game/payments/ISubscriptionManager.h"
 

@@ -3,7 +3,7 @@
 #include "core/commands/CommandList.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/SessionCommands.h"
+#include "core/commands/session/SessionCommands.h"
 #include "core/start/IGameController.h"
 #include "engine/scene/FrameLoop.h"
 #include "game/economy/rewards/IRewardTaskService.h"

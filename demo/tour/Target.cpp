@@ -13,10 +13,10 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/CanvasWalk.h"
 #include "engine/ui/Inspection.h"
 #include "engine/ui/ScreenPoint.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/controls/Selectable.h"
+#include "engine/ui/drawing/CanvasWalk.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 

@@ -5,7 +5,7 @@
 #include "demo/tour/Target.h"
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 #include "libs/base/Text.h"
 
 namespace demo {

@@ -2,8 +2,8 @@
 
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"
-#include "engine/ui/CanvasWalk.h"
 #include "engine/ui/ScreenPoint.h"
+#include "engine/ui/drawing/CanvasWalk.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {

@@ -10,9 +10,9 @@
 
 #include "engine/device/FileReplacement.h"
 #include "engine/device/Screen.h"
-#include "engine/render/GraphicsCard.h"
-#include "engine/render/GraphicsContext.h"
 #include "engine/render/WindowInput.h"
+#include "engine/render/card/GraphicsCard.h"
+#include "engine/render/card/GraphicsContext.h"
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Console.h"
 #include "libs/base/Guarded.h"

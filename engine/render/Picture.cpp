@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/render/FramePlan.h"
-#include "engine/render/GraphicsCard.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/Shown.h"
+#include "engine/render/card/FramePlan.h"
+#include "engine/render/card/GraphicsCard.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Palette.h"
 #include "libs/base/PerRun.h"

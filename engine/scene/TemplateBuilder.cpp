@@ -8,7 +8,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/controls/Selectable.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/scene/ComponentList.h"
-#include "engine/ui/ShortForms.h"
+#include "engine/ui/templates/ShortForms.h"
 #include "libs/base/Json.h"
 
 namespace engine {

@@ -5,7 +5,7 @@
 #include "engine/device/SafeName.h"
 #include "engine/scene/TemplateBuilder.h"
 #include "engine/scene/World.h"
-#include "engine/ui/DefaultTree.h"
+#include "engine/ui/templates/DefaultTree.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {

@@ -6,7 +6,7 @@
 #include "engine/input/Raycasters.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/CanvasWalk.h"
+#include "engine/ui/drawing/CanvasWalk.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {

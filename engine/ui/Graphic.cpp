@@ -3,8 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Shapes.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/drawing/Shapes.h"
 #include "engine/ui/looks/StandIn.h"
 
 namespace engine {

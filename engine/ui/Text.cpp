@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/ui/Font.h"
 #include "engine/ui/Palette.h"
 #include "engine/ui/ScreenPoint.h"
-#include "engine/ui/Shapes.h"
-#include "engine/ui/TextLayout.h"
+#include "engine/ui/drawing/Font.h"
+#include "engine/ui/drawing/Shapes.h"
+#include "engine/ui/drawing/TextLayout.h"
 #include "engine/ui/looks/Icons.h"
 #include "libs/base/Text.h"
 

@@ -4,7 +4,7 @@
 #include "core/network/RKMessage.h"
 #include "libs/base/Console.h"
 #include "libs/utils/JenkinsOneAtTimeCalculator.h"
-#include "libs/wprotocol/MessageToPackageMapper.h"
+#include "libs/wprotocol/packages/MessageToPackageMapper.h"
 
 using namespace network;
 

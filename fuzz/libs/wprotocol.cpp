@@ -4,8 +4,8 @@
 #include <cstdlib>
 
 #include "libs/utils/JenkinsOneAtTimeCalculator.h"
-#include "libs/wprotocol/DefaultCommands.h"
-#include "libs/wprotocol/MessageToPackageMapper.h"
+#include "libs/wprotocol/messages/DefaultCommands.h"
+#include "libs/wprotocol/packages/MessageToPackageMapper.h"
 
 using namespace wprotocol;
 

@@ -3,9 +3,9 @@
 #include <cmath>
 #include <limits>
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/LazyInjection.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/guild/IGuildHelpManager.h"

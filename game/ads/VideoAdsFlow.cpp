@@ -1,6 +1,6 @@
 #include "game/ads/VideoAdsFlow.h"
 
-#include "core/commands/Timer.h"
+#include "core/commands/time/Timer.h"
 #include "core/container/LazyInjection.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "libs/base/Numbers.h"

@@ -1,9 +1,9 @@
 #include "game/buffs/BuffService.h"
 
 #include "core/commands/Handlers.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/utils/SourceIdents.h"
 #include "game/buffs/strategies/BuffTargets.h"
 #include "game/data/heroes/IBuffLibrary.h"

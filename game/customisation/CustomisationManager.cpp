@@ -5,7 +5,7 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/payloads/player/CustomisationPayloads.h"
 #include "game/customisation/CustomisationItem.h"
 #include "game/data/customisation/ICustomisationItemsLibrary.h"

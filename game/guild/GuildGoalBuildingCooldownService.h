@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 
 namespace guild {
 

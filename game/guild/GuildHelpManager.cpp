@@ -2,7 +2,7 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/economy/rewards/IRewardService.h"

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/commands/GameNotificationCheckFunc.h"
+#include "core/commands/badges/GameNotificationCheckFunc.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "core/container/LazyInjection.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/utils/SourceIdents.h"

@@ -1,8 +1,8 @@
 #include "game/outposts/OutpostTools.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/ads/IAdManager.h"
 #include "game/outposts/IOutpostsManager.h"
 

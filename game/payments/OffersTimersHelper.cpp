@@ -1,6 +1,6 @@
 #include "game/payments/OffersTimersHelper.h"
 
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "core/container/LazyInjection.h"
 
 namespace payments {

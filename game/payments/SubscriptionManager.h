@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/commands/Timer.h"
+#include "core/commands/time/Timer.h"
 #include "core/container/LazyInjection.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "libs/base/OrderedMap.h"

@@ -1,6 +1,5 @@
 #include "game/player/PlayerManager.h"
 
-#include "core/commands/GameSettingsCommands.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
@@ -9,6 +8,7 @@
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "core/commands/payloads/player/PlayerPayloads.h"
 #include "core/commands/payloads/shop/CraftPayloads.h"
+#include "core/commands/session/GameSettingsCommands.h"
 #include "core/login/IKinswayConnect.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/data/player/IPrestigeLibrary.h"

@@ -1,7 +1,7 @@
 #include "game/player/PlayerServices.h"
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/SubscriberList.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/IIoC.h"
 #include "core/statistics/IStatSources.h"
 #include "game/data/settings/ISettingsDict.h"

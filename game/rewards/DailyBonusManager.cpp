@@ -5,8 +5,8 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/payloads/views/ShowCommands.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/player/IFeatureManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/data/shop/MapItemTemplate.h"
 #include "game/data/shop/SurfaceKitTemplate.h"
 #include "game/data/shop/WallItemTemplate.h"

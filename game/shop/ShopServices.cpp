@@ -2,8 +2,8 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/SubscriberList.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/scene/ComponentList.h"
 #include "game/data/shop/IMapItemLibrary.h"

@@ -4,9 +4,9 @@
 #include <ranges>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tweens.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatStatFlow.h"

@@ -1,7 +1,7 @@
 #include "gui/chat/ChatViewItem.h"
 
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

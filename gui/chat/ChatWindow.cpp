@@ -1,7 +1,7 @@
 #include "gui/chat/ChatWindow.h"
 
 #include "engine/ui/Image.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/chat/ChatViewItem.h"
 #include "gui/controls/Switching.h"
 #include "gui/controls/switches/ArchetypeWidget.h"

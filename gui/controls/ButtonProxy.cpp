@@ -7,7 +7,7 @@
 #include "core/container/LazyInjection.h"
 #include "core/statistics/UIStatFlow.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/economy/INotEnoughResourceService.h"
 #include "gui/controls/LongClickButtonBehaviourStrategy.h"
 #include "gui/core/GUITriggers.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/container/LazyInjection.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/customers/bubbles/ICustomerBubbles.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 #include "gui/widgets/bubbles/UIBubble.h"

@@ -1,6 +1,6 @@
 #include "gui/customisation/CustomizationWidgets.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/ui/Image.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"

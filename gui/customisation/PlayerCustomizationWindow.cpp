@@ -1,9 +1,9 @@
 #include "gui/customisation/PlayerCustomizationWindow.h"
 
 #include "core/container/LazyInjection.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/Switching.h"

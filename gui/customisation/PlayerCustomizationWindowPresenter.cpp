@@ -1,7 +1,7 @@
 #include "gui/customisation/PlayerCustomizationWindowPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/customisation/preview/PlayerPreviewCustomizationService.h"
 #include "game/player/IFeatureManager.h"

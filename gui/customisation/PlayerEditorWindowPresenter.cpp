@@ -1,7 +1,7 @@
 #include "gui/customisation/PlayerEditorWindowPresenter.h"
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/ui/Canvas.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/player/IUserInfoService.h"

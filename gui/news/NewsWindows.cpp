@@ -1,6 +1,6 @@
 #include "gui/news/NewsWindows.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "gui/common/notifications/NotificationView.h"

@@ -1,7 +1,7 @@
 #include "gui/profile/PlayerShopVisitPresenter.h"
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/guild/GuildDataWrapper.h"
 #include "game/guild/GuildHelper.h"
 #include "gui/profile/PlayerShopVisitWindow.h"

@@ -1,7 +1,7 @@
 #include "gui/profile/ProfilePresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/LazyInjection.h"
 #include "core/settings/ISettings.h"
 #include "game/customisation/ICustomisationManager.h"

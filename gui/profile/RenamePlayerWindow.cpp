@@ -1,7 +1,7 @@
 #include "gui/profile/RenamePlayerWindow.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 

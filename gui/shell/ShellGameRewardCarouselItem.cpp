@@ -1,8 +1,8 @@
 #include "gui/shell/ShellGameRewardCarouselItem.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/widgets/animation/AnimationHelper.h"

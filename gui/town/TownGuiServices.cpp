@@ -1,8 +1,8 @@
 #include "gui/town/TownGuiServices.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/SubscriberList.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/Injection.h"
 #include "engine/scene/ComponentList.h"
 #include "game/guild/IGuildManager.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "core/container/IIoC.h"
 #include "core/container/IoCUtility.h"
 #include "engine/scene/SceneObject.h"

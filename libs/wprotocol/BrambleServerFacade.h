@@ -1,8 +1,8 @@
 #pragma once
 
-#include "libs/wprotocol/BackMessages.h"
 #include "libs/wprotocol/FrontController.h"
-#include "libs/wprotocol/SystemConnector.h"
+#include "libs/wprotocol/messages/BackMessages.h"
+#include "libs/wprotocol/session/SystemConnector.h"
 
 namespace wprotocol {
 

@@ -1,8 +1,8 @@
 #include "libs/wprotocol/FrontController.h"
 
 #include "libs/tasks/BrambleTasksUtilities.h"
-#include "libs/wprotocol/FrontMessages.h"
-#include "libs/wprotocol/SystemMessages.h"
+#include "libs/wprotocol/messages/FrontMessages.h"
+#include "libs/wprotocol/messages/SystemMessages.h"
 
 namespace wprotocol {
 namespace {

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "libs/wprotocol/IDRequestManager.h"
-#include "libs/wprotocol/WSystemConnectionSM.h"
+#include "libs/wprotocol/session/WSystemConnectionSM.h"
 
 namespace wprotocol {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "libs/wprotocol/IDataConnection.h"
-#include "libs/wprotocol/MessageToPackageMapper.h"
-#include "libs/wprotocol/PackageDataConnection.h"
-#include "libs/wprotocol/PackageNumbers.h"
+#include "libs/wprotocol/packages/MessageToPackageMapper.h"
+#include "libs/wprotocol/packages/PackageDataConnection.h"
+#include "libs/wprotocol/packages/PackageNumbers.h"
 
 namespace wprotocol {
 

@@ -3,7 +3,7 @@
 #include "engine/net/WebSocket.h"
 #include "libs/base/Text.h"
 #include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/SystemConnectionSettings.h"
+#include "libs/wprotocol/session/SystemConnectionSettings.h"
 
 namespace wprotocol {
 namespace {

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "libs/wprotocol/IConnectionController.h"
-#include "libs/wprotocol/TimeoutModule.h"
+#include "libs/wprotocol/session/TimeoutModule.h"
 
 namespace engine {
 class WebSocket;

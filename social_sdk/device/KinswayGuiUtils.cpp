@@ -5,9 +5,9 @@
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 
 namespace social_sdk {
 

@@ -2,7 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "social_sdk/device/KinswayGuiUtils.h"
 
 namespace social_sdk {

@@ -1,7 +1,7 @@
 #include "demo/Town.h"
 #include "engine/net/HostMap.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "libs/http/EngineHttpConnection.h"
 #include "libs/logging/EngineConsoleLogger.h"
 #include "libs/utils/ITickProvider.h"

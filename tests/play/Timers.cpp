@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
 
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "engine/ui/Image.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceService.h"

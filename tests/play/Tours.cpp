@@ -7,7 +7,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/economy/ICounterService.h"
 #include "gui/core/canvas/UIBlocker.h"
 #include "libs/base/Clock.h"

@@ -4,7 +4,7 @@
 #include <chrono>
 #include <cstdio>
 
-#include "engine/ui/DrawingList.h"
+#include "engine/ui/drawing/DrawingList.h"
 #include "game/data/items/InventoryItemTemplate.h"
 #include "gui/core/messages/MessageDialogWindow.h"
 #include "libs/base/ProgramFolder.h"

@@ -1,10 +1,7 @@
 #include "core/commands/payloads/AllCommands.h"
 
-#include "core/commands/GameSettingsCommands.h"
-#include "core/commands/RandomPoolCommands.h"
-#include "core/commands/SessionCommands.h"
-#include "core/commands/TestCommands.h"
-#include "core/commands/TimeCommands.h"
+#include "core/commands/chance/RandomPoolCommands.h"
+#include "core/commands/developer/TestCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
 #include "core/commands/payloads/games/ShellGamePayloads.h"
@@ -34,6 +31,9 @@
 #include "core/commands/payloads/town/OutpostPayloads.h"
 #include "core/commands/payloads/town/TownDefencePayloads.h"
 #include "core/commands/payloads/town/TownPayloads.h"
+#include "core/commands/session/GameSettingsCommands.h"
+#include "core/commands/session/SessionCommands.h"
+#include "core/commands/time/TimeCommands.h"
 
 namespace payloads {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/commands/SessionCommands.h"
 #include "core/commands/session/IGlobalParametersService.h"
+#include "core/commands/session/SessionCommands.h"
 
 namespace commands {
 

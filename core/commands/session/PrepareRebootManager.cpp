@@ -5,9 +5,9 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/SessionCommands.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/session/SessionCommands.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/scenes/ISceneController.h"
 #include "gui/core/GUITriggers.h"
 

@@ -1,7 +1,7 @@
 #include "core/commands/session/PulseManager.h"
 
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/SessionCommands.h"
+#include "core/commands/session/SessionCommands.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "libs/base/Clock.h"

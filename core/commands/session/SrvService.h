@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/commands/Handlers.h"
-#include "core/commands/SessionCommands.h"
 #include "core/commands/session/ISrvService.h"
+#include "core/commands/session/SessionCommands.h"
 #include "libs/logging/CustomLog.h"
 
 namespace commands {

@@ -3,8 +3,8 @@
 #include "engine/device/services/Store.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "libs/base/Text.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/controls/Controls.h"
 
 namespace engine {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/render/Texture.h"
-#include "engine/ui/Font.h"
-#include "engine/ui/Shapes.h"
+#include "engine/ui/drawing/Font.h"
+#include "engine/ui/drawing/Shapes.h"
 #include "engine/ui/looks/Tiles.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"

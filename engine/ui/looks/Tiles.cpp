@@ -4,10 +4,10 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/ui/Font.h"
 #include "engine/ui/Palette.h"
-#include "engine/ui/Shapes.h"
-#include "engine/ui/TextLayout.h"
+#include "engine/ui/drawing/Font.h"
+#include "engine/ui/drawing/Shapes.h"
+#include "engine/ui/drawing/TextLayout.h"
 #include "engine/ui/looks/Theme.h"
 #include "libs/base/Text.h"
 

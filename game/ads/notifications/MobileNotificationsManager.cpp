@@ -1,7 +1,7 @@
 #include "game/ads/notifications/MobileNotificationsManager.h"
 
 #include "core/application/IApplicationStatusService.h"
-#include "core/commands/Timer.h"
+#include "core/commands/time/Timer.h"
 #include "core/localisation/ILocalization.h"
 #include "core/statistics/GameEventsStatFlow.h"
 #include "external/IFirebaseBridge.h"

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "game/inventory/ICraftableProduct.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "engine/scene/SceneObject.h"
 #include "game/craft/IWorkbenchManager.h"
 #include "game/customers/ICustomerScreens.h"

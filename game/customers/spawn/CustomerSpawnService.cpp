@@ -2,8 +2,8 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 

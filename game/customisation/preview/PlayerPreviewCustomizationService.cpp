@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "game/craft/slots/CraftSlotModel.h"

@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/container/LazyInjection.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/goals/quests/QuestsObjectivesGoalManager.h"

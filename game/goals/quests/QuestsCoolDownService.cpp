@@ -2,9 +2,9 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/quests/QuestPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 

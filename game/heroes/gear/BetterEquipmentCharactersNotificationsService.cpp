@@ -1,8 +1,8 @@
 #include "game/heroes/gear/BetterEquipmentCharactersNotificationsService.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"

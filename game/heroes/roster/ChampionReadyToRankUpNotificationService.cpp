@@ -1,8 +1,8 @@
 #include "game/heroes/roster/ChampionReadyToRankUpNotificationService.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 
 namespace heroes {
 

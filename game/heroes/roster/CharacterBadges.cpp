@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/utils/PreferredRecords.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/town/ITownBuildingsService.h"

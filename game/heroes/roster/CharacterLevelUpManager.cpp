@@ -1,8 +1,8 @@
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/heroes/HeroCommands.h"
 #include "gui/core/IGUIManager.h"
 #include "libs/base/Text.h"

@@ -4,11 +4,11 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/IsDeveloperBuild.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/payloads/heroes/DungeonPayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/buffs/IActionService.h"
 #include "game/customisation/CustomisationItem.h"
 #include "game/customisation/ICustomisationManager.h"

@@ -2,8 +2,8 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/shop/InventoryPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "libs/logging/CustomLog.h"
 

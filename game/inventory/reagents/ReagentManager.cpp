@@ -2,9 +2,9 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/payloads/shop/InventoryPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/data/items/IReagentLibrary.h"
 

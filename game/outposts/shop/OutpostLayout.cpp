@@ -2,7 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/shop/IWallItemLibrary.h"

@@ -5,7 +5,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/customers/IShopItemsInfoProvider.h"
 #include "game/outposts/IOutpostsManager.h"
 #include "game/outposts/shop/FromMain.h"

@@ -1,7 +1,7 @@
 #include "game/player/account/AppUpdateService.h"
 
 #include "core/commands/Handlers.h"
-#include "core/commands/SessionCommands.h"
+#include "core/commands/session/SessionCommands.h"
 #include "core/container/LazyInjection.h"
 #include "core/login/KinswayLoginResult.h"
 #include "core/settings/ISettings.h"

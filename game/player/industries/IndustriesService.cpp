@@ -2,8 +2,8 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/EconomyPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/data/player/IIndustryLibrary.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/buffs/RequestBuffs.h"
 #include "game/economy/values/LogicCalculator.h"
 #include "game/player/requirements/IRequirementService.h"

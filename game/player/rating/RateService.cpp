@@ -1,6 +1,6 @@
 #include "game/player/rating/RateService.h"
 
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/input/RaycastForwarder.h"
 #include "core/statistics/GameEventsStatFlow.h"
 #include "engine/device/Preferences.h"

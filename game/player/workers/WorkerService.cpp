@@ -4,8 +4,8 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "game/data/player/IWorkerLibrary.h"
 #include "game/player/requirements/IRequirementService.h"

@@ -1,8 +1,8 @@
 #include "game/rungame/session/RunGameCharacterManager.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/device/Preferences.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/IFeatureManager.h"

@@ -1,8 +1,8 @@
 #include "game/rungame/session/RunGameFacadeManager.h"
 
-#include "core/commands/ErrorCommands.h"
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/server/ErrorCommands.h"
 #include "core/debugmode/IDebugModeManager.h"
 #include "game/data/games/RunGameSettingsTemplate.h"
 #include "game/economy/prices/IPriceService.h"

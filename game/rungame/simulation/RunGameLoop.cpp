@@ -1,6 +1,6 @@
 #include "game/rungame/simulation/RunGameLoop.h"
 
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/games/IRunGameSettingsLibrary.h"

@@ -1,7 +1,7 @@
 #include "game/rungame/simulation/RunGameSegmentSystem.h"
 
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/session/IGlobalParametersService.h"
 #include "game/player/IFeatureManager.h"

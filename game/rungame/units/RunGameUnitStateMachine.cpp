@@ -1,6 +1,6 @@
 #include "game/rungame/units/RunGameUnitStateMachine.h"
 
-#include "core/commands/IRandomPoolModel.h"
+#include "core/commands/chance/IRandomPoolModel.h"
 #include "game/rungame/Announce.h"
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/simulation/RunGameState.h"

@@ -4,10 +4,10 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/SchedulerConstants.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/payloads/shop/MapPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/SchedulerConstants.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/MapTemplate.h"
 #include "game/goals/ScenarioStaticStore.h"

@@ -5,9 +5,9 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/SchedulerConstants.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/SchedulerConstants.h"
 #include "core/scenes/ISceneController.h"
 #include "game/data/shop/IMapLibrary.h"
 #include "game/scene/camera/CameraManager.h"

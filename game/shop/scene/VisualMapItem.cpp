@@ -1,6 +1,6 @@
 #include "game/shop/scene/VisualMapItem.h"
 
-#include "core/commands/SchedulerConstants.h"
+#include "core/commands/time/SchedulerConstants.h"
 #include "engine/device/services/VideoPlayer.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/render/Renderer.h"

@@ -1,8 +1,8 @@
 #include "game/shop/walls/WallItemsManager.h"
 
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/shop/MapPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/data/shop/IWallItemLibrary.h"
 #include "game/data/shop/MapTemplate.h"
 #include "game/shop/items/IMapItemManager.h"

@@ -2,8 +2,8 @@
 
 #include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/utils/PreferredRecords.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IRandomPoolModel.h"
+#include "core/commands/chance/IRandomPoolModel.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/town/TownDefencePresetTemplate.h"
 #include "game/data/town/TownDefenceTemplate.h"

@@ -2,9 +2,9 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/payloads/games/WagonEnums.h"
 #include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "core/container/IIoC.h"
 #include "core/container/IoCUtility.h"
 #include "core/scenes/ISceneController.h"

@@ -4,8 +4,8 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/wagon/session/WagonGameMainModule.h"
 
 namespace wagon {

@@ -1,7 +1,7 @@
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
 
 namespace gui {

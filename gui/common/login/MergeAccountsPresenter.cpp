@@ -1,7 +1,7 @@
 #include "gui/common/login/MergeAccountsPresenter.h"
 
 #include "core/commands/Handlers.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "gui/common/login/MergeAccountsWindow.h"
 #include "gui/core/IGUIManager.h"
 #include "libs/logging/CustomLog.h"

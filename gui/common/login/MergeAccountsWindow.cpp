@@ -1,6 +1,6 @@
 #include "gui/common/login/MergeAccountsWindow.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "gui/controls/avatars/AvatarHelper.h"
 #include "gui/localisation/Texts.h"
 

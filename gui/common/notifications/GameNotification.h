@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "core/commands/GameNotificationCheckFunc.h"
+#include "core/commands/badges/GameNotificationCheckFunc.h"
 #include "libs/base/Namespaces.h"
 #include "libs/base/Records.h"
 

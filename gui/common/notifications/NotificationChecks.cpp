@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/container/LazyInjection.h"

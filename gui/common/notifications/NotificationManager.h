@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "gui/common/notifications/INotificationManager.h"
 
 namespace core {

@@ -1,7 +1,7 @@
 #include "gui/common/settings/SettingsWindows.h"
 
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"

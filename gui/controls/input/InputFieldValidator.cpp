@@ -1,6 +1,6 @@
 #include "gui/controls/input/InputFieldValidator.h"
 
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 
 namespace gui {
 

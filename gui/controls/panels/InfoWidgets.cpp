@@ -1,9 +1,9 @@
 #include "gui/controls/panels/InfoWidgets.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/Texts.h"
 

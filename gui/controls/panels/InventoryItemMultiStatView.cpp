@@ -1,8 +1,8 @@
 #include "gui/controls/panels/InventoryItemMultiStatView.h"
 
-#include "engine/ui/Controls.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"

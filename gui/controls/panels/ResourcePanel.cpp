@@ -1,9 +1,9 @@
 #include "gui/controls/panels/ResourcePanel.h"
 
-#include "core/commands/TimeUtils.h"
-#include "engine/ui/Controls.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/data/PriceContainer.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/TextFitting.h"

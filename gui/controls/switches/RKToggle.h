@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "libs/base/Namespaces.h"
 
 namespace gui {

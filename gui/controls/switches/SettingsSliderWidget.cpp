@@ -1,7 +1,7 @@
 #include "gui/controls/switches/SettingsSliderWidget.h"
 
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/localisation/Texts.h"
 
 namespace gui {

@@ -4,7 +4,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "gui/widgets/QVHoleMesh.h"
 #include "libs/base/Clock.h"

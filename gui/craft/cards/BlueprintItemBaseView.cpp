@@ -1,6 +1,6 @@
 #include "gui/craft/cards/BlueprintItemBaseView.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/ui/Text.h"
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "gui/common/notifications/NotificationView.h"

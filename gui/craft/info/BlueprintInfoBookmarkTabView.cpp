@@ -1,7 +1,7 @@
 #include "gui/craft/info/BlueprintInfoBookmarkTabView.h"
 
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/switches/SelectedTab.h"
 
 namespace craft_gui {

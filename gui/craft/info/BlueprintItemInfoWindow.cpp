@@ -1,7 +1,7 @@
 #include "gui/craft/info/BlueprintItemInfoWindow.h"
 #include "gui/core/assets/GOUtils.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

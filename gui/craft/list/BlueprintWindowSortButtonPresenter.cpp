@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/data/craft/BlueprintConstants.h"
 #include "gui/common/notifications/NotificationView.h"

@@ -1,8 +1,8 @@
 #include "gui/craft/queue/CraftSlotPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/views/ShowCommands.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "core/input/IInputSystemCustomUserActionsCache.h"
 #include "engine/render/Camera.h"

@@ -1,6 +1,6 @@
 #include "gui/craft/slots/WorkBenchBubbleWidget.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Text.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"

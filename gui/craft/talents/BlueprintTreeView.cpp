@@ -1,7 +1,7 @@
 #include "gui/craft/talents/BlueprintTreeView.h"
 
 #include "core/pools/SimplePoolManager.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/craft/talents/SkillTreeItem.h"
 #include "gui/craft/talents/TalentItemWidget.h"
 #include "libs/logging/CustomLog.h"

@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "engine/scene/Templates.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/data/craft/BlueprintConstants.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"

@@ -3,7 +3,7 @@
 #include <deque>
 #include <optional>
 
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 
 namespace engine {
 class Button;

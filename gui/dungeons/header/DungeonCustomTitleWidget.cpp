@@ -1,6 +1,6 @@
 #include "gui/dungeons/header/DungeonCustomTitleWidget.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,6 @@
 #include "gui/dungeons/list/DungeonItemView.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Image.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/dungeons/list/DungeonListItemData.h"
 #include "gui/dungeons/DungeonParts.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/goals/ITutorialTargets.h"
 #include "gui/dungeons/DungeonParts.h"
 #include "gui/widgets/bubbles/UIBubble.h"

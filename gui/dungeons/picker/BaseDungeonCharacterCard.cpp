@@ -1,6 +1,6 @@
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/heroes/DungeonEnums.h"
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"

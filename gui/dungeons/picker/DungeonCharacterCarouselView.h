@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/inventory/consumables/ConsumptionAction.h"
 #include "gui/dungeons/DungeonParts.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"

@@ -1,6 +1,6 @@
 #include "gui/dungeons/prepare/DungeonPreviewWindow.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonLockReasons.h"

@@ -1,6 +1,6 @@
 #include "gui/dungeons/prepare/DungeonRewardWidgets.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "core/pools/PoolObject.h"
 #include "core/pools/SimplePoolManager.h"

@@ -1,6 +1,6 @@
 #include "gui/dungeons/results/DungeonResultCharacterWidget.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"

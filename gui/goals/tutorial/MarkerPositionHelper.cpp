@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/goals/ITutorialTabWrapper.h"
 #include "game/goals/ITutorialTargets.h"
 #include "gui/controls/ButtonProxy.h"

@@ -1,7 +1,7 @@
 #include "gui/goals/tutorial/TutorialInteractiveElement.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
 
 namespace goals_gui {

@@ -2,8 +2,8 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Templates.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/core/canvas/CanvasAdapters.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -1,7 +1,7 @@
 #include "gui/guild/bounty/BountyWidgets.h"
 
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

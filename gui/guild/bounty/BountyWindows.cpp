@@ -1,6 +1,6 @@
 #include "gui/guild/bounty/BountyWindows.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
 #include "game/player/IUserInfoService.h"

@@ -1,7 +1,7 @@
 #include "gui/guild/bounty/GuildBountyBoardPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/guild/bounty/BountyBoardUtils.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/ads/AdActions.h"
 #include "game/ads/IAdManager.h"
 #include "game/guild/IGuildHelpManager.h"

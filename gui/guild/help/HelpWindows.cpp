@@ -1,8 +1,8 @@
 #include "gui/guild/help/HelpWindows.h"
 
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Text.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/data/shop/IMapItemLibrary.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/commands/TimeUtils.h"
-#include "core/commands/Timer.h"
+#include "core/commands/time/TimeUtils.h"
+#include "core/commands/time/Timer.h"
 #include "game/guild/GuildDataWrapper.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"

@@ -1,7 +1,7 @@
 #include "gui/guild/management/EditWindows.h"
 
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/Switching.h"
 #include "gui/guild/cells/GuildCells.h"
 #include "gui/guild/management/GuildWarningsHelper.h"

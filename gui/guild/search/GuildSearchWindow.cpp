@@ -1,7 +1,7 @@
 #include "gui/guild/search/GuildSearchWindow.h"
 
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/Switching.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 

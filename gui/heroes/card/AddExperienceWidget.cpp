@@ -1,8 +1,8 @@
 #include "gui/heroes/card/AddExperienceWidget.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 #include "game/inventory/consumables/IConsumableService.h"

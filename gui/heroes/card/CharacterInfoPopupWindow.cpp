@@ -1,7 +1,7 @@
 #include "gui/heroes/card/CharacterInfoPopupWindow.h"
 
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"

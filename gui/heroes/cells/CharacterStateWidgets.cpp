@@ -1,6 +1,6 @@
 #include "gui/heroes/cells/CharacterStateWidgets.h"
 
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/dungeons/IDungeonManager.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/TimeUtils.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/Character.h"
 #include "gui/controls/GUIConstants.h"

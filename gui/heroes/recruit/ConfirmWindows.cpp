@@ -1,8 +1,8 @@
 #include "gui/heroes/recruit/ConfirmWindows.h"
 
 #include "core/container/LazyInjection.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/RandomizeNameGenerator.h"
 #include "gui/controls/Switching.h"

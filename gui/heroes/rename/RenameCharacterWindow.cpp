@@ -1,6 +1,6 @@
 #include "gui/heroes/rename/RenameCharacterWindow.h"
 
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/ButtonProxy.h"
 
 namespace heroes_gui {

@@ -1,6 +1,6 @@
 #include "gui/heroes/roster/CharacterUniversalCarouselView.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "game/heroes/Character.h"
 #include "game/player/workers/IWorkerService.h"

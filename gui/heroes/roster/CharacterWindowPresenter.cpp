@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/BetterEquipmentCharactersNotificationsService.h"

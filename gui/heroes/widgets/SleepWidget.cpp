@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/IServerTimeModel.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

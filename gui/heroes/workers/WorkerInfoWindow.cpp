@@ -1,6 +1,6 @@
 #include "gui/heroes/workers/WorkerInfoWindow.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"

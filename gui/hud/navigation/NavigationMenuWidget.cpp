@@ -7,7 +7,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

@@ -2,9 +2,9 @@
 
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/heroes/CharacterTemplate.h"
 #include "gui/controls/GUIConstants.h"

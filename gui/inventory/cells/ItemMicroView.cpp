@@ -1,8 +1,8 @@
 #include "gui/inventory/cells/ItemMicroView.h"
 
 #include "core/audio/AudioHelper.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "gui/controls/GUIConstants.h"
 

@@ -1,8 +1,8 @@
 #include "gui/inventory/info/CheckBoxPopupWidget.h"
 
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
 
 namespace inventory_gui {

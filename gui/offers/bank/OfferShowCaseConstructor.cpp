@@ -1,7 +1,7 @@
 #include "gui/offers/bank/OfferShowCaseConstructor.h"
 
 #include <set>
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/device/Preferences.h"
 #include "engine/scene/SceneObject.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "gui/common/notifications/NotificationView.h"

@@ -1,6 +1,6 @@
 #include "gui/offers/elements/CompactOffer.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"

@@ -1,6 +1,6 @@
 #include "gui/offers/elements/SpecialOffers.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"

@@ -2,7 +2,7 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/payments/IPaymentManager.h"

@@ -1,7 +1,7 @@
 #include "gui/offers/parts/OfferCountdown.h"
 
-#include "core/commands/TimeUtils.h"
-#include "core/commands/Timer.h"
+#include "core/commands/time/TimeUtils.h"
+#include "core/commands/time/Timer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "game/payments/OffersTimersHelper.h"

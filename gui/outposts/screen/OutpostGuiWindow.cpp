@@ -1,7 +1,7 @@
 #include "gui/outposts/screen/OutpostGuiWindow.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/offers/OpenBank.h"
 #include "game/outposts/IOutpostsManager.h"
 #include "game/outposts/OutpostTools.h"

@@ -1,8 +1,8 @@
 #include "gui/outposts/skip/SkipTimePresenters.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "game/ads/AdActions.h"
 #include "libs/base/Numbers.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/goals/achievements/IAchievementsHelper.h"

@@ -1,6 +1,6 @@
 #include "gui/quests/achievements/AchievementWindows.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "core/localisation/ILocalization.h"
 #include "engine/ui/Image.h"

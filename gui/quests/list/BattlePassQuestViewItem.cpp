@@ -1,7 +1,7 @@
 #include "gui/quests/list/BattlePassQuestViewItem.h"
 
-#include "core/commands/NotificationHelper.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

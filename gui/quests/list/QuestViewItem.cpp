@@ -1,9 +1,9 @@
 #include "gui/quests/list/QuestViewItem.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/NotificationHelper.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "core/input/LockObjectTrigger.h"
 #include "engine/ui/Canvas.h"

@@ -1,7 +1,7 @@
 #include "gui/quests/list/QuestsWindowPresenter.h"
 
 #include "core/audio/AudioHelper.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/rewards/IBattlePassManager.h"

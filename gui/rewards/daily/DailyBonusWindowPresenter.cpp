@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/commands/TimeUtils.h"
-#include "core/commands/Timer.h"
+#include "core/commands/time/TimeUtils.h"
+#include "core/commands/time/Timer.h"
 #include "engine/motion/Routines.h"
 #include "engine/motion/Tweens.h"
 #include "gui/rewards/daily/DailyBonusWindow.h"

@@ -1,6 +1,6 @@
 #include "gui/rewards/pass/BattlePassHeaderPresenter.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 
 namespace rewards_gui {
 

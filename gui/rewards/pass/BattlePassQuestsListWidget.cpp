@@ -1,6 +1,6 @@
 #include "gui/rewards/pass/BattlePassQuestsListWidget.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Text.h"
 #include "game/goals/quests/display/QuestsGUIHelper.h"
 #include "gui/localisation/Texts.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

@@ -1,10 +1,10 @@
 #include "gui/rungame/rewards/RunGameRewardWindows.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/Hero.h"
 #include "gui/controls/Switching.h"

@@ -1,6 +1,6 @@
 #include "gui/shop/catalogue/Cards.h"
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/shop/items/ShopItemData.h"

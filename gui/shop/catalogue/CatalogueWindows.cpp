@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "engine/ui/Text.h"

@@ -1,11 +1,11 @@
 #include "gui/shop/counter/CustomerCounterInteractionWindow.h"
 
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/quests/QuestDealWrapper.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/controls/ButtonProxy.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/SchedulerConstants.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/SchedulerConstants.h"
 #include "engine/ui/Text.h"
 #include "game/shop/grid/AreaWrapper.h"
 #include "game/shop/items/MapItemWrapper.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "core/commands/SchedulerConstants.h"
+#include "core/commands/time/SchedulerConstants.h"
 #include "game/ads/AdActions.h"
 #include "game/shop/handling/IMapItemsInteractiveService.h"
 #include "game/shop/items/IMapItemManager.h"

@@ -1,7 +1,7 @@
 #include "gui/shop/hub/ShopGuiWindow.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "core/container/LazyInjection.h"
 #include "engine/device/Preferences.h"
 #include "engine/ui/Text.h"

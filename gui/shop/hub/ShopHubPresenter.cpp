@@ -1,7 +1,7 @@
 #include "gui/shop/hub/ShopHubPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/payloads/views/BindingCommands.h"
 #include "core/container/IoCUtility.h"
 #include "game/craft/slots/ICraftManager.h"

@@ -1,8 +1,8 @@
 #include "gui/town/building/BuildingWindow.h"
 
-#include "core/commands/NotificationHelper.h"
-#include "core/commands/TimeUtils.h"
-#include "core/commands/Timer.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/time/TimeUtils.h"
+#include "core/commands/time/Timer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"

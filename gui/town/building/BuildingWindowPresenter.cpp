@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
 #include "game/guild/IGuildManager.h"

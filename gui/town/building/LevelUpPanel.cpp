@@ -1,8 +1,8 @@
 #include "gui/town/building/LevelUpPanel.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/data/Reward.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/town/ITownBuilding.h"

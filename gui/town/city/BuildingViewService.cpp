@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "game/guild/IGuildManager.h"

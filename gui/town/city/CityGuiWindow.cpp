@@ -1,8 +1,8 @@
 #include "gui/town/city/CityGuiWindow.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/motion/Effects.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"

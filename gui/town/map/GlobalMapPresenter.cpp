@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
 #include "core/loop/ITickTackManager.h"
 #include "engine/scene/SceneObject.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/towndefence/Ratio.h"

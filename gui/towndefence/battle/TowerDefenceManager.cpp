@@ -1,7 +1,7 @@
 #include "gui/towndefence/battle/TowerDefenceManager.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IRandomPoolModel.h"
+#include "core/commands/chance/IRandomPoolModel.h"
 #include "core/container/IoCUtility.h"
 #include "core/container/LazyInjection.h"
 #include "engine/scene/SceneObject.h"

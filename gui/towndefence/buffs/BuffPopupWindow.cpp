@@ -1,6 +1,6 @@
 #include "gui/towndefence/buffs/BuffPopupWindow.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -2,7 +2,7 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

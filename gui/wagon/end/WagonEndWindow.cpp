@@ -1,7 +1,7 @@
 #include "gui/wagon/end/WagonEndWindow.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/Timer.h"
 #include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/Timer.h"
 #include "core/events/TavrekEventListenerStrategy.h"
 #include "engine/motion/Tween.h"
 #include "game/wagon/IWagonGameFacade.h"

@@ -1,6 +1,6 @@
 #include "gui/wagon/start/WagonStartWindows.h"
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

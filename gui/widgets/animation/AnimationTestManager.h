@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
 namespace gui {

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/render/Material.h"
-#include "engine/ui/Shapes.h"
+#include "engine/ui/drawing/Shapes.h"
 #include "gui/widgets/graphics/MapPath.h"
 
 namespace gui {

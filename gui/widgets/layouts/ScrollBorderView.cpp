@@ -1,7 +1,7 @@
 #include "gui/widgets/layouts/ScrollBorderView.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 
 namespace gui {
 

@@ -6,7 +6,7 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/widgets/swipe/DragCatchers.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Numbers.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "gui/core/IStatInfo.h"
 
 namespace gui {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/store/AdPayloads.h"
+#include "core/commands/time/TimeUtils.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"

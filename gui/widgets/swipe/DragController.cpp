@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "gui/widgets/layouts/ScrollBorderView.h"
 #include "gui/widgets/swipe/DragCatchers.h"
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/SchedulerConstants.h"
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/SchedulerConstants.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

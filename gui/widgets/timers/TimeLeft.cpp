@@ -1,6 +1,6 @@
 #include "gui/widgets/timers/TimeLeft.h"
 
-#include "core/commands/Timer.h"
+#include "core/commands/time/Timer.h"
 
 namespace gui {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/ISchedulerService.h"
-#include "core/commands/TimeUtils.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IFeatureManager.h"

@@ -1,8 +1,8 @@
 // The road of commands from the connect to the last answer, with the server's end in the test's hands.
 #include <doctest/doctest.h>
 
-#include "core/commands/ErrorCommands.h"
-#include "core/commands/RKTransactionManager.h"
+#include "core/commands/server/ErrorCommands.h"
+#include "core/commands/server/RKTransactionManager.h"
 #include "tests/core/commands/TestConnection.h"
 
 using namespace commands;

@@ -7,7 +7,7 @@
 #include "libs/base/PerRun.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/MemoryLogHandler.h"
-#include "libs/wprotocol/RawDataMessage.h"
+#include "libs/wprotocol/messages/RawDataMessage.h"
 
 using namespace core;
 

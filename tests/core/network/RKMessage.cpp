@@ -5,7 +5,7 @@
 #include "core/network/RKErrorBase.h"
 #include "libs/base/Text.h"
 #include "libs/utils/JenkinsOneAtTimeCalculator.h"
-#include "libs/wprotocol/MessageToPackageMapper.h"
+#include "libs/wprotocol/packages/MessageToPackageMapper.h"
 
 using namespace network;
 

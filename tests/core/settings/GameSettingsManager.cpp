@@ -3,7 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "core/audio/IAudioManager.h"
-#include "core/commands/GameSettingsCommands.h"
+#include "core/commands/session/GameSettingsCommands.h"
 #include "core/platform/PlatformStuff.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"

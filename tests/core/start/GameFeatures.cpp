@@ -4,7 +4,7 @@
 
 #include <set>
 
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "game/chat/IChatManager.h"
 #include "game/player/IFeatureManager.h"
 #include "tests/core/start/Road.h"

@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/Handlers.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/scene/render/ReColorPalette.h"
 #include "libs/base/Random.h"

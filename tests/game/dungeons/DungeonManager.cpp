@@ -1,5 +1,5 @@
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/payloads/goals/FinishDungeonRunTrigger.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/buffs/IBuffService.h"
 #include "game/dungeons/FinishDungeonRunTriggerProduceService.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"

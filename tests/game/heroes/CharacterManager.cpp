@@ -1,4 +1,4 @@
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/device/Preferences.h"

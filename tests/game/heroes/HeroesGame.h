@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "game/customisation/CustomisationManagerServiceInitializer.h"
 #include "game/dungeons/DungeonServices.h"
 #include "game/dungeons/IDungeonManager.h"

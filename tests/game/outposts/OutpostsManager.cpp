@@ -1,4 +1,4 @@
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "game/outposts/IOutpostsManager.h"
 #include "game/outposts/OutpostCommands.h"
 #include "game/outposts/OutpostServices.h"

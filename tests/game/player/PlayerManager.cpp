@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
 
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/buffs/BuffData.h"
 #include "game/data/player/SlotTemplate.h"

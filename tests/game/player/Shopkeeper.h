@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/commands/GameSettingsCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/player/PlayerPayloads.h"
 #include "core/commands/payloads/player/UserInfoPayloads.h"
+#include "core/commands/session/GameSettingsCommands.h"
 #include "core/settings/LocalUserSettingsInitializer.h"
 #include "game/craft/blueprints/BlueprintManager.h"
 #include "game/economy/EconomyServices.h"

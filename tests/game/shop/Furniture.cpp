@@ -1,4 +1,4 @@
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "game/shop/items/MapItemsFilter.h"
 #include "tests/game/shop/ShopGame.h"
 

@@ -1,6 +1,6 @@
 #include <set>
 
-#include "core/commands/ISchedulerService.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/shop/building/IMapVisualService.h"
 #include "game/shop/layout/IOutpostMaps.h"
 #include "game/shop/layout/MapData.h"

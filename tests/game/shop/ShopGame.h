@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/shop/MapPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/input/InputSystemLastActionsCache.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/player/IPlayerManager.h"

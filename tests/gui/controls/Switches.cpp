@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
 
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/RarityImage.h"
 #include "gui/controls/input/InputFieldValidator.h"

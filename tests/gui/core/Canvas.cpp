@@ -3,7 +3,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/core/canvas/IUISafeAreaManager.h"
 #include "gui/core/canvas/IUIScreenModeManager.h"
 #include "gui/core/canvas/UIBlocker.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "gui/controls/RarityImage.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/widgets/Grayscaler.h"

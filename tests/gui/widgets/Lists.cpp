@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/widgets/lists/Carousel.h"
 #include "gui/widgets/lists/CarouselBuilders.h"

@@ -8,14 +8,14 @@
 #include "libs/base/Clock.h"
 #include "libs/base/MainThread.h"
 #include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/BackMessages.h"
-#include "libs/wprotocol/DefaultCommands.h"
-#include "libs/wprotocol/FrontMessages.h"
 #include "libs/wprotocol/IConnectionController.h"
-#include "libs/wprotocol/MessageResender.h"
-#include "libs/wprotocol/RawDataMessage.h"
-#include "libs/wprotocol/SystemConnectionSettings.h"
-#include "libs/wprotocol/SystemMessages.h"
+#include "libs/wprotocol/messages/BackMessages.h"
+#include "libs/wprotocol/messages/DefaultCommands.h"
+#include "libs/wprotocol/messages/FrontMessages.h"
+#include "libs/wprotocol/messages/RawDataMessage.h"
+#include "libs/wprotocol/messages/SystemMessages.h"
+#include "libs/wprotocol/session/MessageResender.h"
+#include "libs/wprotocol/session/SystemConnectionSettings.h"
 
 namespace wprotocol {
 

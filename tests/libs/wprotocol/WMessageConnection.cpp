@@ -5,10 +5,10 @@
 #include "libs/base/Base64.h"
 #include "libs/base/Json.h"
 #include "libs/utils/JenkinsOneAtTimeCalculator.h"
-#include "libs/wprotocol/BackMessages.h"
-#include "libs/wprotocol/DefaultCommands.h"
-#include "libs/wprotocol/FrontMessages.h"
-#include "libs/wprotocol/SystemMessages.h"
+#include "libs/wprotocol/messages/BackMessages.h"
+#include "libs/wprotocol/messages/DefaultCommands.h"
+#include "libs/wprotocol/messages/FrontMessages.h"
+#include "libs/wprotocol/messages/SystemMessages.h"
 #include "tests/libs/wprotocol/Line.h"
 
 using namespace wprotocol;

@@ -7,7 +7,7 @@
 #include "demo/WebSocketPeer.h"
 #include "libs/base/Clock.h"
 #include "libs/utils/ITickProvider.h"
-#include "libs/wprotocol/SystemConnectionSettings.h"
+#include "libs/wprotocol/session/SystemConnectionSettings.h"
 #include "tests/engine/net/Waiting.h"
 
 using namespace wprotocol;

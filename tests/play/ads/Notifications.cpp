@@ -1,5 +1,5 @@
 #include "core/application/IApplicationStatusService.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/device/services/LocalNotifications.h"
 #include "engine/device/services/PushMessaging.h"
 #include "libs/base/Text.h"

@@ -1,6 +1,6 @@
 #include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/NotificationCommands.h"
+#include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/storage/IWritableStorage.h"
 #include "engine/scene/SceneObject.h"

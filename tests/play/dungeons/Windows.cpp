@@ -1,5 +1,5 @@
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-#include "core/commands/IServerTimeModel.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/customisation/preview/PlayerPreviewCustomizationService.h"
 #include "game/heroes/ICharacterManager.h"

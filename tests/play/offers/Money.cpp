@@ -1,4 +1,4 @@
-#include "core/commands/Timer.h"
+#include "core/commands/time/Timer.h"
 #include "engine/device/services/Store.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "game/payments/OffersTimersHelper.h"

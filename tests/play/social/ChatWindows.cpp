@@ -1,5 +1,5 @@
-#include "core/commands/IServerTimeModel.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/ui/Text.h"
 #include "game/chat/IChatManager.h"
 #include "gui/chat/ChatViewItem.h"

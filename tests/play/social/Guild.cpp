@@ -1,5 +1,5 @@
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/NotificationHelper.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "game/guild/BuildingDiffModel.h"
 #include "game/guild/GuildHelper.h"

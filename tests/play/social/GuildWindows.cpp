@@ -1,5 +1,5 @@
-#include "core/commands/ISchedulerService.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildPresenterTriggers.h"
 #include "game/player/IUserInfoService.h"

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "core/commands/Command.h"
-#include "core/commands/RKGameSettings.h"
 #include "core/commands/payloads/AnyRecord.h"
 #include "core/commands/payloads/player/CustomisationPayloads.h"
+#include "core/commands/session/RKGameSettings.h"
 #include "game/data/ActionType.h"
 
 // The player's level and slots, and the marks that the server has put on him.

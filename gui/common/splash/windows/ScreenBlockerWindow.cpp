@@ -1,7 +1,7 @@
 #include "gui/common/splash/windows/ScreenBlockerWindow.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Controls.h"
+#include "engine/ui/controls/Controls.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
 namespace gui {

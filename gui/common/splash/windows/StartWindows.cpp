@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "core/commands/TimeUtils.h"
+#include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"

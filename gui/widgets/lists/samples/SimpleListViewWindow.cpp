@@ -1,7 +1,7 @@
 #include "gui/widgets/lists/samples/SimpleListViewWindow.h"
 
-#include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/InputField.h"
 #include "gui/controls/ButtonProxy.h"
 #include "libs/base/Text.h"
 

@@ -1,8 +1,8 @@
 // What the commands look like on the wire.
 #include <doctest/doctest.h>
 
-#include "core/commands/RawCommandSender.h"
-#include "core/commands/TestCommands.h"
+#include "core/commands/developer/RawCommandSender.h"
+#include "core/commands/developer/TestCommands.h"
 #include "core/commands/payloads/AllCommands.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/heroes/DungeonPayloads.h"

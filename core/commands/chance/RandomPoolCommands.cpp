@@ -1,0 +1,13 @@
+#include "core/commands/chance/RandomPoolCommands.h"
+
+#include "core/commands/CommandList.h"
+
+namespace commands {
+
+void ListRandomPoolCommands(CommandList& list) {
+  list.Add<RKRndPoolSyncCommand>();
+  list.Add<RKRndPoolPushCommand>();
+  list.Add<RKRndPoolUseCommand>();
+}
+
+}  // namespace commands

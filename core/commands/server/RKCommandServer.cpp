@@ -1,0 +1,135 @@
+#include "core/commands/server/RKCommandServer.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/server/IRKCommandFactory.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/TimeCommands.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "core/network/IRKServerFacade.h"
+#include "core/network/RKMessage.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace commands {
+
+RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKServerFacade& server,
+                                 IRKCommandFactory& commandFactory, core::IHomeThreadHelper& homeThread,
+                                 IServerTimeModel& serverTimeModel)
+    : _dispatcher(dispatcher),
+      _server(server),
+      _commandFactory(commandFactory),
+      _serverTimeModel(serverTimeModel),
+      _transactionManager(dispatcher) {
+  _server.onRecieve.Add(this, &RKCommandServer::OnRecieve);
+  _server.onFrontTimeReceived.Add(this, &RKCommandServer::OnFrontTimeReceived);
+  _server.onDisconnected.AddListener(this, &RKCommandServer::OnServerDisconnected,
+                                     core::TavrekEventListenerStrategy::Persistent);
+  dispatcher.onPreConnect.Add(this, &RKCommandServer::ForgetSentTransactions);
+  homeThread.OnTick.Add(this, &RKCommandServer::OnTick);
+}
+
+// ---- the session
+
+void RKCommandServer::EndSession() {
+  _sessionId = 0;
+  OnServerDisconnected();
+  ForgetSentTransactions();
+}
+
+// No answer will come for them, but the whole state anew. What still waits belongs to the new connection.
+void RKCommandServer::ForgetSentTransactions() {
+  std::vector<uint16_t> waiting;
+  for (const RKSendMessageWrapper& queued : _sendQueue) waiting.push_back(queued.message->transaction_id);
+  _transactionManager.ForgetAllBut(waiting);
+}
+
+void RKCommandServer::OnServerDisconnected() {
+  _sendQueue.clear();
+  _tempQueue.clear();
+}
+
+void RKCommandServer::FillBackNames(const OrderedMap<std::string, std::string>& backIds) {
+  for (const auto& [name, id] : backIds) {
+    if (const std::optional<int64_t> back = EnumTableFor<BackName>().Parse(name, false))
+      _nameToBackId[BackName(*back)] = id;
+    else
+      CustomLog::LogError(Format("Unable to map server {0} to backName", name));
+  }
+}
+
+// ---- sending
+
+void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
+                           std::unique_ptr<RKBaseTransaction> transaction) {
+  if (!command->IsValid()) return;
+  MessagePtr message = _commandFactory.ToMessage(*command);
+  if (!message) return;
+  if (_sessionId == 0)
+    return CustomLog::LogWarning(
+        Format("No session started, but someone trying to send message {0} to server! Ignoring this one",
+               message->cmd_id));
+
+  message->session_id = _sessionId;
+  message->destBackId = _nameToBackId[backId];  // the connection complains of one that it doesn't know
+  if (transaction) {
+    message->transaction_id = _transactionManager.Open(std::move(transaction));
+    message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
+  }
+  _sendQueue.push_back({std::move(message), std::move(command)});
+}
+
+void RKCommandServer::OnTick() {
+  if (_isPaused || _sendQueue.empty()) return;
+  double time = _serverTimeModel.GetTime();
+  while (!_sendQueue.empty() && _sendQueue.front().command->IsReadyToSend(time)) {
+    // Out of the queue first: a failure to send may end the connection and clear it.
+    MessagePtr message = std::move(_sendQueue.front().message);
+    if (_sendQueue.front().command->isTimable()) message->dispatch_time = time;
+    _sendQueue.pop_front();
+    _server.Send(message);
+    onSendingMessage.Raise(message->cmd_id);
+  }
+}
+
+void RKCommandServer::OnSendFailed(network::RKMessage& message) {
+  _transactionManager.FailedToSendTransaction(message);
+}
+
+// ---- receiving
+
+void RKCommandServer::OnRecieve(const MessagePtr& message) {
+  if (_isPaused)
+    _tempQueue.push_back(message);
+  else  // a message that can't be read or handled must not hold up the next one
+    Guarded(message->cmd_id.c_str(), [&] { Recieve(message); });
+}
+
+void RKCommandServer::Recieve(const MessagePtr& message) {
+  std::shared_ptr<IRKCommand> command = _commandFactory.FromMessage(message);
+  if (!command) return;
+  if (message->session_id != -1 && message->session_id != _sessionId)
+    return CustomLog::LogWarning(
+        Format("Received message {0} from another session {1}, current session is {2}, ignoring",
+               message->cmd_id, message->session_id, _sessionId));
+  if (message->transaction_id != 0)
+    _transactionManager.OnCommandRecieved(std::move(command), *message);
+  else
+    _dispatcher.DispatchCommand(std::move(command));
+}
+
+void RKCommandServer::Activate() {
+  _isPaused = false;
+  // A handler may pause again; the rest waits then.
+  while (!_isPaused && !_tempQueue.empty()) {
+    MessagePtr message = std::move(_tempQueue.front());
+    _tempQueue.pop_front();
+    OnRecieve(message);
+  }
+}
+
+void RKCommandServer::OnFrontTimeReceived(double time) {
+  _dispatcher.DispatchCommand(RKFrontSyncTimeCommand{.time = time});
+}
+
+}  // namespace commands

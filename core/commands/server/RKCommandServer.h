@@ -1,0 +1,63 @@
+#pragma once
+
+#include <deque>
+#include <map>
+
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/server/RKTransactionManager.h"
+
+namespace core {
+class IHomeThreadHelper;
+}
+namespace network {
+class IRKServerFacade;
+}
+
+namespace commands {
+
+class IRKCommandFactory;
+class IServerTimeModel;
+
+class RKCommandServer final : public IRKCommandServer, public Tracked {
+ public:
+  RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKServerFacade& server,
+                  IRKCommandFactory& commandFactory, core::IHomeThreadHelper& homeThread,
+                  IServerTimeModel& serverTimeModel);
+
+  void SetSessionId(uint32_t sessionId) override { _sessionId = sessionId; }
+  void EndSession() override;
+  void FillBackNames(const OrderedMap<std::string, std::string>& backIds) override;
+  void Pause() override { _isPaused = true; }
+  void Activate() override;
+
+ private:
+  using MessagePtr = std::shared_ptr<network::RKMessage>;
+  struct RKSendMessageWrapper {
+    MessagePtr message;
+    std::shared_ptr<IRKCommand> command;
+  };
+
+  void Send(std::shared_ptr<IRKCommand> command, BackName backId,
+            std::unique_ptr<RKBaseTransaction> transaction) override;
+  void OnTick();
+  void OnRecieve(const MessagePtr& message);
+  void Recieve(const MessagePtr& message);
+  void OnSendFailed(network::RKMessage& message);
+  void OnFrontTimeReceived(double time);
+  void OnServerDisconnected();
+  void ForgetSentTransactions();
+
+  IRKCommandDispatcher& _dispatcher;
+  network::IRKServerFacade& _server;
+  IRKCommandFactory& _commandFactory;
+  IServerTimeModel& _serverTimeModel;
+  RKTransactionManager _transactionManager;
+
+  std::map<BackName, std::string> _nameToBackId;
+  uint32_t _sessionId = 0;
+  std::deque<RKSendMessageWrapper> _sendQueue;
+  bool _isPaused = false;
+  std::deque<MessagePtr> _tempQueue;  // what came meanwhile
+};
+
+}  // namespace commands

@@ -1,0 +1,31 @@
+#include "core/commands/server/RKSyncManager.h"
+
+#include <algorithm>
+
+#include "core/commands/IRKCommand.h"
+#include "core/commands/session/SessionCommands.h"
+
+namespace commands {
+
+bool RKSyncManager::HoldCommand(const std::shared_ptr<IRKCommand>& command) {
+  if (_syncEnded || !command->priority()) return false;
+  _syncCommands.push_back(command);
+  return true;
+}
+
+bool RKSyncManager::IsEnd(IRKCommand& command) const {
+  return !_syncEnded && command.As<RKSyncEndCommand>() != nullptr;
+}
+
+RKSyncManager::Commands RKSyncManager::TakeInOrder() {
+  _syncEnded = true;
+  std::ranges::stable_sort(_syncCommands, {}, [](const auto& command) { return *command->priority(); });
+  return std::exchange(_syncCommands, {});
+}
+
+void RKSyncManager::Clear() {
+  _syncCommands.clear();
+  _syncEnded = false;
+}
+
+}  // namespace commands

@@ -1,0 +1,64 @@
+#include "core/commands/server/RKTransactionManager.h"
+
+#include <limits>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/server/RKErrorCommandParser.h"
+#include "core/commands/session/SessionCommands.h"
+#include "core/network/RKMessage.h"
+#include "libs/base/Guarded.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace commands {
+
+uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transaction) {
+  if (_transactions.size() == std::numeric_limits<uint16_t>::max())
+    throw InvalidOperationError("The server has answered none of 65,535 transactions");
+  do ++_transactionId;
+  while (_transactionId == 0 || _transactions.contains(_transactionId));
+  _transactions.emplace(_transactionId, std::move(transaction));
+  return _transactionId;
+}
+
+std::unique_ptr<RKBaseTransaction> RKTransactionManager::Close(const network::RKMessage& message) {
+  auto node = _transactions.extract(message.transaction_id);
+  if (node) return std::move(node.mapped());
+  CustomLog::LogError(Format("recieved unregistred or deleted transaction id {0} with message name {1}",
+                             message.transaction_id, message.cmd_id));
+  return nullptr;
+}
+
+void RKTransactionManager::OnCommandRecieved(std::shared_ptr<IRKCommand> command,
+                                             const network::RKMessage& sourceMessage) {
+  bool isCommit = command->As<RKTransactionCommit>(), isRollback = command->As<RKTransactionRollback>();
+  if (!isCommit && !isRollback && _transactions.contains(sourceMessage.transaction_id))
+    return _dispatcher.DispatchCommand(std::move(command));
+
+  std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage);
+  if (!transaction) return;
+  isCommit ? transaction->ShootCommit() : RollBack(*transaction, sourceMessage);
+}
+
+void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message) {
+  // Whatever is wrong with the reason or with who hears it: what the request changed must be undone.
+  std::optional<RKBaseErrorCommand> error;
+  Guarded("a rollback's reason", [&] { error = RKErrorCommandParser::ParseErrorFromMessage(message); });
+  Guarded("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
+  bool isFatal = error && error->fatal != 0;
+  if (!isFatal && transaction.hasRollbackHandler())
+    transaction.ShootRollback();
+  else if (error)
+    RKErrorCommandParser(_dispatcher).DispatchError(*error);
+}
+
+void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sourceMessage) {
+  if (std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage)) transaction->ShootRollback();
+}
+
+void RKTransactionManager::ForgetAllBut(const std::vector<uint16_t>& staying) {
+  auto all = std::exchange(_transactions, {});
+  for (uint16_t id : staying) _transactions.insert(all.extract(id));
+}
+
+}  // namespace commands

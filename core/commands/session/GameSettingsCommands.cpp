@@ -1,0 +1,12 @@
+#include "core/commands/session/GameSettingsCommands.h"
+
+#include "core/commands/CommandList.h"
+
+namespace commands {
+
+void ListGameSettingsCommands(CommandList& list) {
+  list.Add<RKSyncGameSettings>();
+  list.Add<RKUpdateGameSettings>();
+}
+
+}  // namespace commands

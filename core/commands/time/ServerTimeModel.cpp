@@ -1,0 +1,119 @@
+#include "core/commands/time/ServerTimeModel.h"
+
+#include <cmath>
+
+#include "core/application/IApplicationStatusService.h"
+#include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/session/SessionCommands.h"
+#include "core/commands/time/TimeCommands.h"
+#include "core/loop/IHomeThreadHelper.h"
+#include "core/statistics/GameEventsStatFlow.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
+
+namespace commands {
+namespace {
+
+// All in seconds.
+constexpr double MAX_TIME_PING_PONG_INTERVAL = 5;  // an answer that took longer is no good
+constexpr double PING_INTERVAL = 5;
+constexpr double TIME_REQUEST_INTERVAL = 30;
+constexpr float SHORT_PAUSE = 30;  // after a longer one the game connects anew
+
+double ClientSecond() { return std::floor(TheClock().utcNow()); }
+
+}  // namespace
+
+ServerTimeModel::ServerTimeModel(IRKCommandDispatcher& dispatcher, core::IHomeThreadHelper& homeThread,
+                                 core::IApplicationStatusService& application,
+                                 core::LazyInjection<IRKCommandServer> server)
+    : _dispatcher(dispatcher),
+      _server(server),
+      _timeRequestTime(TheClock().utcNow()),
+      _nextPingTime(TheClock().utcNow()) {
+  application.OnApplicationPauseEvent.Add(this, &ServerTimeModel::OnPause);
+  homeThread.OnTick.Add(this, &ServerTimeModel::TickTack);
+  dispatcher.onPreConnect.Add(this, &ServerTimeModel::OnPreConnect);
+  dispatcher.onSyncReady.Add(this, &ServerTimeModel::OnSyncCompleted);
+}
+
+void ServerTimeModel::BindHandlers(Handlers& on) {
+  on(&ServerTimeModel::OnSyncServerTime);
+  on(&ServerTimeModel::OnPong);
+}
+
+double ServerTimeModel::GetTime() {
+  if (!_nowTime) _nowTime = _lastServerTime + (ClientSecond() - _lastClientTime);
+  return *_nowTime;
+}
+
+void ServerTimeModel::OnPreConnect() {
+  _timeRequestTime = TheClock().utcNow();
+  _timeReady = false;
+  _pingReady = false;
+  _nowTime.reset();
+  _pingTimeBuffer.Clear();
+}
+
+void ServerTimeModel::OnSyncCompleted() {
+  _pingReady = true;
+  _nextPingTime += 1;
+}
+
+void ServerTimeModel::OnPause(bool paused, float seconds) {
+  _nowTime.reset();
+  if (paused)
+    _pingTimeBuffer.Clear();
+  else if (seconds <= SHORT_PAUSE && _dispatcher.syncComplete())
+    RequestServerTime();
+}
+
+void ServerTimeModel::TickTack() {
+  _nowTime.reset();
+  if (!_dispatcher.syncComplete()) return;
+  double now = TheClock().utcNow();
+  if (_timeReady && !_inTimeRequest && now - _timeRequestTime > TIME_REQUEST_INTERVAL) RequestServerTime();
+  if (_pingReady && now > _nextPingTime) SendPing(now);
+}
+
+// ---- the time
+
+void ServerTimeModel::RequestServerTime() {
+  _inTimeRequest = true;
+  _timeRequestTime = TheClock().utcNow();
+  _server->SendCommandToServer(RKGameGetSyncTimeCommand());
+}
+
+void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
+  _nowTime.reset();
+  double roundTrip = TheClock().utcNow() - _timeRequestTime;
+  CustomLog::Log(Format("Sync: server time = {0}, clientTime = {1} delta {2}, ping_pong time {3}",
+                        command.srv_time, GetTime(), _lastClientTime - _lastServerTime, roundTrip));
+  if (roundTrip > MAX_TIME_PING_PONG_INTERVAL) {
+    CustomLog::LogWarning(Format("PingPong time {0} is too big,  requesting another time stamp", roundTrip));
+    RequestServerTime();
+    if (_timeReady) return;  // the time that is known is better
+  }
+  _inTimeRequest = false;
+  _lastServerTime = command.srv_time;
+  _lastClientTime = ClientSecond();
+  _timeReady = true;
+  _nowTime.reset();
+}
+
+// ---- the way to the server
+
+void ServerTimeModel::SendPing(double now) {
+  _nextPingTime = now + PING_INTERVAL;
+  _server->SendCommandToServer(RKPingCommand{.key = _pingTimeBuffer.Ping(now)});
+}
+
+void ServerTimeModel::OnPong(const RKPongCommand& command) {
+  _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().utcNow());
+  core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
+}
+
+}  // namespace commands

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <optional>
+
+#include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/PingTimeBuffer.h"
+#include "core/container/LazyInjection.h"
+
+namespace core {
+class IApplicationStatusService;
+class IHomeThreadHelper;
+}  // namespace core
+
+namespace commands {
+
+class IRKCommandServer;
+struct RKGameSyncTimeCommand;
+struct RKPongCommand;
+
+class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubscriber {
+ public:
+  ServerTimeModel(IRKCommandDispatcher& dispatcher, core::IHomeThreadHelper& homeThread,
+                  core::IApplicationStatusService& application, core::LazyInjection<IRKCommandServer> server);
+  static void BindHandlers(Handlers& on);
+
+  double GetTime() override;
+  bool IsInit() const override { return _timeReady; }
+  int32_t GetLastPing() const override { return _lastRawPing; }
+  int32_t GetAvgPing() const override { return _pingTimeBuffer.average(); }
+
+ private:
+  void OnPreConnect();
+  void OnSyncCompleted();
+  void OnPause(bool paused, float seconds);
+  void TickTack();
+
+  void RequestServerTime();
+  void OnSyncServerTime(const RKGameSyncTimeCommand& command);
+  void SendPing(double now);
+  void OnPong(const RKPongCommand& command);
+
+  IRKCommandDispatcher& _dispatcher;
+  core::LazyInjection<IRKCommandServer> _server;
+
+  // The server's time at a moment of this device's clock.
+  double _lastServerTime = 0, _lastClientTime = 0;
+  bool _timeReady = false;
+  double _timeRequestTime;
+  bool _inTimeRequest = false;
+  std::optional<double> _nowTime;  // of this frame, once somebody has asked
+
+  PingTimeBuffer _pingTimeBuffer;
+  bool _pingReady = false;
+  double _nextPingTime;
+  int32_t _lastRawPing = -1;
+};
+
+}  // namespace commands

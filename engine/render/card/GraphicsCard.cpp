@@ -1,0 +1,485 @@
+#include "engine/render/card/GraphicsCard.h"
+
+#define GL_GLEXT_PROTOTYPES
+#include <GL/glcorearb.h>
+#include <malloc.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <tuple>
+
+#include "engine/device/Screen.h"
+#include "engine/render/card/SceneShaders.h"
+#include "engine/render/card/ShaderProgram.h"
+#include "libs/base/Errors.h"
+
+namespace engine {
+namespace {
+
+// Where the processor draws, its other cores begin when they are told to. Until then triangles heap up in
+// memory.
+constexpr size_t MostWaitingTriangles = 16'000;
+
+// ---- what the card runs. Colours in pictures that were drawn already hold their alpha.
+
+constexpr const char* CanvasVertex = R"(
+uniform vec2 screen;
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec2 uv;
+out vec4 tint;
+out vec2 point;
+void main() {
+  tint = color;
+  point = uv;
+  gl_Position = vec4(place / screen * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+
+constexpr const char* CanvasFragment = R"(
+uniform sampler2D picture;
+uniform float drawn;  // whether the picture already holds its alpha
+uniform float gray, flash;
+in vec4 tint;
+in vec2 point;
+out vec4 color;
+void main() {
+  vec4 texel = texture(picture, point);
+  texel.rgb *= mix(texel.a, 1.0, drawn);
+  color = vec4(texel.rgb * tint.rgb, texel.a) * tint.a;
+  color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), gray);
+  color.rgb = mix(color.rgb, vec3(color.a), flash * 0.45);
+}
+)";
+
+std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
+  return std::make_unique<ShaderProgram>((std::string(shaders::Placing) + vertexText).c_str(), fragmentText);
+}
+
+// ---- how meshes lie in the card's memory
+
+struct SceneVertexData {
+  Vector3 place, normal;
+  Vector2 uv;
+  Color32 paint;
+  Finish finish;
+};
+
+void Attribute(uint32_t location, int count, GLenum type, size_t size, size_t offset) {
+  glEnableVertexAttribArray(location);
+  glVertexAttribPointer(location, count, type, type == GL_UNSIGNED_BYTE, GLsizei(size),
+                        reinterpret_cast<const void*>(offset));
+}
+
+uint32_t NewBuffer(GLenum kind) {
+  uint32_t buffer = 0;
+  glGenBuffers(1, &buffer);
+  glBindBuffer(kind, buffer);
+  return buffer;
+}
+
+template <class T>
+void Fill(GLenum kind, const std::vector<T>& list, GLenum use) {
+  glBufferData(kind, GLsizeiptr(list.size() * sizeof(T)), list.data(), use);
+}
+
+uint32_t NewTexture(GLint smallFilter) {
+  uint32_t texture = 0;
+  glGenTextures(1, &texture);
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smallFilter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  return texture;
+}
+
+uint32_t NewPixel(Color32 color) {
+  uint32_t texture = NewTexture(GL_LINEAR);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &color);
+  return texture;
+}
+
+uint32_t NewSamples(GLenum format, Vector2 size) {
+  GLint most = 0;
+  glGetIntegerv(GL_MAX_SAMPLES, &most);
+  uint32_t buffer = 0;
+  glGenRenderbuffers(1, &buffer);
+  glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(most, 4), format, GLsizei(size.x),
+                                   GLsizei(size.y));
+  return buffer;
+}
+
+void CopyFrame(uint32_t from, uint32_t to, Vector2 size) {
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+  auto width = GLint(size.x), height = GLint(size.y);
+  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void Begin(uint32_t frame, Vector2 size) {
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  glViewport(0, 0, GLsizei(size.x), GLsizei(size.y));
+}
+
+// Of what belongs to assets, whose id is the key.
+template <class T, class Free>
+void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
+  std::erase_if(all, [&](const auto& entry) {
+    if (entry.first == 0 || RenderAsset::Exists(entry.first)) return false;
+    free(entry.second);
+    return true;
+  });
+}
+
+// Where the processor draws, OpenGL takes some megabytes for each frame and frees them again. Given back to
+// the system they would have to be mapped anew, page by page, which can take longer than the drawing.
+void KeepFreedMemory() {
+  mallopt(M_TRIM_THRESHOLD, 32 << 20);
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);  // which no longer adapts by itself now
+}
+
+float IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*>(texture) ? 1 : 0; }
+
+}  // namespace
+
+GraphicsCard::GraphicsCard()
+    : _painted(SceneProgram(shaders::Lit, shaders::Painted)),
+      _pictured(SceneProgram(shaders::Lit, shaders::Pictured)),
+      _outline(SceneProgram(shaders::BlownUp, shaders::Painted)),
+      _canvas(std::make_unique<ShaderProgram>(CanvasVertex, CanvasFragment)) {
+  KeepFreedMemory();
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+
+  _white = NewPixel(Color::White());
+  _clear = NewPixel(Color::Clear());
+
+  glGenVertexArrays(1, &_emptyArray);
+  glGenVertexArrays(1, &_canvasArray);
+  glBindVertexArray(_canvasArray);
+  _canvasVertices = NewBuffer(GL_ARRAY_BUFFER);
+  _canvasIndices = NewBuffer(GL_ELEMENT_ARRAY_BUFFER);
+  Attribute(0, 2, GL_FLOAT, sizeof(UIVertex), offsetof(UIVertex, position));
+  Attribute(1, 4, GL_UNSIGNED_BYTE, sizeof(UIVertex), offsetof(UIVertex, color));
+  Attribute(2, 2, GL_FLOAT, sizeof(UIVertex), offsetof(UIVertex, uv));
+  _instances = NewBuffer(GL_ARRAY_BUFFER);
+}
+
+GraphicsCard::~GraphicsCard() {
+  for (auto& [id, target] : _targets) Free(target);
+  Free(_screen);
+  for (auto& [id, shape] : _shapes) Free(shape);
+  for (auto& [id, surface] : _surfaces) glDeleteTextures(1, &surface.texture);
+  for (auto& [page, surface] : _pages) glDeleteTextures(1, &surface.texture);
+  for (uint32_t texture : {_white, _clear}) glDeleteTextures(1, &texture);
+  for (uint32_t buffer : {_canvasVertices, _canvasIndices, _instances}) glDeleteBuffers(1, &buffer);
+  for (uint32_t array : {_canvasArray, _emptyArray}) glDeleteVertexArrays(1, &array);
+}
+
+// ---- what is drawn to
+
+GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture) {
+  Target& target = _targets[texture ? texture->id() : 0];
+  SetSize(target, texture ? texture->size() : TheScreen().size());
+  return target;
+}
+
+void GraphicsCard::SetSize(Target& target, Vector2 size) {
+  if (target.texture && target.size == size) return;
+  Free(target);
+  target = {.size = size, .texture = NewTexture(GL_LINEAR)};
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               nullptr);
+  glGenFramebuffers(1, &target.frame);
+  glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target.texture, 0);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void GraphicsCard::AddSamples(Target& target) {
+  if (target.sampledFrame) return;
+  target.colorSamples = NewSamples(GL_RGBA8, target.size);
+  target.depthSamples = NewSamples(GL_DEPTH_COMPONENT24, target.size);
+  glGenFramebuffers(1, &target.sampledFrame);
+  glBindFramebuffer(GL_FRAMEBUFFER, target.sampledFrame);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, target.colorSamples);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, target.depthSamples);
+  glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void GraphicsCard::Free(const Target& target) {
+  glDeleteTextures(1, &target.texture);
+  for (uint32_t frame : {target.frame, target.sampledFrame}) glDeleteFramebuffers(1, &frame);
+  for (uint32_t buffer : {target.colorSamples, target.depthSamples}) glDeleteRenderbuffers(1, &buffer);
+}
+
+void GraphicsCard::Clear(const Color& color) {
+  Target& scene = TargetOf(nullptr);
+  Begin(scene.frame, scene.size);
+  glClearColor(color.r, color.g, color.b, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void GraphicsCard::Tidy() {
+  ForgetDestroyed(_targets, [](const Target& target) { Free(target); });
+  ForgetDestroyed(_surfaces, [](const Surface& surface) { glDeleteTextures(1, &surface.texture); });
+  ForgetDestroyed(_shapes, [](const Shape& shape) { Free(shape); });
+}
+
+// ---- textures
+
+uint32_t GraphicsCard::TextureOf(const Texture* texture) {
+  if (!texture) return _white;
+  if (IsDrawn(texture)) {
+    auto target = _targets.find(texture->id());
+    return target == _targets.end() ? _clear : target->second.texture;
+  }
+  Surface& surface = _surfaces[texture->id()];
+  if (surface.texture && surface.version == texture->version()) return surface.texture;
+  if (!surface.texture) surface.texture = NewTexture(GL_LINEAR_MIPMAP_LINEAR);
+  surface.version = texture->version();
+  bool rgb = texture->format() == TextureFormat::rgb24;
+  glBindTexture(GL_TEXTURE_2D, surface.texture);
+  glTexImage2D(GL_TEXTURE_2D, 0, rgb ? GL_RGB8 : GL_RGBA8, texture->width(), texture->height(), 0,
+               rgb ? GL_RGB : GL_RGBA, GL_UNSIGNED_BYTE, texture->rawData().data());
+  glGenerateMipmap(GL_TEXTURE_2D);
+  return surface.texture;
+}
+
+uint32_t GraphicsCard::TextureOf(const ShapePage& page) {
+  Page& known = _pages[&page];
+  if (known.texture && known.version == page.version) return known.texture;
+  if (!known.texture) known.texture = NewTexture(GL_LINEAR);
+  glBindTexture(GL_TEXTURE_2D, known.texture);
+  if (known.height != page.height || known.generation != page.generation) {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, page.width, page.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 page.pixels.data());
+  } else {
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, page.width);
+    for (const Rect& shape : std::span(page.shapes).subspan(known.shapeCount)) {
+      auto x = int(shape.x), y = int(shape.y);
+      glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, int(shape.width), int(shape.height), GL_RGBA, GL_UNSIGNED_BYTE,
+                      &page.pixels[size_t(y * page.width + x)]);
+    }
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+  }
+  known = {known.texture, page.version, page.generation, page.height, page.shapes.size()};
+  return known.texture;
+}
+
+// ---- the scene
+
+GraphicsCard::Shape& GraphicsCard::ShapeOf(const Mesh& mesh) {
+  Shape& shape = _shapes[mesh.id()];
+  if (shape.array && shape.version == mesh.version()) return shape;
+  Free(shape);
+  shape = {.version = mesh.version()};
+
+  size_t count = mesh.vertices().size();
+  std::vector<SceneVertexData> vertices(count);
+  for (size_t i = 0; i < count; ++i) vertices[i].place = mesh.vertices()[i];
+  std::vector<Vector3> normals = mesh.normals().size() == count ? mesh.normals() : mesh.SmoothNormals();
+  for (size_t i = 0; i < count; ++i) vertices[i].normal = normals[i];
+  if (mesh.uvs().size() == count)
+    for (size_t i = 0; i < count; ++i) vertices[i].uv = mesh.uvs()[i];
+  if (mesh.colors().size() == count)
+    for (size_t i = 0; i < count; ++i) vertices[i].paint = mesh.colors()[i];
+  if (mesh.finishes().size() == count)
+    for (size_t i = 0; i < count; ++i) vertices[i].finish = mesh.finishes()[i];
+  std::vector<uint32_t> indices;
+  for (int part = 0; part < mesh.partCount(); ++part) {
+    const std::vector<int>& triangles = mesh.triangles(part);
+    shape.parts.push_back({uint32_t(indices.size()), uint32_t(triangles.size())});
+    // Vertices may have been taken away since.
+    for (int corner : triangles) indices.push_back(size_t(corner) < count ? uint32_t(corner) : 0);
+  }
+  if (count == 0) shape.parts.assign(shape.parts.size(), {0, 0});
+
+  glGenVertexArrays(1, &shape.array);
+  glBindVertexArray(shape.array);
+  shape.vertices = NewBuffer(GL_ARRAY_BUFFER);
+  Fill(GL_ARRAY_BUFFER, vertices, GL_STATIC_DRAW);
+  shape.indices = NewBuffer(GL_ELEMENT_ARRAY_BUFFER);
+  Fill(GL_ELEMENT_ARRAY_BUFFER, indices, GL_STATIC_DRAW);
+  constexpr size_t size = sizeof(SceneVertexData);
+  Attribute(0, 3, GL_FLOAT, size, offsetof(SceneVertexData, place));
+  Attribute(1, 3, GL_FLOAT, size, offsetof(SceneVertexData, normal));
+  Attribute(2, 2, GL_FLOAT, size, offsetof(SceneVertexData, uv));
+  Attribute(3, 4, GL_UNSIGNED_BYTE, size, offsetof(SceneVertexData, paint));
+  Attribute(4, 3, GL_UNSIGNED_BYTE, size, offsetof(SceneVertexData, finish));
+  glBindBuffer(GL_ARRAY_BUFFER, _instances);
+  for (uint32_t i = 0; i < 4; ++i) {
+    Attribute(5 + i, 4, GL_FLOAT, sizeof(Instance), offsetof(Instance, place) + i * 16);
+    Attribute(9 + i, 4, GL_UNSIGNED_BYTE, sizeof(Instance), offsetof(Instance, coat) + i * sizeof(Color32));
+  }
+  for (uint32_t location = 5; location < 13; ++location) glVertexAttribDivisor(location, 1);
+  return shape;
+}
+
+void GraphicsCard::Free(const Shape& shape) {
+  glDeleteVertexArrays(1, &shape.array);
+  for (uint32_t buffer : {shape.vertices, shape.indices}) glDeleteBuffers(1, &buffer);
+}
+
+void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) {
+  Target& target = TargetOf(view.target);
+  AddSamples(target);
+  if (view.clear != CameraClear::color) CopyFrame(target.frame, target.sampledFrame, target.size);
+  Begin(target.sampledFrame, target.size);
+  const Color& ground = view.background;
+  glClearColor(ground.r * ground.a, ground.g * ground.a, ground.b * ground.a, ground.a);
+  if (view.clear == CameraClear::color) glClear(GL_COLOR_BUFFER_BIT);
+  if (view.clear != CameraClear::nothing) glClear(GL_DEPTH_BUFFER_BIT);
+
+  for (const ShaderProgram* program : {_painted.get(), _pictured.get(), _outline.get()}) {
+    program->Use();
+    program->Set("toClip", view.toClip);
+    program->Set("forward", view.forward);
+    program->Set("bend", view.bend);
+    program->Set("pixel", view.pixel);
+    program->Set("lightWay", view.light.direction.normalized());
+    program->Set("light", view.light.color);
+    program->Set("sky", view.light.sky);
+    program->Set("ground", view.light.ground);
+  }
+
+  // Solid things by their kind, so that equal ones come together, and the widest last: the others hide much
+  // of floors and ground. Then what shines through, the farthest first.
+  auto clear = std::partition(items.begin(), items.end(),
+                              [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });
+  auto outlined = std::partition(items.begin(), clear,
+                                 [](const SceneItem& item) { return item.style == PartStyle::outlined; });
+  auto kind = [](const SceneItem& item) {
+    return std::tuple(item.mesh->bounds().size.x, item.mesh->id(), item.part, item.style, item.texture);
+  };
+  std::ranges::sort(items.begin(), outlined, {}, kind);
+  std::ranges::sort(outlined, clear, {}, kind);
+  std::ranges::stable_sort(clear, items.end(), {}, [&](const SceneItem& item) {
+    const Matrix& place = item.place;
+    return -(view.toClip * Vector4{place(0, 3), place(1, 3), place(2, 3), 1}).z;
+  });
+  glFrontFace(view.mirrored ? GL_CCW : GL_CW);
+  glEnable(GL_DEPTH_TEST);
+  DrawItems({items.begin(), clear});
+  glCullFace(GL_FRONT);
+  DrawItems({items.begin(), outlined}, true);
+  glCullFace(GL_BACK);
+  glEnable(GL_BLEND);
+  glDepthMask(GL_FALSE);
+  DrawItems({clear, items.end()});
+  glDepthMask(GL_TRUE);
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_BLEND);
+  glDisable(GL_DEPTH_TEST);
+
+  CopyFrame(target.sampledFrame, target.frame, target.size);
+}
+
+void GraphicsCard::DrawItems(std::span<const SceneItem> items, bool outlines) {
+  std::vector<Instance>& instances = _instanceList;
+  for (size_t first = 0, next; first < items.size(); first = next) {
+    const SceneItem& kind = items[first];
+    instances.clear();
+    for (next = first; next < items.size(); ++next) {
+      const SceneItem& item = items[next];
+      if (std::tie(item.mesh, item.part, item.style, item.texture) !=
+          std::tie(kind.mesh, kind.part, kind.style, kind.texture))
+        break;
+      instances.push_back({item.place, item.coat});
+    }
+    Shape& shape = ShapeOf(*kind.mesh);
+    Shape::Part part = shape.parts[size_t(kind.part)];
+    const ShaderProgram& program = outlines ? *_outline : kind.texture ? *_pictured : *_painted;
+    program.Use();
+    bool twoSided = kind.style == PartStyle::twoSided;
+    twoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    if (!outlines) program.Set("twoSided", twoSided);
+    if (&program == _pictured.get()) {
+      glBindTexture(GL_TEXTURE_2D, TextureOf(kind.texture));
+      program.Set("drawn", IsDrawn(kind.texture));
+    }
+    glBindBuffer(GL_ARRAY_BUFFER, _instances);
+    Fill(GL_ARRAY_BUFFER, instances, GL_STREAM_DRAW);
+    glBindVertexArray(shape.array);
+    glDrawElementsInstanced(GL_TRIANGLES, GLsizei(part.count), GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(size_t(part.first) * 4), GLsizei(instances.size()));
+    _waitingTriangles += part.count / 3 * instances.size();
+    if (_waitingTriangles < MostWaitingTriangles) continue;
+    glFlush();
+    _waitingTriangles = 0;
+  }
+}
+
+// ---- canvases
+
+void GraphicsCard::DrawCanvases(const DrawingList& list) {
+  Target &scene = TargetOf(nullptr), &screen = _screen;
+  SetSize(screen, scene.size);
+  CopyFrame(scene.frame, screen.frame, screen.size);
+  Begin(screen.frame, screen.size);
+  glEnable(GL_BLEND);
+  glEnable(GL_SCISSOR_TEST);
+  glBindVertexArray(_canvasArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _canvasVertices);
+  Fill(GL_ARRAY_BUFFER, list.vertices, GL_STREAM_DRAW);
+  Fill(GL_ELEMENT_ARRAY_BUFFER, list.indices, GL_STREAM_DRAW);
+  _canvas->Use();
+  _canvas->Set("screen", screen.size);
+  for (const DrawCall& call : list.calls) {
+    const Texture* texture = call.texture.get();
+    glBindTexture(GL_TEXTURE_2D, call.shapes ? TextureOf(*call.shapes) : TextureOf(texture));
+    _canvas->Set("drawn", call.shapes ? 1.0f : IsDrawn(texture));
+    _canvas->Set("gray", call.material ? call.material->GetFloat("_Gray") : 0);
+    _canvas->Set("flash", call.material ? call.material->GetFloat("_Strength") : 0);
+    auto left = GLint(std::lround(call.clip.x)), low = GLint(std::lround(call.clip.y));
+    glScissor(left, low, std::max(GLint(std::lround(call.clip.xMax())) - left, 0),
+              std::max(GLint(std::lround(call.clip.yMax())) - low, 0));
+    glDrawElements(GL_TRIANGLES, GLsizei(call.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(size_t(call.firstIndex) * 4));
+  }
+  glDisable(GL_SCISSOR_TEST);
+  glDisable(GL_BLEND);
+}
+
+// ---- copies
+
+void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const CopyLook& look) {
+  uint32_t source = TextureOf(&from);
+  Target& target = TargetOf(to);
+  if (source == target.texture) return;
+  Begin(target.frame, target.size);
+  std::unique_ptr<ShaderProgram>& copy = _copies[size_t(look.effect)];
+  if (!copy)
+    copy = std::make_unique<ShaderProgram>(
+        shaders::WholePicture,
+        (std::string(shaders::Copying) + shaders::CopyEffects[size_t(look.effect)]).c_str());
+  copy->Use();
+  copy->Set("drawn", IsDrawn(&from));
+  copy->Set("tint", look.tint);
+  copy->Set("stride", look.step);
+  copy->Set("first", look.first);
+  copy->Set("second", look.second);
+  glBindTexture(GL_TEXTURE_2D, source);
+  glBindVertexArray(_emptyArray);
+  glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+}
+
+void GraphicsCard::Read(const RenderTexture* from, Texture& into) {
+  Target& source = from ? TargetOf(from) : _screen;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, source.frame);
+  bool rgb = into.format() == TextureFormat::rgb24;
+  std::string data = into.rawData();
+  glPixelStorei(GL_PACK_ROW_LENGTH, into.width());
+  glReadPixels(0, 0, std::min(into.width(), int(source.size.x)), std::min(into.height(), int(source.size.y)),
+               rgb ? GL_RGB : GL_RGBA, GL_UNSIGNED_BYTE, data.data());
+  into.SetRawData(std::move(data));
+}
+
+void GraphicsCard::Show() { CopyFrame(_screen.frame, 0, _screen.size); }
+
+}  // namespace engine

@@ -1,0 +1,137 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/render/Camera.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/Picture.h"
+#include "engine/ui/drawing/DrawingList.h"
+
+namespace engine {
+
+class ShaderProgram;
+
+// The colours of one thing in the scene.
+struct Coat {
+  Color32 color;            // multiplies all others
+  Color32 dye{0, 0, 0, 0};  // for what its mesh leaves to be dyed; clear: nothing is
+  Color32 column;           // for what its mesh paints by column; the alpha: how far it follows the bend
+  Color32 rim{0, 0, 0, 0};  // its outline, and a gleam along it; clear: the usual dark line
+};
+
+// A part of a mesh in its place.
+struct SceneItem {
+  const Mesh* mesh = nullptr;
+  const Texture* texture = nullptr;  // null: white
+  int part = 0;
+  PartStyle style = PartStyle::twoSided;
+  Coat coat;
+  Matrix place;
+};
+
+// What happens to a picture while it is copied.
+struct CopyLook {
+  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase)
+  Effect effect = Effect::none;
+  Color tint;
+  Vector2 step;         // of the blur, as a part of the picture
+  Color first, second;  // the outline; the ground of the pattern, and its rays
+};
+
+// What a camera sees.
+struct SceneView {
+  const RenderTexture* target = nullptr;  // null: the scene on the screen
+  Vector2 size;                           // its pixels
+  CameraClear clear = CameraClear::color;
+  Color background;
+  Matrix toClip;
+  Vector3 forward;
+  Vector3 bend;     // x and y for the square of the depth along z, and the z where that begins
+  float pixel = 0;  // how large one is, a unit before the eye
+  bool mirrored = false;
+  SceneLight light;
+};
+
+// Draws with OpenGL, in the context that is current. What it is given stays on the card until its owner
+// changes or destroys it.
+class GraphicsCard {
+ public:
+  GraphicsCard();
+  ~GraphicsCard();
+
+  // Frees what belonged to assets that are no more.
+  void Tidy();
+  // The scene on the screen begins anew.
+  void Clear(const Color& color);
+  // May sort the items.
+  void DrawScene(const SceneView& view, std::span<SceneItem> items);
+  // Before the scene, which stays as it is.
+  void DrawCanvases(const DrawingList& list);
+  void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look);
+  // The lower left part of a picture, as `into` is large. Null: the finished screen.
+  void Read(const RenderTexture* from, Texture& into);
+  // Puts the finished screen into the window.
+  void Show();
+
+ private:
+  // Where pictures are drawn to. The scene is drawn with several samples a pixel, and blended into the
+  // texture.
+  struct Target {
+    Vector2 size;
+    uint32_t texture = 0, frame = 0;
+    uint32_t colorSamples = 0, depthSamples = 0, sampledFrame = 0;
+  };
+  // A texture's pixels.
+  struct Surface {
+    uint32_t texture = 0, version = 0;
+  };
+  // What of a page of shapes is on the card.
+  struct Page {
+    uint32_t texture = 0, version = 0, generation = 0;
+    int height = 0;
+    size_t shapeCount = 0;
+  };
+  struct Instance {
+    Matrix place;
+    Coat coat;
+  };
+  struct Shape {
+    uint32_t version = 0;
+    uint32_t array = 0, vertices = 0, indices = 0;
+    struct Part {
+      uint32_t first, count;
+    };
+    std::vector<Part> parts;
+  };
+
+  // Null: the scene on the screen.
+  Target& TargetOf(const RenderTexture* texture);
+  static void SetSize(Target& target, Vector2 size);
+  void AddSamples(Target& target);
+  static void Free(const Target& target);
+  uint32_t TextureOf(const Texture* texture);
+  uint32_t TextureOf(const ShapePage& page);
+  Shape& ShapeOf(const Mesh& mesh);
+  static void Free(const Shape& shape);
+  void DrawItems(std::span<const SceneItem> items, bool outlines = false);
+
+  std::unique_ptr<ShaderProgram> _painted, _pictured, _outline, _canvas;
+  std::unique_ptr<ShaderProgram> _copies[5];      // by effect, made when first needed
+  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
+  Target _screen;
+  std::unordered_map<uint64_t, Surface> _surfaces;
+  std::unordered_map<uint64_t, Shape> _shapes;
+  std::unordered_map<const ShapePage*, Page> _pages;
+  std::vector<Instance> _instanceList;
+  size_t _waitingTriangles = 0;
+  uint32_t _white = 0, _clear = 0;  // a pixel each
+  uint32_t _canvasArray = 0, _canvasVertices = 0, _canvasIndices = 0;
+  uint32_t _instances = 0, _emptyArray = 0;
+};
+
+}  // namespace engine

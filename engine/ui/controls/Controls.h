@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/controls/Selectable.h"
+#include "libs/base/Event.h"
+
+namespace engine {
+
+// Tells that it was clicked. Its listeners are called in the order of adding, whatever goes wrong in one of
+// them.
+class Button : public Selectable, public IPointerClickHandler, public ISubmitHandler {
+ public:
+  Event<> onClick;
+  // As if the player had clicked it, even when he can't.
+  void Click() { onClick.RaiseGuarded("click"); }
+
+  void OnPointerClick(PointerEvent& event) override;
+  void OnSubmit(SelectionEvent& event) override;
+};
+
+// A switch with a mark that shows while it is on.
+class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHandler {
+ public:
+  bool isOn() const { return _isOn; }
+  // Tells the listeners when it changes something; the other form tells nobody.
+  void SetIsOn(bool on);
+  void SetIsOnSilently(bool on);
+  Event<bool> onValueChanged;
+
+  void OnPointerClick(PointerEvent& event) override;
+  void OnSubmit(SelectionEvent& event) override;
+
+ protected:
+  void Created() override { SetIsOnSilently(_isOn); }
+
+ private:
+  SETTING(bool, _isOn, false);
+  AUTHORED(Image, _mark);
+};
+
+// A value that the player pulls along a line, from left to right.
+class Slider : public Selectable, public IPotentialDragHandler, public IDragHandler {
+ public:
+  float value() const { return _value; }
+  // As with the toggle.
+  void SetValue(float value);
+  void SetValueSilently(float value);
+  Event<float> onValueChanged;
+
+  float minValue() const { return _minValue; }
+  float maxValue() const { return _maxValue; }
+  void SetRange(float min, float max);
+  bool wholeNumbers() const { return _wholeNumbers; }
+  void SetWholeNumbers(bool whole);
+
+  void OnPointerDown(PointerEvent& event) override;
+  void OnPotentialDrag(PointerEvent& event) override { event.useDragThreshold = false; }
+  void OnDrag(PointerEvent& event) override;
+
+ protected:
+  void Created() override { SetValueSilently(_value); }
+
+ private:
+  void Follow(const PointerEvent& event);
+
+  SETTING(float, _value, 0);
+  SETTING(float, _minValue, 0);
+  SETTING(float, _maxValue, 1);
+  SETTING(bool, _wholeNumbers, false);
+  AUTHORED(Image, _fill);    // reaches from the start to the value
+  AUTHORED(Image, _handle);  // stands at the value
+};
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "engine/ui/drawing/DrawingList.h"
+
+namespace engine {
+
+// Keeps the page of shapes that the UI draws by itself, and draws new ones into it when they are first
+// needed. Places are texels of the page. The page only grows taller, so they hold until it is full and begins
+// anew.
+class Shapes {
+ public:
+  Shapes();
+
+  const ShapePage& page() const { return _page; }
+  // Counts how often the page began anew: whoever kept a place compares it.
+  uint32_t generation() const { return _page.generation; }
+
+  // In the middle of a covered area.
+  Vector2 white() const { return {2, 2}; }
+  // A circle with this radius, drawn for exactly that size: full, or only a band of so many pixels.
+  Rect Disc(int radius, float band = 0);
+  // One that fades from its middle to its edge, for any size.
+  Rect SoftDisc();
+  // Room for a new shape, and its texels: `width` pixels a row, the lowest first. A white one may be given by
+  // how much of each pixel it covers.
+  Rect Add(int width, int height, const Color32* pixels);
+  Rect Add(int width, int height, const uint8_t* coverage);
+
+ private:
+  void Begin();
+  Rect TakeRoom(int width, int height);
+  Rect Circle(int key, int radius, float (*covered)(float inside, float band), float band);
+
+  ShapePage _page;
+  std::vector<int> _skyline;  // how high each narrow column of the page is filled
+  std::unordered_map<int, Rect> _discs;
+};
+
+Shapes& TheShapes();
+
+}  // namespace engine

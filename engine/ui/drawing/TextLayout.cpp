@@ -1,0 +1,251 @@
+#include "engine/ui/drawing/TextLayout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/ui/drawing/Font.h"
+#include "libs/base/Text.h"
+
+namespace engine {
+namespace {
+
+constexpr char32_t Picture = 0xFFFC;
+
+std::optional<Color> ColorNamed(std::string_view name) {
+  static constexpr std::pair<std::string_view, Color> names[] = {{"black", {0, 0, 0, 1}},
+                                                                 {"blue", {0, 0, 1, 1}},
+                                                                 {"green", {0, 0.5f, 0, 1}},
+                                                                 {"orange", {1, 0.5f, 0, 1}},
+                                                                 {"purple", {0.63f, 0.13f, 0.94f, 1}},
+                                                                 {"red", {1, 0, 0, 1}},
+                                                                 {"white", {1, 1, 1, 1}},
+                                                                 {"yellow", {1, 0.92f, 0, 1}},
+                                                                 {"grey", {0.5f, 0.5f, 0.5f, 1}}};
+  for (auto& [known, color] : names)
+    if (known == name) return color;
+  std::string digits(name);
+  if (name.size() == 4 && name[0] == '#')
+    digits = {'#', name[1], name[1], name[2], name[2], name[3], name[3]};
+  return Color::Parse(digits);
+}
+
+// Reads a text with tags. Each tag opens a new run, and what it changed comes back when it is closed.
+class TagReader {
+ public:
+  TagReader(TextLayout& out, bool rich) : _out(out), _rich(rich) {}
+
+  void Read(std::string_view text) {
+    while (!text.empty()) {
+      if (text[0] == '<' && _rich) {
+        size_t end = text.find('>');
+        if (end != text.npos && ReadTag(text.substr(1, end - 1))) {
+          text.remove_prefix(end + 1);
+          continue;
+        }
+      }
+      if (char32_t letter = TakeCharacter(text); letter != '\r') Add(letter);
+    }
+  }
+
+ private:
+  void Add(char32_t letter) { _out.letters.push_back({letter, uint32_t(_out.runs.size() - 1)}); }
+
+  // False when it is none: then it stands there as text.
+  bool ReadTag(std::string_view tag) {
+    if (tag.empty()) return false;
+    if (tag[0] == '/') return Close(tag.substr(1));
+    if (tag[0] == '#') return Open("color", tag);
+    size_t end = std::min(tag.find_first_of("= "), tag.size());
+    std::string_view value = Trim(tag.substr(std::min(end + 1, tag.size())));
+    return Open(tag.substr(0, end), value);
+  }
+
+  bool Open(std::string_view name, std::string_view value) {
+    TextRun run = _out.runs.back();
+    std::string_view plain = value;
+    if (plain.size() > 1 && plain.front() == '"' && plain.back() == '"')
+      plain = plain.substr(1, plain.size() - 2);
+    if (name == "br") return Add('\n'), true;
+    if (name == "sprite") return AddPicture(value), true;
+    if (name == "color") {
+      run.color = ColorNamed(plain);
+      if (!run.color) return false;
+      run.alpha.reset();
+    } else if (name == "alpha") {
+      std::optional<Color> color = ColorNamed("#000000" + std::string(plain.substr(plain.starts_with('#'))));
+      if (!color) return false;
+      run.alpha = color->a;
+    } else if (name == "size") {
+      if (!ReadMeasure(plain, run.size)) return false;
+    } else if (name == "line-height") {
+      if (!ReadMeasure(plain, run.lineHeight)) return false;
+    } else if (name == "link") {
+      run.link = int(_out.links.size());
+      _out.links.emplace_back(plain);
+    } else if (TextStyle style = StyleOf(name); style != TextStyle::normal) {
+      run.style |= style;
+    } else {
+      return false;
+    }
+    _opened.emplace_back(name, _out.runs.back());
+    _out.runs.push_back(std::move(run));
+    return true;
+  }
+
+  // A tag that was never opened is swallowed, as long as there is one of its name.
+  bool Close(std::string_view name) {
+    static constexpr std::string_view names[] = {"color", "alpha", "size", "line-height", "link", "b",
+                                                 "i",     "u",     "s"};
+    if (std::ranges::find(names, name) == std::end(names)) return false;
+    auto opened =
+        std::find_if(_opened.rbegin(), _opened.rend(), [&](auto& tag) { return tag.first == name; });
+    if (opened == _opened.rend()) return true;
+    const TextRun& before = opened->second;
+    TextRun run = _out.runs.back();
+    if (name == "color" || name == "alpha") {
+      run.color = before.color;
+      run.alpha = before.alpha;
+    } else if (name == "size") {
+      run.size = before.size;
+    } else if (name == "line-height") {
+      run.lineHeight = before.lineHeight;
+    } else if (name == "link") {
+      run.link = before.link;
+    } else {
+      run.style = (run.style & ~StyleOf(name)) | (before.style & StyleOf(name));
+    }
+    _opened.erase(std::next(opened).base());
+    _out.runs.push_back(std::move(run));
+    return true;
+  }
+
+  static TextStyle StyleOf(std::string_view tag) {
+    return tag == "b"   ? TextStyle::bold
+           : tag == "i" ? TextStyle::italic
+           : tag == "u" ? TextStyle::underline
+           : tag == "s" ? TextStyle::strikethrough
+                        : TextStyle::normal;
+  }
+
+  // "20", "80%", "+4"
+  static bool ReadMeasure(std::string_view text, TextMeasure& measure) {
+    bool times = text.ends_with("em");
+    if (times) text.remove_suffix(2);
+    bool share = text.ends_with('%'), more = text.starts_with('+') || text.starts_with('-');
+    if (share) text.remove_suffix(1);
+    if (text.starts_with('+')) text.remove_prefix(1);
+    std::optional<float> number = ParseNumber<float>(text);
+    if (!number || !std::isfinite(*number)) return false;
+    measure = times   ? TextMeasure{*number, 0}
+              : share ? TextMeasure{*number / 100, 0}
+                      : TextMeasure{more ? 1.0f : 0.0f, *number};
+    return true;
+  }
+
+  // <sprite=18>, <sprite name=coin>, <sprite name="coin">
+  void AddPicture(std::string_view value) {
+    if (value.starts_with("name")) value = Trim(value.substr(std::min(value.find('=') + 1, value.size())));
+    if (value.size() > 1 && value.front() == '"' && value.back() == '"')
+      value = value.substr(1, value.size() - 2);
+    TextRun around = _out.runs.back(), run = around;
+    run.picture = value;
+    _out.runs.push_back(std::move(run));
+    Add(Picture);
+    _out.runs.push_back(std::move(around));
+  }
+
+  TextLayout& _out;
+  bool _rich;
+  std::vector<std::pair<std::string, TextRun>> _opened;  // and what was before
+};
+
+}  // namespace
+
+TextLayout ReadText(std::string_view text, bool rich, TextStyle style) {
+  TextLayout layout;
+  layout.runs.push_back({.style = style});
+  TagReader(layout, rich).Read(text);
+  return layout;
+}
+
+// ---- lines
+
+namespace {
+
+bool IsBlank(char32_t letter) { return letter == ' ' || letter == '\t' || letter == 0x200B; }
+// Languages without blanks break between any two letters.
+bool StandsAlone(char32_t letter) { return (letter >= 0x2E80 && letter < 0xFE00) || letter >= 0x20000; }
+
+float WidthOf(const TextLetter& letter, const TextRun& run, float size) {
+  if (letter.code == Picture) return size;
+  if (letter.code == '\t') return 4 * size * TheFont().Advance(' ');
+  return size * TheFont().Advance(letter.code, (run.style & TextStyle::bold) != TextStyle::normal);
+}
+
+void EndLine(TextLayout& layout, uint32_t begin, uint32_t end) {
+  TextLayout::Line line{begin, end};
+  while (end > begin && IsBlank(layout.letters[end - 1].code)) --end;
+  if (end > begin) line.width = layout.letters[end - 1].x + layout.letters[end - 1].width;
+  const Font& font = TheFont();
+  // A line without letters is as high as the break that ends it.
+  for (uint32_t i = begin, seen = UINT32_MAX; i < std::max(line.end, begin + 1); ++i) {
+    uint32_t number = i < layout.letters.size() ? layout.letters[i].run : uint32_t(layout.runs.size() - 1);
+    if (number == seen) continue;
+    seen = number;
+    const TextRun& run = layout.runs[number];
+    float size = run.size.Of(layout.fontSize);
+    line.ascender = std::max(line.ascender, size * font.ascender());
+    line.descender = std::min(line.descender, size * font.descender());
+    line.height = std::max(line.height, run.lineHeight.Of(size * font.lineHeight()));
+  }
+  layout.width = std::max(layout.width, line.width);
+  layout.height += line.height;
+  layout.lines.push_back(line);
+}
+
+}  // namespace
+
+void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) {
+  layout.fontSize = fontSize;
+  layout.lines.clear();
+  layout.width = layout.height = 0;
+  layout.brokeWords = false;
+  width += 0.001f * fontSize;  // a text fits into its own width, whatever the last digit
+
+  std::vector<TextLetter>& letters = layout.letters;
+  uint32_t begin = 0;
+  uint32_t breakAt = 0;  // the last place in this line where another may begin
+  float x = 0;
+  for (uint32_t i = 0; i < letters.size(); ++i) {
+    TextLetter& letter = letters[i];
+    if (letter.code == '\n') {
+      EndLine(layout, begin, i);
+      begin = breakAt = i + 1;
+      x = 0;
+      continue;
+    }
+    const TextRun& run = layout.runs[letter.run];
+    letter.x = x;
+    letter.width = WidthOf(letter, run, run.size.Of(fontSize));
+    x += letter.width;
+    if (IsBlank(letter.code)) {
+      breakAt = i + 1;
+      continue;
+    }
+    if (StandsAlone(letter.code) && i > begin) breakAt = i;
+    if (!wrapping || x <= width || i == begin) continue;
+    if (breakAt <= begin) {
+      breakAt = i;
+      layout.brokeWords = true;
+    }
+    EndLine(layout, begin, breakAt);
+    begin = breakAt;
+    float shift = letters[begin].x;
+    for (uint32_t moved = begin; moved <= i; ++moved) letters[moved].x -= shift;
+    x -= shift;
+  }
+  EndLine(layout, begin, uint32_t(letters.size()));
+}
+
+}  // namespace engine

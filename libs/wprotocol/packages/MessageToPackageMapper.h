@@ -1,0 +1,81 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <unordered_map>
+
+#include "libs/wprotocol/IWMessage.h"
+#include "libs/wprotocol/packages/BinaryHelpers.h"
+#include "libs/wprotocol/packages/WPackage.h"
+
+namespace wprotocol {
+
+class MessageToPackageMapper;
+
+// A received package on its way to becoming a message.
+struct MessageData {
+  const WPackage& package;
+  const MessageToPackageMapper& mapper;
+  bool isCarried = false;  // by another message
+
+  // Parameters and body as they came; empty when there is neither.
+  std::string_view Body() const { return package.data; }
+  // Parameters and body apart. Fewer parameters than expected raise a MessageMappingException.
+  ParsedParameters ParseParameters(size_t expected) const;
+  // The message that this one carries. That one may not carry another.
+  WMessagePtr ReadCarried(const WPackage& carried) const;
+  // Raises a MessageNotRegisteredException for a name that nobody registered.
+  const std::string& MessageName() const;
+};
+
+class MessageMappingException : public Error {
+  using Error::Error;
+};
+class MessageNotRegisteredException : public MessageMappingException {
+  using MessageMappingException::MessageMappingException;
+};
+class MapperAlreadyRegisteredException : public MessageMappingException {
+  using MessageMappingException::MessageMappingException;
+};
+class MapperNotExistException : public MessageMappingException {
+  using MessageMappingException::MessageMappingException;
+};
+
+// Turns messages into packages and back. On the wire a message's name is only a hash, so the names that may
+// arrive are registered beforehand; to be sent a message needs no registration.
+class MessageToPackageMapper {
+ public:
+  // May return none: then the package is dropped.
+  using Reader = std::function<WMessagePtr(const MessageData& data)>;
+
+  template <class Message>
+  void Register() {
+    Register(Message::messageName, [](const MessageData& data) {
+      auto message = std::make_shared<Message>();
+      message->Read(data);
+      return message;
+    });
+  }
+  void Register(std::string_view messageName, Reader reader);
+  // Reads every message whose name was not registered.
+  void RegisterFallback(Reader reader);
+
+  // Data, flags and command of the package; the connection fills in the rest.
+  WPackage Serialize(const IWMessage& message) const;
+  WMessagePtr Deserialize(const WPackage& package) const { return Read({package, *this}); }
+
+  const std::string& GetMessageName(uint32_t commandId) const;
+
+ private:
+  struct Entry {
+    std::string messageName;
+    Reader reader;
+  };
+  friend MessageData;
+  WMessagePtr Read(const MessageData& data) const;
+
+  std::unordered_map<uint32_t, Entry> _readersByCommand;
+  Reader _fallbackReader;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,27 @@
+#include "libs/wprotocol/packages/PackageDataConnection.h"
+
+namespace wprotocol {
+
+PackageDataConnection::PackageDataConnection(IDataConnection<std::string>& lowLevelConnection)
+    : _lowLevelConnection(lowLevelConnection) {
+  lowLevelConnection.OnDataReceived.Add(this, &PackageDataConnection::HandleBytes);
+}
+
+void PackageDataConnection::Send(const WPackage& package) {
+  if (!PassOnlySystemMessages || package.isSystem()) _lowLevelConnection.Send(package.SerializeToBinary());
+  OnDataSent.Raise(package);
+}
+
+void PackageDataConnection::HandleBytes(const std::string& bytes) {
+  WPackage package;
+  try {
+    package = WPackage::DeserealizeFromBinary(bytes);
+  } catch (const PackageParseException&) {
+    OnError.Raise(ErrorPtr::Current());
+    return;
+  }
+  OnBeforeDataReceived.Raise(package);
+  OnDataReceived.Raise(package);
+}
+
+}  // namespace wprotocol

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "libs/wprotocol/IDataConnection.h"
+#include "libs/wprotocol/packages/WPackage.h"
+
+namespace wprotocol {
+
+// Carries packages over a connection of bytes, which it does not own and which must outlive it.
+class PackageDataConnection final : public IDataConnection<WPackage> {
+ public:
+  explicit PackageDataConnection(IDataConnection<std::string>& lowLevelConnection);
+
+  // A package held back by PassOnlySystemMessages counts as sent all the same: whoever keeps packages for
+  // resending sends it later.
+  void Send(const WPackage& package) override;
+
+  // Before OnDataReceived, so that the numbers are right when the message is dealt with.
+  Event<const WPackage&> OnBeforeDataReceived;
+  // No session is up: numbered packages must wait.
+  bool PassOnlySystemMessages = true;
+
+ private:
+  void HandleBytes(const std::string& bytes);
+
+  IDataConnection<std::string>& _lowLevelConnection;
+};
+
+}  // namespace wprotocol

@@ -1,0 +1,51 @@
+#include "libs/wprotocol/session/SystemConnector.h"
+
+#include "libs/base/Text.h"
+
+namespace wprotocol {
+
+IBrambleTask<> SystemConnector::Connect() {
+  RequireIdle();
+  _systemConnection.Connect();
+  _task = UnsafeCompletionSource<>::Create();
+  // Always the last to hear: what waits for the task may well connect again.
+  _systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
+  return _task.Task();
+}
+
+IBrambleTask<> SystemConnector::Connect(std::vector<std::string> urisToConnect, CancellationToken token) {
+  RequireIdle();
+  ErrorPtr last;
+  for (const std::string& uri : urisToConnect) {
+    token.ThrowIfCancelled();
+    _socket.URI = uri;
+    try {
+      IBrambleTask<> attempt = Connect();
+      co_await attempt;
+      co_return;
+    } catch (const Error&) {
+      last = ErrorPtr::Current();
+    }
+  }
+  throw ConnectionFailedForAllUriException(last);
+}
+
+void SystemConnector::RequireIdle() const {
+  if (_task) throw InvalidOperationError("Try to call Connect second time");
+}
+
+void SystemConnector::HandleStateChanged(const ConnectionStateChangedArgs& args) {
+  using enum SystemConnectionState;
+  // An attempt that failed is over only when its socket has closed: before that no other can begin.
+  if (args.newState == Connecting || args.newState == Disconnecting) return;
+  _systemConnection.OnStateChanged.Remove(this, &SystemConnector::HandleStateChanged);
+  UnsafeCompletionSource<> task = std::exchange(_task, {});
+  if (args.newState == Connected)
+    task.Resolve();
+  else
+    task.SetError(
+        Error(Format("System connection process status switched to unexpected state {0}", args.newState),
+              args.errorReason));
+}
+
+}  // namespace wprotocol

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "libs/tasks/BrambleTaskCompletionSource.h"
+#include "libs/wprotocol/session/WSystemConnectionSM.h"
+
+namespace wprotocol {
+
+// Makes a task of connecting.
+class SystemConnector final : public Tracked {
+ public:
+  SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
+      : _systemConnection(systemConnection), _socket(socket) {}
+
+  // Settles once the session is up or the attempt has failed. One at a time.
+  IBrambleTask<> Connect();
+  // Tries one address after the other, until the token says that nobody wants the connection any more.
+  IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
+
+ private:
+  void RequireIdle() const;
+  void HandleStateChanged(const ConnectionStateChangedArgs& args);
+
+  WSystemConnectionSM& _systemConnection;
+  IConnectionController& _socket;
+  UnsafeCompletionSource<> _task;  // none unless an attempt is under way
+};
+
+class ConnectionFailedForAllUriException : public Error {
+ public:
+  explicit ConnectionFailedForAllUriException(ErrorPtr last)
+      : Error("No address of the front server could be connected", std::move(last)) {}
+};
+
+}  // namespace wprotocol

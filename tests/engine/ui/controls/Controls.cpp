@@ -1,0 +1,240 @@
+#include "engine/ui/controls/Controls.h"
+
+#include <doctest/doctest.h>
+
+#include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
+#include "engine/input/InputModule.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "libs/base/Errors.h"
+
+using namespace engine;
+
+namespace {
+
+// A canvas of 1000 by 1000 pixels with a control of this size in its lower left corner.
+template <class Control>
+struct StageWith {
+  StageWith(Vector2 size) {
+    TheScreen().SetSize(1000, 1000);
+    Ref<SceneObject> system = SceneObject::Create("events");
+    system->Add<EventSystem>();
+    system->Add<InputModule>();
+    canvas = SceneObject::Create("canvas");
+    canvas->Add<Canvas>();
+    Ref<SceneObject> object = SceneObject::Create("control", canvas);
+    object->Add<Image>();
+    control = object->Add<Control>();
+    control->rectTransform().SetAnchors({0, 0}, {0, 0});
+    control->rectTransform().SetPivot({0, 0});
+    control->rectTransform().SetAnchoredPosition({0, 0});
+    control->rectTransform().SetSizeDelta(size);
+  }
+  Ref<SceneObject> canvas;
+  Ref<Control> control;
+  Hand hand;
+  std::string heard;
+};
+
+}  // namespace
+
+TEST_CASE("a button tells all its listeners, whatever one of them does") {
+  StageWith<Button> stage({200, 100});
+  Subscription first = stage.control->onClick.Add([&] { stage.heard += "1"; });
+  Subscription bad = stage.control->onClick.Add([] { throw InvalidOperationError("no"); });
+  Subscription last = stage.control->onClick.Add([&] { stage.heard += "2"; });
+  stage.hand.Tap(stage.control);
+  CHECK(stage.heard == "12");
+  stage.control->SetInteractable(false);
+  stage.hand.Tap(stage.control);
+  CHECK(stage.heard == "12");
+  stage.control->Click();  // from code it works all the same
+  CHECK(stage.heard == "1212");
+  stage.control->SetInteractable(true);
+  stage.canvas->Add<CanvasGroup>()->SetInteractable(false);
+  stage.hand.Tap(stage.control);
+  CHECK(stage.heard == "1212");
+  stage.canvas->Get<CanvasGroup>()->SetInteractable(true);
+  stage.hand.Tap(stage.control);
+  stage.hand.Press(Key::enter);  // it was tapped last, so it is selected
+  CHECK(stage.heard == "12121212");
+  stage.control->onClick.Clear();
+  stage.hand.Tap(stage.control);
+  CHECK(stage.heard == "12121212");
+}
+
+TEST_CASE("toggles and sliders: set by hand, by code, and in silence") {
+  StageWith<Toggle> stage({100, 100});
+  Subscription heard = stage.control->onValueChanged.Add([&](bool on) { stage.heard += on ? "+" : "-"; });
+  stage.hand.Tap(stage.control);
+  stage.control->SetIsOn(false);
+  stage.control->SetIsOn(false);
+  stage.control->SetIsOnSilently(true);
+  CHECK(stage.control->isOn());
+  CHECK(stage.heard == "+-");
+
+  StageWith<Slider> other({1000, 100});
+  Ref<Slider> slider = other.control;
+  stage.canvas->Destroy();
+  float told = -1;
+  Subscription listening = slider->onValueChanged.Add([&](float value) { told = value; });
+  other.hand.Tap({250, 50});
+  CHECK(told == 0.25f);
+  other.hand.Drag({250, 50}, {2000, 50});
+  CHECK(told == 1);
+  slider->SetValueSilently(0.5f);
+  CHECK(told == 1);
+  slider->SetRange(0, 10);
+  slider->SetWholeNumbers(true);
+  other.hand.Tap({640, 50});
+  CHECK(told == 6);
+}
+
+TEST_CASE("a text field") {
+  StageWith<InputField> stage({400, 100});
+  Ref<InputField> field = stage.control;
+  std::string changes, ends;
+  Subscription changing = field->onValueChanged.Add([&](const std::string& text) { changes += text + ";"; });
+  Subscription ending = field->onEndEdit.Add([&](const std::string& text) { ends += text + ";"; });
+  field->SetCharacterLimit(5);
+  // No blank in front, no comma at all.
+  field->SetFilter([](const std::string&, int index, char32_t letter) {
+    return letter == ',' || (index == 0 && letter == ' ') ? 0 : letter;
+  });
+
+  stage.hand.Type("lost");
+  stage.hand.Tap(field);
+  CHECK(field->isFocused());
+  stage.hand.Type(" A,n");
+  stage.hand.Type("nä😀x");  // the smiley counts twice, and there is room for one more
+  CHECK(field->text() == "Annä");
+  stage.hand.Press(Key::backspace);
+  stage.hand.Press(Key::enter);
+  CHECK(!field->isFocused());
+  CHECK(field->editResult() == EditResult::done);
+  CHECK(changes == "An;Annä;Ann;");
+  CHECK(ends == "Ann;");
+
+  stage.hand.Tap(field);
+  stage.hand.Type("e");
+  // The key ends the edit, and nobody else hears of it: no window closes.
+  TheInput().KeyDown(Key::escape);
+  stage.hand.Frames();
+  CHECK(!TheInput().WentDown(Key::escape));
+  TheInput().KeyUp(Key::escape);
+  stage.hand.Frames();
+  CHECK(field->text() == "Ann");
+  CHECK(field->editResult() == EditResult::canceled);
+  stage.hand.Tap(field);
+  stage.hand.Tap({900, 900});
+  CHECK(field->editResult() == EditResult::lostFocus);
+  CHECK(ends == "Ann;Ann;Ann;");
+  changes.clear();
+  field->SetTextSilently("Bob");
+  field->SetText("Bob");
+  CHECK(changes == "");
+  field->SetText("Bo");
+  CHECK(changes == "Bo;");
+}
+
+namespace {
+
+// 400 by 400 in a corner of the screen, onto content that is 400 by 1200 and hangs at its top.
+struct List : StageWith<ScrollView> {
+  List() : StageWith<ScrollView>({400, 400}) {
+    Ref<SceneObject> object = SceneObject::Create("content", &control->object());
+    content = object->Add<RectTransform>();
+    content->SetAnchors({0, 1}, {1, 1});
+    content->SetPivot({0, 1});
+    content->SetAnchoredPosition({0, 0});
+    content->SetSizeDelta({0, 1200});
+    control->SetContent(content);
+    hand.Frames(2);
+  }
+  Ref<RectTransform> content;
+};
+
+}  // namespace
+
+TEST_CASE("a list is dragged, flung and stopped") {
+  List list;
+  int changes = 0;
+  Subscription listening = list.control->onValueChanged.Add([&](Vector2) { ++changes; });
+  list.hand.Frames(10);
+  CHECK(changes == 0);
+  CHECK(list.control->verticalNormalizedPosition() == 1);
+
+  list.hand.Drag({200, 100}, {200, 300});
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(200).epsilon(0.1));  // less the threshold
+  CHECK(list.content->anchoredPosition().x == 0);
+  CHECK(changes > 0);
+  list.hand.Frames(60);
+  float rest = list.content->anchoredPosition().y;
+  changes = 0;
+  list.hand.Frames(10);
+  CHECK(changes == 0);
+
+  list.hand.Fling({200, 100}, {200, 200});
+  CHECK(list.control->velocity().y > 100);
+  list.hand.Frames(20);
+  float flung = list.content->anchoredPosition().y;
+  CHECK(flung > rest + 120);
+  list.hand.Hold({200, 200}, 0.1f);  // a finger stops it
+  CHECK(list.control->velocity() == Vector2());
+
+  // Flung beyond its end it comes back.
+  list.control->SetVelocity({0, 5000});
+  list.hand.Frames(15);
+  CHECK(list.content->anchoredPosition().y > 800);
+  list.hand.Frames(120);
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(800).epsilon(0.001));
+  CHECK(list.control->verticalNormalizedPosition() == doctest::Approx(0).epsilon(0.001));
+  // Clamped it never gets there.
+  list.control->SetMovement(ScrollMovement::clamped);
+  list.control->SetVelocity({0, -50000});
+  list.hand.Frames(1);
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(0).epsilon(0.001));
+}
+
+TEST_CASE("code moves a list") {
+  List list;
+  list.control->SetVerticalNormalizedPosition(0.25f);
+  CHECK(list.content->anchoredPosition() == Vector2{0, 600});
+  list.control->SetVelocity({0, 100});
+  list.control->SetVerticalNormalizedPosition(1);
+  CHECK(list.control->velocity() == Vector2());
+
+  // In the middle of a drag: begun anew, the drag goes on from there.
+  TheInput().TouchDown(0, {200, 100});
+  list.hand.Frames();
+  TheInput().TouchMove(0, {200, 150});
+  list.hand.Frames();
+  list.content->SetAnchoredPosition({0, 400});
+  PointerEvent again;
+  again.position = {200, 150};
+  list.control->OnBeginDrag(again);
+  TheInput().TouchMove(0, {200, 160});
+  list.hand.Frames();
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(410));
+  TheInput().TouchUp(0);
+  list.hand.Frames();
+
+  // Content that is shorter than the view stays where it is.
+  list.content->SetSizeDelta({0, 100});
+  list.content->SetAnchoredPosition({0, 0});
+  list.control->StopMovement();
+  list.control->SetMovement(ScrollMovement::clamped);
+  list.hand.Drag({200, 100}, {200, 300});
+  CHECK(list.content->anchoredPosition().y == 0);
+
+  // While it is switched off nobody scrolls it, and touches go on to what lies further out.
+  list.content->SetSizeDelta({0, 1200});
+  list.control->SetEnabled(false);
+  list.hand.Drag({200, 100}, {200, 300});
+  CHECK(list.content->anchoredPosition().y == 0);
+}

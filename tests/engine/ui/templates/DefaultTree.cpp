@@ -1,0 +1,78 @@
+#include "engine/ui/templates/DefaultTree.h"
+
+#include <doctest/doctest.h>
+
+#include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Hand.h"
+#include "engine/input/InputModule.h"
+#include "engine/scene/ComponentList.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Controls.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/ScrollView.h"
+
+using namespace engine;
+
+namespace {
+
+// As games write them: a control that wraps a button, a card, a window.
+struct Clicker : Component {
+  AUTHORED(Button, _button);
+};
+struct Card : Component {
+  AUTHORED(Image, _icon);
+  AUTHORED(RichText, _price);
+  AUTHORED(Clicker, _buy);
+};
+struct Figure : Component {  // stands in the scene
+  AUTHORED(Transform, _head);
+};
+struct MarketWindow : Component {
+  AUTHORED(Text, _title);
+  AUTHORED(InputField, _search);
+  AUTHORED(Slider, _amount);
+  AUTHORED(Toggle, _onlyNew);
+  AUTHORED_LIST(Card, _cards, 6);
+  AUTHORED(ScrollView, _list);
+  AUTHORED(SceneObject, _marks);
+  AUTHORED(Clicker, _close);
+  AUTHORED(Clicker, _sellEverything);
+};
+
+}  // namespace
+
+TEST_CASE("a window without a file can be read and clicked") {
+  TheScreen().SetSize(540, 960);
+  TheComponentList().Add<Clicker, Card, Figure, MarketWindow>();
+  Ref<SceneObject> events = SceneObject::Create("events"), canvas = SceneObject::Create("canvas");
+  events->Add<EventSystem>();
+  events->Add<InputModule>();
+  canvas->Add<CanvasScaler>();
+  canvas->Add<Canvas>();
+  Ref<MarketWindow> window = TheTemplates().Copy<MarketWindow>("MarketWindow", canvas);
+
+  // Every control is on the screen, and nothing else covers it.
+  std::string clicked;
+  std::vector<Subscription> listening;
+  Hand hand;
+  for (const Ref<Button>& button : window->object().GetAllInChildren<Button>()) {
+    listening.push_back(button->onClick.Add([&] { clicked += "."; }));
+    hand.Tap(button);
+  }
+  CHECK(clicked == "........");
+  hand.Tap(window->_search);
+  hand.Type("shield");
+  CHECK(window->_search->text() == "shield");
+  hand.Tap(window->_onlyNew);
+  CHECK(window->_onlyNew->isOn());
+  hand.Tap(window->_amount);
+  CHECK(window->_amount->value() == doctest::Approx(0.5));
+  CHECK(window->_list->viewport()->height() > 300);
+  CHECK(window->_sellEverything->_button->object().GetInChildren<Text>()->text() == "Sell everything");
+  CHECK(window->_marks->transform().rect()->size() == canvas->transform().rect()->size());
+
+  // Things of the scene aren't touched.
+  CHECK(!TheTemplates().Find("Figure")->Find("head")->transform().rect());
+}
