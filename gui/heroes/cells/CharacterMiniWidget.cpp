@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/commands/time/IServerTimeModel.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -98,8 +97,7 @@ void Self::UpdateCharacter() {
   _adventureIcon->SetActive(state == InDungeon);
   _adventureFinishedProgress->SetActive(finished);
 
-  // One whose time is up would end, and begin again, every second until the server has ended the run.
-  if (sleeping && status.stateEndTime > LazyInjection<IServerTimeModel>()->GetTime())
+  if (sleeping && HasTimeLeft(*_character))
     _countdown.Start(*_character, _timeProgressBar);
   else
     _countdown.Stop();

@@ -1,6 +1,5 @@
 #include "gui/heroes/cells/CharacterStateWidgets.h"
 
-#include "core/commands/time/IServerTimeModel.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/dungeons/IDungeonManager.h"
@@ -13,14 +12,6 @@
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
 namespace heroes_gui {
-namespace {
-
-bool IsOver(const Character& character) {
-  return (character.status().state == CharacterState::InDungeon && !IsRunGoingOn(character)) ||
-         character.stateEndTime() <= LazyInjection<IServerTimeModel>()->GetTime();
-}
-
-}  // namespace
 
 void CharacterStateWidget::Init(CharacterPtr character) {
   const CharacterState state = character->status().state;
@@ -31,7 +22,9 @@ void CharacterStateWidget::Init(CharacterPtr character) {
   const bool resting = state == CharacterState::Resting;
   object().SetActive(true);
   (resting ? _partialGrayscaler : _fullGrayscaler)->SetGrayscaleMode(true);
-  const bool injured = IsRestingInjured(*_character), isOver = IsOver(*_character);
+  const bool injured = IsRestingInjured(*_character);
+  const bool isOver =
+      !HasTimeLeft(*_character) || (state == CharacterState::InDungeon && !IsRunGoingOn(*_character));
   GOUtils::LoadAddressableIcon(_stateIcon,
                                injured   ? _injuredSpriteRef
                                : resting ? _sleepSpriteRef
@@ -76,7 +69,7 @@ void ShortCharacterStateWidget::Init(CharacterPtr character) {
       _icon, Format(GUIConstants::HEROES_ICONS_PATH, resting ? "timer_small_noarrow" : "Traveling"));
   _stateText->SetText(Localized(resting ? Recovery : Run));
   _sleepAnimation->SetActive(resting);
-  const Color color = away && IsOver(*_character) ? _greenColor : Color::White();
+  const Color color = IsBackFromRun(*_character) ? _greenColor : Color::White();
   _icon->SetColor(color);
   _stateText->SetColor(color);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/commands/time/TimeUtils.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/Character.h"
@@ -61,6 +62,16 @@ Color CountdownColor(const Character& character) {
 
 bool IsRestingInjured(const Character& character) {
   return character.status().state == CharacterState::Resting && character.markers().injured;
+}
+
+bool HasTimeLeft(const Character& character) {
+  return character.stateEndTime() >= LazyInjection<IServerTimeModel>()->GetTime();
+}
+
+bool IsBackFromRun(const Character& character) {
+  return character.status().state == CharacterState::InDungeon &&
+         (!IsRunGoingOn(character) ||
+          character.stateEndTime() <= LazyInjection<IServerTimeModel>()->GetTime());
 }
 
 bool IsRunGoingOn(const Character& character) {

@@ -45,7 +45,12 @@ class Countdown final : public Tracked {
 // The colour of his countdown, which tells an injury from a rest.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
+// A rest lasts through the second in which its timer runs out. Who finds this true then counts down once
+// more; once it is false, a countdown would end and begin again every second.
+bool HasTimeLeft(const Character& character);
 // Whether the run that he was sent on has started, and the server hasn't ended it yet.
 bool IsRunGoingOn(const Character& character);
+// He is on a run that has ended, or whose time is up.
+bool IsBackFromRun(const Character& character);
 
 }  // namespace heroes_gui

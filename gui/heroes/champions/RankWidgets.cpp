@@ -36,10 +36,15 @@ const CharacterSkill* FirstSkillOf(const Champion& champion) {
   return nullptr;
 }
 
+int32_t NextRankGoal(const Champion& champion) {
+  const MilestoneData* next = champion.GetRankMilestoneData(champion.rank() + 1);
+  return next ? next->goal : INT32_MAX;
+}
+
 // ---- UpdateRankButton
 
 void UpdateRankButton::Init(const Champion& currentHero) {
-  const int32_t goal = currentHero.template_().ranks.At(currentHero.rank() + 1).goal;
+  const int32_t goal = NextRankGoal(currentHero);
   const bool lacking = int64_t(currentHero.rankExp()) < goal;
   const bool away = !lacking && currentHero.status().state == CharacterState::InDungeon;
 

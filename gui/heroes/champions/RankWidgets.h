@@ -11,11 +11,13 @@ namespace heroes_gui {
 std::string RankText(int32_t rank);
 // Null, and an error in the log, when he has none.
 const CharacterSkill* FirstSkillOf(const Champion& champion);
+// The tokens that his next rank takes; the largest number there is when he has none to come.
+int32_t NextRankGoal(const Champion& champion);
 
 // Raises a champion's rank, once he has the tokens for it. The kit has it as `heroRankButton`.
 class UpdateRankButton final : public UIElement {
  public:
-  void Init(const Champion& currentHero);  // who has a rank to come
+  void Init(const Champion& currentHero);
   const Ref<ButtonProxy>& button() const { return _greenButton; }
 
  private:

@@ -9,6 +9,7 @@
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
 #include "gui/heroes/cells/CharacterStateWidgets.h"
+#include "gui/heroes/champions/RankWidgets.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/Grayscaler.h"
@@ -59,8 +60,7 @@ void ChampionDescription::Dispose() { _face->Dispose(); }
 void ChampionDescriptionLock::Init(const CharacterCarouselWrapper& wrapper) {
   ChampionDescription::Init(wrapper);
   const auto& champion = static_cast<const Champion&>(*wrapper.character);
-  const MilestoneData* next = champion.GetRankMilestoneData(champion.rank() + 1);
-  const int32_t goal = next ? next->goal : std::numeric_limits<int32_t>::max();
+  const int32_t goal = NextRankGoal(champion);
   const bool isLocked = wrapper.additionalState == ChampionAdditionalState::None;
   GUIConstants::LoadRankExpIcon(_rankUpIcon, champion.archtype(), IconSize::small, {.isPool = true});
   CanvasGroupExtension::Show(_lockState, isLocked);

@@ -7,6 +7,7 @@
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/Switching.h"
+#include "gui/heroes/cells/CharacterStateWidgets.h"
 #include "gui/heroes/cells/HealAllWidget.h"
 #include "gui/heroes/roster/CharacterDescriptions.h"
 #include "gui/heroes/workers/WorkerDescription.h"
@@ -41,6 +42,7 @@ std::string Self::TemplateOf(CharacterViewState state) {
 void Self::OnCreated() {
   _button->AddClickListener(this, OnClick);
   if (_heroWidget) _heroWidget->RefreshWindow.Add(this, [this] { RefreshWindow.Raise(); });
+  if (_bubbleRoot) _bubbleRoot->onEnd.Add(this, &Self::HideBadgeBehindBubble);
 }
 
 void Self::Init(const CharacterCarouselWrapper& wrapper) {
@@ -64,6 +66,12 @@ void Self::InitChampion(const CharacterCarouselWrapper& wrapper) {
   SetShown(_championDescriptionNormal, !isLocked);
   isLocked ? _championDescriptionLock->Init(wrapper) : _championDescriptionNormal->Init(wrapper);
   _notification->SetPattern(NotificationHelper::GetNameForChampion(wrapper.character->template_().name));
+  HideBadgeBehindBubble();
+}
+
+void Self::HideBadgeBehindBubble() {
+  const bool isHired = _state != CharacterViewState::ChampionLock;
+  _notification->SetActiveState(!(isHired && _bubbleRoot && _bubbleRoot->object().isActive()));
 }
 
 void Self::UpdateHeroLockCardState(bool isLocked) {

@@ -15,6 +15,7 @@ namespace heroes_gui {
 
 class ChampionDescriptionLock;
 class ChampionDescriptionNormal;
+class CharacterStateWidget;
 class HealAllWidget;
 class HeroWidget;
 class WorkerDescription;
@@ -37,6 +38,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
  private:
   void OnCreated() override;
   void InitChampion(const CharacterCarouselWrapper& wrapper);
+  void HideBadgeBehindBubble();
 
   AUTHORED(ButtonProxy, _button);
   OPTIONAL(HeroWidget, _heroWidget);
@@ -44,6 +46,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   OPTIONAL(ChampionDescriptionNormal, _championDescriptionNormal);
   OPTIONAL(WorkerDescription, _workerDescription);
   OPTIONAL(HealAllWidget, _healAllWidget);
+  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // a champion's, who has no badge while it shows
   OPTIONAL(GUIAnimationSetter, _capAnimation);
   OPTIONAL(NotificationView, _notification);
   OPTIONAL(NotificationView, _equipNotification);

@@ -1,10 +1,5 @@
 #include "gui/heroes/widgets/SleepWidget.h"
 
-#include <algorithm>
-
-#include "core/commands/time/ISchedulerService.h"
-#include "core/commands/time/IServerTimeModel.h"
-#include "core/commands/time/TimeUtils.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -35,8 +30,6 @@
 namespace heroes_gui {
 namespace {
 
-constexpr const char* TimerName = "SleepWidgetTimer";
-
 void CloseHeroWindows() { LazyInjection<IGUIManager>()->CloseAtOnce<CharacterInfoWindow, CharacterWindow>(); }
 
 }  // namespace
@@ -44,15 +37,17 @@ void CloseHeroWindows() { LazyInjection<IGUIManager>()->CloseAtOnce<CharacterInf
 void SleepWidget::Created() {
   _skipButtonProxy->AddClickListener(this, &SleepWidget::Skip);
   _tooltipButton->AddClickListener(this, &SleepWidget::ShowInjuredTooltip);
-  if (_dungeonManager) _dungeonManager->onRunReadyToClaim.AddListener(this, &SleepWidget::OnRunReady);
+  _countdown.onTick.Add(this, &SleepWidget::ShowTimeLeft);
+  _countdown.onEnd.Add(this, &SleepWidget::OnTimerEnd);
+  _dungeonManager->onRunReadyToClaim.AddListener(this, &SleepWidget::OnRunReady);
 }
 
 void SleepWidget::Init(CharacterPtr character) {
   using enum CharacterState;
   const CharacterState state = character->status().state;  // first: asking may lead here again
   _character = std::move(character);
-  StopTimer();
-  const bool isComplete = state == InDungeon && IsRunComplete();
+  _countdown.Stop();
+  const bool isComplete = IsBackFromRun(*_character);
 
   _ready->SetActive(state == Ready);
   CanvasGroupExtension::Show(_canvasGroup, state != Ready);
@@ -67,24 +62,13 @@ void SleepWidget::Init(CharacterPtr character) {
   if (state == InRunnerGame) GOUtils::LoadAddressableIcon(_icon, GUIConstants::MAIN_MENU_PATH, "carrun");
   if (state == InDungeon) GOUtils::LoadAddressableIcon(_icon, _travelSpriteRef);
   if (state == Resting) GUIConstants::LoadMiscSprite(_icon, "consumable_heal");
-  if (state != Ready && state != InRunnerGame && !isComplete) StartTimer();
-}
-
-std::shared_ptr<RKDungeonRun> SleepWidget::StartedRun() const {
-  return _dungeonManager ? _dungeonManager->GetStartedRun(_character->status().runId) : nullptr;
-}
-
-bool SleepWidget::IsRunComplete() const {
-  auto run = StartedRun();
-  return !run || run->status == DungeonRunStatus::finished ||
-         _character->stateEndTime() <= _serverTime->GetTime();
+  if (state != Ready && state != InRunnerGame && !isComplete && HasTimeLeft(*_character)) StartTimer();
 }
 
 // ---- the countdown
 
 void SleepWidget::StartTimer() {
   const CharacterStatus& status = _character->status();
-  if (status.stateEndTime <= _serverTime->GetTime()) return;  // it would end, and begin again, every second
   const bool injured = _character->markers().injured;
   const TextColors& colors = GUIConstants::settings().text_colors;
   _timerGroup->SetActive(true);
@@ -93,27 +77,13 @@ void SleepWidget::StartTimer() {
   _sleepTimeIconGroup->SetActive(!injured);
   if (injured) GOUtils::LoadAddressableIcon(_timerIcon, _injuredSpriteRef);
 
-  if (_scheduler->HasTimer(TimerName)) _scheduler->ForceKillTimer(TimerName);
-  _timer = _scheduler->Register(TimerName, status.stateEndTime, status.stateStartTime,
-                                {this, &SleepWidget::OnTimerEnd});
-  _timer->onProgressCallback.Add(this, &SleepWidget::ShowTimeLeft);
+  _countdown.Start(status.stateStartTime, status.stateEndTime);
   ShowTimeLeft();
 }
 
-// The name may be that of a newer card's timer by now.
-void SleepWidget::StopTimer() {
-  std::shared_ptr<Timer> timer = std::exchange(_timer, nullptr);
-  if (timer && _scheduler && _scheduler->TryGetTimer(TimerName) == timer)
-    _scheduler->ForceKillTimer(TimerName);
-}
+void SleepWidget::ShowTimeLeft() { _timerValue->SetText(_countdown.text()); }
 
-void SleepWidget::ShowTimeLeft(float) {
-  if (_timer)
-    _timerValue->SetText(
-        TimeUtils::ToTimeString(std::min(_timer->startDuration(), _timer->duration() + 1), false));
-}
-
-void SleepWidget::OnTimerEnd(const std::string&) {
+void SleepWidget::OnTimerEnd() {
   onEndTimer.Raise();
   Init(_character);
 }
@@ -131,7 +101,7 @@ void SleepWidget::Skip() {
     case CharacterState::Resting:
       return NewPresenter<HealSingleCharacterPresenter>()->Show(_character);
     case CharacterState::InDungeon:
-      if (auto run = StartedRun()) {
+      if (auto run = _dungeonManager->GetStartedRun(_character->status().runId)) {
         if (run->status != DungeonRunStatus::finished)
           return NewPresenter<dungeons_gui::SkipRunWindowPresenter>()->ShowWindow(run->ident);
         CloseHeroWindows();

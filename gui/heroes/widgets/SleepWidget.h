@@ -1,14 +1,10 @@
 #pragma once
 
 #include "core/container/LazyInjection.h"
+#include "gui/heroes/cells/Countdown.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
 #include "gui/heroes/widgets/WidgetParts.h"
 
-namespace commands {
-class ISchedulerService;
-class IServerTimeModel;
-class Timer;
-}  // namespace commands
 namespace dungeons {
 class IDungeonManager;
 }
@@ -27,13 +23,9 @@ class SleepWidget final : public UIElement {
 
  private:
   void Created() override;
-  void Destroyed() override { StopTimer(); }
-  std::shared_ptr<RKDungeonRun> StartedRun() const;
-  bool IsRunComplete() const;
   void StartTimer();
-  void StopTimer();
-  void ShowTimeLeft(float = 0);
-  void OnTimerEnd(const std::string&);
+  void ShowTimeLeft();
+  void OnTimerEnd();
   void OnRunReady(const std::shared_ptr<RKDungeonRun>& run);
   void Skip();
   void ShowInjuredTooltip();
@@ -57,11 +49,9 @@ class SleepWidget final : public UIElement {
   SETTING(std::string, _injuredSpriteRef);  // addresses
   SETTING(std::string, _travelSpriteRef);
 
-  LazyInjection<ISchedulerService> _scheduler;
-  LazyInjection<IServerTimeModel> _serverTime;
   LazyInjection<dungeons::IDungeonManager> _dungeonManager;
   CharacterPtr _character;
-  std::shared_ptr<Timer> _timer;
+  Countdown _countdown;
 };
 
 class SleepWidgetPresenter final : public ICharacterWidgetPresenter {

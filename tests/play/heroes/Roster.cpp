@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
@@ -68,6 +70,30 @@ TEST_CASE_FIXTURE(
   Play("jump 1m \n until no RepairAllCarouselView* 5");
   CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");
   Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // the other countdown goes on
+}
+
+TEST_CASE_FIXTURE(RosterGame,
+                  "a rest ends before the player's eyes, though its timer runs out a second early") {
+  // A rest lasts through its last second; that shows when the server's time has no fraction.
+  Play(Format(R"(say xclient.sync.time {{"srv_time": {0}}}
+                 wait 0.2)",
+              int64_t(Get<IServerTimeModel>().GetTime())));
+  REQUIRE(std::fmod(Get<IServerTimeModel>().GetTime(), 1) == 0);
+  Rest(roster().GetHero(2), 3);
+  Play(R"(tap charactersButton
+          until countTexts1/"3/4" 5
+          expect no "Is back!")");
+  Rest(roster().GetHero(2), 3);
+  Play("tap \"Hazel\" \n expect \"Resting\" \n until sleepWidget/ready 5 \n key back");
+
+  // Until then a champion's bubble stands in place of his badge.
+  roster().GetChampion(901u)->SetRankExp(15);
+  Rest(roster().GetChampion(901u), 4);
+  Play(R"(tap "Champions"
+          expect characterStateWidget
+          expect no notification#2 0
+          until no characterStateWidget 5
+          expect notification#2)");
 }
 
 TEST_CASE_FIXTURE(RosterGame, "a tap on one who can learn no more warns once, and picking opens no card") {
