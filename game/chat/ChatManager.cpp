@@ -167,9 +167,13 @@ bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
   return entry->type != invest && entry->type != player_inactivity;
 }
 
+bool ChatManager::Accepts(const RKChatMessage& message) const {
+  return message.isValid && !_muted.contains(message.user_id) && ValidateMesage(message);
+}
+
 void ChatManager::OnGetNewMessage(const RKNewMessageCommand& command) {
   const RKChatMessage& message = command.message;
-  if (!message.isValid || _muted.contains(message.user_id) || !ValidateMesage(message)) return;
+  if (!Accepts(message)) return;
   auto kept = std::make_shared<RKChatMessage>(message);
   _messages.push_back(kept);
   onPutNewMessage.Raise(kept);
@@ -183,7 +187,7 @@ void ChatManager::OnGetNewMessage(const RKNewMessageCommand& command) {
 
 void ChatManager::OnUpdateChatMessage(const RKUpdateMessageCommand& command) {
   const RKChatMessage& message = command.message;
-  if (_muted.contains(message.user_id) || !ValidateMesage(message)) return;
+  if (!Accepts(message)) return;
   auto updated = std::make_shared<RKChatMessage>(message);
   if (ChatMessagePtr old = Find(message.id)) {
     updated->isViewed = old->isViewed;
@@ -280,6 +284,9 @@ double ChatManager::GetBanEndTime(const std::string& channel) const {
 void ChatManager::MuteUser(int64_t userId) {
   _muted.insert(userId);
   std::erase_if(_messages, [&](const ChatMessagePtr& message) { return message->user_id == userId; });
+  // His may have been the only new ones.
+  CheckBadge(NotificationHelper::GetNameForChat());
+  for (ChannelType each : EnumValues<ChannelType>()) CheckBadge(each);
   onUpdateHistory.Raise();
 }
 

@@ -150,7 +150,9 @@ void Self::SelectChannel(ChannelType kind) {
 
 // Whether he is banned.
 bool Self::ShowBan() {
-  const bool isWritable = !_selectedChannel.empty() && _kind != ChannelType::clanlog;
+  // The channel of a guild that he has lost keeps its name.
+  const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
+                                                        (_kind == ChannelType::clan && _guild.IsInGuild()));
   const bool isBanned = isWritable && _chat.CheckBan(_selectedChannel);
   _chatWindow->SetActiveChannel(isWritable, isBanned);
   if (isBanned)
@@ -249,11 +251,12 @@ void Self::FollowScrolling() {
   if (_carouselShowed) Highlight();
 }
 
-// The oldest new one in sight has its turn, also when a newer one was at it.
+// The oldest lit one in sight has its turn, also when a newer one was at it. It may count as viewed already,
+// along with another of the same moment.
 void Self::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
-    if (!_dataSource->HasData(index) || _dataSource->GetData(index)->isViewed) continue;
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();
+    if (!_dataSource->HasData(index) || !item->isLit()) continue;
     if (item->isAnimating()) return;
     if (_highlighted) _highlighted->StopAnimation();
     _highlighted = item;

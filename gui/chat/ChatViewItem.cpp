@@ -15,14 +15,22 @@
 #include "gui/widgets/tooltips/Tooltip.h"
 
 namespace chat_gui {
+namespace {
 
-std::string Shortened(std::string_view text, size_t letters) {
+std::string Shortened(std::string_view text, size_t letters, size_t lines) {
   std::u16string units = ToUtf16(text);
+  for (size_t at = 0; at < std::min(letters, units.size()); ++at)
+    if (units[at] == u'\n' && --lines == 0) letters = at;
   if (units.size() <= letters) return FromUtf16(units);
   const bool splitsPair = (units[letters] & 0xFC00) == 0xDC00;
   units.resize(letters - splitsPair);
   return FromUtf16(units) + "…";
 }
+
+}  // namespace
+
+std::string ShortName(std::string_view name) { return Shortened(name, 40, 1); }
+std::string ShortMessage(std::string_view message) { return Shortened(message, 600, 12); }
 
 std::string AgeText(double time, double now) {
   constexpr double OldMessageSec = 120, Day = 24 * 3600;
@@ -41,7 +49,7 @@ void BaseChatViewItem::OnCreated() { _button->AddClickListener(this, &BaseChatVi
 
 void BaseChatViewItem::Init(const RKChatMessage& message, double now, bool isMine) {
   _timeText->SetText(AgeText(message.time, now));
-  _nameText->SetText(Shortened(message.nickname, LongestName));
+  _nameText->SetText(ShortName(message.nickname));
   _levelText->SetText(std::to_string(message.level));
   _bubble->SetColor(isMine ? _myColor : _otherColor);
   ShowOverlay(!message.isViewed);
@@ -51,6 +59,8 @@ void BaseChatViewItem::ShowRank(std::optional<Rank> rank) {
   SetShown(_rankIcon, rank.has_value());
   if (rank) GUIConstants::LoadRankIcon(_rankIcon, *rank, {.isPool = true});
 }
+
+bool BaseChatViewItem::isLit() const { return _overlay->object().isActive(); }
 
 void BaseChatViewItem::ShowOverlay(bool isShown) {
   SetShown(_overlay, isShown);
@@ -89,7 +99,7 @@ void BaseChatViewItem::OnDispose() {
 void ChatViewItem::Init(const RKChatMessage& message, double now, bool isMine) {
   BaseChatViewItem::Init(message, now, isMine);
   _isMine = isMine;
-  _messageText->SetText(Shortened(message.msg, LongestMessage));
+  _messageText->SetText(ShortMessage(message.msg));
   _avatar->Show(message.user_id, message.avatar_code);
 
   _avatar->object().SetSiblingIndex(isMine ? 1 : 0);
@@ -107,7 +117,7 @@ void ChatViewItem::Init(const RKChatMessage& message, double now, bool isMine) {
 void ChatViewItem::SetGlobalState(const std::string& guildName) {
   ShowRank({});
   SetShown(_guildNameText, !guildName.empty());
-  _guildNameText->SetText(Shortened(guildName, LongestName));
+  _guildNameText->SetText(ShortName(guildName));
 }
 
 void ChatViewItem::SetClanState(std::optional<Rank> rank) {

@@ -18,10 +18,10 @@ struct RKChatMessage;
 
 namespace chat_gui {
 
-// No more of a name or a message is shown than this, whatever the server lets through.
-inline constexpr size_t LongestName = 40, LongestMessage = 600;
-// Ends in "…" when it was longer. Broken bytes become marks.
-std::string Shortened(std::string_view text, size_t letters);
+// As much as is shown of them, whatever the server lets through: 40 letters in one line, and 600 in twelve.
+// They end in "…" when there was more. Broken bytes become marks.
+std::string ShortName(std::string_view name);
+std::string ShortMessage(std::string_view message);
 
 // "now", "3h 5m ago", "yesterday", or the date. Both times are the server's.
 std::string AgeText(double time, double now);
@@ -36,6 +36,7 @@ class BaseChatViewItem : public BaseScrollElement {
   void PlayAnimation(Delegate<> onFinished);
   void StopAnimation();
   bool isAnimating() const { return bool(_onFinished); }
+  bool isLit() const;
   void ShowOverlay(bool isShown);
   void OnDispose() override;
 

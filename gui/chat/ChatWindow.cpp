@@ -52,7 +52,7 @@ void ChatWindow::SelectChannel(int channelIndex) {
 // ---- what it shows
 
 void ChatWindow::SetChannelTitle(const std::string& title) {
-  _title->SetText(Shortened(title, LongestName));
+  _title->SetText(ShortName(title));
   _title->object().parent()->SetActive(!title.empty());
 }
 

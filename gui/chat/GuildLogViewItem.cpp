@@ -43,12 +43,12 @@ void Describe(Text& label, const GuildLogData& data, std::string text) {
 
 void EasyPatternGuildLog::Init(const GuildLogData& data) {
   Describe(*_text, data,
-           data.type == building_levelup ? LogText("building_lvl_up", BuildingOf(data), data.new_level)
-           : data.type == join           ? LogText("new_member")
-           : data.type == GuildLogType::rename
-               ? LogText("guild_rename", Shortened(data.guild_name, LongestName))
-           : data.type == help_map_extend ? LogText("extend_help")
-                                          : LogText("leave_guild"));
+           data.type == building_levelup
+               ? LogText("building_lvl_up", BuildingOf(data), ShortName(data.new_level))
+           : data.type == join                 ? LogText("new_member")
+           : data.type == GuildLogType::rename ? LogText("guild_rename", ShortName(data.guild_name))
+           : data.type == help_map_extend      ? LogText("extend_help")
+                                               : LogText("leave_guild"));
 }
 
 void EasyMultiLinePatternGuildLog::Init(const GuildLogData& data) {
@@ -73,7 +73,7 @@ void RankPatternGuildLog::Init(const GuildLogData& data) {
 }
 
 void KickPatternGuildLog::Init(const GuildLogData& data) {
-  auto plain = [](const std::string& text) { return EscapeTags(Shortened(text, LongestName)); };
+  auto plain = [](const std::string& text) { return EscapeTags(ShortName(text)); };
   const Rank his = ParseEnum<Rank>(data.objective_rank).value_or(Rank::member);
   const std::string who =
       LogText("kicked_member", his, plain(data.objective_nickname), plain(data.objective_level));

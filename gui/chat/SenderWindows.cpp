@@ -7,7 +7,7 @@
 namespace chat_gui {
 
 void ChatSenderWindow::Init(const std::string& playerName, int64_t playerLvl) {
-  _playerName->SetText(Shortened(playerName, LongestName));
+  _playerName->SetText(ShortName(playerName));
   _playerLevel->SetText(std::to_string(playerLvl));
 }
 

@@ -15,6 +15,14 @@ std::string SubjectOf(const MailDataWrapper& mail) {
   return mail.is_l10n ? Localized(mail.subject) : mail.subject;
 }
 
+// What is put into its gaps may be the name of a player or a guild, and brings no tags along.
+std::string BodyOf(const MailDataWrapper& mail) {
+  if (!mail.is_l10n) return mail.text;
+  std::vector<std::string> injections;
+  for (const std::string& injection : mail.l10n_injections) injections.push_back(EscapeTags(injection));
+  return TheLocalization()->LocalizedOrKeyWithSubKeys(mail.text, injections);
+}
+
 }  // namespace
 
 void MailListItemView::OnCreated() { _button->AddClickListener(this, onClick); }
@@ -42,9 +50,7 @@ void MailContentWindow::OnCreated() {
 void MailContentWindow::Init(const MailPtr& mail) {
   const bool isNew = mail->status == MailStatus::Unread;
   _subject->SetText(SubjectOf(*mail));
-  _text->SetText(mail->is_l10n
-                     ? TheLocalization()->LocalizedOrKeyWithSubKeys(mail->text, mail->l10n_injections)
-                     : mail->text);
+  _text->SetText(BodyOf(*mail));
   _text->object().Get<LayoutElement>()->SetPreferredHeight(mail->HasReward() ? RewardTextSize
                                                                              : NoRewardTextSize);
   SetShown(_rewardGroup, mail->HasReward());

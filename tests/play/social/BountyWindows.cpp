@@ -16,15 +16,20 @@ struct OpenBoard : SocialGame {
 };
 
 TEST_CASE_FIXTURE(OpenBoard, "a finished task and the milestone are each collected once") {
-  Play(
-      "tap button near \"Hard bargain\" \n tap acceptButton \n expect GuildBountyBoardMyTaskItem \n key "
-      "back");
+  Play(R"(tap button near "Hard bargain"
+          tap acceptButton
+          expect GuildBountyBoardMyTaskItem
+          key back
+          tap backgroundImage near "Add 5 surcharges"
+          expect GuidBountyTaskInfoWindow/"Hard bargain"
+          key back)");
   Happen(payloads::CustomerActionTrigger{.action = CustomerActionType::surcharge,
                                          .actionItem = CustomerItem{"machete"}},
          5);
   const int64_t favours = Have(ResourceType::guildcoin);
-  NewPresenter<GuildBountyBoardPresenter>()->ShowWindow();
-  Play(R"(expect no GuildBountyBoardMyTaskItem#2
+  Play(R"(tap backgroundImage near "Add 5 surcharges"
+          expect GuildBountyBoardMyTaskItem
+          expect no GuildBountyBoardMyTaskItem#2
           shot done
           tap GuildBountyBoardMyTaskItem/button
           expect no GuildBountyBoardMyTaskItem 5
@@ -44,6 +49,19 @@ TEST_CASE_FIXTURE(OpenBoard, "a mate's task is his, and leaves the board with it
           jump 61m
           expect no GuildBountyBoardInProgressItem
           expect GuildBountyBoardFreeItem#4)");
+
+  // Also one whose time ends while its card is out of sight.
+  std::string tasks = R"("1": {"objective": {"goal": 1}, "assigned": 2001, "end_time": "$time+60"})";
+  for (int id = 2; id < 14; ++id) tasks += Format(R"(, "{0}": {{"objective": {{"goal": 1}}}})", id);
+  Say("guild_bounty_board", Format(R"({{"data": {{{0}}}}})", tasks));
+  Play(R"(wait 1
+          expect no GuildBountyBoardInProgressItem
+          jump 2m
+          fling GuildBountyBoardWindow/carouselView up 400
+          wait 1
+          fling GuildBountyBoardWindow/carouselView up 400
+          wait 2
+          expect no GuildBountyBoardInProgressItem)");
 }
 
 TEST_CASE_FIXTURE(OpenBoard, "the milestone's list waits for its own answer") {

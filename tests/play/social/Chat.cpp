@@ -61,7 +61,11 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
     CHECK(chat().ReportMessage(first->id, BanType::spam));
   }
   CHECK(chat().CheckReportsOverlimited());
+  ViewAll();
+  Arrives("c_11", "psst", 7);
+  CHECK(HasBadge("chat.clan"));
   chat().MuteUser(7);
+  CHECK_FALSE(HasBadge("chat.clan"));
   CHECK(std::ranges::count(chat().messages(), 7, &RKChatMessage::user_id) == 0);
   CHECK_FALSE(Arrives("g_town", "three", 7));
 

@@ -59,16 +59,24 @@ TEST_CASE("what comes while he reads older messages leaves the list alone, and i
   CHECK_FALSE(second->isViewed);
   game.Play("shot highlighted now \n wait 2 \n expect no scrollToLastButton \n expect no uiBlock");
   CHECK(second->isViewed);
+
+  // Of two from the same moment neither stays lit.
+  game.Play("tap buttons2");
+  first = game.Arrives("g_town", "twin");
+  first->time = game.Arrives("g_town", "twin")->time;
+  game.Play("tap buttons1 \n expect overlay \n expect no overlay 3");
 }
 
 TEST_CASE("whatever others write is plain text in a bubble") {
   OpenChat game(1);
-  const std::string texts[] = {std::string(10'000, 'W'), "a\xC3\x28\xF0\x9F b\n\nc",
-                               "<size=900><b>{0}{</b> <sprite name=x>"};
+  const std::string texts[] = {std::string(10'000, 'W'), "a" + std::string(198, '\n') + "z",
+                               "a\xC3\x28\xF0\x9F b\n\nc", "<size=900><b>{0}{</b> <sprite name=x>"};
   for (const std::string& text : texts) {
     game.Arrives("g_town", text, text, game.said);
     game.Play("wait 0.3 \n inspect");
   }
+  CHECK(chat_gui::ShortMessage(texts[1]) == "a" + std::string(11, '\n') + "…");
+  CHECK(chat_gui::ShortName(texts[1]) == "a…");
   game.Play(R"(expect messageText/"<size=900><b>{0}{</b> <sprite name=x>"
                shot bad_texts
                tap buttons3)");
@@ -111,8 +119,8 @@ TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves
                expect banTime/"1d 1h"
                until no warning
                shot banned)");
-  game.guilds().onKickMember.Raise();
-  game.Play("wait 1 \n tap buttons1");
+  game.Say("guild_kicked", R"({"data": {"guild_id": 11}})");
+  game.Play("wait 1 \n tap buttons2 \n expect no messageField \n shot kicked \n tap buttons1");
   game.Arrives("g_town", "Still there?");
   game.Play("expect \"Still there?\" \n key back \n expect no ChatWindow");
 }
@@ -139,7 +147,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a beginner is told that chat and news are l
           expect no NewsFeedListWindow)");
 }
 
-TEST_CASE("a mail shows seven rewards and counts the rest") {
+TEST_CASE("a mail shows seven rewards and counts the rest, and a name in it has no tags") {
   guild::SocialGame game("", "chat-windows");
   std::string rewards =
       R"({"type": "inv_item", "item": "bread_knife", "count": 1, "args": {"rarity": "rare"}})";
@@ -158,6 +166,11 @@ TEST_CASE("a mail shows seven rewards and counts the rest") {
                shot riches
                key back
                key back)");
+
+  game.Say("mail.new", R"({"data": {"id": 10, "l10n_injections": ["<size=900>{0}"],
+             "message": {"title": "mail/town", "message": "mail/welcome/text", "is_l10n": true}}})");
+  game.Play("tap mainPanel/menu \n tap mailMenuItem/root \n tap button near subject/\"Dunliving\"");
+  game.Play("expect words/\"<size=900>{0}\"");
 }
 
 }  // namespace
