@@ -137,7 +137,7 @@ class TagReader {
     if (text.starts_with('+')) text.remove_prefix(1);
     std::optional<float> number = ParseNumber<float>(text);
     if (!number || !std::isfinite(*number)) return false;
-    measure = times   ? TextMeasure{*number, 0}
+    measure = times   ? TextMeasure{*number, 0, true}
               : share ? TextMeasure{*number / 100, 0}
                       : TextMeasure{more ? 1.0f : 0.0f, *number};
     return true;
@@ -197,7 +197,8 @@ void EndLine(TextLayout& layout, uint32_t begin, uint32_t end) {
     float size = run.size.Of(layout.fontSize);
     line.ascender = std::max(line.ascender, size * font.ascender());
     line.descender = std::min(line.descender, size * font.descender());
-    line.height = std::max(line.height, run.lineHeight.Of(size * font.lineHeight()));
+    float usual = run.lineHeight.isInEms ? layout.fontSize : size * font.lineHeight();
+    line.height = std::max(line.height, run.lineHeight.Of(usual));
   }
   layout.width = std::max(layout.width, line.width);
   layout.height += line.height;

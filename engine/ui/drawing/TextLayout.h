@@ -14,6 +14,7 @@ namespace engine {
 // A part of what is usual, and a bit more.
 struct TextMeasure {
   float share = 1, extra = 0;
+  bool isInEms = false;  // then the share is of the label's font size, whatever is usual
   // Whatever a tag says, it stays a size.
   float Of(float usual) const { return std::clamp(share * usual + extra, 0.0f, 10'000.0f); }
 };

@@ -13,7 +13,8 @@ Self::ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,
     : _dispatcher(dispatcher), _characterManager(characterManager) {
   dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
   characterManager.onChampionRankUp.AddListener(
-      this, [this](const ChampionPtr& one) { OnTryFireNotification(*one); });
+      this, [this](const ChampionPtr& one) { OnTryFireNotification(*one); },
+      TavrekEventListenerStrategy::Persistent);
   if (dispatcher.syncComplete()) OnSyncReady();
 }
 
@@ -31,16 +32,10 @@ void Self::OnChangeStatus() {
     OnTryFireNotification(*champion);
 }
 
-// It is forced, as its check never agrees: this is the check.
 void Self::OnTryFireNotification(const Champion& champion) {
-  const std::string key = NotificationHelper::GetNameForChampionGeneralNotif(champion.template_().name);
-  if (champion.CanRankUp() && champion.status().state != CharacterState::InDungeon)
-    _dispatcher.DispatchCommand(
-        NewNotificationCommand{.pattern = key,
-                               .checkFunc = GameNotificationCheckFunc::ChampionsReadyToRankUp,
-                               .forceAddingToActive = true});
-  else
-    _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = key});
+  _dispatcher.DispatchCommand(UpdateNotificationCommand{
+      .pattern = NotificationHelper::GetNameForChampionGeneralNotif(champion.template_().name),
+      .checkFunc = GameNotificationCheckFunc::ChampionsReadyToRankUp});
 }
 
 }  // namespace heroes

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/Controls.h"
+#include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 
 namespace gui {
@@ -72,6 +73,8 @@ void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   if (reason == before) return;
   if (reason != ButtonLockReasons::none) button->SetLock(reason, true);
   if (before != ButtonLockReasons::none) button->SetLock(before, false);
+  for (const Ref<NotificationView>& badge : object().GetAllInChildren<NotificationView>(Inactive::included))
+    badge->SetActiveState(isAvailable);
 }
 
 }  // namespace gui

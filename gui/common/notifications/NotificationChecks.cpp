@@ -136,6 +136,20 @@ bool HasEmptyPerkSlot(const GameNotification& notification) {
   return false;
 }
 
+// Whom a key is about: "characters.Character." and a hero's id, or "characters.Champion." and a name.
+heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
+  auto isAbout = [&](std::string group) {
+    group.pop_back();  // its star
+    return notification.pattern.starts_with(group);
+  };
+  LazyInjection<heroes::ICharacterManager> roster;
+  for (const heroes::HeroPtr& hero : roster->heroes())
+    if (isAbout(NotificationHelper::GetNameForHero(hero->uid()))) return hero;
+  for (const heroes::ChampionPtr& champion : roster->champions())
+    if (isAbout(NotificationHelper::GetNameForChampion(champion->template_().name))) return champion;
+  return nullptr;
+}
+
 // Somebody can't rise any further until this building does.
 bool HoldsSomebodyBack(std::string_view name) {
   bool isBootCamp = name.find(town::ITownBuilding::BOOT_CAMP_NAME) != name.npos;
@@ -229,15 +243,20 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
       return LazyInjection<customers::IArcadeManager>()->HasArcadesOnMap() &&
              (shells->HasStartedGame() || shells->HasTokensToPlay());
     }
-    case AdOfferForHard: {
-      LazyInjection<ads::IAdManager> ads;
-      return !name.empty() && ads && ads->CanShowAdOffer();
+    case AdOfferForHard:
+      return !name.empty() && LazyInjection<ads::IAdManager>()->CanShowAdOffer();
+    case Characters: {
+      heroes::CharacterPtr character = CharacterOf(notification);
+      return character && character->cantTakeExp();
+    }
+    case ChampionsReadyToRankUp: {
+      auto champion = std::dynamic_pointer_cast<heroes::Champion>(CharacterOf(notification));
+      return champion && champion->CanRankUp() &&
+             champion->status().state != heroes::CharacterState::InDungeon;
     }
 
     // These show only when forced, and until the next sync.
     case Test1:
-    case Characters:
-    case ChampionsReadyToRankUp:
     case WorkerBuildingCap:
     case DontLocalSave:
       return false;

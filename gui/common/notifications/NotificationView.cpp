@@ -22,7 +22,7 @@ void NotificationView::Created() {
   if (auto button = object().Get<Button>(); button && _autoClaim == AutoClaimSource::EngineButton)
     button->onClick.Add(this, &NotificationView::Claim);
   if (mark()) mark()->SetAlpha(_isVisible ? 1 : 0);
-  if (!_notificationPattern.empty()) SetPattern(_notificationPattern, true);
+  if (!_notificationPattern.empty()) SetPattern(_notificationPattern);  // unless code has bound it already
 }
 
 void NotificationView::Destroyed() {

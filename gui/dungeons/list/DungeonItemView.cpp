@@ -49,7 +49,10 @@ void DungeonItemView::Reset() {
 Transform& DungeonItemView::Button() const { return _selector->transform(); }
 
 void DungeonItemView::OnClick() {
-  if (_isLocked) AnimationHelper::ShakeToLock(_lockIcon);
+  if (_isLocked)
+    AnimationHelper::ShakeToLock(_lockIcon);
+  else
+    _notification->Claim();
   onClick.Raise();
 }
 

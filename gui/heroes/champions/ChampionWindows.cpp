@@ -48,6 +48,8 @@ void ChampionRankUpWindow::OnCreated() {
   onShow.Add(this, &ChampionRankUpWindow::Celebrate);
 }
 
+void ChampionRankUpWindow::OnBackButton() { _nextButton->InvokeClickIfActive(CloseAndroidBackStatMeta); }
+
 void ChampionRankUpWindow::Init(const std::shared_ptr<Champion>& champion) {
   _currentRank->SetText(RankText(champion->rank()));
   _nextRank->SetText(RankText(champion->rank() + 1));

@@ -39,8 +39,7 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _resourceService.OnChangeResource.Add(this, &Self::OnChangeResource);
   _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
-  if (_battlePassManager)
-    _battlePassManager->battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
+  _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
   Select(0);
   _window->Show();
@@ -68,9 +67,7 @@ void Self::OnChangeResource(ResourceType, int64_t) {
   _prices.empty() ? _window->Close() : Select(selected);
 }
 
-void Self::OnBattlePassChanged() {
-  _window->RefreshBattlePassAvaliable(_battlePassManager && _battlePassManager->current());
-}
+void Self::OnBattlePassChanged() { _window->RefreshBattlePassAvaliable(bool(_battlePassManager.current())); }
 
 void Self::OpenCraft(const std::string& itemIdent) {
   for (const BlueprintTemplate* blueprint : LazyInjection<IBlueprintLibrary>()->entries()) {

@@ -25,7 +25,7 @@ class NotEnoughResourcesPresenter final : public Presenter {
  public:
   NotEnoughResourcesPresenter(economy::IPriceService& priceService, player::IResourceService& resourceService,
                               player::IResourceLimitService& limitService,
-                              Ref<rewards::IBattlePassManager> battlePassManager)
+                              rewards::IBattlePassManager& battlePassManager)
       : _priceService(priceService),
         _resourceService(resourceService),
         _limitService(limitService),
@@ -42,7 +42,7 @@ class NotEnoughResourcesPresenter final : public Presenter {
   economy::IPriceService& _priceService;
   player::IResourceService& _resourceService;
   player::IResourceLimitService& _limitService;
-  Ref<rewards::IBattlePassManager> _battlePassManager;
+  rewards::IBattlePassManager& _battlePassManager;
   Ref<NotEnoughResourcesWindow> _window;
   std::vector<PriceContainer> _prices;
   size_t _selectedItemIndex = 0;

@@ -79,7 +79,6 @@ void ShopGuiWindow::ShowWith(bool isModal) {
 
 void ShopGuiWindow::SetCharactersCount(int32_t counter) {
   if (counter > 0) _charactersReadyCount->SetText(std::to_string(counter));
-  _charactersReadyCount->object().SetActive(counter > 0);
 }
 
 void ShopGuiWindow::SendNotif() {

@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/views/BindingCommands.h"
 #include "core/container/IoCUtility.h"
 #include "game/craft/slots/ICraftManager.h"
@@ -129,11 +130,12 @@ void ShopHubPresenter::OnFeatureStatusChanged(const player::Feature& feature) {
 
 void ShopHubPresenter::UpdateNotifications() {
   if (!_commandDispatcher.syncComplete()) return;
-  _commandDispatcher.DispatchCommand(UpdateNotificationCommand{
-      .pattern = "general.ready_for_run", .checkFunc = GameNotificationCheckFunc::CanMakeRunNow});
+  _commandDispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = NotificationHelper::READY_FOR_DUNGEON_RUN,
+                                .checkFunc = GameNotificationCheckFunc::CanMakeRunNow});
   if (_window) _window->SetCharactersCount(_characterManager.CountCharactersReadyForDungeon());
   _commandDispatcher.DispatchCommand(
-      UpdateNotificationCommand{.pattern = "general.characters_ready_for_run",
+      UpdateNotificationCommand{.pattern = NotificationHelper::CHARACTERS_READY_FOR_DUNGEON_RUN,
                                 .checkFunc = GameNotificationCheckFunc::CanAnyCharacterMakeRunNow});
 }
 

@@ -173,9 +173,9 @@ void Self::UpdateNotActiveRunNotification() {
   if (_runGame.hasActiveRun())
     _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::RUN_NOT_ACTIVE});
   else
-    _dispatcher.DispatchCommand(
-        NewNotificationCommand{.pattern = NotificationHelper::RUN_NOT_ACTIVE,
-                               .checkFunc = GameNotificationCheckFunc::DontLocalSave});
+    _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = NotificationHelper::RUN_NOT_ACTIVE,
+                                                       .checkFunc = GameNotificationCheckFunc::DontLocalSave,
+                                                       .forceAddingToActive = true});
 }
 
 void Self::UpdateAdNotifications() {

@@ -1,17 +1,21 @@
 #include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/storage/IWritableStorage.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/common/notifications/NotificationChecks.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
@@ -95,20 +99,23 @@ TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
 
 TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also after a reconnect") {
   Play(
-      R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"}},
+      R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"},
+                  "/call": {"use": "notice", "NotificationView": {"notificationPattern": "decor"}}},
                 "/lamp": {"use": "button", "UnlockableFeatureButtonInteractive": {}}}
           wait 0.1)");
   auto button = Find<ButtonProxy>("decorate");
   auto lamp = Find<UnlockableFeatureButtonInteractive>("lamp");
   CHECK(button->lockReason() == ButtonLockReasons::decor_lock_until);
   CHECK_FALSE(lamp->locked());
+  Raise("decor");
+  Play("expect no decorate/call");
   lamp->SetFeature(FeatureType::city);
   CHECK(lamp->locked());
 
   Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
   CHECK_FALSE(button->interactable());
   Send(PlayerAddExpTrigger{.exp = 500});
-  Play("wait 3");
+  Play("wait 3 \n expect decorate/call");
   CHECK(button->interactable());
   CHECK_FALSE(lamp->locked());
 }
@@ -123,6 +130,7 @@ TEST_CASE("badges of dungeons, heroes and buildings hold only while there is som
   heroes::Hero& hero = *game.Get<heroes::ICharacterManager>().heroes().front();
   const std::string perkKey = Format("characters.Character.{0}.perk", hero.uid());
   hero.SetPerks({{.slot = 0}});
+  const std::string capKey = NotificationHelper::GetNameForLevelCapHero(hero.uid());
 
   const std::tuple<Check, std::string, bool> cases[] = {
       {Check::DungeonRoom, roomKey, true},
@@ -135,15 +143,27 @@ TEST_CASE("badges of dungeons, heroes and buildings hold only while there is som
       {Check::HasFreePerkSlot, perkKey, true},
       {Check::HasFreePerkSlot, "characters.Character.x.perk", false},
       {Check::HasFreePerkSlot, "characters.Character.987.perk", false},
+      {Check::Characters, capKey, false},
       {Check::Building, "bubble_city.building.castle", false}};
   for (const auto& [check, key, isActual] : cases)
     CHECK_MESSAGE(NotificationChecks().IsActual({check, key}) == isActual, key);
+
+  INotificationManager& badges = game.Get<INotificationManager>();
+  badges.ShootNotification({Check::Dungeon, groupKey}, false);
+  CHECK(badges.HasNotification(groupKey));
+  NewPresenter<dungeons_gui::DungeonEntrancePresenter>()->OpenDungeons();
+  game.Play("tap DungeonItemView#1");
+  CHECK_FALSE(badges.HasNotification(groupKey));
 
   for (const auto& [name, each] : mall->rooms()) each->SetStatus(LockStatus::closed);
   hero.SetPerks({});
   CHECK_FALSE(NotificationChecks().IsActual({Check::DungeonRoom, roomKey}));
   CHECK_FALSE(NotificationChecks().IsActual({Check::Dungeon, groupKey}));
   CHECK_FALSE(NotificationChecks().IsActual({Check::HasFreePerkSlot, perkKey}));
+
+  hero.SetLevel(game.Get<player::IPlayerManager>().GetPlayer().GetMaxCharacterLevel());
+  game.Get<heroes::ICharacterManager>().AddExperience(hero.uid(), hero.characterType(), 1'000'000, true);
+  CHECK(badges.HasNotification(capKey));
 }
 
 }  // namespace

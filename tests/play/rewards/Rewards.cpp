@@ -15,6 +15,7 @@
 #include "gui/rewards/lootboxes/BoostersWindowPresenter.h"
 #include "gui/rewards/windows/OffersRewardWindow.h"
 #include "gui/rewards/windows/OutpostOpenRewardWindow.h"
+#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace rewards_gui;
@@ -101,6 +102,7 @@ TEST_CASE("each kind of reward has its window") {
        std::vector<Reward>{{.item = "golden_scroll", .count = 2},
                            {.type = RewardType::map_item, .item = "gnome", .count = 1},
                            {.type = RewardType::champion_rank_exp, .item = "champ_1", .count = 5},
+                           {.type = RewardType::external_item, .item = "well", .count = 1},
                            {.type = RewardType::battle_pass_premium, .item = "pass"}}) {
     game.Show(reward);
     game.Play("wait 1 \n shot " + reward.item + "\n tap commitButton \n wait 0.5");
@@ -113,6 +115,15 @@ TEST_CASE("each kind of reward has its window") {
       .showUpgrade = true});
   game.Play(
       "wait 1.5 \n expect no hardBtn \n expect previewFrame*#2 \n shot twins \n tap claimButton \n wait 1");
+
+  // The veteran has the first champion, and not the second.
+  for (auto [champion, window] :
+       {std::pair("champ_1", "ChampionRankUpWindow"), {"champ_2", "ChampionUnlockedWindow"}}) {
+    game.acknowledged = 0;
+    game.Show({.type = RewardType::champion_rank, .item = champion, .count = 2});
+    game.Play(Format("expect {0} \n wait 2 \n shot {0} \n key back \n wait 1", window));
+    CHECK(game.acknowledged == 1);
+  }
 
   bool isDone = false;
   NewPresenter<OutpostOpenRewardWindowPresenter>()->Show("outpost_1", [&] { isDone = true; });
@@ -168,6 +179,12 @@ TEST_CASE("a loot box opens, from the tap to the table") {
     shot back)");
   CHECK(game.Has(ResourceType::hard) == 50);
   CHECK(game.Boxes() == 2);
+
+  for (int left = 2; left > 0; --left)
+    game.Play(
+        "tap openByHard \n until BoosterRewardsWindow/closeButton \n tap BoosterRewardsWindow/closeButton");
+  game.Play(
+      "wait 2 \n shot none \n tap toTeamSelectButton \n expect no BoostersWindow \n expect DungeonItemView");
 }
 
 TEST_CASE_FIXTURE(Lucky, "a box that the town refuses gives the controls back") {
@@ -210,4 +227,7 @@ TEST_CASE("what is missing is paged through, refilled, and drops out") {
   game.Set(ResourceType::metal, 0);
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(2, ResourceType::metal)});
   game.Play("tap hardBuyButton \n expect no NotEnoughResourcesWindow");
+
+  GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(9999, ResourceType::cloth)});
+  game.Play("tap goToDesignButton \n expect ShopItemsWindow \n shot bins");
 }
