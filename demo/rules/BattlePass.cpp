@@ -95,6 +95,7 @@ void Start(Turn& turn) {
   if (kept.isNull()) return;
   bool isNew = turn.Notes("battlePass").isNull();
   turn.Notes("battlePass").Member("isGiven") = !kept["data"].members().empty();
+  turn.Notes("battlePass").Member("lastTurn") = nullptr;
   if (auto first = isNew ? TakeFirstPass(turn) : std::nullopt) {
     turn.Change(Passes) = JsonOf(first->first);
     for (const auto& [ident, quest] : first->second)
@@ -129,7 +130,11 @@ void TryNewDay(Turn& turn) {
   auto pass = FromJson<RKBattlePass>(kept);
   int32_t today =
       int32_t((turn.now() - pass.started_at) / turn.Data("battlePass")["daySeconds"].AsReal()) + 1;
-  if (today > pass.current_day) TurnTo(turn, pass, today);
+  if (today <= pass.current_day) return;
+  // He may ask again before his report tells of the answer.
+  const Json turning = Json::Array{pass.id, today};
+  if (std::exchange(turn.Notes("battlePass").Member("lastTurn"), turning) != turning)
+    TurnTo(turn, pass, today);
 }
 
 // To the next day, or past the last one and so to a new pass.

@@ -114,12 +114,13 @@ TownDefenceStartWindow::Forces Self::GatherForces() const {
           .maxSupply = siege.cap_supply};
 }
 
+// Both buttons may have been tapped before the first has acted.
 void Self::StartBattle() {
-  if (_metaManager.StartTownBattle()) _window->Close();
+  if (!_window->isClosing() && _metaManager.StartTownBattle()) _window->Close();
 }
 
 void Self::StartAutoBattle() {
-  if (_metaManager.StartAutoBattle()) _window->Close();
+  if (!_window->isClosing() && _metaManager.StartAutoBattle()) _window->Close();
 }
 
 void Self::Decline() {
