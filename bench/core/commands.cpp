@@ -3,9 +3,9 @@
 #include <rapidjson/reader.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/wprotocol/messages/RawDataMessage.h"
 #include "tests/core/commands/TestConnection.h"
@@ -80,14 +80,7 @@ std::vector<std::string> Messages(int count) {
 // Of the fastest round: others may be using the machine.
 template <class Work>
 double SecondsFor(int rounds, Work work) {
-  double fastest = 1e9;
-  for (int i = 0; i < rounds; ++i) {
-    auto start = std::chrono::steady_clock::now();
-    work();
-    fastest =
-        std::min(fastest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-  }
-  return fastest;
+  return SortedTimes(rounds, [&](int) { work(); }).front() / 1e3;
 }
 
 }  // namespace

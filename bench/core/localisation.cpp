@@ -1,15 +1,13 @@
 // Look-ups among 10,000 texts: a screen's worth of keys again and again, and all of them in turn.
-#include <unistd.h>
 
-#include <chrono>
 #include <cstdio>
-#include <filesystem>
 
+#include "bench/NewDevice.h"
+#include "bench/Timing.h"
 #include "core/localisation/Localized.h"
 #include "core/localisation/TextValueFormatter.h"
 #include "libs/base/Console.h"
 #include "libs/base/Json.h"
-#include "libs/base/ProgramFolder.h"
 #include "tests/core/localisation/Dictionaries.h"
 
 using namespace localisation;
@@ -23,9 +21,9 @@ void Measure(const char* what, Work work, const char* aim = "") {
   constexpr size_t calls = 100'000;
   double best = 1e9;
   for (int round = 0; round < 30; ++round) {
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     for (size_t i = 0; i < calls; ++i) sum += work(i).size();
-    best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    best = std::min(best, watch.seconds());
   }
   std::printf("%-36s %6.1f ns%s\n", what, best / calls * 1e9, aim);
 }
@@ -33,9 +31,7 @@ void Measure(const char* what, Work work, const char* aim = "") {
 }  // namespace
 
 int main() {
-  EnterProgramFolder();
-  auto folder = std::filesystem::temp_directory_path() / Format("bench-texts-{0}", getpid());
-  setenv("XDG_DATA_HOME", folder.c_str(), true);
+  NewDevice device;
   TheConsole().printing = false;
 
   std::vector<std::string> keys;
@@ -56,6 +52,5 @@ int main() {
           [&](size_t i) { return TextValueFormatter::FormatNumerical(int64_t(i * 997)); });
   game.texts().SetLocale("de_DE");
   Measure("look-up that falls back to English", [&](size_t i) { return Localized(keys[i % 200]); });
-  remove_all(folder);
   return sum == 0;
 }

@@ -1,9 +1,9 @@
 // A frame of the main loop with 10,000 ticking objects and 1,000 routines, each taking a step, and look-ups
 // in a container of 200 services.
-#include <chrono>
 #include <cstdio>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "core/container/IoC.h"
 #include "core/loop/HomeThread.h"
 #include "core/loop/TickTackManager.h"
@@ -26,13 +26,6 @@ Routine Step() {
   }
 }
 
-template <class Work>
-double Seconds(int rounds, Work work) {
-  auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < rounds; ++i) work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() / rounds;
-}
-
 template <int number>
 struct Service {};
 
@@ -50,7 +43,7 @@ int main() {
   for (Object& object : objects) ticks.Register(&object);
   for (int i = 0; i < 1'000; ++i) home.ExecuteCoroutine(Step());
   home.TickTack();
-  double frame = Seconds(2'000, [&] {
+  double frame = MeanSeconds(2'000, [&] {
     home.TickTack();
     ticks.TickTack();
   });
@@ -59,7 +52,7 @@ int main() {
   IoC ioc;
   Register(ioc, std::make_integer_sequence<int, 200>());
   for (ServiceType type : ioc.registered()) ioc.GetClass(type);
-  double lookUp = Seconds(3'000'000, [&] { sum += ioc.GetClass<Service<100>>() != nullptr; });
+  double lookUp = MeanSeconds(3'000'000, [&] { sum += ioc.GetClass<Service<100>>() != nullptr; });
   std::printf("look-up of a service             %7.1f ns\n", lookUp * 1e9);
   return sum == 0;
 }

@@ -1,8 +1,8 @@
 // A frame with 2,000 running tweens.
-#include <chrono>
 #include <cstdio>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
@@ -23,8 +23,8 @@ int main() {
     }).SetLoops(Endless);
   }
   TheFrameLoop().Step(1.0 / 60, 100);
-  auto start = std::chrono::steady_clock::now();
+  Stopwatch watch;
   TheFrameLoop().Step(1.0 / 60, frames);
-  std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
-  std::printf("A frame with %d running tweens: %.3f ms\n", count, taken.count() / frames);
+  const double taken = watch.milliseconds();
+  std::printf("A frame with %d running tweens: %.3f ms\n", count, taken / frames);
 }

@@ -1,9 +1,9 @@
 // Frames of a full scene below a full canvas: as long as nothing changes, and when everything moves.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GameWindow.h"
 #include "engine/render/Picture.h"
@@ -47,14 +47,12 @@ void Measure(const char* what, int frames, const Change& change) {
   Ref<Texture> pixel = Texture::Create(1, 1);
   for (int i = 0; i < frames; ++i) {
     change();
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     TheFrameLoop().Step();
     if (ThePicture().isMoving()) ThePicture().Read({}, *pixel);  // waits until it is drawn
-    std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    times.push_back(time.count());
+    times.push_back(watch.milliseconds());
   }
-  std::ranges::nth_element(times, times.begin() + frames / 2);
-  std::printf("%-55s %8.3f ms\n", what, times[size_t(frames / 2)]);
+  std::printf("%-55s %8.3f ms\n", what, Median(times));
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
 // A frame of a full scene, and copies of a window's template.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
@@ -58,15 +58,7 @@ class Shop : public Component {
 // The middle one of many runs, in milliseconds.
 template <class Work>
 double Milliseconds(int runs, Work work) {
-  std::vector<double> times;
-  for (int i = 0; i < runs; ++i) {
-    auto start = std::chrono::steady_clock::now();
-    work();
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-  }
-  std::nth_element(times.begin(), times.begin() + runs / 2, times.end());
-  return times[size_t(runs) / 2];
+  return Median(SortedTimes(runs, [&](int) { work(); }));
 }
 
 size_t Count(const SceneObject& object) {

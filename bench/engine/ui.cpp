@@ -1,10 +1,10 @@
 // A frame of a full screen: layouts are settled, and the drawing list is made.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <string>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -31,16 +31,10 @@ Ref<Thing> Make(const Ref<SceneObject>& parent, Rect place) {
 // The middle one of many frames, in milliseconds.
 template <class Work>
 double Milliseconds(Work work) {
-  std::vector<double> times;
-  for (int i = 0; i < 500; ++i) {
-    auto start = std::chrono::steady_clock::now();
-    work(i);
+  return Median(SortedTimes(500, [&](int frame) {
+    work(frame);
     DrawCanvases();
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-  }
-  std::nth_element(times.begin(), times.begin() + 250, times.end());
-  return times[250];
+  }));
 }
 
 }  // namespace

@@ -1,17 +1,15 @@
 // The town's dictionaries, their libraries repeated to 10 MB, read from their files and linked.
-#include <unistd.h>
 
-#include <chrono>
 #include <cstdio>
-#include <filesystem>
 
+#include "bench/NewDevice.h"
+#include "bench/Timing.h"
 #include "core/CoreServices.h"
 #include "core/container/IoC.h"
 #include "core/storage/IWritableStorage.h"
 #include "engine/device/FileRoot.h"
 #include "game/data/library/AllDictionaries.h"
 #include "game/data/library/DataServices.h"
-#include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 
 using namespace data;
@@ -46,10 +44,9 @@ void Measure(int copies) {
     CoreServices().RegisterServices(ioc);
     DataServices().RegisterServices(ioc);
     if (round == 0) bytes = WriteDictionaries(ioc.Require<IWritableStorage>(), copies);
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     AllDictionaries::ForEach([&]<class Interface>() { ioc.Require<Interface>(); });
-    best = std::min(
-        best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    best = std::min(best, watch.milliseconds());
   }
   std::printf("%5.2f MB of dictionaries read and linked: %.1f ms%s\n", double(bytes) / 1e6, best,
               copies > 1 ? " (aim: 10 MB below 100)" : "");
@@ -58,10 +55,7 @@ void Measure(int copies) {
 }  // namespace
 
 int main() {
-  EnterProgramFolder();
-  auto device = std::filesystem::temp_directory_path() / Format("town-shop-bench-{0}", getpid());
-  setenv("XDG_DATA_HOME", device.c_str(), true);
+  NewDevice device;
   Measure(1);
   Measure(28);
-  remove_all(device);
 }

@@ -1,9 +1,9 @@
 // Routes across the largest shop with 300 pieces of furniture: the jump point search beside plain A*.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <queue>
 
+#include "bench/Timing.h"
 #include "game/pathfinder/JumpPointSearch.h"
 #include "libs/base/Random.h"
 
@@ -41,10 +41,9 @@ void Measure(const char* name, const std::vector<Trip>& trips, Search search) {
   std::vector<double> times;
   size_t found = 0;
   for (auto [from, to] : trips) {
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     found += search(from, to);
-    times.push_back(
-        std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
+    times.push_back(watch.seconds() * 1e6);
   }
   std::ranges::sort(times);
   std::printf("%s: median %.1f µs, 99 in 100 below %.1f µs (%zu of %zu found)\n", name,

@@ -1,27 +1,18 @@
 // A frame in which 50 factories work and 200 requirements are kept up to date; and a payment.
-#include <unistd.h>
 
-#include <chrono>
 #include <cstdio>
-#include <filesystem>
 
+#include "bench/NewDevice.h"
+#include "bench/Timing.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/requirements/RequirementCheckResult.h"
 #include "libs/base/PerRun.h"
-#include "libs/base/ProgramFolder.h"
 #include "tests/game/player/Shopkeeper.h"
 
 using namespace player;
 
 namespace {
-
-template <class Work>
-double MillisecondsOf(Work work) {
-  auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
 
 void Measure() {
   constexpr int Frames = 6000, Payments = 100'000;
@@ -43,28 +34,21 @@ void Measure() {
     results.push_back(game.Get<IRequirementService>().CheckRequirements(reqs, true));
 
   // A second each, so that all of them are the worst: every factory counts, and all results are checked.
-  std::vector<double> times;
-  for (int i = 0; i < Frames; ++i) times.push_back(MillisecondsOf([&] { game.Frame(1.01); }));
-  std::ranges::sort(times);
-  std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n",
-              times[Frames / 2], (long long)game.Has(ResourceType::metal));
+  const double frame = Median(SortedTimes(Frames, [&](int) { game.Frame(1.01); }));
+  std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n", frame,
+              (long long)game.Has(ResourceType::metal));
 
   game.Give(ResourceType::soft, Payments);
   auto& prices = game.Get<economy::IPriceService>();
   PriceContainer coin = PriceContainer::FromResource(1, ResourceType::soft);
-  double paying = MillisecondsOf([&] {
-    for (int i = 0; i < Payments; ++i) prices.TryPay(coin);
-  });
-  std::printf("a payment: %.2f microseconds\n", paying * 1000 / Payments);
+  double paying = MeanSeconds(Payments, [&] { prices.TryPay(coin); });
+  std::printf("a payment: %.2f microseconds\n", paying * 1e6);
 }
 
 }  // namespace
 
 int main() {
-  EnterProgramFolder();
-  auto device = std::filesystem::temp_directory_path() / Format("town-shop-bench-{0}", getpid());
-  setenv("XDG_DATA_HOME", device.c_str(), true);
+  NewDevice device;
   Measure();
   ResetRun();
-  remove_all(device);
 }

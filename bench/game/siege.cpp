@@ -1,6 +1,6 @@
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "core/commands/RKMockCommandDispatcher.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
@@ -61,7 +61,7 @@ void Measure() {
   }
 
   const Plane seesAll[] = {{Vector3::Up(), 100}};
-  const auto start = std::chrono::steady_clock::now();
+  Stopwatch watch;
   for (int frame = 0; frame < Frames; ++frame) {
     TheFrameLoop().Step();
     for (const auto& horde : state.hordes) horde->Update(state, true);
@@ -73,11 +73,11 @@ void Measure() {
     }
     corpses->Draw(state.deltaTime);
   }
-  const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+  const double time = watch.milliseconds();
   int left = 0;
   for (const auto& horde : state.hordes) left += horde->view->drawCount();
   std::printf("a frame of 10 towers and 2700 creatures, of whom %d are left: %.3f ms (aim: 2000 below 1)\n",
-              left, time.count() / Frames);
+              left, time / Frames);
 }
 
 }  // namespace

@@ -3,9 +3,9 @@
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "libs/base/Event.h"
 #include "libs/base/Records.h"
 
@@ -43,9 +43,7 @@ struct Shop {
 template <class Work>
 double SecondsFor(int rounds, Work work) {
   work();
-  auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < rounds; ++i) work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() / rounds;
+  return MeanSeconds(rounds, work);
 }
 
 struct Listener : Tracked {

@@ -1,8 +1,8 @@
 // Tasks made, chained once and settled a second, beside a coroutine of the compiler that is made and resumed.
-#include <chrono>
 #include <coroutine>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
 
 using namespace tasks;
@@ -37,9 +37,9 @@ template <class Work>
 double Measure(const char* what, Work work) {
   constexpr int rounds = 3'000'000;
   for (int i = 0; i < rounds / 10; ++i) work(i);
-  auto start = std::chrono::steady_clock::now();
+  Stopwatch watch;
   for (int i = 0; i < rounds; ++i) work(i);
-  double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  double seconds = watch.seconds();
   std::printf("%-28s %6.1f million a second\n", what, rounds / seconds / 1e6);
   return seconds;
 }

@@ -1,8 +1,8 @@
 // Messages of 200 bytes there and back over a socket on this machine, through all layers of the protocol on
 // both sides, beside the same bytes echoed over a bare WebSocket.
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "demo/WebSocketPeer.h"
 #include "engine/net/WebSocket.h"
 #include "libs/utils/ITickProvider.h"
@@ -47,10 +47,10 @@ void EchoMessages(demo::WebSocketPeer& peer) {
 // `send` sends one message, `receive` tells how many came back since it was called last.
 template <class Send, class Receive>
 double Measure(const char* what, Send send, Receive receive) {
-  auto start = std::chrono::steady_clock::now();
+  Stopwatch watch;
   for (int sent = 0, received = 0; received < count; received += receive())
     for (; sent < count && sent - received < onTheWay; ++sent) send();
-  double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  double seconds = watch.seconds();
   std::printf("%-24s %8.0f a second\n", what, count / seconds);
   return seconds;
 }

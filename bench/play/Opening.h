@@ -1,9 +1,9 @@
 #pragma once
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/drawing/DrawingList.h"
@@ -15,15 +15,14 @@ inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std:
   engine::DrawCanvases();  // the player has seen the shop before
   std::vector<double> times;
   for (int i = 0; i < 11; ++i) {
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     open();
     double worst = 0;
     for (int frame = 0; frame < 6; ++frame) {  // its cards come a few frames later
       engine::TheFrameLoop().Step(1.0 / 60);
       engine::DrawCanvases();
-      auto end = std::chrono::steady_clock::now();
-      worst =
-          std::max(worst, std::chrono::duration<double, std::milli>(end - std::exchange(start, end)).count());
+      worst = std::max(worst, watch.milliseconds());
+      watch.Restart();
     }
     times.push_back(worst);
     tour.Play("expect " + card + " \n wait 0.5 \n key back \n wait 0.5");

@@ -1,9 +1,9 @@
 // What a message costs that arrives in a full, open chat: its handling and the frame that shows it.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/container/LazyInjection.h"
@@ -22,7 +22,7 @@ int main() {
   std::vector<double> times[2];
   for (int i = 0; i < 1200; ++i) {
     const bool arrives = i % 4 == 0;
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     if (arrives)
       core::LazyInjection<commands::IRKCommandDispatcher>()->DispatchCommand(payloads::RKNewMessageCommand{
           .message = {
@@ -37,10 +37,8 @@ int main() {
     TheFrameLoop().Step(0.001);
     DrawCanvases();
     if (i >= 400)  // a hundred have come
-      times[arrives].push_back(
-          std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+      times[arrives].push_back(watch.milliseconds());
   }
-  auto median = [](std::vector<double>& all) { return std::ranges::sort(all), all[all.size() / 2]; };
   std::printf("a message in the open chat adds %.2f ms (aim: below 2) to a frame of %.2f ms\n",
-              median(times[1]) - median(times[0]), median(times[0]));
+              Median(times[1]) - Median(times[0]), Median(times[0]));
 }

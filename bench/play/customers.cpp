@@ -1,8 +1,8 @@
 // The whole game's frame, without drawing, in the largest shop: 300 pieces of furniture, and 40 who stroll.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "core/container/TheGame.h"
 #include "demo/DataFile.h"
 #include "demo/tour/Tour.h"
@@ -61,13 +61,10 @@ std::string Crowd(int count) {
 // The town's share of a frame comes after the layout.
 void Measure(demo::Tour& tour) {
   std::vector<double> times;
-  std::chrono::steady_clock::time_point start;
-  Subscription begin =
-      TheFrameLoop().at(FramePhase::input).Add([&] { start = std::chrono::steady_clock::now(); });
-  Subscription end = TheFrameLoop().at(FramePhase::layout).Add([&] {
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-  });
+  Stopwatch watch;
+  Subscription begin = TheFrameLoop().at(FramePhase::input).Add([&] { watch.Restart(); });
+  Subscription end =
+      TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(watch.milliseconds()); });
   size_t before = CustomerSpawnManager::instance()->aliveCustomers().size();
   tour.Play("wait 15");
   std::ranges::sort(times);

@@ -1,9 +1,9 @@
 // What the HUD adds to a frame of the shop in which nothing happens to it, the drawing list included.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "demo/tour/Tour.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
@@ -21,11 +21,10 @@ int main() {
   for (int i = 0; i < 2000; ++i) {
     bool isShown = i / 20 % 2;
     hud->SetActive(isShown);
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     TheFrameLoop().Step(0.001);
     DrawCanvases();
-    times[isShown].push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    times[isShown].push_back(watch.milliseconds());
   }
   for (std::vector<double>& all : times) std::ranges::sort(all);
   std::printf("the idle HUD costs %.3f ms (aim: below 0.1) of a frame of %.3f ms\n",

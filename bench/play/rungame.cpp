@@ -1,9 +1,9 @@
 // The run game: a step of it while the player is elsewhere, and the whole game's frame in a battle, without
 // drawing.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "demo/tour/Tour.h"
@@ -14,21 +14,16 @@
 #include "game/rungame/units/RunGameUnitEntity.h"
 
 using namespace rungame;
-using Watch = std::chrono::steady_clock;
 
 namespace {
-
-double MillisecondsSince(Watch::time_point start) {
-  return std::chrono::duration<double, std::milli>(Watch::now() - start).count();
-}
 
 void MeasureUnseen(RunGameLoop& loop) {
   constexpr int steps = 20000;
   IRunGameMetaManager& meta = TheGame::ioc().Require<IRunGameFacadeManager>().meta();
-  const Watch::time_point start = Watch::now();
+  Stopwatch watch;
   for (int i = 0; i < steps; ++i) loop.Tick();
   std::printf("unseen, through %d victories: a step takes %.4f ms (aim: below 0.02)\n",
-              meta.globalFinishedEncounters(), MillisecondsSince(start) / steps);
+              meta.globalFinishedEncounters(), watch.milliseconds() / steps);
 }
 
 // Nobody falls. The town's share of a frame comes after the layout.
@@ -37,10 +32,10 @@ void MeasureBattle(demo::Tour& tour, RunGameState& state) {
   for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;
   for (const auto& hero : state.heroes) hero->hp = hero->maxHp = 1e6f;
   std::vector<double> times;
-  Watch::time_point start;
-  Subscription begin = TheFrameLoop().at(FramePhase::input).Add([&] { start = Watch::now(); });
+  Stopwatch watch;
+  Subscription begin = TheFrameLoop().at(FramePhase::input).Add([&] { watch.Restart(); });
   Subscription end =
-      TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(MillisecondsSince(start)); });
+      TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(watch.milliseconds()); });
   tour.Play("wait 30");
   std::ranges::sort(times);
   std::printf("seen, %zu against %zu: a frame takes %.3f ms (one in twenty over %.3f; aim: below 0.3)\n",

@@ -2,11 +2,11 @@
 #include <sys/resource.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <ctime>
 #include <vector>
 
+#include "bench/Timing.h"
 #include "demo/tour/Tour.h"
 #include "engine/render/Picture.h"
 #include "engine/render/Texture.h"
@@ -35,11 +35,10 @@ int main() {
   std::clock_t before = 0;
   for (int i = -5; i < frames; ++i) {  // the first ones compile the shaders
     if (i == 0) times.clear(), before = std::clock();
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     tour.stage().Frame();
     ThePicture().Read({}, *pixel);  // waits until it is drawn
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    times.push_back(watch.milliseconds());
   }
   double work = 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC / frames;
   std::ranges::sort(times);

@@ -21,7 +21,7 @@ RKAchievement KeptRecord(Turn& turn, const std::string& ident) {
 }
 
 void Keep(Turn& turn, const std::string& ident, const RKAchievement& record) {
-  turn.Change(Achievements).Member("data").Member(ident) = Json::Parse(ToJson(record));
+  turn.Change(Achievements).Member("data").Member(ident) = ToJsonValue(record);
 }
 
 void KeepAndTell(Turn& turn, const std::string& ident, const RKAchievement& record) {

@@ -1,4 +1,5 @@
 #include "core/commands/payloads/quests/BattlePassPayloads.h"
+#include "demo/rules/Messages.h"
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
@@ -12,15 +13,6 @@ using Day = RKBattlePass::RKBattlePassDay;
 using Quests = OrderedMap<std::string, QuestData>;
 
 constexpr const char* Passes = "xclient.sync.battle_pass";
-
-template <class Record>
-Json JsonOf(const Record& record) {
-  return Json::Parse(ToJson(record));
-}
-template <CommandClass T>
-void Say(Turn& turn, const T& command) {
-  turn.Say(std::string(T::COMMAND_NAME), JsonOf(command));
-}
 
 RKBattlePass NewPass(Turn& turn, uint32_t id) {
   const Json& plan = turn.Data("battlePass");
@@ -97,9 +89,9 @@ void Start(Turn& turn) {
   turn.Notes("battlePass").Member("isGiven") = !kept["data"].members().empty();
   turn.Notes("battlePass").Member("lastTurn") = nullptr;
   if (auto first = isNew ? TakeFirstPass(turn) : std::nullopt) {
-    turn.Change(Passes) = JsonOf(first->first);
+    turn.Change(Passes) = ToJsonValue(first->first);
     for (const auto& [ident, quest] : first->second)
-      turn.Change("xclient.sync.quests").Member("quests").Member(ident) = JsonOf(quest);
+      turn.Change("xclient.sync.quests").Member("quests").Member(ident) = ToJsonValue(quest);
   }
 }
 

@@ -105,8 +105,7 @@ void Send(Turn& turn, RKCustomerData customer) {
     bool isFirst = !std::exchange(turn.Notes("customers").Member("gamblerCame"), true).AsBool();
     SetMarker(turn, "customers", "first_gambler_appear", isFirst);
   }
-  turn.Say("xclient.customers.spawn",
-           Json::Parse(ToJson(RKSpawnCustomerCommand{.data = std::move(customer)})));
+  turn.Say("xclient.customers.spawn", ToJsonValue(RKSpawnCustomerCommand{.data = std::move(customer)}));
 }
 
 bool HasArcade(Turn& turn) {

@@ -1,8 +1,8 @@
 // Dressing a figure, and the frames of a furnished room in which people walk.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "core/assets/AssetServices.h"
 #include "engine/device/FileRoot.h"
 #include "engine/render/GameWindow.h"
@@ -55,14 +55,7 @@ void Furnish() {
 
 template <class Work>
 void Measure(const char* what, double aim, int rounds, const Work& work) {
-  std::vector<double> times;
-  for (int i = 0; i < rounds; ++i) {
-    auto start = std::chrono::steady_clock::now();
-    work(i);
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-  }
-  std::ranges::sort(times);
+  const std::vector<double> times = SortedTimes(rounds, work);
   std::printf("%-60s %8.3f ms (at best %.3f; aim: below %g)\n", what, times[times.size() / 2], times[0], aim);
 }
 

@@ -1,9 +1,9 @@
 // A typical window is opened: loaded, filled, shown, and its first frame laid out and put on the drawing
 // list.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "engine/ui/drawing/DrawingList.h"
 #include "game/data/items/InventoryItemTemplate.h"
 #include "gui/core/messages/MessageDialogWindow.h"
@@ -20,7 +20,7 @@ int main() {
 
   std::vector<double> times;
   for (int i = 0; i < 500; ++i) {
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     Ref<ItemMessageDialogWindow> window = game.windows().LoadWindow<ItemMessageDialogWindow>();
     window->Initialize("Locked item", "You have locked this item. Use it all the same?", "Use it", "Keep it",
                        {}, true, true);
@@ -29,8 +29,7 @@ int main() {
     window->Show();
     TheFrameLoop().Step();
     DrawCanvases();
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    times.push_back(watch.milliseconds());
     window->Close();
     game.Wait();
   }

@@ -1,8 +1,8 @@
 // 50 bubbles follow things that walk past each other, and so change their order.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "gui/widgets/bubbles/BubbleManager.h"
 #include "libs/base/ProgramFolder.h"
 #include "tests/support/TestBubbles.h"
@@ -26,10 +26,9 @@ int main() {
       float angle = float(frame) * 0.002f * float(i + 1);
       things[i]->SetPosition({5 * std::sin(angle), 0, 5 * std::cos(angle)});
     }
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     manager.TickTack();
-    times.push_back(
-        std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    times.push_back(watch.milliseconds());
     TheFrameLoop().Step();
   }
   std::ranges::sort(times);

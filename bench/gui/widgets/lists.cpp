@@ -1,7 +1,7 @@
 // A frame of a list that scrolls fast: rows come and go, are filled and placed. Its length must not matter.
-#include <chrono>
 #include <cstdio>
 
+#include "bench/Timing.h"
 #include "gui/widgets/lists/Carousel.h"
 #include "gui/widgets/lists/samples/SimpleListViewWindow.h"
 #include "libs/base/ProgramFolder.h"
@@ -23,14 +23,14 @@ int main() {
 
     constexpr int frames = 4000, turn = 200;
     ScrollRectCarouselView& view = *window->carouselView();
-    auto start = std::chrono::steady_clock::now();
+    Stopwatch watch;
     for (int frame = 0; frame < frames; ++frame) {
       view.SetCurrentScrollPosition(view.currentScrollPosition() + (frame / turn % 2 ? -50 : 50));
       TheFrameLoop().Step();
     }
-    std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    const double time = watch.milliseconds();
     std::printf("a frame of a scrolling list of %d rows takes %.3f ms (aim: below 0.3, however many)\n",
-                count, time.count() / frames);
+                count, time / frames);
     window->Close();
     game.Wait();
   }

@@ -1,6 +1,7 @@
 #include "game/guild/bounty/BountyBoardUtils.h"
 
 #include "core/localisation/Localized.h"
+#include "game/data/FilterValues.h"
 #include "game/data/LocalizationUtils.h"
 #include "game/goals/quests/Quest.h"
 #include "game/goals/quests/display/QuestsTextGuiHelpers.h"
@@ -14,11 +15,6 @@ using localisation::Localized;
 
 constexpr char TYPE_LOCALE[] = "bounty_board/type/{0}/title",
                FULL_DESC_LOCALE[] = "bounty_board/objective/{0}/title";
-
-std::string FirstOf(const Filters& filters, std::string_view key) {
-  const std::vector<std::string>* values = filters.Find(key);
-  return values && !values->empty() ? values->front() : "";
-}
 
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"
 #include "game/scene/IWindowLooks.h"
+#include "game/scene/camera/CameraManager.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -237,5 +238,7 @@ void UIPreviewCamera::Click(Vector2 screenPos) {
       return onPreviewItemClicked.Shoot(item);
   }
 }
+
+UIPreviewCamera& ThePreviewCamera() { return *CameraManager::instance()->uIPreview(); }
 
 }  // namespace scene

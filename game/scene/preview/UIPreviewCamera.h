@@ -99,4 +99,7 @@ class UIPreviewCamera final : public Component {
   LazyInjection<IWindowLooks> _windowLooks;
 };
 
+// That of the camera manager; an error while there is none.
+UIPreviewCamera& ThePreviewCamera();
+
 }  // namespace scene

@@ -1,5 +1,6 @@
 #include "game/shop/items/MapItemsFilter.h"
 
+#include "game/data/FilterValues.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "libs/base/Text.h"
 
@@ -11,16 +12,12 @@ MapItemsFilter::MapItemsFilter(const Filters& raw) {
   else if ((values = raw.Find("type")))
     tags = types = *values;
 
-  auto first = [&](std::string_view key) {
-    const std::vector<std::string>* values = raw.Find(key);
-    return values && !values->empty() ? &values->front() : nullptr;
-  };
-  if (const std::string* text = first("level")) level = ParseNumber<int32_t>(*text);
-  if (const std::string* text = first("placement")) {
+  if (const std::string* text = FindFirstOf(raw, "level")) level = ParseNumber<int32_t>(*text);
+  if (const std::string* text = FindFirstOf(raw, "placement")) {
     if (EqualsIgnoreCase(Trim(*text), "true")) placement = true;
     if (EqualsIgnoreCase(Trim(*text), "false")) placement = false;
   }
-  if (const std::string* text = first("resourceName")) resourceName = *text;
+  if (const std::string* text = FindFirstOf(raw, "resourceName")) resourceName = *text;
 }
 
 bool MapItemsFilter::FitsSecondaryFilters(const MapItemWrapper& item) const {

@@ -6,22 +6,19 @@
 #include "libs/logging/CustomLog.h"
 
 namespace gui {
-namespace {
 
-scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
-
-}  // namespace
-
-void PreviewItemPresenter::ShowScene() { _taskId = PreviewCamera().ShowScene(_taskId, _previewSceneName); }
+void PreviewItemPresenter::ShowScene() {
+  _taskId = scene::ThePreviewCamera().ShowScene(_taskId, _previewSceneName);
+}
 
 void PreviewItemPresenter::HidePreviewScene() {
   // At the end of the run the camera may go before the windows.
-  if (scene::CameraManager::instance()) PreviewCamera().Hide(_taskId);
+  if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
   Clear();
 }
 
 void PreviewItemPresenter::SetCameraPos(scene::CameraPositions position) {
-  PreviewCamera().SetCameraToPosition(position);
+  scene::ThePreviewCamera().SetCameraToPosition(position);
 }
 
 // ---- its model
@@ -75,32 +72,33 @@ Ref<SceneObject> PreviewItemPresenter::AddToCreatedPreview(const std::string& te
 Ref<SceneObject> PreviewItemPresenter::AddDecorToCreatedPreview(const std::string& templateName,
                                                                 const Vector3& offset) {
   Ref<SceneObject> decor = _instantiateService->InstantiatePreviewPart(templateName, {});
-  if (decor) PreviewCamera().SetDecor(_taskId, decor, offset);
+  if (decor) scene::ThePreviewCamera().SetDecor(_taskId, decor, offset);
   return decor;
 }
 
 void PreviewItemPresenter::HideSelf() {
-  if (previewTransform) PreviewCamera().Hide(_taskId, std::exchange(previewTransform, nullptr));
+  if (previewTransform) scene::ThePreviewCamera().Hide(_taskId, std::exchange(previewTransform, nullptr));
 }
 
 // ---- where the model stands
 
 void PreviewItemPresenter::ChangeAnchor(int32_t toAnchorId) {
-  if (previewTransform) _anchorId = PreviewCamera().ChangeAnchor(_taskId, previewTransform, toAnchorId);
+  if (previewTransform)
+    _anchorId = scene::ThePreviewCamera().ChangeAnchor(_taskId, previewTransform, toAnchorId);
 }
 
 void PreviewItemPresenter::SetAnchorIndex(int32_t anchorIndex) {
   if (!previewTransform) return;
   previewTransform->transform().SetLocalScale(Vector3::One() * _scaleFactor);
-  _anchorId = PreviewCamera().Preview(_taskId, previewTransform, _scaleFactor, anchorIndex);
+  _anchorId = scene::ThePreviewCamera().Preview(_taskId, previewTransform, _scaleFactor, anchorIndex);
 }
 
 const scene::AnchorSettings* PreviewItemPresenter::GetAnchorSettings() const {
-  return _anchorId == -1 ? nullptr : PreviewCamera().GetAnchorSettings(_taskId, _anchorId);
+  return _anchorId == -1 ? nullptr : scene::ThePreviewCamera().GetAnchorSettings(_taskId, _anchorId);
 }
 
 void PreviewItemPresenter::DetachFromIcon() {
-  if (_anchorId != -1) PreviewCamera().DetachItemFromAnchor(_taskId, _anchorId);
+  if (_anchorId != -1) scene::ThePreviewCamera().DetachItemFromAnchor(_taskId, _anchorId);
 }
 
 }  // namespace gui

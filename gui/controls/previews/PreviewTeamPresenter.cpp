@@ -5,15 +5,10 @@
 #include "game/scene/preview/UIPreviewCamera.h"
 
 namespace gui {
-namespace {
-
-scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
-
-}  // namespace
 
 void PreviewTeamPresenter::Show() {
-  if (_taskId == -1) _taskId = PreviewCamera().unusedTaskId();
-  _taskId = PreviewCamera().ShowScene(_taskId, PreviewSceneName::Team);
+  if (_taskId == -1) _taskId = scene::ThePreviewCamera().unusedTaskId();
+  _taskId = scene::ThePreviewCamera().ShowScene(_taskId, PreviewSceneName::Team);
 }
 
 void PreviewTeamPresenter::Show(std::span<const Model> characters) {
@@ -35,15 +30,15 @@ void PreviewTeamPresenter::Hide() {
   _added = {};
   _removed = {};
   _members.clear();
-  if (scene::CameraManager::instance()) PreviewCamera().Hide(_taskId);
+  if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
 Ref<SceneObject> PreviewTeamPresenter::GetNextCharacterPosition() const {
-  return PreviewCamera().GetNextFreeAnchor();
+  return scene::ThePreviewCamera().GetNextFreeAnchor();
 }
 
 int32_t PreviewTeamPresenter::GetCharacterSlotIndex(const Ref<SceneObject>& figure) const {
-  return PreviewCamera().GetItemIndex(figure);
+  return scene::ThePreviewCamera().GetItemIndex(figure);
 }
 
 Ref<SceneObject> PreviewTeamPresenter::GetCharacterTransform(uint32_t characterId) const {

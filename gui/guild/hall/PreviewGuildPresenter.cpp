@@ -12,17 +12,12 @@
 #include "libs/logging/CustomLog.h"
 
 namespace guild_gui {
-namespace {
-
-scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
-
-}  // namespace
 
 using Self = PreviewGuildPresenter;
 
-Self::PreviewGuildPresenter() : _ownLooks(*_wardrobe), _taskId(PreviewCamera().unusedTaskId()) {
+Self::PreviewGuildPresenter() : _ownLooks(*_wardrobe), _taskId(scene::ThePreviewCamera().unusedTaskId()) {
   Show(true);
-  PreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnPreviewClick);
+  scene::ThePreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnPreviewClick);
   _guild->onGetNewMember.Add(this, &Self::OnNewMember);
   _guild->onLeaveMember.Add(this, &Self::RemoveCharacter);
   _guild->onChangeRank.Add(this, &Self::OnRankChanged);
@@ -36,12 +31,12 @@ Self::PreviewGuildPresenter() : _ownLooks(*_wardrobe), _taskId(PreviewCamera().u
 
 Self::~PreviewGuildPresenter() {
   // At the end of the run the camera may go first.
-  if (scene::CameraManager::instance()) PreviewCamera().Hide(_taskId);
+  if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
 void Self::Show(bool force) {
-  if (force || PreviewCamera().IsCurrentPreview(PreviewSceneName::Guild))
-    PreviewCamera().ShowScene(_taskId, PreviewSceneName::Guild);
+  if (force || scene::ThePreviewCamera().IsCurrentPreview(PreviewSceneName::Guild))
+    scene::ThePreviewCamera().ShowScene(_taskId, PreviewSceneName::Guild);
 }
 
 // ---- who is there
@@ -96,7 +91,7 @@ void Self::OnPreviewClick(const Ref<SceneObject>& figure) {
 // ---- the figures
 
 void Self::OnSessionTick() {
-  bool isCurrent = PreviewCamera().IsCurrentPreview(PreviewSceneName::Guild);
+  bool isCurrent = scene::ThePreviewCamera().IsCurrentPreview(PreviewSceneName::Guild);
   if (!std::exchange(_wasCurrent, isCurrent) && isCurrent) {
     _needResorting = true;
     CustomLog::LogDebug("Need Restore  UpdateSorting will bee invoked");
@@ -108,7 +103,7 @@ void Self::OnSessionTick() {
 }
 
 bool Self::BuildNext() {
-  for (; !_showQueue.empty() && PreviewCamera().GetNextFreeAnchor(); _showQueue.pop_front()) {
+  for (; !_showQueue.empty() && scene::ThePreviewCamera().GetNextFreeAnchor(); _showQueue.pop_front()) {
     const auto& [id, model] = _showQueue.front();
     Member* member = _members.Find(id);
     if (!member) continue;  // he has left

@@ -12,19 +12,17 @@ namespace {
 
 constexpr PreviewSceneName Stage = PreviewSceneName::LootBox;
 
-scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
-
 }  // namespace
 
 void BoostersPreviewPresenter::ShowScene() {
-  _taskId = PreviewCamera().ShowScene(_taskId, Stage);
-  if (Ref<SceneObject> root = PreviewCamera().GetSceneRoot(Stage))
+  _taskId = scene::ThePreviewCamera().ShowScene(_taskId, Stage);
+  if (Ref<SceneObject> root = scene::ThePreviewCamera().GetSceneRoot(Stage))
     _boosterCameraController = root->GetInChildren<scene::BoosterCameraController>(Inactive::included);
 }
 
 void BoostersPreviewPresenter::HideScene() {
   StopCameraControl();
-  if (scene::CameraManager::instance()) PreviewCamera().Hide(_taskId);
+  if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
 void BoostersPreviewPresenter::StopCameraControl() {
@@ -33,7 +31,7 @@ void BoostersPreviewPresenter::StopCameraControl() {
 
 void BoostersPreviewPresenter::SetBooster(const std::string& ident) {
   if (_boosterCameraController) {
-    _boosterCameraController->Init(PreviewCamera().camera());
+    _boosterCameraController->Init(scene::ThePreviewCamera().camera());
     _boosterCameraController->Return();
   }
   if (ident == _currentBoosterIdent && !_isOpened) return;

@@ -16,24 +16,22 @@ namespace {
 
 constexpr int32_t BombAnchor = 0, StartGameAnchor = 1, VictoryAnchor = 2, FirstBoxAnchor = 3;
 
-scene::UIPreviewCamera& PreviewCamera() { return *scene::CameraManager::instance()->uIPreview(); }
-
 }  // namespace
 
 using Self = ShellGamePreviewPresenter;
 
 void Self::Show() {
-  _taskId = PreviewCamera().ShowScene(_taskId, PreviewSceneName::ShellGame);
-  _cameraFOV = PreviewCamera().camera()->fieldOfView();
-  PreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnItemCliked);
+  _taskId = scene::ThePreviewCamera().ShowScene(_taskId, PreviewSceneName::ShellGame);
+  _cameraFOV = scene::ThePreviewCamera().camera()->fieldOfView();
+  scene::ThePreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnItemCliked);
 }
 
 void Self::Hide() {
   _zoom.Kill();  // the camera is everybody's
   _boxViews.clear();
   if (_taskId == -1 || !scene::CameraManager::instance()) return;
-  PreviewCamera().onPreviewItemClicked.RemoveListener(this, &Self::OnItemCliked);
-  PreviewCamera().Hide(std::exchange(_taskId, -1));
+  scene::ThePreviewCamera().onPreviewItemClicked.RemoveListener(this, &Self::OnItemCliked);
+  scene::ThePreviewCamera().Hide(std::exchange(_taskId, -1));
 }
 
 Ref<SceneObject> Self::Spawn(const std::string& model, int32_t anchor) {
@@ -154,7 +152,7 @@ Tween Self::AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime,
 
 Tween Self::AnimateCameraFOV() {
   const ArcadeTiming& timing = GUIConstants::settings().arcade;
-  const Ref<Camera>& camera = PreviewCamera().camera();
+  const Ref<Camera>& camera = scene::ThePreviewCamera().camera();
   const float usual = camera->fieldOfView();
   camera->SetFieldOfView(179);
   return _zoom = TweenFieldOfView(camera, usual, timing.changeLevelTime)
@@ -163,12 +161,12 @@ Tween Self::AnimateCameraFOV() {
 }
 
 Tween Self::FOVIn() {
-  _cameraFOV = PreviewCamera().camera()->fieldOfView();
-  return _zoom = TweenFieldOfView(PreviewCamera().camera(), 1, 0.25f).SetEase(Ease::linear);
+  _cameraFOV = scene::ThePreviewCamera().camera()->fieldOfView();
+  return _zoom = TweenFieldOfView(scene::ThePreviewCamera().camera(), 1, 0.25f).SetEase(Ease::linear);
 }
 
 Tween Self::FOVOUT() {
-  return _zoom = TweenFieldOfView(PreviewCamera().camera(), _cameraFOV, 0.25f).SetDelay(0.25f);
+  return _zoom = TweenFieldOfView(scene::ThePreviewCamera().camera(), _cameraFOV, 0.25f).SetDelay(0.25f);
 }
 
 }  // namespace shell_gui

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "core/container/LazyInjection.h"
+#include "game/data/FilterValues.h"
 #include "game/data/heroes/IBuffLibrary.h"
 #include "game/data/player/IndustryFactory.h"
 #include "game/dungeons/Dungeon.h"
@@ -32,11 +33,6 @@ const BuffTemplate* TemplateOf(const SpawnBuffArgs& buff) {
   return LazyInjection<IBuffLibrary>()->TryGetValue(buff.ident);
 }
 
-std::string FirstOf(const BuffTemplate& buff, std::string_view filter) {
-  const std::vector<std::string>* values = buff.filters.Find(filter);
-  return values && !values->empty() ? values->front() : "";
-}
-
 }  // namespace
 
 LevelInfo ExtractLevelInfo(const ITownBuilding& building, int32_t level, std::string_view factory) {
@@ -44,7 +40,7 @@ LevelInfo ExtractLevelInfo(const ITownBuilding& building, int32_t level, std::st
     for (const SpawnBuffArgs& spawned : BuffsOf(building, level)) {
       const BuffTemplate* buff = TemplateOf(spawned);
       if (!factory.empty() &&
-          !(buff && buff->target == ModTargetType::factory && FirstOf(*buff, "ident") == factory))
+          !(buff && buff->target == ModTargetType::factory && FirstOf(buff->filters, "ident") == factory))
         continue;
       return BuildingLevelInformationWrapper{
           level, buffs::BuffData(spawned.value.value_or(buff ? buff->value : std::vector<int32_t>())), buff};
@@ -95,7 +91,7 @@ const player::Worker* WorkerOf(const ITownBuilding& building) {
 }
 
 const dungeons::DungeonRoom* RoomOf(const BuffTemplate& buff, bool quietly) {
-  std::string room = FirstOf(buff, "room"), dungeon = FirstOf(buff, "dungeon");
+  std::string room = FirstOf(buff.filters, "room"), dungeon = FirstOf(buff.filters, "dungeon");
   if (room.empty() || dungeon.empty()) {
     if (!quietly)
       CustomLog::LogError((room.empty() ? "No rooms found for buff " : "No dungeon found for buff ") +
@@ -106,7 +102,7 @@ const dungeons::DungeonRoom* RoomOf(const BuffTemplate& buff, bool quietly) {
   return found ? found->FindRoom(room).get() : nullptr;
 }
 
-std::string ReagentOf(const BuffTemplate& buff) { return FirstOf(buff, "ident"); }
+std::string ReagentOf(const BuffTemplate& buff) { return FirstOf(buff.filters, "ident"); }
 
 std::string BuffText(const BuildingLevelInformationWrapper& info) {
   buffs::BuffData data = info.buffData;

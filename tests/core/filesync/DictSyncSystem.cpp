@@ -2,22 +2,11 @@
 
 #include <doctest/doctest.h>
 
-#include "core/filesync/IResourceSyncSystem.h"
+#include "tests/core/filesync/FakeFileSync.h"
 
 using namespace core;
 
 namespace {
-
-struct FileSync final : IResourceSyncSystem {
-  IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override { return {}; }
-  void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
-  void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
-
-  void Bring(std::initializer_list<std::string> names) {
-    for (const std::string& name : names) onFileSynced.Raise(name);
-    onFilesLoaded.Raise();
-  }
-};
 
 using Story = std::vector<std::string>;
 
@@ -36,7 +25,7 @@ struct Library : Tracked {
 
 TEST_CASE("libraries read their dictionaries again") {
   Story story;
-  FileSync sync;
+  FakeFileSync sync;
   DictSyncSystem dictSync(sync);
   Library classes(story, "classes"), broken(story, "broken"), quests(story, "quests");
   dictSync.RegisterForReSync("classes", {&classes, &Library::Read});

@@ -23,6 +23,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "libs/base/Text.h"
+#include "tests/engine/input/Area.h"
 
 using namespace core;
 
@@ -94,14 +95,6 @@ struct Fixture : Tracked {
     return text;
   }
 
-  Ref<SceneObject> Area(const char* name, Rect place) {
-    Ref<Image> image = SceneObject::Create(name, canvas)->Add<Image>();
-    image->rectTransform().SetAnchors({0, 0}, {0, 0});
-    image->rectTransform().SetPivot({0, 0});
-    image->rectTransform().SetAnchoredPosition(place.min());
-    image->rectTransform().SetSizeDelta(place.size());
-    return &image->object();
-  }
   void Lock(bool isAdd, Ref<ILockableObject> holder) {
     TheGame::ioc().Require<commands::IRKCommandDispatcher>().DispatchCommand(
         LockObjectTrigger{.isAdd = isAdd, .lockableObject = holder});
@@ -155,7 +148,7 @@ TEST_CASE_FIXTURE(Fixture, "a thing of the world is tapped, held, dragged and pi
 }
 
 TEST_CASE_FIXTURE(Fixture, "a window keeps its touches from the world, but its fingers count") {
-  Ref<SceneObject> window = Area("window", {400, 400, 100, 200});
+  Ref<SceneObject> window = Area("window", canvas, {400, 400, 100, 200});
   hand.Tap({450, 500});
   CHECK(TakeDiary() == "down window ObjectUI, up window ObjectUI, none");
   hand.Click({450, 500});

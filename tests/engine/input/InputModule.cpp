@@ -14,19 +14,13 @@
 #include "engine/ui/Image.h"
 #include "libs/base/Errors.h"
 #include "libs/base/PerRun.h"
+#include "tests/engine/input/Area.h"
+#include "tests/engine/scene/Diary.h"
 
+using namespace diary;
 using namespace engine;
 
 namespace {
-
-struct Diary {
-  std::string text;
-};
-std::string ReadDiary() { return std::exchange(PerRun<Diary>().text, ""); }
-void Write(const Component& who, const std::string& what) {
-  std::string& diary = PerRun<Diary>().text;
-  diary += (diary.empty() ? "" : " ") + who.object().name() + "." + what;
-}
 
 class Presser : public Component,
                 public IPointerDownHandler,
@@ -71,14 +65,6 @@ struct Stage {
     system->Add<InputModule>();
     canvas = SceneObject::Create("canvas");
     canvas->Add<Canvas>();
-  }
-  Ref<SceneObject> Area(const char* name, const Ref<SceneObject>& parent, Rect place) {
-    Ref<Image> image = SceneObject::Create(name, parent)->Add<Image>();
-    image->rectTransform().SetAnchors({0, 0}, {0, 0});
-    image->rectTransform().SetPivot({0, 0});
-    image->rectTransform().SetAnchoredPosition(place.min());
-    image->rectTransform().SetSizeDelta(place.size());
-    return &image->object();
   }
   Ref<EventSystem> events;
   Ref<SceneObject> canvas;

@@ -10,16 +10,12 @@
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
 #include "libs/base/PerRun.h"
+#include "tests/engine/scene/Diary.h"
 
+using namespace diary;
 using namespace engine;
 
 namespace {
-
-// What happened, in order: "a.created a.enabled".
-struct Diary {
-  std::string text;
-};
-std::string ReadDiary() { return std::exchange(PerRun<Diary>().text, ""); }
 
 // Writes each of its callbacks into the diary, and does what the test wants in one of them.
 class Witness : public Component {
@@ -38,8 +34,7 @@ class Witness : public Component {
 
  private:
   void Note(const std::string& what) {
-    std::string& diary = PerRun<Diary>().text;
-    diary += (diary.empty() ? "" : " ") + object().name() + "." + what;
+    Write(*this, what);
     if (what == actsIn) act(*this);
   }
 };

@@ -1,7 +1,6 @@
 #include <doctest/doctest.h>
 
 #include "core/filesync/DictSyncSystem.h"
-#include "core/filesync/IResourceSyncSystem.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/customisation/ICustomisationLibrary.h"
 #include "game/data/dungeons/IDungeonLibrary.h"
@@ -11,21 +10,16 @@
 #include "game/data/player/IResourcesLibrary.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "tests/core/filesync/FakeFileSync.h"
 #include "tests/support/OfflineGame.h"
 
 using namespace data;
 
 namespace {
 
-struct FileSync final : IResourceSyncSystem {
-  IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override { return {}; }
-  void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
-  void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
-};
-
 struct Game : demo::OfflineGame {
   Game() {
-    ioc.Register<IResourceSyncSystem, FileSync>();
+    ioc.Register<IResourceSyncSystem, FakeFileSync>();
     ioc.Register<IDictSyncSystem, DictSyncSystem>();
   }
   // The file sync brings one file.

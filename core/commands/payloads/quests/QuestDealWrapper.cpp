@@ -6,6 +6,7 @@
 #include "core/commands/payloads/quests/IOwnedGoods.h"
 #include "core/localisation/ILocalization.h"
 #include "core/utils/StringExtensions.h"
+#include "game/data/FilterValues.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -16,11 +17,6 @@ namespace {
 [[noreturn]] void RefuseCategory(const QuestObjective& objective) {
   throw NotSupportedError(Format("We can't implemented this quest category {0} and resource {1}",
                                  objective.category, objective.item));
-}
-
-const std::string* FirstOfFilter(const QuestObjective& objective, std::string_view key) {
-  const std::vector<std::string>* values = objective.filters.Find(key);
-  return values && !values->empty() ? &values->front() : nullptr;
 }
 
 Rarity RarityOrCommon(const std::string* name) {
@@ -54,10 +50,10 @@ QuestDealWrapper::QuestDealWrapper(const IInventoryLibrary& items,
 
 void QuestDealWrapper::PrepareSellDeal() {
   if (objective().category != "inv_item") RefuseCategory(objective());
-  const std::string* ident = FirstOfFilter(objective(), "ident");
+  const std::string* ident = FindFirstOf(objective().filters, "ident");
   if (!ident) throw InvalidOperationError("ident not can be null");
   _price = {.type = RewardType::inv_item, .filters = objective().filters, .count = objective().goal};
-  _goods = {RewardType::inv_item, *ident, RarityOrCommon(FirstOfFilter(objective(), "rarity"))};
+  _goods = {RewardType::inv_item, *ident, RarityOrCommon(FindFirstOf(objective().filters, "rarity"))};
 }
 
 void QuestDealWrapper::PrepareBuyDeal() {

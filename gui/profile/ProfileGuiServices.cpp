@@ -1,4 +1,4 @@
-#include "gui/profile/ProfileGui.h"
+#include "gui/profile/ProfileGuiServices.h"
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/Handlers.h"

@@ -1,4 +1,4 @@
-#include "gui/mail/MailGui.h"
+#include "gui/mail/MailGuiServices.h"
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/Handlers.h"

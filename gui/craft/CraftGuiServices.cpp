@@ -1,4 +1,4 @@
-#include "gui/craft/CraftGuiComponents.h"
+#include "gui/craft/CraftGuiServices.h"
 
 #include "engine/scene/ComponentList.h"
 #include "gui/craft/cards/BlueprintItemTalentView.h"

@@ -1,4 +1,4 @@
-#include "gui/news/NewsGui.h"
+#include "gui/news/NewsGuiServices.h"
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/Handlers.h"

@@ -1,4 +1,4 @@
-#include "gui/rewards/ProgrammeWindows.h"
+#include "gui/rewards/ProgrammeGuiServices.h"
 
 #include "core/commands/Handlers.h"
 #include "core/commands/SubscriberList.h"

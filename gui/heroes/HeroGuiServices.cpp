@@ -1,4 +1,4 @@
-#include "gui/heroes/HeroComponents.h"
+#include "gui/heroes/HeroGuiServices.h"
 
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"

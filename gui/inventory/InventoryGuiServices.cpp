@@ -1,4 +1,4 @@
-#include "gui/inventory/InventoryGuiComponents.h"
+#include "gui/inventory/InventoryGuiServices.h"
 
 #include "engine/scene/ComponentList.h"
 #include "gui/heroes/widgets/WorkerAvatarView.h"

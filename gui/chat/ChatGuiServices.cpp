@@ -1,4 +1,4 @@
-#include "gui/chat/ChatGui.h"
+#include "gui/chat/ChatGuiServices.h"
 
 #include "engine/scene/ComponentList.h"
 #include "gui/chat/ChatWindow.h"

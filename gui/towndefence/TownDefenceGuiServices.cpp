@@ -1,4 +1,4 @@
-#include "gui/towndefence/TownDefenceGuiLists.h"
+#include "gui/towndefence/TownDefenceGuiServices.h"
 
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"

@@ -1,4 +1,4 @@
-#include "gui/guild/GuildGui.h"
+#include "gui/guild/GuildGuiServices.h"
 
 #include "core/commands/SubscriberList.h"
 #include "engine/scene/ComponentList.h"

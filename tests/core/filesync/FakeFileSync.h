@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/filesync/IResourceSyncSystem.h"
+
+namespace core {
+
+// Fetches nothing: the test says which files have come.
+struct FakeFileSync final : IResourceSyncSystem {
+  IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override { return {}; }
+  void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
+  void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
+
+  void Bring(std::initializer_list<std::string> names) {
+    for (const std::string& name : names) onFileSynced.Raise(name);
+    onFilesLoaded.Raise();
+  }
+};
+
+}  // namespace core

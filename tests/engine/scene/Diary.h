@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/PerRun.h"
+
+// What happened to components, in order: "a.created a.enabled".
+namespace diary {
+
+struct Diary {
+  std::string text;
+};
+
+// Reading empties it.
+inline std::string ReadDiary() { return std::exchange(base::PerRun<Diary>().text, ""); }
+
+inline void Write(const engine::Component& who, const std::string& what) {
+  std::string& text = base::PerRun<Diary>().text;
+  text += (text.empty() ? "" : " ") + who.object().name() + "." + what;
+}
+
+}  // namespace diary
