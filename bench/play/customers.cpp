@@ -2,11 +2,10 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "bench/Timing.h"
+#include "bench/play/FrameTimes.h"
 #include "core/container/TheGame.h"
 #include "demo/DataFile.h"
 #include "demo/tour/Tour.h"
-#include "engine/scene/FrameLoop.h"
 #include "game/customers/models/CustomerModels.h"
 #include "game/customers/spawn/CustomerSpawnManager.h"
 #include "game/shop/grid/IMapGeometricService.h"
@@ -58,16 +57,9 @@ std::string Crowd(int count) {
   return "say xclient.sync.customers " + ToJson(sync);
 }
 
-// The town's share of a frame comes after the layout.
 void Measure(demo::Tour& tour) {
-  std::vector<double> times;
-  Stopwatch watch;
-  Subscription begin = TheFrameLoop().at(FramePhase::input).Add([&] { watch.Restart(); });
-  Subscription end =
-      TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(watch.milliseconds()); });
   size_t before = CustomerSpawnManager::instance()->aliveCustomers().size();
-  tour.Play("wait 15");
-  std::ranges::sort(times);
+  const std::vector<double> times = FrameTimes(tour, "wait 15");
   std::printf(
       "%3zu pieces, %2zu to %2zu customers: a frame takes %.3f ms (one in twenty over %.3f; aim: below "
       "0.5)\n",

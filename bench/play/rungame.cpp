@@ -4,10 +4,10 @@
 #include <cstdio>
 
 #include "bench/Timing.h"
+#include "bench/play/FrameTimes.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "demo/tour/Tour.h"
-#include "engine/scene/FrameLoop.h"
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/IRunGameMetaManager.h"
 #include "game/rungame/simulation/RunGameLoop.h"
@@ -26,18 +26,12 @@ void MeasureUnseen(RunGameLoop& loop) {
               meta.globalFinishedEncounters(), watch.milliseconds() / steps);
 }
 
-// Nobody falls. The town's share of a frame comes after the layout.
+// Nobody falls.
 void MeasureBattle(demo::Tour& tour, RunGameState& state) {
   tour.stage().Until([&] { return state.isFighting(); }, 60);
   for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;
   for (const auto& hero : state.heroes) hero->hp = hero->maxHp = 1e6f;
-  std::vector<double> times;
-  Stopwatch watch;
-  Subscription begin = TheFrameLoop().at(FramePhase::input).Add([&] { watch.Restart(); });
-  Subscription end =
-      TheFrameLoop().at(FramePhase::layout).Add([&] { times.push_back(watch.milliseconds()); });
-  tour.Play("wait 30");
-  std::ranges::sort(times);
+  const std::vector<double> times = FrameTimes(tour, "wait 30");
   std::printf("seen, %zu against %zu: a frame takes %.3f ms (one in twenty over %.3f; aim: below 0.3)\n",
               state.heroes.size(), state.enemies.size(), times[times.size() / 2],
               times[times.size() * 19 / 20]);

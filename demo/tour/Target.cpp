@@ -14,6 +14,7 @@
 #include "engine/scene/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Inspection.h"
+#include "engine/ui/RectAround.h"
 #include "engine/ui/ScreenPoint.h"
 #include "engine/ui/controls/Selectable.h"
 #include "engine/ui/drawing/CanvasWalk.h"
@@ -57,15 +58,6 @@ bool IsCalled(const SceneObject& object, const std::string& pattern) {
 Rect WholeScreen() { return {0, 0, TheScreen().size().x, TheScreen().size().y}; }
 bool HasSize(const Rect& area) { return area.width > 0 && area.height > 0; }
 
-Rect Around(const std::vector<Vector2>& points) {
-  Vector2 min = points.front(), max = min;
-  for (Vector2 point : points) {
-    min = {std::min(min.x, point.x), std::min(min.y, point.y)};
-    max = {std::max(max.x, point.x), std::max(max.y, point.y)};
-  }
-  return Rect::Between(min, max);
-}
-
 Ref<Camera> WorldCamera() {
   for (Raycaster* raycaster : PerRun<WorkingRaycasters>().all)
     if (Ref<Camera> camera = raycaster->eventCamera();
@@ -90,7 +82,7 @@ Rect AreaInWorld(SceneObject& object) {
         for (float z : {-0.5f, 0.5f})
           add(box->object().transform().PointToWorld(
               box->center + Vector3(x * box->size.x, y * box->size.y, z * box->size.z)));
-  if (!boxes.empty()) return points.empty() ? Rect() : Around(points).Overlap(WholeScreen());
+  if (!boxes.empty()) return points.empty() ? Rect() : RectAround(points).Overlap(WholeScreen());
   add(object.transform().position());
   return points.empty() ? Rect() : Rect{points[0].x - 0.5f, points[0].y - 0.5f, 1, 1}.Overlap(WholeScreen());
 }
@@ -134,7 +126,7 @@ class Sight {
       Rect& all = known->second;
       if (all.x <= area.x && all.y <= area.y && all.xMax() >= area.xMax() && all.yMax() >= area.yMax())
         return;  // then all above it hold the area too
-      all = Around({all.min(), all.max(), area.min(), area.max()});
+      all = RectAround(std::array{all.min(), all.max(), area.min(), area.max()});
     }
   }
   std::unordered_map<uint64_t, Rect> _areas;

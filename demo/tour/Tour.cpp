@@ -89,7 +89,7 @@ ShopState StateOfGame() {
   keep::Report report(core::TheGame::ioc());
   keep::ReportAll(report);
   if (report.isPostponed()) Fail("The game is halfway through something, and can't be saved now");
-  return {ToJsonValue(report.messages()), report.growing()};
+  return {Json::Parse(ToJson(report.messages())), report.growing()};
 }
 
 // Large amounts travel as {"s": "12"}.

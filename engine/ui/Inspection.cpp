@@ -6,6 +6,7 @@
 #include "engine/input/Handlers.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/RectAround.h"
 #include "engine/ui/ScreenPoint.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -32,13 +33,8 @@ bool IsEmpty(const Rect& rect) { return rect.width < 1 || rect.height < 1; }
 
 Rect ToPixels(const Rect& own, const SceneObject& object) {
   const Matrix& toWorld = object.transform().toWorld();
-  Vector2 min(toWorld.Point(own.min())), max = min;
-  for (Vector2 corner : {own.At({0, 1}), own.At({1, 0}), own.max()}) {
-    Vector3 point = toWorld.Point(corner);
-    min = {std::min(min.x, point.x), std::min(min.y, point.y)};
-    max = {std::max(max.x, point.x), std::max(max.y, point.y)};
-  }
-  return Rect::Between(min, max);
+  return RectAround(std::array{own.min(), own.At({0, 1}), own.At({1, 0}), own.max()},
+                    [&](Vector2 corner) { return toWorld.Point(corner); });
 }
 
 // ---- touches

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <iterator>
 
+#include "engine/ui/RectAround.h"
+
 namespace engine {
 
 Color32::Color32(const Color& color) {
@@ -28,14 +30,6 @@ void UIMesh::Clear() {
   usesShapes = false;
 }
 
-Rect UIMesh::bounds() const {
-  if (vertices.empty()) return {};
-  Vector2 min(vertices[0].position), max = min;
-  for (const UIVertex& vertex : vertices) {
-    min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
-    max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
-  }
-  return Rect::Between(min, max);
-}
+Rect UIMesh::bounds() const { return vertices.empty() ? Rect() : RectAround(vertices, &UIVertex::position); }
 
 }  // namespace engine

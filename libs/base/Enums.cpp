@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "libs/base/MacroArguments.h"
 #include "libs/base/Text.h"
 
 namespace base {
@@ -12,16 +13,7 @@ thread_local EnumTable::Numbers* numbersBeingMade = nullptr;
 // "common = 1, rare" gives "common" and "rare".
 std::vector<std::string> EnumeratorNames(std::string_view text) {
   std::vector<std::string> names;
-  int depth = 0;
-  size_t begin = 0;
-  for (size_t i = 0; i <= text.size(); ++i) {
-    char c = i < text.size() ? text[i] : ',';
-    if (c == '(') ++depth;
-    if (c == ')') --depth;
-    if (c != ',' || depth > 0) continue;
-    std::string_view item = Trim(text.substr(begin, i - begin));
-    begin = i + 1;
-    if (item.empty()) continue;  // a trailing comma
+  for (std::string_view item : MacroArguments(text)) {
     item = Trim(item.substr(0, item.find('=')));
     if (item.ends_with('_')) item.remove_suffix(1);
     names.emplace_back(item);

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "libs/base/MacroArguments.h"
 #include "libs/base/Text.h"
 
 namespace base {
@@ -26,17 +27,7 @@ std::string SnakeCase(std::string_view name) {
 // The names in the text of a FIELDS list: of `As("type", kind)` it is the last word, `kind`.
 std::vector<std::string> MemberNames(std::string_view text) {
   std::vector<std::string> names;
-  int depth = 0;
-  bool quoted = false;
-  size_t begin = 0;
-  for (size_t i = 0; i <= text.size(); ++i) {
-    char c = i < text.size() ? text[i] : ',';
-    if (c == '"') quoted = !quoted;
-    if (c == '(') ++depth;
-    if (c == ')') --depth;
-    if (c != ',' || depth > 0 || (quoted && i < text.size())) continue;
-    std::string_view item = Trim(text.substr(begin, i - begin));
-    begin = i + 1;
+  for (std::string_view item : MacroArguments(text)) {
     while (item.ends_with(')') || item.ends_with(' ')) item.remove_suffix(1);
     item.remove_prefix(item.find_last_of(" ,(") + 1);
     if (item.ends_with('_')) item.remove_suffix(1);

@@ -7,8 +7,8 @@
 #include "game/heroes/Hero.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/markers/IInspectModifiersService.h"
-#include "game/player/resources/IResourceService.h"
 #include "game/shop/outside/IShopExternalItemsManger.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 namespace debug {
@@ -34,7 +34,7 @@ struct Developer : demo::PlayedGame {
     }
     FAIL(path, " has no button ", caption);
   }
-  int64_t coins() { return Get<player::IResourceService>().GetResourceValue(ResourceType::soft); }
+  int64_t coins() { return Have(ResourceType::soft); }
 };
 
 }  // namespace

@@ -5,20 +5,12 @@
 
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectAround.h"
 #include "engine/ui/Text.h"
 #include "libs/base/PerRun.h"
 
 namespace engine {
 namespace {
-
-Rect BoundsOf(const RectTransform& rect) {
-  Vector2 min(rect.worldCorners()[0]), max = min;
-  for (const Vector3& corner : rect.worldCorners()) {
-    min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
-    max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
-  }
-  return Rect::Between(min, max);
-}
 
 // What holds for all that lies below an object.
 struct Around {
@@ -58,7 +50,7 @@ class Walk {
       Rect clip = graphic->isMaskable() ? around.clip : ScreenRect();
       _canvases[around.canvas].graphics.push_back({graphic, around.alpha, clip, around.blocksRaycasts});
     }
-    if (mask) around.clip = around.clip.Overlap(BoundsOf(mask->rectTransform()));
+    if (mask) around.clip = around.clip.Overlap(RectAround(mask->rectTransform().worldCorners()));
     for (SceneObject* child : object.childList()) Visit(*child, around);
   }
 

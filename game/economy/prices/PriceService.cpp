@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/utils/StringExtensions.h"
+#include "game/data/FilterValues.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
@@ -20,8 +21,7 @@ namespace {
 // Of goods the tag in the filter "ident".
 std::string NameOfThing(const PriceContainer& price) {
   if (price.type != inv_item) return price.item;
-  const std::vector<std::string>* idents = price.filters ? price.filters->Find("ident") : nullptr;
-  return idents && !idents->empty() ? idents->front() : "";
+  return price.filters ? FirstOf(*price.filters, "ident") : "";
 }
 
 bool RefuseType(RewardType type) {

@@ -2,14 +2,14 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/loop/ITickTackManager.h"
+#include "game/data/FilterValues.h"
 #include "game/goals/framework/Goal.h"
 
 namespace goals {
 
 // The first text of an objective's filter "ident"; empty without one.
 inline std::string FirstIdentOf(const QuestObjective& objective) {
-  const std::vector<std::string>* idents = objective.filters.Find("ident");
-  return idents && !idents->empty() ? idents->front() : "";
+  return FirstOf(objective.filters, "ident");
 }
 
 // A goal that reads the objective of a quest.

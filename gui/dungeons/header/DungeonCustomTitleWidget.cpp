@@ -10,6 +10,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/Switching.h"
+#include "gui/dungeons/ShowDifficulty.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 
@@ -21,9 +22,7 @@ void DungeonDifficultyButtonWidget::Created() {
 }
 
 void DungeonDifficultyButtonWidget::Init(Difficulty difficulty) {
-  _title->SetText(Localized(LocalizationUtils::GetDifficultyKey(NameOf(difficulty), true)));
-  _title->SetColor(GUIConstants::GetDifficultyColor(difficulty));
-  GUIConstants::LoadDifficultyIcon(_icon, difficulty);
+  ShowDifficulty(_title, _icon, difficulty, true);
 }
 
 void DungeonDifficultyButtonWidget::SetState(ButtonState state) {

@@ -10,6 +10,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/Switching.h"
+#include "gui/dungeons/ShowDifficulty.h"
 #include "gui/dungeons/header/DungeonHeaderWidget.h"
 #include "gui/dungeons/replay/DungeonRunRewards.h"
 #include "gui/localisation/Texts.h"
@@ -56,9 +57,7 @@ void Self::SetConsumable(const MiscItemTemplate* consumable) {
 }
 
 void Self::SetDifficulty(Difficulty difficulty) {
-  _difficultyName->SetText(Localized(LocalizationUtils::GetDifficultyKey(NameOf(difficulty), true)));
-  _difficultyName->SetColor(GUIConstants::GetDifficultyColor(difficulty));
-  GUIConstants::LoadDifficultyIcon(_difficultyImage, difficulty);
+  ShowDifficulty(_difficultyName, _difficultyImage, difficulty, true);
 }
 
 // ---- for the replay

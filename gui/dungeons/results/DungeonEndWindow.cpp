@@ -11,6 +11,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/Switching.h"
 #include "gui/core/IGUILoader.h"
+#include "gui/dungeons/ShowDifficulty.h"
 #include "gui/dungeons/prepare/DungeonRewardWidgets.h"
 #include "gui/dungeons/results/DungeonResultsLocationWidget.h"
 #include "gui/dungeons/results/DungeonRunResultsCharactersWidget.h"
@@ -44,9 +45,7 @@ void DungeonEndWindow::OnCreated() {
 void DungeonEndWindow::Init(const DungeonEndFlowViewModel& viewModel) {
   const Difficulty difficulty = viewModel.difficulty();
   _title->SetText(Localized(LocalizationUtils::GetDungeonNameKey(viewModel.EndedDungeon->ident())));
-  _difficultyText->SetText(Localized(LocalizationUtils::GetDifficultyKey(NameOf(difficulty))));
-  _difficultyText->SetColor(GUIConstants::GetDifficultyColor(difficulty));
-  GUIConstants::LoadDifficultyIcon(_difficultyImage, difficulty);
+  ShowDifficulty(_difficultyText, _difficultyImage, difficulty, false);
   for (const auto& button : {_infoButton, _grabButton}) SetShown(button, false);
   _scroll->SetDirections(false, false);
 }

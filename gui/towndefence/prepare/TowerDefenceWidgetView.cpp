@@ -11,6 +11,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/hud/sidebar/Lamp.h"
 #include "gui/hud/sidebar/SideBarCommands.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
@@ -74,15 +75,12 @@ void Self::RefreshBar() {
 
 void Self::SetLamp(bool isOn) {
   _lampSequence.Kill();
-  _lamp->object().SetActive(isOn);
-  _lamp->SetAlpha(isOn ? 0 : 1);
-  if (!isOn) return;
-  const float half =
-      GUIConstants::settings().towerDefenceWidgetSettings.lampAnimationSettings.blinkPeriod / 2;
-  _lampSequence = Sequence(this)
-                      .Append(TweenAlpha(_lamp, 1, half).SetEase(Ease::inQuad))
-                      .Append(TweenAlpha(_lamp, 0, half).SetEase(Ease::outQuad))
-                      .SetLoops(Endless);
+  if (isOn) {
+    _lampSequence = BlinkLamp(this, _lamp);
+  } else {
+    _lamp->object().SetActive(false);
+    _lamp->SetAlpha(1);
+  }
 }
 
 }  // namespace towndefence_gui

@@ -11,8 +11,7 @@
 #include "engine/ui/Image.h"
 #include "game/wagon/IWagonGameFacade.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/GUIConstants.h"
-#include "gui/controls/GUISettings.h"
+#include "gui/hud/sidebar/Lamp.h"
 #include "gui/wagon/event/WagonEventCommands.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
@@ -67,13 +66,7 @@ void WagonGameEventWidgetView::Hide() {
 
 void WagonGameEventWidgetView::StartLampAnimation() {
   _lampAnimation.Kill();
-  float half = GUIConstants::settings().towerDefenceWidgetSettings.lampAnimationSettings.blinkPeriod / 2;
-  _lampRoot->object().SetActive(true);
-  _lampRoot->SetAlpha(0);
-  _lampAnimation = Sequence(this)
-                       .Append(TweenAlpha(_lampRoot, 1, half).SetEase(Ease::inQuad))
-                       .Append(TweenAlpha(_lampRoot, 0, half).SetEase(Ease::outQuad))
-                       .SetLoops(Endless);
+  _lampAnimation = BlinkLamp(this, _lampRoot);
 }
 
 void WagonGameEventWidgetView::StopLampAnimation() {

@@ -75,8 +75,8 @@ struct Stage {
 
 TEST_CASE("a tap reaches the nearest handler above what was hit") {
   Stage stage;
-  Ref<SceneObject> button = stage.Area("button", stage.canvas, {100, 100, 200, 100});
-  Ref<SceneObject> icon = stage.Area("icon", button, {0, 0, 50, 50});
+  Ref<SceneObject> button = Area("button", stage.canvas, {100, 100, 200, 100});
+  Ref<SceneObject> icon = Area("icon", button, {0, 0, 50, 50});
   button->Add<Presser>();
   stage.hand.Tap(icon);
   CHECK(ReadDiary() == "button.down button.up button.click1");
@@ -104,8 +104,8 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
 
 TEST_CASE("what can be hit") {
   Stage stage;
-  Ref<SceneObject> below = stage.Area("below", stage.canvas, {0, 0, 100, 100});
-  Ref<SceneObject> above = stage.Area("above", stage.canvas, {0, 0, 100, 100});
+  Ref<SceneObject> below = Area("below", stage.canvas, {0, 0, 100, 100});
+  Ref<SceneObject> above = Area("above", stage.canvas, {0, 0, 100, 100});
   auto top = [&] {
     std::vector<RaycastHit> hits = stage.events->RaycastAll({50, 50});
     return hits.empty() ? "" : hits.front().object->name();
@@ -131,15 +131,15 @@ TEST_CASE("what can be hit") {
   stage.canvas->Get<GraphicRaycaster>()->SetEnabled(true);
   CHECK_THROWS_WITH_AS(stage.hand.Tap(below), doctest::Contains("covered by \"canvas/above\""),
                        InvalidOperationError);
-  stage.Area("window", stage.canvas, {0, 0, 40, 40})->Add<Mask>();
+  Area("window", stage.canvas, {0, 0, 40, 40})->Add<Mask>();
   above->SetParent(stage.canvas->Find("window"));
   CHECK(top() == "below");  // only the part inside the mask is there
 }
 
 TEST_CASE("a drag begins beyond the threshold, and takes the click away") {
   Stage stage;
-  Ref<SceneObject> list = stage.Area("list", stage.canvas, {0, 0, 400, 400});
-  Ref<SceneObject> row = stage.Area("row", list, {0, 0, 400, 100});
+  Ref<SceneObject> list = Area("list", stage.canvas, {0, 0, 400, 400});
+  Ref<SceneObject> row = Area("row", list, {0, 0, 400, 100});
   Ref<Dragged> dragged = list->Add<Dragged>();
   row->Add<Presser>();
   stage.hand.Drag({50, 50}, {55, 55}, 1 / 60.0f);
@@ -157,9 +157,8 @@ TEST_CASE("a drag begins beyond the threshold, and takes the click away") {
 
 TEST_CASE("entering and leaving counts for all ancestors") {
   Stage stage;
-  Ref<SceneObject> panel = stage.Area("panel", stage.canvas, {0, 0, 400, 400});
-  Ref<SceneObject> a = stage.Area("a", panel, {0, 0, 100, 100}),
-                   b = stage.Area("b", panel, {200, 0, 100, 100});
+  Ref<SceneObject> panel = Area("panel", stage.canvas, {0, 0, 400, 400});
+  Ref<SceneObject> a = Area("a", panel, {0, 0, 100, 100}), b = Area("b", panel, {200, 0, 100, 100});
   for (const Ref<SceneObject>& object : {panel, a, b}) object->Add<Hoverer>();
   auto move = [&](Vector2 to) {
     TheInput().MouseMove(to);
@@ -194,7 +193,7 @@ TEST_CASE("the world is touched through colliders, where no canvas lies above it
   REQUIRE(hits.size() == 2);  // the nearest first
   CHECK(hits[0].object == house);
   CHECK(hits[0].raycaster.As<PhysicsRaycaster3D>());
-  stage.Area("window", stage.canvas, {400, 400, 200, 200});
+  Area("window", stage.canvas, {400, 400, 200, 200});
   CHECK_THROWS_AS(stage.hand.Tap(house), InvalidOperationError);
   stage.hand.Tap({500, 500});
   CHECK(ReadDiary() == "");
@@ -208,7 +207,7 @@ TEST_CASE("two fingers pinch, each with an event of its own") {
     std::string fingers;
     float moved[2] = {0, 0};
   };
-  Ref<Both> both = stage.Area("area", stage.canvas, {0, 0, 1000, 1000})->Add<Both>();
+  Ref<Both> both = Area("area", stage.canvas, {0, 0, 1000, 1000})->Add<Both>();
   stage.hand.Pinch({500, 500}, 200, 400);
   CHECK(both->fingers == "01");
   CHECK(both->moved[0] == doctest::Approx(-100).epsilon(0.2));

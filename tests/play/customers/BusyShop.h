@@ -9,6 +9,7 @@
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/player/resources/IResourceService.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 namespace customers {
@@ -77,7 +78,6 @@ struct BusyShop : demo::PlayedGame {
     }
   }
 
-  int64_t Have(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
   void SetEnergy(int64_t energy) {
     Get<player::IResourceService>().AddResource(ResourceType::energy, energy - Have(ResourceType::energy));
   }

@@ -6,7 +6,6 @@
 #include "core/commands/time/IServerTimeModel.h"
 #include "engine/ui/Text.h"
 #include "game/heroes/ICharacterManager.h"
-#include "game/player/resources/IResourceService.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
 #include "gui/heroes/cells/CharacterStateWidgets.h"
@@ -15,6 +14,7 @@
 #include "gui/heroes/levelup/CharacterLevelUpWindow.h"
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace heroes_gui;
@@ -25,7 +25,7 @@ struct RosterGame : demo::PlayedGame {
   RosterGame() : PlayedGame("as veteran \n expect ready", "roster") {}
 
   ICharacterManager& roster() { return Get<ICharacterManager>(); }
-  int64_t gems() { return Get<player::IResourceService>().GetResourceValue(ResourceType::hard); }
+  int64_t gems() { return Have(ResourceType::hard); }
   void Rest(const CharacterPtr& who, double seconds) {
     const double now = Get<IServerTimeModel>().GetTime();
     who->status().SetRestStatus(now, now + seconds);

@@ -13,6 +13,7 @@
 #include "gui/inventory/info/InventoryPopupWindow.h"
 #include "gui/inventory/picker/CustomInventoryPresenter.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace inventory_gui;
@@ -26,7 +27,7 @@ struct Veteran : demo::PlayedGame {
   IInventoryManager::Stack Add(std::string_view ident, int32_t count, Rarity rarity = Rarity::common) {
     return goods.AddItemToInventory(ident, count, ItemSource::Reward, rarity);
   }
-  int64_t energy() { return Get<player::IResourceService>().GetResourceValue(ResourceType::energy); }
+  int64_t energy() { return Have(ResourceType::energy); }
 
   // The idents on the picker's cards, in their order; "-" takes off.
   std::string Cards() {

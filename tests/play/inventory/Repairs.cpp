@@ -2,9 +2,9 @@
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/repair/IRepairItemManager.h"
-#include "game/player/resources/IResourceService.h"
 #include "gui/inventory/repair/RepairItemWindowPresenter.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace inventory_gui;
@@ -34,7 +34,7 @@ struct BrokenGear : demo::PlayedGame {
   bool Wears(uint32_t slot) {
     return Get<heroes::ICharacterManager>().GetHero(1)->GetItemInSlot(slot) != nullptr;
   }
-  int64_t gems() { return Get<player::IResourceService>().GetResourceValue(ResourceType::hard); }
+  int64_t gems() { return Have(ResourceType::hard); }
 };
 
 }  // namespace

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/payments/IPaymentManager.h"
-#include "game/player/resources/IResourceService.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 namespace payments {
@@ -15,7 +15,6 @@ struct Customer : demo::PlayedGame {
     Play("wait 0.5");
   }
   IPaymentManager& offers() { return Get<IPaymentManager>(); }
-  int64_t Have(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
   bool HasLogged(std::string_view part) {
     return std::ranges::any_of(stage().log,
                                [&](const std::string& line) { return line.find(part) != line.npos; });

@@ -4,9 +4,9 @@
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/rewards/RewardCommands.h"
 #include "game/goals/quests/IQuestService.h"
-#include "game/player/resources/IResourceService.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 namespace goals {
@@ -35,7 +35,6 @@ struct QuestGame : demo::PlayedGame {
     Play("wait 1.5\n trouble {\"silent\": true}\n until no ready 2m\n trouble {}\n until ready 2m\n wait 1");
   }
 
-  int64_t Have(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
   void GainExperience(int32_t amount) {
     Get<economy::IRewardService>().HandleReward({.type = RewardType::player_exp, .count = amount});
   }

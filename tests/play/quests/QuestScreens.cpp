@@ -197,7 +197,7 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
   QuestGame game("as veteran\n given {\"data\": {\"dailyBonusComes\": true}}");
   game.Play(
       "until DailyBonusWindow\n restart 1d\n until DailyBonusWindow\n restart 1d\n until DailyBonusWindow");
-  int64_t coins = game.Have(soft), scrolls = game.Have(scroll), gems = game.Have(hard);
+  int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
   game.Play(R"(expect "Days claimed: 2"
     tap NormalDailyRewardCarouselItem near "Day 1"
     tap commitButton
@@ -207,8 +207,7 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
   game.TakeRewards();
   game.Reconnect();
   game.Play("wait 3\n expect no DailyBonusWindow");
-  CHECK(std::tuple(game.Have(soft) - coins, game.Have(scroll) - scrolls, game.Have(hard) - gems) ==
-        std::tuple(500, 2, 5));
+  CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(500, 2, 5));
 }
 
 // ---- coming back
@@ -216,7 +215,7 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
 TEST_CASE("who has been away for long gets a gift, which waits until he collects it") {
   QuestGame game("as veteran", "returning");
   game.Play("wait 2\n restart 13d\n wait 3\n expect no RetargetingRewardWindow");
-  int64_t gems = game.Have(hard);
+  int64_t gems = Have(hard);
   game.Play(R"(restart 14d
     until RetargetingRewardWindow
     shot gift
@@ -227,7 +226,7 @@ TEST_CASE("who has been away for long gets a gift, which waits until he collects
     expect sent xserver.retargeting_apply_rewards)");
   game.TakeRewards();
   game.Play("wait 2\n restart\n wait 3\n expect no RetargetingRewardWindow");
-  CHECK(game.Have(hard) == gems + 50);
+  CHECK(Have(hard) == gems + 50);
 }
 
 TEST_CASE("a returning player's gift names its champion, and explains what is tapped") {

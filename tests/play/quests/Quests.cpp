@@ -161,13 +161,13 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
     factory->CreateQuestDealBubble(*customer, &context)->FireClick();
     game.Play("wait 1");
   };
-  int64_t coins = game.Have(soft);
+  int64_t coins = Have(soft);
 
   open("sold");
   game.Play("expect \"333\"\n shot deal\n tap \"Sell\"\n expect sent xserver.quest_customer_deal \"sold\"");
   game.TakeRewards();
   CHECK(game.quests().IsQuestAlreadyHasBeenCompletedAndClaimed("sold"));
-  CHECK(game.Have(soft) == coins + 333);
+  CHECK(Have(soft) == coins + 333);
 
   open("refused");
   game.Play("tap \"Refuse\"\n expect sent xserver.quest_cancel \"refused\"");

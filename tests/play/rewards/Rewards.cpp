@@ -16,6 +16,7 @@
 #include "gui/rewards/windows/OffersRewardWindow.h"
 #include "gui/rewards/windows/OutpostOpenRewardWindow.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace rewards_gui;
@@ -26,8 +27,7 @@ struct Lucky : demo::PlayedGame, Tracked {
   explicit Lucky(const std::string& pictures = "") : PlayedGame("as veteran", pictures) {
     tasks.onRewardHandled.Add(this, [this](const auto&, const auto&) { ++acknowledged; });
   }
-  int64_t Has(ResourceType type) { return resources.GetResourceValue(type); }
-  void Set(ResourceType type, int64_t amount) { resources.AddResource(type, amount - Has(type)); }
+  void Set(ResourceType type, int64_t amount) { resources.AddResource(type, amount - Have(type)); }
   int32_t Boxes() { return Get<inventory::IMiscItemsManager>().GetCount("booster_tier_01"); }
   void Show(const Reward& reward) {
     tasks.HandleReward(
@@ -64,10 +64,10 @@ TEST_CASE_FIXTURE(Lucky, "a reward is acknowledged once, however its window ends
 }
 
 TEST_CASE_FIXTURE(Lucky, "rewards wait for their windows, one after another; small ones don't") {
-  int64_t coins = Has(ResourceType::soft);
+  int64_t coins = Have(ResourceType::soft);
   tasks.HandleReward(std::vector{Box, Box, Reward{.item = "soft", .count = 5}});
   Play("wait 1");
-  CHECK(Has(ResourceType::soft) == coins + 5);
+  CHECK(Have(ResourceType::soft) == coins + 5);
   CHECK(Boxes() == 3);
   Play("tap commitButton \n wait 1");
   CHECK(Boxes() == 4);
@@ -83,7 +83,7 @@ TEST_CASE("a blueprint is won, learnt, practised and upgraded") {
       "wait 2.5 \n shot won \n tap unlockButton \n expect BlueprintRewardWindow/\"learnt\" \n wait 1 \n shot "
       "learnt");
   CHECK(game.acknowledged == 1);
-  CHECK(game.Has(ResourceType::scroll) < 100);
+  CHECK(Have(ResourceType::scroll) < 100);
   CHECK(game.blueprints.GetUnlockedBlueprint("hard_hat")->status() == BluePrintStatus::Purchased);
 
   game.dispatcher.DispatchCommand(craft::ShowLevelUpBlueprintRewardCommand{
@@ -177,7 +177,7 @@ TEST_CASE("a loot box opens, from the tap to the table") {
     wait 1
     expect no arrowGroup
     shot back)");
-  CHECK(game.Has(ResourceType::hard) == 50);
+  CHECK(Have(ResourceType::hard) == 50);
   CHECK(game.Boxes() == 2);
 
   for (int left = 2; left > 0; --left)
@@ -222,7 +222,7 @@ TEST_CASE("what is missing is paged through, refilled, and drops out") {
     expect BlueprintItemInfoWindow
     key back
     tap NotEnoughResourcesWindow/closeButton)");
-  CHECK(game.Has(ResourceType::metal) == room);
+  CHECK(Have(ResourceType::metal) == room);
 
   game.Set(ResourceType::metal, 0);
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(2, ResourceType::metal)});

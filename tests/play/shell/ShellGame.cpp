@@ -2,6 +2,7 @@
 #include "game/shell/IShellGameManager.h"
 #include "game/shell/ShellGameEvents.h"
 #include "gui/shell/ShellGameRewardList.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace shell;
@@ -22,7 +23,7 @@ struct Arcade : demo::PlayedGame {
   }
   IShellGameManager& game() { return Get<IShellGameManager>(); }
   player::IResourceService& resources() { return Get<player::IResourceService>(); }
-  int64_t gems() { return resources().GetResourceValue(ResourceType::hard); }
+  int64_t gems() { return Have(ResourceType::hard); }
   std::string Told() {
     Play("wait 1");
     return std::exchange(_told, {});

@@ -11,6 +11,7 @@
 #include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
 #include "libs/base/Text.h"
+#include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace shop_gui;
@@ -27,7 +28,6 @@ struct FurnishedShop : demo::PlayedGame {
   Vector3 ShownAt(const std::string& id) {
     return *ShopHubPresenter::shopItemsPresenter()->TryGetGlobalPositionElement(id);
   }
-  int64_t Has(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
   static ShopScreenMode Mode() { return ShopHubPresenter::shopBuilderPresenter()->currentScreenMode(); }
   // Nothing is in the scene that the registry doesn't have there, and the other way round.
   void CheckScene() {
@@ -76,9 +76,9 @@ TEST_CASE_FIXTURE(FurnishedShop,
           shot question
           tap ConfirmBuyWindow/cancel
           tap 130,690)");
-  CHECK(Has(ResourceType::hard) == 940);
+  CHECK(Have(ResourceType::hard) == 940);
   Play("tap apply \n tap hardBuy \n expect sent xserver.map_item_buy \n expect designButton");
-  CHECK(Has(ResourceType::hard) == 880);
+  CHECK(Have(ResourceType::hard) == 880);
   CHECK(Mode() == ShopScreenMode::Shop);
   CheckScene();
 }
@@ -91,20 +91,20 @@ TEST_CASE_FIXTURE(FurnishedShop, "a piece on trial leaves no trace, however the 
       Play(Format("tap openFurnitureList \n tap decor \n tap \"{0}\" \n expect apply \n {1}", kind, end));
       CheckScene();
     }
-  CHECK(Has(ResourceType::soft) == 86400);
+  CHECK(Have(ResourceType::soft) == 86400);
   CHECK(Item("fern_2").isHidden());
 
   Play(
       "tap designButton \n tap openFurnitureList \n tap \"Fern\" \n tap apply \n expect sent "
       "xserver.maps_add_item");
-  CHECK(Has(ResourceType::soft) == 86400);
+  CHECK(Have(ResourceType::soft) == 86400);
   CheckScene();
 }
 
 TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
   FurnishedShop shop("");
   auto& resources = shop.Get<player::IResourceService>();
-  resources.AddResource(ResourceType::soft, -shop.Has(ResourceType::soft));
+  resources.AddResource(ResourceType::soft, -Have(ResourceType::soft));
   shop.Play(R"(tap designButton
                tap openFurnitureList
                tap decor
@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
           expect upgradeAvailable)");
   CHECK(Item("counter_1").currentLvl() == 5);
   CHECK_FALSE(Item("chest_1").upgInProgress());
-  CHECK(Has(ResourceType::hard) == 940 - 21);
+  CHECK(Have(ResourceType::hard) == 940 - 21);
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
@@ -231,7 +231,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
   CHECK(Mode() == ShopScreenMode::Build);
   CHECK(Get<IShopSurfaceKitsModel>().currentWallSkin()->name == "wall_floral");
   CHECK(Get<IShopSurfaceKitsModel>().currentWindowSkin()->name == "window_boarded");
-  CHECK(Has(ResourceType::soft) == 86400 - 8000);
+  CHECK(Have(ResourceType::soft) == 86400 - 8000);
 }
 
 TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless it is bought at once") {

@@ -41,13 +41,13 @@ TEST_CASE("he joins a guild, which is kept, and founding one costs only when it 
   CHECK(withoutOdile[0].building->ident() == "apothecary");
   CHECK_FALSE(withoutOdile[0].isPositive());
 
-  const int64_t coins = game.Have(ResourceType::soft);
+  const int64_t coins = Have(ResourceType::soft);
   game.guilds().CreateGuild({.name = "night shift", .private_ = 0}, DealType::deal_soft);
   game.Answers();
-  CHECK(game.Have(ResourceType::soft) == coins);
+  CHECK(Have(ResourceType::soft) == coins);
   game.guilds().CreateGuild({.name = "Owls", .private_ = 0}, DealType::deal_soft);
   game.Answers();
-  CHECK(game.Have(ResourceType::soft) == coins - 5000);
+  CHECK(Have(ResourceType::soft) == coins - 5000);
   CHECK(GuildHelper::canChangeSettings());
   CHECK(Goal(game) == "");
   CHECK(game.guilds().HelpRequests().empty());
@@ -93,11 +93,11 @@ TEST_CASE("he helps each mate once for free, and the badges follow the requests"
   const GuildHelpRequest before = game.guilds().HelpRequests().front().value;
   CHECK_FALSE(help.TryDeleteHelpRequest(before.ident));  // it isn't his
 
-  const int64_t favours = game.Have(ResourceType::guildcoin);
+  const int64_t favours = Have(ResourceType::guildcoin);
   for (const std::string& hkey : game.guilds().GetAllFreeHelps())
     help.ApplyGuildRequest(hkey, true, DealHelpType::deal_free, nullptr, {});
   game.Answers();
-  CHECK(game.Have(ResourceType::guildcoin) == favours + 6);
+  CHECK(Have(ResourceType::guildcoin) == favours + 6);
   CHECK(game.guilds().HelpRequests().At(before.hkey).end_time ==
         doctest::Approx(before.end_time - 90).epsilon(1e-12));
   CHECK_FALSE(game.HasBadge("guild_free_help."));
@@ -126,11 +126,11 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   game.Answers();
   CHECK_FALSE(kept.GetTask(3));
   CHECK(game.HasBadge(NotificationHelper::GetNameForCompletedBountyBoardMilestone()));
-  const int64_t favours = game.Have(ResourceType::guildcoin);
+  const int64_t favours = Have(ResourceType::guildcoin);
   kept.ClaimMilestoneRewards();
   kept.ClaimMilestoneRewards();
   game.Answers();
-  CHECK(game.Have(ResourceType::guildcoin) == favours + 60);
+  CHECK(Have(ResourceType::guildcoin) == favours + 60);
 }
 
 TEST_CASE("the ladder comes with its names, even when a member is unknown") {

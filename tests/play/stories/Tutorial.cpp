@@ -73,8 +73,8 @@ TEST_CASE("the tutorial is finished, and nothing is done twice, when it is inter
   CHECK(pupil.Get<shop::IMapItemManager>().GetActiveShopItems("table").size() == 2);
 
   pupil.Play("wait 20");
-  CHECK(pupil.Have(ResourceType::soft) == 2500);
-  CHECK(pupil.Have(ResourceType::hard) == 130);
+  CHECK(Have(ResourceType::soft) == 2500);
+  CHECK(Have(ResourceType::hard) == 130);
   CHECK(pupil.Actors() == 0);
   CHECK_FALSE(pupil.Get<ITutorialMarkerService>().hasActiveMarkers());
   CHECK(pupil.quests().GetQuest("first_knives"));

@@ -1,6 +1,7 @@
 #include "game/goals/quests/display/QuestsTextGuiHelpers.h"
 
 #include "core/localisation/Localized.h"
+#include "game/data/FilterValues.h"
 #include "game/data/LocalizationUtils.h"
 #include "game/data/craft/ISkillTreeLibrary.h"
 #include "game/data/items/IInventoryLibrary.h"
@@ -22,8 +23,8 @@ std::optional<ResourceType> QuestGUIInternalHelpers::GetResourceType(const Quest
 }
 
 std::optional<std::string> QuestGUIInternalHelpers::GetDungeonIdent(const Filters& rawFilter) {
-  const std::vector<std::string>* idents = rawFilter.Find("ident");
-  return idents && !idents->empty() ? std::optional(idents->front()) : std::nullopt;
+  const std::string* ident = FindFirstOf(rawFilter, "ident");
+  return ident ? std::optional(*ident) : std::nullopt;
 }
 
 const MapItemTemplate* QuestGUIInternalHelpers::GetMapItem(const shop::MapItemsFilter& filter) {

@@ -9,6 +9,7 @@
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "tests/engine/input/Area.h"
 
 using namespace engine;
 
@@ -22,12 +23,8 @@ Ref<SceneObject> MakeCanvas(const char* name, int order = 0) {
 
 // A plain area that is told apart by its red.
 Ref<Image> Area(const Ref<SceneObject>& parent, uint8_t red, Rect place) {
-  Ref<Image> image = SceneObject::Create("area", parent)->Add<Image>();
+  Ref<Image> image = engine::Area("area", parent, place)->Get<Image>();
   image->SetColor(Color32(red, 0, 0));
-  image->rectTransform().SetAnchors({0, 0}, {0, 0});
-  image->rectTransform().SetPivot({0, 0});
-  image->rectTransform().SetAnchoredPosition(place.min());
-  image->rectTransform().SetSizeDelta(place.size());
   return image;
 }
 
