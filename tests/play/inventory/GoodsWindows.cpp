@@ -11,8 +11,10 @@
 #include "gui/inventory/info/InventoryConsumablePresenter.h"
 #include "gui/inventory/info/InventoryItemInfoPresenter.h"
 #include "gui/inventory/info/InventoryPopupWindow.h"
+#include "gui/inventory/info/UpgradeItemWindow.h"
 #include "gui/inventory/picker/CustomInventoryPresenter.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
+#include "libs/base/Text.h"
 #include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
 
@@ -93,6 +95,15 @@ TEST_CASE_FIXTURE(Veteran,
   popup->InitFromReagent(*Get<IReagentManager>().GetStackFor("duct_tape")->item, 8);
   popup->Show();
   Play("expect InventoryPopupWindow/count/\"8\" \n shot popup");
+
+  int upgrades = 0;
+  for (const char* answer : {"shot upgrade \n tap upgradeButton", "tap cancelButton"}) {
+    auto question = NewPresenter<UpgradeItemPresenter>();
+    Subscription upgrade = question->OnUpgradeItem.Add([&](const auto&) { ++upgrades; });
+    question->ShowWindow(goods.CreateItemPreview("machete", Rarity::rare));
+    Play(Format("wait 1 \n {0} \n expect no UpgradeItemWindow", answer));
+  }
+  CHECK(upgrades == 1);
 }
 
 TEST_CASE_FIXTURE(Veteran, "the picker of a showcase counts what isn't on display, and tells the choice") {
