@@ -105,6 +105,7 @@ void Self::ShowWindow(bool testMode) {
   _window->onSelectTab.Add(this, &Self::ShowTab);
   _window->onShow.Add(this, &Self::OnShow);
   _characterManager.onHeroesUnlocked.AddListener(this, &Self::OnHeroesUnlocked);
+  _characterManager.onCharacterChanged.AddListener(this, &Self::OnCharacterChanged);
   _characterManager.onHeroLimitsChanged.AddListener(this, &Self::CalculateLimits);
   _featureManager.onFeatureStatusChanged.AddListener(this, &Self::OnFeatureStatusChanged);
   _window->Show();
@@ -119,6 +120,16 @@ void Self::OnShow() {
 void Self::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
   for (const HeroPtr& hero : heroes) _newHeroes.insert(hero->uid());
   CalculateLimits();
+}
+
+// The list may open between the end of a run and the server's word that its team rests.
+void Self::OnCharacterChanged(const CharacterPtr& character) {
+  auto showsHimBack = [&](const Cell& cell) {
+    return cell.character == character &&
+           (cell.State == CharacterCompletedState || cell.State == ChampionCompletedState);
+  };
+  if (character->status().state != CharacterState::InDungeon && _cells.Find(showsHimBack) >= 0)
+    ShowTab(_currentSelectedTab);
 }
 
 void Self::OnFeatureStatusChanged(const player::Feature& feature) {

@@ -54,6 +54,7 @@ class CharacterWindowPresenter final : public Presenter {
 
   void OnShow();
   void OnHeroesUnlocked(const std::vector<std::shared_ptr<Hero>>& heroes);
+  void OnCharacterChanged(const CharacterPtr& character);
   void OnFeatureStatusChanged(const player::Feature& feature);
   void CalculateLimits();
 
