@@ -11,7 +11,6 @@
 #include "libs/base/Json.h"
 #include "libs/http/MakerHosts.h"
 #include "libs/logging/CustomLog.h"
-#include "libs/tasks/BrambleTaskCompletionSource.h"
 
 namespace core {
 namespace {
@@ -43,10 +42,10 @@ bool IsConsentNeeded(const std::string& body) {
   }
 }
 
-IBrambleTask<> ShowGdpr() {
-  TheCrashReporter().Log("show_gdpr");
-  auto accepted = BrambleTaskCompletionSource<>::Create();
-  auto onButton = [accepted](NativeButtonType button) {
+}  // namespace
+
+void GDPRService::ShowDialog() {
+  auto onButton = [accepted = _gdprTask](NativeButtonType button) {
     if (button != NativeButtonType::Neutral)
       return TheBrowser().Open(button == NativeButtonType::Positive ? PolicyUrl() : AgreementUrl());
     ThePreferences().SetText(GDPR_AGREED_PREFS, "yes");
@@ -66,10 +65,7 @@ IBrambleTask<> ShowGdpr() {
       .CloseOnNegative = false,
       .ResultCallback = onButton,
   });
-  return accepted.Task();
 }
-
-}  // namespace
 
 bool GDPRService::CheckGDPRAgreed() const {
   return ThePreferences().GetInt(SERVER_GDPR_IGNORE_FLAG) == 1 ||
@@ -100,7 +96,10 @@ IBrambleTask<GDPRResult> GDPRService::ShowGDPRCompliance() {
   try {
     CustomLog::Log("Show GDPR window");
     StatHelper::GetCustomFlow<GameEventsStatFlow>().SendEulaRaise();
-    co_await ShowGdpr();
+    _gdprTask = BrambleTaskCompletionSource<>::Create();
+    TheCrashReporter().Log("show_gdpr");
+    ShowDialog();
+    co_await _gdprTask.Task();
     CustomLog::Log("Hide GDPR window");
     co_return GDPRResult{.isAgreed = true};
   } catch (...) {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/platform/IGDPRService.h"
+#include "libs/tasks/BrambleTaskCompletionSource.h"
 
 namespace core {
 
@@ -16,12 +17,15 @@ class GDPRService final : public IGDPRService, public Tracked {
   IBrambleTask<bool> NeedToAskGDPR() override;
   IBrambleTask<GDPRResult> ShowGDPRCompliance() override;
   bool CheckGDPRAgreed() const override;
+  // Once more: an agreement in it also answers whoever waits for the first.
+  void ShowDialog();
 
  private:
   // The body of its answer; none when it doesn't work.
   IBrambleTask<std::optional<std::string>> Ask(std::string link);
 
   IAsyncHttpClient& _httpClient;
+  UnsafeCompletionSource<> _gdprTask = BrambleTaskCompletionSource<>::Create();
 };
 
 }  // namespace core

@@ -34,12 +34,15 @@ namespace core {
 
 using enum TavrekEventListenerStrategy;
 
-GameController::GameController(
-    GameConnection& connection, GameStates& states, GameFeatures& features, OutsideServices& outsideServices,
-    ISplashScreenHelper& splash, IKinswayConnect& kinsway, network::IRKServerFacade& server,
-    commands::IRKCommandDispatcher& commandDispatcher, commands::IRKCommandServer& commandServer,
-    external::IExternalSdkInitializer& externalSdks, IApplicationStatusService& applicationStatus,
-    IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread, IIoC& ioc)
+GameController::GameController(GameConnection& connection, GameStates& states, GameFeatures& features,
+                               OutsideServices& outsideServices, ISplashScreenHelper& splash,
+                               IKinswayConnect& kinsway, network::IRKServerFacade& server,
+                               commands::IRKCommandDispatcher& commandDispatcher,
+                               commands::IRKCommandServer& commandServer,
+                               external::IExternalSdkInitializer& externalSdks,
+                               IApplicationStatusService& applicationStatus,
+                               IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread,
+                               localisation::ILocalization& localization, IIoC& ioc)
     : _connection(connection),
       _states(states),
       _features(features),
@@ -52,6 +55,7 @@ GameController::GameController(
       _externalSdks(externalSdks),
       _applicationHoldService(applicationHoldService),
       _homeThread(homeThread),
+      _localization(localization),
       _ioc(ioc) {
   commandDispatcher.onSyncReady.Add(this, &GameController::OnSyncCompleted);
   commandDispatcher.onSyncFailedToParse.Add(this, &GameController::OnSyncFailedToParse);
@@ -91,8 +95,7 @@ void GameController::StartGame() {
 
 void GameController::OnPreInitFinished(int64_t delayMs) {
   _externalSdks.Init();
-  // These have to be there before the first sync.
-  _ioc.TryGetClass<localisation::ILocalization>();
+  // It has to be there before the first sync.
   _ioc.TryGetClass<ads::IMobileNotificationsManager>();
   _states.SetGameState(GameState::app_started, {.delayMs = delayMs});
   _connection.HardReconnect();
@@ -189,8 +192,7 @@ void GameController::OnCommonError(const commands::RKCommonErrorCommand& command
 void GameController::ShowError(const commands::IRKErrorCommand& errorCommand, Delegate<> handle) {
   std::string key = errorCommand.localizedMessageKey;
   if (key.empty()) key = errorCommand.code ? "error/message/default_with_code" : "error/message/default";
-  Ref<localisation::ILocalization> localization = _ioc.TryGetClass<localisation::ILocalization>();
-  std::string text = localization ? localization->LocalizedOrKey(key) : key;
+  std::string text = _localization.LocalizedOrKey(key);
   if (errorCommand.localizedMessageKey.empty() && errorCommand.code)
     text = FormatLoosely(text, *errorCommand.code);
   _splash.ShowErrorLocalized(SplashErrorType::Server, text, std::move(handle));

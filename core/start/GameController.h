@@ -24,8 +24,9 @@ namespace external {
 class IExternalSdkInitializer;
 }
 namespace localisation {
+class ILocalization;
 struct ChangeLocaleTrigger;
-}
+}  // namespace localisation
 namespace network {
 class IRKServerFacade;
 }
@@ -52,7 +53,8 @@ class GameController final : public IGameController, public commands::BaseRKComm
                  network::IRKServerFacade& server, commands::IRKCommandDispatcher& commandDispatcher,
                  commands::IRKCommandServer& commandServer, external::IExternalSdkInitializer& externalSdks,
                  IApplicationStatusService& applicationStatus,
-                 IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread, IIoC& ioc);
+                 IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread,
+                 localisation::ILocalization& localization, IIoC& ioc);
   static void BindHandlers(commands::Handlers& on);
 
   double sessionTimeMs() const override;
@@ -103,6 +105,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   external::IExternalSdkInitializer& _externalSdks;
   IApplicationHoldService& _applicationHoldService;
   IHomeThreadHelper& _homeThread;
+  localisation::ILocalization& _localization;
   IIoC& _ioc;
   MemoryCleaner _memoryCleaner;
 };

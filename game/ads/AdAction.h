@@ -11,8 +11,10 @@ class VideoAdsFlow;
 // One offer to watch a video for something. The feature that shows the button makes it, and at a tap hands it
 // to the IAdManager, which cancels it when all is over. Its kinds stand in AdActions.h.
 //
-//   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, StayingFor(&HealPresenter::OnAdShown));
+//   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, Callback(this, &HealPresenter::OnAdShown));
 //   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
+//
+// A presenter that gives it a `StayingFor` callback does so at the tap, and lets go of the action.
 class AdAction : public ICancellableRequest {
  public:
   using Callback = Delegate<bool>;  // hears once whether he has his reward

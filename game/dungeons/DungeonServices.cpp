@@ -8,11 +8,13 @@
 #include "game/dungeons/team/DungeonCharacterSelectionManager.h"
 #include "game/dungeons/team/PendingRunService.h"
 #include "game/dungeons/walking/DungeonAgentLogic.h"
+#include "game/goals/levels/LevelGoalManagers.h"
 
 namespace dungeons {
 
 void DungeonServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IDungeonManager, DungeonManager>();
+  ioc.Register<goals::DungeonGoalManager, goals::DungeonGoalManager>();
   ioc.Register<DungeonsRoomGroupService, DungeonsRoomGroupService>();
   ioc.Register<IPendingRunService, PendingRunService>();
   ioc.Register<IDungeonCharacterSelectionPointProvider, DungeonCharacterSelectionPointProvider>();

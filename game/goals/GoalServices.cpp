@@ -11,9 +11,7 @@ void GoalServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IGoalManager, GoalManager>();
   ioc.Register<BlueprintGoalManager, BlueprintGoalManager>();
   ioc.Register<WorkerLevelGoalManager, WorkerLevelGoalManager>();
-  ioc.Register<DungeonGoalManager, DungeonGoalManager>();
   ioc.Register<PlayerLevelGoalManager, PlayerLevelGoalManager>();
-  ioc.Register<CharactersLevelGoalManager, CharactersLevelGoalManager>();
 }
 
 void ListGoalSubscribers(commands::SubscriberList& list) { list.AtStart<IGoalManager, GoalManager>(); }

@@ -2,6 +2,7 @@
 
 #include "core/commands/SubscriberList.h"
 #include "core/container/IIoC.h"
+#include "game/goals/levels/LevelGoalManagers.h"
 #include "game/heroes/RandomizeNameGenerator.h"
 #include "game/heroes/gear/BetterEquipmentCharactersNotificationsService.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"
@@ -14,6 +15,7 @@ namespace heroes {
 void HeroServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<ICharacterManager, CharacterManager>();
   ioc.Register<CharacterLevelUpManager, CharacterLevelUpManager>();
+  ioc.Register<goals::CharactersLevelGoalManager, goals::CharactersLevelGoalManager>();
   ioc.Register<CharactersStatHelper, CharactersStatHelper>();
   ioc.RegisterAs<IStatHeroes, CharactersStatHelper>();
   ioc.Register<EquipmentOptimisationHelper, EquipmentOptimisationHelper>();

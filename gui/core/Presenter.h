@@ -42,11 +42,15 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   }
 
   // For an answer that must reach it without a window: it lives as long as the callback, or the token, is
-  // kept. Its window may be none by then.
+  // kept. Its window may be none by then. Hand either to whoever answers: in a member of the presenter it
+  // would keep it for ever, which is why a token can't be assigned.
   //
   //   _ads.Show(placement, StayingFor(&HealPresenter::OnAdShown));
   //   auto stay = Stay();  // in a coroutine, before its first co_await
-  [[nodiscard]] std::shared_ptr<void> Stay() { return shared_from_this(); }
+  struct Token {
+    const std::shared_ptr<Presenter> presenter;
+  };
+  [[nodiscard]] Token Stay() { return {shared_from_this()}; }
   template <class Self, class... Args>
   auto StayingFor(void (Self::*method)(Args...)) {
     return [self = std::static_pointer_cast<Self>(shared_from_this()), method](Args... args) {

@@ -29,8 +29,8 @@ struct Phone {
     dynamic_cast<IMobilePaymentProvider&>(*provider).RequestSKU({gems});
     Pass(4), Pass();
   }
-  void Buy() {
-    provider->Buy({.productId = gems, .onComplete = [this](const PaymentResponse& response) {
+  void Buy(const char* product = gems) {
+    provider->Buy({.productId = product, .onComplete = [this](const PaymentResponse& response) {
                      told += NameOf(response.status);
                    }});
     network.Take().Answer(200, R"({"transaction":{"id":31},"provider_data":{"app_account_token":"SECRET"}})");
@@ -74,6 +74,13 @@ TEST_CASE("on each way to the store, what is paid for goes to the backend and is
     CHECK_FALSE(phone.log.Has("SECRET"));
     CHECK_FALSE(phone.log.Has("obfuscatedAccountId"));
   }
+}
+
+TEST_CASE("a purchase that the store refuses before it has a product still gets its answer, each time") {
+  KinswayEngineUtils::SetPlatform(Platform::ANDROID);
+  Phone phone(false);
+  for (int i = 0; i < 2; ++i) phone.Buy("unknown"), Pass();
+  CHECK(phone.told == "FAILEDFAILED");
 }
 
 struct Adapter {

@@ -74,17 +74,16 @@ void BlueprintGoalManager::OnBlueprintDisabled(const Blueprint& blueprint) { Dro
 
 // ---- dungeons
 
-DungeonGoalManager::DungeonGoalManager(Ref<dungeons::IDungeonManager> dungeons, IGoalManager& goalManager,
+DungeonGoalManager::DungeonGoalManager(dungeons::IDungeonManager& dungeons, IGoalManager& goalManager,
                                        IRKCommandDispatcher& dispatcher)
     : LevelGoalManager(GoalType::DungeonRunComplete, goalManager, dispatcher), _dungeons(dungeons) {
-  if (!dungeons) return;
-  dungeons->onDungeonUnlocked.AddListener(this, &DungeonGoalManager::OnDungeonUnlocked, Persistent);
-  dungeons->onDungeonLevelChanged.AddListener(this, &DungeonGoalManager::OnDungeonLevelChanged, Persistent);
+  dungeons.onDungeonUnlocked.AddListener(this, &DungeonGoalManager::OnDungeonUnlocked, Persistent);
+  dungeons.onDungeonLevelChanged.AddListener(this, &DungeonGoalManager::OnDungeonLevelChanged, Persistent);
 }
 
 void DungeonGoalManager::OnDungeonUnlocked(const std::vector<std::shared_ptr<dungeons::Dungeon>>& dungeons) {
   for (const auto& dungeon : std::vector(dungeons))
-    CreateGoal<DungeonLevelGoal>(dungeon->ident(), *dungeon, *_dungeons);
+    CreateGoal<DungeonLevelGoal>(dungeon->ident(), *dungeon, _dungeons);
 }
 
 void DungeonGoalManager::OnDungeonLevelChanged(const std::shared_ptr<dungeons::Dungeon>& dungeon) {
@@ -93,15 +92,14 @@ void DungeonGoalManager::OnDungeonLevelChanged(const std::shared_ptr<dungeons::D
 
 // ---- heroes and champions
 
-CharactersLevelGoalManager::CharactersLevelGoalManager(Ref<heroes::ICharacterManager> characters,
+CharactersLevelGoalManager::CharactersLevelGoalManager(heroes::ICharacterManager& characters,
                                                        IGoalManager& goalManager,
                                                        IRKCommandDispatcher& dispatcher)
     : _characters(characters),
       _championLevelGoals(GoalType::DungeonRunComplete, goalManager, dispatcher),
       _heroLevelGoals(GoalType::DungeonRunComplete, goalManager, dispatcher) {
-  if (!characters) return;
-  Follow(characters->onHeroesUnlocked, characters->onHeroLevelChanged);
-  Follow(characters->onChampionsUnlocked, characters->onChampionLevelChanged);
+  Follow(characters.onHeroesUnlocked, characters.onHeroLevelChanged);
+  Follow(characters.onChampionsUnlocked, characters.onChampionLevelChanged);
 }
 
 template <class Kind>
@@ -128,7 +126,7 @@ template <class Kind>
 void CharactersLevelGoalManager::OnUnlocked(const std::vector<std::shared_ptr<Kind>>& characters) {
   for (const std::shared_ptr<Kind>& character : std::vector(characters))
     GoalsOf(*character)
-        .template CreateGoal<CharacterLevelGoal>(std::to_string(character->uid()), *character, *_characters);
+        .template CreateGoal<CharacterLevelGoal>(std::to_string(character->uid()), *character, _characters);
 }
 
 template <class Kind>

@@ -73,20 +73,20 @@ class BlueprintGoalManager final : public LevelGoalManager {
 
 class DungeonGoalManager final : public LevelGoalManager {
  public:
-  DungeonGoalManager(Ref<dungeons::IDungeonManager> dungeons, IGoalManager& goalManager,
+  DungeonGoalManager(dungeons::IDungeonManager& dungeons, IGoalManager& goalManager,
                      IRKCommandDispatcher& dispatcher);
 
  private:
   void OnDungeonUnlocked(const std::vector<std::shared_ptr<dungeons::Dungeon>>& dungeons);
   void OnDungeonLevelChanged(const std::shared_ptr<dungeons::Dungeon>& dungeon);
 
-  Ref<dungeons::IDungeonManager> _dungeons;
+  dungeons::IDungeonManager& _dungeons;
 };
 
 // A hero and a champion may have the same uid.
 class CharactersLevelGoalManager final : public Tracked {
  public:
-  CharactersLevelGoalManager(Ref<heroes::ICharacterManager> characters, IGoalManager& goalManager,
+  CharactersLevelGoalManager(heroes::ICharacterManager& characters, IGoalManager& goalManager,
                              IRKCommandDispatcher& dispatcher);
 
   std::shared_ptr<IGoal> GetHeroGoal(uint32_t uid) const;
@@ -102,7 +102,7 @@ class CharactersLevelGoalManager final : public Tracked {
   void OnLevelChanged(const std::shared_ptr<Kind>& character);
   LevelGoalManager& GoalsOf(const heroes::Character& character);
 
-  Ref<heroes::ICharacterManager> _characters;
+  heroes::ICharacterManager& _characters;
   LevelGoalManager _championLevelGoals, _heroLevelGoals;
 };
 

@@ -10,13 +10,18 @@
 #include "game/shop/MapPointers.h"
 #include "game/shop/building/IMapVisualService.h"
 #include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
 
+namespace inventory {
+class ShowcaseView;
+}
 namespace shop_gui {
 class ExtensionRegion;
 }
 
 namespace shop {
 
+class BucketView;
 class MovingItem;
 class VisualMapItem;
 
@@ -49,6 +54,7 @@ class IShopBuilderScreenView {
   // For the beams and the door that are made from now on.
   virtual void SetFrameSkin(const IMapVisualService::FrameSkin* skin) = 0;
   virtual void AddWall(const SurfaceWallItemOnGrid& segment, const std::string& forcedTemplate = "") = 0;
+  void UpdateWall(const SurfaceWallItemOnGrid& segment) { AddWall(segment); }
   virtual void UpdateWallSection(const SurfaceWallItemOnGrid& segment) = 0;
   virtual void AddWallCorner(const VisualCorner& corner) = 0;
   virtual void UpdateWallCorner(const VisualCorner& corner) = 0;
@@ -97,6 +103,8 @@ class IShopBuilderScreenView {
   virtual void ClearMoveItems() = 0;
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
+  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by their ids
+  virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
   // Fills the bins.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;
 };

@@ -4,6 +4,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/core/assets/GOUtils.h"
 #include "gui/inventory/InventoryItemConstant.h"
 #include "gui/localisation/Texts.h"
 
@@ -20,10 +22,20 @@ void ResourceInfoPopup::Created() {
 }
 
 void ResourceInfoPopup::Init(const std::string& itemId, int32_t quantity) {
-  _name->SetText(Localized(Format(InventoryItemConstant::ItemLocalizeKey, itemId)));
-  _shortDescription->SetText(Localized(Format(ShortDescriptionLocalizeKey, itemId)));
-  _description->SetText(Localized(Format(DescriptionLocalizeKey, itemId)));
-  _icon->SetSprite(FindAsset<Sprite>(Format(IconPathKey, itemId)));
+  // A reagent without words and a picture of its own for this note has those of its window.
+  auto text = [&](std::string_view pattern, std::string otherwise) {
+    std::string own;
+    return TheLocalization()->TryLocalize(Format(pattern, itemId), own) ? own : otherwise;
+  };
+  _name->SetText(
+      text(InventoryItemConstant::ItemLocalizeKey, Localized(LocalizationUtils::GetReagentNameKey(itemId))));
+  _shortDescription->SetText(text(ShortDescriptionLocalizeKey, ""));
+  _description->SetText(
+      text(DescriptionLocalizeKey, Localized(LocalizationUtils::GetReagentDescriptionKey(itemId))));
+  if (Ref<Sprite> own = FindAsset<Sprite>(Format(IconPathKey, itemId)))
+    GOUtils::SetIcon(_icon, own);
+  else
+    GUIConstants::LoadReagentIcon(_icon, itemId);
   _quantity->SetText(std::to_string(quantity));
 }
 

@@ -9,6 +9,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/settings/ISettingsDict.h"
+#include "game/inventory/stock/ShowcaseView.h"
 #include "game/scene/render/GlobalRenderSettings.h"
 #include "game/scene/render/RenderConstants.h"
 #include "game/scene/render/ShaderProperies.h"
@@ -462,10 +463,23 @@ void ShopBuilderScreenBase::SyncVisualMapItems(std::span<const MapItemWrapperPtr
   for (const auto& [id, piece] : gone) DeleteShopItem(id);
 }
 
-void ShopBuilderScreenBase::UpdateResource(ResourceType type, int64_t current, int64_t limit) {
+OrderedMap<std::string, Ref<inventory::ShowcaseView>> ShopBuilderScreenBase::GetShowcases() const {
+  OrderedMap<std::string, Ref<inventory::ShowcaseView>> showcases;
   for (const auto& [id, piece] : _mapItems)
-    if (Ref<BucketView> bucket = piece.visual->object().Get<BucketView>(); bucket && bucket->type == type)
-      bucket->Init(current, limit);
+    if (auto showcase = piece.visual->object().Get<inventory::ShowcaseView>()) showcases[id] = showcase;
+  return showcases;
+}
+
+std::vector<Ref<BucketView>> ShopBuilderScreenBase::bucketViews() const {
+  std::vector<Ref<BucketView>> buckets;
+  for (const auto& [id, piece] : _mapItems)
+    if (auto bucket = piece.visual->object().Get<BucketView>()) buckets.push_back(bucket);
+  return buckets;
+}
+
+void ShopBuilderScreenBase::UpdateResource(ResourceType type, int64_t current, int64_t limit) {
+  for (const Ref<BucketView>& bucket : bucketViews())
+    if (bucket->type == type) bucket->Init(current, limit);
 }
 
 }  // namespace shop_gui

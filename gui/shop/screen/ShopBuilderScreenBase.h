@@ -82,6 +82,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   void ClearMoveItems() override;
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const override;
   void DeleteShopItem(const std::string& id) override;
+  OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const override;
+  std::vector<Ref<BucketView>> bucketViews() const override;
   void UpdateResource(ResourceType type, int64_t current, int64_t limit) override;
 
  protected:

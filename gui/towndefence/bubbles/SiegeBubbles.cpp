@@ -72,6 +72,8 @@ void TownDefenceDamageBubbleWidget::UpdatePosition() {
 // ---- hordes and waves
 
 void TownDefenceHordeBubbleWidget::SetHp(float fraction) { _hpBar->SetFillAmount(fraction); }
+
+void TownDefenceHordeJumpBubbleWidget::OnAwake() { _button->AddClickListener(this, onBubbleClick); }
 void TownDefenceHordeJumpBubbleWidget::SetFill(float fraction) { _fillSprite->SetFillAmount(fraction); }
 
 void TownDefenceWaveSpawnBubbleWidget::OnAwake() { _button->AddClickListener(this, onClick); }

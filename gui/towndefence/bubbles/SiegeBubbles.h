@@ -54,9 +54,13 @@ class TownDefenceHordeBubbleWidget final : public UIBubble {
 
 class TownDefenceHordeJumpBubbleWidget final : public UIBubble {
  public:
+  Event<> onBubbleClick;
   void SetFill(float fraction);
 
  private:
+  void OnAwake() override;
+
+  AUTHORED(ButtonProxy, _button);
   AUTHORED(Image, _fillSprite);
 };
 

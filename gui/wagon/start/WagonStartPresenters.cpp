@@ -6,7 +6,6 @@
 #include "core/commands/payloads/games/WagonPayloads.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "core/commands/time/Timer.h"
-#include "core/events/TavrekEventListenerStrategy.h"
 #include "engine/motion/Tween.h"
 #include "game/wagon/IWagonGameFacade.h"
 #include "game/wagon/WagonStatFlow.h"
@@ -28,16 +27,18 @@ void WagonGameStartWindowPresenter::RequestGameDataAndShowWindow() {
   if (_wagonGameFacade.gameStartRequested()) return;
   _wagonGameFacade.SetGameStartRequested(true);
   if (_wagonGameFacade.wagonSessionData()) return ShowStartWindow();
-  _waiting = Stay();
-  _wagonGameFacade.onSessionDataReady().AddListener(this, &WagonGameStartWindowPresenter::ShowStartWindow,
-                                                    TavrekEventListenerStrategy::SessionOneShot);
+  _waiting = _wagonGameFacade.onSessionDataReady().AddListener(
+      StayingFor(&WagonGameStartWindowPresenter::ShowStartWindow));
   _wagonGameFacade.LoadGame();
 }
 
-void WagonGameStartWindowPresenter::StopWaiting() { std::shared_ptr<void> last = std::move(_waiting); }
+void WagonGameStartWindowPresenter::StopWaiting() {
+  const auto stay = Stay();
+  _waiting = {};
+}
 
 void WagonGameStartWindowPresenter::ShowStartWindow() {
-  std::shared_ptr<void> stay = std::move(_waiting);
+  StopWaiting();
   _window = LoadWindow<WagonGameStartWindow>();
   _window->onClosed.Add(this, &WagonGameStartWindowPresenter::OnClosed);
   _window->onStartClick.Add(this, &WagonGameStartWindowPresenter::OnStart);

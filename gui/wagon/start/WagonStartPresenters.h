@@ -1,11 +1,11 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "gui/core/Presenter.h"
 #include "libs/base/Delegate.h"
 #include "libs/base/Ref.h"
+#include "libs/base/Subscription.h"
 
 namespace commands {
 class IRKCommandDispatcher;
@@ -39,7 +39,7 @@ class WagonGameStartWindowPresenter final : public Presenter {
 
   IWagonGameFacade& _wagonGameFacade;
   Ref<WagonGameStartWindow> _window;
-  std::shared_ptr<void> _waiting;  // for the server
+  Subscription _waiting;  // for the server; its listener keeps the presenter alive
 };
 
 class WagonTutorialPresenter final : public Presenter {

@@ -16,6 +16,7 @@
 #include "core/container/TheGame.h"
 #include "core/filesync/IResourceSyncSystem.h"
 #include "core/localisation/ChangeLocaleTrigger.h"
+#include "core/localisation/ILocalization.h"
 #include "core/loop/CoroutineServices.h"
 #include "core/loop/HomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
@@ -181,6 +182,20 @@ struct FakeSdks final : external::IExternalSdkInitializer {
   void Init() override {}
 };
 
+// Each text is its key.
+struct FakeTexts final : localisation::ILocalization {
+  const std::string& currentLocale() const override { return locale; }
+  void SetLocale(const std::string&, bool, bool) override {}
+  void Update(bool) override {}
+  bool TryLocalize(std::string_view key, std::string& result) const override {
+    result = key;
+    return true;
+  }
+  std::map<std::string, std::string> LocalesByPath(std::string_view) const override { return {}; }
+  bool ExtractLocalizedStringFromMsg(std::string_view, std::string&) const override { return false; }
+  std::string locale = "en";
+};
+
 // The client between its start and the game, on a clock that stands still.
 //
 //   road.StartGame();
@@ -208,6 +223,7 @@ struct Road {
     ioc.Register<IResyncService, ResyncService>();
     ioc.Register<ISettings, Settings>();
     ioc.Register<ILocalUserSettings, LocalUserSettings>();
+    ioc.Register<localisation::ILocalization, FakeTexts>();
     ioc.Register<ISplashScreenHelper, FakeSplash>();
     ioc.Register<IGameController, GameController>();
     ioc.Register<GameConnection, GameConnection>();
