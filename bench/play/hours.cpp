@@ -29,8 +29,7 @@ void PrintFirsts(const demo::Stage& stage, std::set<std::string>& printed) {
 
 int main() {
   demo::Tour tour({.name = "hours"});
-  tour.Play(R"(given {"data": {"customersCome": true, "storiesAreTold": true, "dailyBonusComes": true,
-               "specialOffersCome": true, "wagonComes": true, "siegesCome": true}})");
+  tour.Play("lively");
   std::set<std::string> printed;
   int32_t level = 1;
   for (int next = 15; next <= 120;) {
