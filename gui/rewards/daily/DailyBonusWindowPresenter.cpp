@@ -36,7 +36,8 @@ void Self::ShowDailyBonusWindow() {
   _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
   _window->onShown.Add(this, [this] {
-    if (!_isSettled) StartRoutine(_window, ScrollWhenSettled());
+    // Another window may have hidden it while it appeared: then it settles when it is shown again.
+    if (!_isSettled && _window->object().isActiveInHierarchy()) StartRoutine(_window, ScrollWhenSettled());
   });
   _window->Show();
 }
