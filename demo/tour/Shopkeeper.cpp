@@ -12,11 +12,7 @@ std::vector<Ref<SceneObject>> Seen(const std::string& target) {
   return Target(words).Find();
 }
 
-bool Reaches(const std::string& target) {
-  for (const Ref<SceneObject>& object : Seen(target))
-    if (AimAt(*object).point) return true;
-  return false;
-}
+bool Reaches(const std::string& target) { return FirstInReach(Seen(target)).has_value(); }
 
 }  // namespace
 
@@ -85,9 +81,8 @@ std::string Shopkeeper::Leave() {
 std::string Shopkeeper::Tap(const std::string& target) {
   std::vector<Ref<SceneObject>> objects = Seen(target);
   _chance.Shuffle(std::span(objects));
-  for (const Ref<SceneObject>& object : objects)
-    if (Aim aim = AimAt(*object); aim.point) return "tap " + PixelName(*aim.point) + "  # " + object->path();
-  return "";
+  std::optional<Reached> reached = FirstInReach(objects);
+  return reached ? "tap " + PixelName(reached->point) + "  # " + reached->object->path() : "";
 }
 
 }  // namespace demo
