@@ -13,6 +13,7 @@ namespace {
 
 constexpr int TileSide = 48;
 constexpr float WallWidth = 12, CorridorWidth = 84, SightSize = 150;
+constexpr int WallHeight = 30, ShadeWidth = 16;
 
 Rect Around(Vector2 center, Vector2 size) { return Rect::Between(center - size / 2, center + size / 2); }
 
@@ -32,6 +33,21 @@ class Sheet {
   void Fill(const Rect& area, Color32 even, Color32 odd) {
     ForEachPixel(
         area, [&](int x, int y, Color32& pixel) { pixel = (x / TileSide + y / TileSide) & 1 ? odd : even; });
+  }
+
+  // Of the wall behind a floor its side is seen, in bricks, and the shade at its foot.
+  void RaiseWalls(Color32 wall) {
+    const Color brick = Lerp<Color>(wall, Color::White(), 0.34f),
+                joint = Lerp<Color>(wall, Color::White(), 0.18f);
+    for (int x = 0; x < _width; ++x)
+      for (int y = _height - 1, below = WallHeight + ShadeWidth; y >= 0; --y) {
+        Color32& pixel = _pixels[size_t(y * _width + x)];
+        below = pixel.a == 0 || pixel == wall ? 0 : below + 1;
+        if (below == 0 || below > WallHeight + ShadeWidth) continue;
+        const bool isJoint = below % 10 == 0 || (x + below / 10 % 2 * 14) % 28 < 2;
+        const float shade = 0.4f * float(WallHeight + ShadeWidth - below) / ShadeWidth;
+        pixel = below > WallHeight ? Lerp<Color>(pixel, wall, shade) : isJoint ? joint : brick;
+      }
   }
 
   void Stamp(const std::string& icon, Vector2 at, float size) {
@@ -97,6 +113,7 @@ void FloorPlan::Created() {
   for (const Rect& floor : floors)
     sheet.Fill(Around(floor.center(), floor.size() + Vector2{WallWidth, WallWidth} * 2), _wall, _wall);
   for (const Rect& floor : floors) sheet.Fill(floor, _floor, _tile);
+  sheet.RaiseWalls(_wall);
   for (const Prop& prop : props) sheet.Stamp(prop.icon, prop.at, prop.size);
   image->SetTexture(_texture = sheet.ToTexture());
 }
