@@ -21,30 +21,26 @@ void ApplicationStatusService::OnApplicationPause(bool pauseStatus) {
   float pauseTime = float(now - _pauseStartTime);
   TheConsole().Write(ConsoleKind::warning,
                      Format("Pause status : {0}, pause time: {1}", pauseStatus, pauseTime));
-  OnApplicationPauseEvent.RaiseGuarded("pause", pauseStatus, pauseTime);
+  OnApplicationPauseEvent.Raise(pauseStatus, pauseTime);
 }
 
-void ApplicationStatusService::OnApplicationFocus(bool hasFocus) {
-  OnApplicationFocusEvent.RaiseGuarded("focus", hasFocus);
-}
+void ApplicationStatusService::OnApplicationFocus(bool hasFocus) { OnApplicationFocusEvent.Raise(hasFocus); }
 
-void ApplicationStatusService::OnApplicationQuit() { OnApplicationQuitEvent.RaiseGuarded("quit"); }
+void ApplicationStatusService::OnApplicationQuit() { OnApplicationQuitEvent.Raise(); }
 
-void ApplicationStatusService::OnApplicationSaveData() {
-  OnApplicationSaveTempDataEvent.RaiseGuarded("saving temporary data");
-}
+void ApplicationStatusService::OnApplicationSaveData() { OnApplicationSaveTempDataEvent.Raise(); }
 
 void ApplicationStatusService::OnApplicationGoingToBackground() {
   auto bridge = TheGame::ioc().GetClass<external::IMobileNotificationsBridge>();
   if (!bridge) return;
   bridge->StarPostForegroundingScheduling();
-  onApplicationGoingToBackground.RaiseGuarded("going to the background");
+  onApplicationGoingToBackground.Raise();
   bridge->CompletePostForegroundingScheduling();
 }
 
 void ApplicationStatusService::OnLowMemory() {
   CustomLog::LogWarning("Low memory received");
-  onLowMemory.RaiseGuarded("low memory");
+  onLowMemory.Raise();
 }
 
 }  // namespace core

@@ -9,7 +9,7 @@
 namespace core {
 namespace {
 
-void UnloadUnusedAssets() { engine::TheAssets().onUnloadUnused.RaiseGuarded("unloading unused assets"); }
+void UnloadUnusedAssets() { engine::TheAssets().onUnloadUnused.Raise(); }
 
 IBrambleTask<> CleanRegularly(TimeSpan pause, CancellationToken token) {
   while (!token.isCancelled()) {

@@ -53,7 +53,7 @@ class IResourceManager {
     LoadAsset<T>(std::move(address))->onCompleted.Add(std::move(complete)).Keep();
   }
 
-  void UnloadUnusedResources() const { TheAssets().onUnloadUnused.RaiseGuarded("unloading unused assets"); }
+  void UnloadUnusedResources() const { TheAssets().onUnloadUnused.Raise(); }
 };
 
 }  // namespace core

@@ -15,7 +15,7 @@ class IRKCommandDispatcher {
  public:
   virtual ~IRKCommandDispatcher() = default;
 
-  // Returns when the handler has; its error comes out here. What nobody handles is dropped.
+  // Returns when the handler has; its error is logged. What nobody handles is dropped.
   //
   //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
   virtual void DispatchCommand(std::shared_ptr<IRKCommand> command) = 0;
@@ -23,13 +23,13 @@ class IRKCommandDispatcher {
   void DispatchCommand(T command) {
     DispatchCommand(Pack(std::move(command)));
   }
-  // For commands whose handler fills in an answer.
+  // For commands whose handler fills in an answer; its error comes out here.
   //
   //   if (_dispatcher.Ask(IsShopOpenQuestion()).isOpen) …
   template <CommandClass T>
   T Ask(T question) {
     std::shared_ptr<IRKCommand> command = Pack(std::move(question));
-    DispatchCommand(command);
+    Deliver(command);
     return *command->As<T>();
   }
 
@@ -69,6 +69,7 @@ class IRKCommandDispatcher {
   virtual void CreateAutoSubscribers() = 0;
 
  protected:
+  virtual void Deliver(const std::shared_ptr<IRKCommand>& command) = 0;
   virtual void AddHandler(std::string_view commandName, Life owner,
                           std::function<void(IRKCommand&)> handler) = 0;
   virtual void RemoveHandler(std::string_view commandName) = 0;

@@ -78,7 +78,7 @@ void RKCommandDispatcher::DispatchCommand(std::shared_ptr<IRKCommand> command) {
   if (!command) return CustomLog::LogError("Dispatcher recieved null command, for some reason...");
   if (_syncCommandsManager.HoldCommand(command)) return;
   if (_syncCommandsManager.IsEnd(*command)) return Replay(_syncCommandsManager.TakeInOrder());
-  Deliver(command);
+  Guarded(command->commandName().data(), [&] { Deliver(command); });
 }
 
 void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {

@@ -42,7 +42,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   };
 
   void Bind(const SubscriberList& subscribers);
-  void Deliver(const std::shared_ptr<IRKCommand>& command);
+  void Deliver(const std::shared_ptr<IRKCommand>& command) override;
   void CreateOwner(OwnerCreation creation, const std::shared_ptr<IRKCommand>& command);
   Subscriber* Find(const BaseRKCommandSubscriber& subscriber);
 

@@ -1,8 +1,6 @@
 #include "core/events/EventDispatcher.h"
 
 #include "core/loop/IHomeThreadHelper.h"
-#include "libs/logging/CustomLog.h"
-#include "libs/logging/ILog.h"
 
 namespace core {
 
@@ -14,15 +12,7 @@ void EventDispatcher::ExecuteEvent(std::string eventName, std::any parameter) {
 }
 
 void EventDispatcher::ExecuteEventImmediately(std::string_view eventName, const std::any& parameter) {
-  auto* handlers = _handlers.Find(eventName);
-  if (!handlers) return;
-  std::string tag = logTag;  // a handler may end this dispatcher
-  try {
-    std::shared_ptr(*handlers)->Raise(parameter);
-  } catch (...) {
-    CustomLog::log().LogErrorFormat("EventDispatcher", "({0}) Unhandled exception in event handler! {1}", tag,
-                                    ErrorPtr::Current()->Describe());
-  }
+  if (auto* handlers = _handlers.Find(eventName)) std::shared_ptr(*handlers)->Raise(parameter);
 }
 
 Subscription EventDispatcher::AddEventListener(std::string_view eventName, Handler handler) {

@@ -18,12 +18,10 @@ class IEventDispatcher {
 
   // In the next frame, from any thread.
   virtual void ExecuteEvent(std::string eventName, std::any parameter) = 0;
-  // Now. An error of a handler is logged and ends the delivery.
+  // Now.
   virtual void ExecuteEventImmediately(std::string_view eventName, const std::any& parameter) = 0;
   // The handler leaves when its token is dropped.
   virtual Subscription AddEventListener(std::string_view eventName, Handler handler) = 0;
-
-  std::string logTag;  // tells the log lines of several dispatchers apart
 };
 
 }  // namespace core

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "libs/base/Console.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -67,7 +68,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
     });
   }
 
-  void Shoot(base::DelegateCall call) {
+  void Shoot(base::DelegateCall call, const Place& place) {
     struct Shot {
       explicit Shot(List& list) : list(list) { ++list.shots; }
       ~Shot() {
@@ -76,7 +77,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       }
       List& list;
     } shot(*this);
-    for (EventWrapper& wrapper : wrappers) Call(wrapper, call);
+    for (EventWrapper& wrapper : wrappers) Guarded(place, [&] { Call(wrapper, call); });
   }
 
   void Call(EventWrapper& wrapper, base::DelegateCall call) {
@@ -148,8 +149,8 @@ bool AnyTavrekEvent::RemoveEqual(const AnyDelegate& action) {
   return _listeners && _listeners->Remove(action);
 }
 
-void AnyTavrekEvent::Walk(DelegateCall call) const {
-  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call);  // outlives this event
+void AnyTavrekEvent::Walk(DelegateCall call, const Place& place) const {
+  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call, place);  // outlives this event
 }
 
 void AnyTavrekEvent::ClearAll(bool savePersistent) {

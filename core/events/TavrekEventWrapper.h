@@ -33,7 +33,7 @@ class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
                const Place& place);
   base::Subscription Subscribe(base::AnyDelegate&& action, Strategy strategy, const Place& place);
   bool RemoveEqual(const base::AnyDelegate& action);
-  void Walk(base::DelegateCall call) const;
+  void Walk(base::DelegateCall call, const Place& place) const;
   void CheckGenerationsOf(std::string_view callbackType) const;
 
  private:
@@ -75,9 +75,9 @@ class TavrekEventWrapper final : public AnyTavrekEvent {
     return RemoveEqual(Action(object, method));
   }
 
-  // The first error of a listener ends the shot and reaches the caller.
-  void Shoot(Args... args) const {
-    Walk([&](const base::AnyDelegate& action) { Action::Call(action, args...); });
+  // An error of a listener is logged with this place, and the next one is called.
+  void Shoot(Args... args, Place place = Place::current()) const {
+    Walk([&](const base::AnyDelegate& action) { Action::Call(action, args...); }, place);
   }
 
   void CheckGenerations() const override { CheckGenerationsOf(base::NameOfType<Action>()); }

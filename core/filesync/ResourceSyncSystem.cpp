@@ -74,14 +74,14 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
   }
   RovlogHelper::AddConnectionStep("sync_files_success", Format("synced_count:{0}", renewedNames.size()));
   WriteSyncData(data);
-  for (const std::string& name : renewedNames) onFileSynced.Raise(name);
-  onFilesLoaded.Raise();
+  FirstError errors("new files");
+  for (const std::string& name : renewedNames) onFileSynced.RaiseKeeping(errors, name);
+  onFilesLoaded.RaiseKeeping(errors);
+  errors.Throw();
   co_return InstructionResult::FromSuccess();
 }
 
-void ResourceSyncSystem::onBulkDownloadProgress(float done) {
-  onDownloadProgress.RaiseGuarded("progress of the file sync", done);
-}
+void ResourceSyncSystem::onBulkDownloadProgress(float done) { onDownloadProgress.Raise(done); }
 
 // ---- which files are wanted
 

@@ -101,7 +101,7 @@ void RaycastForwarder::NotifyPointerDown(PointerEvent& event, const Ref<SceneObj
 }
 
 void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
-  OnClickDown.RaiseGuarded("a press", event.position, router, type);
+  OnClickDown.Raise(event.position, router, type);
   if (!_currentMainFinger) {
     _currentMainFinger = &event;
     _hideClick = false;
@@ -114,7 +114,7 @@ void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router
   // A router on the interface tells of the same finger twice.
   if (!isMultiClick()) return;
   _isGesture = true;
-  OnMultiDrag.RaiseGuarded("a pinch", _currentMainFinger, _currentSecondFinger, router);
+  OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
 }
 
 void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router) {
@@ -123,9 +123,9 @@ void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObjec
 
 void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
   if (isMultiClick() || _isGesture)
-    OnMultiClickUp.RaiseGuarded("the end of a pinch", type);
+    OnMultiClickUp.Raise(type);
   else
-    OnClickUp.RaiseGuarded("a release", event.position, router, type);
+    OnClickUp.Raise(event.position, router, type);
   Forget(event);
 }
 
@@ -134,25 +134,25 @@ void RaycastForwarder::Forget(const PointerEvent& finger) {
   if (_currentSecondFinger == &finger) _currentSecondFinger = nullptr;
   if (_currentMainFinger || _currentSecondFinger) return;
   _isGesture = false;
-  OnNoTouches.RaiseGuarded("the last finger's release");
+  OnNoTouches.Raise();
 }
 
 void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router) {
   if (isLocked()) return;
   _hideClick = true;
   if (isMultiClick())
-    OnMultiDrag.RaiseGuarded("a pinch", _currentMainFinger, _currentSecondFinger, router);
+    OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
   else if (!_isGesture)
-    OnDrag.RaiseGuarded("a drag", event.position, event.delta, router);
+    OnDrag.Raise(event.position, event.delta, router);
 }
 
 void RaycastForwarder::NotifyPointerClick(PointerEvent& event, const Ref<SceneObject>& router) {
   if (isLocked() || _hideClick) return;
-  OnClick.RaiseGuarded("a tap", router, GetIsPointerOverSceneObjectType(event.pressHit));
+  OnClick.Raise(router, GetIsPointerOverSceneObjectType(event.pressHit));
 }
 
 void RaycastForwarder::NotifyScroll(const PointerEvent& event) {
-  if (!isLocked()) OnScroll.RaiseGuarded("the mouse wheel", event.scroll);
+  if (!isLocked()) OnScroll.Raise(event.scroll);
 }
 
 // ---- late in each frame

@@ -108,8 +108,8 @@ void HomeThread::Clean() {
 }
 
 void HomeThread::TickTack() {
-  OnTick.RaiseGuarded("a tick");
-  if (_inSession) OnSessionTick.RaiseGuarded("a session tick");
+  OnTick.Raise();
+  if (_inSession) OnSessionTick.Raise();
   _callbacks.Run("posted work");
   StepCoroutines();
 }

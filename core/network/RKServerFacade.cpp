@@ -93,7 +93,7 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
   _currentConnectTask = {};
   if (!result.isSuccess) {
     DisconnectInternal();
-    Guarded("onDisconnected", [this] { EnterDisconnected(); });
+    EnterDisconnected();
   }
   co_return result;
 }
@@ -127,8 +127,7 @@ void RKServerFacade::EnterDisconnected() {
 
 void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   if (_state == ConnectionState::Disconnected) return;
-  if (args.newState == SystemConnectionState::WaitReconnect)
-    BrambleTasksUtilities::RethrowError(Reconnect(), true);
+  if (args.newState == SystemConnectionState::WaitReconnect) Reconnect();
   // While it connects, an address that fails is followed by the next, and the result tells the rest.
   else if (args.newState == SystemConnectionState::Disconnected && _state != ConnectionState::Connecting)
     EnterDisconnected();

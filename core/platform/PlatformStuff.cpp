@@ -78,8 +78,6 @@ std::string PlatformStuff::GetOperatingSystemVersion(std::string_view descriptio
   return std::string(description.substr(begin, end - begin));
 }
 
-void PlatformStuff::UnloadUnusedAssets() {
-  engine::TheAssets().onUnloadUnused.RaiseGuarded("unloading unused assets");
-}
+void PlatformStuff::UnloadUnusedAssets() { engine::TheAssets().onUnloadUnused.Raise(); }
 
 }  // namespace core

@@ -101,8 +101,8 @@ void SceneController::ChangeDungeonScene(std::string sceneName) {
 }
 
 void SceneController::OnDungeonLoaded(Scene& room) {
-  loadedDungeonScene.RaiseGuarded("a dungeon's room has come", room);
-  onSceneChanged.RaiseGuarded("the scene has changed", _activeScene);
+  loadedDungeonScene.Raise(room);
+  onSceneChanged.Raise(_activeScene);
 }
 
 void SceneController::ResyncScenes() {

@@ -24,7 +24,7 @@ class AsyncOperation : public Tracked {
   // Touch nothing of the operation after this call.
   void Complete() {
     _done = true;
-    onCompleted.RaiseGuarded("operation completed", *this);
+    onCompleted.Raise(*this);
   }
 
  private:

@@ -13,7 +13,7 @@ void Screen::SetSize(int width, int height) {
 void Screen::SetSafeArea(const Rect& area, std::vector<Rect> cutouts) {
   _safeArea = area;
   _cutouts = std::move(cutouts);
-  onChanged.RaiseGuarded("change of the screen");
+  onChanged.Raise();
 }
 
 Screen& TheScreen() { return PerRun<Screen>(); }

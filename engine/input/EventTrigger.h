@@ -17,12 +17,12 @@ class EventTrigger : public Component,
  public:
   Event<PointerEvent&> onPointerDown, onPointerUp, onPointerClick, onBeginDrag, onDrag, onEndDrag;
 
-  void OnPointerDown(PointerEvent& event) override { onPointerDown.RaiseGuarded("press", event); }
-  void OnPointerUp(PointerEvent& event) override { onPointerUp.RaiseGuarded("release", event); }
-  void OnPointerClick(PointerEvent& event) override { onPointerClick.RaiseGuarded("click", event); }
-  void OnBeginDrag(PointerEvent& event) override { onBeginDrag.RaiseGuarded("begin of a drag", event); }
-  void OnDrag(PointerEvent& event) override { onDrag.RaiseGuarded("drag", event); }
-  void OnEndDrag(PointerEvent& event) override { onEndDrag.RaiseGuarded("end of a drag", event); }
+  void OnPointerDown(PointerEvent& event) override { onPointerDown.Raise(event); }
+  void OnPointerUp(PointerEvent& event) override { onPointerUp.Raise(event); }
+  void OnPointerClick(PointerEvent& event) override { onPointerClick.Raise(event); }
+  void OnBeginDrag(PointerEvent& event) override { onBeginDrag.Raise(event); }
+  void OnDrag(PointerEvent& event) override { onDrag.Raise(event); }
+  void OnEndDrag(PointerEvent& event) override { onEndDrag.Raise(event); }
 };
 
 }  // namespace engine

@@ -109,7 +109,7 @@ void Picture::TellCameras() {
   _inTurn = true;
   for (const Ref<Camera>& camera : _cameras) {
     if (!camera || !camera->isWorking()) continue;
-    onCamera.RaiseGuarded("camera", *camera);
+    onCamera.Raise(*camera);
     // One that neither sees nor clears anything is only there for its turn.
     if (camera && (camera->cullingMask() || camera->clear() != CameraClear::nothing))
       _plan->AddCamera(camera);

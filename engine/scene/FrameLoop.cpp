@@ -37,7 +37,7 @@ void FrameLoop::RunFrame() {
       default:
         break;
     }
-    at(_phase).RaiseGuarded(phase.name.c_str());
+    at(_phase).Raise();
   }
   _running = false;
 }

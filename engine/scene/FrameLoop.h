@@ -45,7 +45,7 @@ class FrameLoop {
   void ChangeFocus(bool focused);
   void ChangePause(bool paused);
   void Quit();
-  void WarnOfLowMemory() { onLowMemory.RaiseGuarded("low memory"); }
+  void WarnOfLowMemory() { onLowMemory.Raise(); }
   bool isFocused() const { return _focused; }
   bool isPaused() const { return _paused; }
   bool isQuitting() const { return _quitting; }

@@ -54,7 +54,7 @@ bool Scenes::LoadNow(const std::string& name, SceneMode mode) {
   }
   Fill(*scene, *content);
   scene->_loaded = true;
-  onLoaded.RaiseGuarded("scene loaded", *scene, mode);
+  onLoaded.Raise(*scene, mode);
   return true;
 }
 

@@ -316,7 +316,7 @@ void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
     error.message = localisation::Localized(PURCHASE_ERROR_KEY);
     _dispatcher.DispatchCommand(error);
   } else if (offer->IsInnerOffer()) {
-    Guarded("the windows of a purchase", [&] { onOfferBought.Shoot(offer->contents); });
+    onOfferBought.Shoot(offer->contents);
     _rewardService->HandleReward(offer->contents, Purchased);
   } else if (!offer->IsDoubleOfferParent()) {
     ReportPurchase(*offer);

@@ -29,7 +29,7 @@ void LongClickButtonBehaviourStrategy::EndPress() {
   if (!std::exchange(_pointerDown, false)) return;
   _holdingState = false;
   _releasedInFrame.reset();
-  onHoldEnd.RaiseGuarded("onHoldEnd");
+  onHoldEnd.Raise();
   _pointerDownTimer = 0;
 }
 

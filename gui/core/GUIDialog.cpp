@@ -82,13 +82,13 @@ void GUIDialog::ShowWith(bool isModal) {
   if (_isClosing && !isHighPriority()) return;  // it has closed, and is about to be destroyed
   _isClosing = false;
 
-  onShow.RaiseGuarded("onShow");
+  onShow.Raise();
   if (_isClosing) return;  // a listener has found nothing to show
   CancelBlock();
   _blockRequest = UIBlocker::BlockFor(this, UI_BLOCK_TIME);
   AudioHelper::PlayGUISound(_openAudio);
   GUIView::Show();
-  Delegate<> tellShown(this, [this] { onShown.RaiseGuarded("onShown"); });
+  Delegate<> tellShown(this, [this] { onShown.Raise(); });
   allowAnimation() ? PlayAppearAnimation(tellShown) : tellShown();
   TryReady();
 }
@@ -96,7 +96,7 @@ void GUIDialog::ShowWith(bool isModal) {
 void GUIDialog::Hide() {
   if (_isModal) return;
   CancelBlock();
-  onHide.RaiseGuarded("onHide");
+  onHide.Raise();
   _isHiding = true;
   animateChangeVisible() ? PlayHideAnimation({this, &GUIDialog::FinishHiding}) : FinishHiding();
 }
@@ -119,7 +119,7 @@ void GUIDialog::CloseWith(CloseOptions options) {
   if (!onClosing.empty()) {
     _isTellingClosing = true;
     if (options.useCloseImpl) Guarded("CloseImpl", [this] { CloseImpl(); });
-    onClosing.RaiseGuarded("onClosing");
+    onClosing.Raise();
     onClosing.Clear();
     _isTellingClosing = false;
   }

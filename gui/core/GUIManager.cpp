@@ -49,7 +49,7 @@ GUIManager::GUIManager(IPlatformStuff& platform, IGUILoader& loader, IRKCommandD
       _tooltip(tooltip),
       _markers(markers) {
   _messages.showMessageFlagChanged.Add(this, [this](bool shows) { showMessageFlagChanged.Raise(shows); });
-  _messages.onWindowChanged.Add(this, [this] { onDialogChanged.RaiseGuarded("onDialogChanged"); });
+  _messages.onWindowChanged.Add(this, [this] { onDialogChanged.Raise(); });
   ticks.Register(&_messages);
   ticks.Register(this);
 }
@@ -132,7 +132,7 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
 
 void GUIManager::OnWindowChanged() {
   if (!isShowingMessage()) UpdateUIMode(currentWindow(), false, false);
-  onDialogChanged.RaiseGuarded("onDialogChanged");
+  onDialogChanged.Raise();
 }
 
 Ref<IGUIDialog> GUIManager::currentWindow() {
@@ -214,7 +214,7 @@ void GUIManager::UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority
   }
 
   if (std::exchange(_currentUIMode, mode) != mode)
-    uiModeChanged.RaiseGuarded("uiModeChanged", mode);
+    uiModeChanged.Raise(mode);
   else
     CustomLog::log().LogFormat(LogLevels::Debug, "GUIManager", "UIMode type '{0}' not changed, skipping...",
                                mode);

@@ -67,8 +67,7 @@ void GUIManagerMessageWindowsExtension::OnClosed(const GUIDialog& window) {
 
 void GUIManagerMessageWindowsExtension::SetMessageMode(bool on) {
   _manager.SetCanvasAlpha(on ? 0 : 1);
-  if (std::exchange(_showMessage, on) != on)
-    showMessageFlagChanged.RaiseGuarded("showMessageFlagChanged", on);
+  if (std::exchange(_showMessage, on) != on) showMessageFlagChanged.Raise(on);
 }
 
 void GUIManagerMessageWindowsExtension::Reset() {

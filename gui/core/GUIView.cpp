@@ -20,7 +20,7 @@ void GUIView::Started() {
 void GUIView::Destroyed() {
   _isDestroyed = true;
   Guarded("a view ends", [this] { OnDestroyed(); });
-  onClosed.RaiseGuarded("onClosed");
+  onClosed.Raise();
   onClosed.Clear();
 }
 
@@ -53,11 +53,11 @@ void GUIView::SetSeen(bool seen) {
 void GUIView::TryReady() {
   if (!isReady()) return;
   if (!std::exchange(_isTellingReady, true)) {
-    onReadyOnce.RaiseGuarded("onReadyOnce");
+    onReadyOnce.Raise();
     onReadyOnce.Clear();
     _isTellingReady = false;
   }
-  onReady.RaiseGuarded("onReady");
+  onReady.Raise();
 }
 
 void GUIView::ifOrOnReadyOnce(Delegate<> action) {

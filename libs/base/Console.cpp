@@ -39,22 +39,17 @@ void Console::Print(const ConsoleLine& line) {
 void Console::Tell(const ConsoleLine& line) {
   if (_telling) return _answers.push_back(line);
   _telling = true;
-  Raise(line);
-  for (const ConsoleLine& answer : std::exchange(_answers, {})) Raise(answer);
+  onLine.Raise(line);
+  for (const ConsoleLine& answer : std::exchange(_answers, {})) onLine.Raise(answer);
   _answers.clear();
   _telling = false;
 }
 
-void Console::Raise(const ConsoleLine& line) {
-  try {
-    onLine.Raise(line);
-  } catch (...) {
-    // Nothing is left that could hear of it; the terminal may.
-    Print({"A console listener failed: " + ErrorPtr::Current()->Describe(), "", ConsoleKind::error});
-  }
-}
-
 Console& TheConsole() { return PerRun<Console>(); }
+
+void ReportCaughtError(std::source_location place) noexcept {
+  ReportCaughtError(("an event of " + Describe(place)).c_str());
+}
 
 void ReportCaughtError(const char* what) noexcept {
   try {

@@ -39,7 +39,6 @@ class Console {
  private:
   void Print(const ConsoleLine& line);
   void Tell(const ConsoleLine& line);
-  void Raise(const ConsoleLine& line);
 
   bool _telling = false;
   std::vector<ConsoleLine> _answers;  // written by listeners meanwhile

@@ -19,6 +19,11 @@ std::string_view FunctionName(const std::source_location& place) {
   return begin == std::string_view::npos ? signature : signature.substr(begin + 1);
 }
 
+std::string Describe(const std::source_location& place) {
+  return std::string(place.file_name()) + ":" + std::to_string(place.line()) + " in " +
+         std::string(FunctionName(place));
+}
+
 ErrorPtr::ErrorPtr(std::exception_ptr thrown) : _thrown(std::move(thrown)) {
   // A rethrown exception is the same object, which lives as long as _thrown does.
   try {
@@ -43,11 +48,6 @@ Error::Error(std::string message, ErrorPtr inner, std::source_location place)
     : _message(std::move(message)), _inner(std::move(inner)), _place(place) {}
 
 std::string Error::typeName() const { return NameOfType(typeid(*this)); }
-
-std::string Error::place() const {
-  return std::string(_place.file_name()) + ":" + std::to_string(_place.line()) + " in " +
-         std::string(FunctionName(_place));
-}
 
 std::string Error::Describe() const {
   std::string text = typeName() + ": " + _message + " (" + place() + ")";

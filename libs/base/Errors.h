@@ -15,6 +15,8 @@ class Error;
 
 // The bare name of the function that a place in the source lies in.
 std::string_view FunctionName(const std::source_location& place);
+// "core/Start.cpp:41 in Connect"
+std::string Describe(const std::source_location& place);
 
 // A thrown error that is kept: raised again, it is the same object. Two are equal when they hold the same
 // object.
@@ -61,7 +63,7 @@ class Error : public std::exception {
   // "TimeoutError"
   std::string typeName() const;
   // "core/Start.cpp:41 in Connect"
-  std::string place() const;
+  std::string place() const { return base::Describe(_place); }
   // Type, message and place of this error and, a line each, of those inside it.
   std::string Describe() const;
 

@@ -112,7 +112,7 @@ bool AnyEvent::empty() const {
   return !_listeners || !_listeners->Find([](const Slot& slot) { return slot.listener.alive(); });
 }
 
-void AnyEvent::Walk(DelegateCall call, const char* guardedAs) const {
+void AnyEvent::Walk(DelegateCall call, Place place) const {
   if (!_listeners || _listeners->slots.empty()) return;
   std::shared_ptr<List> list = _listeners;  // outlives this event
   struct Walking {
@@ -128,10 +128,8 @@ void AnyEvent::Walk(DelegateCall call, const char* guardedAs) const {
     if (slot.removed) continue;
     if (!slot.listener.alive())
       list->untidy = true;
-    else if (guardedAs)
-      Guarded(guardedAs, [&] { call(slot.listener); });
     else
-      call(slot.listener);
+      Guarded(place, [&] { call(slot.listener); });
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <source_location>
 #include <vector>
 
 #include "libs/base/Delegate.h"
@@ -20,14 +21,15 @@ class AnyEvent {
   bool empty() const;
 
  protected:
+  using Place = std::source_location;
+
   AnyEvent();
   ~AnyEvent();
 
   bool AddOnce(AnyDelegate&& listener);
   Subscription Subscribe(AnyDelegate&& listener);
   bool RemoveEqual(const AnyDelegate& listener);
-  // With `guardedAs`, errors are logged under that name.
-  void Walk(DelegateCall call, const char* guardedAs = nullptr) const;
+  void Walk(DelegateCall call, Place place = Place::current()) const;
 
  private:
   struct List;
@@ -64,15 +66,11 @@ class Event : public AnyEvent {
     return RemoveEqual(Listener(object, method));
   }
 
-  // An error of a listener ends the raising and reaches the caller.
-  void Raise(Args... args) const {
-    Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); });
+  // An error of a listener is logged with this place, and the next one is called.
+  void Raise(Args... args, Place place = Place::current()) const {
+    Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, place);
   }
-  // An error of a listener is logged, and the next one is called.
-  void RaiseGuarded(const char* what, Args... args) const {
-    Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, what);
-  }
-  // An error of a listener goes to `errors`, and the next one is called.
+  // For the few who must know whether all went well: the error goes to `errors` instead.
   void RaiseKeeping(FirstError& errors, Args... args) const {
     Walk([&](const AnyDelegate& listener) { errors.Try([&] { Listener::Call(listener, args...); }); });
   }

@@ -79,7 +79,7 @@ void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {
 void EngineHttpConnection::CancelAllRequests() {
   // Those who hear of it may send new requests, which stay.
   for (const RequestPtr& request : std::exchange(_executingRequests, {}))
-    Guarded("cancelled request", [&] { request->CompletionSource.TryCancelTask(); });
+    request->CompletionSource.TryCancelTask();
 }
 
 EngineHttpConnectionWithLogging::EngineHttpConnectionWithLogging(HttpLoggerSettings logSettings,

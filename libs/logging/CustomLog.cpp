@@ -16,8 +16,7 @@ constexpr std::string_view MEMORY_LOG_TAG = "M";
 class RovlogsErrorLogger : public ILogHandler {
  public:
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override {
-    if (logLevel > LogLevel::Warning)
-      CustomLog::onRemoteError().RaiseGuarded("remote error log", {std::string(message), true, {}});
+    if (logLevel > LogLevel::Warning) CustomLog::onRemoteError().Raise({std::string(message), true, {}});
   }
 };
 
@@ -89,7 +88,7 @@ void CustomLog::LogErrorWithRovlogs(std::string_view message, FullLog fullLog, P
                             {"sourceFilePath", place.file_name()},
                             {"sourceLineNumber", std::to_string(place.line())},
                             {"journal_hkey", TheState().journal_hkey}};
-  onRemoteError().RaiseGuarded("remote error log", error);
+  onRemoteError().Raise(error);
 }
 
 void CustomLog::LogException(const Error& error, Place place) {

@@ -139,12 +139,6 @@ std::function<void()> BrambleTasksUtilities::CallbackTask(IBrambleTask<>& result
   return [source] { source.Resolve(); };
 }
 
-void BrambleTasksUtilities::RethrowError(const IBrambleTask<>& task, bool ignoreCancel) {
-  task.Fail([ignoreCancel](const ErrorPtr& error) {
-    if (!ignoreCancel || !IsCancellation(error)) error.Throw();
-  });
-}
-
 TaskAwaiter<void> operator co_await(NextFrameMark) {
   BrambleTaskCompletionSource<> nextFrame;
   MainThread::Post([nextFrame] { nextFrame.Resolve(); });

@@ -66,10 +66,6 @@ class BrambleTasksUtilities {
   static std::function<void()> CallbackTask(IBrambleTask<>& resultTask);
   template <class T>
   static std::function<void(T)> CallbackTask(IBrambleTask<T>& resultTask);
-
-  // For a task that nobody waits for: its error is raised out of the call that rejects it, so that it gets
-  // reported.
-  static void RethrowError(const IBrambleTask<>& task, bool ignoreCancel = false);
 };
 
 // co_await NextFrame;

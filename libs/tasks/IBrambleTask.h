@@ -20,8 +20,8 @@ class TaskAwaiter;
 //   }
 //   Authorize(token).Done(this, &LoginWindow::OnServerData).Fail([](const Error& error) { … });
 //
-// Copies are cheap and mean the same task. An error that a handler raises reaches whoever settled the task,
-// and the handlers after it are not called.
+// Copies are cheap and mean the same task. An error that a handler raises is logged, as is that of a task
+// which nobody has looked at when its last handle goes.
 template <class T = void>
 class IBrambleTask {
  public:
@@ -91,11 +91,6 @@ class IBrambleTask {
   template <std::derived_from<Tracked> Owner, class Function>
   IBrambleTask Catch(Owner* owner, Function onCatch) const {
     return Catch(CancelledWithout(owner, std::move(onCatch)));
-  }
-
-  // Rejects the task if it is pending. The function at work for it isn't stopped, and fails at its end.
-  void Dispose() const {
-    if (isPending()) TaskState::Reject(_state, DisposedError("Reject Task with dispose"));
   }
 
   TaskAwaiter<T> operator co_await() const;

@@ -29,10 +29,11 @@ decltype(auto) CallWithValue(Function& function, TaskState& task) {
 
 template <class Function>
 decltype(auto) CallWithError(Function& function, TaskState& task) {
+  const ErrorPtr& error = task.error();
   if constexpr (std::invocable<Function&, const ErrorPtr&>)
-    return function(task.error());
+    return function(error);
   else if constexpr (std::invocable<Function&, const Error&>)
-    return function(*task.error());
+    return function(*error);
   else
     return function();
 }

@@ -23,10 +23,8 @@ class FunctionWaiter final : public TaskWaiter {
 template <class Function>
 void WhenSettled(TaskStatePtr task, Function function) {
   if (!task) TaskState::ThrowMissing();
-  if (task->isPending())
-    task->Add(*new FunctionWaiter<Function>(std::move(function)));
-  else
-    TaskState::Tell(function(task));
+  auto& waiter = *new FunctionWaiter<Function>(std::move(function));
+  task->isPending() ? task->Add(waiter) : TaskState::Tell(task, waiter);
 }
 
 // Settles `next` as `task` was settled, with the same value or error.
@@ -47,10 +45,7 @@ template <class T>
 TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) {
   if (!task) throw NullReferenceError("Continuation callback returns null task!");
   if (!task.isPending()) return Follow<T>(next, task.state());
-  WhenSettled(task.state(), [next](const TaskStatePtr& settled) {
-    next->RequireWaiting();
-    return Follow<T>(next, settled);
-  });
+  WhenSettled(task.state(), [next](const TaskStatePtr& settled) { return Follow<T>(next, settled); });
   return nullptr;
 }
 
@@ -60,11 +55,9 @@ template <class T, class Step>
 IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   TaskStatePtr next = std::make_shared<TaskStateOf<T>>();
   WhenSettled(task, [next, step = std::move(step)](const TaskStatePtr& settled) mutable -> TaskStatePtr {
-    next->RequireWaiting();
     try {
       return step(next, settled);
     } catch (...) {
-      if (!next->isPending()) throw;
       next->MarkRejected(ErrorPtr::Current());
       return next;
     }

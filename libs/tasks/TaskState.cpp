@@ -1,5 +1,6 @@
 #include "libs/tasks/TaskState.h"
 
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace tasks {
@@ -10,6 +11,12 @@ void TaskWaiter::Unlink() {
   (_next ? _next->_previous : _task->_last) = _previous;
   _previous = _next = nullptr;
   _task = nullptr;
+}
+
+TaskState::~TaskState() {
+  DropWaiters();
+  if (_error && !_isErrorSeen && !_error.As<CancellationError>())
+    Guarded("a task that nobody waited for", [this] { _error.Throw(); });
 }
 
 void TaskState::Add(TaskWaiter& waiter) {
@@ -35,10 +42,6 @@ void TaskState::RequirePending() const {
         Format("Expect Task state: {0} but was: {1}", BrambleTaskStatus::Pending, _status));
 }
 
-void TaskState::RequireWaiting() const {
-  if (!isPending()) throw InvalidOperationError(Format("Cannot perform operation in {0} status", _status));
-}
-
 void TaskState::MarkResolved() {
   RequirePending();
   _status = BrambleTaskStatus::Resolved;
@@ -51,22 +54,25 @@ void TaskState::MarkRejected(ErrorPtr error) {
   _error = std::move(error);
 }
 
+TaskStatePtr TaskState::Call(TaskWaiter& waiter, const TaskStatePtr& task) {
+  TaskStatePtr settled;
+  Guarded("one who waited for a task", [&] { settled = waiter.OnSettled(task); });
+  return settled;
+}
+
 void TaskState::Tell(TaskStatePtr task) {
-  try {
-    while (task) {
-      TaskWaiter* waiter = task->TakeFirst();
-      if (!waiter) {
-        task = std::exchange(task->_toldAfter, nullptr);
-      } else if (TaskStatePtr settled = waiter->OnSettled(task); settled && settled->_first) {
-        settled->_toldAfter = std::move(task);
-        task = std::move(settled);
-      }
+  while (task) {
+    TaskWaiter* waiter = task->TakeFirst();
+    if (!waiter) {
+      task = std::exchange(task->_toldAfter, nullptr);
+    } else if (TaskStatePtr settled = Call(*waiter, task); settled && settled->_first) {
+      settled->_toldAfter = std::move(task);
+      task = std::move(settled);
     }
-  } catch (...) {
-    for (; task; task = std::exchange(task->_toldAfter, nullptr)) task->DropWaiters();
-    throw;
   }
 }
+
+void TaskState::Tell(const TaskStatePtr& task, TaskWaiter& late) { Tell(Call(late, task)); }
 
 void TaskState::Resolve(TaskStatePtr task) {
   task->MarkResolved();

@@ -26,7 +26,7 @@ class TaskWaiter {
   // who wait for that one but returns it: so a chain of any length needs no more of the call stack than a
   // short one.
   virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
-  // It will never be called: the task is gone, or an earlier waiter raised an error.
+  // It will never be called: the task is gone.
   virtual void OnDropped() = 0;
 
  protected:
@@ -47,17 +47,20 @@ class TaskState {
   TaskState() = default;
   TaskState(const TaskState&) = delete;
   TaskState& operator=(const TaskState&) = delete;
-  ~TaskState() { DropWaiters(); }
+  // Logs an error that nobody has looked at, unless it is a cancellation.
+  ~TaskState();
 
   BrambleTaskStatus status() const { return _status; }
   bool isPending() const { return _status == BrambleTaskStatus::Pending; }
-  const ErrorPtr& error() const { return _error; }
+  const ErrorPtr& error() const {
+    _isErrorSeen = true;
+    return _error;
+  }
 
   // Waiters are called in the order they came. Only while the task is pending.
   void Add(TaskWaiter& waiter);
 
-  // Settles a task and calls its waiters. An error that one of them raises reaches the caller, and those
-  // after it are dropped.
+  // Settles a task and calls its waiters. An error that one of them raises is logged.
   static void Resolve(TaskStatePtr task);
   static void Reject(TaskStatePtr task, ErrorPtr error);
 
@@ -65,10 +68,10 @@ class TaskState {
   void MarkResolved();
   void MarkRejected(ErrorPtr error);
   static void Tell(TaskStatePtr task);
+  // Calls one who came after it had settled.
+  static void Tell(const TaskStatePtr& task, TaskWaiter& late);
 
   void RequirePending() const;
-  // The same for a task in a chain that is told of the one before it.
-  void RequireWaiting() const;
   // For a handle without a task.
   [[noreturn]] static void ThrowMissing();
 
@@ -76,12 +79,14 @@ class TaskState {
   friend class TaskWaiter;
   TaskWaiter* TakeFirst();
   void DropWaiters();
+  static TaskStatePtr Call(TaskWaiter& waiter, const TaskStatePtr& task);
 
   TaskWaiter* _first = nullptr;
   TaskWaiter* _last = nullptr;
   TaskStatePtr _toldAfter;  // while its waiters are called: the task whose turn is next
   ErrorPtr _error;
   BrambleTaskStatus _status = BrambleTaskStatus::Pending;
+  mutable bool _isErrorSeen = false;
 };
 
 template <class T>

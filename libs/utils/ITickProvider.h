@@ -17,7 +17,7 @@ class ITickProvider : public Tracked {
 // A beat that its owner gives, for programs without the game's main loop.
 class SimpleTickProvider final : public ITickProvider {
  public:
-  void Update() { OnTick.RaiseGuarded("tick"); }
+  void Update() { OnTick.Raise(); }
 };
 
 }  // namespace utils

@@ -153,7 +153,7 @@ void MobilePaymentProvider::SetPending(const std::string& sku, bool pending, con
   if (IsProductAvailableToPurchase(sku) == wasAvailable) return;
   Log::Trace("{0}.ProductAvailableToPurchaseChanged: {1}, {2}, {3}", FullClassName(*this), sku, !pending,
              error);
-  ProductAvailableToPurchaseChanged.RaiseGuarded("a product's availability", sku, !pending, error);
+  ProductAvailableToPurchaseChanged.Raise(sku, !pending, error);
 }
 
 // ---- at the store

@@ -38,7 +38,7 @@ void PaymentProvider::UpdatePaymentComponents(PaymentComponentsPtr components) {
 void PaymentProvider::OnItemPurchaseSucceeded(ItemPurchaseSucceededData data) {
   Log::Trace("OnItemPurchaseSucceeded. {0}", data.productId);
   data.providerType = provider();
-  ItemPurchaseSucceeded.RaiseGuarded("a purchase has succeeded", data);
+  ItemPurchaseSucceeded.Raise(data);
 }
 
 std::optional<std::string> PaymentProvider::WhyNotReady() const {

@@ -46,6 +46,7 @@ struct StatTown final : core::IStatSettings,
   // Commands play no part here.
   using IRKCommandDispatcher::DispatchCommand;
   void DispatchCommand(std::shared_ptr<commands::IRKCommand>) override {}
+  void Deliver(const std::shared_ptr<commands::IRKCommand>&) override {}
   void AddSubscriber(commands::BaseRKCommandSubscriber&) override {}
   void RemoveSubscriber(commands::BaseRKCommandSubscriber&) override {}
   void OnPreLogin() override {}

@@ -7,6 +7,7 @@
 #include "gui/widgets/WidgetServices.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 #include "gui/widgets/bubbles/UIBubble.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/TestWindows.h"
 
 namespace gui {
@@ -34,6 +35,7 @@ struct TestBubbles : TestWindows {
     TheTemplates().Put("GUI/GUIWidget/UIBubble", R"({"use": "bubble"})");
   }
 
+  ExpectErrors noTouches{"No RaycastForwarder there"};
   IBubbleManager& bubbles() { return ioc.Require<IBubbleManager>(); }
   // A thing that the camera sees at this pixel, so far away.
   Ref<Transform> ThingAt(Vector2 pixel, float distance = 20) {

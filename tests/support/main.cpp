@@ -7,10 +7,12 @@
 #include <cstdio>
 #include <filesystem>
 #include <string>
+#include <vector>
 
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
+#include "tests/support/ExpectErrors.h"
 
 namespace {
 
@@ -18,15 +20,25 @@ namespace {
 const std::filesystem::path deviceFolder =
     std::filesystem::temp_directory_path() / ("town-shop-test-" + std::to_string(getpid()));
 
+std::vector<std::string> expectedErrors;
+
+void Hear(const base::ConsoleLine& line) {
+  if (line.kind != base::ConsoleKind::exception) return;
+  std::string whole = line.text + "\n" + line.trace;
+  for (const std::string& part : expectedErrors)
+    if (whole.find(part) != whole.npos) return;
+  FAIL_CHECK("An error in the log: " << whole);
+}
+
 // Gives each test case a fresh start.
 struct FreshStart : doctest::IReporter {
   explicit FreshStart(const doctest::ContextOptions&) {}
 
   // The console's lines are shown only when the test fails.
-  void test_case_start(const doctest::TestCaseData&) override { base::TheConsole().HoldBack(); }
+  void test_case_start(const doctest::TestCaseData&) override { Begin(); }
   void test_case_reenter(const doctest::TestCaseData&) override {
     Reset();
-    base::TheConsole().HoldBack();
+    Begin();
   }
   void test_case_end(const doctest::CurrentTestCaseStats& stats) override {
     Reset();
@@ -45,6 +57,10 @@ struct FreshStart : doctest::IReporter {
   void test_case_skipped(const doctest::TestCaseData&) override {}
 
  private:
+  void Begin() {
+    base::TheConsole().HoldBack();
+    _listening = base::TheConsole().onLine.Add(Hear);
+  }
   void Reset() {
     _lines += base::TheConsole().TakeHeldBack();
     base::ResetRun();
@@ -52,10 +68,14 @@ struct FreshStart : doctest::IReporter {
   }
 
   std::string _lines;
+  base::Subscription _listening;
 };
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 
 }  // namespace
+
+ExpectErrors::ExpectErrors(std::string part) { expectedErrors.push_back(std::move(part)); }
+ExpectErrors::~ExpectErrors() { expectedErrors.pop_back(); }
 
 int main(int argc, char** argv) {
   base::EnterProgramFolder();  // so that tests find assets/ and demo/

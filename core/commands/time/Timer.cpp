@@ -31,8 +31,8 @@ void Timer::Measure(double currentTime) {
 }
 
 void Timer::Tell() {
-  onProgressCallback.RaiseGuarded(name.c_str(), _progress);
-  onProgressCallbackWithTimer.RaiseGuarded(name.c_str(), _progress, *this);
+  onProgressCallback.Raise(_progress);
+  onProgressCallbackWithTimer.Raise(_progress, *this);
 }
 
 void Timer::SetProgress(double currentTime) {

@@ -24,7 +24,7 @@ void Button::OnSubmit(SelectionEvent& event) {
 void Toggle::SetIsOn(bool on) {
   if (_isOn == on) return;
   SetIsOnSilently(on);
-  onValueChanged.RaiseGuarded("toggle", on);
+  onValueChanged.Raise(on);
 }
 
 void Toggle::SetIsOnSilently(bool on) {
@@ -47,7 +47,7 @@ void Toggle::OnSubmit(SelectionEvent& event) {
 void Slider::SetValue(float value) {
   float before = _value;
   SetValueSilently(value);
-  if (_value != before) onValueChanged.RaiseGuarded("slider", _value);
+  if (_value != before) onValueChanged.Raise(_value);
 }
 
 void Slider::SetValueSilently(float value) {

@@ -12,7 +12,7 @@ class Button : public Selectable, public IPointerClickHandler, public ISubmitHan
  public:
   Event<> onClick;
   // As if the player had clicked it, even when he can't.
-  void Click() { onClick.RaiseGuarded("click"); }
+  void Click() { onClick.Raise(); }
 
   void OnPointerClick(PointerEvent& event) override;
   void OnSubmit(SelectionEvent& event) override;

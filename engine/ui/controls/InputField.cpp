@@ -11,7 +11,7 @@ namespace engine {
 void InputField::SetText(std::string_view text) {
   std::string before = _text;
   SetTextSilently(text);
-  if (_text != before) onValueChanged.RaiseGuarded("change of a text field", _text);
+  if (_text != before) onValueChanged.Raise(_text);
 }
 
 void InputField::SetTextSilently(std::string_view text) {
@@ -54,7 +54,7 @@ void InputField::OnSelect(SelectionEvent& event) {
   TheInput().SetWriting(true);
   _textBefore = _text;
   ShowText();
-  onSelected.RaiseGuarded("text field");
+  onSelected.Raise();
 }
 
 void InputField::OnDeselect(SelectionEvent& event) { End(EditResult::lostFocus); }
@@ -77,7 +77,7 @@ void InputField::OnUpdateSelected(SelectionEvent& event) {
     std::string before = _text;
     _text = Extended(_text, input.typed());
     ShowText();
-    if (_text != before) onValueChanged.RaiseGuarded("change of a text field", _text);
+    if (_text != before) onValueChanged.Raise(_text);
   }
   if (input.WentDownWriting(Key::enter)) End(EditResult::done);
   if (input.WentDownWriting(Key::escape)) {
@@ -93,8 +93,8 @@ void InputField::End(EditResult result) {
   _editResult = result;
   ShowText();
   Ref<InputField> self = this;
-  onEndEdit.RaiseGuarded("end of an edit", std::string(_text));
-  if (self) onDeselected.RaiseGuarded("text field");
+  onEndEdit.Raise(std::string(_text));
+  if (self) onDeselected.Raise();
   if (self) Unfocus();
 }
 

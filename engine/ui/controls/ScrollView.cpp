@@ -169,7 +169,7 @@ void ScrollView::ScrollFrame() {
   _positionBefore = position;
   _areaBefore = area;
   _viewBefore = seen;
-  if (changed) onValueChanged.RaiseGuarded("scroll view", normalizedPosition());
+  if (changed) onValueChanged.Raise(normalizedPosition());
 }
 
 }  // namespace engine

@@ -31,13 +31,11 @@ void GoalTriggerHandler::TryToUpdateGoalsBy(std::type_index triggerType, const I
   if (found == _registeredGoals.end()) return;
   Goals& goals = found->second;
 
-  FirstError errors("a goal");
   ++_walks;
   for (size_t i = 0; i < goals.size(); ++i)
-    if (std::shared_ptr<GoalBase> goal = goals[i].lock()) errors.Try([&] { goal->Update(trigger); });
+    if (std::shared_ptr<GoalBase> goal = goals[i].lock()) Guarded("a goal", [&] { goal->Update(trigger); });
   --_walks;
   CloseGaps(goals);
-  errors.Throw();
 }
 
 void GoalTriggerHandler::CloseGaps(Goals& goals) const {

@@ -65,7 +65,7 @@ std::shared_ptr<IScenarioStep> Scenario::GetCurrentStep() {
 void Scenario::ReleaseStep() {
   if (std::shared_ptr<IScenarioStep> step = std::exchange(_currentStep, nullptr))
     Guarded("the end of a script's step", [&] { step->Release(); });
-  onDisturbed.RaiseGuarded("onDisturbed");
+  onDisturbed.Raise();
 }
 
 void Scenario::ForceComplete() {
@@ -78,7 +78,7 @@ void Scenario::ForceComplete() {
 void Scenario::Complete() {
   CustomLog::Log("Complete scenario:: " + _scenarioId + " Quest::" + _questName);
   _isComplete = true;
-  OnComplete.RaiseGuarded("OnComplete", _scenarioParser.context());
+  OnComplete.Raise(_scenarioParser.context());
 }
 
 void Scenario::Drop() {

@@ -133,15 +133,13 @@ void BoosterService::OnBoosterOpened(const RKBoosterOpenedCommand& command) {
   std::ranges::stable_sort(rewards, {}, RewardTagHelper::Weight);
   for (Reward& reward : rewards) reward.is_overlimit |= reward.type == RewardType::reagent;
 
-  FirstError errors("the rewards of a loot box");
-  errors.Try([&] { _rewards.HandleReward(rewards); });
+  _rewards.HandleReward(rewards);
   auto oldest = std::ranges::find(_pendingHandles, command.booster, &BoosterHandle::booster);
   if (oldest != _pendingHandles.end()) {
     std::shared_ptr<BoosterHandle> handle = *oldest;
     _pendingHandles.erase(oldest);
     handle->SetResult(true, std::move(rewards));
   }
-  errors.Throw();
 }
 
 }  // namespace inventory

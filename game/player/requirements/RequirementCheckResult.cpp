@@ -33,12 +33,10 @@ RequirementCollectionResult::RequirementCollectionResult(
 }
 
 void RequirementCollectionResult::UpdateCheck() {
-  FirstError errors("a requirement's listener");
   _updating = true;
-  for (const auto& result : _results) errors.Try([&] { result->UpdateCheck(); });
+  for (const auto& result : _results) result->UpdateCheck();
   _updating = false;
   Recompute();
-  errors.Throw();
 }
 
 void RequirementCollectionResult::OnInnerResult(RequirementCheckResult&) {

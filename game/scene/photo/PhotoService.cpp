@@ -198,7 +198,7 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
     if (task.upload)
       Guarded("the portrait's upload",
               [&] { _uploader.Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
-    Guarded("a new portrait", [&] { onPhotoUpdated.Shoot(task.handle.id(), texture); });
+    onPhotoUpdated.Shoot(task.handle.id(), texture);
   }
   task.handle.SetResult(texture);
 }

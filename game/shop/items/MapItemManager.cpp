@@ -123,7 +123,9 @@ int32_t MapItemManager::GetLimitsShopItems() const {
 
 void MapItemManager::Clear() {
   ClearMapItems();
-  onClear.Raise();
+  FirstError errors("a new map");  // a shop without its furniture must not pass for a loaded one
+  onClear.RaiseKeeping(errors);
+  errors.Throw();
 }
 
 void MapItemManager::ClearMapItems() {

@@ -34,7 +34,7 @@ void AutoLoadImageComponent::Created() {
   Ref<Image> image = object().Get<Image>();
   Load<Sprite>(*this, _spriteReference,
                [this, image, reveal = Conceal(image, !_ignoreAlphaUpdate)](auto& sprite) {
-                 onImageLoaded.RaiseGuarded("onImageLoaded");
+                 onImageLoaded.Raise();
                  if (reveal() && sprite && !image->sprite()) image->SetSprite(sprite);
                });
 }

@@ -44,7 +44,7 @@ void UISafeAreaManager::TickTack() {
                _indent, screen.height(), safeZone, screen.cutouts().size(), scale));
   }
   RefreshAnchors();
-  IndentChange.RaiseGuarded("IndentChange", _indent);
+  IndentChange.Raise(_indent);
 }
 
 void UISafeAreaManager::RefreshAnchors() {

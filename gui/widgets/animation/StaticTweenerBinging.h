@@ -30,7 +30,7 @@ class StaticTweenerBinging : public Tracked {
   float Getter() const { return _f; }
   void Setter(float f) {
     _f = f;
-    _onUpdate.empty() ? _tweener.Kill() : _onUpdate.RaiseGuarded("a shared tween", f);
+    _onUpdate.empty() ? _tweener.Kill() : _onUpdate.Raise(f);
   }
 
  private:

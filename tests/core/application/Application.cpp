@@ -19,6 +19,7 @@
 #include "external/adapters/MobileNotificationsBridge.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 using engine::SceneObject;
@@ -142,6 +143,7 @@ TEST_CASE_FIXTURE(Fixture, "memory is cleaned regularly, and at a warning but no
 }
 
 TEST_CASE("start hooks run by priority, once per moment, whatever fails") {
+  ExpectErrors expected("a hook fails");
   told.clear();
   using enum StartHookMoment;
   InitializationHelper::AddHook(InitOnFirstStart, [] { told += "first "; });

@@ -4,6 +4,7 @@
 #include "core/commands/server/ErrorCommands.h"
 #include "core/commands/server/RKTransactionManager.h"
 #include "tests/core/commands/TestConnection.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace commands;
 
@@ -159,6 +160,7 @@ TEST_CASE_FIXTURE(
 }
 
 TEST_CASE_FIXTURE(Fixture, "what is wrong with a message is told, and the next one works") {
+  ExpectErrors expected("in xclient.");
   Connect();
   server->Say("xclient.sync.end");
   struct Row {
@@ -185,6 +187,7 @@ TEST_CASE_FIXTURE(Fixture, "what is wrong with a message is told, and the next o
 }
 
 TEST_CASE_FIXTURE(Fixture, "a sync that fails halfway is over, and the next connect begins afresh") {
+  ExpectErrors expected("in xclient.sync.heroes");
   int failed = 0, ready = 0;
   Subscription listening[] = {dispatcher().onSyncFailedToParse.Add([&] { ++failed; }),
                               dispatcher().onSyncReady.Add([&] { ++ready; })};
@@ -207,6 +210,7 @@ TEST_CASE_FIXTURE(Fixture, "a sync that fails halfway is over, and the next conn
 }
 
 TEST_CASE_FIXTURE(Fixture, "how transactions end") {
+  ExpectErrors expected("a rollback's reason");
   Connect();
   server->Say("xclient.sync.end");
   struct Row {

@@ -132,8 +132,8 @@ TEST_CASE_FIXTURE(Fixture, "a command of another class under a handler's name is
   struct OtherWhere : WhereQuestion {};
   View view;
   dispatcher().AddHandler(&view, &View::OnWhere);
-  CHECK_THROWS_AS(dispatcher().DispatchCommand(OtherSync()), InvalidCastError);
-  CHECK_THROWS_AS(dispatcher().DispatchCommand(OtherWhere()), InvalidCastError);
+  CHECK_THROWS_AS(dispatcher().Ask(OtherSync()), InvalidCastError);
+  CHECK_THROWS_AS(dispatcher().Ask(OtherWhere()), InvalidCastError);
 }
 
 TEST_CASE_FIXTURE(Fixture,

@@ -5,16 +5,13 @@
 #include <thread>
 
 #include "core/loop/HomeThread.h"
-#include "libs/base/Console.h"
-#include "libs/base/Errors.h"
 
 using namespace core;
 
-TEST_CASE("a named event reaches its listeners now or in the next frame, up to one that fails") {
+TEST_CASE("a named event reaches its listeners now or in the next frame") {
   HomeThread home;
   EventDispatcher events(home);
-  events.logTag = "windows";
-  std::string heard, log;
+  std::string heard;
   auto hear = [&](std::string name) {
     return [&heard, name](const std::any& parameter) {
       heard += name + std::to_string(std::any_cast<int>(parameter));
@@ -30,11 +27,4 @@ TEST_CASE("a named event reaches its listeners now or in the next frame, up to o
   a.End();
   events.ExecuteEventImmediately("open", 2);
   CHECK(heard == "a1b1b2");
-
-  Subscription lines = TheConsole().onLine.Add([&](const ConsoleLine& line) { log += line.text; });
-  Subscription failing = events.AddEventListener("open", [](const std::any&) { throw IoError("no"); });
-  Subscription late = events.AddEventListener("open", hear("d"));
-  events.ExecuteEventImmediately("open", 3);
-  CHECK(heard == "a1b1b2b3");
-  CHECK(log.find("(windows) Unhandled exception in event handler! IoError: no") != log.npos);
 }

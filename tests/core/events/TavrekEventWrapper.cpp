@@ -8,6 +8,7 @@
 
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 using enum TavrekEventListenerStrategy;
@@ -116,8 +117,8 @@ TEST_CASE_FIXTURE(Fixture, "a one-shot listener that fails stays, one that shoot
     Remove(a);
     throw InvalidOperationError("not yet");
   };
-  CHECK_THROWS_AS(Shoot(), InvalidOperationError);
-  CHECK(heard == "ab");
+  ExpectErrors expected("not yet");
+  CHECK(Shoot() == "abc");
   CHECK(Add(d));
   b->then = [&] { event->Shoot(); };
   CHECK(Shoot() == "bcdcd");

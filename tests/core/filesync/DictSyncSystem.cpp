@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "tests/core/filesync/FakeFileSync.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -24,6 +25,7 @@ struct Library : Tracked {
 }  // namespace
 
 TEST_CASE("libraries read their dictionaries again") {
+  ExpectErrors expected("no dictionary");
   Story story;
   FakeFileSync sync;
   DictSyncSystem dictSync(sync);

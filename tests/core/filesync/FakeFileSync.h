@@ -11,8 +11,10 @@ struct FakeFileSync final : IResourceSyncSystem {
   void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
 
   void Bring(std::initializer_list<std::string> names) {
-    for (const std::string& name : names) onFileSynced.Raise(name);
-    onFilesLoaded.Raise();
+    FirstError errors("new files");
+    for (const std::string& name : names) onFileSynced.RaiseKeeping(errors, name);
+    onFilesLoaded.RaiseKeeping(errors);
+    errors.Throw();
   }
 };
 

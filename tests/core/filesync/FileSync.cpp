@@ -23,6 +23,7 @@
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "tests/engine/net/Waiting.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -189,6 +190,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
 }
 
 TEST_CASE("a file that doesn't come as it should fails the sync, which then changes nothing") {
+  ExpectErrors expected("a downloaded archive");
   Host host;
   host.files.Write("dict/quests.json", "old");
   host.files.Write("dict/zones.json", "old");

@@ -10,6 +10,7 @@
 #include "libs/logging/RovlogsManager.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
 #include "tests/core/StatTown.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -55,6 +56,7 @@ void OpenDoor() { CustomLog::LogErrorWithRovlogs("Stuck again"); }
 }  // namespace
 
 TEST_CASE_FIXTURE(Town, "an error reaches the makers once, with its circumstances") {
+  ExpectErrors expected("thrown");
   for (int i = 0; i < 2; ++i) {
     CustomLog::LogErrorWithRovlogs("Timeout of the town");
     CustomLog::LogErrorWithRovlogs("all", CustomLog::FullLog::attached);

@@ -12,6 +12,7 @@
 #include "core/loop/PromiseHomeThread.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -59,6 +60,7 @@ Routine WaitFor(std::string& log, std::shared_ptr<Wait> wait) {
 }
 
 TEST_CASE_FIXTURE(Fixture, "a frame: ticks, posted work, one step of each routine") {
+  ExpectErrors expected("fails");
   Subscription tick = home.OnTick.Add(Note("t")), sessionTick = home.OnSessionTick.Add(Note("s"));
   Subscription failing = home.OnTick.Add([] { throw InvalidOperationError("a tick fails"); });
   home.Execute([&] {
@@ -78,6 +80,7 @@ TEST_CASE_FIXTURE(Fixture, "a frame: ticks, posted work, one step of each routin
 }
 
 TEST_CASE_FIXTURE(Fixture, "routines that nest, fail and are cancelled don't disturb each other") {
+  ExpectErrors expected("a routine fails");
   auto nested = home.ExecuteCoroutine(Nest(log, Count(log, "n", 2)), Note("N"));
   auto failed = home.ExecuteCoroutine(Fail(log), Note("F"));
   auto cancelled = home.ExecuteCoroutine(Count(log, "c", 9), Note("C"));
@@ -164,6 +167,7 @@ TEST_CASE_FIXTURE(Fixture, "what a routine waits for") {
 }
 
 TEST_CASE("a routine as a task") {
+  ExpectErrors expected("a routine fails");
   CoroutineServices().RegisterServices(TheGame::ioc());
   auto& home = TheGame::ioc().Require<IHomeThreadHelper>();
   std::string log;

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -24,6 +25,7 @@ struct Item : ITicktackable, Tracked {
 };
 
 TEST_CASE("objects are ticked in order while they come and go") {
+  ExpectErrors expected("a tick fails");
   std::string log;
   TickTackManager ticks;
   Item a(log, 'a'), c(log, 'c'), late(log, 'l');

@@ -11,6 +11,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "libs/base/Text.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -111,6 +112,7 @@ TEST_CASE_FIXTURE(Fixture, "a change tells the old place, the new one and then e
 }
 
 TEST_CASE_FIXTURE(Fixture, "a change that fails somewhere is finished, and then raises the first error") {
+  ExpectErrors expected("second");
   ToldBy([&] { Preload(); });
   std::string whole = ToldByChange(SceneType::shopScene);
   ToldByChange(SceneType::Default);

@@ -8,6 +8,7 @@
 #include "game/chat/IChatManager.h"
 #include "game/player/IFeatureManager.h"
 #include "tests/core/start/Road.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/NoRun.h"
 
 using namespace core;
@@ -70,6 +71,7 @@ struct Fixture : Road, Tracked {
 };
 
 TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is unlocked, once") {
+  ExpectErrors expected("nobody talks");
   SUBCASE("unlocked") {
     features.unlocked = {FeatureType::runner};
     StartGame();
@@ -89,6 +91,7 @@ TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is un
 }
 
 TEST_CASE_FIXTURE(Fixture, "a team runs on; without one a badge tells of the boss") {
+  ExpectErrors expected("nobody talks");
   const char* begun = "";
   SUBCASE("a team") {
     features.members.emplace_back();

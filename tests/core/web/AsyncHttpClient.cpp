@@ -12,10 +12,12 @@
 #include "engine/net/HttpServer.h"
 #include "libs/base/Clock.h"
 #include "tests/engine/net/Waiting.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
 TEST_CASE("the game's own web client") {
+  ExpectErrors expected("Not a web address");
   CoroutineServices().RegisterServices(TheGame::ioc());
   std::promise<void> closing;
   std::shared_future<void> closed = closing.get_future();

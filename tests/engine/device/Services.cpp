@@ -8,6 +8,7 @@
 #include "engine/device/services/WebView.h"
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/PerRun.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace engine;
 
@@ -26,6 +27,7 @@ struct Notes : Tracked {
 }  // namespace
 
 TEST_CASE("answers come in their order, in a later frame, whatever the others do") {
+  ExpectErrors expected("broken answer");
   TheFrameLoop().Step();
   std::string heard;
   AnswerLater([&] { heard += "late "; }, 1);
@@ -151,6 +153,7 @@ TEST_CASE("a web view follows its script to the page that closes it") {
 }
 
 TEST_CASE("addresses that are no web pages are noted and lead nowhere") {
+  ExpectErrors expected("Not a web address");
   TheBrowser().hasDesktop = true;
   for (const char* address : {"file:///etc/passwd", "market://details?id=x", "--help", ""})
     TheBrowser().Open(address);

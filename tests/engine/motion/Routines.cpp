@@ -8,6 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace engine;
 
@@ -101,6 +102,7 @@ TEST_CASE("a routine ends with its owner") {
 }
 
 TEST_CASE("a routine may stop itself, and an error ends only its own") {
+  ExpectErrors expected("broken");
   Ref<Runner> runner = MakeRunner();
   TheConsole().printing = false;
   RunningRoutine failing = StartRoutine(runner, Fail(runner));

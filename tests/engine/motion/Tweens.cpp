@@ -9,6 +9,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace engine;
 
@@ -226,6 +227,7 @@ TEST_CASE("a pause before the first step is where the next one joins") {
 }
 
 TEST_CASE("a callback may end, pause or complete its own sequence") {
+  ExpectErrors expected("broken");
   Log log;
   Thing thing;
   Sequence sequence(&thing);

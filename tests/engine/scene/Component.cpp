@@ -11,6 +11,7 @@
 #include "libs/base/Errors.h"
 #include "libs/base/PerRun.h"
 #include "tests/engine/scene/Diary.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace diary;
 using namespace engine;
@@ -140,6 +141,7 @@ TEST_CASE("objects die inside their own callbacks") {
 }
 
 TEST_CASE("an error in a callback stops nobody else") {
+  ExpectErrors expected("Out of bread");
   std::string lines;
   Subscription listening = TheConsole().onLine.Add([&](const ConsoleLine& line) {
     CHECK(line.kind == ConsoleKind::exception);
@@ -170,6 +172,7 @@ class LootBox : public Component {
 }  // namespace
 
 TEST_CASE("methods are called by name") {
+  ExpectErrors expected("The lid is stuck");
   TheComponentList().AddMethod("Trigger", &LootBox::Trigger);
   TheComponentList().AddMethod("Lock", &LootBox::Lock);
   TheComponentList().AddMethod("Finish", &LootBox::Finish);

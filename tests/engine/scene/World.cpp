@@ -8,6 +8,7 @@
 #include "engine/scene/Templates.h"
 #include "libs/base/Console.h"
 #include "libs/base/Random.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace engine;
 
@@ -93,6 +94,7 @@ class Wild : public Component {
 }  // namespace
 
 TEST_CASE("callbacks may do anything to the scene") {
+  ExpectErrors expected("a wild deed");
   TheConsole().printing = false;
   TheComponentList().Add<Wild>();
   TheTemplates().Put("scenes/Wilds", R"({ "/a": {"Wild": {}}, "/a/b": {"Wild": {"friend": ".."}} })");

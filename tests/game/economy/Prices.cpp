@@ -8,6 +8,7 @@
 #include "game/economy/prices/PriceFactories.h"
 #include "gui/core/GUITriggers.h"
 #include "tests/game/player/Shopkeeper.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace economy;
 using player::Says;
@@ -80,6 +81,14 @@ TEST_CASE_FIXTURE(Purse,
   CHECK_FALSE(
       prices().TryPay(Prices{Of(RewardType::reagent, "duct_tape", 4), Money("soft", 5), Money("hard", 3)}));
   CHECK(Left() == "20 0 4");
+}
+
+TEST_CASE_FIXTURE(Purse, "a payment holds, whatever its listeners raise") {
+  ExpectErrors expected("a listener");
+  Subscription failing =
+      resources().GetResource(soft).onChange.Add([](auto...) { throw IoError("a listener"); });
+  CHECK(prices().TryPay(Money("soft", 5)));
+  CHECK(Left() == "15 3 4");
 }
 
 struct Knives : Purse {

@@ -9,6 +9,7 @@
 #include "game/player/requirements/RequirementCheckResult.h"
 #include "tests/game/player/FakeTown.h"
 #include "tests/game/player/Shopkeeper.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace player;
 using enum RequirementType;
@@ -73,6 +74,7 @@ TEST_CASE_FIXTURE(Fixture, "each type of requirement looks at its own part of th
 }
 
 TEST_CASE_FIXTURE(Fixture, "live results tell of each flip within a second, whatever their listeners do") {
+  ExpectErrors expected("a listener");
   Sync();
   std::vector<std::shared_ptr<RequirementCheckResult>> results;
   std::vector<Subscription> listening;

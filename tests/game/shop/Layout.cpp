@@ -200,3 +200,11 @@ TEST_CASE_FIXTURE(Layout, "a section of wall is made once, and comes out of stor
   CHECK(At(20, 21) == id + " wall");
   CHECK(At(14, 15) == "wall");
 }
+
+TEST_CASE_FIXTURE(ShopGame, "a shop whose furniture can't be set up doesn't pass for a loaded one") {
+  Open(Maps({}));
+  CHECK(dispatcher().syncComplete());
+  Subscription failing = items().onClear.Add([] { throw IoError("a piece"); });
+  Open(Maps({}));
+  CHECK_FALSE(dispatcher().syncComplete());
+}

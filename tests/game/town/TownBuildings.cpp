@@ -6,6 +6,7 @@
 #include "game/player/PlayerModel.h"
 #include "game/town/viewmodels/ITownBuildingViewModelsService.h"
 #include "tests/game/heroes/HeroesGame.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace town;
 
@@ -146,6 +147,7 @@ TEST_CASE_FIXTURE(Buildings,
 }
 
 TEST_CASE_FIXTURE(Buildings, "a level that came while the player was away waits for him") {
+  ExpectErrors expected("a record in the preferences");
   ThePreferences().SetText("PcksFmfyakyrOknqzeyilwrhbStuwjCvegqok_jkthntb_zdkdj292", "{broken");
   SyncCamp(3, 25);
   CHECK(city().notClaimedNotifications().empty());

@@ -5,6 +5,7 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "game/towndefence/TownDefenceServices.h"
 #include "tests/game/inventory/GoodsGame.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace towndefence;
 
@@ -46,6 +47,7 @@ struct Siege : inventory::GoodsGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, up to its cap") {
+  ExpectErrors expected("A siege has no phase");
   CHECK_FALSE(siege().AddBlueprintSupplies(2, 3));
   std::string expired;
   Subscription listening =

@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/core/canvas/UIBlocker.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/TestWindows.h"
 
 using namespace gui;
@@ -90,6 +91,7 @@ TEST_CASE_FIXTURE(Buttons, "one that hides while it is locked can't be tapped") 
 }
 
 TEST_CASE_FIXTURE(Buttons, "an animated click holds the screen, acts once, and lets go whatever happens") {
+  ExpectErrors errors("InvalidOperationError: no");
   Ref<ButtonProxy> button = NewButton(Animated);
   hand.Tap(button);
   button->InvokeClickIfActive();

@@ -7,10 +7,12 @@
 
 #include "libs/base/Errors.h"
 #include "libs/base/MainThread.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace base;
 
 TEST_CASE("the console tells its listeners on the main thread, and survives a failing one") {
+  ExpectErrors expected("late");
   std::string told;
   Subscription token = TheConsole().onLine.Add([&](const ConsoleLine& line) {
     told += NameOf(line.kind) + ":" + line.text + " ";

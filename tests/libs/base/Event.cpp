@@ -7,6 +7,7 @@
 #include <string>
 
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace base;
 
@@ -99,12 +100,18 @@ TEST_CASE_FIXTURE(Fixture, "the event dies while it is raised: the rest still he
   CHECK(heard == "a1 b1 c1 ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "a failing listener stops a plain raise, not a guarded one") {
+TEST_CASE_FIXTURE(Fixture,
+                  "an error of a listener is logged, or kept for who must know it; the rest still hear") {
   AddAll();
   b->then = [] { throw InvalidOperationError("no"); };
-  CHECK_THROWS_AS(event->Raise(1), InvalidOperationError);
-  event->RaiseGuarded("test", 2);
-  CHECK(heard == "a1 b1 a2 b2 c2 ");
+  {
+    ExpectErrors expected("in an event of tests/libs/base/Event.cpp");
+    event->Raise(1);
+  }
+  FirstError errors("test");
+  event->RaiseKeeping(errors, 2);
+  CHECK_THROWS_AS(errors.Throw(), InvalidOperationError);
+  CHECK(heard == "a1 b1 c1 a2 b2 c2 ");
 }
 
 TEST_CASE_FIXTURE(Fixture, "a lambda listens as long as its token; token and event may die in any order") {

@@ -6,10 +6,12 @@
 #include <thread>
 
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace base;
 
 TEST_CASE("posted work: in order, later, each on its own; what is posted meanwhile waits a round") {
+  ExpectErrors expected("in posted work");
   std::string done;
   std::thread([&] {
     MainThread::Post([&] { done += "a"; });

@@ -11,6 +11,7 @@
 #include "libs/l10n/LocaleModel.h"
 #include "libs/l10n/gui/GuiLocalization.h"
 #include "libs/l10n/syntax/TokenProcessor.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace l10n;
 
@@ -35,6 +36,7 @@ struct Fixture {
 }  // namespace
 
 TEST_CASE_FIXTURE(Fixture, "a key is looked for in the active locale, its relatives, then the device's") {
+  ExpectErrors expected("Key not found");
   texts->AddTextsData({"ui", ru, {{"own", "ru"}}});
   texts->SetActiveLocale(ru);
   texts->AddTextsData({"ui", us, {{"own", "us"}, {"n", "[quant,_1,apple,apples] [2]"}}});
@@ -62,6 +64,7 @@ TEST_CASE_FIXTURE(Fixture, "a key is looked for in the active locale, its relati
 }
 
 TEST_CASE_FIXTURE(Fixture, "errors are raised, or logged while the request still gets a text") {
+  ExpectErrors expected("in a request for a text");
   texts->AddTextsData({"ui", us, {{"broken", "a]"}, {"hello", "Hello [name]"}}});
   CHECK_THROWS_AS(texts->AddTextsData({"", us}), ArgumentMissingError);
   CHECK_THROWS_WITH(texts->AddTextsData({"ui", Culture()}), "Invariant culture can not be added");
@@ -162,6 +165,7 @@ TEST_CASE_FIXTURE(Fixture, "of a family of keys the first with a text is taken, 
 }
 
 TEST_CASE_FIXTURE(Fixture, "a label follows its manager from the first locale on, until it is disposed") {
+  ExpectErrors expected("you must set active locale");
   engine::TheComponentList().Add<UiTextLocalization>();
   engine::TheTemplates().Put("Label", R"({ "Text": {}, "UiTextLocalization": {
     "localizationKey": "k", "localizationType": "DynamicText", "argValues": ["5"],

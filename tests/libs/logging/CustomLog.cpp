@@ -6,6 +6,7 @@
 #include "libs/base/Console.h"
 #include "libs/logging/EngineLog.h"
 #include "libs/logging/MemoryLogHandler.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace logging;
 
@@ -66,6 +67,7 @@ TEST_CASE("what the console shows and what is refused reaches the memory log onc
 }
 
 TEST_CASE("the makers hear of marked errors and exceptions, with the place they came from") {
+  ExpectErrors expected("thrown");
   CustomLog::Init();
   Makers makers;
   CustomLog::LogErrorWithRovlogs("early");

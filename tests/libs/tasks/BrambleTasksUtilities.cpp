@@ -132,18 +132,12 @@ TEST_CASE("OrTimeout settles as the task does unless time runs out") {
   CHECK(Utilities::OrTimeout(slow.ResultTask(), 5s) == slow.ResultTask());
 }
 
-TEST_CASE("callbacks and errors that nobody waits for") {
+TEST_CASE("a callback resolves its task once") {
   IBrambleTask<int> task;
   std::function<void(int)> callback = Utilities::CallbackTask(task);
   callback(3);
   CHECK(task.Result() == 3);
   CHECK_THROWS_AS(callback(4), InvalidOperationError);
-
-  Source failing;
-  Utilities::RethrowError(failing.Task());
-  CHECK_THROWS_AS(failing.SetError(FormatError("lost")), FormatError);
-  Utilities::RethrowError(Utilities::CanceledTask(), true);
-  CHECK_THROWS_AS(Utilities::RethrowError(Utilities::CanceledTask()), TaskCancelledError);
 }
 
 TEST_CASE("a token cancels the tasks that are still pending, and keeps none that is not") {

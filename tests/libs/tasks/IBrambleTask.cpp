@@ -2,9 +2,11 @@
 
 #include <doctest/doctest.h>
 
+#include "libs/base/Console.h"
 #include "libs/base/MainThread.h"
 #include "libs/base/PerRun.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
+#include "tests/support/ExpectErrors.h"
 
 namespace tasks {
 namespace {
@@ -98,7 +100,7 @@ TEST_CASE("a step's task is followed when it settles later, with the same error 
   CHECK_THROWS_AS(chained.Result(), FormatError);
 }
 
-TEST_CASE("a task is settled once, and an error of a handler reaches whoever did it") {
+TEST_CASE("a task is settled once, and an error of a handler is logged") {
   BrambleTaskCompletionSource<> source;
   std::string calls;
   auto note = [&] { calls += 'a'; };
@@ -108,15 +110,30 @@ TEST_CASE("a task is settled once, and an error of a handler reaches whoever did
     throw FormatError("handler");
   });
   source.Task().Done(note).Fail(note);
-  CHECK_THROWS_WITH_AS(source.Resolve(), "handler", FormatError);
-  CHECK(calls == "ab(at once)");
+  ExpectErrors expected("in one who waited for a task\nFormatError: handler");
+  source.Resolve();
+  CHECK(calls == "ab(at once)a");
   CHECK(source.Task().Status() == BrambleTaskStatus::Resolved);
 
   CHECK_THROWS_WITH(source.Resolve(), "Expect Task state: Pending but was: Resolved");
   CHECK_THROWS_WITH(source.CancelTask(), "Expect Task state: Pending but was: Resolved");
   CHECK_FALSE(source.TrySetError());
-  source.Task().Dispose();
   CHECK(source.Task().Status() == BrambleTaskStatus::Resolved);
+}
+
+TEST_CASE("an error that nobody looks at is logged once the task's last handle goes, a cancellation isn't") {
+  auto body = [](IBrambleTask<> first) -> IBrambleTask<> { co_await first; };
+  BrambleTaskCompletionSource<> seen, unseen, cancelled;
+  body(seen.Task()).Fail([] {});
+  seen.SetError(FormatError("seen"));
+  body(cancelled.Task());
+  cancelled.CancelTask();
+  body(unseen.Task()).Done([] {});
+  std::string log;
+  Subscription lines = TheConsole().onLine.Add([&](const ConsoleLine& line) { log += line.text; });
+  ExpectErrors expected("in a task that nobody waited for");
+  unseen.SetError(FormatError("unseen"));
+  CHECK(log == "FormatError: unseen");
 }
 
 TEST_CASE("what is missing is refused") {
@@ -149,21 +166,9 @@ TEST_CASE("a function's task settles after its clean-up, inside the call that wo
   });
   first.Resolve();
   CHECK(events == "woken");
-  CHECK_THROWS_AS(second.Resolve(), FormatError);  // the body's own error handling is over by then
+  ExpectErrors expected("handler");
+  second.Resolve();  // the body's own error handling is over by then
   CHECK(events == "woken cleaned told");
-}
-
-TEST_CASE("disposing a task rejects it, and whoever would settle it later is told so") {
-  BrambleTaskCompletionSource<int> source;
-  Number running = AddOne(source.ResultTask());
-  running.Dispose();
-  CHECK(running.Error().As<DisposedError>());
-  CHECK_THROWS_WITH(source.SetValue(1), "Expect Task state: Pending but was: Rejected");
-
-  BrambleTaskCompletionSource<int> other;
-  Number chained = other.ResultTask().Then([](int value) { return Settled(value); });
-  chained.Dispose();
-  CHECK_THROWS_WITH(other.SetValue(1), "Cannot perform operation in Rejected status");
 }
 
 struct Window : Tracked {

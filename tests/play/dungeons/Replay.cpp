@@ -11,6 +11,7 @@
 #include "gui/dungeons/replay/DungeonRunWalkthroughWindow.h"
 #include "gui/dungeons/results/DungeonRunResultsPresenter.h"
 #include "libs/base/Clock.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace dungeons_gui;
@@ -49,6 +50,7 @@ const std::string NormanEverywhere = R"(
 }  // namespace
 
 TEST_CASE("no log hangs the replay") {
+  ExpectErrors expected("of a run's");
   HomeAgain game;
   game.Play(R"(allow "has no check"
     allow "team has no character"

@@ -14,6 +14,7 @@
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "tests/play/quests/QuestGame.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace goals;
 
@@ -129,6 +130,7 @@ TEST_CASE_FIXTURE(QuestGame, "a level is reached by the experience of all levels
 }
 
 TEST_CASE_FIXTURE(QuestGame, "an objective that makes no sense is logged, and spoils only its own quest") {
+  ExpectErrors expected("an objective of a quest");
   std::pair<const char*, const char*> cases[] = {
       {R"({"type": "craft_item"})", "global quest not supported for craft_item"},
       {R"({"type": "reach_level", "local": true})", "local quest not supported for reach_level"},

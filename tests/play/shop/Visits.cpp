@@ -5,6 +5,7 @@
 #include "game/player/PlayerModel.h"
 #include "game/shop/IShopStateManager.h"
 #include "gui/shop/visit/ShopVisitManager.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace shop_gui;
@@ -61,6 +62,7 @@ TEST_CASE_FIXTURE(Visitor, "a visit shows the host's shop until he returns, or t
 }
 
 TEST_CASE_FIXTURE(Visitor, "a shop that can't be shown leaves him at home with a message") {
+  ExpectErrors expected("The shop has no counter");
   Play("allow \"Error parse command\" \n allow \"no counter\" \n allow \"Shop not exist counter\"");
   for (
       const char* data :

@@ -10,6 +10,7 @@
 #include "core/commands/payloads/store/AdPayloads.h"
 #include "core/commands/payloads/store/OfferPayloads.h"
 #include "tests/core/commands/TestConnection.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace payloads;
 
@@ -51,6 +52,7 @@ struct Messages : TestConnection {
 }  // namespace
 
 TEST_CASE_FIXTURE(Messages, "a customer's target is read as his type says") {
+  ExpectErrors expected("in xclient.customers.spawn");
   auto sync = Receive<RKCustomerSyncCommand>(R"({"data":{
       "1":{"target":{"item":{"filters":[{"type":["weapon"]}]}},"type":"buyer"},
       "2":{"type":"seller","target":{"item":{"ident":"axe","rarity":"rare","count":2}}},
@@ -105,6 +107,7 @@ TEST_CASE_FIXTURE(Messages, "a chat message is a list of eleven values") {
 }
 
 TEST_CASE_FIXTURE(Messages, "a ladder's places are pairs, with fractions only for the town") {
+  ExpectErrors expected("is no place of a ladder");
   GuildLadderData ladder =
       Receive<RKGuildGetLadderCommand>(
           R"({"data":{"networth":[["12",9007199254740993],[13,7]],"town_progress":[[12,5],[13,0.5]]}})")

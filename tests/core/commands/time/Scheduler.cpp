@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "tests/core/commands/TestConnection.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace commands;
 
@@ -55,6 +56,7 @@ TEST_CASE_FIXTURE(Fixture, "timers end once, in the order they were registered")
 }
 
 TEST_CASE_FIXTURE(Fixture, "what is called may register the same name, end others and fail") {
+  ExpectErrors expected("in failing");
   scheduler().Register("again", 1, {this, &Fixture::RegisterAgain});
   scheduler().Register("killer", 1, {this, &Fixture::KillOther});
   scheduler().Register("other", 1, {this, &Fixture::OnEnd});

@@ -12,6 +12,7 @@
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "libs/base/Errors.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace engine;
 
@@ -44,6 +45,7 @@ struct StageWith {
 }  // namespace
 
 TEST_CASE("a button tells all its listeners, whatever one of them does") {
+  ExpectErrors expected("InvalidOperationError: no");
   StageWith<Button> stage({200, 100});
   Subscription first = stage.control->onClick.Add([&] { stage.heard += "1"; });
   Subscription bad = stage.control->onClick.Add([] { throw InvalidOperationError("no"); });
