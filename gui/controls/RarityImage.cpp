@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/widgets/effects/UIBlinkEffect.h"
+#include "gui/widgets/graphics/ManualDrawnImage.h"
 
 namespace gui {
 
@@ -12,7 +13,8 @@ void RarityImage::SetImageRarityMaterial(const Ref<Graphic>& image, Rarity rarit
                                          OutlineWeight outlineWeight) {
   image->SetMaterial(GetImageRarityMaterial(rarity, outlineWeight));
   image->SetColor(GetRarityImageColor(rarity));
-  bool blinks = rarity != Rarity::common && outlineWeight != OutlineWeight::large && image.As<Image>();
+  bool blinks =
+      rarity != Rarity::common && outlineWeight != OutlineWeight::large && !image.As<ManualDrawnImage>();
   SceneObject& object = image->object();
   if (Ref<UIBlinkEffect> blink = blinks ? object.GetOrAdd<UIBlinkEffect>() : object.Get<UIBlinkEffect>())
     blink->SetRarity(blinks);

@@ -48,11 +48,8 @@ Actions LockedBy(CustomerActionType action) {
 }
 
 bool IsAdvancedTradeLocked(CustomerActionType action) {
-  if (!Has({surcharge, discount, roll_energy, change_item, choose_item, pay_more, pay_less}, action))
-    return false;
-  const player::Feature* feature =
-      LazyInjection<player::IFeatureManager>()->GetFeature(FeatureType::adv_trade);
-  return feature && !feature->status;
+  return Has({surcharge, discount, roll_energy, change_item, choose_item, pay_more, pay_less}, action) &&
+         LazyInjection<player::IFeatureManager>()->IsFeatureLocked(FeatureType::adv_trade);
 }
 
 }  // namespace

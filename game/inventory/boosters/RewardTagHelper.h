@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "game/data/Reward.h"
 
 namespace inventory {
@@ -16,9 +14,6 @@ struct RewardTagHelper {
   // The heaviest is shown last.
   static int32_t Weight(const Reward& reward) {
     return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;
-  }
-  static bool NeedToShow(const Reward& reward) {
-    return std::ranges::count(reward.client.tags, ServiceTag) == 0;
   }
 };
 

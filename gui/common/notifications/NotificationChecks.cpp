@@ -107,8 +107,8 @@ bool HasOpenRoom(std::string_view dungeonId, const std::string& (dungeons::Dunge
 }
 
 bool CanStartRun() {
-  const player::Feature* city = LazyInjection<player::IFeatureManager>()->GetFeature(FeatureType::city);
-  return (!city || city->status) && LazyInjection<dungeons::IDungeonManager>()->GetFreeRunSlotCount() > 0 &&
+  return !LazyInjection<player::IFeatureManager>()->IsFeatureLocked(FeatureType::city) &&
+         LazyInjection<dungeons::IDungeonManager>()->GetFreeRunSlotCount() > 0 &&
          std::ranges::any_of(LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
                              [](const auto& character) {
                                return character->status().state == heroes::CharacterState::Ready;
@@ -117,8 +117,8 @@ bool CanStartRun() {
 
 bool CanAnyCharacterRun() {
   LazyInjection<player::IFeatureManager> features;
-  const player::Feature* heroes = features->GetFeature(FeatureType::heroes);
-  return (!heroes || heroes->status || features->IsFeatureUnlockedForceImmediateCheck(FeatureType::heroes)) &&
+  return (!features->IsFeatureLocked(FeatureType::heroes) ||
+          features->IsFeatureUnlockedForceImmediateCheck(FeatureType::heroes)) &&
          LazyInjection<heroes::ICharacterManager>()->CountCharactersReadyForDungeon() > 0;
 }
 

@@ -20,11 +20,6 @@
 
 namespace rewards_gui {
 
-bool IsFeatureLocked(FeatureType type) {
-  const player::Feature* feature = LazyInjection<player::IFeatureManager>()->GetFeature(type);
-  return feature && !feature->status;
-}
-
 void ShortageWidget::ShowCount(int64_t owned, int64_t needed) {
   std::string color = GUIConstants::settings().resourceIcons.NoEnoughColor.ToHex().substr(0, 6);
   _count->SetText(Format("<color=#{0}>{1}</color> / {2}", color, owned, needed));
@@ -91,7 +86,7 @@ void Self::Refresh() {
   bool isFactoryActive = factory && factory->IsProductionAvailable(unmet);
   UpdateBuyButtonsState(isFactoryActive);
 
-  bool binsAreLocked = IsFeatureLocked(FeatureType::bucket);
+  bool binsAreLocked = LazyInjection<player::IFeatureManager>()->IsFeatureLocked(FeatureType::bucket);
   if (_goToDesignButton) _goToDesignButton->SetLock(ButtonLockReasons::feature_lock, binsAreLocked);
   _lockedFactoryGroup->SetActive(!binsAreLocked && !isFactoryActive && !unmet.empty());
   if (!_lockedFactoryGroup->isActive()) return;
@@ -106,7 +101,8 @@ void Self::UpdateBuyButtonsState(bool isFactoryActive) {
                    reason == economy::RefillErrorReason::NotEnoughCapacity;
   bool offersRefill = isFactoryActive && !lacksRoom;
   SetShown(_hardBuyButton, offersRefill);
-  SetShown(_guildCoinsBuyButton, offersRefill && !IsFeatureLocked(FeatureType::guild));
+  SetShown(_guildCoinsBuyButton,
+           offersRefill && !LazyInjection<player::IFeatureManager>()->IsFeatureLocked(FeatureType::guild));
   SetShown(_goToDesignButton, lacksRoom);
   SetShown(_errorMessage, lacksRoom);
 

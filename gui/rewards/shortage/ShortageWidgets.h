@@ -67,7 +67,4 @@ class MissingResourceWidgetView final : public ShortageWidget {
   ResourceType _resourceType = ResourceType::defaultValue;
 };
 
-// The data names it, and it isn't open yet.
-bool IsFeatureLocked(FeatureType type);
-
 }  // namespace rewards_gui

@@ -21,8 +21,9 @@ struct GUIAnimation {
 // Plays the animations that its template names, from assets/resources/Settings/GUIAnimationSettings.json.
 // Code only says when:
 //
-//   "GUIAnimationSetter": { "animations": [{ "name": "pop_in", "target": "../card" }, { "name": "fade_in" }]
-//   } _appear->Init({this, &RewardView::OnAppeared});
+//   "GUIAnimationSetter": { "animations": [{ "name": "pop_in", "target": "../card" }] }
+//
+//   _appear->Init({this, &RewardView::OnAppeared});
 class GUIAnimationSetter final : public Component {
  public:
   // Ends what it plays and begins anew, or waits for LitePlay. When a line can't be played there is no

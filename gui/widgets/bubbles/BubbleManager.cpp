@@ -4,6 +4,7 @@
 
 #include "core/scenes/ISceneController.h"
 #include "engine/device/Screen.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
@@ -25,13 +26,14 @@ bool LiesWithin(const UIBubble& bubble, BubbleTag tags) {
 
 }  // namespace
 
-BubbleManager::BubbleManager(ITickTackManager& ticks, ISceneController& sceneController, IGUILoader& loader,
+BubbleManager::BubbleManager(ISceneController& sceneController, IGUILoader& loader,
                              IUIScreenModeManager& screenModeManager)
     : _sceneController(sceneController),
       _loader(loader),
       _screenModeManager(screenModeManager),
       _lastActiveScene(sceneController.ActiveScene()) {
-  ticks.Register(this, true);
+  // When all that moves the camera has done so, or they would trail their things.
+  TheFrameLoop().at(FramePhase::portraits).Add(this, &BubbleManager::PlaceBubbles);
   sceneController.onSceneChanged.Add(this, &BubbleManager::OnSceneChanged);
 }
 
@@ -128,7 +130,7 @@ void BubbleManager::RefreshGroupOf(const UIBubble& bubble) {
 
 // ---- every frame
 
-void BubbleManager::TickTack() {
+void BubbleManager::PlaceBubbles() {
   // Nobody is told of a change to a place without objects, nor of a reconnect.
   if (_sceneController.ActiveScene() != _lastActiveScene) OnSceneChanged(_sceneController.ActiveScene());
   std::erase(_allBubbles, nullptr);

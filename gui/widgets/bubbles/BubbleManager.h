@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "core/loop/ITickTackManager.h"
 #include "gui/widgets/bubbles/BubbleParameters.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 
@@ -15,16 +14,15 @@ namespace gui {
 class IGUILoader;
 class IUIScreenModeManager;
 
-class BubbleManager final : public IBubbleManager, public ITicktackable, public Tracked {
+class BubbleManager final : public IBubbleManager, public Tracked {
  public:
-  BubbleManager(ITickTackManager& ticks, ISceneController& sceneController, IGUILoader& loader,
+  BubbleManager(ISceneController& sceneController, IGUILoader& loader,
                 IUIScreenModeManager& screenModeManager);
 
   void DeleteBubble(const Ref<UIBubble>& bubble, bool immidiately) override;
   void ClearAllBubbles() override;
   void EnableBubbleWithTag(bool enable, BubbleTag tagsFlags) override;
   void SetVisibleBubbleTags(BubbleTag tagsFlags) override;
-  void TickTack() override;
 
  private:
   Ref<UIBubble> AddBubble(const BubbleParameters& parameters, std::string_view uiName) override;
@@ -36,6 +34,7 @@ class BubbleManager final : public IBubbleManager, public ITicktackable, public 
   Ref<UIBubble> FirstOf(BubbleGroup group) const;
   void RefreshGroupOf(const UIBubble& bubble);
   void CheckOverWindowsCanvas();
+  void PlaceBubbles();
   void FollowScreen();
   void Restack();
 

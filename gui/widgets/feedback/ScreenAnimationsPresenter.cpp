@@ -1,8 +1,8 @@
 #include "gui/widgets/feedback/ScreenAnimationsPresenter.h"
 
 #include "core/commands/SubscriberList.h"
-#include "core/loop/IHomeThreadHelper.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "game/scene/camera/CameraManager.h"
 #include "gui/core/IGUILoader.h"
@@ -13,6 +13,11 @@
 namespace gui {
 
 using scene::CameraManager;
+
+// They are placed as the bubbles are: after all that moves the camera.
+ScreenAnimationsPresenter::ScreenAnimationsPresenter(IGUILoader& guiLoader) : _guiLoader(guiLoader) {
+  TheFrameLoop().at(FramePhase::portraits).Add(this, &ScreenAnimationsPresenter::UpdatePositions);
+}
 
 void ScreenAnimationsPresenter::BindHandlers(Handlers& on) {
   on(&ScreenAnimationsPresenter::ShowScreenConsumeAnimation, CreateInstance);
@@ -29,16 +34,11 @@ void ScreenAnimationsPresenter::ShowScreenConsumeAnimation(const ScreenConsumeAn
                command.wPosition.value_or(CameraManager::instance()->centerCameraTransformWorld()),
                command.delay, command.hideAction);
   _currentWidgets.push_back(widget);
-  _homeThreadHelper.OnSessionTick.Add(this, &ScreenAnimationsPresenter::UpdatePositions);
-  UpdatePositions();
 }
 
 void ScreenAnimationsPresenter::UpdatePositions() {
   std::erase(_currentWidgets, nullptr);
-  if (_currentWidgets.empty()) {
-    _homeThreadHelper.OnSessionTick.Remove(this, &ScreenAnimationsPresenter::UpdatePositions);
-    return;
-  }
+  if (_currentWidgets.empty()) return;
   const Camera& camera = *CameraManager::instance()->MainCamera();
   float scaleFactor = GUICanvasGlobalContainer::canvas()->scaleFactor();
   for (const Ref<ChangeResourceAnimationWidget>& widget : _currentWidgets)

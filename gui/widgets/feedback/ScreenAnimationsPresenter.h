@@ -6,10 +6,6 @@
 #include "core/commands/payloads/views/ScreenConsumeAnimationCommand.h"
 #include "core/commands/payloads/views/ShowCommands.h"
 
-namespace core {
-class IHomeThreadHelper;
-}
-
 namespace gui {
 
 class ChangeResourceAnimationWidget;
@@ -30,9 +26,7 @@ class ITalentMechanicBubble {
 // Lets amounts rise from places in the world, and keeps them there while the camera moves.
 class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
  public:
-  ScreenAnimationsPresenter(IGUILoader& guiLoader, IHomeThreadHelper& homeThreadHelper)
-      : _guiLoader(guiLoader), _homeThreadHelper(homeThreadHelper) {}
-
+  explicit ScreenAnimationsPresenter(IGUILoader& guiLoader);
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
 
@@ -43,7 +37,6 @@ class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
   void UpdatePositions();
 
   IGUILoader& _guiLoader;
-  IHomeThreadHelper& _homeThreadHelper;
   std::vector<Ref<ChangeResourceAnimationWidget>> _currentWidgets;
 };
 

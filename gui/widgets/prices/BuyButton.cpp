@@ -177,7 +177,7 @@ void BuyButton::OnSubscriptionUpdated(SubscriptionType type) {
   if (type != SubscriptionType::ads_premium || !_priceContainer ||
       _priceContainer->type != RewardType::advertisement)
     return;
-  SkipsAds() ? ShowPrice() : SetLock(ButtonLockReasons::none, true);
+  ShowPrice();
 }
 
 // ---- locks
@@ -300,10 +300,14 @@ void BuyButton::ShowAdAmount() {
   }
   ads::AdPlacementInfo placement =
       LazyInjection<ads::IAdManager>()->GetPlacementInfo(_priceContainer->adAction.value_or(AdActionType()));
-  if (!placement.settings) return formattedPrice.SetText(Format("0/{0}", placement.charge_limits));
-  std::optional<int32_t> limit = placement.settings->charges_limit;
+  int32_t limit = placement.charge_limits, left = 0;
+  if (const auto& settings = placement.settings) {
+    limit = settings->charges_limit.value_or(0);
+    left = limit - settings->charges;
+  }
   SetFont(*_price, PREM_AD_FONT_SIZE);
-  formattedPrice.SetText(limit ? Format("{0}/{1}", *limit - placement.settings->charges, *limit) : "/");
+  formattedPrice.SetText(limit > 0 ? Format("{0}/{1}", left, limit)
+                                   : Localized("gui/general/button/free_buy"));
 }
 
 void BuyButton::SetOldPrice(const PriceContainer& oldPrice) {

@@ -35,7 +35,7 @@ void PlaceSizeState::SetSizeChanges(int32_t oldW, int32_t oldH, int32_t newW, in
 
 void CompleteWindow::OnCreated() {
   _completeUpgrade->AddClickListener(this, [this] {
-    CloseWith({.force = true, .withAnimation = false});
+    CloseWith({.withAnimation = false});
     onCompleteUpgrade.Raise();
   });
 }

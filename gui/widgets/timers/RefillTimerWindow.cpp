@@ -31,7 +31,7 @@ void RefillTimerWindow::OnCreated() {
                             [this](const PriceContainer&) { _refillService->RefillByHard(_resourceType); });
   _guildCoinsBuyButton->onBuy.Add(
       this, [this](const PriceContainer&) { _refillService->RefillByGuildCoin(_resourceType); });
-  _continuesBtn->AddClickListener(this, [this] { CloseWith({.force = true, .withAnimation = false}); });
+  _continuesBtn->AddClickListener(this, [this] { CloseWith({.withAnimation = false}); });
 }
 
 void RefillTimerWindow::Init(const PriceContainer& price) {

@@ -52,7 +52,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   void UpdateButtons();
   // For what is left of the time.
   PriceContainer Shrunk(PriceContainer price) const;
-  void CloseAtOnce() { CloseWith({.force = true, .withAnimation = false}); }
+  void CloseAtOnce() { CloseWith({.withAnimation = false}); }
 
   AUTHORED(Text, _title);
   AUTHORED(Text, _name);

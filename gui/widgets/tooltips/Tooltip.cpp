@@ -66,6 +66,7 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
 
 void Tooltip::Clear(bool afterError) {
   PerRun<Tooltips>().afterError = afterError;
+  PerRun<Tooltips>().target = {};
   if (Ref<Tooltip> current = std::exchange(PerRun<Tooltips>().current, {})) current->Hide(true);
 }
 

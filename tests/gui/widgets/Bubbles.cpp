@@ -31,6 +31,17 @@ TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its thing, and goes with it") {
   CHECK(IsAt(bubble, {300, 420}));
   CHECK(bubble->state() == UIBubble::BubbleState::Ready);
 
+  // Also in each frame in which a finger drags the camera.
+  const Camera& camera = *scene::CameraManager::instance()->MainCamera();
+  Subscription drag = TheFrameLoop().at(FramePhase::touches).Add([&] {
+    camera.transform().SetPosition(camera.transform().position() + Vector3{0.1f, 0, 0});
+  });
+  for (int frame = 0; frame < 3; ++frame) {
+    hand.Frames();
+    CHECK(IsAt(bubble, Vector2(camera.WorldToScreen(thing->position())) + Vector2{0, 20}));
+  }
+  drag = {};
+
   thing->object().DestroyNow();
   Wait();
   CHECK(!bubble);

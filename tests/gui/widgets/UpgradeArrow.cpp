@@ -17,9 +17,14 @@ TEST_CASE_FIXTURE(TestBubbles, "the arrow stands on its furniture's bubble, or p
                  {500, 900 + 160 * target->transform().localScale().y}) < 1);
   CHECK(pointer.localEuler().z == 0);
 
-  target->Anchor()->SetPosition(ThingAt({2500, 900})->position());
-  Wait();
-  CHECK(arrow->rectTransform().anchoredPosition().x <= 1080);
+  const Transform& disc = arrow->object().FindDeep("circleTransform")->transform();
+  for (Vector2 away : {Vector2{500, 5000}, {500, -3000}, {-1500, 900}, {2500, 900}}) {
+    CAPTURE(away);
+    target->Anchor()->SetPosition(ThingAt(away)->position());
+    Wait();
+    CHECK(std::abs(disc.position().x - 540) <= 540 - 65);
+    CHECK(std::abs(disc.position().y - 960) <= 960 - 65);
+  }
   CHECK(pointer.localEuler().z == doctest::Approx(90));
   CHECK(arrow->object().FindDeep("button2")->transform().position().x > pointer.position().x);
   target->Anchor()->SetPosition(ThingAt({500, 900})->position());
