@@ -47,7 +47,7 @@ void Self::ShowTotals() {
 }
 
 void Self::Refresh() {
-  _rows->Update(_tryOn.GetShoppingList());
+  _rows->Show(_tryOn.GetShoppingList());
   ShowTotals();
   if (_rows->items().empty()) _window->Close();
 }

@@ -117,11 +117,11 @@ void Self::OnSelectTab(Slot slot) {
 
 void Self::OnSelectSubTab(SubTypes type) {
   _selectedSubType = type;
-  if (type == SubTypes::Model) return _cells->Show(_selectedCustomizationsList);
+  if (type == SubTypes::Model) return _cells->Show(_selectedCustomizationsList, _selectedTab, type);
   Item chosen = ChosenIn(_selectedTab);
   CustomisationItems colors = chosen ? _tryOn.GetPossibleColorsForItem(*chosen) : CustomisationItems();
   colors.insert(colors.begin(), CustomisationItem::CreateEmptyItem());
-  _cells->Show(Available(std::move(colors)));
+  _cells->Show(Available(std::move(colors)), _selectedTab, type);
 }
 
 void Self::Fill(PlayerCustomizationItemView& cell, const Item& item) {

@@ -59,7 +59,7 @@ void ShopItemsPresenter::Dispose() {
   ClosePreviewWindow();
   if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) {
     builder->StartFixed(true);
-    builder->CloseWith({.force = true, .withAnimation = false, .useCloseImpl = false});
+    builder->CloseWith({.withAnimation = false, .useCloseImpl = false});
   }
   _interactiveService->ClearSelectedItem();
   _interactiveService->ClearMovedItem();
@@ -211,7 +211,7 @@ void ShopItemsPresenter::SelectShopItemType(ShopItemType type) {
   std::vector<ShopItemData> entries = _shopItemsManager->GetDictShopItems();
   std::erase_if(entries,
                 [&](const ShopItemData& entry) { return entry.mapItemTemplate->GetUiType() != type; });
-  _cards->Show(std::move(entries));
+  _cards->Show(std::move(entries), type);
 }
 
 void ShopItemsPresenter::AddMapItem(const ShopItemData& entry) {

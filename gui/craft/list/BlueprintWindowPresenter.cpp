@@ -63,7 +63,7 @@ bool BlueprintWindowPresenter::isPersonalTab() const {
 void BlueprintWindowPresenter::ClickSortButton(const std::string& sortItem) {
   _subTab = sortItem;
   SelectBlueprints();
-  _cards.Show(Cells());
+  _cards.Show(Cells(), _subTab);
 }
 
 void BlueprintWindowPresenter::SelectBlueprints() {

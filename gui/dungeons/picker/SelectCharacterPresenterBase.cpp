@@ -49,7 +49,7 @@ void Self::ShowGrid() { _grid.Show(UpdateData()); }
 
 void Self::UpdateVisibleCardStates(bool hardRefresh) {
   if (!isOpen()) return;
-  if (hardRefresh) return _grid.Update(UpdateData());
+  if (hardRefresh) return ShowGrid();
   for (int i = 0; i < std::ssize(_grid.items()); ++i)
     if (Ref<Cell> cell = _grid.CellOf(i)) cell->UpdateState(false);
 }

@@ -38,8 +38,8 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
 
   void InitGrid(const Ref<SelectCharacterWindowBase>& window);
-  // From its beginning; or where it stands, with all entries made anew if `hardRefresh`.
   void ShowGrid();
+  // With all entries made anew if `hardRefresh`.
   void UpdateVisibleCardStates(bool hardRefresh);
   void PreviewCard(const heroes::Character& character);
   bool isOpen() const;

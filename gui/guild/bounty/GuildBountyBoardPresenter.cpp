@@ -86,7 +86,7 @@ std::vector<BountyTaskPtr> Self::RefreshData() {
 
 void Self::FullRefresh(bool scrollToUp) {
   if (!isOpen()) return;
-  _cards.Update(RefreshData());
+  _cards.Show(RefreshData());
   if (scrollToUp) _cards.ScrollTo(0);
 }
 

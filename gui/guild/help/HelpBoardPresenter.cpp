@@ -50,7 +50,7 @@ void Self::UpdateCarousel() {
   }
   std::ranges::stable_sort(running, std::greater(), &GuildHelpRequest::request_time);
   _window->SetState(running.empty(), _guild.GetAllFreeHelpsCount());
-  _rows.Update(std::move(running));
+  _rows.Show(std::move(running));
   _users.UpdateCustomUsersInfo(strangers);
 }
 

@@ -50,8 +50,7 @@ void Self::Refresh() {
   if (!_other)
     std::ranges::stable_partition(
         buildings, [&](const Building& building) { return building->ident() == chosenBuildingIdent(); });
-  bool hasNewGoal = !buildings.empty() && !_rows.items().empty() && buildings[0] != _rows.items()[0];
-  hasNewGoal ? _rows.Show(std::move(buildings)) : _rows.Update(std::move(buildings));
+  _rows.Show(std::move(buildings), chosenBuildingIdent());
   InitTimerWidget();
 }
 

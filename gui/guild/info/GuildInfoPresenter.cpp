@@ -55,7 +55,7 @@ void Self::InitGuildInfo(const GuildPtr& guild) {
     if (const RKUserInfo* known = _users.GetUserByUID(id)) rows.back().userInfo = *known;
   }
   std::ranges::stable_sort(rows, {}, &GuildUserDataWrapper::rank);
-  _members.Update(std::move(rows));
+  _members.Show(std::move(rows));
   _users.UpdateCustomUsersInfo(guild->memberIds());
 }
 
@@ -65,7 +65,7 @@ void Self::UpdateMemberRank(int64_t userId, Rank newRank) {
   std::vector<GuildUserDataWrapper> rows = _members.items();
   for (GuildUserDataWrapper& row : rows)
     if (row.id == userId) row.rank = newRank;
-  _members.Update(std::move(rows));
+  _members.Show(std::move(rows));
   _window->Init(*_guild.userGuild(), true, {});  // the right to its settings may have passed on
 }
 
@@ -75,7 +75,7 @@ void Self::OnUsersDataUpdated(const OrderedMap<int64_t, RKUserInfo>& users) {
   bool hasNews = false;
   for (GuildUserDataWrapper& row : rows)
     if (const RKUserInfo* info = users.Find(row.id)) row.userInfo = *info, hasNews = true;
-  if (hasNews) _members.Update(std::move(rows));
+  if (hasNews) _members.Show(std::move(rows));
 }
 
 }  // namespace guild_gui

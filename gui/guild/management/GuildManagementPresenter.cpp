@@ -130,7 +130,7 @@ void Self::ReInitInvites(const IGuildManager::Guilds& invites) {
 }
 
 void Self::ShowInvites() {
-  _invitesWindow->invites.Update(_invites);
+  _invitesWindow->invites.Show(_invites);
   _invitesWindow->Init(!_guild.haveInvites(), _guild.isAutoReject());
 }
 

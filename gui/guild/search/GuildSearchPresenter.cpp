@@ -96,9 +96,7 @@ void Self::SearchUsersEnd(const OrderedMap<std::string, RKUserInfo>& users) {
 
 void Self::ReinitSearchOnJoinFail(int64_t guildId) {
   std::erase_if(_guildSearch.found, [&](const GuildPtr& guild) { return guild->data().id == guildId; });
-  if (!_window || _window->tab() != SearchTab::GuildSearch) return;
-  _guildRows.Update(_guildSearch.rows());
-  _window->ShowResults(_guildSearch.hasAnswer, _guildRows.items().empty());
+  if (_window && _window->tab() == SearchTab::GuildSearch) ShowTab();
 }
 
 // The last few of the page before stay in sight.
@@ -111,7 +109,7 @@ void Self::ShowNewPage(SearchTab tab, AnyCarousel& list) {
 void Self::ShowTab() {
   auto show = [&](auto& list, bool hasAnswer, auto rows) {
     _window->ShowResults(hasAnswer, rows.empty());
-    list.Show(std::move(rows));
+    list.Show(std::move(rows), _window->tab(), query().text, query().isGeo);
   };
   switch (_window->tab()) {
     case SearchTab::Recommendation:

@@ -32,7 +32,7 @@ void Self::RefreshList() {
     return stack ? stack->count <= 0 : _action->actionType() != ConsumptionActionType::AddExperience;
   });
   _window->ShowEmpty(items.empty());
-  _items.Update(std::move(items));
+  _items.Show(std::move(items));
 }
 
 int32_t Self::CountOf(const Item& item) const {

@@ -37,8 +37,7 @@ void Self::ShowWindow(const MiscItemTemplate& item) {
 }
 
 void Self::RefreshCarousel() {
-  _cards.Update(
-      ConsumablePresenterHelper::GetCharacterListForUseConsumable(_template->consumableExtra->type));
+  _cards.Show(ConsumablePresenterHelper::GetCharacterListForUseConsumable(_template->consumableExtra->type));
   _window->SetEmptyState(_cards.items().empty());
 }
 

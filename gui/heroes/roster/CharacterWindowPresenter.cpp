@@ -150,7 +150,10 @@ void Self::CalculateLimits() {
 void Self::ShowTab(Tab tab) {
   _currentSelectedTab = tab;
   CalculateLimits();
-  _cells.Show(tab == Tab::Character ? HeroCells() : tab == Tab::Champion ? ChampionCells() : WorkerCells());
+  _cells.Show(tab == Tab::Character  ? HeroCells()
+              : tab == Tab::Champion ? ChampionCells()
+                                     : WorkerCells(),
+              tab);
 }
 
 Self::Cells Self::HeroCells() const {
@@ -162,10 +165,9 @@ Self::Cells Self::HeroCells() const {
   else
     CharactersSortingHelper::SortHeroes(cells, _newHeroes);
 
-  const player::Feature* slots = _featureManager.GetFeature(FeatureType::buy_hero_slots);
   if (_characterManager.heroCount() < _characterManager.heroLimit())
     cells.insert(cells.begin(), Cell{.State = BuyCharacter});
-  else if (!slots || slots->status)
+  else if (!_featureManager.IsFeatureLocked(FeatureType::buy_hero_slots))
     cells.insert(cells.begin(), Cell{.State = AddSlotCharacter});
   AddHealAllButton(cells);
   return cells;

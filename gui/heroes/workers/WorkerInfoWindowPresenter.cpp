@@ -52,7 +52,7 @@ void Self::ShowWorker() {
       if (blueprint->status() != BluePrintStatus::Hidden) made.push_back(blueprint);
   std::ranges::stable_sort(made, {}, &craft::BlueprintItem::tier);
   _window->SetHasBlueprints(!made.empty());
-  _cards.Show(std::move(made));
+  _cards.Show(std::move(made), worker->ident());
 
   HidePreview();
   _preview.ShowScene();

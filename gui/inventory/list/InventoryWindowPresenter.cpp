@@ -102,7 +102,7 @@ void InventoryWindowPresenter::ChangeSubSort() {
 void InventoryWindowPresenter::ShowTab() {
   auto show = [this](auto& carousel, const Ref<ScrollRectCarouselView>& grid, auto list) {
     _window->ShowGrid(grid, list.empty());
-    carousel.Show(std::move(list));
+    carousel.Show(std::move(list), _subSort);
   };
   if (_sortItemId == Data::InventoryItemsTag)
     show(_goods, _window->inventoryCarouselView, _data->inventoryItemList(_subSort));
@@ -157,7 +157,6 @@ void InventoryWindowPresenter::InventoryItemClick(const Stack& stack) {
   CustomLog::Log("Select " + stack->item->ident());
   int index = _goods.Find([&](const Stack& other) { return other == stack; });
   NewPresenter<InventoryItemInfoPresenter>()->ShowWindow(_goods.items(), index);
-  _window->Close();
 }
 
 void InventoryWindowPresenter::LockClick(const Stack& stack) {

@@ -34,7 +34,7 @@ class AllOutpostsSkipTimePresenter final : public Presenter {
 
  private:
   std::vector<OutpostSkipTimeViewModel> LoadData();
-  void RefreshWindow() { _rows.Update(LoadData()); }
+  void RefreshWindow() { _rows.Show(LoadData()); }
   void ShowAd(const OutpostSkipTimeViewModel& viewModel);
 
   IOutpostsManager& _outposts;

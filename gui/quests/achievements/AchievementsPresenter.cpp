@@ -14,7 +14,7 @@ void AchievementGroupsPresenter::ShowWindow() {
   });
   _groups.Show(LoadData());
   _achievementManager.onAchievementCollected.AddListener(
-      this, [this](const std::string&) { _groups.Update(LoadData()); });
+      this, [this](const std::string&) { _groups.Show(LoadData()); });
   window->Show();
 }
 
@@ -66,7 +66,7 @@ std::vector<AchievementPtr> AchievementsPresenter::LoadData() const {
 
 void AchievementsPresenter::OnAchievementCollected(const std::string&) {
   if (!_window) return;
-  _rows.Update(LoadData());
+  _rows.Show(LoadData());
   if (auto group = _achievementsHelper.CreateAchievementGroupItemViewModel(_groupId))
     _window->SetCompletedAchievementCount(*group);
 }

@@ -66,7 +66,7 @@ std::vector<QuestViewModel> Self::BuildList() const {
 }
 
 void Self::Rebuild() {
-  _cards.Update(BuildList());
+  _cards.Show(BuildList());
   _window->SetEmpty(_cards.items().empty());
 }
 
@@ -106,7 +106,7 @@ void Self::OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotP
   _window->AnimateReward(quest->rewards(), rewardSlotPos, _showSettings);
   std::vector<QuestViewModel> rest = _cards.items();
   std::erase_if(rest, [&](const QuestViewModel& row) { return row.quest->ident() == quest->ident(); });
-  rest.empty() ? _window->Close() : _cards.Update(std::move(rest));
+  rest.empty() ? _window->Close() : _cards.Show(std::move(rest));
 }
 
 void Self::OnClosed() {

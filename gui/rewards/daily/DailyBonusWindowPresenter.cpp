@@ -78,14 +78,14 @@ void Self::OnPageClick(const EliteDailyRewardModel& model) {
 
 void Self::SelectPage(int32_t page) {
   _currentPage = page;
-  _pages.Update(LoadPages());
+  _pages.Show(LoadPages());
   if (!_dailyBonusManager.DownloadPageIfNeed(page)) ShowDays();
 }
 
 void Self::ShowDays() {
   IDailyBonusManager::Days elite = _dailyBonusManager.eliteDaysBonuses();
   if (!_window || _currentPage >= std::ssize(elite)) return;
-  _days.Update(_dailyBonusManager.GetDailyBonusesPage(elite[_currentPage]->day));
+  _days.Show(_dailyBonusManager.GetDailyBonusesPage(elite[_currentPage]->day));
   ScrollNormalDaysIfNeed();
 }
 
@@ -112,7 +112,7 @@ void Self::OnUpdateBonuses() {
 void Self::OnBonusClaimed() {
   if (!_window) return;
   _days.Refill();
-  _pages.Update(LoadPages());
+  _pages.Show(LoadPages());
   ShowHeader();
 }
 

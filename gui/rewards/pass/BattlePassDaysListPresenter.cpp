@@ -29,7 +29,7 @@ void Self::Bind(const Ref<BattlePassWindow>& window) {
 }
 
 void Self::Refresh() {
-  _days.Update(LoadDays());
+  _days.Show(LoadDays());
   UpdateWindowState();
 }
 

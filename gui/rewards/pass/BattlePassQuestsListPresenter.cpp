@@ -26,7 +26,7 @@ void BattlePassQuestsListPresenter::Refresh() {
   _widget->SetTittle(int32_t(std::ranges::count(tasks, true, &BattlePassTaskViewModel::isCompleted)),
                      int32_t(tasks.size()));
   _widget->BindTimer(_battlePassManager.dayTimer());
-  _tasks.Update(std::move(tasks));
+  _tasks.Show(std::move(tasks));
 }
 
 // One that the player no longer has counts as done. The day's own quest is no task.

@@ -52,7 +52,7 @@ void SurfacesPresenter::OpenList(Ref<KitsWindow> window) {
 void SurfacesPresenter::SelectType(SurfaceItemType type) {
   std::vector<SurfaceItemData> kits = _shopSurfaceModel.GetActualSurfacesList();
   std::erase_if(kits, [&](const SurfaceItemData& kit) { return kit.type() != type; });
-  _cards->Show(std::move(kits));
+  _cards->Show(std::move(kits), type);
 }
 
 void SurfacesPresenter::OnSectorsClosed() {
@@ -131,7 +131,7 @@ void SurfacesPresenter::Buy() {
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
   if (_builderWindow) _builderWindow->CloseAtOnce();
-  if (_listWindow) _listWindow->CloseWith({.force = true, .withAnimation = false});
+  if (_listWindow) _listWindow->CloseWith({.withAnimation = false});
 }
 
 // ---- a section, from wall to wall

@@ -122,6 +122,10 @@ Widget& BuildingBonusHistoryViewItem::GetWidget(size_t slot) {
   return *kept->Get<Widget>();
 }
 
+void BuildingUpgradesListWidgetPresenter::Show(const TownBuildingViewModel& viewModel) {
+  _rows.Show(LevelsOf(viewModel), viewModel.townBuilding()->ident());
+}
+
 std::vector<BuildingLevelViewModel> BuildingUpgradesListWidgetPresenter::LevelsOf(
     const TownBuildingViewModel& viewModel) {
   std::vector<BuildingLevelViewModel> rows;

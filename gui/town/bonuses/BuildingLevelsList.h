@@ -89,9 +89,7 @@ class BuildingBonusHistoryViewItem final : public BaseScrollElement {
 class BuildingUpgradesListWidgetPresenter {
  public:
   void Bind(const Ref<ScrollRectCarouselView>& view) { _rows.Init(view); }
-  // From its beginning, or where it stands.
-  void Init(const TownBuildingViewModel& viewModel) { _rows.Show(LevelsOf(viewModel)); }
-  void Refresh(const TownBuildingViewModel& viewModel) { _rows.Update(LevelsOf(viewModel)); }
+  void Show(const TownBuildingViewModel& viewModel);
 
  private:
   static std::vector<BuildingLevelViewModel> LevelsOf(const TownBuildingViewModel& viewModel);

@@ -107,7 +107,7 @@ void Self::ShowBuilding() {
   _window->Init(_model, _guild.GetBuildingDiscount().percent);
   RefreshWindow();
   UpdateBuffEffect();
-  _levels.Init(*_model);
+  _levels.Show(*_model);
 }
 
 void Self::OnClosed() {
@@ -181,7 +181,6 @@ Routine Self::PeriodicInvestProcess(int sign) {
 }
 
 void Self::Invest(DealType dealType) {
-  if (_model->IsReadyToLevelUp()) return;  // both prices were tapped in one breath
   const int32_t count = std::exchange(_countToInvest, MinInvestCount), level = building().level();
   if (_viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
     _defence.AddInvestSupplies(count);

@@ -62,7 +62,7 @@ void TownDefenceEndWindow::ShowBuildings(bool buffState) {
   _buildingBuffGroup->Init(_colors, _state, buffState, int32_t(list.size()), totalBuildings(), time);
   _buildingListGroup->Init(buffState);
   const bool allFit = _buildingListGroup->SetScrollSize(float(list.size()) * (RowHeight + Spacing) - Spacing);
-  _rows.Show(list);
+  _rows.Show(list, buffState);
   _carouselView->SetScrollingEnabled(!allFit);
 }
 

@@ -33,6 +33,7 @@ void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr
   _wired.clear();
   _shown.clear();
   _isRewinding = false;
+  _what.reset();
   _view = view;
   _source = source;
   auto templateOf = [this, usual = view->cell](int index) {
@@ -83,6 +84,12 @@ int AnyCarousel::IndexOf(const BaseScrollElement& cell) const {
 }
 
 // ---- where it stands
+
+void AnyCarousel::ShowAnew(std::vector<std::string> what) {
+  bool isSame = _what == what;
+  _what = std::move(what);
+  isSame ? Reload() : Rewind();
+}
 
 void AnyCarousel::Rewind() {
   _goal.reset();

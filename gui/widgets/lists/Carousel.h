@@ -3,6 +3,7 @@
 #include "gui/widgets/lists/CarouselPresenter.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
+#include "libs/base/Text.h"
 
 namespace gui {
 
@@ -25,8 +26,8 @@ class AnyCarousel : public Tracked {
   // `grid` is the source again when it is one.
   void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
              std::shared_ptr<IGridDataSource> grid);
-  void Rewind();
-  void Reload();
+  // From the top when `what` is another than last time, else where it stands.
+  void ShowAnew(std::vector<std::string> what);
   void AddWiring(std::function<void(BaseScrollElement&)> wiring);
   int IndexOf(const BaseScrollElement& cell) const;  // -1 while it shows nothing
 
@@ -37,6 +38,9 @@ class AnyCarousel : public Tracked {
   std::map<int, Ref<BaseScrollElement>> _shown;  // by their items
 
  private:
+  void Rewind();
+  void Reload();
+
   struct Goal {
     int index;
     ScrollAlign align;
@@ -55,6 +59,7 @@ class AnyCarousel : public Tracked {
   std::unique_ptr<CarouselPresenter> _presenter;
   std::vector<std::function<void(BaseScrollElement&)>> _wirings;
   std::vector<Ref<BaseScrollElement>> _wired;
+  std::optional<std::vector<std::string>> _what;
   std::optional<Goal> _goal;
   bool _isRewinding = false;
 };
@@ -94,14 +99,14 @@ class Carousel final : public AnyCarousel {
     });
   }
 
-  // Other items, from their beginning; or the same ones changed, where the list stands.
-  void Show(std::vector<Item> items) {
+  // What the list shows may be told beside the items: a tab, an order, a person. When it is another than last
+  // time they begin at their top; else they have only changed, and the list stays where it stands.
+  //
+  //   _goods.Show(GoodsOf(_tab), _tab, _order);
+  template <class... What>
+  void Show(std::vector<Item> items, const What&... what) {
     source().ReplaceData(std::move(items));
-    Rewind();
-  }
-  void Update(std::vector<Item> items) {
-    source().ReplaceData(std::move(items));
-    Reload();
+    ShowAnew({Format("{0}", what)...});
   }
   // Fills the cells in sight again, each with the item that it has.
   void Refill() {

@@ -138,14 +138,15 @@ TEST_CASE_FIXTURE(Lists, "in every direction the right cells stand in their plac
     INFO(std::string(it.pieces));
     MakeView(it.pieces, it.columns);
     crates.Init(view);
-    for (int step = 0; step < 25; ++step) {
+    for (int step = 0, subject = 0; step < 25; ++step) {
       int what = step == 0 ? 0 : random.Range(0, 4);
       if (what <= 1) {
         std::vector<Crate> items =
             Crates(random.Range(0, 4) == 0 ? random.Range(0, 4) : random.Range(20, 200));
         for (Crate& item : items)
           item = {item.id + step * 1000, it.ownLengths ? float(random.Range(60, 200)) : 100};
-        what == 0 ? crates.Show(items) : crates.Update(items);
+        if (what == 0) subject = step;
+        crates.Show(items, subject);
       }
       if (what == 2) crates.ScrollTo(random.Range(0, 200), AnyCarousel::ScrollAlign::Center);
       if (what == 3) hand.Fling({540, 960}, {random.Range(300.0f, 800.0f), random.Range(700.0f, 1200.0f)});
@@ -195,8 +196,10 @@ TEST_CASE_FIXTURE(Lists, "what is in sight stands still when rows before it chan
     };
     presenter->visibleViews().at(20)->rectTransform().SetSize({170, 170});
     standsStill(21);
+    Ref<BaseScrollElement> row = presenter->visibleViews().at(21);
     source->InsertData({99, 100}, 3);
     presenter->ReloadData();
+    CHECK(presenter->visibleViews().at(22) == row);  // with what is pressed or open in it
     standsStill(22);
     view->object().DestroyNow();
   }
@@ -208,7 +211,7 @@ TEST_CASE_FIXTURE(Lists, "a list goes to an item whose neighbours it hasn't meas
   crates.Init(view);
   for (auto [index, align, place] :
        {std::tuple{40, Top, 0.0f}, {70, Center, 220}, {99, Bottom, 440}, {1, Bottom, 170}}) {
-    crates.Show(Crates(100, 160));
+    crates.Show(Crates(100, 160), index);
     crates.ScrollTo(index, align);
     Wait();
     CAPTURE(index);
@@ -227,12 +230,26 @@ TEST_CASE_FIXTURE(Lists, "a list goes to an item whose neighbours it hasn't meas
   CHECK(PlaceOf(*crates.CellOf(70)) == Approx(220).epsilon(0.01));
 }
 
+TEST_CASE_FIXTURE(Lists, "a list begins at its top only when it shows something else") {
+  MakeView("");
+  crates.Init(view);
+  crates.Show(Crates(90), "goods", 1);
+  crates.ScrollTo(40);
+  Wait();
+  crates.Show(Crates(80), "goods", 1);
+  Wait();
+  CHECK(PlaceOf(*crates.CellOf(40)) == Approx(0));
+  crates.Show(Crates(80), "goods", 2);
+  Wait();
+  CHECK(PlaceOf(*crates.CellOf(0)) == Approx(0));
+}
+
 TEST_CASE_FIXTURE(Lists, "a tap tells the item that the cell shows now, once, and may change the list") {
   MakeView("", 3);
   std::vector<int> tapped;
   crates.Init(view);
   crates.On(&CrateCell::onTap, [&](const Crate& crate) {
-    crates.Update(Crates(4));
+    crates.Show(Crates(4));
     tapped.push_back(crate.id);
   });
   crates.Show(Crates(90));
@@ -259,7 +276,7 @@ TEST_CASE_FIXTURE(Lists, "news that come while a button springs leave the tap wi
     crates.Show(Crates(90));
     crates.ScrollTo(index);
     Wait();
-    Subscription news = TheFrameLoop().at(FramePhase::endOfFrame).Add([&] { crates.Update(Crates(90)); });
+    Subscription news = TheFrameLoop().at(FramePhase::endOfFrame).Add([&] { crates.Show(Crates(90)); });
     Ref<CrateCell> cell = crates.CellOf(index);
     hand.Frames();
     CHECK(crates.CellOf(index) == cell);
@@ -291,7 +308,7 @@ TEST_CASE_FIXTURE(Lists,
   MakeView("");
   int pulls = 0;
   crates.Init(view, [&](CrateCell& cell, const Crate& crate) {
-    if (crates.items().size() == 10) crates.Update(Crates(40));
+    if (crates.items().size() == 10) crates.Show(Crates(40));
     cell.SetModel(crate);
   });
   crates.Show(Crates(10));
@@ -313,7 +330,7 @@ TEST_CASE_FIXTURE(Lists,
 TEST_CASE_FIXTURE(Lists, "of two jumps or resets only the later completes, and the view is as before") {
   MakeView("");
   crates.Init(view);
-  crates.Update(Crates(50));
+  crates.Show(Crates(50));
   Wait();
   std::string done;
   view->SetScrollPosition(500, [&] { done += "a"; });

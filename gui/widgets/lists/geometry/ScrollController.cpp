@@ -40,26 +40,30 @@ void ScrollController::Reset() {
 }
 
 void ScrollController::Reload() {
-  int oldStart = startIndex();
-  for (const ScrollNode& node : std::views::reverse(std::exchange(_nodes, {})))
-    _elementsFactory.DisposeElement(node.scrollElement);
   if (_elementsHolder.TotalCount() == 0) _position = 0;
-  if (_windowSize > 0)
-    KeepAlive(_elementsHolder.FindElementOnPosition(_position),
-              _elementsHolder.FindElementOnPosition(_position + _windowSize));
+  int oldStart = startIndex(), start = _elementsHolder.FindElementOnPosition(_position),
+      end = std::min(_elementsHolder.FindElementOnPosition(_position + _windowSize),
+                     _elementsHolder.TotalCount() - 1);
+  // A pool hands out first what it got last. So those that stay go back after the others, the first of them
+  // last, and come before new ones.
+  std::vector<ScrollNode> nodes = std::exchange(_nodes, {});
+  auto others = std::ranges::stable_partition(
+      nodes, [&](const ScrollNode& node) { return node.index >= start && node.index <= end; });
+  for (const ScrollNode& node : std::views::reverse(nodes))
+    _elementsFactory.DisposeElement(node.scrollElement);
+  nodes.erase(others.begin(), others.end());
+  if (_windowSize > 0) {
+    for (const ScrollNode& node : nodes) Create(node.index);
+    KeepAlive(start, end);
+  }
   if (startIndex() != oldStart) OnStartItemChanged.Raise(oldStart, startIndex());
 }
 
 // New ones come before old ones go: none is given back and used again in one step.
 void ScrollController::KeepAlive(int start, int end) {
   end = std::min(end, _elementsHolder.TotalCount() - 1);
-  for (int index = start; index <= end; ++index) {
-    auto place = [&] { return std::ranges::lower_bound(_nodes, index, {}, &ScrollNode::index); };
-    if (auto known = place(); known != _nodes.end() && known->index == index) continue;
-    Ref<IScrollElement> element = _elementsFactory.CreateElement(index);
-    if (!element) throw ArgumentMissingError("scrollElement");
-    _nodes.insert(place(), {index, element});
-  }
+  for (int index = start; index <= end; ++index)
+    if (!std::ranges::binary_search(_nodes, index, {}, &ScrollNode::index)) Create(index);
   for (size_t i = 0; i < _nodes.size();) {
     ScrollNode node = _nodes[i];
     if (node.index < start || node.index > end) {
@@ -70,6 +74,12 @@ void ScrollController::KeepAlive(int start, int end) {
     if (node.scrollElement) node.scrollElement->SetPosition(RelativePositionOf(node.index));
     ++i;
   }
+}
+
+void ScrollController::Create(int index) {
+  Ref<IScrollElement> element = _elementsFactory.CreateElement(index);
+  if (!element) throw ArgumentMissingError("scrollElement");
+  _nodes.insert(std::ranges::lower_bound(_nodes, index, {}, &ScrollNode::index), {index, element});
 }
 
 bool ScrollController::BeginsWithWindow(int index) const {
@@ -89,8 +99,19 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
 }
 
 void ScrollController::HolderChanged(const ElementsHolderChangedArgs& change) {
-  if (change.index > startIndex() || BeginsWithWindow(change.index)) return;
-  if (change.reason == ElementChangeReason::Added)
+  bool isAdded = change.reason == ElementChangeReason::Added, isBefore = change.index <= startIndex();
+  // Each follows its item, and goes with it.
+  auto next = std::ranges::lower_bound(_nodes, change.index, {}, &ScrollNode::index);
+  if (!isAdded && next != _nodes.end() && next->index == change.index) {
+    Ref<IScrollElement> gone = next->scrollElement;
+    next = _nodes.erase(next);
+    for (auto node = next; node != _nodes.end(); ++node) --node->index;
+    _elementsFactory.DisposeElement(gone);
+  } else {
+    for (; next != _nodes.end(); ++next) next->index += isAdded ? 1 : -1;
+  }
+  if (!isBefore || BeginsWithWindow(change.index)) return;
+  if (isAdded)
     OnPositionCompensation.Raise(0, change.elementSize);
   else
     OnPositionCompensation.Raise(change.elementSize, 0);

@@ -34,14 +34,15 @@ class ScrollController final : public Tracked {
   void SetPosition(float position);
   void SetWindowSize(float windowSize);
   void Reset();
-  // Makes all elements anew where it stands. They go back last first, so that a pool hands each out for the
-  // place that it had: a press or a tooltip on a row doesn't end up on another.
+  // Makes all elements anew where it stands. From a pool each item gets the one that it had: a press or a
+  // tooltip on a row doesn't end up on another.
   void Reload();
 
  private:
   void ElementSizeChanged(const SizeChangedEventArgs& change);
   void HolderChanged(const ElementsHolderChangedArgs& change);
   void KeepAlive(int start, int end);
+  void Create(int index);
   float RelativePositionOf(int index) const { return _elementsHolder.GetElementPosition(index) - _position; }
   bool BeginsWithWindow(int index) const;
   int startIndex() const { return _nodes.empty() ? 0 : _nodes.front().index; }
