@@ -4,7 +4,6 @@
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/Switching.h"
 #include "gui/guild/cells/GuildCells.h"
-#include "gui/hud/navigation/NavigationButtonWidget.h"
 
 namespace guild_gui {
 

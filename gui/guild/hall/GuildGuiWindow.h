@@ -1,12 +1,12 @@
 #pragma once
 
 #include "gui/guild/GuildDialog.h"
+#include "gui/hud/navigation/AreaWindow.h"
 
 namespace guild {
 class GuildDataWrapper;
 }
 namespace gui {
-class NavigationButtonWidget;
 class NotificationView;
 }  // namespace gui
 
@@ -15,7 +15,7 @@ namespace guild_gui {
 class GuildViewItem;
 
 // The guild's screen: its card and its buttons, over the hall in which its members stand.
-class GuildGuiWindow final : public GUIDialog {
+class GuildGuiWindow final : public AreaWindow {
  public:
   Event<int64_t> onGuildInfoClick;
   Event<> onSearchClick, onInvitesClick, onLadderClicked, onBountyBoardClicked, onClanHelpBoardClicked,
@@ -23,7 +23,6 @@ class GuildGuiWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
-  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
 
   // Until then it shows neither card nor hall.
   void Init(const std::shared_ptr<GuildDataWrapper>& guild);
@@ -31,13 +30,13 @@ class GuildGuiWindow final : public GUIDialog {
   void SetInviteVisible(bool isVisible);
 
  private:
+  NavigationAreaType area() const override { return NavigationAreaType::Guild; }
   void OnCreated() override;
   bool animateChangeVisible() const override { return true; }
   void RefreshHelpsCounter();
 
   AUTHORED(SceneObject, _hall);
   AUTHORED(GuildViewItem, _guildCard);
-  AUTHORED(NavigationButtonWidget, _navigationButton);
   AUTHORED(ButtonProxy, _infoButton);
   AUTHORED(ButtonProxy, _searchButton);
   AUTHORED(ButtonProxy, _invitesButton);

@@ -3,12 +3,10 @@
 #include <algorithm>
 
 #include "core/commands/Handlers.h"
-#include "core/commands/IRKCommandDispatcher.h"
 #include "game/offers/OpenBank.h"
 #include "game/player/IUserInfoService.h"
 #include "game/shop/IShopStateManager.h"
 #include "gui/chat/ChatPresenter.h"
-#include "gui/core/GUITriggers.h"
 #include "gui/guild/bounty/GuildBountyBoardPresenter.h"
 #include "gui/guild/hall/GuildGuiWindow.h"
 #include "gui/guild/hall/PreviewGuildPresenter.h"
@@ -23,13 +21,13 @@ namespace guild_gui {
 using Self = GuildPresenter;
 
 Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, player::IUserInfoService& users,
-                     shop::IShopStateManager& shopState, IRKCommandDispatcher& dispatcher)
-    : _gui(gui), _guild(guild), _users(users), _dispatcher(dispatcher) {
+                     shop::IShopStateManager& shopState)
+    : _gui(gui), _guild(guild), _users(users) {
   guild.onJoinGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
   guild.onCreateGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
-  for (Event<>* change :
-       {&guild.onGuildInfoUpdate, &guild.onKickMember, &guild.onGetNewInvite, &guild.onHelpRequestsChanged})
+  for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.onGetNewInvite, &guild.onHelpRequestsChanged})
     change->Add(this, &Self::UpdateGuildInfo);
+  guild.onKickMember.Add(this, [this] { CloseAtOnce(_window); });
   for (Event<int64_t>* change : {&guild.onGetNewMember, &guild.onLeaveMember})
     change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
   guild.onGetGuildInvites.Add(this, [this](const IGuildManager::Guilds&) { UpdateGuildInfo(); });
@@ -89,14 +87,8 @@ void Self::ShowGuildMenu() {
   _window->onShow.Add(this, &Self::ShowGuildPreview);
   _window->onClosing.Add(this, [this] { _preview.reset(); });
   _window->Show();
-  BindNavigationButton(NavigationAreaType::Guild);
   UpdateGuildInfo();
   if (!_guild.IsInGuild()) ShowGuildSearch();
-}
-
-void Self::BindNavigationButton(NavigationAreaType area) {
-  _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = area,
-                                                        .navigationMenuButton = _window->navigationButton()});
 }
 
 void Self::ShowGuildPreview() {
@@ -120,7 +112,6 @@ void Self::UpdateGuildInfo() {
 void Self::AfterJoinOrCreateGuild(const GuildPtr&) {
   if (_search) _search->CloseGuildSearch();
   if (!isOpen()) return;  // he has joined from somebody's profile
-  BindNavigationButton(NavigationAreaType::Guild);
   UpdateGuildInfo();
   if (!_preview) ShowGuildPreview();
 }
@@ -144,9 +135,7 @@ void Self::ShowGuildSearch() {
 
 // Without a guild there is nothing behind it.
 void Self::OnSearchClosed() {
-  if (_guild.IsInGuild() || !isOpen()) return;
-  BindNavigationButton(NavigationAreaType::City);
-  CloseAtOnce(_window);
+  if (!_guild.IsInGuild()) CloseAtOnce(_window);
 }
 
 void Self::ShowGuildInfo(int64_t guildId) {

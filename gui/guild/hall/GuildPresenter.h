@@ -5,7 +5,6 @@
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/guild/GuildPresenterTriggers.h"
 #include "game/guild/IGuildManager.h"
-#include "gui/hud/NavigationAreaType.h"
 
 namespace gui {
 class IGUIManager;
@@ -30,7 +29,7 @@ class PreviewGuildPresenter;
 class GuildPresenter final : public BaseRKCommandSubscriber {
  public:
   GuildPresenter(IGUIManager& gui, IGuildManager& guild, player::IUserInfoService& users,
-                 shop::IShopStateManager& shopState, IRKCommandDispatcher& dispatcher);
+                 shop::IShopStateManager& shopState);
   ~GuildPresenter() override;
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
@@ -43,7 +42,6 @@ class GuildPresenter final : public BaseRKCommandSubscriber {
   void OnGuildInfoTrigger(const GuildInfoTrigger& trigger);
 
   void ShowGuildMenu();
-  void BindNavigationButton(NavigationAreaType area);
   void ShowGuildPreview();
   void UpdateGuildInfo();
   void AfterJoinOrCreateGuild(const GuildPtr&);
@@ -59,7 +57,6 @@ class GuildPresenter final : public BaseRKCommandSubscriber {
   IGUIManager& _gui;
   IGuildManager& _guild;
   player::IUserInfoService& _users;
-  IRKCommandDispatcher& _dispatcher;
 
   Ref<GuildGuiWindow> _window;
   std::unique_ptr<PreviewGuildPresenter> _preview;

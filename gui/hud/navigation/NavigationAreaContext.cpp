@@ -64,9 +64,17 @@ class ScreenNavigationAreaContext : public NavigationAreaContext {
   virtual void Close() = 0;
 };
 
+// An area without a place of its own: it lies over the shop or the town, whose screen comes back after it.
+void GoHome() {
+  LazyInjection<ISceneController> scenes;
+  if (SceneType scene = scenes->ActiveScene(); scene != SceneType::shopScene && scene != SceneType::cityScene)
+    scenes->ChangeScene(SceneType::shopScene);
+}
+
 class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::Guild; }
   void OnEnter(NavigationAreaContext& previous) override {
+    GoHome();
     Dispatch(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
     PlayMainMusic();
   }
@@ -88,6 +96,7 @@ class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
 class GlobalMapNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::GlobalMap; }
   void OnEnter(NavigationAreaContext&) override {
+    GoHome();
     _map->Show();
     PlayMainMusic();
   }

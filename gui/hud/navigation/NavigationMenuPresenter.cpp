@@ -29,6 +29,7 @@ void NavigationMenuPresenter::OnPreConnect() {
 
 void NavigationMenuPresenter::Bind(const Ref<NavigationButtonWidget>& navigationButton,
                                    NavigationAreaType areaType) {
+  if (_opened && navigationButton == _navigationButton) return SwitchVisibility();
   Hide();
   Delegate<> onClick(this, &NavigationMenuPresenter::OnNavigationButtonClicked);
   if (_navigationButton) _navigationButton->buttonProxy()->RemoveClickListener(onClick);

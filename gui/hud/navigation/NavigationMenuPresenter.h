@@ -21,7 +21,7 @@ class NavigationMenuPresenter final : public Tracked {
  public:
   NavigationMenuPresenter(IRKCommandDispatcher& dispatcher, Ref<NavigationMenuWidget> widget);
 
-  // An area's screen has come, with this button. Nothing is left or entered by it.
+  // An area's screen has come, with this button. Nothing is left or entered by it; an open menu closes.
   void Bind(const Ref<NavigationButtonWidget>& navigationButton, NavigationAreaType areaType);
   void Navigate(NavigationAreaType toAreaType);
   void Return(NavigationAreaContext& context);

@@ -36,7 +36,6 @@ Ref<OutpostGuiWindow> OutpostGUIWindowPresenter::Show() {
 }
 
 void OutpostGUIWindowPresenter::ShowGlobalMap() {
-  _window->Close();
   _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::GlobalMap});
 }
 

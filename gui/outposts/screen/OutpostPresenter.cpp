@@ -131,7 +131,7 @@ void Self::ChangeBuildView(bool isHide) {
 void Self::Leave(Delegate<> onLeft) {
   _isLeaving = true;
   _onLeft = std::move(onLeft);
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 // Something has taken him elsewhere, a quest perhaps.
@@ -141,6 +141,7 @@ void Self::OnSceneChanged(SceneType scene) {
 
 void Self::OnGUIClose() {
   _isLeaving = true;
+  const bool isStillThere = _sceneController.ActiveScene() == OutpostVisualHelper::currentSceneType();
   if (_shopItemsPresenter) _shopItemsPresenter->Dispose();
   if (_outpostBuildingPresenter) _outpostBuildingPresenter->ChangeScreenMode(ShopScreenMode::Shop);
   if (_headerWidgetPresenter) _headerWidgetPresenter->Close();
@@ -154,6 +155,7 @@ void Self::OnGUIClose() {
   if (std::string name = std::exchange(_currentOutpostName, {}); TheScenes().Find(name))
     TheScenes().Unload(std::move(name));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
+  if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);  // something went wrong on the way in
   _onLeft();
 }
 

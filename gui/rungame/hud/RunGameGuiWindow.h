@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/motion/Routines.h"
-#include "gui/core/GUIDialog.h"
+#include "gui/hud/navigation/AreaWindow.h"
 #include "gui/rungame/rewards/RunGameRewardAnimator.h"
 
 namespace engine {
@@ -11,7 +11,6 @@ class CanvasGroup;
 class Text;
 }  // namespace engine
 namespace gui {
-class NavigationButtonWidget;
 class ToggleButtonProxy;
 }  // namespace gui
 namespace heroes {
@@ -32,7 +31,7 @@ class RunGameMiniMapWidget;
 
 // What lies over the run while the player watches it. It also lets the window of a newly reached outpost
 // come, when nothing else is in the way.
-class RunGameGuiWindow final : public GUIDialog {
+class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
   Event<uint32_t> onAbilityUse;  // of this hero
@@ -43,7 +42,6 @@ class RunGameGuiWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override;
   BubbleTag visibleBubbles() const override { return BubbleTag::RunGameEvent; }
 
-  AUTHORED(NavigationButtonWidget, navigationButton);
   AUTHORED(RunGameMiniMapWidget, miniMapWidget);
   AUTHORED(RunGameCarExperienceWidget, carExperienceWidget);
   AUTHORED(FastTravelButtonWidget, fastTravelButtonWidget);
@@ -84,6 +82,7 @@ class RunGameGuiWindow final : public GUIDialog {
     FIELDS(ease, scalePower, scaleDuration)
   };
 
+  NavigationAreaType area() const override { return NavigationAreaType::Runner; }
   void OnCreated() override;
   void Enabled() override;
   void Disabled() override;

@@ -91,9 +91,6 @@ void Self::Initialize() {
   OnStashChanged(meta.stash());
   // Where the player has come before the road, the run has told of its team already.
   SetHeroesTeam({.heroes = _team.pendingTeam()});
-
-  _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::Runner,
-                                                        .navigationMenuButton = _window->navigationButton});
 }
 
 void Self::CloseWindow() {
@@ -185,7 +182,6 @@ void Self::OnStashChanged(const Rewards& rewards) {
 
 void Self::OnMapClicked() {
   if (!_features.IsFeatureUnlocked(FeatureType::global_map)) return;
-  CloseWindow();
   _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::GlobalMap});
 }
 

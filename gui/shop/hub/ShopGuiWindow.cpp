@@ -73,7 +73,7 @@ void ShopGuiWindow::OnCreated() {
 }
 
 void ShopGuiWindow::ShowWith(bool isModal) {
-  GUIDialog::ShowWith(isModal);
+  AreaWindow::ShowWith(isModal);
   onOpened.Raise();
 }
 

@@ -2,7 +2,7 @@
 
 #include <cfloat>
 
-#include "gui/core/GUIDialog.h"
+#include "gui/hud/navigation/AreaWindow.h"
 
 namespace craft_gui {
 class CraftQueueView;
@@ -12,8 +12,7 @@ class Text;
 }
 namespace gui {
 class CustomProgressBar;
-class NavigationButtonWidget;
-}  // namespace gui
+}
 
 namespace shop_gui {
 
@@ -43,7 +42,7 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
 };
 
 // What lies over the player's own shop while nothing else is open.
-class ShopGuiWindow final : public GUIDialog {
+class ShopGuiWindow final : public AreaWindow {
  public:
   Event<> onDesignButtonClicked, onInventoryButtonClicked, onCharactersButtonClicked, onChatButtonClicked,
       onBankButtonClicked;
@@ -59,18 +58,17 @@ class ShopGuiWindow final : public GUIDialog {
   const Ref<ShopGuiWindowInventoryButtonWidget>& inventoryButtonWidget() const {
     return _inventoryButtonWidget;
   }
-  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
   // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
   void SetCharactersCount(int32_t counter);
   // Raises the store's badge for a game without ads once more.
   void SendNotif();
 
  private:
+  NavigationAreaType area() const override { return NavigationAreaType::Shop; }
   void OnCreated() override;
   bool animateChangeVisible() const override { return true; }
 
   AUTHORED(craft_gui::CraftQueueView, _craftQueue);
-  AUTHORED(NavigationButtonWidget, _navigationButton);
   AUTHORED(ButtonProxy, _designButton);
   AUTHORED(ButtonProxy, _inventoryButton);
   AUTHORED(ShopGuiWindowInventoryButtonWidget, _inventoryButtonWidget);

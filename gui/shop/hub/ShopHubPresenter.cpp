@@ -18,7 +18,6 @@
 #include "game/shop/scene/IShopBuilderScreenView.h"
 #include "game/shop/walls/IWallItemsManager.h"
 #include "gui/chat/ChatPresenter.h"
-#include "gui/core/GUITriggers.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
@@ -89,7 +88,7 @@ Ref<VisualMapItem> ShopHubPresenter::GetVisualShopItem(const std::string& id) co
 }
 
 void ShopHubPresenter::Dispose() {
-  if (isLoaded(_window)) _window->CloseWith({.force = true});
+  if (isLoaded(_window)) _window->CloseWith({});
   _craftSlot.reset();
   _shopItemsPresenter->Dispose();
   shopView->HideExtensionRegions();
@@ -101,11 +100,6 @@ void ShopHubPresenter::Dispose() {
 void ShopHubPresenter::ShowMenu() {
   _window = _guiManager.LoadWindow<ShopGuiWindow>();
   _inventoryButtonPresenter->Bind(_window->inventoryButtonWidget(), _window);
-  // Each time: another area's screen may have lain over it.
-  _window->onShow.Add(this, [this] {
-    _commandDispatcher.DispatchCommand(BindNavigationMenuTrigger{
-        .navigationAreaType = NavigationAreaType::Shop, .navigationMenuButton = _window->navigationButton()});
-  });
   _window->onDesignButtonClicked.Add(this, &ShopHubPresenter::OpenBuildMode);
   _window->onInventoryButtonClicked.Add(this, &ShopHubPresenter::OpenInventory);
   _window->onCharactersButtonClicked.Add(this, &ShopHubPresenter::OpenCharacters);

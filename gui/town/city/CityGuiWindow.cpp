@@ -18,7 +18,6 @@
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/dungeons/slots/RunQueuePresenter.h"
-#include "gui/hud/navigation/NavigationButtonWidget.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 #include "gui/widgets/bubbles/BubbleTag.h"
 

@@ -4,13 +4,13 @@
 
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Routines.h"
-#include "gui/core/GUIDialog.h"
+#include "gui/hud/navigation/AreaWindow.h"
 #include "gui/town/TownParts.h"
 
 namespace town_gui {
 
 // What lies over the city while nothing else is open.
-class CityGuiWindow final : public GUIDialog {
+class CityGuiWindow final : public AreaWindow {
  public:
   static constexpr std::string_view BOOSTER_READY_TO_OPEN_IMAGE = "Loot_available",
                                     BOOSTER_NOT_READY_TO_OPEN_IMAGE = "Loot";
@@ -21,7 +21,6 @@ class CityGuiWindow final : public GUIDialog {
   UIMode uiMode() const override { return UIMode::City | UIMode::SafeTimeWindow; }
   TopBarMode uiTopBarMode() const override;
   BubbleTag visibleBubbles() const override;
-  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
 
   void InitCounters(dungeons::IDungeonManager& dungeonManager);
   void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
@@ -34,6 +33,7 @@ class CityGuiWindow final : public GUIDialog {
   void SetHasSlotsState() { SetSlotsState(true, false); }
 
  private:
+  NavigationAreaType area() const override { return NavigationAreaType::City; }
   void OnCreated() override;
   bool animateChangeVisible() const override { return true; }
   void SetSlotsState(bool hasSlots, bool canBuy);
@@ -41,7 +41,6 @@ class CityGuiWindow final : public GUIDialog {
   Routine UpdateCounterRoutine(inventory::IBoosterService* boosterService);
 
   AUTHORED(SceneObject, _dungeonQueueLocaltion);
-  AUTHORED(NavigationButtonWidget, _navigationButton);
   AUTHORED(ButtonProxy, _characterButton);
   AUTHORED(ButtonProxy, _lootButton);
   AUTHORED(ButtonProxy, _chatButton);

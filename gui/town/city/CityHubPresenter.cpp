@@ -12,7 +12,6 @@
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/offers/OpenBank.h"
 #include "gui/chat/ChatPresenter.h"
-#include "gui/core/GUITriggers.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
 #include "gui/rewards/lootboxes/BoostersWindowPresenter.h"
@@ -42,8 +41,6 @@ void CityHubPresenter::ShowMenu() {
   _commandDispatcher.onSyncReady.Add(this, &CityHubPresenter::UpdateNotifications);
 
   _window = LoadWindow<CityGuiWindow>();
-  _commandDispatcher.DispatchCommand(BindNavigationMenuTrigger{
-      .navigationAreaType = NavigationAreaType::City, .navigationMenuButton = _window->navigationButton()});
   _window->onDungeonButtonClicked.Add(this, &CityHubPresenter::OpenDungeons);
   _window->onChatButtonClicked.Add(this, [] { NewPresenter<chat_gui::ChatPresenter>()->ShowWindow(); });
   _window->onLootClicked.Add(this,
@@ -62,7 +59,7 @@ void CityHubPresenter::ShowMenu() {
 
 void CityHubPresenter::Dispose() {
   _unlockableFeatureRun.Clear();
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 void CityHubPresenter::OpenDungeons() {

@@ -52,8 +52,6 @@ void Self::Show() {
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
   _window->onAccelerationClicked.Add(
       this, [] { NewPresenter<outposts_gui::AllOutpostsSkipTimePresenter>()->ShowWindow(); });
-  _dispatcher.DispatchCommand(BindNavigationMenuTrigger{.navigationAreaType = NavigationAreaType::GlobalMap,
-                                                        .navigationMenuButton = _window->navigationButton()});
   _outposts.onChangeResource.Add(_window.get(), &GlobalMapWindow::RefreshOutpostResources);
   _outposts.onStateUpdated.AddListener(this, &Self::OnOutpostsUpdated);
   _runGame.partyChanged.AddListener(this, &Self::OnPartyChanged);
@@ -62,7 +60,9 @@ void Self::Show() {
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
 
+// Not again when a window above it has closed.
 void Self::OnShown() {
+  if (std::exchange(_hasOpened, true)) return;
   UpdateNotActiveRunNotification();
   UpdateAdNotifications();
   _openAnimation.Kill();
@@ -199,7 +199,6 @@ void Self::TryShowOutpost(const OutpostState& state) {
 }
 
 void Self::Navigate(NavigationAreaType area) {
-  Close();
   _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = area});
 }
 

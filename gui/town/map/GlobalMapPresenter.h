@@ -75,6 +75,7 @@ class GlobalMapPresenter final : public Presenter {
   Ref<GlobalMapWindow> _window;
   std::list<SmallResourcePresenter> _smallResourcePresenters;
   Sequence _openAnimation;
+  bool _hasOpened = false;
 };
 
 class GlobalMap final : public IGlobalMap {

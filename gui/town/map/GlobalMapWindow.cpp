@@ -4,7 +4,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/hud/navigation/NavigationButtonWidget.h"
 #include "gui/town/map/GlobalMapPathView.h"
 #include "gui/town/map/MapOverlays.h"
 #include "libs/logging/CustomLog.h"

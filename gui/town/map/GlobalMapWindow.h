@@ -3,7 +3,7 @@
 #include <span>
 
 #include "engine/motion/Tween.h"
-#include "gui/core/GUIDialog.h"
+#include "gui/hud/navigation/AreaWindow.h"
 #include "gui/town/map/WayPointView.h"
 
 namespace town_gui {
@@ -13,7 +13,7 @@ class GlobalMapPathView;
 class PinView;
 
 // The land around the town: the shop, the outposts, the roads between them and the heroes on their way.
-class GlobalMapWindow final : public GUIDialog {
+class GlobalMapWindow final : public AreaWindow {
  public:
   static constexpr float PinOffsetZ = 200;
   // Of the road beyond the last outpost so much is drawn, and there stands the pin.
@@ -28,7 +28,6 @@ class GlobalMapWindow final : public GUIDialog {
 
   const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
   const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
-  const Ref<NavigationButtonWidget>& navigationButton() const { return _navigationButton; }
 
   // The clouds make way for so many outposts.
   Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
@@ -46,6 +45,7 @@ class GlobalMapWindow final : public GUIDialog {
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);
 
  private:
+  NavigationAreaType area() const override { return NavigationAreaType::GlobalMap; }
   void OnCreated() override;
   void ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) override;
   Ref<WayPointView> FindWayPoint(const std::string& outpostId) const;
@@ -59,7 +59,6 @@ class GlobalMapWindow final : public GUIDialog {
   AUTHORED(SceneObject, _resourceParent);
   AUTHORED(ButtonProxy, _bankButton);
   AUTHORED(ButtonProxy, _accelerationButton);
-  AUTHORED(NavigationButtonWidget, _navigationButton);
 };
 
 }  // namespace town_gui

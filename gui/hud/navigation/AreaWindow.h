@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "core/scenes/SceneType.h"
+#include "gui/core/GUIDialog.h"
+#include "gui/hud/NavigationAreaType.h"
+
+namespace gui {
+
+class NavigationButtonWidget;
+
+// The screen of an area that the navigation menu leads to. Whenever it comes to the top, the menu opens by
+// its button. It goes with the place that it lies over.
+class AreaWindow : public GUIDialog {
+ public:
+  void ShowWith(bool isModal) override;
+  void OnBackButton() override { BindButton(); }  // which closes the menu
+
+ protected:
+  virtual NavigationAreaType area() const = 0;
+
+ private:
+  void BindButton();
+  void OnSceneChanged(SceneType scene);
+
+  AUTHORED(NavigationButtonWidget, _navigationButton);
+  std::optional<SceneType> _place;
+};
+
+}  // namespace gui
