@@ -51,6 +51,7 @@ class Input : public Tracked {
   bool WentDownWriting(Key key) const { return _wentDown.contains(key); }
   // From the next frame on.
   void SetWriting(bool writing) { _willWrite = writing; }
+  bool isWriting() const { return _willWrite; }
 
   // ---- what happened, told by the window, or by a test. It counts from the next frame on, at most one step
   // for each finger and button in a frame: a quick tap is still seen to begin and to end.

@@ -130,7 +130,9 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.dragging = false;
     event.pressPosition = event.position;
     event.pressHit = event.hit;
+    bool wasWriting = TheInput().isWriting();
     DeselectIfChanged(target);
+    event.endsWriting = wasWriting && !TheInput().isWriting();
     SetEntered(event, target);
 
     Ref<SceneObject> taker = NotifyUp(target, &IPointerDownHandler::OnPointerDown, event);

@@ -38,6 +38,7 @@ struct PointerEvent : Tracked {
   Ref<Camera> pressCamera() const;
   Ref<SceneObject> pressed, rawPressed, lastPressed;  // who took the press; what was really under it
   bool eligibleForClick = false;
+  bool endsWriting = false;  // by this press the player has put the keyboard away
   int clickCount = 0;
   double clickTime = 0;  // unscaled
 

@@ -108,7 +108,7 @@ void Self::Start() {
 
 void Self::Reopen() {
   if (!isOpen()) return;
-  _chatWindow->CloseWith({.force = true});
+  _chatWindow->CloseWith({});
   NewPresenter<ChatPresenter>()->ShowWindow();
 }
 

@@ -1,10 +1,13 @@
 #include "gui/core/GUIDialog.h"
 
+#include <algorithm>
+
 #include "core/audio/AudioHelper.h"
 #include "core/container/LazyInjection.h"
 #include "core/statistics/UIStatFlow.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Controls.h"
 #include "external/CrashlyticsService.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/core/canvas/IUISafeAreaManager.h"
@@ -52,10 +55,25 @@ void GUIDialog::SetCloseButton(const Ref<ButtonProxy>& button) {
 void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
   _backCloseButton = button;
   if (!button) return;
+  button->button().SetSparesWriting(true);
   if (_isCloseOnBack)
-    button->AddClickListener(this, &GUIDialog::Close);
+    button->AddClickListener(this, &GUIDialog::OnTapBeside);
   else
     button->SetButtonActive(false);
+}
+
+// Whoever hears the window's way out misses neither a tap beside it nor the back key.
+void GUIDialog::OnTapBeside() { wayOut() ? ClickWayOut() : Close(); }
+
+void GUIDialog::ClickWayOut(std::string_view statMeta) {
+  if (Ref<ButtonProxy> button = wayOut(); button && button->button().isUsable())
+    button->InvokeClickIfActive(statMeta);
+}
+
+Ref<ButtonProxy> GUIDialog::wayOut() const {
+  auto shows = [](const Ref<ButtonProxy>& button) { return button && button->object().isActive(); };
+  auto standIn = std::ranges::find_if(_backKeyButtons, shows);
+  return shows(_closeButton) || standIn == _backKeyButtons.end() ? _closeButton : *standIn;
 }
 
 void GUIDialog::SetLoadingActive(bool active) {
@@ -141,8 +159,8 @@ void GUIDialog::FinishClosing() {
 void GUIDialog::OnBackButton() {
   if (HasFlag(uiTopBarMode(), TopBarMode::close))
     CloseFromTopBar();
-  else if (_closeButton)
-    _closeButton->InvokeClickIfActive(CloseAndroidBackStatMeta);
+  else
+    ClickWayOut(CloseAndroidBackStatMeta);
 }
 
 void GUIDialog::OkHandle() {

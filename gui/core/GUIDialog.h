@@ -62,9 +62,12 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   Ref<SceneObject> uiMarkersRoot() const final { return _uiMarkerRoot; }
   void SetLoadingActive(bool active);
   const Ref<ButtonProxy>& closeButton() const { return _closeButton; }
-  // For a button that the template doesn't have. The back key clicks the first.
+  // For a button that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
+  // The back key clicks this: the close button or, where that is missing or hidden, the first that shows of
+  // those that stand in for it. None: the key does nothing.
+  Ref<ButtonProxy> wayOut() const;
 
   UIStatInfo& statInfo() final { return _uiStatInfo; }
   const std::string& itemName() const final { return name(); }
@@ -91,12 +94,15 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
  private:
   void SetUpWindow() final;
   void ChangeScreen(int indentSize);
+  void OnTapBeside();
+  void ClickWayOut(std::string_view statMeta = {});
   void CancelBlock();
   void FinishHiding();
 
   OPTIONAL(SceneObject, _loading);
   OPTIONAL(ButtonProxy, _closeButton);
   OPTIONAL(ButtonProxy, _backCloseButton);  // all that lies behind the window
+  AUTHORED_LIST(ButtonProxy, _backKeyButtons, 0);
   SETTING(bool, _isCloseOnBack, true);
   SETTING(bool, _fitSafeArea, false);
   SETTING(UIStatInfo, _uiStatInfo);

@@ -27,9 +27,6 @@ namespace {
 
 using Layers = GUICanvasGlobalContainer;
 
-// Between the windows and the popups.
-constexpr size_t OverwindowCanvasSiblingIndex = 3;
-
 template <class... Args>
 void Log(std::string_view format, const Args&... args) {
   CustomLog::log().LogFormat("GUIManager", format, args...);
@@ -96,7 +93,10 @@ Ref<Component> GUIManager::EnqueueMessageWindow(ViewClass view, MessagePriority 
 Ref<Component> GUIManager::LoadSubDialog(ViewClass view, const Ref<SceneObject>& parent,
                                          const Ref<IGUIView>& rootWindow, std::string_view uiName) {
   Ref<GUIDialog> window = LoadDialog(view, TemplateName(view, uiName), parent);
-  if (window) rootWindow->onClosed.Add(window.get(), &GUIDialog::Close);
+  if (!window) return {};
+  rootWindow->onClosed.Add(window.get(), &GUIDialog::Close);
+  std::erase(_subDialogs, nullptr);
+  _subDialogs.push_back(window);
   return window;
 }
 
@@ -117,7 +117,7 @@ void GUIManager::InitWindow(const Ref<GUIDialog>& window) {
   });
   _currentWindowStack.push_back({window, window->name(), std::move(onShow)});
   window->onClosing.Add(this, [this, window] { OnWindowClosing(window); });
-  window->onClosed.Add(this, &GUIManager::OnWindowChanged);
+  window->onClosed.Add(this, &GUIManager::OnWindowClosed);
 }
 
 void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
@@ -133,6 +133,12 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
 void GUIManager::OnWindowChanged() {
   if (!isShowingMessage()) UpdateUIMode(currentWindow(), false, false);
   onDialogChanged.Raise();
+}
+
+// The one below may have come back when this began to close. What he has opened since then, such as the menu
+// of the HUD, doesn't close again.
+void GUIManager::OnWindowClosed() {
+  currentWindow() == _uiModeWindow ? onDialogChanged.Raise() : OnWindowChanged();
 }
 
 Ref<IGUIDialog> GUIManager::currentWindow() {
@@ -169,7 +175,7 @@ void GUIManager::CloseWindowsInStack() {
   while (std::ranges::any_of(_currentWindowStack, closesSoftly)) {
     Ref<GUIDialog> window = _currentWindowStack.back().window;
     _currentWindowStack.pop_back();
-    if (window) window->CloseWith({.force = true});
+    if (window) window->CloseWith({});
   }
 }
 
@@ -178,7 +184,7 @@ void GUIManager::Reset() {
   for (const auto& [name, window] : std::exchange(_highPriorityDialoguesCache, {})) {
     if (!window) continue;
     window->SetHighPriority(false);  // nobody will ask for it again
-    window->CloseWith({.force = true});
+    window->CloseWith({});
   }
   _messages.Reset();
   _currentUIMode = UIMode::None;
@@ -197,6 +203,7 @@ void GUIManager::UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority
   using scene::ImageEffectsMode;
   using Tutorial = goals::TutorialCanvasChangeStateCommand;
   UIMode mode = window ? window->uiMode() : UIMode::None;
+  _uiModeWindow = window;
 
   if (!HasFlag(mode, UIMode::DontChangePostEffectStack))
     _dispatcher.DispatchCommand(scene::RKSetPostEffectCommand{
@@ -220,13 +227,11 @@ void GUIManager::UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority
                                mode);
 }
 
-void GUIManager::UpdateLayers(UIMode mode) const {
+void GUIManager::UpdateLayers(UIMode mode) {
   if (Ref<SceneObject> layer = Layers::behindUIBlocker())
     layer->SetActive(HasFlag(mode, UIMode::Block3dInput));
   if (Ref<SceneObject> layer = Layers::screenAnimationLayer())
     layer->SetActive(HasFlag(mode, UIMode::ShowScreenAnimation));
-  if (Ref<SceneObject> layer = Layers::dynamicCanvasOverWindows())
-    currentMessage() ? layer->SetSiblingIndex(OverwindowCanvasSiblingIndex) : layer->SetAsLastSibling();
 }
 
 // ---- the back key
@@ -237,7 +242,17 @@ void GUIManager::TickTack() {
   if (_tooltip && _tooltip->hasActiveTooltip()) return _tooltip->Clear();
   if (_markers && _markers->hasActiveMarkers())
     return CustomLog::LogWarning("Back button click ignored due to active tutorial marker");
-  if (Ref<IGUIDialog> target = currentMessage() ? currentMessage() : currentWindow()) target->OnBackButton();
+  if (Ref<IGUIDialog> target = backKeyTarget()) target->OnBackButton();
+}
+
+// What lies on top: the last window that was opened inside the popup or the current window, or that itself.
+Ref<IGUIDialog> GUIManager::backKeyTarget() {
+  Ref<GUIDialog> outer = (currentMessage() ? currentMessage() : currentWindow()).As<GUIDialog>();
+  for (const Ref<GUIDialog>& inner : _subDialogs | std::views::reverse)
+    if (outer && inner && inner->isShowed() && !inner->isClosing() &&
+        inner->object().IsBelow(outer->object()))
+      return inner;
+  return outer;
 }
 
 bool GUIManager::IsSplashLocked() {

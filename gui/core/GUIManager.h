@@ -70,12 +70,14 @@ class GUIManager final : public IGUIManager,
   void InitWindow(const Ref<GUIDialog>& window);
   void OnWindowClosing(const Ref<GUIDialog>& window);
   void OnWindowChanged();
+  void OnWindowClosed();
 
   void SetCanvasAlpha(float alpha) override;
   void UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority, bool force) override;
-  void UpdateLayers(UIMode mode) const;
+  static void UpdateLayers(UIMode mode);
 
   void TickTack() override;
+  Ref<IGUIDialog> backKeyTarget();
   bool IsSplashLocked();
 
   IPlatformStuff& _platform;
@@ -87,9 +89,11 @@ class GUIManager final : public IGUIManager,
   LazyInjection<goals::ITutorialMarkerService> _markers;
 
   std::vector<StackEntry> _currentWindowStack;  // the top is the last
+  std::vector<Ref<GUIDialog>> _subDialogs;      // the same
   std::map<std::string, Ref<GUIDialog>> _highPriorityDialoguesCache;
   GUIManagerMessageWindowsExtension _messages{*this};
   Ref<IGUIView> _prevDialog;
+  Ref<IGUIDialog> _uiModeWindow;  // the screen is as this one wants it
   UIMode _currentUIMode = UIMode::None;
   bool _currentUITopBarIsHighPriority = false;  // the top bar follows a popup
   bool _blockWindowQueue = false;

@@ -13,7 +13,6 @@ class SceneObject;
 namespace gui {
 
 struct CloseOptions {
-  bool force = false;  // a window that would ask first doesn't
   bool withAnimation = true;
   bool useCloseImpl = true;
 };

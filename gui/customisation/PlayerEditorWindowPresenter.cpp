@@ -103,7 +103,7 @@ void Self::Finish() {
 void Self::MakePhoto(bool forceClose) {
   _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);  // the shot takes a few frames
   auto close = [this, forceClose](const Ref<Texture>&) {
-    if (_window) _window->CloseWith({.force = forceClose, .withAnimation = !forceClose});
+    if (_window) _window->CloseWith({.withAnimation = !forceClose});
   };
   _photoService.UpdatePlayerPhoto(_preview.transform(), _users.currentUserId()).OnEnded({this, close});
 }

@@ -18,7 +18,7 @@ void GuildDialog::ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& eve
 }
 
 void CloseAtOnce(const Ref<IGUIDialog>& window) {
-  if (window && !window->isClosing()) window->CloseWith({.force = true, .withAnimation = false});
+  if (window && !window->isClosing()) window->CloseWith({.withAnimation = false});
 }
 
 void ShowHint(const Ref<SceneObject>& anchor, const std::string& text) {

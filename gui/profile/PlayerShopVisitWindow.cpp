@@ -14,8 +14,6 @@ void PlayerShopVisitWindow::OnCreated() {
   });
 }
 
-void PlayerShopVisitWindow::OnBackButton() { _returnButton->InvokeClickIfActive(CloseAndroidBackStatMeta); }
-
 void PlayerShopVisitWindow::SetProfileData(const player::ProfileViewData& data) {
   _playerName->SetText(data.name);
   _level->SetText(std::to_string(data.level));

@@ -22,7 +22,6 @@ class PlayerShopVisitWindow final : public GUIDialog {
   Event<> onReturnFromNeighbor;
 
   UIMode uiMode() const override { return UIMode::Shop | UIMode::ShowScreenAnimation; }
-  void OnBackButton() override;
 
   void SetProfileData(const player::ProfileViewData& data);
   void SetPlayerAvatar(int64_t userId, const std::string& avatarCode);

@@ -133,7 +133,7 @@ void ShopBuilderPresenter::OpenUpgradeRegionWindow(const ExtensionRegionPtr& are
   OfferVideo(*window, std::make_shared<ads::AdActionSkipExtentTime>(_shopBuilderManager->GetMapName(),
                                                                     area->index, Delegate<bool>()));
   window->onComplete.Add(this, [this, window, area] {
-    window->CloseWith({.force = true, .withAnimation = false});
+    window->CloseWith({.withAnimation = false});
     CompleteExpandFinish(area, false);
   });
   window->onHardSpeedUp.Add(this, [this, area](const PriceContainer& price) {

@@ -7,6 +7,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/looks/Icons.h"
 #include "engine/ui/looks/Theme.h"
+#include "gui/core/GUIDialog.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 
@@ -25,13 +26,39 @@ struct Complaints {
 
 }  // namespace
 
+// In these windows the back key does nothing by itself.
+constexpr std::pair<std::string_view, std::string_view> WithoutBackKey[] = {
+    {"ShopGuiWindow", "nothing lies behind an area's screen"},
+    {"CityGuiWindow", "the same"},
+    {"GuildGuiWindow", "the same"},
+    {"GlobalMapWindow", "the same"},
+    {"RunGameGuiWindow", "the same"},
+    {"OutpostGuiWindow", "the same"},
+    {"TowerDefenceGuiWindow", "a battle goes on to its end"},
+    {"WagonGuiWindow", "the same"},
+    {"TownDefenceEndWindow", "a tap only hurries what it tells"},
+    {"WagonPreviewWindow", "it counts down, and goes"},
+    {"CutsceneWindow", "it plays, and goes"},
+    {"MergeAccountsWindow", "one of the two has to be chosen"},
+    {"SpecialOfferWindowContainer", "it hands the key to the offer in it"},
+};
+
+bool AnswersBackKey(const gui::GUIDialog& window) {
+  return window.wayOut() || HasFlag(window.uiTopBarMode(), gui::TopBarMode::close);
+}
+
 TEST_CASE_FIXTURE(Complaints, "every template is whole, can be read, and has its buttons within reach") {
   TheScreen().SetSize(540, 960);
   app::NameComponents();
   demo::Showroom room;
   for (const std::string& path : demo::Showroom::AllTemplates()) {
     INFO("see it with: tools/look ", path);
-    REQUIRE(room.Show(path));
+    Ref<SceneObject> shown = room.Show(path);
+    REQUIRE(shown);
+    if (Ref<gui::GUIDialog> window = shown->Get<gui::GUIDialog>())
+      CHECK(AnswersBackKey(*window) !=
+            bool(std::ranges::count(WithoutBackKey, path.substr(path.rfind('/') + 1),
+                                    &std::pair<std::string_view, std::string_view>::first)));
     for (std::string& fault : room.Faults()) lines.push_back(std::move(fault));
     CHECK(Take() == "");
   }

@@ -10,7 +10,7 @@ namespace engine {
 // ---- Button
 
 void Button::OnPointerClick(PointerEvent& event) {
-  if (isUsable()) Click();
+  if (isUsable() && !(_sparesWriting && event.endsWriting)) Click();
 }
 
 void Button::OnSubmit(SelectionEvent& event) {

@@ -13,9 +13,14 @@ class Button : public Selectable, public IPointerClickHandler, public ISubmitHan
   Event<> onClick;
   // As if the player had clicked it, even when he can't.
   void Click() { onClick.Raise(); }
+  // Then a tap that ends the writing of a text does no more than that.
+  void SetSparesWriting(bool spares) { _sparesWriting = spares; }
 
   void OnPointerClick(PointerEvent& event) override;
   void OnSubmit(SelectionEvent& event) override;
+
+ private:
+  bool _sparesWriting = false;
 };
 
 // A switch with a mark that shows while it is on.

@@ -10,10 +10,6 @@ void PushPermissionPopupWindow::OnCreated() {
   for (const Ref<ButtonProxy>& button : _cancelButtons) button->AddClickListener(this, onCancel);
 }
 
-void PushPermissionPopupWindow::OnBackButton() {
-  _cancelButtons[0]->InvokeClickIfActive(CloseAndroidBackStatMeta);
-}
-
 void PushPermissionPopupPresenter::Show() {
   _window = LoadWindow<PushPermissionPopupWindow>();
   _window->onOk.Add(this, &PushPermissionPopupPresenter::OnApply);

@@ -12,8 +12,6 @@ namespace gui {
 // It tells the answer by onOk and onCancel, and leaves it to its presenter to close it.
 class PushPermissionPopupWindow final : public GUIDialog {
  public:
-  void OnBackButton() override;
-
  private:
   void OnCreated() override;
 

@@ -11,7 +11,7 @@ class IUISafeAreaManager {
  public:
   virtual ~IUISafeAreaManager() = default;
 
-  // 0 or less. Pixels when it comes from a notch, else units of the canvas.
+  // 0 or less, in units of the canvas.
   virtual int Indent() const = 0;
   Event<int> IndentChange;
 

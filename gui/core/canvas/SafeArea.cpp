@@ -13,11 +13,11 @@
 namespace gui {
 namespace {
 
-// Of the first notch that touches neither side; 0 when there is none.
-int IndentOfNotch(const Screen& screen) {
+// Where the screen can be used: below the first notch that touches neither side, else in the safe area.
+float UsableTop(const Screen& screen) {
   for (const Rect& cutout : screen.cutouts())
-    if (cutout.x != 0 && cutout.xMax() != screen.size().x) return -ToInt32(screen.size().y - cutout.y);
-  return 0;
+    if (cutout.x != 0 && cutout.xMax() != screen.size().x) return cutout.y;
+  return screen.safeArea().yMax();
 }
 
 }  // namespace
@@ -34,15 +34,12 @@ void UISafeAreaManager::TickTack() {
   _lastHeight = screen.height();
   _lastSafeZone = safeZone;
 
-  _indent = IndentOfNotch(screen);
-  if (_indent == 0) {
-    Ref<Canvas> canvas = GUICanvasGlobalContainer::canvas();
-    float scale = canvas ? canvas->scaleFactor() : 1;
-    _indent = std::min(-ToInt32((screen.size().y - screen.safeArea().yMax()) / scale), 0);
-    CustomLog::Log(
-        Format("UISafeAreaManager init. Indent = {0}, height = {1}, safe = {2}, cutouts = {3}, scale = {4}",
-               _indent, screen.height(), safeZone, screen.cutouts().size(), scale));
-  }
+  Ref<Canvas> canvas = GUICanvasGlobalContainer::canvas();
+  float scale = canvas ? canvas->scaleFactor() : 1;
+  _indent = std::min(-ToInt32((screen.size().y - UsableTop(screen)) / scale), 0);
+  CustomLog::Log(
+      Format("UISafeAreaManager init. Indent = {0}, height = {1}, safe = {2}, cutouts = {3}, scale = {4}",
+             _indent, screen.height(), safeZone, screen.cutouts().size(), scale));
   RefreshAnchors();
   IndentChange.Raise(_indent);
 }

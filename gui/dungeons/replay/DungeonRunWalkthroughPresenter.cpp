@@ -88,7 +88,7 @@ void Self::StopFastForward() {
 }
 
 void Self::OnSkipInternal() {
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
   const uint32_t runId = _run->ident;
   if (!_repairs.IsNeedRepair(runId)) return NewPresenter<DungeonRunResultsPresenter>()->Show(runId);
   _repairs.InitRepairItems(runId);

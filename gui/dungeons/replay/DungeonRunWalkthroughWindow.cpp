@@ -41,8 +41,6 @@ void Self::SetFastForward(bool isOn) {
   if (isOn) _fastForwardIndicator->StartBlink();
 }
 
-void Self::OnBackButton() { _skipButton->InvokeClickIfActive(CloseAndroidBackStatMeta); }
-
 void Self::RefreshSafeZone(int indentSize) {
   GUIDialog::RefreshSafeZone(indentSize);
   header->RefreshSafeZone(indentSize);

@@ -30,7 +30,6 @@ class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWi
 
   UIMode uiMode() const override { return UIMode::None | UIMode::CameraLock; }
   BubbleTag visibleBubbles() const override { return BubbleTag::DungeonRun; }
-  void OnBackButton() override;
 
   void TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) override;
   Ref<SceneObject> GetRewardRoot() const override;

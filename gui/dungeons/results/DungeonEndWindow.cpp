@@ -78,6 +78,4 @@ void DungeonEndWindow::Finished() {
   TweenScale(_grabButton, 1, 0.1f).From(0.1f);
 }
 
-void DungeonEndWindow::OnBackButton() { _grabButton->InvokeClickIfActive(CloseAndroidBackStatMeta); }
-
 }  // namespace dungeons_gui

@@ -50,7 +50,6 @@ class DungeonEndWindow final : public GUIDialog {
   void Init(const DungeonEndFlowViewModel& viewModel);
   // After the stage has shown its block, which this brings into sight.
   void InitState(State state);
-  void OnBackButton() override;
 
  private:
   void OnCreated() override;

@@ -52,7 +52,7 @@ void CharacterDialogPresenter::Show(CharacterDialogData data,
 void CharacterDialogPresenter::EndDialog() { _window->Close(); }
 
 void CharacterDialogPresenter::HardClose() {
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 void CharacterDialogPresenter::Dispose() {

@@ -80,7 +80,7 @@ class CutsceneStep final : public BaseScenarioStep {
       });
   }
   void Release() override {
-    if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+    if (_window) _window->CloseWith({.withAnimation = false});
   }
 
  private:

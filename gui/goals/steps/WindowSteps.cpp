@@ -34,8 +34,7 @@ using Windows = LazyInjection<IGUIManager>;
 // ---- any window
 
 void CloseWindowStep(const StepLine&, std::string windowId) {
-  if (Ref<IGUIDialog> window = Windows()->GetWindow(TemplateName(windowId)))
-    window->CloseWith({.force = true});
+  if (Ref<IGUIDialog> window = Windows()->GetWindow(TemplateName(windowId))) window->CloseWith({});
 }
 
 bool WaitClosedWindowStep(std::string windowId) { return !Windows()->WindowInStack(TemplateName(windowId)); }

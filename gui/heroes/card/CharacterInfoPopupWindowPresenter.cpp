@@ -94,7 +94,7 @@ void Self::OnClose() {
 }
 
 void Self::Close() {
-  if (_window) _window->CloseWith({.force = true});
+  if (_window) _window->CloseWith({});
 }
 
 void Self::OnClosing() {

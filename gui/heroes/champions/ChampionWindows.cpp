@@ -48,8 +48,6 @@ void ChampionRankUpWindow::OnCreated() {
   onShow.Add(this, &ChampionRankUpWindow::Celebrate);
 }
 
-void ChampionRankUpWindow::OnBackButton() { _nextButton->InvokeClickIfActive(CloseAndroidBackStatMeta); }
-
 void ChampionRankUpWindow::Init(const std::shared_ptr<Champion>& champion) {
   _currentRank->SetText(RankText(champion->rank()));
   _nextRank->SetText(RankText(champion->rank() + 1));

@@ -54,7 +54,6 @@ class ChampionRankUpWindow final : public GUIDialog {
  public:
   void Init(const std::shared_ptr<Champion>& champion);
   const Ref<StatsDiffWidgetView>& statsDiffWidget() const { return _statsDiffWidget; }
-  void OnBackButton() override;
 
  private:
   void OnCreated() override;

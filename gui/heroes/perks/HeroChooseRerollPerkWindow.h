@@ -66,6 +66,9 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
   void PlayRefreshAnimationFirstAppear() { PlayRefreshAnimation(true); }
   void PlayRefreshAnimationFull() { PlayRefreshAnimation(false); }  // the cards fly out first
   void SetBlocked(bool isBlocked) { _uiBlocker->SetActive(isBlocked); }
+  void OnBackButton() override {
+    if (!_uiBlocker->isActive()) GUIDialog::OnBackButton();
+  }
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
  private:

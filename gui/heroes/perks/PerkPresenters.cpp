@@ -68,7 +68,7 @@ void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
   StopWaiting();
   if (rolled.characterId != _hero->uid() || int32_t(rolled.slotId) != _slotId) return;
   NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 void Slot::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
@@ -128,8 +128,7 @@ void Choice::OnHeroRerolledPerksChanged(const RolledPerks& rolled) {
 
 // The player has opened it again while his choice was on its way. Nothing is on offer any longer.
 void Choice::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
-  if (_window && hero->uid() == _hero->uid() && slot == int32_t(_rolledPerks.slotId))
-    _window->CloseWith({.force = true});
+  if (_window && hero->uid() == _hero->uid() && slot == int32_t(_rolledPerks.slotId)) _window->CloseWith({});
 }
 
 void Choice::OnPerkSelectedClick(const std::string& perkId) {

@@ -124,7 +124,7 @@ void Self::BuyCharacter() {
 
 void Self::ShowAfterBuy() {
   const bool wasBought = std::exchange(_heroWasBought, false);
-  if (isRosterFull()) return _window->CloseWith({.force = true});
+  if (isRosterFull()) return _window->CloseWith({});
   if (!wasBought) return;
   _selectedHero = _characterManager.CreateHeroPreview(_selectedHero->template_());
   PreviewCharacterIn3D();

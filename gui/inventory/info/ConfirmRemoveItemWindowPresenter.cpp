@@ -29,7 +29,7 @@ void ConfirmRemoveItemWindowPresenter::ConfirmInternal(int32_t count) {
   count = std::min(count, _itemStack->count);  // customers go on buying meanwhile
   if (count > 0) _inventoryManager.BreakInventoryItem(*_itemStack->item, count);
   OnRemove.Raise();
-  if (_window) _window->CloseWith({.force = true});
+  if (_window) _window->CloseWith({});
 }
 
 }  // namespace inventory_gui

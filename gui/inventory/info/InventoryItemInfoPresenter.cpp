@@ -55,7 +55,7 @@ void InventoryItemInfoPresenter::AskToRemove() {
 
 void InventoryItemInfoPresenter::OnRemoved() {
   ShowCounts();
-  if (current()->count < 1) _window->CloseWith({.force = true, .withAnimation = false});
+  if (current()->count < 1) _window->CloseWith({.withAnimation = false});
 }
 
 }  // namespace inventory_gui

@@ -94,7 +94,7 @@ void Self::ShowNextOrClose() {
       DoListOffer(true, false))
     RemovePage(leaving);
   else if (_window)
-    _window->CloseWith({.force = true});
+    _window->CloseWith({});
 }
 
 void Self::OnOffersChanged(const std::string& ident) {

@@ -1,11 +1,14 @@
 #include "gui/rewards/lootboxes/BoostersWindow.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/data/items/MiscItemTemplate.h"
 #include "gui/controls/PreviewConnector.h"
 #include "gui/controls/Switching.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/prices/BuyButton.h"
 
@@ -53,9 +56,12 @@ void BoostersWindow::SetHasBoosterState(bool hasBooster) {
 }
 
 void BoostersWindow::SetUIHiddenState(bool isHidden) {
+  _isUIHidden = isHidden;
   KillTweensOf(_hideUIGroup);
   TweenAlpha(_hideUIGroup, isHidden ? 0 : 1, 0.25f);
   _hideUIGroup->SetInteractable(!isHidden);
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      OpenWindowTrigger{.topBarMode = uiTopBarMode(), .uiMode = uiMode()});
 }
 
 Vector3 BoostersWindow::GetWorldUIPosition(const Vector3& onStage) const {

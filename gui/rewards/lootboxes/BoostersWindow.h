@@ -30,8 +30,10 @@ class BoostersWindow final : public GUIDialog {
   // Where it shows this point of the stage.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
+  // While a box opens nothing closes the window.
   TopBarMode uiTopBarMode() const override {
-    return TopBarMode::hard | TopBarMode::close | TopBarMode::boosters | TopBarMode::keys;
+    using enum TopBarMode;
+    return _isUIHidden ? none : hard | close | boosters | keys;
   }
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
 
@@ -54,6 +56,7 @@ class BoostersWindow final : public GUIDialog {
   AUTHORED(CanvasGroup, _hideUIGroup);
   AUTHORED(PreviewConnector, _previewConnector);
   std::optional<float> _titleContentDefaultHeight;
+  bool _isUIHidden = false;
 };
 
 }  // namespace rewards_gui

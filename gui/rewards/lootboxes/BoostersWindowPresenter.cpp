@@ -6,7 +6,6 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/player/IPlayerManager.h"
-#include "gui/core/GUITriggers.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
 #include "gui/rewards/lootboxes/BoostersWindow.h"
@@ -64,7 +63,6 @@ void Self::OnSelectNextBooster(int32_t step) {
 void Self::OpenInternal(DealType dealType) {
   if (std::exchange(_inOpenState, true)) return;
   _window->SetUIHiddenState(true);
-  _dispatcher.DispatchCommand(OpenWindowTrigger{.topBarMode = TopBarMode::none, .uiMode = _window->uiMode()});
   _boosterService.OpenBooster(_selectedBooster, dealType)
       ->OnComplete({this, &Self::OnOpened})
       .OnFailed({this, [this](const MiscItemTemplate*) { BackToTheBoxes(); }});
@@ -88,8 +86,6 @@ void Self::BackToTheBoxes() {
   _inOpenState = false;
   if (!isOpen()) return;
   _window->SetUIHiddenState(false);
-  _dispatcher.DispatchCommand(
-      OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
   OnSelectNextBooster(0);
 }
 

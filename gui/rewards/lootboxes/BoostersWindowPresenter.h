@@ -29,11 +29,8 @@ class BoostersWindow;
 class BoostersWindowPresenter final : public Presenter {
  public:
   BoostersWindowPresenter(inventory::IBoosterService& boosterService, player::IPlayerManager& playerManager,
-                          dungeons::IDungeonManager& dungeonManager, IRKCommandDispatcher& dispatcher)
-      : _boosterService(boosterService),
-        _playerManager(playerManager),
-        _dungeonManager(dungeonManager),
-        _dispatcher(dispatcher) {}
+                          dungeons::IDungeonManager& dungeonManager)
+      : _boosterService(boosterService), _playerManager(playerManager), _dungeonManager(dungeonManager) {}
 
   // Without an ident, on the first box.
   void ShowWindow(const std::string& boosterIdent = {});
@@ -49,7 +46,6 @@ class BoostersWindowPresenter final : public Presenter {
   inventory::IBoosterService& _boosterService;
   player::IPlayerManager& _playerManager;
   dungeons::IDungeonManager& _dungeonManager;
-  IRKCommandDispatcher& _dispatcher;
   BoostersPreviewPresenter _preview;
   Ref<BoostersWindow> _window;
   std::string _selectedBooster;

@@ -3,7 +3,6 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/localisation/Texts.h"
-#include "gui/rewards/pass/BattlePassBuyDayWindow.h"
 #include "gui/rewards/pass/BattlePassHeaderWidget.h"
 #include "gui/rewards/pass/BattlePassQuestsListWidget.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
@@ -13,11 +12,6 @@ namespace rewards_gui {
 void BattlePassWindow::OnCreated() {
   _buyPremButton->AddClickListener(this, onBuyPrem);
   _buyDayButton->AddClickListener(this, onBuyDay);
-}
-
-void BattlePassWindow::OnBackButton() {
-  Ref<BattlePassBuyDayWindow> sale = object().GetInChildren<BattlePassBuyDayWindow>();
-  sale ? sale->OnBackButton() : GUIDialog::OnBackButton();
 }
 
 void BattlePassWindow::SetQuestsListVisible(bool isVisible) {

@@ -33,7 +33,6 @@ class BattlePassWindow final : public GUIDialog {
   void SetQuestsListVisible(bool isVisible);
   void SetBuyDayButtonVisible(bool isVisible);
   void SetBuyPremButtonInteractive(bool isInteractive, const std::string& price);
-  void OnBackButton() override;  // the days for sale, which lie over it, come first
 
  private:
   void OnCreated() override;

@@ -60,7 +60,7 @@ void RarityCraftRewardWindow::OfferUpgrade(BuyButton& button, const PriceContain
                   {LocalizationUtils::GetUpgradeToRarityKey(GetNextRarity(_rarity))});
   button.onBuy.Add(this, [this, &onUpgrade](const PriceContainer&) {
     onUpgrade.Raise();
-    CloseWith({.force = true, .withAnimation = false});
+    CloseWith({.withAnimation = false});
   });
 }
 

@@ -6,12 +6,7 @@
 namespace rewards_gui {
 
 void RewardWindow::CommitBy(const Ref<ButtonProxy>& button) {
-  _commit = button;
   if (button) button->AddClickListener(this, onCommit);
-}
-
-void RewardWindow::OnBackButton() {
-  if (_commit) _commit->InvokeClickIfActive(CloseAndroidBackStatMeta);
 }
 
 Ref<PoolObject> RewardWindow::SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent) {

@@ -15,18 +15,13 @@ class RewardWindow : public GUIDialog {
  public:
   Event<> onCommit;
 
-  void OnBackButton() override;
-
  protected:
-  // This button raises onCommit, and the back key clicks it.
+  // This button raises onCommit.
   void CommitBy(const Ref<ButtonProxy>& button);
   // It shines until the window closes.
   Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
   // Each begins when the one before has ended; until then its parts wait as they begin.
   static void PlayInTurn(std::vector<Ref<GUIAnimationSetter>> animations);
-
- private:
-  Ref<ButtonProxy> _commit;
 };
 
 }  // namespace rewards_gui

@@ -130,11 +130,6 @@ void Self::SetButtonsEnabled(bool enabled) {
   UpdateControls();
 }
 
-void Self::OnBackButton() {
-  const Ref<GUIDialog> list = rewardsSubDialogRoot->GetInChildren<GUIDialog>();
-  list ? list->OnBackButton() : GUIDialog::OnBackButton();
-}
-
 void Self::UpdateControls() {
   _controllsCanvasGroup->SetAlpha(_areButtonsEnabled ? 1 : 0);
   _controllsCanvasGroup->SetInteractable(_areButtonsEnabled && _isInteractive);

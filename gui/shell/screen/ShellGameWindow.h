@@ -58,7 +58,6 @@ class ShellGameWindow final : public GUIDialog {
   // ---- his buttons. While it isn't interactive a tap anywhere skips.
   void SetInteractive(bool isInteractive);
   void SetButtonsEnabled(bool enabled);
-  void OnBackButton() override;  // a list of prizes that lies over it comes first
 
   // ---- what he has won
   void SetRewards(const std::vector<Reward>& rewards);

@@ -57,8 +57,6 @@ TopBarMode Window::uiTopBarMode() const {
   return _isBuffed ? mode | TopBarMode::tradingBuff : mode;
 }
 
-void Window::OnBackButton() { _waitButton->InvokeClickIfActive(CloseAndroidBackStatMeta); }
-
 // For the next customer only the card appears anew: the board stays under the player's thumb.
 void Window::PlayAppearAnimation(Delegate<> onComplete) {
   if (std::exchange(_isOnScreen, true))

@@ -47,7 +47,6 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   WarningMode warningMode() const override { return WarningMode::top; }  // above the customers' heads
   // Whether that changes the top bar.
   bool SetTradingBuff(bool isBuffed) { return std::exchange(_isBuffed, isBuffed) != isBuffed; }
-  void OnBackButton() override;
 
   // ---- the card
   void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);

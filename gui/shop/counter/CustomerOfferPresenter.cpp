@@ -55,7 +55,7 @@ void CustomerOfferPresenter::InventoryItemClick(const Offer& offer) {
   CustomLog::Log("Select " + offer.stack->item->ident());
   AudioHelper::PlayGUISound(GUISound::click);
   onSelectInventoryItem.Raise(offer.stack->item);
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 }  // namespace shop_gui

@@ -16,15 +16,12 @@ void ShopBuilderWindow::OnCreated() {
   _expandShopPlace->AddClickListener(this, onExpandShop);
   _openSurfacesList->AddClickListener(this, onOpenSurfacesList);
   _openWindowSectionsList->AddClickListener(this, onOpenWindowSectionsList);
-  SetCloseButton(_doneButton);
 }
 
 void ShopBuilderWindow::ConfigureOutpost() {
   for (const auto& button : {_openSurfacesList, _openWindowSectionsList, _expandShopPlace})
     button->object().SetActive(false);
 }
-
-void DesignPanel::OnBackButton() { _cancel->InvokeClickIfActive(CloseAndroidBackStatMeta); }
 
 void DesignPanel::SetTitle(std::string_view key, std::optional<int32_t> level) {
   _name->SetText(Localized(key));

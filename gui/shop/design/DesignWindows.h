@@ -41,7 +41,6 @@ class ShopBuilderWindow : public GUIDialog {
   AUTHORED(ButtonProxy, _openFurnitureList);
   AUTHORED(ButtonProxy, _expandShopPlace);
   AUTHORED(ButtonProxy, _openWindowSectionsList);
-  AUTHORED(ButtonProxy, _doneButton);
 };
 
 // Lies over the shop while the sectors around it are on offer.
@@ -54,18 +53,14 @@ class ShopExpandWindow final : public GUIDialog {
   BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
 
  private:
-  void OnCreated() override { SetCloseButton(_cancel); }
   void CloseImpl() override { onCancelExpand.Raise(); }
-  AUTHORED(ButtonProxy, _cancel);
 };
 
-// Names the thing in the player's hand, above a row of buttons of which the back key clicks `cancel`. It is
-// as large as what it shows.
+// Names the thing in the player's hand, above a row of buttons. It is as large as what it shows.
 class DesignPanel : public GUIDialog {
  public:
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
-  void OnBackButton() override;
-  void CloseAtOnce() { CloseWith({.force = true, .withAnimation = false}); }
+  void CloseAtOnce() { CloseWith({.withAnimation = false}); }
 
  protected:
   void SetTitle(std::string_view key, std::optional<int32_t> level = {});

@@ -39,7 +39,7 @@ Ref<ShopItemBuilderWindow> ShopItemsPresenter::LoadShopItemBuilderWindow(const P
 
 void ShopItemsPresenter::SelectShopItem(const Piece& piece) {
   if (!piece) {
-    if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) builder->CloseWith({.force = true});
+    if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) builder->CloseWith({});
     return;
   }
   if (piece->type() != MapItemType::ShopItem) return;
@@ -197,7 +197,7 @@ void ShopItemsPresenter::Buy(const Piece& piece) {
   _shopView->DeleteShopItem(item->id);
   _shopItemsManager->AddShopItem(item);
   if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder)
-    builder->CloseWith({.force = true, .withAnimation = false, .useCloseImpl = false});
+    builder->CloseWith({.withAnimation = false, .useCloseImpl = false});
 }
 
 void ShopItemsPresenter::MoveToStock(const Piece& piece) {

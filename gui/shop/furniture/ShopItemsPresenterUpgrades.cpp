@@ -96,7 +96,7 @@ void ShopItemsPresenter::OpenUpgradeMapItemWindow(const MapItemWrapperPtr& item)
   OfferGems(*window, SchedulerConstants::GetRunTimerName(item->id), next->instant_upgrade_price);
   OfferVideo(*window, std::make_shared<ads::AdActionSkipUpgradeMapItemTime>(item->id, Delegate<bool>()));
   window->onComplete.Add(this, [this, window, item] {
-    window->CloseWith({.force = true, .withAnimation = false});
+    window->CloseWith({.withAnimation = false});
     TryCompleteUpgrade(item);
   });
   window->onHardSpeedUp.Add(this, [this, item](const PriceContainer& price) { HardFinish(item, price); });

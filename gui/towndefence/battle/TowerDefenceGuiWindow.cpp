@@ -83,7 +83,7 @@ void TowerDefenceHubPresenter::SetGameStarted() {
 
 void TowerDefenceHubPresenter::Dispose() {
   onGameStart.Clear();
-  if (_window) _window->CloseWith({.force = true, .withAnimation = false});
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 }  // namespace towndefence_gui

@@ -13,7 +13,6 @@ class TowerDefenceGuiWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::City; }
   BubbleTag visibleBubbles() const override { return BubbleTag::TowerDefence; }
-  void OnBackButton() override {}
 
   void ShowTimeLeft(int32_t seconds);
   void UpdateSupplies(int32_t count, int32_t maxCount, float productionSpeed);

@@ -45,8 +45,7 @@ void Self::BindHandlers(Handlers& on) { on(&Self::BindWidget, CreateInstance); }
 void Self::BindWidget(const BindDefenceWidgetCommand& command) {
   if (_widget) return;
   _widget = command.widgetView;
-  _widget->onClick.Add(
-      this, [this] { ShowSiegeWindowInstantly(_metaManager.defenceStatus() != DefenceStatus::prepare); });
+  _widget->onClick.Add(this, &Self::ShowSiegeWindowInstantly);
   _widget->onTryShow.Add(this, [this] { Refresh(false); });
 }
 
@@ -70,7 +69,7 @@ void Self::AskForCalmMoment() {
       ->OnReady({this,
                  [this] {
                    _isWaiting = false;
-                   if (_metaManager.HasUnShownBattlePrepare()) ShowSiegeWindowInstantly(false);
+                   if (_metaManager.HasUnShownBattlePrepare()) ShowSiegeWindowInstantly();
                  }})
       .OnCancel({this, [this] { _isWaiting = false; }});
 }
@@ -79,14 +78,13 @@ void Self::AskForCalmMoment() {
 
 bool Self::isReadyForStart() const {
   return _widget && _widget->IsVisible() && _widget->object().isActive() &&
-         (!_window || _window->isClosing()) && _metaManager.metaData();
+         (!_window || _window->isClosing()) && _metaManager.defenceStatus() == DefenceStatus::prepare;
 }
 
-void Self::ShowSiegeWindowInstantly(bool forceStart) {
-  using enum TownDefenceStartWindow::State;
+void Self::ShowSiegeWindowInstantly() {
   if (!isReadyForStart()) return;
   _window = _guiManager.EnqueueMessageWindow<TownDefenceStartWindow>(MessagePriority::low);
-  _window->Init(forceStart ? HardStart : SoftStart, _metaManager.metaData()->difficulty_marker,
+  _window->Init(TownDefenceStartWindow::State::SoftStart, _metaManager.metaData()->difficulty_marker,
                 GatherForces());
   _window->onStart.Add(this, &Self::StartBattle);
   _window->onAutoBattle.Add(this, &Self::StartAutoBattle);
@@ -114,13 +112,12 @@ TownDefenceStartWindow::Forces Self::GatherForces() const {
           .maxSupply = siege.cap_supply};
 }
 
-// Both buttons may have been tapped before the first has acted.
 void Self::StartBattle() {
-  if (!_window->isClosing() && _metaManager.StartTownBattle()) _window->Close();
+  if (_metaManager.StartTownBattle()) _window->Close();
 }
 
 void Self::StartAutoBattle() {
-  if (!_window->isClosing() && _metaManager.StartAutoBattle()) _window->Close();
+  if (_metaManager.StartAutoBattle()) _window->Close();
 }
 
 void Self::Decline() {

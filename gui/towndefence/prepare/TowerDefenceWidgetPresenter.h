@@ -17,13 +17,13 @@ class TowerDefenceWidgetPresenter final : public BaseRKCommandSubscriber {
   static void BindHandlers(Handlers& on);
 
   void OnReConnect() override;
-  void ShowSiegeWindowInstantly(bool forceStart);
 
  private:
   void BindWidget(const BindDefenceWidgetCommand& command);
   void Refresh(bool skipAnimation);
   void AskForCalmMoment();
   bool isReadyForStart() const;
+  void ShowSiegeWindowInstantly();
   TownDefenceStartWindow::Forces GatherForces() const;
   void StartBattle();
   void StartAutoBattle();

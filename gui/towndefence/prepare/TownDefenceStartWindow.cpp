@@ -29,8 +29,6 @@ void TownDefenceStartWindow::OnCreated() {
   explain(_supplyTooltipButton, "tooltip/siege_prepare/supplies");
 }
 
-void TownDefenceStartWindow::OnBackButton() { closeButton()->InvokeClickIfActive(CloseAndroidBackStatMeta); }
-
 void TownDefenceStartWindow::Init(State state, Difficulty difficulty, const Forces& forces) {
   const GUISettings& settings = GUIConstants::settings();
   SetState(state, forces.supply >= forces.minSupply);

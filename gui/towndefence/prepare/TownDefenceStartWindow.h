@@ -19,7 +19,6 @@ class TownDefenceStartWindow final : public GUIDialog {
   Event<> onStart, onAutoBattle, onButtonClose;
 
   void Init(State state, Difficulty difficulty, const Forces& forces);
-  void OnBackButton() override;
 
  private:
   void OnCreated() override;

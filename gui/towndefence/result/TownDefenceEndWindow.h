@@ -26,7 +26,6 @@ class TownDefenceEndWindow final : public GUIDialog {
 
   void Init(Outcome outcome);
   void Show() override;
-  void OnBackButton() override {}
 
  private:
   void OnCreated() override;

@@ -54,7 +54,7 @@ void WagonGameStartWindowPresenter::OnStart() {
 }
 
 void WagonGameStartWindowPresenter::CloseWindow() {
-  if (_window) _window->CloseWith({.force = true});
+  if (_window) _window->CloseWith({});
 }
 
 void WagonGameStartWindowPresenter::OnClosed() { _wagonGameFacade.SetGameStartRequested(false); }

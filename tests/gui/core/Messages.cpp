@@ -43,14 +43,17 @@ TEST_CASE_FIXTURE(TestWindows, "a question gets exactly one answer, however its 
   }
 }
 
-TEST_CASE_FIXTURE(TestWindows, "a message stays until its one button is tapped") {
-  Ref<MessageDialogWindow> window = GUIUtils::Show("Title", "Message", "OK");
-  Wait();
-  hand.Press(Key::escape);
-  hand.Tap({20, 20});
-  CHECK_FALSE(window->isClosing());
-  hand.Tap(window->object().FindDeep("okButton"));
-  CHECK(window->isClosing());
+TEST_CASE_FIXTURE(TestWindows, "a message stays until its one button is tapped, or the back key does that") {
+  for (bool byKey : {false, true}) {
+    std::string told;
+    Ref<MessageDialogWindow> window =
+        GUIUtils::Show("Title", "Message", "OK", [&] { told += "closed "; }, [&] { told += "ok "; });
+    Wait();
+    hand.Tap({20, 20});
+    CHECK(told == "");
+    byKey ? hand.Press(Key::escape) : hand.Tap(window->object().FindDeep("okButton"));
+    CHECK(told == "closed ok ");
+  }
 }
 
 TEST_CASE_FIXTURE(TestWindows, "only links to web pages are opened") {

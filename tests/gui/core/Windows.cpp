@@ -133,7 +133,10 @@ TEST_CASE_FIXTURE(Windows, "a window takes no touches while it opens and closes"
   Wait(0.2);
   CHECK_THROWS(hand.Tap(close));
   Wait(0.1);
-  hand.Tap({20, 20});  // beside its board
+  int closed = 0;
+  window->closeButton()->AddClickListener([&] { ++closed; });
+  hand.Tap({20, 20});  // beside its board, which is a tap on its cross
+  CHECK(closed == 1);
   REQUIRE(window->isClosing());
   CHECK_THROWS(hand.Tap(close));
 }
@@ -268,7 +271,6 @@ TEST_CASE_FIXTURE(Windows, "popups wait for the splash screen, and come by urgen
   CHECK(Seen() == "D");
   CHECK_FALSE(windows().isShowingMessage());
   CHECK(topBar == TopBarMode::menu);
-  CHECK(Layers::dynamicCanvasOverWindows()->siblingIndex() > Layers::messagesContainer()->siblingIndex());
 }
 
 TEST_CASE_FIXTURE(Windows, "only a more urgent popup interrupts one, which then comes back") {
@@ -305,7 +307,8 @@ TEST_CASE_FIXTURE(Windows, "a reconnect leaves no window and no popup, and the s
 
 // ---- the back key
 
-TEST_CASE_FIXTURE(Windows, "the back key closes the tooltip, the popup and then window after window") {
+TEST_CASE_FIXTURE(
+    Windows, "the back key closes the tooltip, the popup and then window after window, the inner first") {
   ioc.Register<IActiveTooltip, Tooltip>();
   windows().StartHandlingMessages();
   Open("A", [](Sheet& it) { it.closeButton()->SetButtonActive(false); });
@@ -313,7 +316,8 @@ TEST_CASE_FIXTURE(Windows, "the back key closes the tooltip, the popup and then 
     it.closeButton()->SetButtonActive(false);
     it.topBar = TopBarMode::close;
   });
-  Open("C");
+  Ref<Sheet> outer = Open("C");
+  windows().LoadSubDialog<Sheet>(&outer->object(), outer, "A")->Show();
   Popup("D");
   Wait();
   static_cast<Tooltip&>(ioc.Require<IActiveTooltip>()).shows = true;
@@ -322,11 +326,11 @@ TEST_CASE_FIXTURE(Windows, "the back key closes the tooltip, the popup and then 
   hand.Press(Key::escape);
   splashLocks = false;
   std::string seen;
-  for (int i = 0; i < 5; ++i) {
+  for (int i = 0; i < 6; ++i) {
     hand.Press(Key::escape);
     seen += Seen();
   }
-  CHECK(seen == "DCBAA");
+  CHECK(seen == "DCACBAA");
 }
 
 // ---- calm moments

@@ -1,4 +1,5 @@
 #include "core/scenes/ISceneController.h"
+#include "gui/hud/navigation/AreaWindow.h"
 #include "gui/hud/navigation/NavigationButtonWidget.h"
 #include "gui/hud/sidebar/BaseSidebarElement.h"
 #include "tests/play/hud/HudGame.h"
@@ -27,6 +28,49 @@ TEST_CASE_FIXTURE(HudGame, "the navigation menu opens by the bound button, where
       Get<ISceneController>().onSceneChanged.Add([&](SceneType scene) { entered.push_back(scene); });
   Play("tap navigation \n tap areas/shop/buttonProxy \n expect no areas");
   CHECK(entered == std::vector{SceneType::shopScene});
+}
+
+TEST_CASE("every area leads to every other, and always shows one screen") {
+  struct Place {
+    std::string area, screen;
+  };
+  const Place places[] = {{"shop", "ShopGuiWindow"},
+                          {"city", "CityGuiWindow"},
+                          {"guild", "GuildGuiWindow"},
+                          {"runner", "RunGameGuiWindow"},
+                          {"globalMap", "GlobalMapWindow"}};
+  bool hasGuild = false;
+  SUBCASE("with a guild") { hasGuild = true; }
+  SUBCASE("without one, who is shown others in place of the hall") {}
+  demo::PlayedGame game(
+      std::string("as veteran \n") +
+      (hasGuild ? R"(given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}}})" : "") +
+      R"(
+      given {"sync": {"xclient.sync.outposts": {"outposts": {
+        "outpost_1": {"id": "outpost_1", "status": "open", "is_worked": 1}}}}})");
+  auto& windows = game.Get<IGUIManager>();
+  auto arrived = [&] {
+    game.Play("tap navigationButton \n expect areas \n key back \n expect no areas");
+    CHECK(std::ranges::count_if(windows.GetAllWindows<AreaWindow>(),
+                                [](const auto& screen) { return screen->isShowed(); }) == 1);
+  };
+  auto go = [&](const Place& place) {
+    CAPTURE(place.area);
+    if (windows.currentWindow()->name() == place.screen) return;
+    game.Play("tap navigationButton \n tap areas/" + place.area + "/buttonProxy");
+    bool isTurnedAway = place.area == "guild" && !hasGuild;
+    if (isTurnedAway) game.Play("expect GuildSearchWindow \n key back");
+    arrived();
+    CHECK((windows.currentWindow()->name() == place.screen) != isTurnedAway);
+  };
+  // From each to each.
+  for (size_t i = 0; i < std::size(places); ++i) {
+    go(places[i]);
+    for (size_t j = i + 1; j < std::size(places); ++j) go(places[j]), go(places[i]);
+  }
+  game.Play("tap wayPointViews2/wayPointButton \n tap OutpostGuiWindow/mapButton");
+  arrived();
+  go(places[2]);
 }
 
 TEST_CASE_FIXTURE(HudGame, "a button whose screen goes while the menu is open goes too") {
