@@ -1,5 +1,8 @@
 // The messages and popups of the whole game, with pictures in build/tours/windows/.
+#include "core/network/RKMessage.h"
+#include "demo/Town.h"
 #include "engine/device/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "gui/controls/ButtonProxy.h"
@@ -7,6 +10,7 @@
 #include "gui/core/IGUIManager.h"
 #include "gui/core/canvas/UIBlocker.h"
 #include "gui/core/messages/MessageDialogWindow.h"
+#include "gui/craft/slots/BuyCraftSlotPresenter.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace gui;
@@ -43,4 +47,37 @@ TEST_CASE("questions stack, popups interrupt them, and a new start of the sessio
                until ready
                expect no iconTitle)");
   CHECK(told == "keep ");
+}
+
+TEST_CASE("of two prices that are tapped in one breath only the first is paid") {
+  demo::PlayedGame game("as veteran");
+  NewPresenter<craft_gui::BuyCraftSlotPresenter>()->ShowWindow(true);
+  game.Play("wait 1");
+  int paid = 0;
+  Subscription listening = game.stage().town().hall().onCommand.Add(
+      [&](const auto& command) { paid += command.cmd_id == "xserver.craft_buy_slot"; });
+  auto middleOf = [](const char* button) {
+    auto corners = SceneObject::FindByName(button)->Get<RectTransform>()->worldCorners();
+    return Vector2(corners[0] + corners[2]) / 2;
+  };
+  for (Vector2 price : {middleOf("softBuy"), middleOf("hardBuy")}) {
+    TheInput().TouchDown(0, price);
+    game.Play("wait 0.05");
+    TheInput().TouchUp(0);
+    game.Play("wait 0.05");
+  }
+  game.Play("wait 1 \n expect no BuyCraftSlotWindow");
+  CHECK(paid == 1);
+}
+
+TEST_CASE("a tap that puts the keyboard away leaves the window and the text") {
+  demo::PlayedGame game;
+  game.Play(R"(open RenamePlayerWindow
+               tap nameField
+               type "Ada"
+               tap 270,100
+               wait 1
+               expect nameField/"Ada"
+               tap 270,100
+               expect no RenamePlayerWindow)");
 }

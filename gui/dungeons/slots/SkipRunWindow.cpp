@@ -55,7 +55,7 @@ void SkipRunWindow::Init(const SkipRunData& data) {
   SetShown(_skipButton, data.hasFreeSkip || data.hardPrice > 0);
   _skipButton->SetPrice(data.hardPrice > 0 ? PriceContainer::FromResource(data.hardPrice, ResourceType::hard)
                                            : PriceContainer::FromFreeSoft(),
-                        BuyActionType::SpeedUp, [this] { return IsReadyToClose(); });
+                        BuyActionType::SpeedUp);
   _countdown.Start(data.startRun, data.endRun, _timerProgress);
 }
 

@@ -25,8 +25,7 @@ void CharacterLevelUpWindowPresenter::Show(const CharacterPtr& character, int32_
 
 // It closes first: a listener may open the next character's.
 void CharacterLevelUpWindowPresenter::OnCommit() {
-  if (_window->isClosing()) return;
-  _window->CloseWith({.force = true});
+  _window->CloseWith({});
   onCommit.Raise();
   onCommit.Clear();
 }

@@ -41,7 +41,6 @@ void Self::EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t
 }
 
 void Self::OnCommit() {
-  if (_window->isClosing()) return;
   _craftManager.CraftClaim(_slotId);
   _window->Close();
 }

@@ -29,7 +29,6 @@ void UpgradeOfferWindow::OnCreated() {
   for (auto [button, event] :
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
-      if (isClosing()) return;
       CloseWith({.withAnimation = false});  // the next window may want the stage
       _previewPresenter.HidePreviewScene();
       event->Raise(std::exchange(_data, nullptr));

@@ -38,7 +38,6 @@ void Self::ShowWindow(const std::string& buildingIdent) {
 }
 
 void Self::Buy(DealType dealType) {
-  if (_window->isClosing()) return;  // both prices were tapped in one breath
   const std::string& ident = _building->ident();
   _buildings.BuildingPurchase(ident, dealType);
   Ref<ITownBuilding> building = _buildings.GetBuilding(ident);
