@@ -135,7 +135,8 @@ void ChatManager::OnGetHistory(const RKHistoryCommand& command) {
   std::set<std::string> known;
   for (const ChatMessagePtr& message : _messages) known.insert(message->id);
   for (const RKChatMessage& message : command.history) {
-    if (!ValidateMesage(message) || !known.insert(message.id).second) continue;
+    if (_muted.contains(message.user_id) || !ValidateMesage(message) || !known.insert(message.id).second)
+      continue;
     RKChatMessage& kept = *_messages.emplace_back(std::make_shared<RKChatMessage>(message));
     double viewed = LastViewedTime(kept.channel_name);
     kept.isViewed = viewed > 0 && viewed >= kept.time;

@@ -36,7 +36,10 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
                     IHomeThreadHelper& homeThread, economy::IRewardTaskService& rewardTasks,
                     economy::ICounterService& counters);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override { EndPendingAction(); }
+  void OnReConnect() override {
+    ++_newDayRequest;
+    EndPendingAction();
+  }
 
   BattlePassPtr current() const override { return _currentPass; }
   const BattlePassDay* currentDay() const override { return Today(); }

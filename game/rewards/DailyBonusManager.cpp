@@ -30,6 +30,12 @@ void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
+// The server has heard of all claims by now, and answers no earlier question.
+void DailyBonusManager::OnReConnect() {
+  _cachedPages.clear();
+  _claimed.clear();
+}
+
 void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   const DailyBonusData& data = command.data;
   _active = _features.IsFeatureUnlockedForceImmediateCheck(FeatureType::daily_bonus) && data.days &&
@@ -37,7 +43,6 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   if (!_active) return;
 
   TakeCalendar(data);
-  _claimedSinceSync.clear();
   _scheduler.ForceKillTimer(DayTimerName);
   _dayTimer = _scheduler.Register(DayTimerName, data.finished_day, data.started_day,
                                   {this, &DailyBonusManager::OnDayTimeOut});
@@ -66,6 +71,7 @@ void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
   if (isSame) return;
 
   _cachedPages.clear();
+  _claimed.clear();
   _dailyBonuses.clear();
   for (int32_t day = 1; !_eliteBonusInfos.empty() && day <= _eliteBonusInfos.back()->day; ++day)
     _dailyBonuses.push_back(std::make_shared<DailyBonusInfo>(DailyBonusInfo{day}));
@@ -82,7 +88,7 @@ std::vector<uint32_t> DailyBonusManager::Store(const Records& days) {
     Info info = Find(day);
     if (!info) continue;
     info->dailyBonus = bonus;
-    if (_claimedSinceSync.contains(info->day)) info->dailyBonus->is_claimed = 1;
+    if (_claimed.contains(info->day)) info->dailyBonus->is_claimed = 1;
     stored.push_back(day);
   }
   return stored;
@@ -117,7 +123,7 @@ bool DailyBonusManager::MarkClaimed(int32_t day) {
   Info info = Find(day);
   if (!info || !info->dailyBonus || info->isClaimed()) return false;
   info->dailyBonus->is_claimed = 1;
-  _claimedSinceSync.insert(day);
+  _claimed.insert(day);
   _server.SendCommandToServer(RKDailyBonusClaimedCommand{.day = uint32_t(day)});
   return true;
 }

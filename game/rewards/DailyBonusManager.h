@@ -30,6 +30,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
         _server(server),
         _dispatcher(dispatcher) {}
   static void BindHandlers(Handlers& on);
+  void OnReConnect() override;
 
   bool isDailyBonusActive() const override { return _active; }
   int32_t currentDay() const override { return _currentDay; }
@@ -71,7 +72,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   std::shared_ptr<Timer> _dayTimer;
   std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both by their days
   std::set<int32_t> _cachedPages;
-  std::set<int32_t> _claimedSinceSync;  // a page that was asked for earlier doesn't know of them
+  std::set<int32_t> _claimed;  // on this connection: what the server has said meanwhile doesn't know of them
 };
 
 }  // namespace rewards

@@ -25,19 +25,18 @@ void ScenarioService::AddScenarioCustomer(Ref<customers::CustomerView> view) {
   _views.push_back(std::move(view));
 }
 
-const ScriptFile* ScenarioService::LoadScenario(const std::string& id) {
-  if (auto known = _cashedScenario.find(id); known != _cashedScenario.end()) return &known->second;
-  if (auto file =
-          FindScript(_storage, {"tutorial/scenario", "scenario"}, id, "Can't parse scenario with at <{0}>"))
-    return &(_cashedScenario[id] = std::move(*file));
-  CustomLog::LogError("Can't find scenario with id <" + id + ">");
-  return nullptr;
+// Each time anew: a reconnect may have brought another file.
+std::optional<ScriptFile> ScenarioService::LoadScenario(const std::string& id) {
+  auto file =
+      FindScript(_storage, {"tutorial/scenario", "scenario"}, id, "Can't parse scenario with at <{0}>");
+  if (!file) CustomLog::LogError("Can't find scenario with id <" + id + ">");
+  return file;
 }
 
 std::shared_ptr<IScenario> ScenarioService::PlayScenario(
     ScenarioSegmentType segmentType, const std::string& scenarioId, std::shared_ptr<ScenarioContext> context,
     std::shared_ptr<IMilestoneController> milestoneController) {
-  const ScriptFile* script = LoadScenario(scenarioId);
+  const std::optional<ScriptFile> script = LoadScenario(scenarioId);
   if (!script) return nullptr;
   context->Set(StepLine::MilestonesKey, milestoneController);
   auto scenario = std::make_shared<Scenario>(ScenarioParser(script->text, context, _stepParser),

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <optional>
 #include <vector>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
@@ -37,7 +37,7 @@ class ScenarioService final : public IScenarioService, public ITicktackable, pub
   void OnReConnect() override;
 
  private:
-  const ScriptFile* LoadScenario(const std::string& id);
+  std::optional<ScriptFile> LoadScenario(const std::string& id);
   void DropPlays();
 
   IWritableStorage& _storage;
@@ -45,7 +45,6 @@ class ScenarioService final : public IScenarioService, public ITicktackable, pub
   LazyInjection<customers::ICustomerViewSystem> _customerViewSystem;
   std::vector<std::shared_ptr<Scenario>> _allActiveScenario;
   std::vector<Ref<customers::CustomerView>> _views;
-  std::map<std::string, ScriptFile> _cashedScenario;
 };
 
 }  // namespace goals

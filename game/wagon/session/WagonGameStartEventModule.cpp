@@ -20,7 +20,7 @@ WagonGameStartEventModule::WagonGameStartEventModule(IRKCommandServer& commandSe
 
 void WagonGameStartEventModule::BindHandlers(Handlers& on) { on(&WagonGameStartEventModule::OnAvailable); }
 
-void WagonGameStartEventModule::OnReConnect() { _isEventStartAvailable = false; }
+void WagonGameStartEventModule::OnReConnect() { _isEventStartAvailable = _hasAsked = false; }
 
 void WagonGameStartEventModule::OnAvailable(const RKWagonAvailableCommand&) {
   _isEventStartAvailable = true;

@@ -80,8 +80,9 @@ void NotificationManager::RemoveByPattern(std::string_view pattern) {
 // ---- commands
 
 void NotificationManager::OnShootEventCommandReceived(const NewNotificationCommand& command) {
-  if (!command.pattern.empty())
-    ShootNotification({command.checkFunc, command.pattern}, command.forceAddingToActive);
+  const GameNotification badge{command.checkFunc, command.pattern};
+  if (command.pattern.empty() || (command.checkActuality && !_checks.IsActual(badge))) return;
+  ShootNotification(badge, command.forceAddingToActive);
 }
 
 void NotificationManager::OnDisposeNotification(const DisposeNotificationCommand& command) {

@@ -15,23 +15,15 @@ void CharacterDialogService::BindHandlers(Handlers& on) {
   on(&CharacterDialogService::ShowDialogTest, CreateInIoC<ICharacterDialogService>);
 }
 
-const CharacterDialogData* CharacterDialogService::GetDialogData(const std::string& name) {
-  if (auto known = _dialogs.find(name); known != _dialogs.end()) return &known->second;
-  std::optional<CharacterDialogData> loaded = _parser.LoadDialog(name);
-  if (!loaded) {
-    CustomLog::LogError("Unable to load dialog '" + name + "'");
-    return nullptr;
-  }
-  loaded->name = name;
-  return &(_dialogs[name] = std::move(*loaded));
-}
-
 std::shared_ptr<CharacterDialogHandler> CharacterDialogService::ShowDialog(const std::string& name) {
   auto handler = std::make_shared<CharacterDialogHandler>();
-  if (const CharacterDialogData* data = GetDialogData(name)) {
+  // Each time anew: a reconnect may have brought another file.
+  if (std::optional<CharacterDialogData> data = _parser.LoadDialog(name)) {
+    data->name = name;
     _presenter = NewPresenter<CharacterDialogPresenter>();
-    _presenter->Show(*data, handler);
+    _presenter->Show(std::move(*data), handler);
   } else {
+    CustomLog::LogError("Unable to load dialog '" + name + "'");
     handler->Done();
   }
   return handler;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/goals/dialogs/CharacterDialogParser.h"
 #include "game/goals/dialogs/ICharacterDialogService.h"
@@ -24,11 +22,9 @@ class CharacterDialogService final : public ICharacterDialogService, public Base
   void HardReset() override;
 
  private:
-  const CharacterDialogData* GetDialogData(const std::string& name);
   void ShowDialogTest(const ShowDialogCommand& command) { ShowDialog(command.name); }
 
   CharacterDialogParser _parser;
-  std::map<std::string, CharacterDialogData> _dialogs;
   Ref<CharacterDialogPresenter> _presenter;
 };
 

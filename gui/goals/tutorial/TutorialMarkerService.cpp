@@ -24,28 +24,28 @@ void TutorialMarkerService::BindHandlers(Handlers& on) {
   on(&TutorialMarkerService::OnChangeStateCommand, CreateInIoC<ITutorialMarkerService>);
 }
 
-// Not before they are needed: the first window makes this service, and the files may not have come by then.
-auto TutorialMarkerService::configs() -> const Configs& {
-  if (_configs) return *_configs;
-  _configs.emplace();
+// Each time anew: a reconnect may have brought other files.
+auto TutorialMarkerService::ReadConfigs() const -> Configs {
+  Configs configs;
   for (const char* path : {"markers/tutorial_markers.txt", "tutorial/markers/tutorial_markers.txt"}) {
     if (!_storage.fileExists(path)) continue;
     try {
       for (auto& [id, config] : FromJson<Configs>(_storage.readText(path).value_or(""))) {
         config.ident = id;
-        _configs->Set(id, std::move(config));
+        configs.Set(id, std::move(config));
       }
     } catch (const Error& error) {
       CustomLog::LogError(Format("{0}: {1}", path, error.what()));
     }
   }
-  return *_configs;
+  return configs;
 }
 
 void TutorialMarkerService::PlayMarkers(const std::vector<std::string>& markersId) {
+  const Configs configs = ReadConfigs();
   std::vector<MarkerConfig> playing;
   for (const std::string& id : markersId) {
-    const MarkerConfig* config = configs().Find(id);
+    const MarkerConfig* config = configs.Find(id);
     if (!config) throw KeyNotFoundError("Can't found config with id <" + id + "> in dict");
     // Here the script can still go on; later it would fail in every frame.
     if (!IsKnown(config->conditionsType) || !IsKnown(config->targetType) || !IsKnown(config->interruptType))

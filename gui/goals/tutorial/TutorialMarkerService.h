@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/loop/ITickTackManager.h"
@@ -37,13 +36,12 @@ class TutorialMarkerService final : public ITutorialMarkerService, public BaseRK
 
  private:
   using Configs = OrderedMap<std::string, MarkerConfig>;
-  const Configs& configs();
+  Configs ReadConfigs() const;
   void PlayConfig();
   void OnChangeStateCommand(const TutorialCanvasChangeStateCommand& command);
 
   IWritableStorage& _storage;
   ITickTackManager& _ticks;
-  std::optional<Configs> _configs;
   std::vector<MarkerConfig> _playing;
   size_t _currentStepIndex = 0;
   std::unique_ptr<TutorialCanvasPresenter> _presenter;

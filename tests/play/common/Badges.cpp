@@ -84,7 +84,11 @@ TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
   Raise("bp.a.b.no_such_thing", Check::Blueprint);
   Raise("once", Check::DontLocalSave, true);
   Send(UpdateNotificationCommand{.pattern = "slots.free", .checkFunc = Check::CraftSlot});
-  CHECK_FALSE(Has("bp.a.b.no_such_thing"));
+  Send(NewNotificationCommand{.pattern = "news.77",
+                              .checkFunc = Check::NewsFeed,
+                              .forceAddingToActive = true,
+                              .checkActuality = true});
+  for (const char* notActual : {"bp.a.b.no_such_thing", "news.77"}) CHECK_FALSE(Has(notActual));
   CHECK(Has("once"));
 
   Get<IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();

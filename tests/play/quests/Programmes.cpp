@@ -228,6 +228,13 @@ TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and those h
   Happen(RKRecieveChunkDaysCommand{
       .daily_bonus_chunk_days = {.days = {{1, {.rewards = {{.item = "soft", .count = 500}}}}, {99, {}}}}});
   calendar().ClaimDailyBonus(1);
+  // So was the next day's sync.
+  DailyBonusData late{.current_day = 1, .finished_day = 9e9};
+  late.days.emplace().Set(1, {.rewards = {{.item = "soft", .count = 500}}});
+  for (const DailyBonusPtr& elite : calendar().eliteDaysBonuses())
+    late.elite_days.Set(uint32_t(elite->day), *elite->dailyBonus);
+  Happen(RKDailyBonusSyncCommand{.data = late});
+  calendar().ClaimDailyBonus(1);
   TakeRewards();
   Reconnect();
   CHECK(calendar().currentDayClaimed());

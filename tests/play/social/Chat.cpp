@@ -68,6 +68,9 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   CHECK_FALSE(HasBadge("chat.clan"));
   CHECK(std::ranges::count(chat().messages(), 7, &RKChatMessage::user_id) == 0);
   CHECK_FALSE(Arrives("g_town", "three", 7));
+  Say("chat_history", R"({"channel_name": "g_town",
+                          "messages": [["t99", "g_town", "four", 1.5, 7, 0, "M", "", "", 1, 0]]})");
+  CHECK(std::ranges::count(chat().messages(), 7, &RKChatMessage::user_id) == 0);
 
   auto now = int64_t(Get<IServerTimeModel>().GetTime());
   for (int64_t end : {now - 10, now + 7200})

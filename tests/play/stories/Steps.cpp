@@ -26,7 +26,7 @@ namespace {
 struct Stories : QuestGame {
   explicit Stories(const char* setUp = "") : QuestGame(setUp, "steps") {}
 
-  // Under a new name each time, for scripts are read once.
+  // Under a new name each time, which the log tells.
   void Run(const std::string& lines) {
     std::string id = Format("play_{0}", ++plays);
     Get<IWritableStorage>().writeText("scenario/" + id + ".txt", "#main\n" + lines);
@@ -91,6 +91,14 @@ TEST_CASE_FIXTURE(Veteran, "a bad line is logged with its place; the play goes o
     CHECK(MilestoneControllerLocal("test").Skip());
     milestones->RemoveAllMileStones();
     ExpectFreeScreen();
+  }
+}
+
+TEST_CASE_FIXTURE(Stories, "a script that has changed meanwhile is read anew") {
+  for (const char* story : {"old", "new"}) {
+    plays = 0;
+    Run(Format("DebugMessageStep({0} story)", story));
+    CHECK(Logged(Format("{0} story", story)));
   }
 }
 
