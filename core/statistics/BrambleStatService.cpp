@@ -8,6 +8,7 @@
 #include "libs/analytics/BrambleAnalyticsBackend.h"
 #include "libs/analytics/ValidatedAnalyticsEvent.h"
 #include "libs/base/Numbers.h"
+#include "libs/base/Text.h"
 #include "libs/http/EngineHttpConnection.h"
 
 namespace core {
@@ -120,7 +121,7 @@ void BrambleStatService::AddDefault(BrambleStatEventWrapper& wrapper) const {
       .SetUInt("screen_dpi", fields.screen_dpi)
       .SetUInt("ram", fields.ram)
       .SetULong("session_elapsed_ms", session ? ToInt64(session->sessionTimeMs()) : 0)
-      .SetPartner(fields.ad_partner)
+      .SetPartner(CutUtf8(fields.ad_partner, 500))  // with a longer one the event is refused
       .SetString("adjust_id", fields.ad_id)
       .SetString("idfv", fields.idfv)
       .SetString("idfa", fields.idfa)

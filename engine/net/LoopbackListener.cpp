@@ -26,6 +26,11 @@ void LoopbackListener::Start(std::vector<std::string> paths, int port) {
     std::lock_guard guard(_lock);
     _paths = std::move(paths);
     _stopped = false;
+    std::erase_if(_waiting, [this](const std::shared_ptr<Request>& request) {
+      if (Knows(request->target)) return false;
+      request->answered.set_value(false);
+      return true;
+    });
   }
   if (!_server)
     _server = std::make_unique<HttpServer>([this](const HttpCall& call) { return Hear(call); }, port);
@@ -50,14 +55,9 @@ HttpReply LoopbackListener::Hear(const HttpCall& call) {
   if (!host || host->substr(0, host->rfind(':')) != "localhost") return {.status = 404};
   auto request = std::make_shared<Request>();
   request->target = call.target;
-  std::string path = call.target.substr(0, call.target.find_first_of("?#"));
   {
     std::lock_guard guard(_lock);
-    bool known = std::ranges::any_of(_paths, [&](std::string known) {
-      known.erase(0, known.find_first_not_of('/'));
-      return path == "/" + known || path.starts_with("/" + known + "/");
-    });
-    if (!known || _stopped) return {.status = 404};
+    if (!Knows(call.target) || _stopped) return {.status = 404};
     if (call.method != "GET") return {.status = 405};
     _waiting.push_back(request);
   }
@@ -73,6 +73,14 @@ HttpReply LoopbackListener::Hear(const HttpCall& call) {
               if (request->onSent) request->onSent(sent);
             });
           }};
+}
+
+bool LoopbackListener::Knows(const std::string& target) const {
+  std::string path = target.substr(0, target.find_first_of("?#"));
+  return std::ranges::any_of(_paths, [&](std::string known) {
+    known.erase(0, known.find_first_not_of('/'));
+    return path == "/" + known || path.starts_with("/" + known + "/");
+  });
 }
 
 void LoopbackListener::Listen(std::function<void(const std::string&)> onRequest) {

@@ -25,8 +25,8 @@ class LoopbackListener : public Tracked {
   static int FreePort();
 
   // Hears "http://localhost:PORT/PATH" and all below it, for each path, until Stop; everything else gets a
-  // 404. A port in use raises an IoError. Started again on the same port it takes the new paths and loses no
-  // request that came meanwhile.
+  // 404. A port in use raises an IoError. Started again on the same port it takes the new paths, and loses no
+  // request for them that came meanwhile.
   void Start(std::vector<std::string> paths, int port);
   // Nobody is told any more; the browser gets no answer.
   void Stop();
@@ -42,6 +42,7 @@ class LoopbackListener : public Tracked {
  private:
   struct Request;
   HttpReply Hear(const HttpCall& call);
+  bool Knows(const std::string& target) const;  // under the lock
   void TellNext();
 
   Ref<LoopbackListener> _self{this};  // for the server's threads

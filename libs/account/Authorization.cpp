@@ -185,7 +185,7 @@ IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeBrambleAndKinswayW
   social_sdk::AuthorizeResult session =
       co_await _kinsway->Authorize(_serverData->Social.Auth.ToText(), "", token);
   token.ThrowIfCancelled();
-  BrambleAuthorizeResult result = Converter::ConvertAuthJsonToBrambleAuthResult(session, serverData);
+  BrambleAuthorizeResult result = Converter::ConvertAuthJsonToBrambleAuthResult(session);
   if (!result.Success) co_return result;
 
   SetEnvironment();

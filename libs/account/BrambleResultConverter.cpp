@@ -30,20 +30,16 @@ std::shared_ptr<BrambleAuthorizeJsonError> ErrorDataOf(BrambleAuthorizeError typ
 }  // namespace
 
 BrambleAuthorizeResult BrambleResultConverter::ConvertAuthJsonToBrambleAuthResult(
-    const social_sdk::AuthorizeResult& kinswayAuthResult, const Json& serverData) {
-  if (kinswayAuthResult.success) return {.Success = true, .backcomaptibilityJsonObject = serverData};
-  return {.ErrorType = LocalAuthError,
-          .ErrorMessage = kinswayAuthResult.errorMessage,
-          .backcomaptibilityJsonObject = serverData};
+    const social_sdk::AuthorizeResult& kinswayAuthResult) {
+  if (kinswayAuthResult.success) return {.Success = true};
+  return {.ErrorType = LocalAuthError, .ErrorMessage = kinswayAuthResult.errorMessage};
 }
 
 BrambleAuthorizeResult BrambleResultConverter::ConvertServerResponseToBrambleAuthResult(
     const social_sdk::ServerAuthorizeResult& projectServerResult) {
-  if (projectServerResult.success)
-    return {.Success = true, .backcomaptibilityJsonObject = projectServerResult.data};
+  if (projectServerResult.success) return {.Success = true};
   BrambleAuthorizeResult result{.ErrorType = ServerAuthError,
-                                .ErrorMessage = projectServerResult.errorMessage,
-                                .backcomaptibilityJsonObject = projectServerResult.data};
+                                .ErrorMessage = projectServerResult.errorMessage};
   Json inner = ParseProjectServerError(projectServerResult.errorCode, projectServerResult.errorData,
                                        result.ErrorType, result.ErrorMessage);
   if (inner.isObject()) result.ErrorData = ErrorDataOf(result.ErrorType, inner);

@@ -9,7 +9,7 @@ namespace account {
 // What the social SDK and the backend have answered, in the account client's terms. Merges take the same.
 struct BrambleResultConverter {
   static BrambleAuthorizeResult ConvertAuthJsonToBrambleAuthResult(
-      const social_sdk::AuthorizeResult& kinswayAuthResult, const Json& serverData);
+      const social_sdk::AuthorizeResult& kinswayAuthResult);
   static BrambleAuthorizeResult ConvertServerResponseToBrambleAuthResult(
       const social_sdk::ServerAuthorizeResult& projectServerResult);
   // A login that has succeeded raises an error.

@@ -37,7 +37,6 @@ struct BrambleAuthorizeResult {
   BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // also of some failures
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
-  Json backcomaptibilityJsonObject;  // the answer as it came, with its secrets; only for older callers
 
   std::string ToString() const;
 };

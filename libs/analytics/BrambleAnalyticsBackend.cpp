@@ -90,13 +90,11 @@ IBrambleTask<> DebugLogAnalyticsBackend::RegisterEvent(const IAnalyticsEvent& ev
 IBrambleTask<> BrambleAnalyticsBackend::SendData(std::shared_ptr<BrambleAnalyticsBackend> self,
                                                  std::string data) {
   const AnalyticsConfig& config = self->_config;
-  if (!self->_endPointUrl) {
-    IBrambleTask<std::string> search = Domains::Search();
-    co_await search;
-    self->_endPointUrl = Domains::NormalizeHostDomain(
-        http::Uri(config.useProductionEndPoint ? http::statsEndpoint : http::statsDevelopmentEndpoint));
-  }
-  http::HttpRequest request{"POST", *self->_endPointUrl};
+  IBrambleTask<std::string> search = Domains::Search();
+  co_await search;
+  http::HttpRequest request{
+      "POST", Domains::NormalizeHostDomain(http::Uri(
+                  config.useProductionEndPoint ? http::statsEndpoint : http::statsDevelopmentEndpoint))};
   request.content = http::HttpContent{std::move(data), "text/plain"};
   IBrambleTask<http::HttpResponse> answer = self->_httpManager->RegisterRequest(std::move(request));
   http::HttpResponse response = co_await answer;

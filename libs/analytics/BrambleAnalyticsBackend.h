@@ -37,7 +37,6 @@ class BrambleAnalyticsBackend : public IAnalyticsBackend,
 
   AnalyticsConfig _config;
   std::shared_ptr<http::IHttpManager> _httpManager;
-  std::optional<http::Uri> _endPointUrl;  // none until the first batch is sent
   int32_t _parallelRequests = 0;
   std::string _pendingEvents;            // a list without its end: "[{…},{…}"
   UnsafeCompletionSource<> _lastSource;  // of all events that wait

@@ -72,13 +72,11 @@ std::string_view ProblemOf(const HttpResponse& response) {
 
 // The domain that was good last time comes first.
 void MoveLastToFront(std::vector<std::string>& domains) {
-  engine::Preferences& preferences = engine::ThePreferences();
-  if (!preferences.Has(PLAY_PREF_KEY)) return;
-  auto last = std::ranges::find(domains, preferences.GetText(PLAY_PREF_KEY));
-  preferences.Delete(PLAY_PREF_KEY);
+  auto last = std::ranges::find(domains, engine::ThePreferences().GetText(PLAY_PREF_KEY));
   if (last != domains.end()) std::rotate(domains.begin(), last, last + 1);
 }
 
+// Empty when none answers.
 IBrambleTask<std::string> TryAll(std::vector<std::string> domains, std::shared_ptr<IHttpManager> httpManager,
                                  CancellationToken token) {
   for (const std::string& domain : domains) {
@@ -104,7 +102,7 @@ IBrambleTask<std::string> TryAll(std::vector<std::string> domains, std::shared_p
     }
   }
   Log("Non of domains is available, returning default.");
-  co_return std::string(makerDomains[0]);
+  co_return "";
 }
 
 }  // namespace
@@ -126,8 +124,11 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
   IBrambleTask<std::string> found =
       TryAll(state.VALID_DOMAINS, std::move(httpManager), state.cancellation.token());
   found.Done([search](const std::string& domain) {
-    if (TheState().search == search) TheState().ResultDomain = domain;
-    search.TrySetValue(domain);
+    if (State& state = TheState(); state.search == search) {
+      state.ResultDomain = domain;
+      if (domain.empty()) state.search = {};  // there was no network, perhaps: who asks later searches again
+    }
+    search.TrySetValue(domain.empty() ? std::string(makerDomains[0]) : domain);
   });
   found.Fail([search](const ErrorPtr& error) {
     if (TheState().search == search) TheState().search = {};

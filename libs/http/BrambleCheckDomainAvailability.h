@@ -9,8 +9,8 @@ namespace http {
 // for the next start, and from then on moves the makers' host names there.
 class BrambleCheckDomainAvailability {
  public:
-  // The domain that answers, or the default one when none does. The search runs once; who asks meanwhile or
-  // later gets its result. It sends over `httpManager`, or over a connection of its own.
+  // The domain that answers, or the default one when none does. Once one has answered, who asks gets that. It
+  // sends over `httpManager`, or over a connection of its own.
   static IBrambleTask<std::string> Search(std::shared_ptr<IHttpManager> httpManager = nullptr);
   // Empty until it is found.
   static const std::string& ResultDomain();

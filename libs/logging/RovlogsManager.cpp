@@ -90,13 +90,10 @@ IBrambleTask<SendRovlogsResult> RovlogsManager::Send(LogEntry entry) {
           Format("Log message exceeds maximum length of {0} bytes", _config.MaxLogSize));
     text = CutUtf8(text, _config.MaxLogSize);
   }
-  if (!_url) {
-    IBrambleTask<std::string> search = Domains::Search();
-    co_await search;
-    std::string_view endpoint =
-        _config.useProductionEndpoint ? http::rovlogsEndpoint : http::rovlogsDevelopmentEndpoint;
-    _url = Domains::NormalizeHostDomain(http::Uri(endpoint));
-  }
+  IBrambleTask<std::string> search = Domains::Search();
+  co_await search;
+  std::string_view endpoint =
+      _config.useProductionEndpoint ? http::rovlogsEndpoint : http::rovlogsDevelopmentEndpoint;
 
   http::Pairs query{{"v", "2"},
                     {"project", _config.ProjectName},
@@ -104,7 +101,7 @@ IBrambleTask<SendRovlogsResult> RovlogsManager::Send(LogEntry entry) {
                     {"uid", UidOf(entry)},
                     {"version", _config.Version}};
   std::erase_if(query, [](const auto& pair) { return pair.second.empty(); });
-  http::HttpRequest request{"POST", *_url};
+  http::HttpRequest request{"POST", Domains::NormalizeHostDomain(http::Uri(endpoint))};
   http::HttpUtils::AddQuery(request.uri, query);
   request.content = http::HttpContent{std::move(text), "text/plain"};
   IBrambleTask<http::HttpResponse> answer = _httpManager->RegisterRequest(std::move(request));

@@ -65,7 +65,6 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
 
   RovlogsConfig _config;
   std::shared_ptr<http::IHttpManager> _httpManager;
-  std::optional<http::Uri> _url;  // none until the first log is sent
 };
 
 // Errors as logs: what was caught, and what ended the program.

@@ -7,10 +7,8 @@
 namespace social_sdk {
 
 void KinswayHttpListener::Start(std::vector<std::string> paths, int port) {
-  std::vector<std::string> prefixes;
-  for (std::string path : paths)
-    prefixes.push_back(Format("http://localhost:{0}/{1}/", port, path.erase(0, path.find_first_not_of('/'))));
-  Log::Trace("KinswayHttpListener.Start() - listening to the following paths: " + Join(prefixes, ", "));
+  // The paths are secrets: with them another program could answer in the browser's place.
+  Log::Trace(Format("KinswayHttpListener.Start() - listening on port {0}", port));
   _httpListener.Start(std::move(paths), port);
 }
 

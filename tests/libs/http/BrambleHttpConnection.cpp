@@ -58,6 +58,16 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
 }
 
+TEST_CASE("a start without network doesn't settle where the makers are") {
+  auto network = std::make_shared<FakeHttp>();
+  auto search = Domains::Search(network);
+  while (!network->sent.empty()) network->Take().Answer(0);
+  CHECK(search.Result() == first);
+  auto again = Domains::Search(network);
+  FindDomain(*network, second);
+  CHECK(again.Result() == second);
+}
+
 TEST_CASE("a domain that makes no address is passed over") {
   auto network = std::make_shared<FakeHttp>();
   Domains::AddDomains({"no address", "third.example"});
