@@ -14,8 +14,11 @@
 #include "core/commands/IsDeveloperBuild.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
+#include "core/login/IKinswayConnect.h"
 #include "core/scenes/PermanentSceneObjects.h"
 #include "core/settings/LocalUserSettings.h"
+#include "core/start/ForgetPlayer.h"
+#include "core/start/GameConnection.h"
 #include "debug/DebugUISpawner.h"
 #include "demo/keep/Reporter.h"
 #include "engine/assets/Assets.h"
@@ -25,12 +28,14 @@
 #include "engine/device/services/RewardedAds.h"
 #include "engine/device/services/Store.h"
 #include "engine/net/HostMap.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "gui/common/splash/SplashCanvasView.h"
 #include "gui/common/splash/windows/StartWindows.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Clock.h"
+#include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 #include "social_sdk/ProviderType.h"
 #include "social_sdk/common/KinswaySettings.h"
@@ -57,13 +62,30 @@ double PeakMegabytes() {
 
 }  // namespace
 
-Client::Client(Wish wish) : _wish(std::move(wish)) {
+bool Client::Play(Wish wish) {
+  for (std::unique_ptr<GameWindow> window;;) {
+    auto client = std::make_unique<Client>(wish, std::move(window));
+    const bool well = client->Run();
+    if (!client->_loginOfNextRun) return well;
+    wish.isNew = false;
+    wish.login = client->_loginOfNextRun;
+    window = std::move(client->_window);
+    client.reset();
+    window ? window->BeginAnew() : ResetRun();
+  }
+}
+
+Client::Client(Wish wish, std::unique_ptr<GameWindow> window)
+    : _wish(std::move(wish)), _window(std::move(window)) {
+  ThePicture().skipsFrames = _showsLastRun = _window != nullptr;
   if (!_wish.screenshot.empty() && !GameWindow::hasDisplay()) _wish.sight = Sight::memory;
-  if (_wish.sight != Sight::none)
-    _window.emplace(GameWindow::Wish{.title = "Town Shop", .hidden = _wish.sight == Sight::memory});
+  if (_wish.sight != Sight::none && !_window)
+    _window = std::make_unique<GameWindow>(
+        GameWindow::Wish{.title = "Town Shop", .hidden = _wish.sight == Sight::memory});
   TheConsole().printing = _wish.log;
   TheConsole().onLine.Add(this, &Client::Hear);
   if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
+  if (_wish.isNew || _wish.login) core::ForgetPlayer();
   if (_wish.isNew) ThePreferences().DeleteAll();
   PrepareLogin(_wish);
   TheStore().outcome = Store::Outcome::asked;
@@ -95,6 +117,8 @@ void Client::PrepareLogin(const Wish& wish) {
 
 void Client::Start() {
   _progress = std::make_unique<StartProgress>();
+  core::TheGame::ioc().Require<core::GameConnection>().onAnotherPlayer.Add(this, &Client::End);
+  if (_wish.login) core::TheGame::ioc().Require<core::IKinswayConnect>().SetNextLogin(*_wish.login);
   if (!_wish.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
   _progress->onStepChanged.Add(this, &Client::SayStep);
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
@@ -120,11 +144,12 @@ void Client::Leave() {
 
 bool Client::Run() {
   Start();
-  while (!TheFrameLoop().isQuitting()) {
+  while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
     TheFrameLoop().RunFrame();
     if (_wish.seconds && TheClock().realTime() > *_wish.seconds) break;
     if (_window) _window->WaitForFrame();
   }
+  if (_loginOfNextRun) return false;  // nothing of this run is saved
   bool well = _errors == 0 && _progress->isReady();
   if (!_wish.screenshot.empty()) well &= SaveScreenshot(_wish.screenshot);
   Leave();
@@ -155,6 +180,7 @@ void Client::FindSplash() {
   if (_splash) return;
   for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
     _splash = splash;
+    if (std::exchange(_showsLastRun, false)) ThePicture().skipsFrames = false;
     splash->errorWindow->onShown.Add(this, &Client::SayError);
     splash->forceUpdateWindow->onShown.Add(this, &Client::SayError);
   }

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "core/login/NextLogin.h"
 #include "engine/render/GameWindow.h"
 #include "libs/base/Console.h"
 
@@ -24,6 +25,9 @@ struct StartStep;
 
 // The whole client: sets up the engine and the game's services, starts the game and runs its frames until the
 // player closes the window. Without a display it says in the terminal how it goes.
+//
+// Another player is another run: when somebody else logs in than the device knows, this client is over, and
+// the next one begins with `loginOfNextRun` after ResetRun.
 class Client final : public Tracked {
  public:
   // Where its picture goes. A window is only there when the machine has a display.
@@ -34,15 +38,17 @@ class Client final : public Tracked {
     std::string screenshot;         // a file
     bool isNew = false;             // the device forgets what it knows of the player
     bool choosesLogin = false;      // on a new device the player is asked for his login; else he is a guest
+    std::optional<core::NextLogin> login;  // another player's than the device knows, whom it forgets
     Sight sight = Sight::window;
     bool log = false;    // the whole log in the terminal, else only what the player may want to know
     bool quiet = false;  // not even that
   };
-  explicit Client(Wish wish);
+  // A window of the run before it is used again.
+  explicit Client(Wish wish, std::unique_ptr<engine::GameWindow> window = nullptr);
   ~Client();
 
-  // Until the end. False when a trial run went wrong.
-  bool Run();
+  // Until the end, whoever plays meanwhile. False when a trial run went wrong.
+  static bool Play(Wish wish);
 
   // What the login needs of a device that plays as wished; its constructor sees to that.
   static void PrepareLogin(const Wish& wish);
@@ -50,11 +56,14 @@ class Client final : public Tracked {
   // For whoever runs the frames himself.
   void Start();
   bool isReady() const;  // the player is in the game, and sees it
+  const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
   // Tells the town the last second's moves, which takes a few frames.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
  private:
+  bool Run();
+  void End(const core::NextLogin& login) { _loginOfNextRun = login; }
   void Say(const std::string& line) const;
   void SayStep(const StartStep& step);
   void Hear(const ConsoleLine& line);
@@ -64,10 +73,12 @@ class Client final : public Tracked {
   void SayFigures() const;
 
   Wish _wish;
-  std::optional<engine::GameWindow> _window;
+  std::unique_ptr<engine::GameWindow> _window;
+  std::optional<core::NextLogin> _loginOfNextRun;
   std::unique_ptr<StartProgress> _progress;
   std::unique_ptr<keep::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
+  bool _showsLastRun = false;  // the window does, until this run has a splash of its own
   int _errors = 0;
   // Processor time of one second in which nothing happened, in the share of a core.
   double _idleBegan = 0, _idleProcessor = 0;

@@ -89,7 +89,7 @@ bool EditWagon(const std::string& folder) {
 bool Run(const Arguments& read) {
   if (!read.wagonEditor.empty()) return EditWagon(read.wagonEditor);
   if (!read.tour.empty()) return demo::PlayTourFile(read.tour, read.realTime, read.client.log);
-  if (read.look.empty()) return app::Client(read.client).Run();
+  if (read.look.empty()) return app::Client::Play(read.client);
   app::NameComponents();
   return demo::LookAt(read.look, read.client.screenshot);
 }

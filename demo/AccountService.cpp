@@ -1,5 +1,6 @@
 #include "demo/AccountService.h"
 
+#include "demo/TownData.h"
 #include "demo/rules/Offers.h"
 #include "engine/device/Digests.h"
 #include "libs/base/Text.h"
@@ -42,18 +43,12 @@ std::optional<Json> AccountService::Answer(const engine::HttpCall& call) {
   }
 }
 
-Json AccountService::LogIn(const Json& body) {
-  Json login = _login;
+Json AccountService::AnswerLogin(Json login, const Json& body) {
   Json& session = login.Member("social").Member("auth");
   if (body["platform"].isNumber()) session.Member("platform") = body["platform"];
   if (body["provider"].isNumber()) {
     session.Member("application").Member("provider").Member("id") = body["provider"];
     session.Member("user").Member("provider") = body["provider"];
-  }
-  if (_taken.isObject()) {
-    for (Json* user : {&session.Member("user"), &login.Member("social").Member("user")})
-      user->Member("id") = _taken["user_id"];
-    for (const auto& [key, value] : _taken.members()) login.Member("project").Member(key) = value;
   }
   if (body["push_token"].isText()) TakePushToken(body);
   session.Member("push_token") = _pushToken;
@@ -67,14 +62,14 @@ Json AccountService::Merge(const Json& body) {
   const Json& login = body["auth_params"][0];
   const Json& other = _others[login["code"].AsText()];
   const std::string& ownId = session()["user"]["id"].AsText();
-  if (other.isNull() || other == _taken || body["mainacc"] == Json(ownId))
+  if (other.isNull() || other["user_id"] == Json(ownId) || body["mainacc"] == Json(ownId))
     return Json::Object{{"merge_result", "success"}};
   if (body["mainacc"].isNull())
     return Json::Object{{"merge_result", "conflict"},
                         {"userlist", Json::Object{{ownId, _own}, {other["user_id"].AsText(), other}}},
                         {"auth_params", body["auth_params"]}};
-  _taken = other;
-  return Json::Object{{"merge_result", "auth"}, {"auth_response", LogIn(login)}};
+  return Json::Object{{"merge_result", "auth"},
+                      {"auth_response", AnswerLogin(LoginOf(other, _login), login)}};
 }
 
 Json AccountService::TakePushToken(const Json& body) {

@@ -10,7 +10,7 @@
 namespace demo {
 
 // The backend of the social SDK. It has one player, believes whoever logs in to be him, and keeps nothing
-// beyond this run. When he takes another account, his shop goes with him.
+// beyond this run.
 class AccountService {
  public:
   // What a login is answered with.
@@ -29,7 +29,8 @@ class AccountService {
   static Handler HandlerOf(std::string_view path);
   const Json& session() const { return _login["social"]["auth"]; }
 
-  Json LogIn(const Json& body);
+  Json LogIn(const Json& body) { return AnswerLogin(_login, body); }
+  Json AnswerLogin(Json login, const Json& body);
   Json Merge(const Json& body);
   Json TakePushToken(const Json& body);
   Json RenewAccessToken(const Json& body);
@@ -42,7 +43,6 @@ class AccountService {
 
   Json _login, _pushToken;
   Json _own, _others;
-  Json _taken;             // the other account, once he has chosen it
   Json::Object _payloads;  // by id
   Json _catalogue;
   Json::Object _payments;  // their products, by the number of the transaction

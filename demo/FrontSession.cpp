@@ -111,11 +111,10 @@ void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
 
 std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
   auto* player = dynamic_cast<AuthMessage*>(connect.internalMessage.get());
-  if (!player || player->AuthString != _hall.data().login["social"]["auth"]["request_auth"].AsText())
-    return "not authorised";
+  if (!player || !_hall.LetsIn(player->AuthString)) return "not authorised";
   auto hasId = [&](const auto& back) { return back.value["id"].AsText() == connect.backId; };
-  if (std::ranges::none_of(_hall.data().login["project"]["backends"].members(), hasId))
-    return "no such back end";
+  const Json login = _hall.login();
+  if (std::ranges::none_of(login["project"]["backends"].members(), hasId)) return "no such back end";
   bool refused = std::ranges::find(_trouble.refusedBacks, connect.backId) != _trouble.refusedBacks.end();
   return refused ? "out of order" : "";
 }

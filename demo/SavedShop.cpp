@@ -22,7 +22,11 @@ SavedShop SaveFile::Read(const std::string& world) {
         !saved["sync"].isObject() || !saved["notes"].isObject())
       throw FormatError("parts are missing");
     if (saved["world"].AsText() == world)
-      return {world, saved["as"].AsText(), saved["nextId"].AsWhole(), saved["sync"].members(),
+      return {world,
+              saved["as"].AsText(),
+              saved["account"],
+              saved["nextId"].AsWhole(),
+              saved["sync"].members(),
               saved["notes"].members()};
     SetAside("was made with other dictionaries");
   } catch (const Error& error) {
@@ -46,6 +50,7 @@ void SaveFile::Write(const SavedShop& shop) {
     out.BeginObject();
     add("world", shop.world);
     add("as", shop.as);
+    add("account", shop.account);
     add("nextId", shop.nextId);
     addAll("sync", shop.sync);
     addAll("notes", shop.notes);

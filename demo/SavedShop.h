@@ -10,6 +10,7 @@ namespace demo {
 struct SavedShop {
   std::string world;      // a digest of the dictionaries that it was made with
   std::string as;         // the folder of demo/saves/ that it began from; empty: a new player
+  Json account;           // whose it is, as "otherAccounts" tells; null: the guest's of the device
   int64_t nextId = 1000;  // of things that the town invents
   Json::Object sync;      // messages that take the place of those in the town's files
   Json::Object notes;     // what rules must remember, by feature

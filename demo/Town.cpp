@@ -30,7 +30,7 @@ Town::Town(utils::ITickProvider& ticks, Settings settings)
 void Town::Publish() {
   std::lock_guard guard(_lock);
   _web = _hall.data().web;
-  _accounts.SetLogin(_hall.data().login);
+  _accounts.SetLogin(_hall.login());
   const Json* player = _hall.shop().sync.Find("xclient.sync.player");
   if (!player) player = _hall.data().sync.Find("xclient.sync.player");
   const Json* others = _hall.data().data.Find("otherAccounts");

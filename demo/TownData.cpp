@@ -6,6 +6,16 @@
 
 namespace demo {
 
+Json LoginOf(const Json& account, Json login) {
+  Json& social = login.Member("social");
+  social.Member("user").Member("id") = account["user_id"];
+  Json& session = social.Member("auth");
+  session.Member("user").Member("id") = account["user_id"];
+  session.Member("request_auth") = "account-" + account["user_id"].AsText();
+  for (const auto& [key, value] : account.members()) login.Member("project").Member(key) = value;
+  return login;
+}
+
 TownData::TownData(const std::string& folder) {
   for (DataFile& file : ReadDataFiles(folder)) {
     if (file.name == folder + "/login.json")

@@ -9,6 +9,9 @@ namespace demo {
 
 struct DataFile;
 
+// The answer to a login, as that account gets it.
+Json LoginOf(const Json& account, Json login);
+
 // What the town tells its clients, as the files of a folder say; README.md there shows how to write them.
 // Placeholders stand here as they are written.
 struct TownData {

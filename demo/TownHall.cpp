@@ -49,6 +49,34 @@ void TownHall::Give(DataFile file) {
   onGiven.Raise();
 }
 
+Json TownHall::login() const {
+  const Json* linked = _data.data.Find("account");
+  const Json& account = linked && _shop.account.isNull() ? *linked : _shop.account;
+  return account.isNull() ? _data.login : LoginOf(account, _data.login);
+}
+
+bool TownHall::LetsIn(const std::string& requestAuth) {
+  if (requestAuth == login()["social"]["auth"]["request_auth"].AsText()) return true;
+  const Json* others = _data.data.Find("otherAccounts");
+  if (!others) return false;
+  for (const auto& [code, account] : others->members()) {
+    if (LoginOf(account, _data.login)["social"]["auth"]["request_auth"].AsText() != requestAuth) continue;
+    BeginShop(account);
+    return true;
+  }
+  return false;
+}
+
+void TownHall::BeginShop(const Json& account) {
+  _file.SetAside("belongs to another account");
+  _shop = {.world = _shop.world, .as = account["as"].AsText(""), .account = account};
+  _reported = _shop;
+  _afterReport.clear();
+  _file.Write(_shop);
+  ReadFiles();
+  onGiven.Raise();
+}
+
 // ---- answering
 
 std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {

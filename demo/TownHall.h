@@ -37,6 +37,12 @@ class TownHall {
   void Give(DataFile file);
   Event<> onGiven;
 
+  // What the account service answers to a login: as the player's account gets it.
+  Json login() const;
+  // Whether somebody who has logged in so may play. Another account has a shop of its own, which takes the
+  // place of the one so far.
+  bool LetsIn(const std::string& requestAuth);
+
   // All answers to a command; none when nobody has written any.
   std::vector<Answer> AnswersTo(const RKMessage& command);
   // From another service of the town, which wants no answer.
@@ -50,6 +56,7 @@ class TownHall {
 
  private:
   friend class Turn;
+  void BeginShop(const Json& account);
   void TakeReport(Turn& turn);
   void Write(const Json& answer, Turn& turn);
   void WriteSync(Turn& turn);

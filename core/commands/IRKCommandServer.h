@@ -39,6 +39,9 @@ class IRKCommandServer {
   // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.
   virtual void SetSessionId(uint32_t sessionId) = 0;
   virtual void EndSession() = 0;
+  // There is a new connection. What still waits was meant for the one before, and may wait for a time that
+  // never comes.
+  virtual void ForgetWaiting() = 0;
   // The login's back ends: their ids by name.
   virtual void FillBackNames(const OrderedMap<std::string, std::string>& backIds) = 0;
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/login/KinswayLoginResult.h"
+#include "core/login/NextLogin.h"
 #include "core/statistics/IStatSources.h"
 #include "libs/base/Cancellation.h"
 #include "libs/base/Event.h"
@@ -62,8 +63,15 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   // The player wants to log in with Google from now on, or to stay a guest.
   virtual void ReLogin() = 0;
   virtual void SaveLoginAsGuest() = 0;
-  // The next connect needs a login.
-  virtual bool needRelogin() const = 0;
+  // His choice, as long as he hasn't made it. A new login asks anew.
+  virtual const std::vector<Variant>& openConflict() const = 0;
+
+  // ---- who logs in next
+  virtual const NextLogin& nextLogin() const = 0;
+  // The run before this one has ended for him.
+  virtual void SetNextLogin(NextLogin next) = 0;
+  // The next connect needs a login: it will be another account's.
+  bool needRelogin() const { return !nextLogin().session.isNull(); }
 };
 
 }  // namespace core

@@ -11,7 +11,8 @@ namespace core {
 // What came of a login.
 struct KinswayLoginResult {
   bool isSuccess = false;
-  std::string authString;  // by which the servers know the player; a secret
+  bool isMaintenance = false;  // the servers are down for a while, and say so
+  std::string authString;      // by which the servers know the player; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;
   std::string stack;  // where the error came from

@@ -42,10 +42,8 @@ class ILocalUserSettings {
   virtual void SaveCommonSettings() = 0;
   virtual void ClearCommonData() = 0;
 
-  // For the start-up flow: who plays; and that the device has forgotten everything, so that what belongs to
-  // him must be written again.
+  // For the start-up flow: who plays.
   virtual void SetUser(const std::string& userId) = 0;
-  virtual void ReSaveCurrentUserSpecificData() = 0;
 };
 
 }  // namespace core

@@ -24,7 +24,6 @@ void LocalUserSettings::ClearCommonData() {
 }
 
 void LocalUserSettings::SetUser(const std::string& userId) {
-  _currentUserId = userId;
   auto belongsToHim = [&](auto& setting) {
     setting.SetUserId(userId);
     setting.Reset();
@@ -33,13 +32,6 @@ void LocalUserSettings::SetUser(const std::string& userId) {
   TheConsole().Write(ConsoleKind::plain, Format("SetUser {0} reset SHOP_CAMERA_SETTINGS", userId));
   belongsToHim(offersShowTime);
   belongsToHim(lastShownDefence);
-}
-
-void LocalUserSettings::ReSaveCurrentUserSpecificData() {
-  if (_currentUserId.empty()) return;
-  cameraSettings.Save(true);
-  offersShowTime.Save(true);
-  lastShownDefence.Save(true);
 }
 
 }  // namespace core

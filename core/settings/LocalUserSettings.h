@@ -9,14 +9,11 @@ class LocalUserSettings final : public ILocalUserSettings {
   void SaveCommonSettings() override;
   void ClearCommonData() override;
   void SetUser(const std::string& userId) override;
-  void ReSaveCurrentUserSpecificData() override;
 
  private:
   // Calls `action` for each of them.
   template <class Action>
   void ForCommonSettings(Action action);
-
-  std::string _currentUserId;
 };
 
 }  // namespace core

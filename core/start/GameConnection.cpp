@@ -11,6 +11,7 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/network/RKConnectionSettings.h"
+#include "core/network/RKMessage.h"
 #include "core/scenes/ISceneController.h"
 #include "core/scenes/SceneHelper.h"
 #include "core/settings/ILocalUserSettings.h"
@@ -24,14 +25,18 @@
 #include "core/web/IAsyncHttpClient.h"
 #include "engine/device/Preferences.h"
 #include "game/player/IAppUpdateService.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
 
 namespace core {
 namespace {
 
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
+constexpr double StatePatience = 60;  // seconds without any of it
+constexpr const char* KnownUser = "user_id";
 
 }  // namespace
 
@@ -82,6 +87,12 @@ IBrambleTask<> GameConnection::RunChains() {
   _isRunning = false;
 }
 
+void GameConnection::Stop() {
+  _isWanted = false;
+  _cancellation.Cancel();
+  Disconnect();
+}
+
 void GameConnection::Disconnect() {
   _inGame = _isConnected = false;
   _server.Disconnect();
@@ -98,6 +109,7 @@ IBrambleTask<> GameConnection::ReConnectAsync(CancellationToken token) {
     if (!co_await SynFilesBetweenClientAndServer(token)) co_return;
     if (!co_await ConnectToServer(token)) co_return;
     StartGameSync(token);
+    co_await WaitForState(token);
   } catch (...) {
     Guarded("the end of a way into the game",
             [&, error = ErrorPtr::Current()] { OnChainError(error, token.isCancelled()); });
@@ -136,7 +148,7 @@ void GameConnection::BeginAttempt(const CancellationToken& token, GameState star
 }
 
 void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
-  Disconnect();  // nothing may go on behind the window
+  Stop();  // nothing may go on behind the window
   _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
                                {this, &GameConnection::HardReconnect});
   CustomLog::LogErrorWithRovlogs(error->Describe(), CustomLog::FullLog::attached);
@@ -149,15 +161,28 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
   for (int attempt = 0; attempt < LoginTries; ++attempt) {
     BeginAttempt(token, GameState::login_started, "Login", LoginTries - attempt);
     _splash.SetLoadStepDescription(GameState::login_started, attempt);
+    const NextLogin login = _kinsway.nextLogin();  // this attempt uses it up
     KinswayLoginResult result = co_await Login(token);
     if (token.isCancelled()) co_return false;
-    if (result.isSuccess) co_return OnSocialAuthSuccess(result);
+    if (result.isSuccess) {
+      if (IsKnownPlayer()) co_return OnSocialAuthSuccess(result);
+      onAnotherPlayer.Raise(login);
+      co_return false;
+    }
     OnSocialAuthFailed(result);
+    if (!result.isMaintenance) continue;
+    _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/maintenance/description",
+                                 {this, &GameConnection::HardReconnect});
+    co_return false;
   }
   token.ThrowIfCancelled();
+  ShowLoginFailed();
+  co_return false;
+}
+
+void GameConnection::ShowLoginFailed() {
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/login_failed/description",
                                {this, &GameConnection::HardReconnect});
-  co_return false;
 }
 
 IBrambleTask<KinswayLoginResult> GameConnection::Login(CancellationToken token) {
@@ -175,15 +200,29 @@ void GameConnection::OnSocialAuthFailed(const KinswayLoginResult& result) {
   Disconnect();
 }
 
+// The device keeps 32 bits of the id; 0 is nobody.
+bool GameConnection::IsKnownPlayer() const {
+  int32_t known = engine::ThePreferences().GetInt(KnownUser), current = int32_t(_kinsway.userId());
+  return known == current || known == 0 || current == 0;
+}
+
+void GameConnection::RememberPlayer() {
+  _userSettings.SetUser(std::to_string(_kinsway.userId()));
+  engine::ThePreferences().SetInt(KnownUser, int32_t(_kinsway.userId()));
+  engine::ThePreferences().Save();
+}
+
 bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
+  RememberPlayer();
   _commandServer.SetSessionId(_kinsway.sessionId());
   Ref<player::IAppUpdateService> appUpdate = _ioc.TryGetClass<player::IAppUpdateService>();
   if (appUpdate && appUpdate->CheckForAppUpdate(result)) return false;
   if (!result.data || !result.data->game()) {
     CustomLog::LogError("No backend game data provided after login");
+    ShowLoginFailed();
     return false;
   }
-  _outsideServices.SetProjectData(*result.data);
+  _outsideServices.OnLogin();
   _states.SetGameState(GameState::login_success);
   RegisterBackEnds(result);
   _needsLogin = false;
@@ -262,7 +301,7 @@ void GameConnection::OnFileSyncFailed(const std::string& error) {
 IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
   for (int attempt = 0; attempt < ConnectTries; ++attempt) {
     BeginAttempt(token, GameState::game_connection_started, "ConnectToServer", ConnectTries - attempt);
-    CheckUserLocalData();
+    _splash.SetLoadStepDescription(GameState::game_connection_started, attempt);
     InstructionResult result = co_await Connect();
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
@@ -273,6 +312,7 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
     OnConnectionFailed(result.error);
   }
   token.ThrowIfCancelled();
+  ForgetLogin();  // by the time he tries again its addresses may be wrong
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
                                {this, &GameConnection::SoftReconnect});
   co_return false;
@@ -293,32 +333,13 @@ void GameConnection::OnConnectionFailed(const std::string& error) {
   Disconnect();
 }
 
-// What the device keeps for one player is not for the next one.
-void GameConnection::CheckUserLocalData() {
-  engine::Preferences& preferences = engine::ThePreferences();
-  // The device keeps 32 bits of the id.
-  int32_t known = preferences.GetInt("user_id"), current = int32_t(_kinsway.userId());
-  if (known != current && known != 0 && current != 0) {
-    CustomLog::Log(Format("incorrect user uid {0} vs {1} delete all keys", known, current));
-    std::string isAgreed = preferences.GetText("gdpr_agreed", "no");
-    int isIgnored = preferences.GetInt("gdp_ignore");
-    preferences.DeleteAll();
-    _userSettings.socialProvider.Save(true);
-    _userSettings.ReSaveCurrentUserSpecificData();
-    preferences.SetInt("gdp_ignore", isIgnored);
-    preferences.SetText("gdpr_agreed", isAgreed);
-  }
-  _userSettings.SetUser(std::to_string(_kinsway.userId()));
-  preferences.SetInt("user_id", current);
-  preferences.Save();
-}
-
 // ---- the player's state
 
 void GameConnection::StartGameSync(const CancellationToken& token) {
   token.ThrowIfCancelled();
   _splash.SetLoadStepDescription(GameState::game_sync_started, 0);
   _states.SetGameState(GameState::game_pre_sync);
+  _commandServer.ForgetWaiting();
   _commandDispatcher.CreateAutoSubscribers();
   _commandServer.SendCommandToServer(commands::RKGameStartCommand());
   _states.SetGameState(GameState::game_sync_started);
@@ -335,6 +356,23 @@ void GameConnection::ChangeToFirstScene() {
     _sceneController.ChangeScene(SceneHelper::DefaultLoadScene);
   } catch (...) {
     OnSyncFlowException(ErrorPtr::Current());
+  }
+}
+
+// The line may hold while the server is too busy to send it.
+IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
+  double heard = TheClock().realTime();
+  Subscription hearing = _server.onRecieve.Add([&heard](const std::shared_ptr<network::RKMessage>& message) {
+    if (message->cmd_id.starts_with("xclient.sync.")) heard = TheClock().realTime();
+  });
+  while (!_commandDispatcher.syncComplete()) {
+    co_await NextFrame;
+    token.ThrowIfCancelled();
+    if (TheClock().realTime() < heard + StatePatience) continue;
+    Disconnect();
+    _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
+                                 {this, &GameConnection::HardReconnect});
+    co_return;
   }
 }
 

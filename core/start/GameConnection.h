@@ -1,8 +1,10 @@
 #pragma once
 
 #include "core/login/KinswayLoginResult.h"
+#include "core/login/NextLogin.h"
 #include "core/start/GameState.h"
 #include "libs/base/Cancellation.h"
+#include "libs/base/Event.h"
 #include "libs/tasks/IBrambleTask.h"
 
 namespace commands {
@@ -47,10 +49,17 @@ class GameConnection final : public Tracked {
   void HardReconnect();
   void SoftReconnect();  // with a login where one is needed
 
-  void Disconnect();
+  // Ends the connection and any way there: somebody has told the player why.
+  void Stop();
+  // The next connect begins with a login: the last one is too old to go on with.
+  void ForgetLogin() { _needsLogin = true; }
   bool isConnected() const { return _isConnected; }
   // Connected, and the player's state is on its way or there.
   bool inGame() const { return _inGame; }
+
+  // Another player than the device knows has logged in, this way. Nothing of the one before him may reach
+  // him: this run is over, and the next one begins with his login.
+  Event<const NextLogin&> onAnotherPlayer;
 
  private:
   IBrambleTask<> RunChains();
@@ -59,11 +68,15 @@ class GameConnection final : public Tracked {
   void BeginAttempt(const CancellationToken& token, GameState started, const char* step, int triesLeft);
   void OnChainError(const ErrorPtr& error, bool isCancelled);
   void OnSyncFlowException(const ErrorPtr& error);
+  void Disconnect();
 
   // ---- the steps. False when the way ends there.
   IBrambleTask<bool> LoginAsync(CancellationToken token);
   IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
   void OnSocialAuthFailed(const KinswayLoginResult& result);
+  void ShowLoginFailed();
+  bool IsKnownPlayer() const;
+  void RememberPlayer();
   bool OnSocialAuthSuccess(const KinswayLoginResult& result);
   void RegisterBackEnds(const KinswayLoginResult& result);
   IBrambleTask<> CancelAccountDeletion();
@@ -75,10 +88,10 @@ class GameConnection final : public Tracked {
   IBrambleTask<bool> ConnectToServer(CancellationToken token);
   IBrambleTask<InstructionResult> Connect();
   void OnConnectionFailed(const std::string& error);
-  void CheckUserLocalData();
 
   void StartGameSync(const CancellationToken& token);
   void ChangeToFirstScene();
+  IBrambleTask<> WaitForState(CancellationToken token);
 
   IKinswayConnect& _kinsway;
   commands::IRKCommandDispatcher& _commandDispatcher;

@@ -103,7 +103,7 @@ void GameController::OnPreInitFinished(int64_t delayMs) {
 
 void GameController::SetAppUpdateState(bool needDisconnect) {
   _states.SetGameState(GameState::update_requested);
-  if (needDisconnect) _connection.Disconnect();
+  if (needDisconnect) _connection.Stop();
 }
 
 // ---- the end of the sync
@@ -114,20 +114,23 @@ void GameController::OnSyncReceived(const commands::RKSyncReceivedCommand&) {
 
 void GameController::OnSyncFailedToParse() {
   _states.SetGameState(GameState::sync_parse_failed);
+  _connection.Stop();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
                                {&_connection, &GameConnection::HardReconnect});
-  _connection.Disconnect();
 }
 
 void GameController::OnSyncCompleted() {
   _features.Start();
-  if (_kinsway.platformLoginState() == PlatformLoginState::NoLoginFound)
+  if (!_kinsway.openConflict().empty()) OnMergeConflict(_kinsway.openConflict());
+  PlatformLoginState login = _kinsway.platformLoginState();
+  if (login == PlatformLoginState::NoLoginFound || login == PlatformLoginState::LoginFailed)
     _splash.ShowChooseLoginWindow({this, &GameController::HideSplash});
   else
     HideSplash();
 }
 
 void GameController::HideSplash() {
+  if (!inGame() || !_commandDispatcher.syncComplete()) return;  // the choice took longer than the connection
   _splash.Show({.show = false, .progress = 1});
   _states.SetGameState(GameState::game_sync_completed);
   _homeThread.StartSession();
@@ -150,7 +153,7 @@ void GameController::OnSessionStarted(const commands::RKCompleteSessionStart&) {
 
 void GameController::OnDisconnected() {
   if (!_connection.isConnected()) return;  // it is being made, or ended on purpose
-  _connection.Disconnect();
+  _connection.Stop();
   if (_applicationHoldService.isAfterHold()) {
     CustomLog::LogWarning("Autoreconnect shortly after hold end");
     _connection.HardReconnect();
@@ -164,27 +167,28 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
   bool isLongHold = _applicationHoldService.IsLongHold(pauseTime);
   CustomLog::Log(Format("_inGame{0}", inGame()));
   CustomLog::Log(Format("_applicationHoldService.IsLongHold(pauseTime) {0}", isLongHold));
-  if (!inGame() || isPaused || !isLongHold) return;
+  if (isPaused || !isLongHold) return;
+  if (!inGame()) return _connection.ForgetLogin();
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
-  _connection.Disconnect();
+  _connection.Stop();
   _connection.HardReconnect();
 }
 
 // The windows that led here need a moment to close.
 IBrambleTask<> GameController::ChangeLanguage() {
   co_await BrambleTasksUtilities::Delay(300ms);
-  _connection.Disconnect();
+  _connection.Stop();
   _connection.SoftReconnect();
 }
 
 void GameController::OnFatalError(const commands::RKFatalErrorCommand& command) {
-  _connection.Disconnect();
+  _connection.Stop();
   ShowError(command, {&_connection, &GameConnection::HardReconnect});
   RovlogHelper::SendServerFatalError(command.type, command.message, command.code);
 }
 
 void GameController::OnCommonError(const commands::RKCommonErrorCommand& command) {
-  _connection.Disconnect();
+  _connection.Stop();
   ShowError(command, {&_connection, &GameConnection::SoftReconnect});
   RovlogHelper::SendServerError(command.type, command.message, command.code);
 }
@@ -199,7 +203,7 @@ void GameController::ShowError(const commands::IRKErrorCommand& errorCommand, De
 }
 
 void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& command) {
-  _connection.Disconnect();
+  _connection.Stop();
   CustomLog::LogWarning("User banned reason: " + command.reason);
   _splash.ShowUserBannedWindow(command.expired_at, {&_connection, &GameConnection::SoftReconnect});
 }

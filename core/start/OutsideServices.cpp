@@ -15,9 +15,10 @@
 
 namespace core {
 
-void OutsideServices::SetProjectData(QuorlithVexaProjectData projectData) {
-  _projectData = std::move(projectData);
+void OutsideServices::OnLogin() {
   UpdateAuthData();
+  if (const auto& settings = _kinsway.projectData()->client_settings)
+    Tell(_ioc, &IGameSettingsManager::SyncGameSettingsOnLoginBeforeSync, *settings);
 }
 
 void OutsideServices::UpdateAuthData() {
@@ -28,11 +29,9 @@ void OutsideServices::UpdateAuthData() {
   Tell(_ioc, &external::IAdjustBridge::UpdateAuthData, userId, serverInstance);
   Tell(_ioc, &external::IPurchaseAnalyticsHelper::UpdateAuthData, userId, serverInstance);
 
-  Tell(_ioc, &IBrambleStatService::AddKinswayData, _kinsway.userId(), _kinsway.extUserId(), _projectData,
-       NameOf(_kinsway.provider()));
+  Tell(_ioc, &IBrambleStatService::AddKinswayData, _kinsway.userId(), _kinsway.extUserId(),
+       *_kinsway.projectData(), NameOf(_kinsway.provider()));
   Tell(_ioc, &IBrambleStatService::Reload);
-  if (_projectData.client_settings)
-    Tell(_ioc, &IGameSettingsManager::SyncGameSettingsOnLoginBeforeSync, *_projectData.client_settings);
   Tell(_ioc, &ads::IAdManager::UpdateKinswayData);
 }
 

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-
-#include "core/login/QuorlithVexaProjectData.h"
 #include "libs/base/Ref.h"
 
 namespace core {
@@ -16,8 +13,7 @@ class OutsideServices final : public Tracked {
  public:
   OutsideServices(IKinswayConnect& kinsway, IIoC& ioc) : _kinsway(kinsway), _ioc(ioc) {}
 
-  // The player has logged in.
-  void SetProjectData(QuorlithVexaProjectData projectData);
+  void OnLogin();
   // The same player has another account now.
   void UpdateAuthData();
   // He is about to enter the game.
@@ -28,7 +24,6 @@ class OutsideServices final : public Tracked {
 
   IKinswayConnect& _kinsway;
   IIoC& _ioc;
-  QuorlithVexaProjectData _projectData;
 };
 
 }  // namespace core

@@ -55,7 +55,7 @@ class Stage::Dialogs final : public core::IDialogContext, public Tracked {
 Stage::Stage(Wish wish) : _wish(std::move(wish)) { Begin(FirstMorning, true); }
 Stage::~Stage() = default;
 
-void Stage::Begin(double utc, bool isFirst) {
+void Stage::Begin(double utc, bool isFirst, std::optional<core::NextLogin> login) {
   TheClock().SetByHand(utc);
   Chance().Seed(_wish.seed);
   TheDevice().language = SystemLanguage::English;
@@ -86,6 +86,7 @@ void Stage::Begin(double utc, bool isFirst) {
                                                 : Sight::window;
   _client = std::make_unique<app::Client>(app::Client::Wish{.town = _town->address(),
                                                             .choosesLogin = _wish.phone.isNew,
+                                                            .login = std::move(login),
                                                             .sight = sight,
                                                             .log = _wish.log,
                                                             .quiet = true});
@@ -145,6 +146,11 @@ bool Stage::Shoot(const std::string& file) {
 // ---- time
 
 void Stage::Frame() {
+  if (std::optional<core::NextLogin> login = _client->loginOfNextRun()) {
+    double utc = TheClock().utcNow();
+    End();
+    Begin(utc, false, std::move(login));
+  }
   if (!_wish.realTime) return TheFrameLoop().Step(FrameTime);
   double behind = MachineTime() - _machineAhead - TheClock().realTime();
   if (behind > 1) _machineAhead += behind;  // it was held up, and doesn't hurry to make up for that
@@ -156,8 +162,9 @@ void Stage::Pass(double seconds) {
 }
 
 bool Stage::Until(const std::function<bool()>& isSo, double seconds) {
-  for (double end = TheClock().realTime() + seconds - 1e-6; !isSo(); Frame())
-    if (TheClock().realTime() >= end || TheFrameLoop().isQuitting()) return false;
+  // By the calendar, which goes on when another player's run begins.
+  for (double end = TheClock().utcNow() + seconds - 1e-6; !isSo(); Frame())
+    if (TheClock().utcNow() >= end || TheFrameLoop().isQuitting()) return false;
   return true;
 }
 

@@ -2,9 +2,11 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "core/login/NextLogin.h"
 #include "demo/DataFile.h"
 #include "libs/base/Event.h"
 #include "libs/base/Records.h"
@@ -80,7 +82,7 @@ class Stage final : public Tracked {
 
  private:
   class Dialogs;
-  void Begin(double utc, bool isFirst);
+  void Begin(double utc, bool isFirst, std::optional<core::NextLogin> login = {});
   void End();
   void EndFrame();
   void WaitForSockets();

@@ -49,8 +49,11 @@ bool Preferences::Has(std::string_view key) const { return _values.Contains(key)
 
 void Preferences::Delete(std::string_view key) { _changed |= _values.Remove(key); }
 
-void Preferences::DeleteAll() {
-  _values.Clear();
+void Preferences::DeleteAll(std::initializer_list<std::string_view> but) {
+  Json::Object kept;
+  for (std::string_view key : but)
+    if (const Json* value = _values.Find(key)) kept.Set(std::string(key), *value);
+  _values = std::move(kept);
   _changed = true;
 }
 

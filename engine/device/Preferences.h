@@ -25,7 +25,7 @@ class Preferences {
 
   bool Has(std::string_view key) const;
   void Delete(std::string_view key);
-  void DeleteAll();
+  void DeleteAll(std::initializer_list<std::string_view> but = {});
 
   // Changes reach the disk here, and at the end of the program. When the disk refuses, that is logged, and
   // the next call tries again.

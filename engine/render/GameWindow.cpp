@@ -16,6 +16,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Console.h"
 #include "libs/base/Guarded.h"
+#include "libs/base/PerRun.h"
 
 namespace engine {
 namespace {
@@ -64,10 +65,22 @@ GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
   } else {
     _impl->Open(wish);
   }
+  if (!_impl->context)
+    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture, " + _impl->reason);
+  ShowRun();
+}
+
+void GameWindow::BeginAnew() {
+  const int width = TheScreen().width(), height = TheScreen().height();
+  ThePicture().SetCard(nullptr);
+  ResetRun();
+  SetScreen(width, height);
+  ShowRun();
+}
+
+void GameWindow::ShowRun() {
   if (_impl->context)
     Guarded("graphics card", [] { ThePicture().SetCard(std::make_unique<GraphicsCard>()); });
-  else
-    TheConsole().Write(ConsoleKind::warning, "The game runs without a picture, " + _impl->reason);
   TheFrameLoop().at(FramePhase::input).Add(this, &GameWindow::ReadInput);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &GameWindow::Show);
 }

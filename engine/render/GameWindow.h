@@ -27,6 +27,9 @@ class GameWindow : public Tracked {
   explicit GameWindow(const Wish& wish);
   ~GameWindow();
 
+  // Ends the run, with all static state, and shows the next one in the same place.
+  void BeginAnew();
+
   // Whether this machine has a desktop where a window could be.
   static bool hasDisplay();
   // Whether there is a window on a desktop.
@@ -38,6 +41,7 @@ class GameWindow : public Tracked {
   bool SaveScreenshot(const std::string& file);
 
  private:
+  void ShowRun();
   void ReadInput();
   void TakeWindowEvent(int event);
   void Show();

@@ -126,10 +126,11 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
     if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
     cancellationToken.ThrowIfCancelled();
     CreateManager();
-    co_return co_await (_forceAuthData.isNull() ? LogIn(cancellationToken)
-                                                : AuthorizeFoundAccount(cancellationToken));
+    co_return co_await LogIn(cancellationToken);
   } catch (...) {
     ErrorPtr error = ErrorPtr::Current();
+    // Whoever got no answer is tried again, but not with an answer that can't be read.
+    if (!error.As<CancellationError>() && !error.As<TimeoutError>()) _next = {};
     if (!cancellationToken.isCancelled()) CustomLog::LogException(error);
     co_return KinswayLoginResult::FromException(*error);
   }
@@ -152,9 +153,9 @@ void KinswayConnect::CreateManager() {
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
   BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked him itself
   ++_lastMerge;
+  _openConflict.clear();
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
   if (tokenReceived()) SendPushToken();
-  _needRelogin = false;
 }
 
 BrambleManagerInitParams KinswayConnect::CreateParameters() const {
@@ -168,27 +169,45 @@ BrambleManagerInitParams KinswayConnect::CreateParameters() const {
   return params;
 }
 
-IBrambleTask<KinswayLoginResult> KinswayConnect::AuthorizeFoundAccount(CancellationToken token) {
-  RovlogHelper::AddConnectionStep("kinsway_force_auth_start", "device_id: " + RovlogHelper::DeviceTag());
-  auto begin = [this](CancellationToken login) { return _manager->Authorize(_forceAuthData, login); };
-  KinswayLoginResult result = OnAuthCallback(co_await InTime(begin, GUEST_LOGIN_TIMEOUT, token));
-  _forceAuthData = {};
+IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(CancellationToken token) {
+  const NextLogin login = _next;
+  const bool bringsSession = !login.session.isNull();
+  KinswayLoginResult result = OnAuthCallback(
+      co_await (bringsSession ? TakeSession(login.session, token) : SignIn(login.provider, token)));
+  if (!result.isSuccess) co_return result;
+
+  _next = {.provider = login.provider};
+  if (login.provider != ProviderType::Guest) {
+    _provider = login.provider;
+    _platformLoginState = PlatformLoginState::LoginSuccess;
+  } else if (!bringsSession) {
+    MergeWithLinkedAccount();
+  }
   co_return result;
 }
 
-IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(CancellationToken token) {
-  LoginParams params = NextLoginParameters();
-  bool asGuest = params->provider == ProviderType::Guest;
+IBrambleTask<BrambleAuthorizeResult> KinswayConnect::TakeSession(const Json& session,
+                                                                 CancellationToken token) {
+  RovlogHelper::AddConnectionStep("kinsway_force_auth_start", "device_id: " + RovlogHelper::DeviceTag());
+  return InTime([this, session](CancellationToken login) { return _manager->Authorize(session, login); },
+                GUEST_LOGIN_TIMEOUT, token);
+}
+
+IBrambleTask<BrambleAuthorizeResult> KinswayConnect::SignIn(ProviderType provider, CancellationToken token) {
+  LoginParams params = CreateLoginParameters(provider);
+  if (!params) params = std::make_shared<social_sdk::GuestProviderInitAndLoginParams>(guestName);
+  params->extraProjectData = StatFields();
+  if (const std::string& branch = _settings.localSettings().tutorialBranch; !branch.empty())
+    params->extraProjectData.Member("force_tutorial_branch") = branch;
   RovlogHelper::AddConnectionStep(
       "kinsway_auth_start", Format("user_name: {0}, device_id: {1}", guestName, RovlogHelper::DeviceTag()));
-  auto begin = [this, params](CancellationToken login) {
-    return _manager->AuthorizeWithLogin(params, login);
-  };
-  KinswayLoginResult result =
-      OnAuthCallback(co_await InTime(begin, asGuest ? GUEST_LOGIN_TIMEOUT : PLATFORM_LOGIN_TIMEOUT, token));
-  if (!result.isSuccess || !asGuest) co_return result;
+  return InTime(
+      [this, params](CancellationToken login) { return _manager->AuthorizeWithLogin(params, login); },
+      params->provider == ProviderType::Guest ? GUEST_LOGIN_TIMEOUT : PLATFORM_LOGIN_TIMEOUT, token);
+}
 
-  _localGuestId = stringUserId();
+// The guest plays, whatever comes of it.
+void KinswayConnect::MergeWithLinkedAccount() {
   try {
     Merge();
   } catch (...) {
@@ -196,19 +215,6 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(CancellationToken token) 
     _platformLoginState = PlatformLoginState::LoginFailed;
     RememberProvider(std::nullopt);
   }
-  co_return result;
-}
-
-KinswayConnect::LoginParams KinswayConnect::NextLoginParameters() {
-  CustomLog::LogDebug("[IDSS_localGuestId] " + _localGuestId);
-  CustomLog::LogDebug("[IDSS_lastSuccessfullLoginUserId] " + _lastSuccessfullLoginUserId);
-  bool isTheGuest = _localGuestId.empty() || EqualsIgnoreCase(_localGuestId, _lastSuccessfullLoginUserId);
-  LoginParams params = isTheGuest ? nullptr : CreateLoginParameters(_activeLoginProvider);
-  if (!params) params = std::make_shared<social_sdk::GuestProviderInitAndLoginParams>(guestName);
-  params->extraProjectData = StatFields();
-  if (const std::string& branch = _settings.localSettings().tutorialBranch; !branch.empty())
-    params->extraProjectData.Member("force_tutorial_branch") = branch;
-  return params;
 }
 
 Json KinswayConnect::StatFields() {
@@ -220,11 +226,11 @@ Json KinswayConnect::StatFields() {
 KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& authResult) {
   if (!authResult.Success) {
     std::string message = WithoutSecrets(authResult.ErrorMessage);
-    _activeLoginProvider = ProviderType::Guest;
-    _lastSuccessfullLoginUserId.clear();
+    _next = {};
     RovlogHelper::SendFailConnectionLogs("kinsway_auth_failed", message);
     CustomLog::LogError("Authentication failed: " + message);
-    return KinswayLoginResult::FromFail(Format("{0} : {1}", authResult.ErrorType, message));
+    return {.isMaintenance = authResult.ErrorType == BrambleAuthorizeError::MaintenanceMode,
+            .error = Format("{0} : {1}", authResult.ErrorType, message)};
   }
   if (!projectData()) throw BrambleException("QuorlithVexaProjectData is null");
   const QuorlithVexaProjectData& project = *projectData();
@@ -235,7 +241,6 @@ KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& 
                                   "game_host:" + (project.game() ? project.game()->host : ""));
   _sessionId = project.usuid;
   CrashlyticsService::StartSession(stringUserId(), std::to_string(_sessionId));
-  _lastSuccessfullLoginUserId = stringUserId();
   return {.isSuccess = true,
           .authString = _manager->ServerData()->Social.Auth["request_auth"].AsText(),
           .data = project};
@@ -300,7 +305,9 @@ void KinswayConnect::Merge() {
 
 void KinswayConnect::Merge(const Variant& resolutionVariant) {
   _platformLoginState = PlatformLoginState::WaitForLogin;
-  AwaitMerge(manager()->ResolveMerge(resolutionVariant));
+  IBrambleTask<BrambleMergeResult> merge = manager()->ResolveMerge(resolutionVariant);
+  _openConflict.clear();  // the variant may be one of these
+  AwaitMerge(merge);
 }
 
 void KinswayConnect::AwaitMerge(const IBrambleTask<BrambleMergeResult>& merge) {
@@ -315,18 +322,21 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
   RememberProvider(result.Success ? _pendingProvider : std::nullopt);
   if (!result.Success) return OnMergeEnded.Raise(false);
 
-  _activeLoginProvider = _provider;
   CustomLog::Log("Active provider now " + NameOf(_provider));
   SendMergeEvent(TavrekStatEvent::merge_success);
   switch (result.SuccessInstructions) {
     case BrambleMergeSuccessInstructions::None:
       return OnMergeEnded.Raise(true);
     case BrambleMergeSuccessInstructions::ResolveConflict:
+      _openConflict = result.ResolutionVariants;
       return OnMergeConflict.Raise(result.ResolutionVariants);
-    case BrambleMergeSuccessInstructions::Reauthorize:
-      _needRelogin = true;
-      _forceAuthData = result.ReauthorizeData;
+    case BrambleMergeSuccessInstructions::Reauthorize: {
+      // A guest who meets himself stays one.
+      const Json& user = result.ReauthorizeData["social"]["user"]["id"];
+      bool isGuest = social_sdk::Tools::PlainText(user) == stringUserId();
+      _next = {result.ReauthorizeData, isGuest ? ProviderType::Guest : _provider};
       return OnReauthRequest.Raise(result.ReauthorizeData);
+    }
   }
 }
 

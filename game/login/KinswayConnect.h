@@ -3,6 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "core/login/IKinswayConnect.h"
 #include "core/statistics/TavrekStatEvent.h"
+#include "libs/account/MergeConflictResolutionVariant.h"
 #include "libs/http/HttpMessages.h"
 
 namespace account {
@@ -26,8 +27,12 @@ namespace login {
 
 class QuorlithBrambleManager;
 
-// The game's login. Everybody comes in as the guest of his device; then the account that he has linked there
-// is merged with that. When this finds another account, the next logins of this run are that one's.
+// The game's login. Who comes in next:
+//   - as a rule the guest of this device. Then the account that he has linked there is merged with the
+//   guest's.
+//   - when such a merge has found another account: that one, by the session that came with it
+//   - from then on: whoever logs in with that account's provider
+//   - after a login that was refused: the guest again
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -63,7 +68,9 @@ class KinswayConnect final : public IKinswayConnect {
   void Merge(const Variant& resolutionVariant) override;
   void ReLogin() override;
   void SaveLoginAsGuest() override;
-  bool needRelogin() const override { return _needRelogin; }
+  const std::vector<Variant>& openConflict() const override { return _openConflict; }
+  const NextLogin& nextLogin() const override { return _next; }
+  void SetNextLogin(NextLogin next) override { _next = std::move(next); }
 
  private:
   using LoginParams = std::shared_ptr<social_sdk::InitAndLoginParams>;
@@ -71,9 +78,10 @@ class KinswayConnect final : public IKinswayConnect {
   IBrambleTask<bool> IsGDPRAccepted(CancellationToken token);
   void CreateManager();
   account::BrambleManagerInitParams CreateParameters() const;
-  IBrambleTask<KinswayLoginResult> AuthorizeFoundAccount(CancellationToken token);
   IBrambleTask<KinswayLoginResult> LogIn(CancellationToken token);
-  LoginParams NextLoginParameters();
+  IBrambleTask<account::BrambleAuthorizeResult> TakeSession(const Json& session, CancellationToken token);
+  IBrambleTask<account::BrambleAuthorizeResult> SignIn(ProviderType provider, CancellationToken token);
+  void MergeWithLinkedAccount();
   Json StatFields();
   KinswayLoginResult OnAuthCallback(const account::BrambleAuthorizeResult& authResult);
   const account::BrambleUser* user() const;
@@ -95,14 +103,12 @@ class KinswayConnect final : public IKinswayConnect {
 
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
-  ProviderType _provider = ProviderType::Guest;             // of the account that plays
-  ProviderType _activeLoginProvider = ProviderType::Guest;  // of the next login, unless that is the guest's
-  std::optional<ProviderType> _pendingProvider;             // of the merge that is under way
+  NextLogin _next;
+  ProviderType _provider = ProviderType::Guest;  // of the account that plays
+  std::optional<ProviderType> _pendingProvider;  // of the merge that is under way
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
   uint32_t _lastMerge = 0;  // one that a later merge or login has cut short has not failed: his link stays
-  bool _needRelogin = false;
-  Json _forceAuthData;  // of the account that a merge has found
-  std::string _localGuestId, _lastSuccessfullLoginUserId;
+  std::vector<Variant> _openConflict;
   std::string _pushToken;
 };
 

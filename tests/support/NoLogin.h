@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/login/IKinswayConnect.h"
+#include "libs/account/MergeConflictResolutionVariant.h"
 
 namespace core {
 
@@ -26,7 +27,12 @@ struct NoLogin : IKinswayConnect {
   void Merge(const Variant&) override {}
   void ReLogin() override {}
   void SaveLoginAsGuest() override {}
-  bool needRelogin() const override { return false; }
+  const std::vector<Variant>& openConflict() const override { return conflict; }
+  const NextLogin& nextLogin() const override { return next; }
+  void SetNextLogin(NextLogin login) override { next = std::move(login); }
+
+  std::vector<Variant> conflict;
+  NextLogin next;
 };
 
 }  // namespace core

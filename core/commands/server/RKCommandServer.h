@@ -26,6 +26,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
 
   void SetSessionId(uint32_t sessionId) override { _sessionId = sessionId; }
   void EndSession() override;
+  void ForgetWaiting() override { _sendQueue.clear(); }
   void FillBackNames(const OrderedMap<std::string, std::string>& backIds) override;
   void Pause() override { _isPaused = true; }
   void Activate() override;

@@ -10,6 +10,7 @@ class RKMockCommandServer final : public IRKCommandServer {
  public:
   void SetSessionId(uint32_t) override {}
   void EndSession() override {}
+  void ForgetWaiting() override {}
   void FillBackNames(const OrderedMap<std::string, std::string>&) override {}
   void Pause() override {}
   void Activate() override {}

@@ -31,18 +31,15 @@ void MergeAccountsPresenter::ShowConflict(const ShowMergeVariantsTrigger& trigge
 void MergeAccountsPresenter::ShowFoundAccount(const ShowMergeVariantsTrigger& trigger) {
   auto found = FromJson<MergeAccountInfo>(trigger.reauthorize_auth["project"]);
   if (found.level <= 1) return trigger.onSelect({});  // nothing there that he would know again
-  if (isWindowUp()) return;
   CustomLog::Log("@@ Show Merge Account SingleInitialize");
   Ask({.onSelect = trigger.onSelect});
   _window->SingleInitialize(found);
 }
 
-bool MergeAccountsPresenter::isWindowUp() const { return _window && !_window->isClosing(); }
-
 void MergeAccountsPresenter::Ask(const ShowMergeVariantsTrigger& trigger) {
   _question = trigger;
-  if (!isWindowUp())
-    _window = _guiManager.EnqueueMessageWindow<MergeAccountsWindow>(MessagePriority::mergeAccountFlow);
+  if (_window) _window->Close();
+  _window = _guiManager.EnqueueMessageWindow<MergeAccountsWindow>(MessagePriority::mergeAccountFlow);
   _window->OnSelectAccount.Add(this, &MergeAccountsPresenter::OnSelectAccount);
   _window->SetNowTime(_time.GetTime());
   _window->SetHardClose(true);

@@ -12,7 +12,8 @@ namespace gui {
 class IGUIManager;
 class MergeAccountsWindow;
 
-// Asks the player about his accounts when a login has met another one. Its window outlasts a reconnect.
+// Asks the player about his accounts when a login has met another one. After a reconnect the start asks
+// again, until he has answered.
 class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
  public:
   MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)
@@ -23,7 +24,6 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
   void ShowConflict(const ShowMergeVariantsTrigger& trigger);
   void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
-  bool isWindowUp() const;
   // The window is this question's from now on.
   void Ask(const ShowMergeVariantsTrigger& trigger);
   void OnSelectAccount(const std::string& userId);

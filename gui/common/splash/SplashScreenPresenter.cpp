@@ -2,6 +2,7 @@
 
 #include "core/audio/AudioHelper.h"
 #include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/login/IKinswayConnect.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/Instructions.h"
@@ -16,6 +17,7 @@
 #include "gui/common/splash/SplashCanvasView.h"
 #include "gui/common/splash/windows/ScreenBlockerWindow.h"
 #include "gui/common/splash/windows/StartWindows.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"
 
@@ -35,6 +37,13 @@ SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThre
   _splash->SetVersion(ShownVersion(settings));
   _splash->helpWindow->onHelpButtonClick.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
   _splash->userBannedWindow->onHelp.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
+  _kinsway.OnMergeEnded.Add(this, &SplashScreenPresenter::OnMergeEnded);
+}
+
+// The new connection asks by itself what is still open.
+void SplashScreenPresenter::OnReConnect() {
+  _cancelableRequestContainer.ClearAllRequests();
+  if (auto login = std::exchange(_login, nullptr)) login->Cancel();
 }
 
 void SplashScreenPresenter::BindHandlers(Handlers& on) {
@@ -112,7 +121,8 @@ void SplashScreenPresenter::ShowPermissions(const SplashScreenRequestPermissions
 
 void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger) {
   _splash->Open(_splash->chooseLoginWindow)
-      .Initialize({this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
+      .Initialize(_kinsway.platformLoginState() == PlatformLoginState::LoginFailed,
+                  {this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
                      LogInWith(provider, onReady);
                    }});
 }
@@ -125,14 +135,25 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
     onReady();
   } else {
     _kinsway.Merge();
-    _homeThread.ExecuteCoroutine(WaitForLogin(onReady));
+    _login = _homeThread.ExecuteCoroutine(WaitForLogin(onReady));
   }
 }
 
-// However the login ends, he may play.
+// He may have a shop there: one that fails doesn't begin another without his word.
 Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady) {
   while (_kinsway.platformLoginState() == PlatformLoginState::WaitForLogin) co_yield WaitSeconds(1);
-  onReady();
+  if (_kinsway.platformLoginState() == PlatformLoginState::LoginFailed)
+    ShowChooseLoginWindow({.onReady = onReady});
+  else
+    onReady();
+}
+
+// In the game he plays on as the guest that he was.
+void SplashScreenPresenter::OnMergeEnded(bool merged) {
+  if (merged || _splash->isPictureThere()) return;
+  _kinsway.SaveLoginAsGuest();
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      ShowWarningTrigger{.code = Localized("error/login_failed/description")});
 }
 
 // ---- a blocked screen

@@ -8,6 +8,7 @@
 #include "social_sdk/ProviderType.h"
 
 namespace core {
+class ICoroutineState;
 class IHomeThreadHelper;
 class IKinswayConnect;
 class ILocalUserSettings;
@@ -31,7 +32,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
                         ILocalUserSettings& userSettings,
                         LazyInjection<external::IHelpshiftBridge> helpshift);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override { _cancelableRequestContainer.ClearAllRequests(); }
+  void OnReConnect() override;
 
  private:
   void ShowSplashWindow(const SplashScreenTrigger& trigger);
@@ -50,6 +51,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   void ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger);
   void LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady);
   Routine WaitForLogin(Delegate<> onReady);
+  void OnMergeEnded(bool merged);
 
   void ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger);
   void ShowSplashScreenBlockerOpaque(const SplashScreenShowScreenBlockerOpaqueTrigger& trigger);
@@ -61,6 +63,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   LazyInjection<external::IHelpshiftBridge> _helpshift;
 
   Ref<SplashCanvasView> _splash;
+  std::shared_ptr<ICoroutineState> _login;  // that the player has chosen, and waits for
   CancelableRequestContainer _cancelableRequestContainer;
 };
 

@@ -51,7 +51,6 @@ void Self::BindHandlers(Handlers& on) {
 void Self::OnReConnect() {
   if (_widget) _widget->ClearTimer();
   _isSyncReady = false;
-  ReadShowTimes();  // it may be another player
 }
 
 void Self::OnSyncReady() {

@@ -31,7 +31,7 @@ void Self::BindHandlers(Handlers& on) { on(&Self::BindAchievementsIndicator, Cre
 
 void Self::OnReConnect() {
   StopShowingIndicator();
-  ResetNotFullyShown();  // it may be another player's
+  ResetNotFullyShown();
 }
 
 // ---- where he looks

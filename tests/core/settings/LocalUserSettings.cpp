@@ -61,13 +61,6 @@ TEST_CASE("settings survive a restart, those of an account for that account") {
   CHECK(settings.dungeonRoomBookmark.GetRoom("crypt", "3") == "");
   CHECK(ThePreferences().GetInt("Boost") == 3);
   CHECK(ThePreferences().GetText("42_SHOP_CAMERA_SETTINGS") == "1;2.5;-3;4;5;6.25");
-
-  // Another account has played meanwhile, and the device has forgotten all.
-  ThePreferences().DeleteAll();
-  settings.ReSaveCurrentUserSpecificData();
-  settings.SetUser("42");
-  CHECK(settings.cameraSettings.value() == Camera);
-  CHECK(settings.lastShownDefence.value() == "siege");
   CHECK(errors == 0);
 }
 

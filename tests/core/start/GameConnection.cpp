@@ -1,7 +1,11 @@
 // The way into the game, with each of its stations failing in turn.
 #include <doctest/doctest.h>
 
+#include "core/commands/IRKCommandServer.h"
+#include "core/platform/PlatformStuff.h"
+#include "core/start/ForgetPlayer.h"
 #include "core/start/StartGameSessionGoalTrigger.h"
+#include "core/storage/WritableStorage.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/services/CrashReporter.h"
 #include "libs/base/Text.h"
@@ -62,7 +66,7 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
        "login files connect game_start"},
       {"connect", 2, "login files connect connect connect game_start", ""},
       {"connect", 3, "login files connect connect connect; error/disconnect/description",
-       "files connect game_start"},
+       "login files connect game_start"},  // the login may be what has grown old
       {"scenes", 1, "login files connect; error/initialization_failed/description",
        "login files connect game_start"},
   };
@@ -129,7 +133,7 @@ TEST_CASE("a login that leads nowhere") {
   const char* told = "";
   SUBCASE("without a game server") {
     road.login.data.backends.Remove("Game");
-    told = "login";
+    told = "login; error/login_failed/description";
   }
   SUBCASE("to an account that will be deleted") {
     road.login.data.delete_account_request = DeleteAccountRequest{1'800'000'000};
@@ -138,7 +142,7 @@ TEST_CASE("a login that leads nowhere") {
   }
   road.StartGame();
   CHECK(road.Told() == told);
-  if (!road.splash().state().window) return;
+  if (!road.login.data.delete_account_request) return;
   road.login.data.delete_account_request.reset();
   road.splash().Choose(0);
   road.Frames();
@@ -157,36 +161,104 @@ TEST_CASE("a shop that can't be shown ends the start with a window, before and a
   }
 }
 
-TEST_CASE("what the device keeps for one player is gone when another comes") {
+TEST_CASE("another player than the device knows doesn't get into this run") {
   struct {
     int known;
     int64_t comes;
-    bool isKept;
+    bool isKnown;
   } table[] = {
       {0, 42, true},
       {42, 42, true},
       {7, 42, false},
-      {7, 0, true},
+      {7, 0, true},                        // nobody
       {705'032'704, 5'000'000'000, true},  // the device keeps 32 bits of the id
   };
   for (const auto& row : table) {
     CAPTURE(row.known);
     CAPTURE(row.comes);
     base::ResetRun();
-    engine::Preferences& preferences = engine::ThePreferences();
-    preferences.DeleteAll();
-    preferences.SetInt("user_id", row.known);
-    preferences.SetInt("tab", 5);
-    preferences.SetInt("gdp_ignore", 1);
-    preferences.SetText("gdpr_agreed", "yes");
+    engine::ThePreferences().SetInt("user_id", row.known);
     Road road;
     road.login.id = row.comes;
+    road.login.next.provider = social_sdk::ProviderType::Google;
+    std::optional<NextLogin> other;
+    Subscription listening = road.ioc.Require<GameConnection>().onAnotherPlayer.Add(
+        [&](const NextLogin& login) { other = login; });
     road.StartGame();
-    CHECK(preferences.Has("tab") == row.isKept);
-    CHECK(preferences.GetInt("gdp_ignore") == 1);
-    CHECK(preferences.GetText("gdpr_agreed") == "yes");
-    CHECK(preferences.GetInt("user_id") == int32_t(row.comes));
+    CHECK(road.Told() == (row.isKnown ? "login files connect game_start" : "login"));
+    CHECK(other.has_value() != row.isKnown);
+    if (other) CHECK(other->provider == social_sdk::ProviderType::Google);
+    CHECK(engine::ThePreferences().GetInt("user_id") == (row.isKnown ? int32_t(row.comes) : row.known));
   }
+}
+
+TEST_CASE("the device forgets the player, but not what is its own") {
+  const char* kept[] = {"gdpr_agreed", "SOCIAL_PROVIDER", "AccessTokenGoogle", "Kinsway.Device.Ids"};
+  for (const char* key : kept) engine::ThePreferences().SetText(key, "kept");
+  engine::ThePreferences().SetInt("user_id", 42);
+  WritableStorage files(*std::make_unique<PlatformStuff>());
+  files.writeText("heroes/1", "a face");
+  files.writeText("dict/classes.json", "{}");
+  ForgetPlayer();
+  for (const char* key : kept) CHECK(engine::ThePreferences().GetText(key) == "kept");
+  CHECK_FALSE(engine::ThePreferences().Has("user_id"));
+  CHECK_FALSE(files.fileExists("heroes/1"));
+  CHECK(files.fileExists("dict/classes.json"));
+}
+
+TEST_CASE_FIXTURE(Road, "what the server says while the game still connects ends the way there") {
+  stations.closed = "connect";
+  StartGame();
+  server.Say("xclient.user.ban_info", R"({"reason": "bots"})");
+  stations.failures["connect"] = 1;
+  stations.closed = "";
+  Frames();
+  CHECK(Told() == "login files connect; banned");
+  CHECK_FALSE(controller().inGame());
+}
+
+// It waits for a time that never comes.
+struct LateCommand : commands::Command<"test.late"> {
+  bool IsReadyToSend(double) const { return false; }
+};
+
+TEST_CASE_FIXTURE(Road, "what waits on a broken line doesn't hold up the next connection") {
+  commandList.Add<LateCommand>();
+  StartGame();
+  server.Disconnect();
+  ioc.Require<commands::IRKCommandServer>().SendCommandToServer(LateCommand());
+  CHECK(Told() == "login files connect game_start; error/disconnect/description");
+  splash().Choose(0);
+  Frames();
+  CHECK(Told() == "files connect game_start");
+}
+
+TEST_CASE_FIXTURE(Road, "servers that are down for a while are asked once, and say so") {
+  stations.failures["login"] = 2;
+  login.isMaintenance = true;
+  StartGame();
+  CHECK(Told() == "login; error/maintenance/description");
+  stations.failures.clear();
+  splash().Choose(0);
+  Frames();
+  CHECK(Told() == "login files connect game_start");
+}
+
+TEST_CASE_FIXTURE(Road, "a server that never sends the player's state is given up") {
+  stations.closed = "sync";
+  StartGame();
+  CHECK(splash().state().description == "game_sync_started");
+  Frames(50);
+  server.Say("xclient.sync.begin");
+  Frames(50);
+  CHECK(Told() == "login files connect game_start");
+  Frames(11);
+  CHECK(Told() == "; error/sync_failed/description");
+  CHECK_FALSE(controller().inGame());
+  stations.closed = "";
+  splash().Choose(0);
+  Frames();
+  CHECK(Told() == "login files connect game_start");
 }
 
 }  // namespace

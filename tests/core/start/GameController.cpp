@@ -2,6 +2,8 @@
 #include <doctest/doctest.h>
 
 #include "core/platform/GDPRService.h"
+#include "core/settings/GameSettingsManagerHelper.h"
+#include "core/settings/IGameSettingsManager.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/services/Analytics.h"
 #include "engine/device/services/RewardedAds.h"
@@ -17,6 +19,18 @@ namespace {
 struct AppUpdate final : player::IAppUpdateService {
   bool CheckForAppUpdate(const KinswayLoginResult&) override { return isTooOld; }
   bool isTooOld = false;
+};
+
+struct PlayerSettings final : IGameSettingsManager {
+  std::optional<commands::RKGameSettings> CloneCurrentGameSettings() const override { return {}; }
+  void ApplyNewClientSettings(const commands::RKGameSettings&) override {}
+  void CommitSettings() override {}
+  std::string currentLocale() const override { return "en_US"; }
+  GameSettingsManagerHelper& raw() override { return helper; }
+  void InitStarUpSettings() override {}
+  void SyncGameSettingsOnLoginBeforeSync(const commands::RKGameSettings&) override { ++taken; }
+  GameSettingsManagerHelper helper{TheGame::ioc()};
+  int taken = 0;
 };
 
 struct InGame : Road {
@@ -114,6 +128,14 @@ TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is
   StartGame();
   REQUIRE(splash().state().window);
   CHECK(controller().lastGameState() != GameState::game_sync_completed);
+  Delegate<> late = splash().state().window->choices[0];
+  stations.closed = "files";
+  ioc.Require<GameConnection>().SoftReconnect();
+  Frames();
+  late();  // of the connection before
+  CHECK(splash().state().isShown);
+  stations.closed = "";
+  Frames();
   splash().Choose(0);
   CHECK(controller().lastGameState() == GameState::game_sync_completed);
 }
@@ -122,6 +144,9 @@ TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, a
   ioc.Register<external::IFirebaseBridge, external::FirebaseBridge>();
   ioc.Register<external::IIronSourceBridge, external::IronSourceBridge>();
   ioc.Register<IGDPRService, GDPRService>();
+  PlayerSettings settings;
+  Share<IGameSettingsManager>(&settings);
+  login.data.client_settings.emplace();
   ioc.Require<external::IFirebaseBridge>().Init();
   ThePreferences().SetText("gdpr_agreed", "yes");
   StartGame();
@@ -134,6 +159,7 @@ TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, a
   CHECK(TheAnalytics().userId == "42");
   login.OnMergeEnded.Raise(true);
   CHECK(TheAnalytics().userId == "7");
+  CHECK(settings.taken == 1);  // he may have changed them since the login
 }
 
 TEST_CASE_FIXTURE(InGame, "two accounts become one") {

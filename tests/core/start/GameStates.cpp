@@ -72,7 +72,9 @@ TEST_CASE_FIXTURE(Fixture, "each state is an event; those of one attempt can be 
   stations.failures["login"] = 1;
   stations.closed = "sync";
   StartGame();
-  Frames(70);
+  Frames(40);
+  server.Say("xclient.sync.time", R"({"srv_time": 1000})");  // or it would be given up
+  Frames(30);
   server.SendState();
   CHECK(makers.Names() ==
         "game_start idfa_mode_set idfa_delay game_first_connect kinsway_login_initiated kinsway_login_failed "

@@ -69,7 +69,8 @@ struct FakeLogin final : NoLogin {
       data.backends.Set(name, {"wss://front.test", id});
   }
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
-    if (!co_await stations.Pass("login")) co_return KinswayLoginResult::FromFail("no");
+    if (!co_await stations.Pass("login"))
+      co_return KinswayLoginResult{.isMaintenance = isMaintenance, .error = "no"};
     TheGame::ioc().Require<ISettings>().AddProjectData(data);
     co_return KinswayLoginResult{.isSuccess = true, .authString = "me", .data = data};
   }
@@ -79,12 +80,14 @@ struct FakeLogin final : NoLogin {
   std::string extUserId() const override { return "ext"; }
   PlatformLoginState platformLoginState() const override { return loginState; }
   std::string serverInstance() const override { return "test"; }
+  QuorlithVexaProjectData* projectData() const override { return &data; }
   using NoLogin::Merge;
   void Merge(const Variant& variant) override { stations.passed += "merge:" + variant.UserId + " "; }
 
   Stations& stations;
-  QuorlithVexaProjectData data;
+  mutable QuorlithVexaProjectData data;
   int64_t id = 42;
+  bool isMaintenance = false;  // when it fails
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 

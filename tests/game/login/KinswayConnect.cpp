@@ -175,6 +175,19 @@ TEST_CASE_FIXTURE(Game,
   CHECK((login.provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
+TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't lock the guest out") {
+  TheGamesSignIn().status = SignInStatus::Success;
+  TheGamesSignIn().serverCode = "SECRET-code";
+  user.socialProvider.SetValue(int32_t(ProviderType::Google));
+  LogIn();
+  Answer("/social/merge", R"({"merge_result": "auth", "auth_response": {"social": {}}})");
+  CHECK(login.needRelogin());
+  auto connect = login.Connect(1, {});
+  Pass(), Pass();
+  CHECK_FALSE(connect.Result().isSuccess);
+  CHECK(LogIn() == 10);
+}
+
 TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";

@@ -108,6 +108,11 @@ void ChooseLoginWindow::Created() {
   _googleButton->AddClickListener(this, [this] { Select(social_sdk::ProviderType::Google); });
 }
 
+void ChooseLoginWindow::Initialize(bool hasFailed, Delegate<social_sdk::ProviderType> onProviderSelected) {
+  _failure->SetActive(hasFailed);
+  _onSelected = std::move(onProviderSelected);
+}
+
 void ChooseLoginWindow::Select(social_sdk::ProviderType provider) {
   CloseWith([onSelected = _onSelected, provider] { onSelected(provider); });
 }

@@ -109,12 +109,14 @@ class RequestPermissionsWindow final : public StartWindow {
 
 class ChooseLoginWindow final : public StartWindow {
  public:
-  void Initialize(Delegate<social_sdk::ProviderType> onProviderSelected) { _onSelected = onProviderSelected; }
+  // `hasFailed`: he has tried, and it didn't work.
+  void Initialize(bool hasFailed, Delegate<social_sdk::ProviderType> onProviderSelected);
 
  private:
   void Created() override;
   void Select(social_sdk::ProviderType provider);
 
+  AUTHORED(SceneObject, _failure);
   AUTHORED(ButtonProxy, _guestButton);
   AUTHORED(ButtonProxy, _googleButton);
   Delegate<social_sdk::ProviderType> _onSelected;

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "libs/base/Json.h"
+#include "social_sdk/ProviderType.h"
+
+namespace core {
+
+// How somebody logs in.
+struct NextLogin {
+  Json session;  // that a merge has brought along with another account; good for one login
+  social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
+};
+
+}  // namespace core

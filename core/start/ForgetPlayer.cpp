@@ -1,0 +1,24 @@
+#include "core/start/ForgetPlayer.h"
+
+#include "core/platform/PlatformStuff.h"
+#include "engine/device/FileRoot.h"
+#include "engine/device/Preferences.h"
+#include "libs/base/Guarded.h"
+
+namespace core {
+
+void ForgetPlayer() {
+  engine::ThePreferences().DeleteAll({"gdpr_agreed", "gdp_ignore", "BrambleGdprAccepted",
+                                      "BrambleGdprEnabled", "SOCIAL_PROVIDER", "AccessTokenGoogle",
+                                      "AppleJwtTokenDesktop", "Kinsway.Device.Ids",
+                                      "BrambleCheckDomainAvailability_Key"});
+  engine::ThePreferences().Save();
+  // Beside them lie the game's own files, which serve whoever plays.
+  Guarded("what the device keeps of the player", [] {
+    engine::FileRoot files(PlatformStuff().persistentPath());
+    for (const char* folder : {"heroes", "notifications", "offers"})
+      if (files.FolderExists(folder)) files.RemoveFolder(folder);
+  });
+}
+
+}  // namespace core

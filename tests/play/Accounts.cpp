@@ -1,0 +1,120 @@
+// Another player on the same device.
+#include <filesystem>
+#include <map>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/start/GameConnection.h"
+#include "demo/keep/Report.h"
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
+#include "engine/device/Preferences.h"
+#include "engine/scene/FrameLoop.h"
+#include "gui/common/notifications/INotificationManager.h"
+#include "libs/base/Clock.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace demo;
+
+namespace {
+
+const std::string Ada = R"({"user_id": "2002", "nickname": "Ada", "level": 23, "last_visit": 1799800000})";
+
+// All that device and services know of the player, by name.
+std::map<std::string, Json> WhatIsKnown() {
+  std::map<std::string, Json> known;
+  keep::Report report(core::TheGame::ioc());
+  keep::ReportAll(report);
+  for (const auto& [name, args] : report.messages()) known[name] = Json::Parse(args.text);
+
+  for (const auto& [badge, check] :
+       core::TheGame::ioc().Require<gui::INotificationManager>().activeNotifications())
+    known["badge " + badge];
+
+  engine::TheFrameLoop().ChangeFocus(false);
+  engine::TheFrameLoop().ChangeFocus(true);
+  engine::ThePreferences().Save();
+  engine::FileRoot device(engine::TheDevice().persistentFolder);
+  const Json preferences = Json::Parse(*device.Read("preferences.json"));
+  for (const auto& [key, value] : preferences.members()) known["preference " + key] = value;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(device.PathOf("data")))
+    if (file.is_regular_file()) known["file " + std::filesystem::relative(file, device.folder()).string()];
+  return known;
+}
+
+// Moments are as far from now as they were then, give or take a minute.
+bool IsSame(const Json& one, double now, const Json& other, double then) {
+  if (one.isObject() && other.isObject()) {
+    auto isIn = [&](const auto& member) {
+      const Json* twin = other.members().Find(member.key);
+      return twin && IsSame(member.value, now, *twin, then);
+    };
+    return one.members().size() == other.members().size() && std::ranges::all_of(one.members(), isIn);
+  }
+  if (one.isArray() && other.isArray())
+    return std::ranges::equal(one.items(), other.items(),
+                              [&](const Json& a, const Json& b) { return IsSame(a, now, b, then); });
+  if (one.isNumber() && other.isNumber() && one.AsReal() > 1e9)
+    return std::abs((one.AsReal() - now) - (other.AsReal() - then)) < 60;
+  return one == other;
+}
+
+TEST_CASE("who takes another account meets nothing of the player before him") {
+  std::map<std::string, Json> taken, fresh;
+  double now = 0;
+  {
+    PlayedGame game(Format(R"(as veteran
+        phone {{"playGames": "code-of-ada"}}
+        given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}})",
+                           Ada));
+    game.Play(R"(tap charactersButton
+        wait 3
+        key back
+        tap inventoryButton
+        tap "Newest first"
+        tap "By amount"
+        key back)");
+    game.Get<commands::IRKCommandDispatcher>().DispatchCommand(
+        commands::NewNotificationCommand{.pattern = "hero.1.level", .forceAddingToActive = true});
+    CHECK(WhatIsKnown().size() > 0);  // all is written down, as when a sign-in takes the focus
+    game.Play(R"(tap mainPanel/menu
+        tap "Settings"
+        tap googleButton
+        tap "Ada"
+        tap selectBtn
+        expect "Welcome back!"
+        tap selectBtn
+        until no ready
+        until ready)");
+    taken = WhatIsKnown();
+    now = TheClock().utcNow();
+  }
+  base::ResetRun();
+  std::filesystem::remove_all(engine::TheDevice().persistentFolder);
+  PlayedGame game(Format(R"(given {{"data": {{"account": {0}}}}})", Ada));
+  fresh = WhatIsKnown();
+
+  // How he logs in belongs to the device.
+  for (const char* own : {"preference SOCIAL_PROVIDER"}) taken.erase(own), fresh.erase(own);
+  for (const auto& [name, value] : taken) {
+    CHECK_MESSAGE(fresh.contains(name), "only he has " << name);
+    CHECK_MESSAGE(IsSame(value, now, fresh[name], TheClock().utcNow()),
+                  name << " is " << value.ToText() << "\nand on a new phone " << fresh[name].ToText());
+  }
+  for (const auto& [name, value] : fresh) CHECK_MESSAGE(taken.contains(name), "he lacks " << name);
+}
+
+TEST_CASE("the choice between two shops is asked again until it is answered") {
+  PlayedGame game(Format(R"(phone {{"playGames": "code-of-ada"}}
+      given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}})",
+                         Ada));
+  game.Play("tap mainPanel/menu \n tap \"Settings\" \n tap googleButton \n expect \"Choose\"");
+  game.Get<core::GameConnection>().SoftReconnect();
+  game.Play("until no ready \n until ready \n expect \"QV#1001\"");
+  game.Play("restart \n expect \"QV#1001\" \n tap \"QV#1001\" \n tap selectBtn");
+  game.Play("expect no MergeAccountsWindow \n wait 1 \n expect log \"Merge ended\"");
+}
+
+}  // namespace
