@@ -1,7 +1,6 @@
 #include "engine/device/Archive.h"
 
 #include <zip.h>
-#include <zlib.h>
 
 #include <memory>
 #include <vector>
@@ -15,6 +14,7 @@ namespace engine {
 namespace {
 
 constexpr uint64_t LargestContent = 1u << 30;
+constexpr zip_int64_t MostFiles = 5000;
 constexpr size_t PartSize = 256 * 1024;
 
 using Zip = std::unique_ptr<zip_t, decltype(&zip_discard)>;
@@ -28,6 +28,7 @@ using ZipFile = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
 std::vector<std::string> CheckedNames(const std::string& archive, zip_t* zip) {
   std::vector<std::string> names;
   uint64_t size = 0;
+  if (zip_get_num_entries(zip, 0) > MostFiles) Refuse(archive, "it has too many files");
   for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(zip, 0)); ++i) {
     zip_stat_t entry;
     if (zip_stat_index(zip, i, 0, &entry) != 0) Refuse(archive, zip_strerror(zip));
@@ -67,6 +68,7 @@ std::vector<std::string> Unzip(const std::string& archive, const std::string& fo
   FileRoot root(folder);
   std::vector<std::string> files;
   for (size_t i = 0; i < names.size(); ++i) {
+    if (names[i].ends_with(FileReplacement::Unfinished)) continue;
     if (names[i].ends_with('/')) {
       root.CreateFolder(names[i]);
       continue;
@@ -75,29 +77,6 @@ std::vector<std::string> Unzip(const std::string& archive, const std::string& fo
     UnpackFile(archive, zip.get(), i, files.back());
   }
   return files;
-}
-
-std::string Inflate(std::string_view packed) {
-  z_stream stream{};
-  constexpr int eitherKind = 32;
-  inflateInit2(&stream, MAX_WBITS + eitherKind);
-  std::unique_ptr<z_stream, decltype(&inflateEnd)> end(&stream, inflateEnd);
-  stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
-  stream.avail_in = uInt(packed.size());
-
-  std::string content;
-  int code = Z_OK;
-  while (code == Z_OK) {
-    if (content.size() > LargestContent) throw FormatError("The packed data is too large");
-    size_t done = content.size();
-    content.resize(done + PartSize);
-    stream.next_out = reinterpret_cast<Bytef*>(content.data() + done);
-    stream.avail_out = PartSize;
-    code = inflate(&stream, Z_NO_FLUSH);
-    content.resize(content.size() - stream.avail_out);
-  }
-  if (code != Z_STREAM_END) throw FormatError("The packed data is damaged");
-  return content;
 }
 
 }  // namespace engine

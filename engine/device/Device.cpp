@@ -34,11 +34,11 @@ std::string DefaultFolder(const std::string& product) {
   return data + "/" + product;
 }
 
-// The machine's own id, which stays a secret of the machine. Without one a made-up id is kept in a file of
-// its own.
+// Made of the machine's own id, which stays its secret, and of who uses it: each has a shop of his own.
+// Without one a made-up id is kept in a file of its own.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");
-  if (!machine.empty()) return Md5(device.productName + machine);
+  if (!machine.empty()) return Md5(Format("{0}{1}{2}", device.productName, machine, getuid()));
   FileRoot folder(device.persistentFolder);
   if (std::optional<std::string> kept = folder.Read("device-id")) return *kept;
   std::string made = NewGuid();

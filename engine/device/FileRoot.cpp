@@ -10,7 +10,9 @@
 
 #include "engine/device/FileReplacement.h"
 #include "engine/device/SafeName.h"
+#include "libs/base/Console.h"
 #include "libs/base/Errors.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -72,6 +74,25 @@ void FileRoot::Write(std::string_view name, std::string_view bytes) const {
 
 void FileRoot::Remove(std::string_view name) const {
   if (Exists(name)) OnDisk([&] { return std::filesystem::remove(PathOf(name)); });
+}
+
+std::string FileRoot::SetAside(std::string_view name) const {
+  std::filesystem::path path = PathOf(name), extension = path.extension(), aside;
+  for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number)
+    aside = std::filesystem::path(path).replace_extension(Format("old-{0}{1}", number, extension.string()));
+  OnDisk([&] { return std::filesystem::rename(path, aside); });
+  return aside;
+}
+
+void FileRoot::Load(std::string_view name, const std::function<void(const std::string& bytes)>& take) const {
+  try {
+    if (std::optional<std::string> bytes = Read(name)) take(*bytes);
+  } catch (const Error& error) {
+    Guarded("a damaged file", [&] {
+      TheConsole().Write(ConsoleKind::error, Format("{0} can't be read ({1}). It is set aside as {2}.", name,
+                                                    error.message(), SetAside(name)));
+    });
+  }
 }
 
 uint64_t FileRoot::Size(std::string_view name) const {

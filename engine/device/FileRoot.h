@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -22,11 +23,16 @@ class FileRoot {
   // Files. A missing one reads as none.
   bool Exists(std::string_view name) const;
   std::optional<std::string> Read(std::string_view name) const;
-  // Makes missing folders. The file holds either its old or its new content, whatever happens meanwhile.
+  // Makes missing folders. The file holds either its old or its new content, whole, whatever happens.
   void Write(std::string_view name, std::string_view bytes) const;
   void Remove(std::string_view name) const;  // a missing file is fine
+  // Gives a file another name beside its own, "save.old-1.json", and tells the new path.
+  std::string SetAside(std::string_view name) const;
+  // Hands over what a file holds, if there is one. When that can't be read, or `take` raises an error, it is
+  // logged, and the file set aside: the next Write must not cost what can still be saved of it.
+  void Load(std::string_view name, const std::function<void(const std::string& bytes)>& take) const;
   uint64_t Size(std::string_view name) const;
-  // Makes them, and their entries in their folders, outlast a loss of power. Write does that by itself.
+  // From now on these files outlast a loss of power, with their names.
   void ForceToDisk(const std::vector<std::string>& names) const;
 
   // Folders. The lists hold full paths, sorted. A missing folder raises an IoError, except in the first two.

@@ -13,9 +13,8 @@ constexpr const char* FileName = "preferences.json";
 }  // namespace
 
 Preferences::Preferences() {
-  Guarded("preferences", [&] {
-    std::optional<std::string> kept = FileRoot(TheDevice().persistentFolder).Read(FileName);
-    if (kept) _values = Json::Parse(*kept).members();
+  FileRoot(TheDevice().persistentFolder).Load(FileName, [&](const std::string& kept) {
+    _values = std::move(Json::Parse(kept).membersToChange());
   });
 }
 

@@ -1,16 +1,14 @@
 #include "engine/net/HttpServer.h"
 
 #include <arpa/inet.h>
-#include <curl/curl.h>
 #include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include <cerrno>
+#include <chrono>
 #include <cstring>
-#include <memory>
 
-#include "engine/device/FileRoot.h"
 #include "libs/base/Errors.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
@@ -61,17 +59,6 @@ std::string Head(const HttpReply& reply) {
 }
 
 }  // namespace
-
-HttpReply ReplyWithFile(const FileRoot& folder, const HttpCall& call) {
-  std::string path = call.target.substr(0, call.target.find_first_of("?#"));
-  int size = 0;
-  std::unique_ptr<char, decltype(&curl_free)> plain(curl_easy_unescape(nullptr, path.c_str(), 0, &size),
-                                                    curl_free);
-  std::string_view name(plain.get(), size_t(size));
-  std::optional<std::string> bytes =
-      folder.Read(name.substr(std::min(name.find_first_not_of('/'), name.size())));
-  return bytes ? HttpReply{.body = std::move(*bytes)} : HttpReply{.status = 404};
-}
 
 std::string HttpPeer::Read(size_t size) {
   std::string bytes(size, '\0');
@@ -141,6 +128,7 @@ void HttpServer::AddThread() {
 int HttpServer::Accept() {
   for (;;) {
     int socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
+    if (socket < 0 && errno == EMFILE) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     std::lock_guard guard(_lock);
     if (_stopping) {
       if (socket >= 0) close(socket);

@@ -43,11 +43,6 @@ struct HttpReply {
   std::function<void(HttpPeer&)> then;
 };
 
-class FileRoot;
-
-// The file that the call's path names in the folder, or 404.
-HttpReply ReplyWithFile(const FileRoot& folder, const HttpCall& call);
-
 // A small web server that only this machine can reach: for the end of a login in the browser, for tests, and
 // for the servers of a town that runs here. Each connection carries one call.
 class HttpServer {

@@ -16,6 +16,8 @@ namespace engine {
 namespace {
 
 constexpr long SilentSeconds = 60, Redirects = 32;
+// Of a file. On a slower line the game's files would take an hour.
+constexpr long LeastBytesPerSecond = 500, SlowSeconds = 15;
 
 // One exchange under way. It lives on the worker thread alone.
 class Transfer {
@@ -24,13 +26,17 @@ class Transfer {
     SetServers();
     SetMethod();
     SetHeaders();
-    Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    Set(CURLOPT_LOW_SPEED_TIME, SilentSeconds);
+    bool isFile = !_exchange->savePath.empty();
+    if (isFile) Set(CURLOPT_CONNECTTIMEOUT, SlowSeconds);
+    Set(CURLOPT_LOW_SPEED_LIMIT, isFile ? LeastBytesPerSecond : 1);
+    Set(CURLOPT_LOW_SPEED_TIME, isFile ? SlowSeconds : SilentSeconds);
+    Set(CURLOPT_ACCEPT_ENCODING, "");  // packed in whichever way curl can unpack
     Set(CURLOPT_TIMEOUT, long(_exchange->timeout));
     Set(CURLOPT_FOLLOWLOCATION, 1L);
     Set(CURLOPT_MAXREDIRS, Redirects);
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
-    Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    // What was meant for an encrypted line never goes over an open one.
+    Set(CURLOPT_REDIR_PROTOCOLS_STR, _exchange->uri.starts_with("https:") ? "https" : "http,https");
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_HEADERFUNCTION, OnHeader);
     Set(CURLOPT_HEADERDATA, this);
@@ -56,9 +62,10 @@ class Transfer {
     WebAnswer& answer = _exchange->answer;
     if (code == CURLE_OK) SaveFile();
     if (_diskError)
-      answer = {.error = _diskError->message()};
+      answer = {.error = _diskError->message(), .failure = WebFailure::disk};
     else if (code != CURLE_OK)
-      answer = {.error = _error[0] ? _error : curl_easy_strerror(code)};
+      answer = {.error = _error[0] ? _error : curl_easy_strerror(code),
+                .failure = code == CURLE_OPERATION_TIMEDOUT ? WebFailure::silence : WebFailure::line};
     else
       answer.status = status();
     _exchange->ended = true;
@@ -133,11 +140,13 @@ class Transfer {
     return static_cast<Transfer*>(self)->TakeBody({data, size}) ? size : 0;
   }
   bool TakeBody(std::string_view bytes) {
+    _received += bytes.size();
+    if (_received > _exchange->sizeLimit) return false;
     if (_exchange->savePath.empty())
       _exchange->answer.body += bytes;
     else if (status() == 200)
       OnDisk([&] { OpenedFile().Write(bytes); });
-    return !_diskError && _exchange->answer.body.size() <= _exchange->sizeLimit;
+    return !_diskError;
   }
 
   void SaveFile() {
@@ -164,6 +173,7 @@ class Transfer {
   CURL* _curl = NewCurlHandle(_exchange->uri, _error);
   curl_slist* _headers = nullptr;
   curl_slist* _servers = nullptr;
+  size_t _received = 0;  // of the body
   std::optional<FileReplacement> _file;
   ErrorPtr _diskError;
 };
@@ -189,13 +199,13 @@ struct HttpWorker::Loop {
   void Run() {
     while (!ending) {
       StartWaiting();
+      EndCancelled();  // before anything of them is sent
       int running = 0;
       curl_multi_perform(multi, &running);
       int left = 0;
       while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
         if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
       }
-      EndCancelled();
       curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
     }
     for (auto& transfer : transfers) curl_multi_remove_handle(multi, transfer->curl());

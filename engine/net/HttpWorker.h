@@ -15,7 +15,7 @@ struct HttpExchange {
   OrderedMap<std::string, std::string> headers;
   std::string body, contentType;
   std::string savePath;                    // empty: the answer's body stays in memory
-  size_t sizeLimit = SIZE_MAX;             // of the answer's body in memory
+  size_t sizeLimit = 128 << 20;            // of the answer's body
   int timeout = 0;                         // seconds; 0: only silence ends it
   std::vector<std::string> servers;        // in place of hosts, "host::server:port"
   std::shared_ptr<HttpExchange> previous;  // which must have ended before this one begins; none: at once

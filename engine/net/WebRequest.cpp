@@ -77,7 +77,7 @@ void WebRequest::Abort() {
 
 void WebRequest::Finish() {
   if (_exchange->cancelled)
-    _answer.error = "Request aborted";
+    _answer = {.error = "Request aborted", .failure = WebFailure::line};
   else
     _answer = std::move(_exchange->answer);
   Complete();

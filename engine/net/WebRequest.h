@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/assets/AsyncOperation.h"
+#include "engine/net/WebFailure.h"
 #include "libs/base/OrderedMap.h"
 
 namespace engine {
@@ -15,12 +16,13 @@ struct HttpExchange;
 struct WebAnswer {
   int status = 0;     // 0 when no answer arrived, or not all of it
   std::string error;  // empty when the exchange itself went well, whatever the status
+  WebFailure failure = WebFailure::none;
   std::string body;
   OrderedMap<std::string, std::string> headers;  // values of the same name are joined by ", "
 };
 
-// One exchange with a web server. Certificates and host names are checked, redirects followed. A failure
-// never raises an error: the request completes with status 0 and says why.
+// One exchange with a web server. Certificates and host names are checked, redirects followed, but never from
+// https to http. A failure never raises an error: the request completes with status 0 and says why.
 //
 //   auto request = std::make_unique<WebRequest>("https://host/list.txt");
 //   request->onCompleted.Add(this, &Sync::OnList);
@@ -38,10 +40,11 @@ class WebRequest : public AsyncOperation {
   void SetBody(std::string bytes, std::string contentType);
   // The longest the whole exchange may take, at least 1. Without it, only a minute of silence ends a request.
   void SetTimeout(int seconds);
-  // A longer answer is a failure.
+  // A longer answer is a failure. Without it the limit is 128 MB.
   void SetSizeLimit(size_t bytes);
-  // The body goes to this file instead of memory, however long it is. The file appears, or is replaced, only
-  // when the status is 200 and everything has arrived; missing folders are made.
+  // The body goes to this file instead of memory. The file appears, or is replaced, only when the status is
+  // 200 and everything has arrived; missing folders are made. Such a download fails with `silence` when
+  // hardly anything has come for 15 seconds.
   void SaveTo(std::string path);
 
   // Each request is sent once.
@@ -60,6 +63,7 @@ class WebRequest : public AsyncOperation {
   // The result, from its completion on.
   int status() const { return _answer.status; }
   const std::string& error() const { return _answer.error; }
+  WebFailure failure() const { return _answer.failure; }
   const std::string& body() const { return _answer.body; }
   const OrderedMap<std::string, std::string>& headers() const { return _answer.headers; }
   // The header's value, case ignored; empty when there is none.

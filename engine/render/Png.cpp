@@ -2,6 +2,7 @@
 
 #include <zlib.h>
 
+#include <algorithm>
 #include <cstdint>
 #include <cstdlib>
 #include <cstring>
@@ -12,7 +13,6 @@ namespace engine {
 namespace {
 
 constexpr std::string_view Signature("\x89PNG\r\n\x1a\n", 8);
-constexpr uint32_t LargestSide = 8192;
 
 enum Kind : uint8_t { gray = 0, rgb = 2, palette = 3, grayAlpha = 4, rgba = 6 };
 
@@ -84,8 +84,7 @@ struct Header {
     bool interlaced = chunk[12] != 0;
     bool known = kind == gray || kind == rgb || kind == palette || kind == grayAlpha || kind == rgba;
     bool small = (bits == 1 || bits == 2 || bits == 4) && (kind == gray || kind == palette);
-    return known && (bits == 8 || small) && !interlaced && width > 0 && height > 0 && width <= LargestSide &&
-           height <= LargestSide;
+    return known && (bits == 8 || small) && !interlaced && width > 0 && height > 0;
   }
 
   // The pixel at x of a gray picture or one with a palette, as red, green, blue and alpha.
@@ -159,7 +158,7 @@ std::string WritePng(const Pixels& pixels) {
   return file;
 }
 
-std::optional<Pixels> ReadPng(std::string_view file) {
+std::optional<Pixels> ReadPng(std::string_view file, int largestSide) {
   if (!file.starts_with(Signature)) return std::nullopt;
   Header header;
   std::string packed;
@@ -168,7 +167,9 @@ std::optional<Pixels> ReadPng(std::string_view file) {
     if (size > file.size() - at - 12) return std::nullopt;
     std::string_view kind = file.substr(at + 4, 4), content = file.substr(at + 8, size);
     if (Checksum(file.substr(at + 4, size + 4)) != ReadNumber(file, at + 8 + size)) return std::nullopt;
-    if (kind == "IHDR" && !header.Read(content)) return std::nullopt;
+    if (kind == "IHDR" &&
+        (!header.Read(content) || std::max(header.width, header.height) > uint32_t(largestSide)))
+      return std::nullopt;
     if (kind == "PLTE") header.colors = content;
     if (kind == "tRNS") header.alphas = content;
     if (kind == "IDAT") packed += content;

@@ -34,8 +34,8 @@ Ref<Texture> Texture::Create(int width, int height, TextureFormat format, std::s
   return Keep(made);
 }
 
-Ref<Texture> Texture::FromPng(std::string_view file, std::string name) {
-  std::optional<Pixels> pixels = ReadPng(file);
+Ref<Texture> Texture::FromPng(std::string_view file, std::string name, int largestSide) {
+  std::optional<Pixels> pixels = ReadPng(file, largestSide);
   if (!pixels) return {};
   TextureFormat format = pixels->channels == 3 ? TextureFormat::rgb24 : TextureFormat::rgba32;
   auto* made = new Texture(std::move(name), pixels->width, pixels->height, format);

@@ -17,8 +17,8 @@ class Texture : public RenderAsset {
   // Clear, or black where there is no alpha.
   static Ref<Texture> Create(int width, int height, TextureFormat format = TextureFormat::rgba32,
                              std::string name = {});
-  // None when these bytes are no PNG file that can be read.
-  static Ref<Texture> FromPng(std::string_view file, std::string name = {});
+  // None when these bytes are no PNG file that can be read, or its picture is larger.
+  static Ref<Texture> FromPng(std::string_view file, std::string name = {}, int largestSide = 8192);
 
   int width() const { return _width; }
   int height() const { return _height; }

@@ -137,9 +137,8 @@ std::string Store::Receipt(const std::string& productId, const std::string& tran
 
 std::vector<Store::OpenPurchase> Store::Load() {
   std::vector<OpenPurchase> purchases;
-  Guarded("store", [&] {
-    std::optional<std::string> text = FileRoot(TheDevice().persistentFolder).Read(FileName);
-    if (text) purchases = FromJson<std::vector<OpenPurchase>>(*text);
+  FileRoot(TheDevice().persistentFolder).Load(FileName, [&](const std::string& text) {
+    purchases = FromJson<std::vector<OpenPurchase>>(text);
   });
   return purchases;
 }

@@ -6,7 +6,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 #include <zip.h>
-#include <zlib.h>
 
 #include <csignal>
 #include <filesystem>
@@ -16,6 +15,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Digests.h"
 #include "engine/device/FileReplacement.h"
+#include "engine/device/FolderLock.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/SafeName.h"
 #include "libs/base/Errors.h"
@@ -122,6 +122,27 @@ TEST_CASE("a disk that refuses leaves the old file") {
   CHECK(root.Read("save.json") == "the second");
 }
 
+TEST_CASE("a settings file that can't be read is set aside, not written over") {
+  FileRoot folder(TheDevice().persistentFolder);
+  folder.Write("preferences.json", "{\"token\": \"abc");
+  ThePreferences().SetInt("count", 1);
+  ThePreferences().Save();
+  CHECK(folder.Read("preferences.old-1.json") == "{\"token\": \"abc");
+  ResetRun();
+  CHECK(ThePreferences().GetInt("count") == 1);
+}
+
+TEST_CASE("a folder is locked by one at a time") {
+  std::string folder = TheDevice().persistentFolder;
+  FileRoot(folder).CreateFolder("");
+  auto first = std::make_unique<FolderLock>(folder);
+  FolderLock second(folder);
+  CHECK(first->Take());
+  CHECK_FALSE(second.Take());
+  first.reset();
+  CHECK(second.Take());
+}
+
 TEST_CASE("preferences outlive the program, even one that is killed while it saves") {
   ThePreferences().SetText("name", "Ünal \"x\"");
   ThePreferences().SetInt("count", -7);
@@ -166,8 +187,8 @@ TEST_CASE("archives unpack below their folder or not at all") {
   FileRoot root = Root();
   std::string archive = root.PathOf("files.zip"), folder = root.PathOf("out");
   std::string large(1'000'000, 'x');
-  MakeZip(archive, {{"a.txt", "one"}, {"sub\\b.txt", large}, {"sub/empty/", ""}});
-  Unzip(archive, folder);
+  MakeZip(archive, {{"a.txt", "one"}, {"sub\\b.txt", large}, {"sub/empty/", ""}, {"a.txt~", "older"}});
+  CHECK(Unzip(archive, folder) == std::vector{folder + "/a.txt", folder + "/sub/b.txt"});
   CHECK(root.Read("out/a.txt") == "one");
   CHECK(root.Read("out/sub/b.txt") == large);
   CHECK(root.FolderExists("out/sub/empty"));
@@ -197,17 +218,7 @@ TEST_CASE("archives unpack below their folder or not at all") {
   CHECK_THROWS_AS(Unzip(archive, folder), IoError);
 }
 
-TEST_CASE("packed data, digests and ids") {
-  std::string content(700'000, 'y'), packed(compressBound(content.size()), '\0');
-  uLongf size = packed.size();
-  compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(content.data()),
-           content.size());
-  packed.resize(size);
-  CHECK(Inflate(packed) == content);
-  for (const std::string& damaged :
-       {packed.substr(0, size / 2), std::string(), std::string("no packed data")})
-    CHECK_THROWS_AS(Inflate(damaged), FormatError);
-
+TEST_CASE("digests and ids") {
   CHECK(Md5("abc") == "900150983cd24fb0d6963f7d28e17f72");
   CHECK(Sha256("") == "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
   CHECK(StableHash("abc") == 0x1A47E90B);

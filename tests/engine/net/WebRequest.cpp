@@ -176,31 +176,17 @@ TEST_CASE("a download replaces its file only when all has arrived") {
   CHECK(download("/large", file) == 200);
   CHECK(folder.Read("new/list.txt") == large);
   CHECK(download("/broken", file) == 500);
+  WebRequest tooLong("http://" + server.address() + "/large");
+  tooLong.SaveTo(file + ".2");
+  tooLong.SetSizeLimit(large.size() - 1);
+  Run(tooLong);
+  CHECK(tooLong.status() == 0);
   CHECK(download("/half", file) == 0);
   CHECK(folder.Read("new/list.txt") == large);
   folder.CreateFolder("blocked");  // where the file shall go
   CHECK(download("/large", blocked) == 0);
   CHECK(std::distance(std::filesystem::directory_iterator(folder.PathOf("new")), {}) ==
         1);  // nothing left over
-}
-
-TEST_CASE("a server gives out the files of one folder") {
-  FileRoot folder(TheDevice().persistentFolder + "/files");
-  folder.Write("s/a b.txt", "text");
-  FileRoot(TheDevice().persistentFolder).Write("secret.txt", "secret");
-  HttpServer server([&](const HttpCall& call) { return ReplyWithFile(folder, call); });
-  struct {
-    const char* path;
-    int status;
-  } const cases[] = {
-      {"/s/a b.txt?v=1", 200}, {"/s/none.txt", 404}, {"/s", 404}, {"/", 404}, {"/%2e%2e/secret.txt", 404}};
-  for (const auto& [path, status] : cases) {
-    CAPTURE(path);
-    WebRequest request("http://" + server.address() + path);
-    Run(request);
-    CHECK(request.status() == status);
-    CHECK(request.body() == (status == 200 ? "text" : ""));
-  }
 }
 
 TEST_CASE("the host map leads the game's hosts to servers on this machine") {

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+#include "libs/base/Enums.h"
+
+namespace engine {
+
+// Why nothing came from the web, or not all of it.
+ENUM(WebFailure, uint8_t, none,
+     line,     // it broke, or the server did something odd: another try may help
+     silence,  // nothing came for so long that another try wouldn't either
+     disk)     // the device doesn't take it
+
+}  // namespace engine
