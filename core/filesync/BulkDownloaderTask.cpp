@@ -6,12 +6,19 @@
 #include "libs/base/Text.h"
 
 namespace core {
+namespace {
+
+constexpr size_t MostFiles = 5000;  // dozens are usual
+
+}  // namespace
 
 std::vector<BulkDownloaderTask> BulkDownloaderTaskParser::deserialize(std::string_view text) {
   TheConsole().Write(ConsoleKind::plain, Format("Revision content:: {0}", text));
   std::vector<std::string> words = Split(ReplaceAll(text, "\n", " "), ' ');
   std::erase(words, "");
   if (words.size() % 4 != 0) throw FormatError("The list of files breaks off");
+
+  if (words.size() / 4 > MostFiles) throw FormatError("The list of files is too long");
 
   std::vector<BulkDownloaderTask> tasks;
   for (size_t i = 0; i < words.size(); i += 4) {

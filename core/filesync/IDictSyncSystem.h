@@ -3,6 +3,7 @@
 #include <string>
 
 #include "libs/base/Delegate.h"
+#include "libs/base/Event.h"
 
 namespace core {
 
@@ -19,6 +20,10 @@ class IDictSyncSystem {
   // Called when a sync has ended and all dictionaries were read again: for those who derive something from
   // them. Each object has one, a second replaces the first. An error in it fails the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
+
+  // A dictionary has no records at all, for its file can't be read: nobody may play without what it
+  // describes.
+  Event<> onUnreadable;
 };
 
 }  // namespace core

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/net/WebFailure.h"
 #include "libs/base/Event.h"
 #include "libs/tasks/IBrambleTask.h"
 
@@ -16,8 +17,10 @@ class IResourceDownloader {
   // The same for whoever waits for it: whether it has come.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
-  // The end of one file, told in a later frame by its name on the server.
-  Event<const std::string&> onTaskDone, onTaskFailed;
+  // The end of one file, told in a later frame by its name on the server. When the host falls silent or the
+  // disk takes no more, all that wait fail with it.
+  Event<const std::string&> onTaskDone;
+  Event<const std::string&, engine::WebFailure> onTaskFailed;
 };
 
 }  // namespace core

@@ -16,8 +16,8 @@ class IResourceSyncSystem {
  public:
   virtual ~IResourceSyncSystem() = default;
 
-  // One at a time. Failed files are a result like any other, and then nothing has changed here; only what
-  // nobody expects rejects the task.
+  // One at a time. Failed files are a result like any other, and then the game's files are as before; only
+  // what nobody expects rejects the task. A damaged file is no failure when there is an older version.
   virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
       std::string userABGroup) = 0;
 

@@ -28,7 +28,7 @@ void ResourceDownloader::addTask(std::string fileNameOnServer, std::string fileN
     CustomLog::log().LogErrorFormat(LogTag, "Error downloading file '{0}'! {1}", fileNameOnServer,
                                     error.message());
     MainThread::Post([downloader = Ref(this), fileNameOnServer] {
-      if (downloader) downloader->onTaskFailed.Raise(fileNameOnServer);
+      if (downloader) downloader->onTaskFailed.Raise(fileNameOnServer, engine::WebFailure::line);
     });
   }
 }
@@ -37,7 +37,7 @@ IBrambleTask<bool> ResourceDownloader::downloadFileAsync(std::string fileNameOnS
                                                          std::string fileNameOnClient) {
   BrambleTaskCompletionSource<bool> outcome;
   auto tell = [&](bool hasCome) {
-    return [outcome, fileNameOnServer, hasCome](const std::string& name) {
+    return [outcome, fileNameOnServer, hasCome](const std::string& name, auto...) {
       if (name == fileNameOnServer) outcome.TrySetValue(hasCome);
     };
   };
@@ -64,6 +64,9 @@ void ResourceDownloader::OnReceived(engine::AsyncOperation&) {
   _downloadQueue.pop_front();
   const std::string& name = download.fileNameOnServer;
   int status = download.request->status();
+  engine::WebFailure failure = download.request->failure();
+  if (failure == engine::WebFailure::silence || failure == engine::WebFailure::disk)
+    for (ResourceDownloadInfo& next : _downloadQueue) next.request->Abort();
   if (status == 200) {
     CustomLog::log().LogFormat(LogTag, "File '{0}' received.", download.fileNameOnClient);
     onTaskDone.Raise(name);
@@ -74,7 +77,7 @@ void ResourceDownloader::OnReceived(engine::AsyncOperation&) {
                                     download.request->error());
   else
     CustomLog::log().LogErrorFormat(LogTag, "Error when downloading '{0}'! ({1})", name, status);
-  onTaskFailed.Raise(name);
+  onTaskFailed.Raise(name, failure);
 }
 
 }  // namespace core

@@ -9,15 +9,31 @@
 #include "core/storage/FileUtility.h"
 #include "core/storage/IWritableStorage.h"
 #include "engine/device/Archive.h"
+#include "engine/device/FolderLock.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
 
 namespace core {
+
+using engine::WebFailure;
+
 namespace {
 
 constexpr const char* SyncFile = "file_sync.txt";
 constexpr const char* WaitingFolder = "file_sync";
 constexpr int ListAttempts = 3;
+constexpr double LongSilence = 10;  // seconds; whoever waited that long for the list won't get it
+
+bool IsArchive(const std::string& name) { return name.find(".zip") != std::string::npos; }
+
+// Adds what is in it to the archive's own path.
+void Unpack(std::vector<std::string>& names) {
+  std::string archive = names.front();
+  std::ranges::move(engine::Unzip(archive, std::string(FileUtility::onlyFolderPath(archive))),
+                    std::back_inserter(names));
+}
 
 std::string ReportFailedFiles(const std::vector<std::string>& names) {
   std::string all;
@@ -43,8 +59,17 @@ ResourceSyncSystem::ResourceSyncSystem(Ref<IFileHostSettings> settings,
 IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAndClientAsync(
     std::string userABGroup) {
   RovlogHelper::AddConnectionStep("sync_files_started", "ab: " + userABGroup);
+  // Another game on this device may be at it. Then little will be left to do.
+  engine::FolderLock lock(_writableStorage.writablePath());
+  while (!lock.Take()) co_await NextFrame;
+
+  double began = TheClock().realTime();
   std::optional<Tasks> tasks = co_await DownloadVersionsList();
-  if (!tasks) co_return InstructionResult::FromFail("Version list download failed!");
+  if (!tasks) {
+    bool isSilent = TheClock().realTime() - began > LongSilence;
+    co_return InstructionResult::FromFail("Version list download failed!",
+                                          isSilent ? WebFailure::silence : WebFailure::line);
+  }
   DropUnwantedFiles(*tasks);
 
   SyncFilesData data = ReadFileSyncData();
@@ -53,27 +78,35 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
     return std::ranges::find(*tasks, known.sourceName, &BulkDownloaderTask::fileName) == tasks->end();
   });
 
-  MakeWaitingFolder();
-  for (BulkDownloaderTask& task : *tasks)
-    task.localName = FileUtility::appendToPath(WaitingFolder, task.localName);
+  Tasks renewed = ChangedFiles(*tasks, data), missing = renewed;
+  std::erase_if(missing, [&](const auto& task) { return _writableStorage.fileExists(task.localName); });
   std::shared_ptr<IBulkDownload> download = _downloaderFactory.Create();
   download->onProgress.Add(this, &ResourceSyncSystem::onBulkDownloadProgress);
-  co_await download->DownloadAsync(*tasks, data);
+  co_await download->DownloadAsync(missing, data);
 
   std::vector<std::string> failedNames = download->filesWithError();
-  std::vector<SyncSourceData> renewed;
-  if (failedNames.empty()) renewed = Unpack(download->newFilesDownloaded(), failedNames);
-  if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
-
-  PutInPlace();
+  std::vector<SyncSourceData> files;
+  if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
+  if (!failedNames.empty()) {
+    if (download->failure() == WebFailure::disk) DropWaitingFiles();  // the game itself needs the room
+    co_return InstructionResult::FromFail(ReportFailedFiles(failedNames), download->failure());
+  }
+  // Until they are in place the record knows none of them: whatever ends the game meanwhile, they come again.
+  for (const SyncSourceData& file : files) data.Forget(file.sourceName);
+  if (!WriteSyncData(data) && !files.empty()) {
+    DropWaitingFiles();
+    co_return InstructionResult::FromFail("The record of the files can't be written", WebFailure::disk);
+  }
+  PutInPlace(files);
   std::vector<std::string> renewedNames;
-  for (const SyncSourceData& file : renewed) {
-    data.Replace(file);
+  for (const SyncSourceData& file : files) {
+    data.checkList.push_back(file);
     for (const std::string& path : file.fileNames)
       renewedNames.emplace_back(FileUtility::withoutExtension(FileUtility::onlyFileName(path)));
   }
   RovlogHelper::AddConnectionStep("sync_files_success", Format("synced_count:{0}", renewedNames.size()));
-  WriteSyncData(data);
+  if (!files.empty()) WriteSyncData(data);
+  DropWaitingFiles();
   FirstError errors("new files");
   for (const std::string& name : renewedNames) onFileSynced.RaiseKeeping(errors, name);
   onFilesLoaded.RaiseKeeping(errors);
@@ -89,7 +122,8 @@ IBrambleTask<std::optional<ResourceSyncSystem::Tasks>> ResourceSyncSystem::Downl
   std::shared_ptr<IBulkDownloadTaskDownloader> list = _taskDownloaderFactory.Create();
   std::string url = _settings->revisionPath();
   CustomLog::LogDebug("Downloading versions list at " + url);
-  for (int i = 0; i < ListAttempts && !list->versionsResult(); ++i)
+  double end = TheClock().realTime() + LongSilence;
+  for (int i = 0; i < ListAttempts && !list->versionsResult() && TheClock().realTime() < end; ++i)
     co_await list->downloadBrambleTaskAsync(url);
   co_return list->versionsResult();
 }
@@ -129,60 +163,84 @@ SyncFilesData ResourceSyncSystem::ReadFileSyncData() const {
   }
 }
 
+// What is gone or damaged comes again.
 void ResourceSyncSystem::CheckFileExistance(SyncFilesData& data) const {
   std::erase_if(data.checkList, [&](const SyncSourceData& known) {
-    auto exists = [&](const std::string& path) { return _writableStorage.fileExists(path); };
-    return !std::ranges::all_of(known.fileNames, exists);
+    return !std::ranges::all_of(known.fileNames, [&](const std::string& path) { return IsSound(path); });
   });
 }
 
-void ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {
-  _writableStorage.writeText(SyncFile, ToJson(data));
+// A cache's error page also comes with status 200, and the end of a file may get lost on either side.
+bool ResourceSyncSystem::IsSound(const std::string& path) const {
+  if (!_writableStorage.fileExists(path)) return false;
+  if (!path.ends_with(".json") && !path.ends_with(".loc")) return true;
+  try {
+    std::string text = _writableStorage.readText(path).value();
+    JsonReader in(text);
+    in.Skip();
+    in.ExpectEnd();
+    return true;
+  } catch (const Error& error) {
+    CustomLog::LogWarning(Format("{0} is damaged: {1}", path, error.message()));
+    return false;
+  }
+}
+
+bool ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {
+  std::string text = ToJson(data);
+  return _writableStorage.readFile(SyncFile) == text || _writableStorage.writeText(SyncFile, text);
 }
 
 // ---- what has come
 
-void ResourceSyncSystem::MakeWaitingFolder() {
-  if (_writableStorage.directoryExists(WaitingFolder)) _writableStorage.removeDirectory(WaitingFolder);
-  _writableStorage.createDirectory(WaitingFolder);
+// Downloads wait, each version in a folder of its own, until all have come and are sound. When some fail, the
+// next attempt finds the others there.
+ResourceSyncSystem::Tasks ResourceSyncSystem::ChangedFiles(Tasks tasks, const SyncFilesData& data) {
+  std::erase_if(tasks, [&](const BulkDownloaderTask& task) {
+    const SyncSourceData* known = data.Find(task.fileName);
+    return known && known->zipSum == task.hashSum;
+  });
+  for (BulkDownloaderTask& task : tasks)
+    task.localName = FileUtility::appendToPath(WaitingFolder, task.hashSum, task.localName);
+  return tasks;
 }
 
-std::vector<SyncSourceData> ResourceSyncSystem::Unpack(const Tasks& downloaded,
-                                                       std::vector<std::string>& failedNames) const {
+std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, const SyncFilesData& data,
+                                                          std::vector<std::string>& failedNames) const {
   std::vector<SyncSourceData> files;
-  for (const BulkDownloaderTask& task : downloaded) {
+  for (const BulkDownloaderTask& task : tasks) {
     std::string path = _writableStorage.fullPath(task.localName);
     std::vector<std::string> names = {path};
-    if (task.fileName.find(".zip") != std::string::npos && !Guarded("a downloaded archive", [&] {
-          names = engine::Unzip(path, std::string(FileUtility::onlyFolderPath(path)));
-        })) {
-      failedNames.push_back(task.fileName);
+    bool isSound = IsArchive(path) ? Guarded("a downloaded archive", [&] { Unpack(names); }) : IsSound(path);
+    if (isSound) {
+      files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;
     }
-    for (std::string& name : names) name = PlaceOf(name);
-    files.push_back({.sourceName = task.fileName,
-                     .zipSum = task.hashSum,
-                     .fileNames = std::move(names),
-                     .tag = task.tag});
+    _writableStorage.removeFile(path);
+    // The host itself may have it so: that must not keep out who can play with the file that he has.
+    if (!data.Find(task.fileName)) failedNames.push_back(task.fileName);
   }
   return files;
 }
 
-std::string ResourceSyncSystem::PlaceOf(const std::string& waitingFile) const {
-  std::string folder = _writableStorage.fullPath(WaitingFolder);
-  return _writableStorage.fullPath(FileUtility::pathRelativeTo(waitingFile, folder));
-}
-
-void ResourceSyncSystem::PutInPlace() {
+void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
   std::vector<std::string> places;
-  for (const std::string& file : FileUtility::filesTree(_writableStorage, WaitingFolder)) {
-    const std::string& place = places.emplace_back(PlaceOf(file));
-    _writableStorage.createDirectory(FileUtility::onlyFolderPath(place));
-    std::filesystem::rename(file, place);
+  for (SyncSourceData& file : files) {
+    std::string waiting = _writableStorage.fullPath(FileUtility::appendToPath(WaitingFolder, file.zipSum));
+    for (std::string& path : file.fileNames) {
+      std::string place = _writableStorage.fullPath(FileUtility::pathRelativeTo(path, waiting));
+      _writableStorage.createDirectory(FileUtility::onlyFolderPath(place));
+      std::filesystem::rename(path, place);
+      places.push_back(path = place);
+    }
+    if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // nobody reads it again
   }
   // Or a loss of power could leave a short file beside a record that calls it current.
   _writableStorage.forceToDisk(places);
-  _writableStorage.removeDirectory(WaitingFolder);
+}
+
+void ResourceSyncSystem::DropWaitingFiles() {
+  if (_writableStorage.directoryExists(WaitingFolder)) _writableStorage.removeDirectory(WaitingFolder);
 }
 
 }  // namespace core

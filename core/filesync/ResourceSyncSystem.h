@@ -35,15 +35,17 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   // What is known of the files of earlier syncs.
   SyncFilesData ReadFileSyncData() const;
   void CheckFileExistance(SyncFilesData& data) const;
-  void WriteSyncData(const SyncFilesData& data);
+  bool IsSound(const std::string& path) const;
+  bool WriteSyncData(const SyncFilesData& data);
 
-  // Downloads wait in a folder of their own until all of them have come and are sound.
-  void MakeWaitingFolder();
-  // What has come, archives unpacked, with the places where the files will lie. Names those that are no
-  // archives.
-  std::vector<SyncSourceData> Unpack(const Tasks& downloaded, std::vector<std::string>& failedNames) const;
-  std::string PlaceOf(const std::string& waitingFile) const;
-  void PutInPlace();
+  // Those that aren't as the record has them, with the places where they wait.
+  static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
+  // What has come, archives unpacked, still where it waits. Leaves out what is damaged, and names it when
+  // there is no older version of it.
+  std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
+                                        std::vector<std::string>& failedNames) const;
+  void PutInPlace(std::vector<SyncSourceData>& files);
+  void DropWaitingFiles();
 
   Ref<IFileHostSettings> _settings;
   ISmartFactory<IBulkDownloadTaskDownloader>& _taskDownloaderFactory;

@@ -26,9 +26,8 @@ struct SyncFilesData {
     auto found = std::ranges::find(checkList, sourceName, &SyncSourceData::sourceName);
     return found == checkList.end() ? nullptr : &*found;
   }
-  void Replace(SyncSourceData file) {
-    std::erase_if(checkList, [&](const SyncSourceData& old) { return old.sourceName == file.sourceName; });
-    checkList.push_back(std::move(file));
+  void Forget(std::string_view sourceName) {
+    std::erase_if(checkList, [&](const SyncSourceData& file) { return file.sourceName == sourceName; });
   }
 };
 

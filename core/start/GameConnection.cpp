@@ -37,6 +37,9 @@ namespace {
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
 constexpr double StatePatience = 60;  // seconds without any of it
 constexpr const char* KnownUser = "user_id";
+// Whoever has waited that long shall hear of it, and not wait for the next attempt.
+constexpr double Patience = 10;
+constexpr TimeSpan LongestConnect = 25s;
 
 }  // namespace
 
@@ -158,7 +161,8 @@ void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
 
 IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
   _commandServer.EndSession();
-  for (int attempt = 0; attempt < LoginTries; ++attempt) {
+  double patienceEnd = TheClock().realTime() + Patience;
+  for (int attempt = 0; attempt < LoginTries && TheClock().realTime() < patienceEnd; ++attempt) {
     BeginAttempt(token, GameState::login_started, "Login", LoginTries - attempt);
     _splash.SetLoadStepDescription(GameState::login_started, attempt);
     const NextLogin login = _kinsway.nextLogin();  // this attempt uses it up
@@ -264,7 +268,8 @@ IBrambleTask<> GameConnection::CancelAccountDeletion() {
 // ---- data files
 
 IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationToken token) {
-  for (int attempt = 0; attempt < FileSyncTries; ++attempt) {
+  bool isHopeless = false, isDiskFull = false;
+  for (int attempt = 0; attempt < FileSyncTries && !isHopeless; ++attempt) {
     BeginAttempt(token, GameState::dict_sync_started, "SynFiles", FileSyncTries - attempt);
     _splash.SetLoadStepDescription(GameState::dict_sync_started, attempt);
     InstructionResult result = co_await SyncFiles();
@@ -275,10 +280,16 @@ IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationTo
       co_return true;
     }
     OnFileSyncFailed(result.error);
+    isHopeless = result.isHopeless();
+    isDiskFull = result.failure == engine::WebFailure::disk;
   }
   token.ThrowIfCancelled();
-  _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
-                               {this, &GameConnection::HardReconnect});
+  if (isDiskFull)
+    _splash.ShowErrorByLocaleKey(SplashErrorType::Client, "error/disk_full/description",
+                                 {this, &GameConnection::HardReconnect});
+  else
+    _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
+                                 {this, &GameConnection::HardReconnect});
   co_return false;
 }
 
@@ -299,7 +310,8 @@ void GameConnection::OnFileSyncFailed(const std::string& error) {
 // ---- connection
 
 IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
-  for (int attempt = 0; attempt < ConnectTries; ++attempt) {
+  double patienceEnd = TheClock().realTime() + Patience;
+  for (int attempt = 0; attempt < ConnectTries && TheClock().realTime() < patienceEnd; ++attempt) {
     BeginAttempt(token, GameState::game_connection_started, "ConnectToServer", ConnectTries - attempt);
     _splash.SetLoadStepDescription(GameState::game_connection_started, attempt);
     InstructionResult result = co_await Connect();
@@ -320,7 +332,7 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
 
 IBrambleTask<InstructionResult> GameConnection::Connect() {
   try {
-    co_return co_await _server.Connect();
+    co_return co_await BrambleTasksUtilities::OrTimeout(_server.Connect(), LongestConnect);
   } catch (...) {
     co_return InstructionResult::FromFail(ErrorPtr::Current()->message());
   }
@@ -341,6 +353,7 @@ void GameConnection::StartGameSync(const CancellationToken& token) {
   _states.SetGameState(GameState::game_pre_sync);
   _commandServer.ForgetWaiting();
   _commandDispatcher.CreateAutoSubscribers();
+  token.ThrowIfCancelled();  // a service may have found that it can't work
   _commandServer.SendCommandToServer(commands::RKGameStartCommand());
   _states.SetGameState(GameState::game_sync_started);
   _sceneController.PreloadScenes([self = Ref(this)] {

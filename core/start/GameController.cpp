@@ -8,6 +8,7 @@
 #include "core/commands/developer/TestCommands.h"
 #include "core/commands/server/ErrorCommands.h"
 #include "core/commands/session/SessionCommands.h"
+#include "core/filesync/IDictSyncSystem.h"
 #include "core/localisation/ChangeLocaleTrigger.h"
 #include "core/localisation/ILocalization.h"
 #include "core/logging/RovlogHelper.h"
@@ -67,6 +68,8 @@ GameController::GameController(GameConnection& connection, GameStates& states, G
   kinsway.OnMergeConflict.Add(this, &GameController::OnMergeConflict);
   kinsway.OnMergeEnded.Add(this, &GameController::OnMergeEnded);
   Tell(ioc, &IGameSettingsManager::InitStarUpSettings);
+  if (auto dictionaries = ioc.TryGetClass<IDictSyncSystem>())
+    dictionaries->onUnreadable.Add(this, &GameController::OnUnreadableData);
   if (auto appUpdate = ioc.TryGetClass<player::IAppUpdateService>())
     appUpdate->onVersionCheckFailed.AddListener(this, &GameController::SetAppUpdateState, Persistent);
 }
@@ -104,6 +107,12 @@ void GameController::OnPreInitFinished(int64_t delayMs) {
 void GameController::SetAppUpdateState(bool needDisconnect) {
   _states.SetGameState(GameState::update_requested);
   if (needDisconnect) _connection.Stop();
+}
+
+void GameController::OnUnreadableData() {
+  _connection.Stop();
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Client, "error/sync_failed/description",
+                               {&_connection, &GameConnection::HardReconnect});
 }
 
 // ---- the end of the sync

@@ -64,6 +64,8 @@ class GameController final : public IGameController, public commands::BaseRKComm
 
   // The client is too old for its servers, and the player has been told.
   void SetAppUpdateState(bool needDisconnect);
+  // The game's data can't be read. It comes again when he confirms.
+  void OnUnreadableData();
 
  private:
   void OnPreInitFinished(int64_t delayMs);

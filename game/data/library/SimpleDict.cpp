@@ -17,22 +17,26 @@ SimpleDict::SimpleDict(IIoC& ioc, std::string_view dictName)
 }
 
 void SimpleDict::ReadFile() {
-  std::optional<std::string> text = _ioc.Require<IWritableStorage>().readText(_filePath);
-  if (!text) return CustomLog::LogErrorWithRovlogs("Unable to read file at path " + _filePath);
+  IWritableStorage& storage = _ioc.Require<IWritableStorage>();
   try {
+    std::optional<std::string> text = storage.readText(_filePath);
+    if (!text) throw IoError("it is missing");
     JsonReader in(*text);
     if (in.Peek() != JsonKind::object) in.Fail("expected an object");
     Parse(in);
+    _hasRead = true;
   } catch (const Error& error) {
-    CustomLog::LogErrorWithRovlogs(
-        Format("Unable to parse library at path {0}: {1}", _filePath, error.what()));
+    CustomLog::LogErrorWithRovlogs(Format("Unable to read dictionary {0}: {1}", _filePath, error.what()));
+    Guarded("a damaged dictionary", [&] { storage.removeFile(_filePath); });
+    Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
+    if (sync && !_hasRead) sync->onUnreadable.Raise();
   }
 }
 
 void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std::string&)>& read) const {
   // Finding the place of an error takes a walk through the file, so a file full of them is given up.
   constexpr int MostFaultyRecords = 50;
-  int faulty = 0;
+  int faulty = 0, sound = 0;
   std::string_view key;
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
@@ -40,6 +44,7 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");
       read(name);
+      ++sound;
     } catch (const Error& error) {
       if (++faulty > MostFaultyRecords) throw;
       in = before;
@@ -49,6 +54,7 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
     }
   }
   in.ExpectEnd();
+  if (faulty > 0 && sound == 0) throw FormatError("no record can be read");
 }
 
 void SimpleDict::StayLinked() {

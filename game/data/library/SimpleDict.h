@@ -11,7 +11,8 @@
 namespace data {
 
 // What all dictionaries do: read their file when they are made and whenever the file sync has renewed it. A
-// file that is missing or broken is named in the log, and what was read before stays.
+// file that is missing or broken is named in the log, and removed, so that the next file sync brings it
+// again. What was read before stays; if there is nothing, the game can't begin.
 class SimpleDict : public Tracked {
  public:
   virtual ~SimpleDict() = default;
@@ -24,7 +25,7 @@ class SimpleDict : public Tracked {
   // Keeps nothing of the file before all of it is read; raises an error when it can't be.
   virtual void Parse(JsonReader& in) = 0;
   // For a file that is an object of named records. `read` returns once it has kept one; a record for which it
-  // raises an error is named in the log and left out.
+  // raises an error is named in the log and left out. When that happens to all, the file is no dictionary.
   void ReadRecords(JsonReader& in, const std::function<void(const std::string& name)>& read) const;
 
   // For those whose records point at other libraries' records: Link is called now, and again after every file
@@ -37,6 +38,7 @@ class SimpleDict : public Tracked {
  private:
   IIoC& _ioc;
   std::string _dictName, _filePath;
+  bool _hasRead = false;
 };
 
 }  // namespace data

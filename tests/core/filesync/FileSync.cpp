@@ -103,12 +103,14 @@ struct Client : Tracked {
       return !task.isPending();
     });
     const InstructionResult& result = task.Result();
+    failure = result.failure;
     CHECK(result.isSuccess == result.error.empty());
     CHECK(loaded == result.isSuccess);
     return result.error;
   }
 
   Names renewed;
+  engine::WebFailure failure = engine::WebFailure::none;
   std::vector<float> progress;
   int loaded = 0;
 
@@ -137,8 +139,8 @@ TEST_CASE("files are on the disk before the record calls them current") {
   forced = &names;
   client.Sync();
   forced = nullptr;
-  auto record = std::ranges::find(names, "file_sync.txt~");
-  for (const char* name : {"classes.json", "dict", "a.txt"}) CHECK(std::ranges::find(names, name) < record);
+  CHECK(names.back() == "file_sync.txt~");
+  for (const char* name : {"classes.json", "dict", "a.txt"}) CHECK(std::ranges::count(names, name) == 1);
 }
 
 TEST_CASE("a listener that fails, fails the sync") {
@@ -189,36 +191,20 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->storage().fileExists("dict/classes.json"));
 }
 
-TEST_CASE("a file that doesn't come as it should fails the sync, which then changes nothing") {
-  ExpectErrors expected("a downloaded archive");
+TEST_CASE("a file that doesn't come fails the sync, which then changes nothing; the next fetches only that") {
   Host host;
-  host.files.Write("dict/quests.json", "old");
-  host.files.Write("dict/zones.json", "old");
-  host.AddZip("tutorial/t.zip", {{"a.txt", "old"}});
+  for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "1");
   Client client(host);
   REQUIRE(client.Sync() == "");
+  host.TakeAsked();
   std::optional<std::string> record = client.storage().readText("file_sync.txt");
-  std::string name;
-  host.files.Write("dict/zones.json", "new");
+  std::string name = "dict/quests.json";
+  for (const char* file : {"dict/quests.json", "dict/zones.json"}) host.files.Write(file, "2");
 
-  SUBCASE("missing") {
-    name = "dict/quests.json";
-    host.files.Write(name, "new");
-    host.wrong[name] = {.status = 404, .body = "no such file"};
-  }
+  SUBCASE("missing") { host.wrong[name] = {.status = 404, .body = "no such file"}; }
   SUBCASE("broken off") {
-    name = "dict/quests.json";
-    host.files.Write(name, "new");
     host.wrong[name] = {.headers = {{"Content-Length", "1000"}},
-                        .then = [](engine::HttpPeer& peer) { peer.Write("new, but not all"); }};
-  }
-  SUBCASE("a corrupt archive") {
-    name = "tutorial/t.zip";
-    host.files.Write(name, "PK, and then nothing that is a zip file");
-  }
-  SUBCASE("an archive that leads out of its folder") {
-    name = "tutorial/t.zip";
-    host.AddZip(name, {{"a.txt", "new"}, {"../../../escaped", "x"}});
+                        .then = [](engine::HttpPeer& peer) { peer.Write("2, but not all"); }};
   }
   SUBCASE("a folder that leads out of the storage") {
     name = "dict/escaped";
@@ -228,27 +214,83 @@ TEST_CASE("a file that doesn't come as it should fails the sync, which then chan
   CHECK(client.Sync() == "Files downloaded with 1 errors :: " + name + "; ");
   CHECK(client.renewed == Names{});
   CHECK(client.storage().readText("file_sync.txt") == record);
-  for (const char* file : {"dict/quests.json", "dict/zones.json", "tutorial/a.txt"})
-    CHECK(client.storage().readText(file) == "old");
+  for (const char* file : {"dict/quests.json", "dict/zones.json"})
+    CHECK(client.storage().readText(file) == "1");
   for (const auto& entry :
        std::filesystem::recursive_directory_iterator(engine::TheDevice().persistentFolder))
     CHECK(entry.path().filename() != "escaped");
 
-  // All that has changed comes with the next sync that succeeds.
   host.wrong.clear();
   host.alsoListed.clear();
-  host.AddZip("tutorial/t.zip", {{"a.txt", "mended"}});
+  host.TakeAsked();
   CHECK(client.Sync() == "");
-  CHECK(client.renewed.size() >= 2);
-  CHECK(client.storage().readText("dict/zones.json") == "new");
-  CHECK(client.storage().readText("tutorial/a.txt") == "mended");
+  CHECK(client.renewed == Names{"quests", "zones"});
+  CHECK(host.TakeAsked() == (name == "dict/quests.json" ? Names{name} : Names{}));
+  for (const char* file : {"dict/quests.json", "dict/zones.json"})
+    CHECK(client.storage().readText(file) == "2");
+}
+
+TEST_CASE("a damaged file leaves the old one, or keeps the player out, and is asked for again") {
+  ExpectErrors expected("a downloaded archive");
+  Host host;
+  host.files.Write("dict/quests.json", "1");
+  host.AddZip("tutorial/t.zip", {{"a.txt", "1"}});
+  Client client(host);
+  std::string name = "tutorial/t.zip", place = "tutorial/a.txt";
+
+  SUBCASE("a text that breaks off") {
+    name = place = "dict/quests.json";
+    host.files.Write(name, "{\"a\": [");
+  }
+  SUBCASE("a corrupt archive") { host.files.Write(name, "PK, and then nothing that is a zip file"); }
+  SUBCASE("an archive that leads out of its folder") {
+    host.AddZip(name, {{"a.txt", "2"}, {"../../../escaped", "x"}});
+  }
+  std::string damaged = host.files.Read(name).value();
+  auto mend = [&] {
+    name == place ? host.files.Write(name, "1") : host.AddZip(name, {{"a.txt", "1"}});
+    CHECK(client.Sync() == "");
+    CHECK(client.storage().readText(place) == "1");
+  };
+  CHECK(client.Sync() == "Files downloaded with 1 errors :: " + name + "; ");
+  mend();
+  host.files.Write(name, damaged);
+  for (int i = 0; i < 2; ++i) {
+    host.TakeAsked();
+    CHECK(client.Sync() == "");
+    CHECK(client.storage().readText(place) == "1");
+    CHECK(host.TakeAsked() == Names{name});
+  }
+  for (const auto& entry :
+       std::filesystem::recursive_directory_iterator(engine::TheDevice().persistentFolder))
+    CHECK(entry.path().filename() != "escaped");
+
+  // On the device, too.
+  mend();
+  if (name != place) return;
+  client.storage().writeText(place, "");
+  mend();
+}
+
+TEST_CASE("a disk that takes no file matters only when there is one") {
+  Host host;
+  host.files.Write("dict/quests.json", "1");
+  Client client(host);
+  client.Sync();
+  client.storage().writeText("file_sync", "in the way of what is fetched");
+  CHECK(client.Sync() == "");
+
+  for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "2");
+  CHECK(client.Sync() != "");
+  CHECK(client.failure == engine::WebFailure::disk);
+  CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
 TEST_CASE("files that not everybody needs come when a filter wants them") {
   Host host;
   host.files.Write("dict/quests.json", "{}");
   for (const char* name : {"l10n/client.de_DE.loc", "l10n/client.en_US.loc", "tutorial/first.loc"})
-    host.files.Write(name, name);
+    host.files.Write(name, "{}");
   Client client(host);
   auto german = [](const std::string& name) { return name.find("de_DE.loc") != std::string::npos; };
 

@@ -41,8 +41,11 @@ struct Game : demo::OfflineGame {
 
 TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used stays") {
   storage().removeFile("dict/resources.json");
+  bool canPlay = true;
+  Subscription listening = Get<IDictSyncSystem>().onUnreadable.Add([&] { canPlay = false; });
   CHECK(Names<IResourcesLibrary>() == "");
-  CHECK(Complained("Unable to read file at path dict/resources.json"));
+  CHECK_FALSE(canPlay);
+  CHECK(Complained("Unable to read dictionary dict/resources.json: it is missing"));
 
   struct {
     const char *text, *names, *complaint;
@@ -51,16 +54,19 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
        "Entry hard of dict/resources.json"},
       {R"({"Soft": {}, "plant": {}})", "plant ", "Soft is no resource"},
       {R"({"soft": null, "cloth": {}})", "cloth ", "Entry soft of"},
-      {R"({"soft": {}, "hard": {"limited")", "cloth ", "Unable to parse library at path dict/resources.json"},
-      {R"({"soft": {}} and more)", "cloth ", "Unable to parse"},
-      {"null", "cloth ", "Unable to parse"},
-      {"", "cloth ", "Unable to parse"}};
+      {R"({"soft": {}, "hard": {"limited")", "cloth ", "Unable to read dictionary dict/resources.json"},
+      {R"({"soft": {}} and more)", "cloth ", "Unable to read"},
+      {R"({"error": "busy"})", "cloth ", "Unable to read"},
+      {"null", "cloth ", "Unable to read"},
+      {"", "cloth ", "Unable to read"}};
   for (const auto& [text, names, complaint] : cases) {
     CAPTURE(text);
     Renew("resources", text);
     CHECK(Names<IResourcesLibrary>() == names);
     CHECK(Complained(complaint));
   }
+
+  CHECK_FALSE(storage().fileExists("dict/resources.json"));  // so that it comes again
 
   IResourcesLibrary& resources = Get<IResourcesLibrary>();
   CHECK(resources["cloth"]->resourceType == ResourceType::cloth);
