@@ -2,6 +2,7 @@
 
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
+#include "engine/device/Preferences.h"
 #include "engine/scene/FrameLoop.h"
 #include "external/IMobileNotificationsBridge.h"
 #include "libs/base/Clock.h"
@@ -28,7 +29,10 @@ void ApplicationStatusService::OnApplicationFocus(bool hasFocus) { OnApplication
 
 void ApplicationStatusService::OnApplicationQuit() { OnApplicationQuitEvent.Raise(); }
 
-void ApplicationStatusService::OnApplicationSaveData() { OnApplicationSaveTempDataEvent.Raise(); }
+void ApplicationStatusService::OnApplicationSaveData() {
+  OnApplicationSaveTempDataEvent.Raise();
+  engine::ThePreferences().Save();  // once for all
+}
 
 void ApplicationStatusService::OnApplicationGoingToBackground() {
   auto bridge = TheGame::ioc().GetClass<external::IMobileNotificationsBridge>();

@@ -36,6 +36,11 @@ class IRKCommandServer {
   // The wire name of each message that has just been handed to the connection.
   Event<const std::string&> onSendingMessage;
 
+  // A back end that was missing has come back: what begins with the game begins anew there.
+  Event<BackName> onBackOpened;
+  // Whether it is there right now. The game can be played without most of them.
+  virtual bool IsOpen(BackName back) const = 0;
+
   // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.
   virtual void SetSessionId(uint32_t sessionId) = 0;
   virtual void EndSession() = 0;

@@ -21,7 +21,8 @@ struct RKErrorBase;
 struct RKMessage;
 
 // The game's one connection to the game server. It takes up a lost connection again by itself; when that
-// fails, or when a back end drops the player, `onDisconnected` tells it.
+// fails, or when the main back end drops the player, `onDisconnected` tells it. The game goes on without the
+// others, which are asked again until they are back.
 class IRKServerFacade : public Tracked {
  public:
   virtual ~IRKServerFacade() = default;
@@ -30,7 +31,8 @@ class IRKServerFacade : public Tracked {
   // A message came from the back end that its `destBackId` names. Keep it if you like.
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
   Event<const RKErrorBase&> onError;
-  Event<double> onFrontTimeReceived;  // the answer to RequestFrontTime: whole seconds since 1970, UTC
+  Event<const std::string&> onBackOpened;  // one that was missing, by its id
+  Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: whole seconds since 1970, UTC
 
   // Where and as whom to connect next. Ends the connection that there is.
   virtual void RegisterServerSettings(RKConnectionSettings settings) = 0;
@@ -40,8 +42,9 @@ class IRKServerFacade : public Tracked {
   // Never rejected: the result tells a failure. A second call joins the first while that is under way.
   virtual tasks::IBrambleTask<core::InstructionResult> Connect() = 0;
   virtual void Disconnect() = 0;
+  virtual bool IsOpen(std::string_view backId) const = 0;
 
-  // To the back end that `destBackId` names. When the message can't go out it raises its `onSendFailed`;
+  // To the back end that `destBackId` names. When the message can't go out, it raises its `onSendFailed`;
   // while the connection is not ready yet it is dropped with a warning.
   virtual void Send(std::shared_ptr<RKMessage> message) = 0;
   virtual void RequestFrontTime() = 0;

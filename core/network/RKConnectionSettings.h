@@ -17,10 +17,10 @@ struct RKConnectionSettings {
   // Adds a back end; `host` is an address with its scheme. The first that answers is the front for all.
   void Add(std::string id, std::string_view host, bool isMainBack);
 
-  std::string mainBackId;  // none until a back end was added as the main one
-  std::vector<std::string> backIds;
-  std::vector<std::string> urls;  // one for each back end
-  bool allowPlain = false;        // whether "ws" may lead to other machines
+  std::string mainBackId;            // none until a back end was added as the main one
+  std::vector<std::string> backIds;  // the main one first
+  std::vector<std::string> urls;     // each once
+  bool allowPlain = false;           // whether "ws" may lead to other machines
   std::string authString;
   std::string buildVersion = "proto_alpha_2";
   OrderedMap<std::string, std::string> extra;

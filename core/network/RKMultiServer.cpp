@@ -10,13 +10,12 @@
 namespace network {
 namespace {
 
-constexpr double readyLimit = 10;  // seconds
+constexpr double readyLimit = 10, othersLimit = 3;  // seconds
 
 }  // namespace
 
-void RKMultiServer::Initialize(std::vector<std::string> backIds, std::string mainBackId) {
+void RKMultiServer::Initialize(std::vector<std::string> backIds) {
   _backIds = std::move(backIds);
-  _mainBackId = std::move(mainBackId);
   _state |= RKServerStatus::Initiazlied;
 }
 
@@ -28,30 +27,25 @@ bool RKMultiServer::ready() const {
 IBrambleTask<> RKMultiServer::Connect() {
   Reset();
   CustomLog::Log("[Connect] Start InteranlConnect");
-  std::vector<IBrambleTask<>> channels;
-  for (const IBrambleTask<std::string>& channel : _facade.Connect()) {
-    channel.Done(this, &RKMultiServer::SubscribeToBack);  // at once: the acknowledgement comes right behind
-    channels.push_back(channel);
-  }
+  std::vector<IBrambleTask<std::string>> channels;
   try {
-    IBrambleTask<> all = BrambleTasksUtilities::WaitAll(channels);
-    co_await all;
+    channels = OpenChannels();
+    co_await channels.front();
   } catch (const Error&) {
-    if (!_facade.IsConnected(_mainBackId)) {
-      CustomLog::Log("[Connect] Connect Fail");
-      Reset();
-      throw;
-    }
-    CustomLog::LogWarning("[Connect] Without some back ends" + RKErrorBase(ErrorPtr::Current()).errorMessage);
+    CustomLog::Log("[Connect] Connect Fail");
+    Reset();
+    throw;
   }
 
   CustomLog::Log("[Connect] Connected!");
   CustomLog::Log("[Connect] End InteranlConnect");
   CustomLog::Log("[Connect] WaitForReadyState");
-  IBrambleTask<> wait =
-      BrambleTasksUtilities::WaitWhile([self = Ref(this), end = TheClock().realTime() + readyLimit] {
-        return self && !self->ready() && self->_facade.IsConnected(self->_mainBackId) &&
-               TheClock().realTime() <= end;
+  IBrambleTask<> wait = BrambleTasksUtilities::WaitWhile(
+      this, [this, channels = std::move(channels), begin = TheClock().realTime()] {
+        double waited = TheClock().realTime() - begin;
+        if (!_facade.IsConnected(_backIds.front())) return false;
+        if (!ready()) return waited <= readyLimit;
+        return waited <= othersLimit && std::ranges::any_of(channels, &IBrambleTask<std::string>::isPending);
       });
   co_await wait;
   if (!ready()) {
@@ -60,6 +54,17 @@ IBrambleTask<> RKMultiServer::Connect() {
     throw Error("Wait for ready state timeout");
   }
   CustomLog::Log("[Connect] ConnectionReady");
+}
+
+std::vector<IBrambleTask<std::string>> RKMultiServer::OpenChannels() {
+  std::vector<IBrambleTask<std::string>> channels = _facade.Connect();
+  for (const IBrambleTask<std::string>& channel : channels) {
+    // At once: the acknowledgement comes right behind.
+    channel.Done(this, &RKMultiServer::SubscribeToBack).Fail([](const Error& error) {
+      CustomLog::LogWarning("[Connect] Without a back end: " + error.message());
+    });
+  }
+  return channels;
 }
 
 IBrambleTask<> RKMultiServer::Reconnect() {
@@ -74,35 +79,30 @@ void RKMultiServer::Disconnect() {
 
 void RKMultiServer::Reset() {
   _state &= ~(RKServerStatus::AckRecieved | RKServerStatus::SubscribedToBack);
-  _subscriptions.clear();
+  _subscriptions.Clear();
 }
 
 void RKMultiServer::Send(const RKMessage& message) {
   if (!ready())
     CustomLog::LogWarning("Server is not ready to send data, trying to send cmd " + message.cmd_id);
   else
-    SendWMessage(message.destBackId, message);
-}
-
-void RKMultiServer::SendWMessage(const std::string& backId, const IWMessage& message) {
-  if (std::ranges::find(_backIds, backId) == _backIds.end())
-    CustomLog::LogError("Try send message to not connected back " + backId);
-  else
-    _facade.SendMessage(backId, message);
+    _facade.SendMessage(message.destBackId, message);
 }
 
 void RKMultiServer::SubscribeToBack(const std::string& backId) {
   WMessageConnection& channel = _facade.BackConnection(backId);
-  _subscriptions.push_back(channel.OnDataReceived.Add(
-      [this, backId](const WMessagePtr& message) { HandleMessage(backId, message); }));
-  _subscriptions.push_back(
-      channel.OnError.Add([this, backId](const ErrorPtr& error) { HandleError(backId, error); }));
+  std::array<Subscription, 2>& known = _subscriptions[backId];
+  if (known[0]) return;  // it was open all the time
+  known = {channel.OnDataReceived.Add(
+               [this, backId](const WMessagePtr& message) { HandleMessage(backId, message); }),
+           channel.OnError.Add([this, backId](const ErrorPtr& error) { HandleError(backId, error); })};
   _state |= RKServerStatus::SubscribedToBack;
+  onOpened.Raise(backId);
 }
 
 void RKMultiServer::HandleMessage(const std::string& backId, const WMessagePtr& message) {
   if (dynamic_cast<AckMessage*>(message.get())) {
-    _state |= RKServerStatus::AckRecieved;
+    if (backId == _backIds.front()) _state |= RKServerStatus::AckRecieved;
     CustomLog::Log("Connection complete " + backId);
   } else if (auto* sequance = dynamic_cast<RKMessageSequance*>(message.get())) {
     for (const std::shared_ptr<RKMessage>& part : sequance->messages) onRecieve.Raise(backId, part);

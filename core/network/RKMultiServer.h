@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 
 #include "core/network/RKErrorBase.h"
@@ -13,17 +14,20 @@ struct RKMessage;
 FLAG_ENUM(RKServerStatus, int32_t, WaitForInitialize = 0, Initiazlied = 1, AckRecieved = 2,
           SubscribedToBack = 4)
 
-// The back ends of the game. It opens a channel to each, waits until the first one accepts the player, and
+// The back ends of the game. It opens a channel to each, waits until the main one accepts the player, and
 // takes messages to and from them.
 class RKMultiServer final : public Tracked {
  public:
   // The facade must outlive it.
   explicit RKMultiServer(BrambleServerFacade& facade) : _facade(facade) {}
 
-  void Initialize(std::vector<std::string> backIds, std::string mainBackId);
+  // The main one comes first.
+  void Initialize(std::vector<std::string> backIds);
 
-  // Succeeds without some back ends, but not without the main one.
+  // Succeeds once the main back end is there. Those that take long come later.
   IBrambleTask<> Connect();
+  // Asks those that are missing once more.
+  void OpenMissing() { OpenChannels(); }
   // Takes up a lost session again; an error unless it was ready.
   IBrambleTask<> Reconnect();
   void Disconnect();
@@ -31,17 +35,18 @@ class RKMultiServer final : public Tracked {
   void Reset();
   bool ready() const;
 
-  // To the back end that `destBackId` names. Dropped with a warning while the connection is not ready or
-  // there is no such back end; an error when the sending fails.
+  // To the back end that `destBackId` names. Dropped with a warning while the connection is not ready; an
+  // error when there is no such back end, or it is missing.
   void Send(const RKMessage& message);
-  // To any back end that is connected.
-  void SendWMessage(const std::string& backId, const IWMessage& message);
 
   // With the back end's id.
   Event<const std::string&, const std::shared_ptr<RKMessage>&> onRecieve;
   Event<const std::string&, const RKErrorBase&> onError;
+  Event<const std::string&> onOpened;
 
  private:
+  // The first task is that of the main back end, if it was missing.
+  std::vector<IBrambleTask<std::string>> OpenChannels();
   void SubscribeToBack(const std::string& backId);
   void HandleMessage(const std::string& backId, const WMessagePtr& message);
   void HandleError(const std::string& backId, const ErrorPtr& error);
@@ -49,8 +54,7 @@ class RKMultiServer final : public Tracked {
   BrambleServerFacade& _facade;
   RKServerStatus _state = RKServerStatus::WaitForInitialize;
   std::vector<std::string> _backIds;
-  std::string _mainBackId;
-  std::vector<Subscription> _subscriptions;
+  OrderedMap<std::string, std::array<Subscription, 2>> _subscriptions;  // by back end
 };
 
 }  // namespace network

@@ -2,6 +2,7 @@
 
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/RKMessage.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -12,7 +13,9 @@
 namespace network {
 namespace {
 
-constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 20000};
+constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
+constexpr double LongAttempt = 10;
+constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
   MessageToPackageMapper mapper;
@@ -36,6 +39,7 @@ RKServerFacade::RKServerFacade(utils::ITickProvider& tickProvider,
   _wFacade.OnBackConnectionClosed.Add(this, &RKServerFacade::HandleBackConnectionClosed);
   _wFacade.OnSystemMessageRecieved.Add(this, &RKServerFacade::HandleSystemMessage);
   _server.onRecieve.Add(this, &RKServerFacade::HandleMessage);
+  _server.onOpened.Add(this, &RKServerFacade::HandleOpened);
   _server.onError.Add(this, &RKServerFacade::HandleError);
 }
 
@@ -50,7 +54,7 @@ void RKServerFacade::RegisterServerSettings(RKConnectionSettings settings) {
   } catch (const Error& error) {
     CustomLog::LogError(error.message());
   }
-  _server.Initialize(settings.backIds, _mainBackId);
+  _server.Initialize(settings.backIds);
 }
 
 // ---- connecting
@@ -85,6 +89,7 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
     IBrambleTask<> connected = _server.Connect();
     co_await connected;
     _state = ConnectionState::Connected;
+    TendBackEnds();
   } catch (const Error&) {
     result = InstructionResult::FromFail(RKErrorBase(ErrorPtr::Current()).errorMessage);
   }
@@ -136,8 +141,18 @@ void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) 
 void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
   if (_state != ConnectionState::Connected && _state != ConnectionState::Reconnecting) return;
   Warn("Connection closed for " + backId);
+  if (backId != _mainBackId) return;  // it is asked again
   Disconnect();
   EnterDisconnected();
+}
+
+// Asks for missing back ends, as long as this connection lasts.
+IBrambleTask<> RKServerFacade::TendBackEnds() {
+  for (int connect = _connects; connect == _connects && _state != ConnectionState::Disconnected;) {
+    IBrambleTask<> pause = BrambleTasksUtilities::Delay(BackEndPause);
+    co_await pause;
+    if (connect == _connects && _state == ConnectionState::Connected) _server.OpenMissing();
+  }
 }
 
 IBrambleTask<> RKServerFacade::Reconnect() {
@@ -148,6 +163,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
 
   for (int triesLeft = 4; triesLeft > 0;) {
     Warn("Reconnect attempt");
+    double began = TheClock().realTime();
     ErrorPtr failure;
     try {
       IBrambleTask<> attempt = _server.Reconnect();
@@ -164,6 +180,8 @@ IBrambleTask<> RKServerFacade::Reconnect() {
       _state = ConnectionState::Connected;
       break;
     }
+    // Whoever has waited that long shall hear of it.
+    if (TheClock().realTime() - began > LongAttempt) triesLeft = 1;
     CustomLog::LogError(
         Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
     if (triesLeft > 0) {
@@ -192,7 +210,7 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
   }
 }
 
-void RKServerFacade::RequestFrontTime() { _server.SendWMessage(_mainBackId, FrontRequestTime()); }
+void RKServerFacade::RequestFrontTime() { _wFacade.SendMessage(_mainBackId, FrontRequestTime()); }
 
 void RKServerFacade::HandleSystemMessage(const WMessagePtr& message) {
   if (auto* front = dynamic_cast<FrontTimeMessage*>(message.get()))
@@ -202,6 +220,10 @@ void RKServerFacade::HandleSystemMessage(const WMessagePtr& message) {
 void RKServerFacade::HandleMessage(const std::string& backId, const std::shared_ptr<RKMessage>& message) {
   message->destBackId = backId;
   onRecieve.Raise(message);
+}
+
+void RKServerFacade::HandleOpened(const std::string& backId) {
+  if (_state == ConnectionState::Connected) onBackOpened.Raise(backId);
 }
 
 void RKServerFacade::HandleError(const std::string&, const RKErrorBase& error) { onError.Raise(error); }

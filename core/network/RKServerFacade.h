@@ -23,6 +23,7 @@ class RKServerFacade final : public IRKServerFacade {
   std::string mainBackId() const override { return _mainBackId; }
   IBrambleTask<InstructionResult> Connect() override;
   void Disconnect() override;
+  bool IsOpen(std::string_view backId) const override { return _wFacade.IsConnected(backId); }
   void Send(std::shared_ptr<RKMessage> message) override;
   void RequestFrontTime() override;
 
@@ -33,6 +34,7 @@ class RKServerFacade final : public IRKServerFacade {
   void DisconnectInternal();
   IBrambleTask<> Reconnect();
   void CancelReconnect();
+  IBrambleTask<> TendBackEnds();
   // Tells everybody, once for each connection.
   void EnterDisconnected();
 
@@ -40,6 +42,7 @@ class RKServerFacade final : public IRKServerFacade {
   void HandleBackConnectionClosed(const std::string& backId);
   void HandleSystemMessage(const WMessagePtr& message);
   void HandleMessage(const std::string& backId, const std::shared_ptr<RKMessage>& message);
+  void HandleOpened(const std::string& backId);
   void HandleError(const std::string& backId, const RKErrorBase& error);
 
   BrambleServerFacade _wFacade;

@@ -1,6 +1,7 @@
 #include "core/start/GameFeatures.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/session/IPulseManager.h"
@@ -24,21 +25,38 @@ class CharacterLevelUpManager;
 
 namespace core {
 
+using commands::BackName;
 using data::FeatureType;
 
+GameFeatures::GameFeatures(IIoC& ioc, commands::IRKCommandServer& server) : _ioc(ioc) {
+  server.onBackOpened.Add(this, &GameFeatures::StartAt);
+}
+
 void GameFeatures::Start() {
-  Tell(_ioc, &player::IUserInfoService::UpdateCurrentUserInfo);
-  Tell(_ioc, &chat::IChatManager::StartChat);
-  Tell(_ioc, &guild::IGuildManager::StartGuild);
-  Guarded("the run game", [&] { InitRunGame(); });
+  for (BackName back : {BackName::UserInfo, BackName::Chat, BackName::Clan, BackName::Runner}) StartAt(back);
   Tell(_ioc, &ads::IMobileNotificationsManager::Init);
-  Tell(_ioc, &goals::IAchievementManager::UpdateAchievementsStats);
   Tell(_ioc, &commands::IPulseManager::Init);
   // Nobody calls it, but it has to be there.
   Guarded("the heroes' level-ups", [&] { _ioc.TryGetClass<heroes::CharacterLevelUpManager>(); });
   Tell(_ioc, &FirebaseAnalyticsService::SubscribeOnMarkers);
   for (const Ref<ISceneCamera>& camera : SceneObject::FindAll<ISceneCamera>())
     Guarded("the camera's effects", [&] { camera->ReInitImageEffects(); });
+}
+
+void GameFeatures::StartAt(BackName back) {
+  switch (back) {
+    case BackName::UserInfo:
+      Tell(_ioc, &player::IUserInfoService::UpdateCurrentUserInfo);
+      return Tell(_ioc, &goals::IAchievementManager::UpdateAchievementsStats);
+    case BackName::Chat:
+      return Tell(_ioc, &chat::IChatManager::StartChat);
+    case BackName::Clan:
+      return Tell(_ioc, &guild::IGuildManager::StartGuild);
+    case BackName::Runner:
+      return void(Guarded("the run game", [&] { InitRunGame(); }));
+    default:
+      return;
+  }
 }
 
 // ---- the run game

@@ -2,6 +2,10 @@
 
 #include "libs/base/Ref.h"
 
+namespace commands {
+enum class BackName : int32_t;
+class IRKCommandServer;
+}  // namespace commands
 namespace player {
 struct Feature;
 }
@@ -13,12 +17,14 @@ class IIoC;
 // What begins once the player's state is there: chat, guild, achievements, the run of his heroes.
 class GameFeatures final : public Tracked {
  public:
-  explicit GameFeatures(IIoC& ioc) : _ioc(ioc) {}
+  GameFeatures(IIoC& ioc, commands::IRKCommandServer& server);
 
   // After every sync.
   void Start();
 
  private:
+  // What begins with one back end; again when that was gone.
+  void StartAt(commands::BackName back);
   void InitRunGame();
   void OnFeatureStatusChanged(const player::Feature& feature);
   void StartRun();

@@ -4,9 +4,12 @@
 #include "core/commands/server/IRKCommandFactory.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/commands/time/TimeCommands.h"
+#include "core/localisation/Localized.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/network/RKMessage.h"
+#include "gui/core/GUITriggers.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -23,6 +26,7 @@ RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKS
       _transactionManager(dispatcher) {
   _server.onRecieve.Add(this, &RKCommandServer::OnRecieve);
   _server.onFrontTimeReceived.Add(this, &RKCommandServer::OnFrontTimeReceived);
+  _server.onBackOpened.Add(this, &RKCommandServer::OnBackOpened);
   _server.onDisconnected.AddListener(this, &RKCommandServer::OnServerDisconnected,
                                      core::TavrekEventListenerStrategy::Persistent);
   dispatcher.onPreConnect.Add(this, &RKCommandServer::ForgetSentTransactions);
@@ -58,6 +62,18 @@ void RKCommandServer::FillBackNames(const OrderedMap<std::string, std::string>& 
   }
 }
 
+bool RKCommandServer::IsOpen(BackName back) const {
+  auto id = _nameToBackId.find(back);
+  return id != _nameToBackId.end() && _server.IsOpen(id->second);
+}
+
+// While the game still begins, all begins anyway.
+void RKCommandServer::OnBackOpened(const std::string& backId) {
+  if (!_dispatcher.syncComplete()) return;
+  for (const auto& [name, id] : _nameToBackId)
+    if (id == backId) onBackOpened.Raise(name);
+}
+
 // ---- sending
 
 void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
@@ -87,9 +103,23 @@ void RKCommandServer::OnTick() {
     MessagePtr message = std::move(_sendQueue.front().message);
     if (_sendQueue.front().command->isTimable()) message->dispatch_time = time;
     _sendQueue.pop_front();
+    TellIfClosed(message->destBackId);
     _server.Send(message);
     onSendingMessage.Raise(message->cmd_id);
   }
+}
+
+// The player may wonder why nothing comes of what he does. Some features also send by themselves, so he isn't
+// told each time.
+void RKCommandServer::TellIfClosed(const std::string& backId) {
+  constexpr double Pause = 30;
+  double now = TheClock().realTime();
+  if (_server.IsOpen(backId) || !_server.IsOpen(_server.mainBackId()) ||
+      now < _toldAt.value_or(-Pause) + Pause)
+    return;
+  _toldAt = now;
+  _dispatcher.DispatchCommand(
+      gui::ShowWarningTrigger{.code = localisation::Localized("shop_warning/no_answer")});
 }
 
 void RKCommandServer::OnSendFailed(network::RKMessage& message) {

@@ -27,6 +27,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void SetSessionId(uint32_t sessionId) override { _sessionId = sessionId; }
   void EndSession() override;
   void ForgetWaiting() override { _sendQueue.clear(); }
+  bool IsOpen(BackName back) const override;
   void FillBackNames(const OrderedMap<std::string, std::string>& backIds) override;
   void Pause() override { _isPaused = true; }
   void Activate() override;
@@ -44,7 +45,9 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void OnRecieve(const MessagePtr& message);
   void Recieve(const MessagePtr& message);
   void OnSendFailed(network::RKMessage& message);
+  void TellIfClosed(const std::string& backId);
   void OnFrontTimeReceived(double time);
+  void OnBackOpened(const std::string& backId);
   void OnServerDisconnected();
   void ForgetSentTransactions();
 
@@ -57,6 +60,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   std::map<BackName, std::string> _nameToBackId;
   uint32_t _sessionId = 0;
   std::deque<RKSendMessageWrapper> _sendQueue;
+  std::optional<double> _toldAt;  // that a back end is closed
   bool _isPaused = false;
   std::deque<MessagePtr> _tempQueue;  // what came meanwhile
 };

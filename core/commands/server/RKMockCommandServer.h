@@ -11,6 +11,7 @@ class RKMockCommandServer final : public IRKCommandServer {
   void SetSessionId(uint32_t) override {}
   void EndSession() override {}
   void ForgetWaiting() override {}
+  bool IsOpen(BackName) const override { return false; }
   void FillBackNames(const OrderedMap<std::string, std::string>&) override {}
   void Pause() override {}
   void Activate() override {}

@@ -2,9 +2,11 @@
 
 #include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
 #include "core/container/LazyInjection.h"
 #include "core/scenes/ISceneController.h"
 #include "game/guild/GuildPresenterTriggers.h"
+#include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/IRunGameManager.h"
 #include "game/rungame/stage/RunGameSound.h"
 #include "game/town/SyncTownViewModelsCommand.h"
@@ -73,6 +75,7 @@ void GoHome() {
 
 class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::Guild; }
+  bool IsReachable() const override { return LazyInjection<IRKCommandServer>()->IsOpen(BackName::Clan); }
   void OnEnter(NavigationAreaContext& previous) override {
     GoHome();
     Dispatch(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
@@ -83,6 +86,10 @@ class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
 
 class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::Runner; }
+  bool IsReachable() const override {
+    return LazyInjection<rungame::IRunGameFacadeManager>()->isInited() &&
+           LazyInjection<IRKCommandServer>()->IsOpen(BackName::Runner);
+  }
   void OnEnter(NavigationAreaContext&) override {
     _runGame->StartGame(rungame::GameVisualMode::Visible);
     OnReturn();

@@ -11,6 +11,8 @@ class NavigationAreaContext : public Tracked {
   virtual ~NavigationAreaContext() = default;
 
   virtual NavigationAreaType AreaType() const = 0;
+  // Whether those who serve it are there. Without them the player would find nothing, and no way on.
+  virtual bool IsReachable() const { return true; }
   virtual void OnEnter(NavigationAreaContext& previousAreaContext) = 0;
   // The player is back from the arcade, behind which this area has stayed.
   virtual void OnReturn();

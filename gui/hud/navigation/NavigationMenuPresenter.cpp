@@ -4,15 +4,18 @@
 #include "engine/scene/SceneObject.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/hud/navigation/NavigationAreaContext.h"
 #include "gui/hud/navigation/NavigationButtonWidget.h"
 #include "gui/hud/navigation/NavigationMenuWidget.h"
+#include "gui/localisation/Texts.h"
 
 namespace gui {
 
 NavigationMenuPresenter::NavigationMenuPresenter(IRKCommandDispatcher& dispatcher,
                                                  Ref<NavigationMenuWidget> widget)
-    : _widget(std::move(widget)),
+    : _dispatcher(dispatcher),
+      _widget(std::move(widget)),
       _navigationAreaContext(&NavigationAreaContextFactory::Create(NavigationAreaType::City)) {
   dispatcher.onPreConnect.Add(this, &NavigationMenuPresenter::OnPreConnect);
   _widget->HideMenu(false);
@@ -85,7 +88,11 @@ void NavigationMenuPresenter::OnNavigationButtonClicked() {
 void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
-  area == _navigationAreaContext->AreaType() ? SwitchVisibility() : Navigate(area);
+  bool isElsewhere = area != _navigationAreaContext->AreaType();
+  if (isElsewhere && NavigationAreaContextFactory::Create(area).IsReachable()) return Navigate(area);
+  SwitchVisibility();
+  if (!isElsewhere) return;
+  _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("shop_warning/no_answer")});
 }
 
 void NavigationMenuPresenter::OnVisibilityChanged(bool isVisible) {

@@ -39,6 +39,7 @@ class FakeServer final : public network::IRKServerFacade {
   IBrambleTask<core::InstructionResult> Connect() override { throw NotSupportedError("The test connects"); }
   void Disconnect() override { onDisconnected.Shoot(); }
   void Send(std::shared_ptr<network::RKMessage> message) override { sent.push_back(message); }
+  bool IsOpen(std::string_view) const override { return true; }
   void RequestFrontTime() override {}
 
   // A message comes. `transaction` is 0 outside of one; a session of -1 is any.

@@ -118,10 +118,39 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   Run(game.ticks, 5);
   CHECK(game.disconnected == 2);
   REQUIRE(game.Connect() == "");
-  game.front->backs["chat"]->Send(FrontDisconnectedMessage());
+  game.front->backs["game"]->Send(FrontDisconnectedMessage());
   Run(game.ticks, 5);
   CHECK(game.disconnected == 3);
   CHECK(game.front->addresses.size() == 7);
+}
+
+TEST_CASE("The game goes on without a back end, which is asked again") {
+  Game game;
+  game.Register();
+  Texts opened;
+  Subscription hearing = game.facade->onBackOpened.Add([&](const std::string& id) { opened.push_back(id); });
+  SUBCASE("refused") { game.front->refusedBacks = {"chat"}; }
+  SUBCASE("silent") { game.front->silentBacks = {"chat"}; }
+  SUBCASE("lost") {
+    REQUIRE(game.Connect() == "");
+    game.front->refusedBacks = {"chat"};
+    game.front->backs["chat"]->Send(FrontDisconnectedMessage());
+    Run(game.ticks, 1);
+  }
+  if (!game.facade->IsOpen("game")) REQUIRE(game.Connect(5) == "");
+  CHECK_FALSE(game.facade->IsOpen("chat"));
+  CHECK_FALSE(*game.Send("xserver.a"));
+  CHECK(*game.Send("xserver.a", "chat"));
+  Run(game.ticks, 20);
+  game.front->refusedBacks.clear();
+  game.front->silentBacks.clear();
+  Run(game.ticks, 30);
+  CHECK(opened == Texts{"chat"});
+  CHECK_FALSE(*game.Send("xserver.a", "chat"));
+  game.Answer("chat", "xclient.b");
+  Run(game.ticks, 1);
+  CHECK(game.received == Texts{"chat xclient.b"});
+  CHECK(game.disconnected == 0);
 }
 
 TEST_CASE("Connecting tells its result, whatever happens on the way") {
@@ -147,14 +176,6 @@ TEST_CASE("Connecting tells its result, whatever happens on the way") {
   Run(game.ticks, 3);
   CHECK(game.disconnected == 3);
   game.front->acknowledges = true;
-
-  game.front->silentBacks = {"chat"};
-  CHECK(game.Connect(28) == "…");
-  Run(game.ticks, 3);
-  CHECK_FALSE(*game.Send("xserver.a"));
-  CHECK(*game.Send("xserver.a", "chat"));
-  CHECK(game.disconnected == 3);
-  game.front->silentBacks.clear();
 
   game.front->refusedBacks = {"game"};
   CHECK(game.Connect().find("refused") != std::string::npos);

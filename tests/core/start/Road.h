@@ -124,6 +124,7 @@ struct FakeServer final : network::IRKServerFacade {
     if (message->cmd_id == "xserver.game_start" && stations.closed != "sync")
       MainThread::Post([this] { SendState(); });
   }
+  bool IsOpen(std::string_view) const override { return _isOpen; }
   void RequestFrontTime() override {}
 
   void SendState() {
