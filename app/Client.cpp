@@ -37,6 +37,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
 #include "social_sdk/ProviderType.h"
 #include "social_sdk/common/KinswaySettings.h"
 
@@ -143,6 +144,7 @@ void Client::Leave() {
 }
 
 bool Client::Run() {
+  _isAlone = !GameWindow::hasDisplay();
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
     TheFrameLoop().RunFrame();
@@ -181,12 +183,23 @@ void Client::FindSplash() {
   for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
     _splash = splash;
     if (std::exchange(_showsLastRun, false)) ThePicture().skipsFrames = false;
-    splash->errorWindow->onShown.Add(this, &Client::SayError);
+    splash->errorWindow->onShown.Add(this, &Client::HandleError);
     splash->forceUpdateWindow->onShown.Add(this, &Client::SayError);
   }
 }
 
 void Client::SayError(const std::string& title, const std::string& message) { Say(title + ": " + message); }
+
+void Client::HandleError(const std::string& title, const std::string& message) {
+  SayError(title, message);
+  if (_isAlone) ConfirmError();
+}
+
+// The player would press the button sooner or later.
+IBrambleTask<> Client::ConfirmError() {
+  co_await tasks::BrambleTasksUtilities::Delay(std::chrono::seconds(5));
+  if (_splash->errorWindow->object().isActive()) _splash->errorWindow->Confirm();
+}
 
 void Client::MeasureIdle() {
   double now = TheClock().realTime();

@@ -7,6 +7,7 @@
 #include "core/login/NextLogin.h"
 #include "engine/render/GameWindow.h"
 #include "libs/base/Console.h"
+#include "libs/tasks/IBrambleTask.h"
 
 namespace gui {
 class SplashCanvasView;
@@ -19,6 +20,7 @@ class Reporter;
 namespace app {
 
 using namespace base;
+using tasks::IBrambleTask;
 
 class StartProgress;
 struct StartStep;
@@ -69,6 +71,8 @@ class Client final : public Tracked {
   void Hear(const ConsoleLine& line);
   void FindSplash();
   void SayError(const std::string& title, const std::string& message);
+  void HandleError(const std::string& title, const std::string& message);
+  IBrambleTask<> ConfirmError();
   void MeasureIdle();
   void SayFigures() const;
 
@@ -79,6 +83,7 @@ class Client final : public Tracked {
   std::unique_ptr<keep::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
   bool _showsLastRun = false;  // the window does, until this run has a splash of its own
+  bool _isAlone = false;  // nobody can press a button
   int _errors = 0;
   // Processor time of one second in which nothing happened, in the share of a core.
   double _idleBegan = 0, _idleProcessor = 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "demo/ClientLine.h"
+#include "demo/TownClock.h"
 #include "engine/device/Digests.h"
 #include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
@@ -134,7 +135,7 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
   if (dynamic_cast<FrontDisconnectMessage*>(message.get())) {
     _channels.Remove(channelId);
   } else if (dynamic_cast<FrontRequestTime*>(message.get())) {
-    _messages.Send(FrontTimeMessage(int64_t(TheClock().utcNow() * 1000)));
+    _messages.Send(FrontTimeMessage(int64_t(TheTownClock().now() * 1000)));
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
     std::vector<Answer> answers = _hall.AnswersTo(*command);
     if (answers.empty() && command->cmd_id != TownHall::Report)

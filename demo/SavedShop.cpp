@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "demo/TownClock.h"
 #include "engine/device/FileReplacement.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Console.h"
@@ -10,6 +11,17 @@
 namespace demo {
 
 namespace fs = std::filesystem;
+
+SaveFile::SaveFile(std::string path, bool outlastsPower)
+    : _path(std::move(path)), _outlastsPower(outlastsPower) {
+  if (_path.empty()) return;
+  fs::path folder = fs::absolute(_path).parent_path();
+  std::error_code ignored;  // Write tells what is wrong
+  fs::create_directories(folder, ignored);
+  if (!_lock.emplace(folder).Take())
+    throw InvalidOperationError(
+        Format("The game is running already: another town keeps the shop in {0}.", folder.string()));
+}
 
 SavedShop SaveFile::Read(const std::string& world) {
   if (_path.empty()) return {.world = world};
@@ -27,7 +39,9 @@ SavedShop SaveFile::Read(const std::string& world) {
               saved["account"],
               saved["nextId"].AsWhole(),
               saved["sync"].members(),
-              saved["notes"].members()};
+              saved["notes"].members(),
+              saved["savedAt"].AsReal(),
+              saved["ahead"].AsReal()};
     SetAside("was made with other dictionaries");
   } catch (const Error& error) {
     SetAside("is damaged (" + error.message() + ")");
@@ -54,6 +68,8 @@ void SaveFile::Write(const SavedShop& shop) {
     add("nextId", shop.nextId);
     addAll("sync", shop.sync);
     addAll("notes", shop.notes);
+    add("savedAt", TheClock().utcNow());
+    add("ahead", TheTownClock().ahead);
     out.EndObject();
     FileReplacement file(_path);
     file.Write(text);
@@ -66,16 +82,17 @@ void SaveFile::Write(const SavedShop& shop) {
 }
 
 void SaveFile::SetAside(const std::string& why) {
-  std::error_code error;
-  if (_path.empty() || !fs::exists(_path, error)) return;
-  fs::path aside;
-  for (int number = 1; aside.empty() || fs::exists(aside, error); ++number)
-    aside = fs::path(_path).replace_extension(Format("old-{0}.json", number));
-  fs::rename(_path, aside, error);
-  std::string outcome = error ? Format("It can't be set aside ({0}), so nothing is saved.", error.message())
-                              : Format("It is set aside as {0}.", aside.string());
+  if (_path.empty() || !fs::exists(_path)) return;
+  std::string outcome;
+  try {
+    fs::path path = fs::absolute(_path);
+    outcome =
+        Format("It is set aside as {0}.", FileRoot(path.parent_path()).SetAside(path.filename().string()));
+  } catch (const IoError& error) {
+    outcome = Format("It can't be set aside ({0}), so nothing is saved.", error.message());
+    _path.clear();
+  }
   TheConsole().Write(ConsoleKind::warning, Format("The saved shop {0}. {1}", why, outcome));
-  if (error) _path.clear();
 }
 
 }  // namespace demo

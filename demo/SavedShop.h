@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
+#include "engine/device/FolderLock.h"
 #include "libs/base/Json.h"
 
 namespace demo {
@@ -14,13 +16,17 @@ struct SavedShop {
   int64_t nextId = 1000;  // of things that the town invents
   Json::Object sync;      // messages that take the place of those in the town's files
   Json::Object notes;     // what rules must remember, by feature
+  double savedAt = 0;     // by the clock of this machine
+  double ahead = 0;       // how far the town's own was ahead of that
 };
 
-// The file that a shop is kept in. Nothing in it is ever lost, but by the next version of the same shop.
+// The file that a shop is kept in. Nothing in it is ever lost, but by the next version of the same shop: one
+// town at a time has the file's folder.
 class SaveFile {
  public:
-  // Without a path nothing is kept. It costs some milliseconds to outlast a loss of power.
-  SaveFile(std::string path, bool outlastsPower) : _path(std::move(path)), _outlastsPower(outlastsPower) {}
+  // Without a path nothing is kept. It costs some milliseconds to outlast a loss of power. When another town
+  // has the folder, an InvalidOperationError says so.
+  SaveFile(std::string path, bool outlastsPower);
 
   // A new shop when there is none. One that is damaged, or made for another world, is set aside.
   SavedShop Read(const std::string& world);
@@ -31,6 +37,7 @@ class SaveFile {
 
  private:
   std::string _path;
+  std::optional<engine::FolderLock> _lock;
   bool _outlastsPower, _failed = false;
 };
 

@@ -1,6 +1,7 @@
 #include "demo/Town.h"
 
 #include "demo/ClientLine.h"
+#include "demo/TownClock.h"
 #include "demo/WebSocketPeer.h"
 #include "demo/rules/Offers.h"
 #include "libs/base/Clock.h"
@@ -36,7 +37,7 @@ void Town::Publish() {
   const Json* others = _hall.data().data.Find("otherAccounts");
   _accounts.SetAccounts(Json::Object{{"nickname", _hall.data().login["social"]["auth"]["user"]["name"]},
                                      {"level", player ? (*player)["level"] : Json()},
-                                     {"last_visit", TheClock().utcNow()}},
+                                     {"last_visit", TheTownClock().now()}},
                         others ? *others : Json());
   if (const Json* offers = _hall.data().data.Find("offers")) _accounts.SetOffers(*offers);
 }

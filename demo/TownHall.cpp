@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "demo/TownClock.h"
 #include "engine/device/Digests.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Console.h"
@@ -30,6 +31,7 @@ TownHall::TownHall(TownSettings settings)
   if (as) _file.SetAside("makes room for a new one");
   _shop = _file.Read(DigestOfDictionaries(_settings.files));
   if (as) _shop.as = *as;
+  TheTownClock().ahead = _shop.ahead + std::max(0.0, _shop.savedAt - TheClock().utcNow());
   _reported = _shop;
   ListAllRules(rules);
   ReadFiles();

@@ -1,13 +1,13 @@
 #include "demo/rules/Rules.h"
 
+#include "demo/TownClock.h"
 #include "demo/TownHall.h"
-#include "libs/base/Clock.h"
 
 namespace demo {
 
 Turn::Turn(TownHall& hall, Json args) : _hall(hall), _placeholders(std::move(args), hall._shop.nextId) {}
 
-double Turn::now() const { return TheClock().utcNow(); }
+double Turn::now() const { return TheTownClock().now(); }
 
 void Turn::Say(std::string message, Json args) {
   _said.push_back({_after, std::move(message), std::move(args)});

@@ -119,6 +119,13 @@ class Saboteur {
   std::map<std::optional<std::string>, size_t> _byReading;  // places in `damages`
 };
 
+std::vector<Answer> Begin(TownHall& hall) {
+  RKMessage start;
+  start.cmd_id = Start;
+  start.session_id = -1;  // whichever it is
+  return hall.AnswersTo(start);
+}
+
 }  // namespace
 
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands) {
@@ -126,18 +133,18 @@ std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandL
   return entry && entry->make ? Saboteur(message, *entry).damages : std::vector<Damage>();
 }
 
-DamagedSync::DamagedSync(TownHall& hall) : _hall(hall) {
-  RKMessage start;
-  start.cmd_id = Start;
-  start.session_id = -1;  // whichever it is
-  _sound = hall.AnswersTo(start);
+DamagedSync::DamagedSync(TownHall& hall) : _hall(hall), _sound(Begin(hall)) {
   hall.standIn = [this](const RKMessage& command) -> std::optional<std::vector<Answer>> {
     if (command.cmd_id == TownHall::Report) return std::vector<Answer>();
     return command.cmd_id == Start ? std::optional(Answers()) : std::nullopt;
   };
 }
 
-DamagedSync::~DamagedSync() { _hall.standIn = nullptr; }
+// What the town has invented meanwhile the client doesn't know.
+DamagedSync::~DamagedSync() {
+  _hall.standIn = nullptr;
+  Begin(_hall);
+}
 
 std::vector<Damage> DamagedSync::Damages(const commands::CommandList& commands,
                                          std::string_view start) const {

@@ -105,6 +105,24 @@ TEST_CASE_FIXTURE(Hall,
   CHECK(files.Read("shop.old-2.json")->find("rich") != std::string::npos);
 }
 
+TEST_CASE_FIXTURE(Hall, "the town's time goes on where it was, though this machine's clock was ahead") {
+  TheClock().SetByHand(9000);
+  Open();
+  Report("{}");
+  TheClock().SetByHand(1000);
+  for (double time : {9000, 9050, 9060}) {
+    Open();
+    CHECK(Start() == Format("name 'Ada'; runs []; mill {{'since':{0:F1}}}", time - 60));
+    Report("{}");
+    TheClock().Advance(time == 9000 ? 50 : 10);
+  }
+}
+
+TEST_CASE_FIXTURE(Hall, "one town at a time keeps a shop") {
+  Open();
+  CHECK_THROWS_AS(TownHall(TownSettings{.save = files.PathOf("shop.json")}), InvalidOperationError);
+}
+
 TEST_CASE_FIXTURE(Hall, "what a rule does is saved with the next report, and undone when none comes") {
   auto open = [this] {
     Open();

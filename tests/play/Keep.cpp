@@ -1,4 +1,6 @@
 #include "demo/Town.h"
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
 #include "game/economy/ICounterService.h"
 #include "tests/support/PlayedGame.h"
 
@@ -27,4 +29,15 @@ TEST_CASE_FIXTURE(PlayedGame, "only what has changed is reported") {
   Get<ICounterService>().AddCounter("hired_heroes", 1);
   Play("wait 3");
   CHECK(reports == "counters ");
+}
+
+TEST_CASE("a disk that loses half of each data file costs the player nothing") {
+  PlayedGame game("as veteran");
+  game.Play("wait 2");
+  FileRoot data(TheDevice().persistentFolder + "/data");
+  for (const std::string& file : data.Files("dict")) {
+    std::string text = data.Read(file).value();
+    data.Write(file, text.substr(0, text.size() / 2));
+  }
+  game.Play("restart same");
 }

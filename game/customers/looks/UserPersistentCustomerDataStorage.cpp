@@ -27,9 +27,8 @@ void UserPersistentCustomerDataStorage::OnCustomersSynced() {
   SyncStorage();
 }
 
-void UserPersistentCustomerDataStorage::SyncStorage() const {
-  ThePreferences().SetText(Key, ToJson(_datas));
-  ThePreferences().Save();
-}
+// It is saved with the next of the player's own settings, or when he leaves: a look isn't worth a wait for
+// the disk.
+void UserPersistentCustomerDataStorage::SyncStorage() const { ThePreferences().SetText(Key, ToJson(_datas)); }
 
 }  // namespace customers

@@ -5,6 +5,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/settings/ISettings.h"
+#include "engine/assets/Assets.h"
 #include "engine/net/WebRequest.h"
 #include "engine/render/Texture.h"
 #include "game/customisation/ICustomisationManager.h"
@@ -26,6 +27,8 @@ class Avatar : public Tracked {
     Delegate<const Ref<Texture>&> onLoad;
     Delegate<> onError;
   };
+
+  Avatar() { TheAssets().onUnloadUnused.Add(this, &Avatar::Unload); }
 
   static Avatar& Of(const std::string& code) { return PerRun<std::map<std::string, Avatar>>()[code]; }
 
@@ -53,10 +56,14 @@ class Avatar : public Tracked {
 
  private:
   void OnDownloaded(AsyncOperation&) {
-    if (_request->status() == 200) _texture = Texture::FromPng(_request->body(), _address);
-    if (_texture && std::max(_texture->width(), _texture->height()) > AvatarHelper::MaxSide)
-      std::exchange(_texture, nullptr)->Destroy();
+    if (_request->status() == 200)
+      _texture = Texture::FromPng(_request->body(), _address, AvatarHelper::MaxSide);
     Answer();
+  }
+
+  void Unload() {
+    constexpr int Own = 2;  // the texture itself, and this
+    if (_texture && _texture.life().holders() <= Own) std::exchange(_texture, nullptr)->Destroy();
   }
 
   void Answer() {

@@ -11,8 +11,8 @@ class Texture;
 
 namespace gui {
 
-// Fetches the portraits of players. Those of others come from the web by their codes, and are kept for the
-// run.
+// Fetches the portraits of players. Those of others come from the web by their codes, and are kept as long as
+// the memory lasts.
 class AvatarHelper {
  public:
   static constexpr double BETWEEN_DOWNLOAD_TIMEOUT_S = 5;

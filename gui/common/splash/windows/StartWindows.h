@@ -31,10 +31,10 @@ class FatalErrorWindow final : public StartWindow {
   void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
   // This one stays, however often he confirms.
   void InitializeAsForceUpdate(Delegate<> onConfirm);
+  void Confirm();  // as its button does
 
  private:
   void Created() override;
-  void Confirm();
 
   AUTHORED(Text, _title);
   AUTHORED(Text, _message);
