@@ -86,6 +86,32 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
   }
 }
 
+TEST_CASE("no attempt follows one that would end like it: the player is told at once") {
+  struct {
+    const char* station;
+    engine::WebFailure failure;  // none: the station is silent for long
+    const char* told;
+  } table[] = {
+      {"login", {}, "login; error/login_failed/description"},
+      {"files", engine::WebFailure::silence, "login files; error/sync_failed/description"},
+      {"files", engine::WebFailure::disk, "login files; error/disk_full/description"},
+      {"connect", {}, "login files connect; error/disconnect/description"},
+  };
+  for (const auto& row : table) {
+    CAPTURE(row.station);
+    base::ResetRun();
+    Road road;
+    road.stations.failures[row.station] = 2;
+    road.files.failure = row.failure;
+    if (row.failure == engine::WebFailure::none) road.stations.closed = row.station;
+    road.StartGame();
+    road.Frames(11);
+    road.stations.closed = "";
+    road.Frames();
+    CHECK(road.Told() == row.told);
+  }
+}
+
 TEST_CASE("another way begins when the one under way has ended, and only one") {
   struct {
     const char* closed;  // where the player changes the language

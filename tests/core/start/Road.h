@@ -94,11 +94,12 @@ struct FakeLogin final : NoLogin {
 struct FakeFiles final : IResourceSyncSystem {
   explicit FakeFiles(Stations& stations) : stations(stations) {}
   IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override {
-    co_return InstructionResult{co_await stations.Pass("files"), "no"};
+    co_return InstructionResult{co_await stations.Pass("files"), "no", failure};
   }
   void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
   void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
   Stations& stations;
+  engine::WebFailure failure = engine::WebFailure::none;  // that it gives as the reason
 };
 
 // Sends the player's state when it is asked to start.

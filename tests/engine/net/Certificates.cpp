@@ -3,6 +3,7 @@
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
 
+#include "engine/net/HttpServer.h"
 #include "engine/net/WebRequest.h"
 #include "engine/net/WebSocket.h"
 #include "tests/engine/net/RawServer.h"
@@ -40,6 +41,7 @@ class TlsServer {
   void Vouch() { vouchedFor = SSL_CTX_get0_certificate(_context.get()); }
   std::string place() const { return _server.place(); }
   std::atomic<int> accepted = 0, refused = 0;
+  std::string redirect;  // where it sends everybody; empty: it greets them
 
  private:
   void Serve(int peer) {
@@ -49,7 +51,10 @@ class TlsServer {
     bool trusted = SSL_accept(tls) == 1 && SSL_read(tls, bytes, sizeof bytes - 1) > 0;
     ++(trusted ? accepted : refused);
     if (trusted) {
-      std::string answer = RawServer::Upgrade(bytes) + "\x82\x7E\xC3\x50" + std::string(50'000, 'x');
+      std::string answer = "HTTP/1.1 307 Moved\r\nLocation: " + redirect +
+                           "\r\nConnection: close\r\nContent-Length: 0\r\n\r\n";
+      if (redirect.empty())
+        answer = RawServer::Upgrade(bytes) + "\x82\x7E\xC3\x50" + std::string(50'000, 'x');
       SSL_write(tls, answer.data(), int(answer.size()));
       SSL_read(tls, bytes, sizeof bytes);
     }
@@ -76,6 +81,24 @@ TEST_CASE("messages travel encrypted once somebody vouches for the server") {
   std::optional<WebSocketResult> result;
   RunUntil([&] { return (result = socket.TakeResult()) && result->kind != WebSocketResultKind::opened; });
   CHECK(result->data.size() == 50'000);
+}
+
+TEST_CASE("what was meant for an encrypted line never goes over an open one") {
+  std::atomic<int> heard = 0;
+  HttpServer open([&](const HttpCall&) {
+    ++heard;
+    return HttpReply{};
+  });
+  TlsServer server;
+  server.Vouch();
+  server.redirect = "http://" + open.address();
+  WebRequest request("https://" + server.place(), "POST");
+  request.SetBody("secret", "text/plain");
+  request.Send();
+  RunUntil([&] { return request.isDone(); });
+  CHECK(request.status() == 0);
+  CHECK(server.accepted == 1);
+  CHECK(heard == 0);
 }
 
 TEST_CASE("nothing is sent to a server whose certificate nobody vouches for") {
