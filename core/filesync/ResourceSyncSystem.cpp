@@ -59,11 +59,20 @@ ResourceSyncSystem::ResourceSyncSystem(Ref<IFileHostSettings> settings,
 IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAndClientAsync(
     std::string userABGroup) {
   RovlogHelper::AddConnectionStep("sync_files_started", "ab: " + userABGroup);
+  try {
+    co_return co_await Synchronize();
+  } catch (const IoError& error) {  // of the disk: what fails on the web is no error
+    co_return InstructionResult::FromFail(error.message(), WebFailure::disk);
+  }
+}
+
+IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
+  double began = TheClock().realTime();
   // Another game on this device may be at it. Then little will be left to do.
   engine::FolderLock lock(_writableStorage.writablePath());
-  while (!lock.Take()) co_await NextFrame;
+  while (!lock.Take() && TheClock().realTime() < began + LongSilence) co_await NextFrame;
 
-  double began = TheClock().realTime();
+  began = TheClock().realTime();
   std::optional<Tasks> tasks = co_await DownloadVersionsList();
   if (!tasks) {
     bool isSilent = TheClock().realTime() - began > LongSilence;
@@ -230,7 +239,9 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
     for (std::string& path : file.fileNames) {
       std::string place = _writableStorage.fullPath(FileUtility::pathRelativeTo(path, waiting));
       _writableStorage.createDirectory(FileUtility::onlyFolderPath(place));
-      std::filesystem::rename(path, place);
+      std::error_code error;
+      std::filesystem::rename(path, place, error);
+      if (error) throw IoError(Format("Cannot replace {0}: {1}", place, error.message()));
       places.push_back(path = place);
     }
     if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // nobody reads it again

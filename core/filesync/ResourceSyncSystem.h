@@ -28,6 +28,7 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
  private:
   using Tasks = std::vector<BulkDownloaderTask>;
 
+  IBrambleTask<InstructionResult> Synchronize();
   void onBulkDownloadProgress(float done);
   IBrambleTask<std::optional<Tasks>> DownloadVersionsList();
   void DropUnwantedFiles(Tasks& tasks);

@@ -81,9 +81,9 @@ std::string TimeUtils::ToShortTimer(double duration) {
 }
 
 std::string TimeUtils::ToTimeStringDaysHours(double duration) {
-  Span span(duration);
-  if (span.days < 1) return One(span.hourPart + 1, hour);
-  return Two(span.days, day, span.hourPart + 1, hour);
+  Span span(duration + 3600);  // the hour that has begun counts as a whole one
+  if (span.days < 1) return One(span.hourPart, hour);
+  return Two(span.days, day, span.hourPart, hour);
 }
 
 std::string TimeUtils::ToTimeStringHoursMinutes(double duration) {

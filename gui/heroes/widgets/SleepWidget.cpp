@@ -21,6 +21,7 @@
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/heal/HealPresenters.h"
 #include "gui/heroes/roster/CharacterWindow.h"
+#include "gui/hud/navigation/NavigationAreaContext.h"
 #include "gui/localisation/Texts.h"
 #include "gui/rungame/team/RunGameTeamWindow.h"
 #include "gui/widgets/Grayscaler.h"
@@ -109,6 +110,7 @@ void SleepWidget::Skip() {
       }
       return;
     case CharacterState::InRunnerGame: {
+      if (!NavigationAreaContextFactory::CanEnter(NavigationAreaType::Runner)) return;
       CloseHeroWindows();
       LazyInjection<IGUIManager>()
           ->CloseAtOnce<dungeons_gui::SelectCharacterWindowBase, dungeons_gui::DungeonPreviewWindow,

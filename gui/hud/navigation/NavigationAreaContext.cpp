@@ -11,6 +11,7 @@
 #include "game/rungame/stage/RunGameSound.h"
 #include "game/town/SyncTownViewModelsCommand.h"
 #include "gui/core/GUITriggers.h"
+#include "gui/localisation/Texts.h"
 #include "gui/shell/IShellGameScreen.h"
 #include "gui/town/map/IGlobalMap.h"
 #include "libs/base/PerRun.h"
@@ -124,6 +125,12 @@ struct Contexts {
 }  // namespace
 
 void NavigationAreaContext::OnReturn() { PlayMainMusic(); }
+
+bool NavigationAreaContextFactory::CanEnter(NavigationAreaType areaType) {
+  if (Create(areaType).IsReachable()) return true;
+  Dispatch(ShowWarningTrigger{.code = Localized("shop_warning/no_answer")});
+  return false;
+}
 
 NavigationAreaContext& NavigationAreaContextFactory::Create(NavigationAreaType areaType) {
   return *PerRun<Contexts>().byArea.at(size_t(areaType));

@@ -22,6 +22,8 @@ class NavigationAreaContext : public Tracked {
 struct NavigationAreaContextFactory {
   // Always the same one for an area.
   static NavigationAreaContext& Create(NavigationAreaType areaType);
+  // False while it isn't reachable, and the player is told.
+  static bool CanEnter(NavigationAreaType areaType);
 };
 
 }  // namespace gui

@@ -4,18 +4,15 @@
 #include "engine/scene/SceneObject.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/core/GUITriggers.h"
 #include "gui/hud/navigation/NavigationAreaContext.h"
 #include "gui/hud/navigation/NavigationButtonWidget.h"
 #include "gui/hud/navigation/NavigationMenuWidget.h"
-#include "gui/localisation/Texts.h"
 
 namespace gui {
 
 NavigationMenuPresenter::NavigationMenuPresenter(IRKCommandDispatcher& dispatcher,
                                                  Ref<NavigationMenuWidget> widget)
-    : _dispatcher(dispatcher),
-      _widget(std::move(widget)),
+    : _widget(std::move(widget)),
       _navigationAreaContext(&NavigationAreaContextFactory::Create(NavigationAreaType::City)) {
   dispatcher.onPreConnect.Add(this, &NavigationMenuPresenter::OnPreConnect);
   _widget->HideMenu(false);
@@ -43,6 +40,7 @@ void NavigationMenuPresenter::Bind(const Ref<NavigationButtonWidget>& navigation
 }
 
 void NavigationMenuPresenter::Navigate(NavigationAreaType toAreaType) {
+  if (!NavigationAreaContextFactory::CanEnter(toAreaType)) return Hide();
   Ref<NavigationAreaContext> previous = _navigationAreaContext;
   previous->OnExit(toAreaType);
   // The window that OnExit has uncovered may have closed the menu already.
@@ -88,11 +86,7 @@ void NavigationMenuPresenter::OnNavigationButtonClicked() {
 void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
-  bool isElsewhere = area != _navigationAreaContext->AreaType();
-  if (isElsewhere && NavigationAreaContextFactory::Create(area).IsReachable()) return Navigate(area);
-  SwitchVisibility();
-  if (!isElsewhere) return;
-  _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("shop_warning/no_answer")});
+  area == _navigationAreaContext->AreaType() ? SwitchVisibility() : Navigate(area);
 }
 
 void NavigationMenuPresenter::OnVisibilityChanged(bool isVisible) {

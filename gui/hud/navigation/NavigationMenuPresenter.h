@@ -39,7 +39,6 @@ class NavigationMenuPresenter final : public Tracked {
   void OnMenuItemClicked(NavigationAreaType area);
   void OnVisibilityChanged(bool isVisible);
 
-  IRKCommandDispatcher& _dispatcher;
   LazyInjection<customers::IArcadeManager> _arcadeManager;
   Ref<NavigationMenuWidget> _widget;
   Ref<NavigationAreaContext> _navigationAreaContext;

@@ -286,6 +286,21 @@ TEST_CASE("a disk that takes no file matters only when there is one") {
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
+TEST_CASE("an update that ends halfway and is then withdrawn leaves the right files") {
+  Host host;
+  host.files.Write("dict/quests.json", "1");
+  Client client(host);
+  client.Sync();
+  for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "2");
+  client.storage().createDirectory("dict/zones.json");  // in its way, once the other is in place
+  CHECK(client.Sync() != "");
+  CHECK(client.storage().readText("dict/quests.json") == "2");
+  host.files.Write("dict/quests.json", "1");
+  host.files.Remove("dict/zones.json");
+  CHECK(client.Sync() == "");
+  CHECK(client.storage().readText("dict/quests.json") == "1");
+}
+
 TEST_CASE("files that not everybody needs come when a filter wants them") {
   Host host;
   host.files.Write("dict/quests.json", "{}");

@@ -44,6 +44,7 @@ TEST_CASE("durations as the player reads them") {
            {TimeUtils::ToShortTimer, 125, "2:05"},
            {TimeUtils::ToTimeStringDaysHours, 7200, "3h"},
            {TimeUtils::ToTimeStringDaysHours, 90'000, "1d 2h"},
+           {TimeUtils::ToTimeStringDaysHours, 171'000, "2d 0h"},
            {TimeUtils::ToTimeStringHoursMinutes, 90'000, "25h 0m"},
            {TimeUtils::ToTimeStringHoursMinutes, 90, "1m"},
            {TimeUtils::ToTimeStringMinutesSeconds, 3725, "62m 5s"},
