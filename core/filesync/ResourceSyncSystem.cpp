@@ -220,7 +220,8 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
   for (const BulkDownloaderTask& task : tasks) {
     std::string path = _writableStorage.fullPath(task.localName);
     std::vector<std::string> names = {path};
-    bool isSound = IsArchive(path) ? Guarded("a downloaded archive", [&] { Unpack(names); }) : IsSound(path);
+    bool isSound =
+        IsArchive(task.fileName) ? Guarded("a downloaded archive", [&] { Unpack(names); }) : IsSound(path);
     if (isSound) {
       files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;
