@@ -43,6 +43,9 @@ std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   return found;
 }
 
+// None is a root of the scene. One that is gone is an error: nobody would own what was meant for it.
+SceneObject* Above(const Ref<SceneObject>& parent) { return parent.life() ? &*parent : nullptr; }
+
 struct LayerNames {
   std::vector<std::string> names{"Default"};
 };
@@ -54,8 +57,9 @@ struct LayerNames {
 SceneObject::SceneObject(std::string name) : _id(TheWorld().NextId()), _name(std::move(name)) {}
 
 Ref<SceneObject> SceneObject::Create(std::string name, const Ref<SceneObject>& parent) {
+  SceneObject* above = Above(parent);
   auto* object = new SceneObject(std::move(name));
-  object->Attach(parent.get());
+  object->Attach(above);
   TheWorld().Refresh(*object);
   World::ChildrenChanged(object->_parent);
   return object;
@@ -94,7 +98,7 @@ SceneObject* SceneObject::CopyInto(SceneObject* parent) const {
 }
 
 Ref<SceneObject> SceneObject::Copy(const Ref<SceneObject>& parent, Keep keep) const {
-  SceneObject* copy = CopyInto(parent.get());
+  SceneObject* copy = CopyInto(Above(parent));
   if (keep == Keep::world)
     copy->_transform.SetWorld(_transform.position(), _transform.rotation(), _transform.scale());
   TheWorld().Refresh(*copy);
@@ -104,7 +108,7 @@ Ref<SceneObject> SceneObject::Copy(const Ref<SceneObject>& parent, Keep keep) co
 
 Ref<SceneObject> SceneObject::CopyAt(const Vector3& position, const Quaternion& rotation,
                                      const Ref<SceneObject>& parent) const {
-  SceneObject* copy = CopyInto(parent.get());
+  SceneObject* copy = CopyInto(Above(parent));
   copy->_transform.SetPose(position, rotation);
   TheWorld().Refresh(*copy);
   World::ChildrenChanged(copy->_parent);
@@ -180,7 +184,7 @@ void SceneObject::Detach() {
 }
 
 void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
-  SceneObject* to = parent.get();
+  SceneObject* to = Above(parent);
   if (to == _parent && (to || _scene)) return;
   if (to && to->IsBelow(*this)) throw InvalidOperationError(Format("\"{0}\" can't go below itself", path()));
   if (_stage != Stage::living) throw InvalidOperationError(Format("\"{0}\" is being destroyed", path()));

@@ -27,7 +27,7 @@ enum class Keep : bool { local, world };
 class SceneObject final : public Tracked {
  public:
   // ---- made and destroyed
-  // Without a parent it becomes a root of the active scene.
+  // Without a parent it becomes a root of the active scene. One that is gone is an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
   // A copy of a template or of a living object, with everything below it; references inside point into the
   // copy. When it is active in the hierarchy its components are created within this call.
@@ -72,6 +72,8 @@ class SceneObject final : public Tracked {
   const Transform& transform() const { return _transform; }
   Scene* scene() const;  // null for templates
   Ref<SceneObject> parent() const { return _parent; }
+  // The same without the cost, for code that changes nothing meanwhile.
+  SceneObject* above() const { return _parent; }
   Ref<SceneObject> root() const;
   // None makes it a root.
   void SetParent(const Ref<SceneObject>& parent, Keep keep = Keep::world);

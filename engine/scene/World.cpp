@@ -235,9 +235,13 @@ void World::Free(SceneObject* top) {
 // ---- told to those who asked
 
 void World::ParentChanged(SceneObject& top) {
-  for (const Ref<Component>& component : top.GetAllInChildren<Component>(Inactive::included))
-    if (component && component->_stage == Component::Stage::created &&
-        component->_class->Has(ComponentClass::parentChanged))
+  Components all;
+  FindCreated(top, all);
+  std::vector<Ref<Component>> concerned;
+  for (Component* component : all)
+    if (component->_class->Has(ComponentClass::parentChanged)) concerned.emplace_back(component);
+  for (const Ref<Component>& component : concerned)
+    if (component && component->_stage == Component::Stage::created)
       Notify(*component, "ParentChanged", [](Component& component) { component.ParentChanged(); });
 }
 

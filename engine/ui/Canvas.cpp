@@ -15,8 +15,8 @@ namespace engine {
 
 Ref<Canvas> Canvas::rootCanvas() const {
   const Canvas* outermost = this;
-  for (SceneObject* above = object().parent().get(); above; above = above->parent().get())
-    if (Ref<Canvas> found = above->Get<Canvas>(); found && found->isEnabled()) outermost = found.get();
+  for (SceneObject* at = object().above(); at; at = at->above())
+    if (Ref<Canvas> found = at->Get<Canvas>(); found && found->isEnabled()) outermost = found.get();
   return const_cast<Canvas*>(outermost);
 }
 
@@ -88,8 +88,8 @@ float CanvasScaler::scaleFactor() const {
 // ---- CanvasGroup
 
 bool IsInteractable(const SceneObject& object) {
-  for (const SceneObject* above = &object; above; above = above->parent().get()) {
-    Ref<CanvasGroup> group = above->Get<CanvasGroup>();
+  for (const SceneObject* at = &object; at; at = at->above()) {
+    Ref<CanvasGroup> group = at->Get<CanvasGroup>();
     if (!group || !group->isEnabled()) continue;
     if (!group->isInteractable()) return false;
     if (group->ignoresParentGroups()) return true;

@@ -61,7 +61,7 @@ bool IsControl(const SceneObject& object) {
 bool Reaches(SceneObject& hit, const SceneObject& object) {
   if (!hit.IsBelow(object)) return false;
   if (!IsControl(object)) return true;
-  for (SceneObject* between = &hit; between != &object; between = between->parent().get())
+  for (SceneObject* between = &hit; between != &object; between = between->above())
     if (between->Get<Selectable>()) return false;
   return true;
 }

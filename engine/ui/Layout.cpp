@@ -114,9 +114,7 @@ bool HasController(const SceneObject& object) {
 // The outermost object whose layout depends on this one; null when none does.
 SceneObject* RootOfLayout(SceneObject* object) {
   SceneObject* root = HasController(*object) ? object : nullptr;
-  for (SceneObject* above = object->parent().get(); above && HasController(*above);
-       above = above->parent().get())
-    root = above;
+  for (SceneObject* at = object->above(); at && HasController(*at); at = at->above()) root = at;
   return root;
 }
 

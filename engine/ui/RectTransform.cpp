@@ -14,9 +14,8 @@ float Part(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 Vector2 RectTransform::anchorOfPivot() const { return _anchorMin + (_anchorMax - _anchorMin) * _pivot; }
 
 Rect RectTransform::above() const {
-  Ref<SceneObject> parent = object().parent();
-  RectTransform* rect = parent ? parent->transform().rect() : nullptr;
-  return rect ? rect->rect() : Rect();
+  const Transform* parent = transform().parent();
+  return parent && parent->rect() ? parent->rect()->rect() : Rect();
 }
 
 // ---- what comes of it

@@ -6,8 +6,8 @@
 namespace engine {
 
 Ref<Canvas> UIElement::canvas() const {
-  for (SceneObject* above = &object(); above; above = above->parent().get())
-    if (Ref<Canvas> found = above->Get<Canvas>(); found && found->isEnabled()) return found;
+  for (SceneObject* at = &object(); at; at = at->above())
+    if (Ref<Canvas> found = at->Get<Canvas>(); found && found->isEnabled()) return found;
   return {};
 }
 

@@ -37,4 +37,12 @@ TEST_CASE("the tree and its order") {
   CHECK(top->FindDeep("b") == b);
   CHECK(SceneObject::FindByName("top/a/b") == b);
   CHECK(!top->Find("a/x/b"));
+
+  // Nothing is left in the scene that was meant for a parent who is gone.
+  a->DestroyNow();
+  CHECK_THROWS_AS(SceneObject::Create("orphan", a), NullReferenceError);
+  CHECK_THROWS_AS(c->Copy(a), NullReferenceError);
+  CHECK_THROWS_AS(c->SetParent(a), NullReferenceError);
+  CHECK(c->parent() == top);
+  CHECK(!SceneObject::FindByName("orphan"));
 }
