@@ -140,6 +140,11 @@ void RaycastForwarder::Forget(const PointerEvent& finger) {
 void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router) {
   if (isLocked()) return;
   _hideClick = true;
+  // Of a second finger on the interface nobody has told.
+  if (_currentMainFinger && !_currentSecondFinger && _currentMainFinger != &event) {
+    _currentSecondFinger = &event;
+    _isGesture = true;
+  }
   if (isMultiClick())
     OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
   else if (!_isGesture)
@@ -163,7 +168,7 @@ void RaycastForwarder::LateUpdate() {
     FollowInterface(*input);
     ForgetLostFingers(*input);
   }
-  _fpsTargetingSystem->Update(HasAnyTouch());
+  _fpsTargetingSystem->Update(HasAnyTouch() || TheInput().isMouseHeld());
 }
 
 // No router tells of fingers on the interface. They count all the same, even while the world is locked: one

@@ -54,7 +54,7 @@ class RaycastForwarder final : public Component {
 
   std::string GetDebugData() const;
 
-  // ---- for RayCastRouter
+  // ---- for RayCastRouter, and for what lies over the world and hands some of its touches on
   void NotifyPointerDown(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router);

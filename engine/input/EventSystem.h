@@ -24,7 +24,6 @@ class EventSystem : public Component {
 
   // Whether arrow keys, enter and escape reach the selected object.
   bool sendsNavigation() const { return _sendNavigation; }
-  void SetSendsNavigation(bool sends) { _sendNavigation = sends; }
   // Pixels that a pointer has to move before that is a drag.
   int dragThreshold() const { return _dragThreshold; }
   void SetDragThreshold(int pixels) { _dragThreshold = pixels; }

@@ -65,10 +65,10 @@ bool Notify(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event
 
 // The object or its nearest ancestor that has a working component of this kind.
 template <class Handler>
-Ref<SceneObject> FindHandler(Ref<SceneObject> object) {
-  for (; object; object = object->parent())
-    for (Component* component : object->componentList())
-      if (component->isWorking() && CastTo::Type<Handler>()(*component)) return object;
+Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
+  for (SceneObject* at = object.get(); at; at = at->above())
+    for (Component* component : at->componentList())
+      if (component->isWorking() && CastTo::Type<Handler>()(*component)) return at;
   return {};
 }
 

@@ -46,9 +46,10 @@ void Input::Step() {
     touch.phase = TouchPhase::stationary;
     touch.delta = {};
   }
-  _mouseWentDown = _mouseWentUp = false;
+  _mouseWentDown = _mouseWentUp = _mouseMoved = false;
   _mouseScroll = {};
   _wentDown.clear();
+  _struck.clear();
   _typed.clear();
   _writing = _willWrite;
 
@@ -67,26 +68,26 @@ Touch* Input::Find(int finger) {
 bool Input::Apply(const Happening& happening) {
   using Kind = Happening::Kind;
   Touch* touch = happening.kind <= Kind::touchUp ? Find(happening.number) : nullptr;
-  bool isNews = touch && touch->phase != TouchPhase::stationary && touch->phase != TouchPhase::moved;
   switch (happening.kind) {
     case Kind::touchDown:
       if (touch) return false;  // it is still being lifted
       _touches.push_back({.fingerId = happening.number, .position = happening.position});
       return true;
     case Kind::touchMove:
-      if (isNews) return false;
       if (!touch) return true;
+      if (touch->phase != TouchPhase::stationary && touch->phase != TouchPhase::moved) return false;
       touch->phase = TouchPhase::moved;
       touch->delta += happening.position - touch->position;
       touch->position = happening.position;
       return true;
     case Kind::touchUp:
-      if (isNews) return false;
-      if (touch) touch->phase = happening.canceled ? TouchPhase::canceled : TouchPhase::ended;
+      if (!touch) return true;
+      if (touch->phase != TouchPhase::stationary) return false;
+      touch->phase = happening.canceled ? TouchPhase::canceled : TouchPhase::ended;
       return true;
     case Kind::mouseMove:
       if (_mouseWentDown || _mouseWentUp) return false;
-      _mousePresent = true;
+      _mousePresent = _mouseMoved = true;
       _mousePosition = happening.position;
       return true;
     case Kind::mouseDown:
@@ -94,7 +95,7 @@ bool Input::Apply(const Happening& happening) {
       _mousePresent = _mouseHeld = _mouseWentDown = true;
       return true;
     case Kind::mouseUp:
-      if (_mouseWentDown) return false;
+      if (_mouseWentDown || _mouseMoved) return false;
       _mouseWentUp = _mouseHeld;
       _mouseHeld = false;
       return true;
@@ -102,8 +103,8 @@ bool Input::Apply(const Happening& happening) {
       _mouseScroll += happening.position;
       return true;
     case Kind::keyDown:
-      _held.insert(Key(happening.number));
-      _wentDown.insert(Key(happening.number));
+      _struck.insert(Key(happening.number));
+      if (_held.insert(Key(happening.number)).second) _wentDown.insert(Key(happening.number));
       return true;
     case Kind::keyUp:
       if (_wentDown.contains(Key(happening.number))) return false;

@@ -48,13 +48,15 @@ class Input : public Tracked {
 
   // ---- for text fields
   const std::string& typed() const { return _typed; }  // in this frame
-  bool WentDownWriting(Key key) const { return _wentDown.contains(key); }
+  // Again and again while it is held.
+  bool WentDownWriting(Key key) const { return _struck.contains(key); }
   // From the next frame on.
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 
   // ---- what happened, told by the window, or by a test. It counts from the next frame on, at most one step
-  // for each finger and button in a frame: a quick tap is still seen to begin and to end.
+  // for each finger and button in a frame: a quick tap is still seen to begin and to end, a quick flick to
+  // move. The system tells of a held key as if it went down again.
   void TouchDown(int fingerId, Vector2 position);
   void TouchMove(int fingerId, Vector2 position);
   void TouchUp(int fingerId, bool canceled = false);
@@ -93,8 +95,9 @@ class Input : public Tracked {
   std::vector<Happening> _waiting;
   std::vector<Touch> _touches;
   bool _mousePresent = false, _mouseHeld = false, _mouseWentDown = false, _mouseWentUp = false;
+  bool _mouseMoved = false;
   Vector2 _mousePosition, _mouseScroll;
-  std::set<Key> _held, _wentDown;
+  std::set<Key> _held, _wentDown, _struck;
   bool _writing = false, _willWrite = false;
   std::string _typed;
 };

@@ -4,6 +4,7 @@
 
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/input/Raycasters.h"
 #include "libs/base/Clock.h"
 
 namespace engine {
@@ -142,6 +143,7 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.clickCount = again ? event.clickCount + 1 : 1;
     event.clickTime = now;
     event.pressed = event.lastPressed = taker;
+    event.eligibleForClick = event.eligibleForClick && MayClick(event);
     event.rawPressed = target;
     event.dragTarget = FindHandler<IDragHandler>(target);
     Notify(event.dragTarget, &IPotentialDragHandler::OnPotentialDrag, event);
@@ -150,7 +152,7 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (event.pressed && event.eligibleForClick &&
         event.pressed == FindHandler<IPointerClickHandler>(target)) {
-      if (event.pointerId <= 0) Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
+      Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
     } else if (event.dragTarget && event.dragging) {
       NotifyUp(target, &IDropHandler::OnDrop, event);
     }
@@ -161,6 +163,15 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.dragTarget = nullptr;
     if (event.pointerId != PointerEvent::Mouse) SetEntered(event, nullptr);
   }
+}
+
+// A finger that rests somewhere keeps no other from pressing a button, but two on one button are one click.
+bool InputModule::MayClick(const PointerEvent& event) const {
+  if (event.pointerId <= 0) return true;
+  return event.pressHit.raycaster.As<GraphicRaycaster>() &&
+         std::ranges::none_of(_pointers, [&](const auto& other) {
+           return other.second.get() != &event && event.pressed == other.second->pressed;
+         });
 }
 
 void InputModule::ProcessDrag(PointerEvent& event) {

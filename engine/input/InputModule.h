@@ -38,7 +38,7 @@ class InputModule : public Component {
   // Its event, brought up to date with what lies under it now; made when the finger is new.
   PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
   void RemovePointer(const PointerEvent& event);
-  // Press, release and click. Of all fingers only the first one clicks, and the mouse.
+  // Press, release and click. In the world only the first finger clicks, and the mouse: two may pinch.
   void ProcessPress(PointerEvent& event, bool pressed, bool released);
   // Enter and exit.
   void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }
@@ -51,6 +51,7 @@ class InputModule : public Component {
 
  private:
   void Refresh(PointerEvent& event, Vector2 position);
+  bool MayClick(const PointerEvent& event) const;
 
   Pointers _pointers;
   Pointers _lifted;  // a finger that comes back soon may double-click

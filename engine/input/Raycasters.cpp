@@ -1,5 +1,7 @@
 #include "engine/input/Raycasters.h"
 
+#include <algorithm>
+
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"
 #include "engine/ui/ScreenPoint.h"
@@ -20,8 +22,9 @@ void GraphicRaycaster::Raycast(const PointerEvent& event, std::vector<RaycastHit
   Ref<Canvas> canvas = object().Get<Canvas>();
   if (!canvas || !canvas->isWorking()) return;
   Ref<Camera> camera = eventCamera();
+  uint64_t order = 0;
   for (const ShownCanvas& shown : WalkCanvas(*canvas)) {
-    uint64_t order = OrderOf(*shown.canvas);
+    order = std::max(order, OrderOf(*shown.canvas));  // of two with the same order the later one lies above
     for (const ShownGraphic& item : shown.graphics) {
       ++order;
       Graphic& graphic = *item.graphic;
@@ -43,7 +46,8 @@ void PhysicsRaycaster3D::Raycast(const PointerEvent& event, std::vector<RaycastH
   if (!camera || !camera->isWorking()) return;
   Ray ray = camera->ScreenToRay(event.position);
   float length = camera->farClip() - camera->nearClip();
-  for (const RayHit& hit : CastRayThroughAll(ray, length, camera->cullingMask()))
+  LayerMask layers = camera->cullingMask() & ~SceneObject::LayerMaskOf("IgnoreRaycast");
+  for (const RayHit& hit : CastRayThroughAll(ray, length, layers))
     hits.push_back({&hit.collider->object(), this, hit.point, hit.distance});
 }
 

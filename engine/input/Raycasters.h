@@ -32,7 +32,7 @@ class GraphicRaycaster final : public Raycaster {
   Ref<Camera> eventCamera() const override;
 };
 
-// What has a collider, as the camera beside it sees it.
+// What has a collider, as the camera beside it sees it, but for the layer "IgnoreRaycast".
 class PhysicsRaycaster3D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;

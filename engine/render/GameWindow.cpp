@@ -25,7 +25,7 @@ using Moment = std::chrono::steady_clock::time_point;
 // When nothing moves for this long, frames become rarer until something happens.
 constexpr auto RestAfter = std::chrono::milliseconds(500);
 constexpr int RestMilliseconds = 33;
-constexpr int DeviceFrameRate = 60;
+constexpr int DeviceFrameRate = 30;  // as phones have it, unless the game asks for more
 
 // It stands for a phone: a smaller one shows the same with fewer pixels an inch.
 void SetScreen(int width, int height) {
@@ -187,6 +187,7 @@ void GameWindow::TakeWindowEvent(int event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return TheFrameLoop().ChangeFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
+      _impl->input.CancelFingers();
       return TheFrameLoop().ChangeFocus(false);
     default:
       return;

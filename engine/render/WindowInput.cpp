@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
@@ -50,6 +51,13 @@ int WindowInput::NumberOf(int64_t finger) {
   if (known == _fingers.end()) known = _fingers.insert(known, 0);
   *known = finger;
   return int(known - _fingers.begin());
+}
+
+void WindowInput::CancelFingers() {
+  for (int i = 0; int64_t finger : std::exchange(_fingers, {})) {
+    if (finger) TheInput().TouchUp(i, true);
+    ++i;
+  }
 }
 
 void WindowInput::Take(const SDL_Event& event, SDL_Window* window) {

@@ -12,6 +12,8 @@ namespace engine {
 class WindowInput {
  public:
   void Take(const SDL_Event& event, SDL_Window* window);
+  // The window lost the focus: nobody may ever tell that the fingers were lifted.
+  void CancelFingers();
 
  private:
   // The system counts fingers as it likes, the game from 0 on, the lowest free number first.

@@ -12,8 +12,9 @@ std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 scr
   Ray ray{{screenPoint.x, screenPoint.y, transform.position().z - 1000}, Vector3::Forward()};
   if (camera) ray = camera->ScreenToRay(screenPoint);
   std::optional<float> distance = Plane::Through(transform.position(), transform.forward()).Meet(ray);
-  if (!distance) return std::nullopt;
-  return Vector2(transform.PointToLocal(ray.At(*distance)));
+  Matrix toLocal = transform.toLocal();
+  if (!distance || toLocal(3, 3) == 0) return std::nullopt;
+  return Vector2(toLocal.Point(ray.At(*distance)));
 }
 
 bool IsInside(const RectTransform& rect, Vector2 screenPoint, const Ref<Camera>& camera) {

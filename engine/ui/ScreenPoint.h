@@ -9,7 +9,8 @@ namespace engine {
 
 class Camera;
 
-// What lies at this pixel, seen from the rectangle's pivot. None when the rectangle is seen from its edge.
+// What lies at this pixel, seen from the rectangle's pivot. None when that is seen from its edge, or
+// scaled to nothing.
 std::optional<Vector2> ScreenPointToLocal(const RectTransform& rect, Vector2 screenPoint,
                                           const Ref<Camera>& camera = {});
 bool IsInside(const RectTransform& rect, Vector2 screenPoint, const Ref<Camera>& camera = {});

@@ -13,6 +13,10 @@ namespace {
 float& At(Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 float At(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
+// A list that moves faster than this, in units a second, is stopped by a touch, which then opens nothing.
+constexpr float StoppingSpeed = 100;
+constexpr float GlideStep = 1 / 240.0f;
+
 // The further it is pulled beyond its end, the less it follows.
 float Rubber(float beyond, float view) {
   if (view <= 0) return 0;
@@ -38,7 +42,7 @@ void ScrollView::Enabled() {
 
 void ScrollView::Disabled() {
   TheFrameLoop().at(FramePhase::scroll).Remove(this, &ScrollView::Run);
-  _dragging = false;
+  _finger = nullptr;
   StopMovement();
 }
 
@@ -56,14 +60,16 @@ Rect ScrollView::ContentArea() const {
   return {area.x - before.x, area.y - before.y, area.width + missing.x, area.height + missing.y};
 }
 
-Vector2 ScrollView::GapAfter(Vector2 delta) const {
+ScrollView::Room ScrollView::RoomAlong(int axis) const {
   Rect area = ContentArea(), seen = ViewArea();
-  auto gap = [](float min, float max, float seenMin, float seenMax) {
-    if (max < seenMax - 0.001f) return seenMax - max;
-    return min > seenMin + 0.001f ? seenMin - min : 0;
-  };
-  return {_horizontal ? gap(area.x + delta.x, area.xMax() + delta.x, seen.x, seen.xMax()) : 0,
-          _vertical ? gap(area.y + delta.y, area.yMax() + delta.y, seen.y, seen.yMax()) : 0};
+  auto exact = [](float way) { return std::abs(way) < 0.001f ? 0 : way; };
+  return {exact(At(seen.max(), axis) - At(area.max(), axis)),
+          exact(At(seen.min(), axis) - At(area.min(), axis))};
+}
+
+Vector2 ScrollView::GapAfter(Vector2 way) const {
+  auto gap = [&](int axis) { return RoomAlong(axis).Keep(At(way, axis)) - At(way, axis); };
+  return {_horizontal ? gap(0) : 0, _vertical ? gap(1) : 0};
 }
 
 float ScrollView::NormalizedAlong(int axis) const {
@@ -94,17 +100,30 @@ void ScrollView::ShiftContent(Vector2 way) {
 
 // ---- dragged
 
+void ScrollView::OnPotentialDrag(PointerEvent& event) {
+  if (isDragged() || _velocity.length() > StoppingSpeed) event.eligibleForClick = false;
+  StopMovement();
+}
+
 void ScrollView::OnBeginDrag(PointerEvent& event) {
-  std::optional<Vector2> point = ScreenPointToLocal(*viewport(), event.position, event.pressCamera());
+  // Another finger that comes along drags nothing.
+  if (isDragged() && _finger != &event) {
+    event.dragTarget = nullptr;
+    return;
+  }
+  // A quick flick begins and ends within a frame: its whole way counts.
+  std::optional<Vector2> point =
+      ScreenPointToLocal(*viewport(), event.position - event.delta, event.pressCamera());
   if (!_content || !point) return;
   _pointerStart = *point;
   _contentStart = _content->anchoredPosition();
-  _dragging = true;
+  _finger = &event;
+  _dragSpeed = {};
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
   std::optional<Vector2> point = ScreenPointToLocal(*viewport(), event.position, event.pressCamera());
-  if (!_dragging || !_content || !point) return;
+  if (_finger != &event || !_content || !point) return;
   Vector2 to = _contentStart + *point - _pointerStart;
   Vector2 gap = GapAfter(to - _content->anchoredPosition());
   to += gap;
@@ -132,34 +151,11 @@ void ScrollView::MoveTo(Vector2 position) {
 void ScrollView::ScrollFrame() {
   float seconds = TheClock().unscaledDeltaTime();
   if (!_content || seconds <= 0) return;
-  Vector2 gap = GapAfter({});
-  if (!_dragging && (gap.x != 0 || gap.y != 0 || _velocity.x != 0 || _velocity.y != 0)) {
-    Vector2 to = _content->anchoredPosition();
-    for (int axis : {0, 1}) {
-      float& speed = At(_velocity, axis);
-      if (_movement == ScrollMovement::elastic && At(gap, axis) != 0) {
-        // A spring that comes to rest without swinging.
-        float stiffness = 2 / _elasticity, beyond = -At(gap, axis);
-        float pull = (speed + stiffness * beyond) * seconds, left = std::exp(-stiffness * seconds);
-        speed = (speed - stiffness * pull) * left;
-        float rest = (beyond + pull) * left;
-        if (std::abs(rest) < 0.1f && std::abs(speed) < 1) rest = speed = 0;
-        At(to, axis) += rest - beyond;
-      } else if (_inertia) {
-        speed *= std::pow(_decelerationRate, seconds);
-        if (std::abs(speed) < 1) speed = 0;
-        At(to, axis) += speed * seconds;
-      } else {
-        speed = 0;
-      }
-    }
-    if (_movement == ScrollMovement::clamped) to += GapAfter(to - _content->anchoredPosition());
-    MoveTo(to);
-  }
+  if (!isDragged()) Glide(seconds);
   Vector2 position = _content->anchoredPosition();
-  if (_dragging && _inertia) {
-    Vector2 speed = (position - _positionBefore) / seconds;
-    _velocity = Lerp(_velocity, speed, std::min(seconds * 10, 1.0f));
+  if (isDragged() && _inertia) {
+    _dragSpeed.Add(position - _positionBefore);
+    _velocity = _dragSpeed.perSecond();
   }
   Rect area = ContentArea(), seen = ViewArea();
   auto differs = [](const Rect& a, const Rect& b) {
@@ -170,6 +166,43 @@ void ScrollView::ScrollFrame() {
   _areaBefore = area;
   _viewBefore = seen;
   if (changed) onValueChanged.Raise(normalizedPosition());
+}
+
+// In small steps: how far it goes beyond its end may not depend on how long a frame takes.
+void ScrollView::Glide(float seconds) {
+  if (_velocity == Vector2() && GapAfter({}) == Vector2()) return;
+  Vector2 way;
+  for (int axis : {0, 1}) {
+    float &speed = At(_velocity, axis), &moved = At(way, axis);
+    if (!(axis == 0 ? _horizontal : _vertical)) {
+      speed = 0;
+      continue;
+    }
+    Room room = RoomAlong(axis);
+    for (float rest = seconds; rest > 0; rest -= GlideStep) {
+      float step = std::min(rest, GlideStep), beyond = moved - room.Keep(moved);
+      if (_movement == ScrollMovement::elastic && beyond != 0) {
+        // A spring that comes to rest without swinging.
+        float stiffness = 2 / _elasticity, pull = (speed + stiffness * beyond) * step;
+        float left = std::exp(-stiffness * step);
+        speed = (speed - stiffness * pull) * left;
+        float stays = (beyond + pull) * left;
+        if (std::abs(stays) < 0.1f && std::abs(speed) < 1) stays = speed = 0;
+        moved += stays - beyond;
+      } else if (_inertia) {
+        speed *= std::pow(_decelerationRate, step);
+        if (std::abs(speed) < 1) speed = 0;
+        moved += speed * step;
+      } else {
+        speed = 0;
+      }
+    }
+    if (_movement == ScrollMovement::clamped && moved != room.Keep(moved)) {
+      moved = room.Keep(moved);
+      speed = 0;
+    }
+  }
+  MoveTo(_content->anchoredPosition() + way);
 }
 
 }  // namespace engine

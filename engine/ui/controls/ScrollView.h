@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+
+#include "engine/input/DragSpeed.h"
 #include "engine/input/Handlers.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Event.h"
@@ -9,8 +12,8 @@ namespace engine {
 // Elastic content gives way beyond its ends and comes back; clamped content stops there.
 ENUM(ScrollMovement, uint8_t, elastic, clamped)
 
-// A window onto content that is larger than itself: the player drags or flings it. Code may move the content
-// at any time, during a drag as well.
+// A window onto content that is larger than itself: the player drags or flings it, with one finger at a time.
+// Code may move the content at any time, during a drag as well.
 class ScrollView : public UIElement,
                    public IPotentialDragHandler,
                    public IBeginDragHandler,
@@ -49,10 +52,11 @@ class ScrollView : public UIElement,
   // In each frame in which the content moved or changed its size.
   Event<Vector2> onValueChanged;
 
-  void OnPotentialDrag(PointerEvent& event) override { StopMovement(); }
+  // Stops a list that is flung, and does no more than that.
+  void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override { _dragging = false; }
+  void OnEndDrag(PointerEvent& event) override { _finger = nullptr; }
   void OnScroll(PointerEvent& event) override;
 
  protected:
@@ -65,8 +69,16 @@ class ScrollView : public UIElement,
   // The content seen from the viewport; at least as large as that.
   Rect ContentArea() const;
   Rect ViewArea() const { return viewport()->rect(); }
-  // How far the content has to go back to leave no gap, once it has moved by `delta`.
-  Vector2 GapAfter(Vector2 delta) const;
+  // How far the content may move down and up an axis without leaving a gap.
+  struct Room {
+    float down, up;
+    float Keep(float way) const { return std::min(std::max(way, down), up); }
+  };
+  Room RoomAlong(int axis) const;
+  // How far the content has to go back to leave no gap, once it has moved by `way`.
+  Vector2 GapAfter(Vector2 way) const;
+  void Glide(float seconds);
+  bool isDragged() const { return _finger && _finger->dragging; }
   float NormalizedAlong(int axis) const;
   void SetNormalizedAlong(int axis, float position);
   void MoveTo(Vector2 anchoredPosition);
@@ -83,7 +95,8 @@ class ScrollView : public UIElement,
   SETTING(float, _sensitivity, 60);           // units for each line of the mouse wheel
 
   Vector2 _velocity;
-  bool _dragging = false;
+  Ref<PointerEvent> _finger;  // that drags it
+  DragSpeed<Vector2> _dragSpeed;
   Vector2 _pointerStart, _contentStart;  // of the drag
   Vector2 _positionBefore;               // in the last frame
   Rect _areaBefore, _viewBefore;

@@ -81,11 +81,16 @@ size_t PlaceOfLayer(const std::string& name) {
   return size_t(place - names.begin());
 }
 
+void SortByOrder(std::vector<ShownCanvas>& canvases) {
+  std::ranges::stable_sort(canvases, {}, [](const ShownCanvas& shown) { return OrderOf(*shown.canvas); });
+}
+
 }  // namespace
 
 std::vector<ShownCanvas> WalkCanvas(Canvas& canvas) {
   std::vector<ShownCanvas> shown;
   Walk(shown).Visit(canvas.object(), {.clip = Walk::ScreenRect()});
+  SortByOrder(shown);
   return shown;
 }
 
@@ -95,7 +100,7 @@ std::vector<ShownCanvas> WalkCanvases() {
   std::ranges::sort(canvases, {}, &Canvas::id);
   for (Canvas* canvas : canvases)
     if (canvas->isRootCanvas()) std::ranges::move(WalkCanvas(*canvas), std::back_inserter(all));
-  std::ranges::stable_sort(all, {}, [](const ShownCanvas& shown) { return OrderOf(*shown.canvas); });
+  SortByOrder(all);
   return all;
 }
 

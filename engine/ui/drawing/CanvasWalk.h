@@ -24,7 +24,7 @@ struct ShownCanvas {
   std::vector<ShownGraphic> graphics;
 };
 
-// What a canvas that covers the screen shows, with those inside it, each back to front.
+// What a canvas that covers the screen shows, with those inside it, back to front.
 std::vector<ShownCanvas> WalkCanvas(Canvas& canvas);
 // All canvases, back to front.
 std::vector<ShownCanvas> WalkCanvases();

@@ -48,10 +48,19 @@ void UIElasticQueue::Resort(UIElasticQueueElement& element) {
 
 // ---- dragged
 
-void UIElasticQueue::OnDrag(PointerEvent& event) { delta -= DragStepOn(*this, event).x; }
+void UIElasticQueue::OnBeginDrag(PointerEvent& event) {
+  _innertion = 0;
+  _speed = {};
+}
+
+void UIElasticQueue::OnDrag(PointerEvent& event) {
+  float step = -DragStepOn(*this, event).x;
+  delta += step;
+  _speed.Add(step);
+}
 
 void UIElasticQueue::OnEndDrag(PointerEvent& event) {
-  if (float step = DragStepOn(*this, event).x; std::abs(step) >= maxIntertion) _innertion = -step;
+  if (float step = _speed.perFrame(); std::abs(step) >= maxIntertion) _innertion = step;
 }
 
 // ---- where they stand

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/input/DragSpeed.h"
 #include "engine/input/Handlers.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Event.h"
@@ -36,14 +37,14 @@ class UIElasticQueue final : public UIElement,
   // It leaves the row, and shrinks away unless `instant`.
   void DestroyElement(const Ref<UIElasticQueueElement>& element, bool instant);
 
-  void OnBeginDrag(PointerEvent& event) override { _innertion = 0; }
+  void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
 
   SETTING(int, elasticOffset, 10);  // the width of each zone in which they are squeezed
   SETTING(int, itemOffset, 10);     // from one to the next
   SETTING(float, innertionKoef, 1);
-  SETTING(float, maxIntertion, 10);  // a last step of this length lets it run on
+  SETTING(float, maxIntertion, 10);  // let go when it moves so far in a frame, it runs on
   float delta = 0;                   // how far it was dragged
 
  private:
@@ -61,6 +62,7 @@ class UIElasticQueue final : public UIElement,
   OPTIONAL(Transform, _rightElasticMarker);
 
   std::vector<Ref<UIElasticQueueElement>> _items;
+  DragSpeed<float> _speed;
   int _maxCountInMainBorder = 0;
   float _leftBorder = 0, _rightBorder = 0, _innertion = 0;
 };

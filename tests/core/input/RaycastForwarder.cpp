@@ -206,12 +206,14 @@ TEST_CASE_FIXTURE(Fixture, "a finger whose release went unheard doesn't pinch wi
 
 TEST_CASE_FIXTURE(Fixture, "the game moves faster while it is touched") {
   CHECK(ThePicture().frameRate == -1);
-  hand.Tap(shelf);
-  CHECK(ThePicture().frameRate == 60);
-  TheFrameLoop().Step(2.9);
-  CHECK(ThePicture().frameRate == 60);
-  TheFrameLoop().Step(0.2);
-  CHECK(ThePicture().frameRate == -1);
+  for (bool mouse : {false, true}) {
+    mouse ? hand.Click(shelf) : hand.Tap(shelf);
+    CHECK(ThePicture().frameRate == 60);
+    TheFrameLoop().Step(2.9);
+    CHECK(ThePicture().frameRate == 60);
+    TheFrameLoop().Step(0.2);
+    CHECK(ThePicture().frameRate == -1);
+  }
 }
 
 TEST_CASE_FIXTURE(Fixture, "a feature keeps the press that began something") {

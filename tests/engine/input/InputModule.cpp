@@ -88,14 +88,18 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
   stage.hand.Tap({500, 500});
   CHECK(ReadDiary() == "");
 
-  // A second finger presses, but only the first one clicks.
-  TheInput().TouchDown(0, {500, 500});
-  TheInput().TouchDown(1, {110, 110});
-  stage.hand.Frames();
-  TheInput().TouchUp(1);
-  TheInput().TouchUp(0);
-  stage.hand.Frames(2);
-  CHECK(ReadDiary() == "button.down button.up");
+  // A finger that rests elsewhere keeps no other from clicking; two on one button are one click.
+  for (auto [resting, heard] : {std::pair(Vector2{500, 500}, "button.down button.up button.click1"),
+                                {{120, 120}, "button.down button.down button.up button.click1 button.up"}}) {
+    stage.hand.Frames(30);
+    TheInput().TouchDown(0, resting);
+    TheInput().TouchDown(1, {110, 110});
+    stage.hand.Frames();
+    TheInput().TouchUp(1);
+    TheInput().TouchUp(0);
+    stage.hand.Frames(2);
+    CHECK(ReadDiary() == heard);
+  }
 
   // Pressed here and lifted there is no click.
   stage.hand.Drag({110, 110}, {500, 500});
@@ -131,9 +135,20 @@ TEST_CASE("what can be hit") {
   stage.canvas->Get<GraphicRaycaster>()->SetEnabled(true);
   CHECK_THROWS_WITH_AS(stage.hand.Tap(below), doctest::Contains("covered by \"canvas/above\""),
                        InvalidOperationError);
+  above->transform().SetLocalScale({});  // shrunk to nothing
+  CHECK(top() == "below");
+  above->transform().SetLocalScale(Vector3::One());
   Area("window", stage.canvas, {0, 0, 40, 40})->Add<Mask>();
   above->SetParent(stage.canvas->Find("window"));
   CHECK(top() == "below");  // only the part inside the mask is there
+
+  // Of two canvases with one order the later one lies above, however little is on it.
+  Area("icon", below, {0, 0, 100, 100});
+  for (const Ref<SceneObject>& object : {below, above}) {
+    object->GetOrAdd<Canvas>()->SetOverrideSorting(true);
+    object->Get<Canvas>()->SetSortingOrder(1);
+  }
+  CHECK(top() == "above");
 }
 
 TEST_CASE("a drag begins beyond the threshold, and takes the click away") {
@@ -193,6 +208,9 @@ TEST_CASE("the world is touched through colliders, where no canvas lies above it
   REQUIRE(hits.size() == 2);  // the nearest first
   CHECK(hits[0].object == house);
   CHECK(hits[0].raycaster.As<PhysicsRaycaster3D>());
+  house->SetLayer(SceneObject::LayerNamed("IgnoreRaycast"));
+  CHECK(stage.events->RaycastAll({500, 500}).front().object == tree);
+  house->SetLayer(0);
   Area("window", stage.canvas, {400, 400, 200, 200});
   CHECK_THROWS_AS(stage.hand.Tap(house), InvalidOperationError);
   stage.hand.Tap({500, 500});

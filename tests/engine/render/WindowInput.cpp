@@ -35,4 +35,13 @@ TEST_CASE("fingers on a window are counted from 0") {
   CHECK(TheInput().touches()[0].fingerId == 1);
   CHECK(TheInput().touches()[0].position == Vector2{100, 50});
   CHECK(TheInput().touches()[1].fingerId == 0);
+
+  // The window loses the focus, and nobody tells that they were lifted.
+  window.CancelFingers();
+  TheFrameLoop().Step();
+  CHECK(TheInput().touches()[0].phase == TouchPhase::canceled);
+  touch(SDL_FINGERDOWN, 72, 0, 0);
+  TheFrameLoop().Step();
+  REQUIRE(TheInput().touches().size() == 1);
+  CHECK(TheInput().touches()[0].fingerId == 0);
 }

@@ -1,11 +1,16 @@
 #include "engine/ui/controls/Controls.h"
 
+#include <SDL2/SDL.h>
 #include <doctest/doctest.h>
+
+#include <algorithm>
+#include <cmath>
 
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Hand.h"
 #include "engine/input/InputModule.h"
+#include "engine/render/WindowInput.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -63,7 +68,12 @@ TEST_CASE("a button tells all its listeners, whatever one of them does") {
   CHECK(stage.heard == "1212");
   stage.canvas->Get<CanvasGroup>()->SetInteractable(true);
   stage.hand.Tap(stage.control);
-  stage.hand.Press(Key::enter);  // it was tapped last, so it is selected
+  TheInput().KeyDown(Key::enter);  // it was tapped last, so it is selected
+  stage.hand.Frames();
+  CHECK(stage.heard == "12121212");
+  TheInput().KeyDown(Key::enter);  // still held
+  stage.hand.Frames();
+  TheInput().KeyUp(Key::enter);
   CHECK(stage.heard == "12121212");
   stage.control->onClick.Clear();
   stage.hand.Tap(stage.control);
@@ -115,11 +125,15 @@ TEST_CASE("a text field") {
   stage.hand.Type(" A,n");
   stage.hand.Type("nä😀x");  // the smiley counts twice, and there is room for one more
   CHECK(field->text() == "Annä");
-  stage.hand.Press(Key::backspace);
+  for (int i = 0; i < 2; ++i) {
+    TheInput().KeyDown(Key::backspace);  // held, it goes on
+    stage.hand.Frames();
+  }
+  stage.hand.Type("n");
   stage.hand.Press(Key::enter);
   CHECK(!field->isFocused());
   CHECK(field->editResult() == EditResult::done);
-  CHECK(changes == "An;Annä;Ann;");
+  CHECK(changes == "An;Annä;Ann;An;Ann;");
   CHECK(ends == "Ann;");
 
   stage.hand.Tap(field);
@@ -160,6 +174,13 @@ struct List : StageWith<ScrollView> {
   }
   Ref<RectTransform> content;
 };
+
+// Something in it that can be tapped.
+Ref<Button> Row(List& list) {
+  Ref<SceneObject> row = SceneObject::Create("row", &list.content->object());
+  row->Add<Image>()->rectTransform().Fill();
+  return row->Add<Button>();
+}
 
 }  // namespace
 
@@ -203,6 +224,89 @@ TEST_CASE("a list is dragged, flung and stopped") {
   CHECK(list.content->anchoredPosition().y == doctest::Approx(0).epsilon(0.001));
 }
 
+TEST_CASE("a flick throws a list as far as the finger meant, wherever it falls between the frames") {
+  constexpr float seconds = 0.05f, way = 150, rate = 0.135f;  // what is left of the speed after a second
+  float meant = way + way / seconds / -std::log(rate);
+  for (float frame : {1 / 30.0f, 1 / 60.0f})
+    for (float late : {0.1f, 0.35f, 0.6f, 0.85f}) {
+      CAPTURE(frame);
+      CAPTURE(late);
+      List list;
+      list.content->SetSizeDelta({0, 10000});
+      list.hand.Frames(2);
+      int clicks = 0;
+      Subscription clicked = Row(list)->onClick.Add([&] { ++clicks; });
+
+      // The screen tells of a finger 120 times a second.
+      WindowInput window;
+      auto tell = [&](uint32_t type, float part) {
+        SDL_Event event{.tfinger = {.type = type, .x = 0.2f, .y = 0.9f - way / 1000 * part}};
+        window.Take(event, nullptr);
+      };
+      float now = 0, begin = late * frame;
+      auto runUntil = [&](float time) {
+        for (; now + frame < time; now += frame) TheFrameLoop().Step(frame);
+      };
+      runUntil(begin);
+      tell(SDL_FINGERDOWN, 0);
+      for (float t = 1 / 120.0f; t < seconds; t += 1 / 120.0f) {
+        runUntil(begin + t);
+        tell(SDL_FINGERMOTION, t / seconds);
+      }
+      runUntil(begin + seconds);
+      tell(SDL_FINGERMOTION, 1);
+      tell(SDL_FINGERUP, 1);
+      runUntil(4);
+      CHECK(list.content->anchoredPosition().y > 0.6f * meant);
+      CHECK(list.content->anchoredPosition().y < 1.5f * meant);
+      CHECK(clicks == 0);
+      list.canvas->DestroyNow();
+    }
+}
+
+TEST_CASE("the touch that stops a list opens nothing, and a second finger doesn't move it") {
+  List list;
+  int clicks = 0;
+  Subscription clicked = Row(list)->onClick.Add([&] { ++clicks; });
+  list.control->SetVelocity({0, 500});
+  list.hand.Frames(5);
+  list.hand.Tap({200, 100});
+  CHECK(list.control->velocity() == Vector2());
+  CHECK(clicks == 0);
+  list.hand.Tap({200, 100});
+  CHECK(clicks == 1);
+
+  float before = list.content->anchoredPosition().y;
+  TheInput().TouchDown(0, {200, 100});
+  TheInput().TouchDown(1, {200, 300});
+  list.hand.Frames();
+  for (int i = 1; i <= 5; ++i) {
+    TheInput().TouchMove(0, {200, 100 + 20 * float(i)});
+    TheInput().TouchMove(1, {200, 300 - 20 * float(i)});
+    list.hand.Frames();
+  }
+  TheInput().TouchUp(1);
+  list.hand.Frames(2);
+  CHECK(list.content->anchoredPosition().y == doctest::Approx(before + 100));
+  TheInput().TouchUp(0);
+  list.hand.Frames();
+}
+
+TEST_CASE("how far a list goes beyond its end doesn't depend on the frames") {
+  float furthest[2] = {0, 0};
+  for (int slow : {0, 1}) {
+    List list;
+    list.control->SetVelocity({0, 5000});
+    for (int i = 0; i < 30; ++i) {
+      TheFrameLoop().Step(slow ? 1 / 30.0 : 1 / 240.0, slow ? 1 : 8);
+      furthest[slow] = std::max(furthest[slow], list.content->anchoredPosition().y - 800);
+    }
+    list.canvas->DestroyNow();
+  }
+  CHECK(furthest[0] > 50);
+  CHECK(furthest[1] == doctest::Approx(furthest[0]).epsilon(0.1));
+}
+
 TEST_CASE("code moves a list") {
   List list;
   list.control->SetVerticalNormalizedPosition(0.25f);
@@ -211,15 +315,12 @@ TEST_CASE("code moves a list") {
   list.control->SetVerticalNormalizedPosition(1);
   CHECK(list.control->velocity() == Vector2());
 
-  // In the middle of a drag: begun anew, the drag goes on from there.
+  // In the middle of a drag, which goes on from there.
   TheInput().TouchDown(0, {200, 100});
   list.hand.Frames();
   TheInput().TouchMove(0, {200, 150});
   list.hand.Frames();
-  list.content->SetAnchoredPosition({0, 400});
-  PointerEvent again;
-  again.position = {200, 150};
-  list.control->OnBeginDrag(again);
+  list.control->ShiftContent(Vector2{0, 400} - list.content->anchoredPosition());
   TheInput().TouchMove(0, {200, 160});
   list.hand.Frames();
   CHECK(list.content->anchoredPosition().y == doctest::Approx(410));
