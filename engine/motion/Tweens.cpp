@@ -271,23 +271,4 @@ Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds) {
   return ValueTween<Vector3>(Make<JumpMotion>(Position(*thing.transform), to, seconds, height));
 }
 
-// ---- text
-
-std::string TypedPart(const std::string& text, float part) {
-  // Where each letter ends.
-  std::vector<size_t> ends;
-  for (size_t at = 0; at < text.size();) {
-    size_t tagEnd = text[at] == '<' ? text.find('>', at) : std::string::npos;
-    if (tagEnd != std::string::npos) {
-      at = tagEnd + 1;
-      continue;
-    }
-    do ++at;
-    while (at < text.size() && (text[at] & 0xC0) == 0x80);
-    ends.push_back(at);
-  }
-  size_t typed = size_t(Clamp01(part) * float(ends.size()));
-  return typed == ends.size() ? text : text.substr(0, typed ? ends[typed - 1] : 0);
-}
-
 }  // namespace engine

@@ -130,15 +130,13 @@ ValueTween<float> TweenSize(const Thing& thing, Axis axis, float to, float secon
 
 // ---- text
 
-// The text without its last characters: what shows when `part` of it, from 0 to 1, is typed. Tags stay whole.
-std::string TypedPart(const std::string& text, float part);
-
-// Types a text out, letter by letter.
+// Types out what a label says, letter by letter.
 template <class Thing>
-ValueTween<float> TweenText(const Thing& thing, std::string text, float seconds) {
-  auto& label = *thing;
-  return TweenValue(&label, 0.0f, 1.0f, seconds,
-                    [&label, text = std::move(text)](float part) { label.SetText(TypedPart(text, part)); })
+ValueTween<float> TweenTyped(const Thing& thing, float seconds) {
+  return detail::TweenOf<float>(
+             thing, 1, seconds, detail::whole, [](auto& it) { return it.typedPart(); },
+             [](auto& it, float part) { it.SetTypedPart(part); })
+      .From(0)
       .SetEase(Ease::linear);
 }
 

@@ -24,7 +24,8 @@ void SpriteRenderer::SetSprite(const Ref<Sprite>& sprite) {
   if (_card) _card->Destroy();
   if (!_sprite) return;
   const Icons::Icon* icon = _sprite->texture ? nullptr : TheIcons().Find(_sprite->name());
-  properties().SetTexture("_MainTex", icon ? TheIcons().TextureOf(*icon) : _sprite->texture);
+  properties().SetTexture("_MainTex",
+                          icon ? TheIcons().TextureOf(*icon, "icon " + icon->name) : _sprite->texture);
 
   Vector2 half = _sprite->rect.size() / _sprite->pixelsPerUnit / 2;
   Rect uv = icon ? Rect{0, 0, 1, 1} : _sprite->outerUV();

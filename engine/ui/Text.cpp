@@ -24,9 +24,14 @@ Text::Text() : _known(std::make_unique<Known>()) {}
 Text::~Text() = default;
 
 void Text::SetText(std::string text) {
+  SetTypedPart(1);
   if (_text == text) return;
   _text = std::move(text);
   Changed();
+}
+
+void Text::SetTypedPart(float part) {
+  if (std::exchange(_typedPart, part) != part) SetVerticesDirty();
 }
 
 void Text::Changed() {
@@ -78,7 +83,10 @@ const TextLayout& Text::ShownLayout() const {
   if (known.room.x == room.x && known.room.y == room.y) return known.shown;
   known.shown = Measured(std::max(room.x, 0.0f));
   if (_bestFit) Fit(known.shown, room);
-  if (_overflow == TextOverflow::ellipsis) Shorten(known.shown, room);
+  if (_showsEnd)
+    KeepEnd(known.shown, room);
+  else if (_overflow == TextOverflow::ellipsis)
+    Shorten(known.shown, room, _wrapping);
   known.room = room;
   return known.shown;
 }
@@ -99,13 +107,13 @@ void Text::Fit(TextLayout& layout, Vector2 room) const {
 }
 
 // Drops the lines that have no room, and ends the last one with "…".
-void Text::Shorten(TextLayout& layout, Vector2 room) const {
+void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   size_t count = 0;
   for (float height = 0; count < layout.lines.size(); ++count) {
     height += layout.lines[count].height;
     if (count > 0 && height > room.y + 0.01f) break;
   }
-  bool tooWide = !_wrapping && layout.width > room.x + 0.01f;
+  bool tooWide = !wrapping && layout.width > room.x + 0.01f;
   if (count == layout.lines.size() && !tooWide) return;
   layout.lines.resize(count);
 
@@ -123,11 +131,24 @@ void Text::Shorten(TextLayout& layout, Vector2 room) const {
   layout.letters.push_back(dots);
   ++last.end;
   last.width = dots.x + dots.width;
-  layout.height = layout.width = 0;
-  for (const TextLayout::Line& line : layout.lines) {
-    layout.height += line.height;
-    layout.width = std::max(layout.width, line.width);
+  layout.MeasureLines();
+}
+
+// Drops the first lines where there is no room for all, and the beginning of one that is too wide.
+void Text::KeepEnd(TextLayout& layout, Vector2 room) {
+  std::vector<TextLayout::Line>& lines = layout.lines;
+  auto first = lines.end() - 1;
+  for (float height = first->height; first != lines.begin(); --first)
+    if ((height += std::prev(first)->height) > room.y + 0.01f) break;
+  lines.erase(lines.begin(), first);
+  for (TextLayout::Line& line : lines) {
+    float way = 0;
+    for (; line.width - way > room.x + 0.01f && line.begin + 1 < line.end; ++line.begin)
+      way += layout.letters[line.begin].width;
+    for (uint32_t i = line.begin; i < line.end; ++i) layout.letters[i].x -= way;
+    line.width -= way;
   }
+  layout.MeasureLines();
 }
 
 float Text::usedFontSize() const { return ShownLayout().fontSize; }
@@ -157,8 +178,11 @@ std::vector<TextLine> Text::lines() const {
 std::string Text::visibleText() const {
   TextLayout layout = ReadText(_text, isRich(), _style);
   std::string text;
-  for (const TextLetter& letter : layout.letters)
-    if (layout.runs[letter.run].picture.empty() && letter.code != 0x200B) AppendCharacter(text, letter.code);
+  for (const TextLetter& letter : layout.letters) {
+    const std::string& picture = layout.runs[letter.run].picture;
+    if (picture.empty() && letter.code != 0x200B) AppendCharacter(text, letter.code);
+    if (!picture.empty() && !isascii(picture[0])) text += picture;  // an emoji
+  }
   return std::string(Trim(text));
 }
 
@@ -259,6 +283,7 @@ class Writer {
 void Text::OnPopulateMesh(UIMesh& mesh) {
   mesh.usesShapes = true;
   const TextLayout& layout = ShownLayout();
+  auto written = uint32_t(Clamp01(_typedPart) * float(layout.letters.size()) + 0.001f);
   Writer writer(mesh, color(), meshScale());
   auto writeAll = [&](std::optional<Color> edge) {
     writer.SetEdge(edge);
@@ -267,7 +292,7 @@ void Text::OnPopulateMesh(UIMesh& mesh) {
       const TextLayout::Line& line = layout.lines[i];
       float left = LeftOf(layout, i);
       const TextRun* run = nullptr;
-      for (uint32_t j = line.begin; j < line.end; ++j) {
+      for (uint32_t j = line.begin; j < std::min(line.end, written); ++j) {
         const TextLetter& letter = layout.letters[j];
         if (run != &layout.runs[letter.run]) writer.Use(*(run = &layout.runs[letter.run]), layout.fontSize);
         writer.Write(letter, {left + letter.x, top - line.ascender});

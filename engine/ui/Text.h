@@ -32,6 +32,10 @@ class Text : public Graphic, public ILayoutElement {
 
   const std::string& text() const { return _text; }
   void SetText(std::string text);
+  // How much of it is written already, from 0 to 1: all letters have their places from the start. Another
+  // text shows whole.
+  float typedPart() const { return _typedPart; }
+  void SetTypedPart(float part);
 
   // ---- how it is written
   float fontSize() const { return _fontSize; }
@@ -44,6 +48,8 @@ class Text : public Graphic, public ILayoutElement {
   void SetWrapping(bool wrapping) { Set(_wrapping, wrapping); }
   TextOverflow overflow() const { return _overflow; }
   void SetOverflow(TextOverflow overflow) { Set(_overflow, overflow); }
+  // What has no room is missing at the beginning: so one sees what one writes.
+  void SetShowsEnd(bool end) { Set(_showsEnd, end); }
   // Space inside the rectangle that stays free: left, bottom, right, top.
   const Vector4& margin() const { return _margin; }
   void SetMargin(const Vector4& margin) { Set(_margin, margin); }
@@ -75,8 +81,6 @@ class Text : public Graphic, public ILayoutElement {
   // What its lines cover, seen from its pivot, and whether its rectangle has room for that.
   Rect writtenArea() const;
   bool fits() const;
-  // Measures are always up to date: this only makes them be taken again.
-  void ForceMeshUpdate() { SetVerticesDirty(); }
 
   // ---- as part of a layout
   float GetPreferredSize(int axis) const override { return axis == 0 ? preferredWidth() : preferredHeight(); }
@@ -103,7 +107,8 @@ class Text : public Graphic, public ILayoutElement {
   void Changed();
   const TextLayout& Measured(float width) const;
   void Fit(TextLayout& layout, Vector2 room) const;
-  void Shorten(TextLayout& layout, Vector2 room) const;
+  static void Shorten(TextLayout& layout, Vector2 room, bool wrapping);
+  static void KeepEnd(TextLayout& layout, Vector2 room);
 
   SETTING(std::string, _text);
   SETTING(float, _fontSize, 32);
@@ -116,6 +121,8 @@ class Text : public Graphic, public ILayoutElement {
   SETTING(float, _minFontSize, 12);
   SETTING(float, _maxFontSize, 72);
   SETTING(Color, _edge, 0, 0, 0, 0);
+  float _typedPart = 1;
+  bool _showsEnd = false;
 
   // What was worked out last. Each is used again as long as what it rests on is the same.
   struct Known;

@@ -34,7 +34,10 @@ std::string InputField::Extended(std::string text, std::string_view added) const
 
 void InputField::ShowText() {
   // The bar says where the next letter goes.
-  if (_label) _label->SetText(_focused ? _text + "|" : _text);
+  if (_label) {
+    _label->SetShowsEnd(_focused);
+    _label->SetText(_focused ? _text + "|" : _text);
+  }
   if (_placeholder) _placeholder->SetTint(Color::White().WithAlpha(_text.empty() && !_focused ? 1 : 0));
 }
 

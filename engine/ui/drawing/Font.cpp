@@ -117,9 +117,10 @@ Font::Face& Font::FaceAt(size_t index) {
 
 Font::Face& Font::FaceFor(char32_t letter, bool bold) {
   if (letter < 0x100) return FaceAt(Letters + bold);
+  Face*& known = _faceFor[bold][letter];
   for (size_t index : {Letters + bold, Signs + bold, size_t(EastAsian)})
-    if (FaceAt(index).Has(letter)) return FaceAt(index);
-  return FaceAt(Signs + bold);
+    if (!known && FaceAt(index).Has(letter)) known = &FaceAt(index);
+  return known ? *known : *(known = &FaceAt(Signs + bold));
 }
 
 float Font::Advance(char32_t letter, bool bold) {

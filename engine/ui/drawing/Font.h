@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string_view>
+#include <unordered_map>
 
 #include "engine/Math.h"
 
@@ -44,6 +45,7 @@ class Font {
   Face& FaceFor(char32_t letter, bool bold);
 
   std::unique_ptr<Face> _faces[6];
+  std::unordered_map<char32_t, Face*> _faceFor[2];  // of all letters but the usual ones, plain and bold
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 

@@ -5,12 +5,14 @@
 #include <utility>
 
 #include "engine/ui/drawing/Font.h"
+#include "engine/ui/looks/Icons.h"
 #include "libs/base/Text.h"
 
 namespace engine {
 namespace {
 
-constexpr char32_t Picture = 0xFFFC;
+constexpr char32_t Picture = 0xFFFC, SoftHyphen = 0xAD, Joiner = 0x200D;
+constexpr char32_t AsPicture = 0xFE0F;  // makes an emoji of the letter before it
 
 std::optional<Color> ColorNamed(std::string_view name) {
   static constexpr std::pair<std::string_view, Color> names[] = {{"black", {0, 0, 0, 1}},
@@ -44,11 +46,44 @@ class TagReader {
           continue;
         }
       }
-      if (char32_t letter = TakeCharacter(text); letter != '\r') Add(letter);
+      char32_t letter = TakeCharacter(text);
+      if (letter == '\t')
+        for (int i = 0; i < 4; ++i) Add(' ');
+      else if (!IsMark(letter) && !ReadEmoji(letter, text))
+        Add(letter);
     }
   }
 
  private:
+  // What steers the writing and isn't seen itself.
+  static bool IsMark(char32_t letter) {
+    return letter == '\r' || letter == SoftHyphen || (letter >= 0x200C && letter <= 0x200F) ||
+           (letter >= 0x202A && letter <= 0x202E) || (letter >= 0x2060 && letter <= 0x2069) ||
+           letter == AsPicture || letter == 0xFEFF;
+  }
+
+  // One that is joined of several is a single picture.
+  bool ReadEmoji(char32_t letter, std::string_view& rest) {
+    auto isFlag = [](char32_t part) { return part >= 0x1F1E6 && part <= 0x1F1FF; };
+    auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
+    std::string_view after = rest;
+    char32_t next = after.empty() ? 0 : TakeCharacter(after);
+    if (letter < 0x1F000 ? next != AsPicture : letter >= 0x20000) return false;
+    std::string emoji;
+    AppendCharacter(emoji, letter);
+    bool isHalf = isFlag(letter);
+    while (next == AsPicture || next == Joiner || isTone(next) || (isHalf && isFlag(next))) {
+      if (next != AsPicture) AppendCharacter(emoji, next);
+      if (next == Joiner && !after.empty()) AppendCharacter(emoji, TakeCharacter(after));
+      isHalf = false;
+      rest = after;
+      next = after.empty() ? 0 : TakeCharacter(after);
+    }
+    if (!TheIcons().Find(emoji)) return false;
+    AddPicture(emoji);
+    return true;
+  }
+
   void Add(char32_t letter) { _out.letters.push_back({letter, uint32_t(_out.runs.size() - 1)}); }
 
   // False when it is none: then it stands there as text.
@@ -173,13 +208,43 @@ TextLayout ReadText(std::string_view text, bool rich, TextStyle style) {
 
 namespace {
 
-bool IsBlank(char32_t letter) { return letter == ' ' || letter == '\t' || letter == 0x200B; }
+bool IsBlank(char32_t letter) { return letter == ' ' || letter == 0x200B; }
 // Languages without blanks break between any two letters.
 bool StandsAlone(char32_t letter) { return (letter >= 0x2E80 && letter < 0xFE00) || letter >= 0x20000; }
+bool IsLetter(char32_t letter) { return letter >= 0xC0 || (letter | 0x20) - U'a' < 26; }
+
+// Whether another line may begin with this letter of a word.
+bool MayBreakBefore(const std::vector<TextLetter>& letters, uint32_t lineBegin, uint32_t i) {
+  if (i <= lineBegin) return false;
+  char32_t letter = letters[i].code, before = letters[i - 1].code;
+  constexpr std::u32string_view noBeginning =
+      U"、。・」』】〕〉》ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々";
+  constexpr std::u32string_view noEnd = U"（「『【〔〈《“‘";
+  if (before == '-') return i > lineBegin + 1 && IsLetter(letter) && IsLetter(letters[i - 2].code);
+  return StandsAlone(letter) && noBeginning.find(letter) == noBeginning.npos &&
+         noEnd.find(before) == noEnd.npos;
+}
+
+// Names and words of some languages run from right to left.
+bool RunsLeft(char32_t letter) {
+  return (letter >= 0x590 && letter < 0x900) || (letter >= 0xFB1D && letter < 0xFE00) ||
+         (letter >= 0xFE70 && letter < 0xFEFF);
+}
+bool RunsRight(char32_t letter) { return IsLetter(letter) || (letter >= '0' && letter <= '9'); }
+
+void TurnWords(std::vector<TextLetter>& letters, uint32_t begin, uint32_t end) {
+  for (uint32_t first = begin; first < end; ++first) {
+    if (!RunsLeft(letters[first].code)) continue;
+    uint32_t last = first;
+    for (uint32_t i = first; i < end && (RunsLeft(letters[i].code) || !RunsRight(letters[i].code)); ++i)
+      if (RunsLeft(letters[i].code)) last = i;
+    float both = letters[first].x + letters[last].x + letters[last].width;
+    for (; first <= last; ++first) letters[first].x = both - letters[first].x - letters[first].width;
+  }
+}
 
 float WidthOf(const TextLetter& letter, const TextRun& run, float size) {
   if (letter.code == Picture) return size;
-  if (letter.code == '\t') return 4 * size * TheFont().Advance(' ');
   return size * TheFont().Advance(letter.code, (run.style & TextStyle::bold) != TextStyle::normal);
 }
 
@@ -200,17 +265,23 @@ void EndLine(TextLayout& layout, uint32_t begin, uint32_t end) {
     float usual = run.lineHeight.isInEms ? layout.fontSize : size * font.lineHeight();
     line.height = std::max(line.height, run.lineHeight.Of(usual));
   }
-  layout.width = std::max(layout.width, line.width);
-  layout.height += line.height;
+  TurnWords(layout.letters, begin, end);
   layout.lines.push_back(line);
 }
 
 }  // namespace
 
+void TextLayout::MeasureLines() {
+  width = height = 0;
+  for (const Line& line : lines) {
+    width = std::max(width, line.width);
+    height += line.height;
+  }
+}
+
 void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) {
   layout.fontSize = fontSize;
   layout.lines.clear();
-  layout.width = layout.height = 0;
   layout.brokeWords = false;
   width += 0.001f * fontSize;  // a text fits into its own width, whatever the last digit
 
@@ -234,19 +305,22 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
       breakAt = i + 1;
       continue;
     }
-    if (StandsAlone(letter.code) && i > begin) breakAt = i;
-    if (!wrapping || x <= width || i == begin) continue;
-    if (breakAt <= begin) {
-      breakAt = i;
-      layout.brokeWords = true;
+    if (MayBreakBefore(letters, begin, i)) breakAt = i;
+    // The rest of a word that went to the next line may be too long even for that.
+    while (wrapping && x > width && i > begin) {
+      if (breakAt <= begin) {
+        breakAt = i;
+        layout.brokeWords = true;
+      }
+      float shift = letters[breakAt].x;
+      EndLine(layout, begin, breakAt);
+      begin = breakAt;
+      for (uint32_t moved = begin; moved <= i; ++moved) letters[moved].x -= shift;
+      x -= shift;
     }
-    EndLine(layout, begin, breakAt);
-    begin = breakAt;
-    float shift = letters[begin].x;
-    for (uint32_t moved = begin; moved <= i; ++moved) letters[moved].x -= shift;
-    x -= shift;
   }
   EndLine(layout, begin, uint32_t(letters.size()));
+  layout.MeasureLines();
 }
 
 }  // namespace engine

@@ -52,6 +52,9 @@ struct TextLayout {
   float fontSize = 0;
   float width = 0, height = 0;
   bool brokeWords = false;  // one was too long for a line
+
+  // Sums up what lines there are.
+  void MeasureLines();
 };
 
 TextLayout ReadText(std::string_view text, bool rich, TextStyle style);

@@ -66,7 +66,7 @@ const Icons::Icon* Icons::Find(const std::string& sprite) {
   return known->second;
 }
 
-const Icons::Icon* Icons::Search(const std::string& sprite) const {
+const Icons::Icon* Icons::Search(const std::string& sprite) {
   if (const Icon* icon = table.FindByEnd(sprite)) return icon;
   // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
@@ -78,20 +78,27 @@ const Icons::Icon* Icons::Search(const std::string& sprite) const {
       name.erase(name.find_last_not_of("0123456789") + 1);
       if (const Icon* icon = table.Find(name)) return icon;
     }
+  if (!sprite.empty() && !isascii(sprite[0])) return FindEmoji(sprite);
   size_t slash = sprite.rfind('/');
   return slash == sprite.npos ? nullptr : table.FindByEnd(sprite.substr(0, slash) + "/*");
 }
 
-Ref<Texture> Icons::TextureOf(const Icon& icon) {
-  return detail::NamedAsset<Texture>("icon " + icon.name, [&](const std::string& name) {
-    constexpr int side = 128;
+const Icons::Icon* Icons::FindEmoji(const std::string& emoji) {
+  if (TheFont().DrawEmoji(emoji).pixels.empty()) return nullptr;
+  std::string_view text = _emojiTexts.emplace_back('"' + emoji + '"');
+  return &_emojis.emplace_back(Icon{"an emoji", JsonReader(text), emoji});
+}
+
+Ref<Texture> Icons::TextureOf(const Icon& icon, const std::string& name) {
+  return detail::NamedAsset<Texture>(name, [&](const std::string&) {
+    constexpr int side = std::end(Sides)[-1];
     Bitmap picture(side, side);
     NamedEntries::Read(icon, [&](JsonReader& in) { picture = Compose(ReadLayers(in), side); });
     Ref<Texture> texture = Texture::Create(side, side, TextureFormat::rgba32, name);
     for (int y = 0; y < side; ++y)
       for (int x = 0; x < side; ++x)
-        if (Color held = picture.at(x, y); held.a > 0)
-          texture->SetPixel(x, y, (held * (1 / held.a)).WithAlpha(held.a));
+        if (Color color = picture.at(x, y); color.a > 0)  // a texture's colours don't hold their alpha
+          texture->SetPixel(x, y, (color * (1 / color.a)).WithAlpha(color.a));
     return texture;
   });
 }
@@ -112,18 +119,7 @@ Rect Icons::Draw(const Icon& icon, float pixels, float outline) {
 
 Ref<Texture> AssetKind<Texture>::Generate(const std::string& name) {
   const Icons::Icon* icon = TheIcons().Find(name);
-  if (!icon) return {};
-  return detail::NamedAsset<Texture>(name, [&](const std::string&) {
-    constexpr int side = std::end(Sides)[-1];
-    Bitmap picture(side, side);
-    NamedEntries::Read(*icon, [&](JsonReader& in) { picture = Compose(ReadLayers(in), side); });
-    Ref<Texture> texture = Texture::Create(side, side, TextureFormat::rgba32, name);
-    for (int y = 0; y < side; ++y)
-      for (int x = 0; x < side; ++x)
-        if (Color color = picture.at(x, y); color.a > 0)  // a texture's colours don't hold their alpha
-          texture->SetPixel(x, y, (color * (1 / color.a)).WithAlpha(color.a));
-    return texture;
-  });
+  return icon ? TheIcons().TextureOf(*icon, name) : Ref<Texture>();
 }
 
 }  // namespace engine

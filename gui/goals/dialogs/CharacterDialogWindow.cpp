@@ -6,15 +6,6 @@
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
 namespace goals_gui {
-namespace {
-
-// The animation takes what the label says as it begins.
-void TypeOut(Text& label, GUIAnimationSetter& typing, Delegate<> onComplete = {}) {
-  typing.Init(std::move(onComplete));
-  if (typing.isPlaying()) label.SetText("");
-}
-
-}  // namespace
 
 void CharacterDialogWindow::Initialize() {
   _nextButton->AddClickListener(this, &CharacterDialogWindow::OnNextClick);
@@ -42,15 +33,14 @@ void CharacterDialogWindow::SetTitle(const std::string& title, QuestDialogPositi
 void CharacterDialogWindow::SetMessage(std::string message) {
   _isTyping = true;
   _readyImage->SetActive(false);
-  _fullMessage = std::move(message);
-  _message->SetText(_fullMessage);
+  _message->SetText(std::move(message));
   _background->SetHeight(_message->preferredHeight() + _extraHeight);
-  TypeOut(*_message, *_textAnimation, {this, &CharacterDialogWindow::EndTyping});
+  _textAnimation->Init({this, &CharacterDialogWindow::EndTyping});
 }
 
 void CharacterDialogWindow::EndTyping() {
   _isTyping = false;
-  _message->SetText(_fullMessage);
+  _message->SetTypedPart(1);
   _readyImage->SetActive(true);
 }
 
@@ -69,7 +59,7 @@ void CharacterDialogWidget::Set(std::string text) {
   float height = _text->preferredHeight();
   _text->rectTransform().SetHeight(height);
   _resizable->SetHeight(height + topDownOffset);
-  TypeOut(*_text, *_textAnimation);
+  _textAnimation->Init();
 }
 
 }  // namespace goals_gui

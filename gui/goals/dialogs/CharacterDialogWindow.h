@@ -44,7 +44,6 @@ class CharacterDialogWindow final : public GUIDialog {
 
   float _extraHeight = 0;
   bool _isTyping = false;
-  std::string _fullMessage;
 };
 
 // Somebody's words inside another window: typed out, on a ground that is as high as they need.

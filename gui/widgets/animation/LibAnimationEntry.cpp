@@ -104,7 +104,7 @@ struct Playing {
     Ref<Text> label = target->Get<Text>();
     if (!label) return Refuse(*target, NeedsText);
     float times = perCharacter ? float(Utf16Length(label->text())) : 1;
-    return TweenText(label, label->text(), data.duration * times).SetEase(data.curve);
+    return TweenTyped(label, data.duration * times).SetEase(data.curve);
   }
 
   Tween ItemFallout() const {

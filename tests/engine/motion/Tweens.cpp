@@ -393,31 +393,24 @@ TEST_CASE("looks and rectangles") {
     void SetColor(const Color& color) { _color = color; }
     Vector2 anchoredPosition() const { return _position; }
     void SetAnchoredPosition(Vector2 position) { _position = position; }
-    void SetText(std::string text) { _text = std::move(text); }
+    float typedPart() const { return _typed; }
+    void SetTypedPart(float part) { _typed = part; }
 
     float _alpha = 1;
     Color _color;
     Vector2 _position{1, 2};
-    std::string _text;
+    float _typed = 1;
   } label;
   Ref<Label> ref = &label;
   TweenAlpha(ref, 0, 1);
   TweenColor(ref, Color::Black(), 1).SetEase(Ease::linear);
   TweenAnchored(&label, Axis::y, 7, 1);
-  TweenText(ref, "four", 1);
+  TweenTyped(ref, 1);
+  CHECK(label._typed == 0);
   Step(0.5);
   CHECK(label._color == Color{0.5f, 0.5f, 0.5f, 1});
-  CHECK(label._text == "fo");
+  CHECK(label._typed == 0.5f);
   Step(0.5);
   CHECK(label._alpha == 0);
   CHECK(label._position == Vector2{1, 7});
-}
-
-TEST_CASE("text is typed letter by letter, with whole tags") {
-  struct Case {
-    float part;
-    const char* typed;
-  };
-  for (Case expected : {Case{0, ""}, {0.5f, "<b>жо"}, {0.75f, "<b>жо</b> "}, {1, "<b>жо</b> z"}})
-    CHECK(TypedPart("<b>жо</b> z", expected.part) == expected.typed);
 }

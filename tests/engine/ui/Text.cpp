@@ -35,7 +35,9 @@ TEST_CASE("texts are measured by the font's own numbers") {
       {"a b", a + space + b, line},
       {"a  ", a, line},  // blanks at the end don't count
       {"a\nbb", 2 * b, 2 * line},
-      {"字한", 2 * 2000, line},  // the font of East Asia
+      {"字한", 2 * 2000, line},           // the font of East Asia
+      {"a👍🏽", a + 2000, line},          // pictures
+      {"a\u00AD\u2066a\r", 2 * a, line},  // steer the writing
   };
   for (auto& [text, width, height] : plain) {
     CAPTURE(text);
@@ -80,9 +82,11 @@ TEST_CASE("lines break between words, and only then inside them") {
     float width;
     std::vector<int> lengths;
   } cases[] = {
-      {"aa aa aa", 4 * a + space, {6, 2}}, {"aa aa aa", 4 * a + space - 10, {3, 3, 2}},
-      {"aaaaa", 2 * a, {2, 2, 1}},         {"a aaaa", 3 * a, {2, 3, 1}},
-      {"a\n\na", 9 * a, {1, 0, 1}},        {"aa   aa", 2 * a, {5, 2}},  // blanks never begin a line
+      {"aa aa aa", 4 * a + space, {6, 2}},   {"aa aa aa", 4 * a + space - 10, {3, 3, 2}},
+      {"aaaaa", 2 * a, {2, 2, 1}},           {"a aaaa", 3 * a, {2, 3, 1}},
+      {"a\n\na", 9 * a, {1, 0, 1}},          {"aa   aa", 2 * a, {5, 2}},  // blanks never begin a line
+      {"i bbbbb", 3 * b - 40, {2, 2, 2, 1}}, {"aa-aa", 4 * a, {3, 2}},
+      {"字字。字", 4000, {1, 2, 1}},         {"字「字字", 4000, {1, 2, 1}},
   };
   for (auto& [text, width, lengths] : cases) {
     CAPTURE(text);
@@ -135,6 +139,24 @@ TEST_CASE("best fit and texts without room") {
   label->rectTransform().SetSizeDelta({6 * a, line});
   REQUIRE(label->lines().size() == 1);
   CHECK(label->lines()[0].length == 5);  // "aaaa…"
+  // Who writes sees the end.
+  label->SetShowsEnd(true);
+  CHECK(label->lines()[0].length == 4);
+  label->SetWrapping(false);
+  CHECK(label->lines()[0].length == 6);
+}
+
+TEST_CASE("what is written letter by letter has its places from the start") {
+  Ref<Text> label = SceneObject::Create("label")->Add<Text>();
+  label->SetText("ab ab ab");
+  label->rectTransform().SetSizeDelta({90, 200});
+  UIMesh whole = label->mesh();
+  label->SetTypedPart(0.5f);
+  REQUIRE(label->mesh().vertices.size() == whole.vertices.size() / 2);
+  for (size_t i = 0; i < whole.vertices.size() / 2; ++i)
+    CHECK(label->mesh().vertices[i].position == whole.vertices[i].position);
+  label->SetText("ab ab ab");
+  CHECK(label->typedPart() == 1);
 }
 
 TEST_CASE("links are found under a point") {

@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Animations, "each kind of animation sets its start at once, an
            {"way", x, {0, -1, 60}},
            {"turn", [](SceneObject& it) { return it.transform().localEuler().z; }, {0, 45, 90}},
            {"red", [](SceneObject& it) { return it.Get<Text>()->color().r; }, {0, 0.5f, 1}},
-           {"type", [](SceneObject& it) { return float(it.Get<Text>()->text().size()); }, {-1, 2, 4}},
+           {"type", [](SceneObject& it) { return it.Get<Text>()->typedPart(); }, {0, 0.5f, 1}},
            {"fall", scale, {1, 2, 1}},
            {"fall", x, {0, -22.5f, -45}},  // the second goes to the other side
        }) {
