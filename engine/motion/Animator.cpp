@@ -73,13 +73,14 @@ void Animator::Advance() {
   bool isDefault = _current.name == Hash(_default);
   bool isSeen = isDefault || _frames >= ShortestStay;
   bool isOver = isSeen && !_current.stays && _time >= _current.seconds;
+  float over = isOver ? _time - _current.seconds : 0;  // the next one has begun meanwhile
   if (!_queue.empty() && (isOver || (isSeen && (_current.stays || _current.byBool)))) {
     int32_t cause = _queue.front();
     _queue.erase(_queue.begin());
-    Enter(StateFor(cause));
+    Enter(StateFor(cause), over);
   } else if (isOver) {
     bool returns = !_held.empty() && !_current.byBool;
-    Enter(returns ? StateFor(_held.back()) : Current{.name = Hash(_default)});
+    Enter(returns ? StateFor(_held.back()) : Current{.name = Hash(_default)}, over);
   } else if (_current.stays && IsAwaitedInVain()) {
     TheConsole().Write(ConsoleKind::warning, "Nothing leads the animator of \"" + object().path() +
                                                  "\" to the state that is waited for, hash " +
@@ -105,9 +106,9 @@ bool Animator::IsAwaitedInVain() const {
   return _awaited && _askedIn >= clock.frame() - 1 && clock.time() - _awaitedSince > Patience;
 }
 
-void Animator::Enter(const Current& next) {
+void Animator::Enter(const Current& next, float time) {
   _current = next;
-  _time = 0;
+  _time = time;
   _frames = 0;
 }
 
@@ -124,8 +125,7 @@ void Animator::Play(Name name, float normalizedTime) {
   Current next{name.hash, gesture ? gesture->seconds : 1, false, false};
   for (const AnimatorState& state : _states)
     if (Hash(state.name) == name.hash) next = {name.hash, state.seconds, state.stays, false};
-  Enter(next);
-  _time = normalizedTime * next.seconds;
+  Enter(next, normalizedTime * next.seconds);
 }
 
 float Animator::normalizedTime() const { return _current.seconds > 0 ? _time / _current.seconds : 1; }

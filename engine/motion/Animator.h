@@ -95,7 +95,7 @@ class Animator : public Component {
   void Queue(int32_t cause);
   void Advance();
   bool IsAwaitedInVain() const;
-  void Enter(const Current& next);
+  void Enter(const Current& next, float time = 0);
   Current StateFor(int32_t cause) const;
   const Gesture* GestureFor(int32_t clip) const;
   void Show();

@@ -49,12 +49,16 @@ void ParticleSystem::Clear(bool withChildren) {
   });
 }
 
+// What an earlier burst made is gone once that has faded.
 void ParticleSystem::Emit(int count) {
   if (count <= 0) return;
+  if (sinceEmitted() >= _life) _particles.clear();
   _particles.resize(_particles.size() + size_t(count));
   _emitted = count;
   _emittedAt = TheClock().time();
 }
+
+float ParticleSystem::sinceEmitted() const { return float(TheClock().time() - _emittedAt); }
 
 bool ParticleSystem::isPlaying() const { return _playing && (_loops || time() < _duration); }
 
@@ -75,8 +79,8 @@ std::vector<ParticleSystem::Spark> ParticleSystem::sparks() const {
   auto add = [&](int number, float age, float life) {
     if (age >= 0 && age < life) all.push_back(SparkAt(number, age, life));
   };
-  for (int i = 0; i < std::min(_emitted, MostSparks); ++i)
-    add(i, float(TheClock().time() - _emittedAt), _life);
+  if (float age = sinceEmitted(); age < _life)
+    for (int i = 0; i < std::min(_emitted, MostSparks); ++i) add(i, age, _life);
   if (!isPlaying() || _life <= 0) return all;
   double played = TheClock().time() - _startedAt;
   for (int i = 0, count = std::min(_count, MostSparks); i < count; ++i) {

@@ -34,7 +34,7 @@ class ParticleSystem : public Component {
   bool isPlaying() const;
   float time() const;  // seconds that it has played, at most its duration
   float duration() const { return _duration; }
-  // Those that Emit made.
+  // Those that Emit made, until the next burst after they have faded.
   std::vector<Particle>& particles() { return _particles; }
   std::vector<Spark> sparks() const;
 
@@ -48,6 +48,7 @@ class ParticleSystem : public Component {
   template <class Call>
   void ForEach(bool withChildren, const Call& call);
   Spark SparkAt(int number, float age, float life) const;
+  float sinceEmitted() const;
   void ShowInScene(const std::vector<Spark>& sparks) const;
 
   SETTING(float, _duration, 1);

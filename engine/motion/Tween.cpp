@@ -24,8 +24,6 @@ class Tweens : public Tracked {
 
   void Add(std::shared_ptr<Motion> motion) { _motions.push_back(std::move(motion)); }
 
-  void Reserve(int count) { _motions.reserve(size_t(std::max(0, count))); }
-
   void Kill(const Life& thing) {
     for (const std::shared_ptr<Motion>& motion : _motions) {
       if (motion->target == thing || motion->owner == thing) motion->dead = true;
@@ -72,8 +70,6 @@ void detail::Start(std::shared_ptr<Motion> motion) {
 void KillTweensOf(const Life& thing) {
   if (thing) PerRun<Tweens>().Kill(thing);
 }
-
-void ReserveTweens(int tweens, int sequences) { PerRun<Tweens>().Reserve(tweens + sequences); }
 
 // ---- what it does now
 

@@ -158,7 +158,4 @@ void KillTweensOf(const Pointer& thing) {
   if (thing) KillTweensOf(thing->life());
 }
 
-// Makes room for as many, which more may exceed.
-void ReserveTweens(int tweens, int sequences);
-
 }  // namespace engine

@@ -17,9 +17,6 @@ class Image : public Graphic, public ILayoutElement {
  public:
   const Ref<Sprite>& sprite() const { return _sprite; }
   void SetSprite(const Ref<Sprite>& sprite);
-  // Shown in place of the sprite while it is set.
-  const Ref<Sprite>& overrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
-  void SetOverrideSprite(const Ref<Sprite>& sprite);
 
   ImageType type() const { return _type; }
   void SetType(ImageType type) { Set(_type, type); }
@@ -38,7 +35,7 @@ class Image : public Graphic, public ILayoutElement {
   void SetNativeSize();
 
   Ref<Texture> mainTexture() const override;
-  Ref<Sprite> mainSprite() const override { return overrideSprite(); }
+  Ref<Sprite> mainSprite() const override { return _sprite; }
   // Those of its sprite.
   float GetPreferredSize(int axis) const override;
 
@@ -62,7 +59,6 @@ class Image : public Graphic, public ILayoutElement {
   SETTING(bool, _fillFromEnd, false);
   SETTING(float, _fillAmount, 1);
   SETTING(bool, _preserveAspect, false);
-  Ref<Sprite> _overrideSprite;
 };
 
 // Shows a texture, or a part of it: what a camera sees, a portrait, a downloaded banner.

@@ -7,6 +7,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 
 using namespace engine;
@@ -58,6 +59,15 @@ TEST_CASE("a state is current for two frames of a second") {
   CHECK(animator->IsIn("wave"));
   TheFrameLoop().Step(1, 3);
   CHECK(animator->IsIn("idle"));
+}
+
+TEST_CASE("states that follow each other keep their time, however long the frames are") {
+  Ref<Animator> animator = MakeAnimator("{}");
+  for (const char* state : {"saw", "drill", "paint", "dry", "sell"}) animator->SetTrigger(state);
+  TheFrameLoop().Step(0.3);
+  double begin = TheClock().time();
+  while (!animator->IsIn("idle")) TheFrameLoop().Step(0.3);
+  CHECK(TheClock().time() - begin < 5.35);  // a second each
 }
 
 TEST_CASE("a state ends though the bool that led to it is only cleared then") {

@@ -23,4 +23,10 @@ TEST_CASE("particles play for their time, with those below") {
   smoke->Stop();
   CHECK_FALSE(sparks->isPlaying());
   CHECK(sparks->time() == 3);
+
+  for (int shot = 0; shot < 3; ++shot) {
+    sparks->Emit(30);
+    CHECK(sparks->particles().size() == 30);  // those of the last shot have faded
+    TheFrameLoop().Step(1);
+  }
 }
