@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentList.h"
 #include "gui/widgets/CustomProgressBar.h"
+#include "gui/widgets/bubbles/BubbleDrags.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 #include "gui/widgets/bubbles/UpgradeCompleteArrowIndicator.h"
 #include "gui/widgets/effects/GradientAnimation.h"
@@ -44,7 +45,7 @@
 namespace gui {
 
 void ListWidgetComponents(ComponentList& list) {
-  list.Add<UIBubble, BuyButton, Tooltip>();
+  list.Add<UIBubble, BubbleDrags, BuyButton, Tooltip>();
   ListTooltipItems(list);
   list.Add<UpgradeTimerBubble, MapItemUpgradeTimerBubble, UpgradeTimerWindow, RefillTimerWindow>();
   list.Add<UpgradeCompleteWindow, ExpandCompleteWindow, PlaceSizeState, RefillButtonViewContainer,

@@ -125,7 +125,7 @@ void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneO
   _drag = {position, delta};
 }
 
-// Late in the frame: whoever hears of the drag may take it for himself, by locking the camera.
+// After all have heard of the drag: one of them may take it for himself, by locking the camera.
 void CameraControll::FollowOneFinger() {
   auto drag = std::exchange(_drag, std::nullopt);
   if (!drag || _locked || _staticCamera) return;
@@ -134,8 +134,10 @@ void CameraControll::FollowOneFinger() {
   std::optional<Vector3> now = GetRaycastHitFromCamera(position);
   if (!before || !now) return;
   Vector3 step = *before - *now;
-  _dragVelocity = delta.length() < dragInertiaTrashHold ? Vector3() : step;
-  _dragGravityValue = step * _dragGravity;
+  _dragSpeed.Add(delta);
+  float pace = _dragSpeed.perFrame().length();
+  _dragVelocity = pace < dragInertiaTrashHold ? Vector3() : step * (pace / delta.length());
+  _dragGravityValue = _dragVelocity * _dragGravity;
   _lastInertiaInputTime = TheClock().realTime();
   _cameraRoot->SetPosition(_cameraRoot->position() + step);
   ClampCameraPosition();
@@ -192,6 +194,7 @@ void CameraControll::ZoomInternal(const PointerEvent& a, const PointerEvent& b) 
 // ---- gliding
 
 void CameraControll::CancelInertia() {
+  _dragSpeed = {};
   _zoomVelocity = 0;
   _dragVelocity = {};
 }
@@ -200,7 +203,8 @@ bool CameraControll::IsShortlyAfterInertiaGestureEnds() const {
   return TheClock().realTime() - _lastInertiaInputTime < 0.1;
 }
 
-void CameraControll::LateFrame() {
+// Before the tweens and whatever follows what the camera sees, such as bubbles.
+void CameraControll::Frame() {
   FollowOneFinger();
   FollowTwoFingers();
   FollowWheel();

@@ -4,6 +4,7 @@
 
 #include "core/input/RouterType.h"
 #include "core/scenes/ISceneCamera.h"
+#include "engine/input/DragSpeed.h"
 #include "engine/scene/Component.h"
 #include "libs/base/Event.h"
 
@@ -58,7 +59,7 @@ class CameraControll final : public Component {
 
  protected:
   void Started() override;
-  void LateFrame() override;
+  void Frame() override;
 
  private:
   struct Area {
@@ -99,6 +100,7 @@ class CameraControll final : public Component {
   std::optional<std::pair<Vector2, Vector2>> _drag;
   Ref<PointerEvent> _fingerA, _fingerB;
   float _wheel = 0;
+  DragSpeed<Vector2> _dragSpeed;
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
   // For each frame; and what a second takes from them.

@@ -60,8 +60,9 @@ void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& rou
   LockCamera(false);
 }
 
-void MapItemsInteractiveService::OnDrag(Vector2 position, Vector2, const Router&) {
+void MapItemsInteractiveService::OnDrag(Vector2 position, Vector2, const Router& router) {
   if (!isPermissibleMode()) return;
+  if (router && router->transform().rect()) return LockCamera(false);  // from a bubble: it moves the view
   _dragSelect = true;
   if (isDesignMode()) Step(position);
 }

@@ -2,6 +2,8 @@
 
 #include <doctest/doctest.h>
 
+#include <algorithm>
+
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 
@@ -144,6 +146,16 @@ TEST_CASE("best fit and texts without room") {
   CHECK(label->lines()[0].length == 4);
   label->SetWrapping(false);
   CHECK(label->lines()[0].length == 6);
+}
+
+TEST_CASE("names of some languages are read from the right") {
+  Ref<Text> label = Make<Text>("ab שלום 7");
+  std::vector<float> places;
+  for (size_t i = 0; i < label->mesh().vertices.size(); i += 4)
+    places.push_back(label->mesh().vertices[i].position.x);
+  REQUIRE(places.size() == 7);
+  std::vector<float> sorted{places[0], places[1], places[5], places[4], places[3], places[2], places[6]};
+  CHECK(std::ranges::is_sorted(sorted));
 }
 
 TEST_CASE("what is written letter by letter has its places from the start") {

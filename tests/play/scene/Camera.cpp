@@ -7,9 +7,13 @@
 #include "engine/input/Hand.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Physics.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/controls/Controls.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/camera/CameraModeSettings.h"
 #include "game/shop/handling/MapItemsInteractiveService.h"
+#include "gui/widgets/bubbles/IBubbleManager.h"
+#include "gui/widgets/bubbles/UIBubble.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace scene;
@@ -84,6 +88,32 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
   cameras.SetAdditionalBoundsSettings(CameraInterval{0, 1}, CameraInterval{});
   hand.Drag(Right, Left);
   CHECK(center().x == About(5));
+}
+
+TEST_CASE_FIXTURE(Rig, "a drag may begin on a bubble, which stays over its thing") {
+  TheTemplates().Put("GUI/GUIWidget/Tapped", R"({"use": "bubble", "UIBubble": {}, "/body/balloon": "tap"})");
+  Ref<SceneObject> thing = SceneObject::Create("thing");
+  thing->transform().SetPosition({0, 2, 0});
+  Ref<gui::UIBubble> bubble = Get<gui::IBubbleManager>().AddNewBubble<gui::UIBubble>(
+      {.anchorTransform = &thing->transform(), .sceneType = {SceneType::shopScene}}, "Tapped");
+  Play("wait 1");
+  Ref<SceneObject> balloon = bubble->object().Find("body/balloon");
+  int taps = 0;
+  Subscription tapped = balloon->Get<Button>()->onClick.Add([&] { ++taps; });
+  hand.Tap(balloon);
+  CHECK(taps == 1);
+
+  auto anchor = [&] { return Vector2(cameras.MainCamera()->WorldToScreen(thing->transform().position())); };
+  Vector2 finger = anchor() + Vector2{0, 30};
+  TheInput().TouchDown(0, finger);
+  for (int i = 0; i < 20; ++i) {
+    hand.Frames();
+    if (i < 10) TheInput().TouchMove(0, finger += {12, 0});
+    if (i == 10) TheInput().TouchUp(0);  // the view glides on
+    CHECK(Distance(Vector2(bubble->transform().position()), anchor()) < 0.5f);
+  }
+  CHECK(center().x < -2);
+  CHECK(taps == 1);
 }
 
 TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn, unless a window or the place holds the camera") {

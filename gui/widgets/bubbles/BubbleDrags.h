@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/input/RaycastForwarder.h"
+#include "engine/input/Handlers.h"
+
+namespace gui {
+
+// On the layer of the bubbles over the scene. They keep taps for themselves; drags that begin on them move
+// the view, as everywhere.
+class BubbleDrags final : public Component, public IDragHandler, public IScrollHandler {
+ public:
+  void OnDrag(PointerEvent& event) override {
+    RaycastForwarder::instance()->NotifyPointerDrag(event, event.pressHit.object);
+  }
+  void OnScroll(PointerEvent& event) override { RaycastForwarder::instance()->NotifyScroll(event); }
+};
+
+}  // namespace gui
