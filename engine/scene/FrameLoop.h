@@ -13,11 +13,11 @@ ENUM(FramePhase, uint8_t,
      // "Started" of new components
      home,    // the game's main loop, before all other behaviour: ticks, posted work, its routines
      events,  // clicks and drags reach their targets
-     // "Frame" of all components: cameras follow, for one
+     // "Frame" of all components
      routines, tweens, animators,
-     late,    // the game's late ticks: bubbles find their places in the cameras' pictures
+     late,    // the game's late ticks
      scroll,  // scroll views, and right after each the rows of its list
-     // "LateFrame" of all components
+     // "LateFrame" of all components: cameras follow, for one
      touches,    // touches of the scene find their way
      portraits,  // cameras that take pictures of figures
      layout,     // everything has its final place after this

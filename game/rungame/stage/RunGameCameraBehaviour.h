@@ -45,7 +45,7 @@ class RunGameCameraBehaviour final : public Component {
   void Release();  // it leaves the camera alone
 
  protected:
-  void Frame() override { _moveStitcher.TickTack(); }
+  void LateFrame() override { _moveStitcher.TickTack(); }
   void Destroyed() override;
 
  private:

@@ -125,7 +125,7 @@ void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneO
   _drag = {position, delta};
 }
 
-// After all have heard of the drag: one of them may take it for himself, by locking the camera.
+// Late in the frame: whoever hears of the drag may take it for himself, by locking the camera.
 void CameraControll::FollowOneFinger() {
   auto drag = std::exchange(_drag, std::nullopt);
   if (!drag || _locked || _staticCamera) return;
@@ -203,8 +203,7 @@ bool CameraControll::IsShortlyAfterInertiaGestureEnds() const {
   return TheClock().realTime() - _lastInertiaInputTime < 0.1;
 }
 
-// Before the tweens and whatever follows what the camera sees, such as bubbles.
-void CameraControll::Frame() {
+void CameraControll::LateFrame() {
   FollowOneFinger();
   FollowTwoFingers();
   FollowWheel();

@@ -59,7 +59,7 @@ class CameraControll final : public Component {
 
  protected:
   void Started() override;
-  void Frame() override;
+  void LateFrame() override;
 
  private:
   struct Area {

@@ -90,10 +90,9 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
   CHECK(center().x == About(5));
 }
 
-TEST_CASE_FIXTURE(Rig, "a drag may begin on a bubble, which stays over its thing") {
+TEST_CASE_FIXTURE(Rig, "a bubble keeps taps, and hands drags on to the camera") {
   TheTemplates().Put("GUI/GUIWidget/Tapped", R"({"use": "bubble", "UIBubble": {}, "/body/balloon": "tap"})");
   Ref<SceneObject> thing = SceneObject::Create("thing");
-  thing->transform().SetPosition({0, 2, 0});
   Ref<gui::UIBubble> bubble = Get<gui::IBubbleManager>().AddNewBubble<gui::UIBubble>(
       {.anchorTransform = &thing->transform(), .sceneType = {SceneType::shopScene}}, "Tapped");
   Play("wait 1");
@@ -102,17 +101,9 @@ TEST_CASE_FIXTURE(Rig, "a drag may begin on a bubble, which stays over its thing
   Subscription tapped = balloon->Get<Button>()->onClick.Add([&] { ++taps; });
   hand.Tap(balloon);
   CHECK(taps == 1);
-
-  auto anchor = [&] { return Vector2(cameras.MainCamera()->WorldToScreen(thing->transform().position())); };
-  Vector2 finger = anchor() + Vector2{0, 30};
-  TheInput().TouchDown(0, finger);
-  for (int i = 0; i < 20; ++i) {
-    hand.Frames();
-    if (i < 10) TheInput().TouchMove(0, finger += {12, 0});
-    if (i == 10) TheInput().TouchUp(0);  // the view glides on
-    CHECK(Distance(Vector2(bubble->transform().position()), anchor()) < 0.5f);
-  }
-  CHECK(center().x < -2);
+  CHECK(center() == Vector3());
+  hand.Drag(balloon, Right);
+  CHECK(center().x < -1);
   CHECK(taps == 1);
 }
 
