@@ -22,10 +22,9 @@ namespace engine {
 namespace {
 
 using Moment = std::chrono::steady_clock::time_point;
-// When nothing moves for this long, frames become rarer until something happens.
-constexpr auto RestAfter = std::chrono::milliseconds(500);
-constexpr int RestMilliseconds = 33;
-constexpr int DeviceFrameRate = 30;  // as phones have it, unless the game asks for more
+
+// Frames a second: as the device likes it, and at most while the player is elsewhere.
+constexpr int DeviceFrameRate = 30, UnwatchedFrameRate = 10;
 
 // It stands for a phone: a smaller one shows the same with fewer pixels an inch.
 void SetScreen(int width, int height) {
@@ -52,7 +51,7 @@ struct GameWindow::Impl {
   SDL_Window* window = nullptr;
   std::unique_ptr<GraphicsContext> context;
   WindowInput input;
-  Moment nextFrame, lastChange = std::chrono::steady_clock::now();
+  Moment nextFrame;
 };
 
 // ---- opened and closed
@@ -135,18 +134,14 @@ void GameWindow::Show() {
 
 void GameWindow::WaitForFrame() {
   using namespace std::chrono;
-  Moment now = steady_clock::now();
-  if (ThePicture().isMoving()) _impl->lastChange = now;
-  if (TheFrameLoop().isPaused() && isOnDesktop()) {
+  if (TheFrameLoop().isPaused() && isOnDesktop())
     SDL_WaitEvent(nullptr);
-  } else if (now - _impl->lastChange > RestAfter && isOnDesktop()) {
-    if (SDL_WaitEventTimeout(nullptr, RestMilliseconds)) _impl->lastChange = steady_clock::now();
-  } else {
+  else
     std::this_thread::sleep_until(_impl->nextFrame);
-  }
-  int frameRate = ThePicture().frameRate;
+  int frameRate = ThePicture().frameRate > 0 ? ThePicture().frameRate : DeviceFrameRate;
+  if (!TheFrameLoop().isFocused()) frameRate = std::min(frameRate, UnwatchedFrameRate);
   _impl->nextFrame = std::max(_impl->nextFrame, steady_clock::now() - milliseconds(2)) +
-                     nanoseconds(1'000'000'000 / (frameRate > 0 ? frameRate : DeviceFrameRate));
+                     nanoseconds(1'000'000'000 / frameRate);
 }
 
 bool GameWindow::SaveScreenshot(const std::string& file) {
