@@ -117,10 +117,4 @@ std::array<Plane, 6> Camera::frustumPlanes() const {
   return planes;
 }
 
-std::array<Vector3, 4> Camera::FrustumCorners(float distance) const {
-  Vector2 half = HalfView(distance);
-  return {Vector3(-half.x, -half.y, distance), Vector3(-half.x, half.y, distance),
-          Vector3(half.x, half.y, distance), Vector3(half.x, -half.y, distance)};
-}
-
 }  // namespace engine

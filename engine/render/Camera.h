@@ -69,9 +69,6 @@ class Camera : public Component {
   // ---- what it sees. While the game runs without any picture nobody sees anything.
   std::array<Plane, 6> frustumPlanes() const;
   bool Sees(const Bounds& bounds) const { return IsInside(frustumPlanes(), bounds); }
-  // The corners of its view at this distance, seen from the camera: lower left, upper left, upper right,
-  // lower right.
-  std::array<Vector3, 4> FrustumCorners(float distance) const;
 
   // From the scene to its own space, and from there to its picture, which reaches from -1 to 1 on each axis.
   Matrix worldToCamera() const;

@@ -85,8 +85,4 @@ TEST_CASE("what cameras see") {
   // Nobody looks.
   CHECK(!camera->Sees(ahead));
   CHECK(!IsInside(camera->frustumPlanes(), {{}, {1000, 1000, 1000}}));
-
-  std::array<Vector3, 4> corners = camera->FrustumCorners(5);
-  CHECK(corners[0] == Vector3(-10, -5, 5));
-  CHECK(corners[2] == Vector3(10, 5, 5));
 }

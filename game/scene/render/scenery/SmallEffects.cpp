@@ -8,8 +8,8 @@ namespace scene {
 
 void CharacterShadow::Frame() {
   if (!_shadowAnchor) return;
-  Vector3 place = _shadowAnchor->localPosition();
-  if (place.y != 0) _shadowAnchor->SetLocalPosition({place.x, 0, place.z});
+  const Vector3& anchor = _shadowAnchor->localPosition();
+  transform().SetLocalPosition({anchor.x, 0, anchor.z});
 }
 
 // Not all of them in the same frame.
