@@ -4,12 +4,15 @@
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
+#include <functional>
 #include <vector>
 
 #include "bench/Timing.h"
 #include "demo/tour/Tour.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Picture.h"
 #include "engine/render/Texture.h"
+#include "game/scene/camera/CameraManager.h"
 
 using namespace demo;
 
@@ -21,6 +24,25 @@ std::string Stroller(int ident) {
            "meta": {"customer": {"class": "scout_class_1", "level": 5, "max_tier": 5}}}})";
 }
 
+void Measure(Tour& tour, const char* what, int aim, const std::function<void()>& change) {
+  Ref<Texture> pixel = Texture::Create(1, 1);
+  constexpr int frames = 200;
+  std::vector<double> times;
+  std::clock_t before = 0;
+  for (int i = -5; i < frames; ++i) {  // the first ones compile the shaders
+    if (i == 0) times.clear(), before = std::clock();
+    Stopwatch watch;
+    change();
+    tour.stage().Frame();
+    ThePicture().Read({}, *pixel);  // waits until it is drawn
+    times.push_back(watch.milliseconds());
+  }
+  double work = 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC / frames;
+  std::ranges::sort(times);
+  std::printf("%s: %.1f ms of all cores a frame (aim: below %d); it takes %.1f ms, one in twenty over %.1f\n",
+              what, work, aim, times[frames / 2], times[frames * 19 / 20]);
+}
+
 }  // namespace
 
 int main() {
@@ -29,23 +51,10 @@ int main() {
   for (int i = 1; i <= 10; ++i) tour.Play(Stroller(i) + "\n wait 0.5");
 
   ThePicture().skipsFrames = false;
-  Ref<Texture> pixel = Texture::Create(1, 1);
-  constexpr int frames = 200;
-  std::vector<double> times;
-  std::clock_t before = 0;
-  for (int i = -5; i < frames; ++i) {  // the first ones compile the shaders
-    if (i == 0) times.clear(), before = std::clock();
-    Stopwatch watch;
-    tour.stage().Frame();
-    ThePicture().Read({}, *pixel);  // waits until it is drawn
-    times.push_back(watch.milliseconds());
-  }
-  double work = 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC / frames;
-  std::ranges::sort(times);
+  Measure(tour, "the camera rests", 25, [] {});
+  Ref<Camera> camera = scene::CameraManager::instance()->MainCamera();
+  Measure(tour, "the camera moves", 60, [&] { camera->SetFieldOfView(camera->fieldOfView() + 0.01f); });
   rusage use{};
   getrusage(RUSAGE_SELF, &use);
-  std::printf(
-      "a frame takes %.1f ms (one in twenty over %.1f; aim: below 33), %.1f ms of all cores; %ld MB with the "
-      "town\n",
-      times[frames / 2], times[frames * 19 / 20], work, use.ru_maxrss / 1024);
+  std::printf("most memory at a time: %ld MB with the town (aim: below 230)\n", use.ru_maxrss / 1024);
 }

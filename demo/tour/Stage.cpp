@@ -137,7 +137,6 @@ bool Stage::AnswerDialog(const std::string& button) { return _dialogs->Press(but
 
 bool Stage::Shoot(const std::string& file) {
   bool skipped = std::exchange(ThePicture().skipsFrames, false);
-  ThePicture().Refresh();
   TheFrameLoop().Step(SmoothFrameTime);
   ThePicture().skipsFrames = skipped;
   return _client->SaveScreenshot(file);

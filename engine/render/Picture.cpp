@@ -13,21 +13,6 @@
 namespace engine {
 namespace {
 
-Fingerprint FingerprintOf(const DrawingList& canvases) {
-  Fingerprint all;
-  all.Add(canvases.vertices);
-  all.Add(canvases.indices);
-  for (const DrawCall& call : canvases.calls) {
-    all.Add(call.shapes ? call.shapes->version : 0);
-    all.Add(call.texture ? call.texture->id() : 0);
-    all.Add(call.texture ? call.texture->version() : 0);
-    all.Add(call.material ? call.material->GetFloat("_Gray") : 0);
-    all.Add(call.clip);
-    all.Add(call.indexCount);
-  }
-  return all;
-}
-
 CopyLook LookOf(const Material& material) {
   CopyLook look{.tint = material.color()};
   const ShaderGlobals& globals = TheShaderGlobals();
@@ -63,11 +48,7 @@ CopyLook LookOf(const Material& material) {
 Picture& ThePicture() { return PerRun<Picture>(); }
 Shown& TheShown() { return PerRun<Shown>(); }
 
-struct Picture::LastFrame {
-  Fingerprint scene, canvases;
-};
-
-Picture::Picture() : _plan(std::make_unique<FramePlan>()), _last(std::make_unique<LastFrame>()) {
+Picture::Picture() : _plan(std::make_unique<FramePlan>()) {
   TheFrameLoop().at(FramePhase::draw).Add(this, &Picture::Draw);
 }
 
@@ -83,23 +64,17 @@ void Picture::SetCard(std::unique_ptr<GraphicsCard> card) {
 
 void Picture::Draw() {
   TellCameras();
-  if (!_card || skipsFrames) return _plan->ForgetCrowds();
+  if (!_card || skipsFrames) return _plan->Skip();
 
   const DrawingList& canvases = DrawCanvases();
   _plan->LookAround(light);
-  LastFrame now{_plan->fingerprint(), FingerprintOf(canvases)};
-  // Canvases change more often than the scene behind them, which then needn't be drawn.
-  bool sceneMoves = _lost || now.scene != _last->scene;
-  _moving = sceneMoves || now.canvases != _last->canvases;
-  _lost = false;
-  *_last = now;
-  if (sceneMoves) {
-    _card->Clear(palette::Table);
-    _plan->Draw(*_card);
-  }
-  if (!_moving) return;
-  _card->DrawCanvases(canvases);
-  _card->Tidy();
+  _plan->Draw(*_card);
+  // Where no camera looks there is a table.
+  const SceneView table{.background = palette::Table};
+  if (!_plan->reachesScreen()) _card->DrawScene(nullptr, {&table, 1});
+  _moving = _card->DrawCanvases(canvases);
+  if (_moving) _card->Tidy();
+  _moving |= std::exchange(_lost, false);
 }
 
 void Picture::TellCameras() {
@@ -125,7 +100,6 @@ void Picture::Render(Camera& camera) {
   plan.AddCamera(&camera);
   plan.LookAround(light);
   plan.Draw(*_card);
-  if (camera.targetTexture()) camera.targetTexture()->Changed();
 }
 
 void Picture::DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
@@ -137,9 +111,7 @@ void Picture::Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const
   if (!from || !_card) return;
   CopyLook look = material ? LookOf(*material) : CopyLook();
   if (_inTurn) return _plan->AddCopy(from, to, look);
-  if (!to) return;
-  _card->Copy(*from, to.get(), look);
-  to->Changed();
+  if (to) _card->Copy(*from, to.get(), look);
 }
 
 bool Picture::Read(const Ref<RenderTexture>& from, Texture& into) {

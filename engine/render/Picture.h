@@ -23,9 +23,9 @@ struct SceneLight {
   Color sky{0.7f, 0.74f, 0.79f, 1}, ground{0.6f, 0.53f, 0.49f, 1};
 };
 
-// What the player sees, frame by frame: first each camera draws the scene, then come the canvases. A frame
-// that would look like the last one isn't drawn. With nobody to show it to, all calls are taken and nothing
-// is drawn.
+// What the player sees, frame by frame: first each camera draws the scene, then come the canvases. Of a frame
+// only that is drawn which differs from the last one. With nobody to show it to, all calls are taken and
+// nothing is drawn.
 class Picture : public Tracked {
  public:
   Picture();
@@ -59,7 +59,7 @@ class Picture : public Tracked {
   // changes, when there is no picture.
   bool Read(const Ref<RenderTexture>& from, Texture& into);
 
-  // Draws the next frame in any case: the window has lost what it showed.
+  // Shows the next frame in any case: the window has lost what it showed.
   void Refresh() { _lost = true; }
   // Whether this frame differs from the one before.
   bool isMoving() const { return _moving; }
@@ -67,7 +67,6 @@ class Picture : public Tracked {
  private:
   friend class Camera;
   friend class GameWindow;
-  struct LastFrame;
 
   void SetCard(std::unique_ptr<GraphicsCard> card);
   void Draw();
@@ -76,7 +75,6 @@ class Picture : public Tracked {
 
   std::unique_ptr<GraphicsCard> _card;
   std::unique_ptr<FramePlan> _plan;
-  std::unique_ptr<LastFrame> _last;
   std::vector<Ref<Camera>> _cameras;
   bool _inTurn = false, _lost = false, _moving = false;
 };

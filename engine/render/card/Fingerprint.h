@@ -1,13 +1,14 @@
 #pragma once
 
+#include <compare>
 #include <cstdint>
 #include <cstring>
+#include <span>
 #include <type_traits>
-#include <vector>
 
 namespace engine {
 
-// A number that stands for all that was added to it: it tells whether two pictures would be the same.
+// A number that stands for all that was added to it: it tells whether two things look the same.
 class Fingerprint {
  public:
   template <class T>
@@ -16,12 +17,12 @@ class Fingerprint {
     AddBytes(&value, sizeof(T));
   }
   template <class T>
-  void Add(const std::vector<T>& list) {
+  void AddAll(std::span<T> list) {
     static_assert(std::is_trivially_copyable_v<T>);
     Add(list.size());
-    AddBytes(list.data(), list.size() * sizeof(T));
+    AddBytes(list.data(), list.size_bytes());
   }
-  bool operator==(const Fingerprint&) const = default;
+  auto operator<=>(const Fingerprint&) const = default;
 
  private:
   void AddBytes(const void* bytes, size_t size) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/device/Screen.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Shown.h"
 #include "engine/scene/SceneObject.h"
@@ -43,6 +42,11 @@ Bounds ShownBounds(Renderer& renderer, const Vector3& bend) {
 
 void FramePlan::Clear() { _steps.clear(); }
 
+void FramePlan::Skip() {
+  ForgetCrowds();
+  _glances.clear();
+}
+
 void FramePlan::AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look) {
   _steps.push_back({.from = from, .to = to, .copy = look});
 }
@@ -61,9 +65,8 @@ void FramePlan::LookAround(const SceneLight& light) {
   for (Step& step : _steps) {
     if (!step.camera) continue;
     const Camera& camera = *step.camera;
-    step.view = {.target = camera.targetTexture().get(),
-                 .size = camera.pixelSize(),
-                 .clear = camera.clear(),
+    step.to = camera.targetTexture();
+    step.view = {.clear = camera.clear(),
                  .background = camera.backgroundColor(),
                  .toClip = camera.projection() * camera.worldToCamera(),
                  .forward = camera.transform().forward(),
@@ -71,6 +74,10 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
                  .mirrored = Mirrors(camera.worldToCamera()),
                  .light = light};
+    auto [glance, isNew] = _glances.try_emplace(&camera);
+    const bool moved = !isNew && glance->second.toClip.columns != step.view.toClip.columns;
+    step.view.moves = moved && glance->second.moved;
+    glance->second = {step.view.toClip, moved};
     step.firstItem = _items.size();
     if (!camera.seesCanvases()) AddItems(camera, step.view);
     step.itemCount = _items.size() - step.firstItem;
@@ -153,45 +160,26 @@ FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material
   return look;
 }
 
-// ---- drawn, or not
+// ---- drawn
 
-Fingerprint FramePlan::fingerprint() const {
-  Fingerprint all;
-  auto add = [&all](const Texture* texture) {
-    all.Add(texture ? texture->id() : 0);
-    all.Add(texture ? texture->version() : 0);
-  };
-  all.Add(TheScreen().size());
-  for (const Step& step : _steps) {
-    add(step.from.get());
-    add(step.to.get());
-    all.Add(step.copy);
-    add(step.view.target);
-    all.Add(step.view.size);
-    all.Add(step.view.clear);
-    all.Add(step.view.background);
-    all.Add(step.view.toClip);
-    all.Add(step.view.bend);
-    all.Add(step.view.light);
-    all.Add(step.itemCount);
-  }
-  for (const SceneItem& item : _items) {
-    all.Add(item.mesh->id());
-    all.Add(item.mesh->version());
-    add(item.texture);
-    all.Add(item.part);
-    all.Add(item.coat);
-    all.Add(item.place);
-  }
-  return all;
+bool FramePlan::reachesScreen() const {
+  return std::ranges::any_of(_steps, [](const Step& step) { return !step.to; });
 }
 
 void FramePlan::Draw(GraphicsCard& card) {
-  for (const Step& step : _steps) {
-    if (step.camera)
-      card.DrawScene(step.view, std::span(_items).subspan(step.firstItem, step.itemCount));
-    else if (step.from)
-      card.Copy(*step.from, step.to.get(), step.copy);
+  std::vector<SceneView> views;
+  for (auto step = _steps.begin(); step != _steps.end(); ++step) {
+    if (step->from) card.Copy(*step->from, step->to.get(), step->copy);
+    if (!step->camera) continue;
+    views.push_back(step->view);
+    views.back().items = std::span(_items).subspan(step->firstItem, step->itemCount);
+    // The next camera may add to this picture.
+    auto next = step + 1;
+    if (next != _steps.end() && next->camera && next->to == step->to &&
+        next->view.clear != CameraClear::color)
+      continue;
+    card.DrawScene(step->to.get(), views);
+    views.clear();
   }
 }
 

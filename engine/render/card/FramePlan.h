@@ -1,21 +1,20 @@
 #pragma once
 
+#include <unordered_map>
 #include <vector>
 
-#include "engine/render/card/Fingerprint.h"
 #include "engine/render/card/GraphicsCard.h"
 
 namespace engine {
 
 class Renderer;
 
-// What a frame will show of the scene, step by step. It is written down before anything is drawn: that tells
-// whether it would look like the last one.
+// What a frame will show of the scene, step by step. It is written down before anything is drawn.
 class FramePlan {
  public:
   // ---- what the game wants
   void Clear();  // of all but the crowd, which stays until it was seen
-  void ForgetCrowds();
+  void Skip();   // nobody looks at this frame
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
   void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look);
   // A part of a mesh in many places.
@@ -25,14 +24,14 @@ class FramePlan {
   // ---- what comes of it. From the first call to the last no code of the game may run: the plan points at
   // its things.
   void LookAround(const SceneLight& light);
-  Fingerprint fingerprint() const;
+  bool reachesScreen() const;
   void Draw(GraphicsCard& card);
 
  private:
   struct Step {
-    Ref<Camera> camera;  // draws the scene
-    Ref<Texture> from;   // or else this is copied
-    Ref<RenderTexture> to;
+    Ref<Camera> camera;     // draws the scene
+    Ref<Texture> from;      // or else this is copied
+    Ref<RenderTexture> to;  // none: the scene on the screen
     CopyLook copy;
     SceneView view;
     size_t firstItem = 0, itemCount = 0;
@@ -55,7 +54,16 @@ class FramePlan {
   void AddItems(Renderer& renderer, const Mesh& mesh);
   void AddItems(const Crowd& crowd);
 
+  void ForgetCrowds();
+
+  // A camera's view in the last frame, and whether that had changed.
+  struct Glance {
+    Matrix toClip;
+    bool moved = false;
+  };
+
   std::vector<Step> _steps;
+  std::unordered_map<const Camera*, Glance> _glances;
   std::vector<Crowd> _crowds;
   std::vector<Matrix> _places;
   std::vector<SceneItem> _items;

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstddef>
+#include <cstring>
 #include <tuple>
 
 #include "engine/device/Screen.h"
@@ -20,38 +21,6 @@ namespace {
 // Where the processor draws, its other cores begin when they are told to. Until then triangles heap up in
 // memory.
 constexpr size_t MostWaitingTriangles = 16'000;
-
-// ---- what the card runs. Colours in pictures that were drawn already hold their alpha.
-
-constexpr const char* CanvasVertex = R"(
-uniform vec2 screen;
-layout(location = 0) in vec2 place;
-layout(location = 1) in vec4 color;
-layout(location = 2) in vec2 uv;
-out vec4 tint;
-out vec2 point;
-void main() {
-  tint = color;
-  point = uv;
-  gl_Position = vec4(place / screen * 2.0 - 1.0, 0.0, 1.0);
-}
-)";
-
-constexpr const char* CanvasFragment = R"(
-uniform sampler2D picture;
-uniform float drawn;  // whether the picture already holds its alpha
-uniform float gray, flash;
-in vec4 tint;
-in vec2 point;
-out vec4 color;
-void main() {
-  vec4 texel = texture(picture, point);
-  texel.rgb *= mix(texel.a, 1.0, drawn);
-  color = vec4(texel.rgb * tint.rgb, texel.a) * tint.a;
-  color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), gray);
-  color.rgb = mix(color.rgb, vec3(color.a), flash * 0.45);
-}
-)";
 
 std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
   return std::make_unique<ShaderProgram>((std::string(shaders::Placing) + vertexText).c_str(), fragmentText);
@@ -101,22 +70,33 @@ uint32_t NewPixel(Color32 color) {
   return texture;
 }
 
-uint32_t NewSamples(GLenum format, Vector2 size) {
+uint32_t NewTexture(Vector2 size) {
+  uint32_t texture = NewTexture(GL_LINEAR);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               nullptr);
+  return texture;
+}
+
+uint32_t NewSamples(GLenum format, Vector2 size, int samples) {
   GLint most = 0;
   glGetIntegerv(GL_MAX_SAMPLES, &most);
   uint32_t buffer = 0;
   glGenRenderbuffers(1, &buffer);
   glBindRenderbuffer(GL_RENDERBUFFER, buffer);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(most, 4), format, GLsizei(size.x),
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(most, samples), format, GLsizei(size.x),
                                    GLsizei(size.y));
   return buffer;
 }
 
-void CopyFrame(uint32_t from, uint32_t to, Vector2 size) {
+void CopyFrame(uint32_t from, uint32_t to, const Region& region) {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-  auto width = GLint(size.x), height = GLint(size.y);
-  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  for (auto [left, low, right, high] : region)
+    glBlitFramebuffer(left, low, right, high, left, low, right, high, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void LimitTo(const PixelRect& rect) {
+  glScissor(rect.left, rect.low, rect.right - rect.left, rect.high - rect.low);
 }
 
 void Begin(uint32_t frame, Vector2 size) {
@@ -149,8 +129,9 @@ GraphicsCard::GraphicsCard()
     : _painted(SceneProgram(shaders::Lit, shaders::Painted)),
       _pictured(SceneProgram(shaders::Lit, shaders::Pictured)),
       _outline(SceneProgram(shaders::BlownUp, shaders::Painted)),
-      _canvas(std::make_unique<ShaderProgram>(CanvasVertex, CanvasFragment)) {
+      _canvas(std::make_unique<ShaderProgram>(shaders::Canvas, shaders::CanvasPixel)) {
   KeepFreedMemory();
+  _isProcessor = std::strstr(reinterpret_cast<const char*>(glGetString(GL_RENDERER)), "llvmpipe") != nullptr;
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -191,9 +172,7 @@ GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture) {
 void GraphicsCard::SetSize(Target& target, Vector2 size) {
   if (target.texture && target.size == size) return;
   Free(target);
-  target = {.size = size, .texture = NewTexture(GL_LINEAR)};
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               nullptr);
+  target = {.size = size, .texture = NewTexture(size)};
   glGenFramebuffers(1, &target.frame);
   glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target.texture, 0);
@@ -201,28 +180,47 @@ void GraphicsCard::SetSize(Target& target, Vector2 size) {
   glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void GraphicsCard::AddSamples(Target& target) {
-  if (target.sampledFrame) return;
-  target.colorSamples = NewSamples(GL_RGBA8, target.size);
-  target.depthSamples = NewSamples(GL_DEPTH_COMPONENT24, target.size);
-  glGenFramebuffers(1, &target.sampledFrame);
-  glBindFramebuffer(GL_FRAMEBUFFER, target.sampledFrame);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, target.colorSamples);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, target.depthSamples);
-  glClear(GL_DEPTH_BUFFER_BIT);
-}
-
 void GraphicsCard::Free(const Target& target) {
   glDeleteTextures(1, &target.texture);
-  for (uint32_t frame : {target.frame, target.sampledFrame}) glDeleteFramebuffers(1, &frame);
-  for (uint32_t buffer : {target.colorSamples, target.depthSamples}) glDeleteRenderbuffers(1, &buffer);
+  glDeleteFramebuffers(1, &target.frame);
 }
 
-void GraphicsCard::Clear(const Color& color) {
-  Target& scene = TargetOf(nullptr);
-  Begin(scene.frame, scene.size);
-  glClearColor(color.r, color.g, color.b, 1);
-  glClear(GL_COLOR_BUFFER_BIT);
+// Notes what a picture is made of from now on, and says where that differs from what it shows.
+Region GraphicsCard::Change(Target& target, std::vector<Mark> marks, const Target* source) {
+  Region changed = Difference(target.marks, marks);
+  if (source && target.source != source->version) {
+    if (target.source == source->before)
+      changed.Add(source->changed);
+    else
+      changed.Add(Whole(target.size));
+    target.source = source->version;
+  }
+  target.marks = std::move(marks);
+  if (changed.isEmpty()) return changed;
+  target.before = target.version;
+  target.version = ++_lastVersion;
+  target.changed = changed;
+  return changed;
+}
+
+GraphicsCard::Board::Board(Vector2 size, bool isDraft) : isDraft(isDraft) {
+  glGenFramebuffers(1, &frame);
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  if (isDraft) {
+    texture = NewTexture(size);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  } else {
+    samples = NewSamples(GL_RGBA8, size, 4);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samples);
+  }
+  depth = NewSamples(GL_DEPTH_COMPONENT24, size, isDraft ? 0 : 4);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+}
+
+GraphicsCard::Board::~Board() {
+  glDeleteFramebuffers(1, &frame);
+  glDeleteTextures(1, &texture);
+  for (uint32_t buffer : {samples, depth}) glDeleteRenderbuffers(1, &buffer);
 }
 
 void GraphicsCard::Tidy() {
@@ -249,6 +247,15 @@ uint32_t GraphicsCard::TextureOf(const Texture* texture) {
                rgb ? GL_RGB : GL_RGBA, GL_UNSIGNED_BYTE, texture->rawData().data());
   glGenerateMipmap(GL_TEXTURE_2D);
   return surface.texture;
+}
+
+Fingerprint GraphicsCard::PrintOf(const Texture* texture) const {
+  Fingerprint print;
+  if (!texture) return print;
+  auto drawn = _targets.find(texture->id());
+  print.Add(texture->id());
+  print.Add(drawn == _targets.end() ? texture->version() : drawn->second.version);
+  return print;
 }
 
 uint32_t GraphicsCard::TextureOf(const ShapePage& page) {
@@ -326,16 +333,59 @@ void GraphicsCard::Free(const Shape& shape) {
   for (uint32_t buffer : {shape.vertices, shape.indices}) glDeleteBuffers(1, &buffer);
 }
 
-void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) {
-  Target& target = TargetOf(view.target);
-  AddSamples(target);
-  if (view.clear != CameraClear::color) CopyFrame(target.frame, target.sampledFrame, target.size);
-  Begin(target.sampledFrame, target.size);
-  const Color& ground = view.background;
-  glClearColor(ground.r * ground.a, ground.g * ground.a, ground.b * ground.a, ground.a);
-  if (view.clear == CameraClear::color) glClear(GL_COLOR_BUFFER_BIT);
-  if (view.clear != CameraClear::nothing) glClear(GL_DEPTH_BUFFER_BIT);
+void GraphicsCard::DrawScene(const RenderTexture* into, std::span<const SceneView> views) {
+  Target& target = TargetOf(into);
+  const bool isDraft = _isProcessor && views.front().moves;
+  const Region changed = Change(target, MarksOf(views, target, isDraft));
+  if (changed.isEmpty()) return;
 
+  std::unique_ptr<Board>& board = target.board;
+  if (!board || board->isDraft != isDraft) board = std::make_unique<Board>(target.size, isDraft);
+  Begin(board->frame, target.size);
+  glEnable(GL_SCISSOR_TEST);
+  size_t firstMark = 0;
+  for (const SceneView& view : views) {
+    LookThrough(view);
+    std::span marks = std::span(target.marks).subspan(firstMark + 1, view.items.size());
+    firstMark += marks.size() + 1;
+    for (const PixelRect& rect : changed) {
+      LimitTo(rect);
+      if (&view == &views.front()) glClear(GL_COLOR_BUFFER_BIT);
+      if (view.clear != CameraClear::nothing) glClear(GL_DEPTH_BUFFER_BIT);
+      std::vector<SceneItem> met;
+      for (size_t i = 0; i < view.items.size(); ++i)
+        if (marks[i].pixels.Meets(rect)) met.push_back(view.items[i]);
+      DrawItems(view, met);
+    }
+  }
+  glDisable(GL_SCISSOR_TEST);
+  if (!isDraft) return CopyFrame(board->frame, target.frame, changed);
+  // Each pixel takes a little of its neighbours, which softens the edges.
+  Paint(target, board->texture, true,
+        {.effect = CopyLook::Effect::kawase, .step = {0.4f / target.size.x, 0.4f / target.size.y}});
+}
+
+// That of each view comes before those of its items.
+std::vector<Mark> GraphicsCard::MarksOf(std::span<const SceneView> views, const Target& target,
+                                        bool isDraft) const {
+  std::vector<Mark> marks;
+  for (const SceneView& view : views) {
+    Fingerprint eye = LookOf(view);
+    eye.Add(isDraft);
+    marks.push_back({eye, Whole(target.size)});
+    for (const SceneItem& item : view.items) {
+      Fingerprint look = LookOf(item);
+      look.Add(PrintOf(item.texture));
+      look.Add(eye);
+      const size_t number = marks.size();
+      const bool stays = number < target.marks.size() && target.marks[number].look == look;
+      marks.push_back({look, stays ? target.marks[number].pixels : PixelsOf(item, view, target.size)});
+    }
+  }
+  return marks;
+}
+
+void GraphicsCard::LookThrough(const SceneView& view) {
   for (const ShaderProgram* program : {_painted.get(), _pictured.get(), _outline.get()}) {
     program->Use();
     program->Set("toClip", view.toClip);
@@ -347,40 +397,43 @@ void GraphicsCard::DrawScene(const SceneView& view, std::span<SceneItem> items) 
     program->Set("sky", view.light.sky);
     program->Set("ground", view.light.ground);
   }
+  const Color& ground = view.background;
+  glClearColor(ground.r * ground.a, ground.g * ground.a, ground.b * ground.a, ground.a);
+  glFrontFace(view.mirrored ? GL_CCW : GL_CW);
+}
 
-  // Solid things by their kind, so that equal ones come together, and the widest last: the others hide much
-  // of floors and ground. Then what shines through, the farthest first.
-  auto clear = std::partition(items.begin(), items.end(),
-                              [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });
-  auto outlined = std::partition(items.begin(), clear,
-                                 [](const SceneItem& item) { return item.style == PartStyle::outlined; });
+// Solid things by their kind, so that equal ones come together, and the widest last: the others hide much
+// of floors and ground. Then what shines through, the farthest first. What is equal keeps its order: it may
+// be drawn among others the next time, and has to look the same.
+void GraphicsCard::DrawItems(const SceneView& view, std::span<SceneItem> items) {
+  auto clear = std::stable_partition(
+      items.begin(), items.end(), [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });
+  auto outlined = std::stable_partition(
+      items.begin(), clear, [](const SceneItem& item) { return item.style == PartStyle::outlined; });
   auto kind = [](const SceneItem& item) {
     return std::tuple(item.mesh->bounds().size.x, item.mesh->id(), item.part, item.style, item.texture);
   };
-  std::ranges::sort(items.begin(), outlined, {}, kind);
-  std::ranges::sort(outlined, clear, {}, kind);
+  std::ranges::stable_sort(items.begin(), outlined, {}, kind);
+  std::ranges::stable_sort(outlined, clear, {}, kind);
   std::ranges::stable_sort(clear, items.end(), {}, [&](const SceneItem& item) {
     const Matrix& place = item.place;
     return -(view.toClip * Vector4{place(0, 3), place(1, 3), place(2, 3), 1}).z;
   });
-  glFrontFace(view.mirrored ? GL_CCW : GL_CW);
   glEnable(GL_DEPTH_TEST);
-  DrawItems({items.begin(), clear});
+  DrawSorted({items.begin(), clear});
   glCullFace(GL_FRONT);
-  DrawItems({items.begin(), outlined}, true);
+  DrawSorted({items.begin(), outlined}, true);
   glCullFace(GL_BACK);
   glEnable(GL_BLEND);
   glDepthMask(GL_FALSE);
-  DrawItems({clear, items.end()});
+  DrawSorted({clear, items.end()});
   glDepthMask(GL_TRUE);
   glDisable(GL_CULL_FACE);
   glDisable(GL_BLEND);
   glDisable(GL_DEPTH_TEST);
-
-  CopyFrame(target.sampledFrame, target.frame, target.size);
 }
 
-void GraphicsCard::DrawItems(std::span<const SceneItem> items, bool outlines) {
+void GraphicsCard::DrawSorted(std::span<const SceneItem> items, bool outlines) {
   std::vector<Instance>& instances = _instanceList;
   for (size_t first = 0, next; first < items.size(); first = next) {
     const SceneItem& kind = items[first];
@@ -417,10 +470,18 @@ void GraphicsCard::DrawItems(std::span<const SceneItem> items, bool outlines) {
 
 // ---- canvases
 
-void GraphicsCard::DrawCanvases(const DrawingList& list) {
+bool GraphicsCard::DrawCanvases(const DrawingList& list) {
   Target &scene = TargetOf(nullptr), &screen = _screen;
   SetSize(screen, scene.size);
-  CopyFrame(scene.frame, screen.frame, screen.size);
+  std::vector<Mark> marks;
+  for (const DrawnGraphic& graphic : list.graphics) {
+    marks.push_back(MarkOf(graphic, list));
+    marks.back().look.Add(PrintOf(list.calls[graphic.call].texture.get()));
+  }
+  const Region changed = Change(screen, std::move(marks), &scene);
+  if (changed.isEmpty()) return false;
+
+  CopyFrame(scene.frame, screen.frame, changed);
   Begin(screen.frame, screen.size);
   glEnable(GL_BLEND);
   glEnable(GL_SCISSOR_TEST);
@@ -430,28 +491,57 @@ void GraphicsCard::DrawCanvases(const DrawingList& list) {
   Fill(GL_ELEMENT_ARRAY_BUFFER, list.indices, GL_STREAM_DRAW);
   _canvas->Use();
   _canvas->Set("screen", screen.size);
-  for (const DrawCall& call : list.calls) {
+  for (size_t first = 0, next; first < list.graphics.size(); first = next) {
+    const size_t number = list.graphics[first].call;
+    for (next = first; next < list.graphics.size() && list.graphics[next].call == number;) ++next;
+    const DrawCall& call = list.calls[number];
     const Texture* texture = call.texture.get();
     glBindTexture(GL_TEXTURE_2D, call.shapes ? TextureOf(*call.shapes) : TextureOf(texture));
     _canvas->Set("drawn", call.shapes ? 1.0f : IsDrawn(texture));
-    _canvas->Set("gray", call.material ? call.material->GetFloat("_Gray") : 0);
-    _canvas->Set("flash", call.material ? call.material->GetFloat("_Strength") : 0);
-    auto left = GLint(std::lround(call.clip.x)), low = GLint(std::lround(call.clip.y));
-    glScissor(left, low, std::max(GLint(std::lround(call.clip.xMax())) - left, 0),
-              std::max(GLint(std::lround(call.clip.yMax())) - low, 0));
-    glDrawElements(GL_TRIANGLES, GLsizei(call.indexCount), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(size_t(call.firstIndex) * 4));
+    _canvas->Set("gray", call.gray);
+    _canvas->Set("flash", call.flash);
+    for (const PixelRect& rect : changed) {
+      // From the first graphic that meets it to the last.
+      size_t from = first, to = next;
+      while (from < to && !screen.marks[from].pixels.Meets(rect)) ++from;
+      while (from < to && !screen.marks[to - 1].pixels.Meets(rect)) --to;
+      if (from == to) continue;
+      const size_t start = list.graphics[from].firstIndex;
+      const size_t end = list.graphics[to - 1].firstIndex + list.graphics[to - 1].indexCount;
+      LimitTo(rect.Overlap(PixelsOf(call.clip)));
+      glDrawElements(GL_TRIANGLES, GLsizei(end - start), GL_UNSIGNED_INT,
+                     reinterpret_cast<const void*>(start * 4));
+    }
   }
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_BLEND);
+  return true;
 }
 
 // ---- copies
 
 void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const CopyLook& look) {
-  uint32_t source = TextureOf(&from);
+  uint32_t texture = TextureOf(&from);
   Target& target = TargetOf(to);
-  if (source == target.texture) return;
+  if (texture == target.texture) return;
+  auto drawn = _targets.find(from.id());
+  // What stays as it is follows its source part by part.
+  const bool isPlain = drawn != _targets.end() && drawn->second.size == target.size &&
+                       look.effect == CopyLook::Effect::none && look.tint == Color::White();
+  Mark mark{.pixels = Whole(target.size)};
+  mark.look.Add(look);
+  if (isPlain)
+    mark.look.Add(from.id());
+  else
+    mark.look.Add(PrintOf(&from));
+  const Region changed = Change(target, {mark}, isPlain ? &drawn->second : nullptr);
+  if (changed.isEmpty()) return;
+  if (isPlain) return CopyFrame(drawn->second.frame, target.frame, changed);
+
+  Paint(target, texture, IsDrawn(&from), look);
+}
+
+void GraphicsCard::Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look) {
   Begin(target.frame, target.size);
   std::unique_ptr<ShaderProgram>& copy = _copies[size_t(look.effect)];
   if (!copy)
@@ -459,12 +549,12 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
         shaders::WholePicture,
         (std::string(shaders::Copying) + shaders::CopyEffects[size_t(look.effect)]).c_str());
   copy->Use();
-  copy->Set("drawn", IsDrawn(&from));
+  copy->Set("drawn", isDrawn);
   copy->Set("tint", look.tint);
   copy->Set("stride", look.step);
   copy->Set("first", look.first);
   copy->Set("second", look.second);
-  glBindTexture(GL_TEXTURE_2D, source);
+  glBindTexture(GL_TEXTURE_2D, texture);
   glBindVertexArray(_emptyArray);
   glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
 }
@@ -480,6 +570,6 @@ void GraphicsCard::Read(const RenderTexture* from, Texture& into) {
   into.SetRawData(std::move(data));
 }
 
-void GraphicsCard::Show() { CopyFrame(_screen.frame, 0, _screen.size); }
+void GraphicsCard::Show() { CopyFrame(_screen.frame, 0, Region(Whole(_screen.size))); }
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/Picture.h"
+#include "engine/render/card/Marks.h"
 #include "engine/ui/drawing/DrawingList.h"
 
 namespace engine {
@@ -45,8 +46,6 @@ struct CopyLook {
 
 // What a camera sees.
 struct SceneView {
-  const RenderTexture* target = nullptr;  // null: the scene on the screen
-  Vector2 size;                           // its pixels
   CameraClear clear = CameraClear::color;
   Color background;
   Matrix toClip;
@@ -54,11 +53,17 @@ struct SceneView {
   Vector3 bend;     // x and y for the square of the depth along z, and the z where that begins
   float pixel = 0;  // how large one is, a unit before the eye
   bool mirrored = false;
+  bool moves = false;  // for some frames already
   SceneLight light;
+  std::span<const SceneItem> items;
 };
 
 // Draws with OpenGL, in the context that is current. What it is given stays on the card until its owner
 // changes or destroys it.
+//
+// Most of a picture is what it was a moment ago. So each remembers what it was made of, and only the part is
+// drawn anew in which that differs. Nobody can tell: there all is drawn that meets this part, in the same
+// order as ever.
 class GraphicsCard {
  public:
   GraphicsCard();
@@ -66,12 +71,11 @@ class GraphicsCard {
 
   // Frees what belonged to assets that are no more.
   void Tidy();
-  // The scene on the screen begins anew.
-  void Clear(const Color& color);
-  // May sort the items.
-  void DrawScene(const SceneView& view, std::span<SceneItem> items);
-  // Before the scene, which stays as it is.
-  void DrawCanvases(const DrawingList& list);
+  // What several cameras see, one before the other; the first begins on its own ground. Null: the scene on
+  // the screen.
+  void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
+  // Before the scene, which stays as it is. False when the finished screen is what it was.
+  bool DrawCanvases(const DrawingList& list);
   void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look);
   // The lower left part of a picture, as `into` is large. Null: the finished screen.
   void Read(const RenderTexture* from, Texture& into);
@@ -79,12 +83,23 @@ class GraphicsCard {
   void Show();
 
  private:
-  // Where pictures are drawn to. The scene is drawn with several samples a pixel, and blended into the
-  // texture.
+  // Where a scene is drawn before it is blended into its picture: with several samples a pixel. A draft has
+  // one and is half the work: it does while the camera moves, where the processor has to draw.
+  struct Board {
+    Board(Vector2 size, bool isDraft);
+    ~Board();
+    bool isDraft;
+    uint32_t samples = 0, texture = 0, depth = 0, frame = 0;
+  };
+  // Where pictures are drawn to.
   struct Target {
     Vector2 size;
     uint32_t texture = 0, frame = 0;
-    uint32_t colorSamples = 0, depthSamples = 0, sampledFrame = 0;
+    std::vector<Mark> marks;           // what it is made of
+    uint64_t version = 0, before = 0;  // never those of another picture
+    Region changed;                    // from the one before to this one
+    uint64_t source = 0;               // the version of the picture that it was copied from
+    std::unique_ptr<Board> board;
   };
   // A texture's pixels.
   struct Surface {
@@ -112,18 +127,25 @@ class GraphicsCard {
   // Null: the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
   static void SetSize(Target& target, Vector2 size);
-  void AddSamples(Target& target);
   static void Free(const Target& target);
+  Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr);
+  void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
   uint32_t TextureOf(const Texture* texture);
   uint32_t TextureOf(const ShapePage& page);
   Shape& ShapeOf(const Mesh& mesh);
   static void Free(const Shape& shape);
-  void DrawItems(std::span<const SceneItem> items, bool outlines = false);
+  Fingerprint PrintOf(const Texture* texture) const;
+  std::vector<Mark> MarksOf(std::span<const SceneView> views, const Target& target, bool isDraft) const;
+  void LookThrough(const SceneView& view);
+  void DrawItems(const SceneView& view, std::span<SceneItem> items);
+  void DrawSorted(std::span<const SceneItem> items, bool outlines = false);
 
   std::unique_ptr<ShaderProgram> _painted, _pictured, _outline, _canvas;
   std::unique_ptr<ShaderProgram> _copies[5];      // by effect, made when first needed
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
   Target _screen;
+  uint64_t _lastVersion = 0;
+  bool _isProcessor = false;  // that draws
   std::unordered_map<uint64_t, Surface> _surfaces;
   std::unordered_map<uint64_t, Shape> _shapes;
   std::unordered_map<const ShapePage*, Page> _pages;

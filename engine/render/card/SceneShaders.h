@@ -1,8 +1,42 @@
 #pragma once
 
-// What the graphics card runs for the scene and for copies. Light is worked out for each vertex: where the
-// processor has to draw, every step for a pixel counts.
+// What the graphics card runs. Light is worked out for each vertex: where the processor has to draw, every
+// step for a pixel counts. Colours in pictures that were drawn already hold their alpha.
 namespace engine::shaders {
+
+// ---- canvases
+
+inline constexpr const char* Canvas = R"(
+uniform vec2 screen;
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec2 uv;
+out vec4 tint;
+out vec2 point;
+void main() {
+  tint = color;
+  point = uv;
+  gl_Position = vec4(place / screen * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+
+inline constexpr const char* CanvasPixel = R"(
+uniform sampler2D picture;
+uniform float drawn;  // whether the picture already holds its alpha
+uniform float gray, flash;
+in vec4 tint;
+in vec2 point;
+out vec4 color;
+void main() {
+  vec4 texel = texture(picture, point);
+  texel.rgb *= mix(texel.a, 1.0, drawn);
+  color = vec4(texel.rgb * tint.rgb, texel.a) * tint.a;
+  color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), gray);
+  color.rgb = mix(color.rgb, vec3(color.a), flash * 0.45);
+}
+)";
+
+// ---- the scene
 
 // Both passes over a mesh begin with this.
 inline constexpr const char* Placing = R"(
@@ -79,7 +113,6 @@ out vec4 color;
 void main() { color = tint; }
 )";
 
-// Colours in pictures that were drawn already hold their alpha.
 inline constexpr const char* Pictured = R"(
 uniform sampler2D picture;
 uniform float drawn;
@@ -92,6 +125,8 @@ void main() {
   color = texel * tint;
 }
 )";
+
+// ---- copies
 
 inline constexpr const char* WholePicture = R"(
 out vec2 point;

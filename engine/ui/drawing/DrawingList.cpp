@@ -25,9 +25,12 @@ class Painter {
 
     Color look = graphic.tint().WithAlpha(graphic.tint().a * shown.alpha);
     Ref<Texture> texture = mesh.usesShapes ? Ref<Texture>() : graphic.mainTexture();
+    const Ref<Material>& material = graphic.material();
+    static const ShaderProperty gray("_Gray"), flash("_Strength");
     Begin({.shapes = texture ? nullptr : &TheShapes().page(),
            .texture = texture,
-           .material = graphic.material(),
+           .gray = material ? material->GetFloat(gray) : 0,
+           .flash = material ? material->GetFloat(flash) : 0,
            .clip = shown.clip});
     if (texture) return Add(mesh, toWorld, look, {}, {1, 1});
     Vector2 texel{1 / float(TheShapes().page().width), 1 / float(TheShapes().page().height)};
@@ -51,11 +54,10 @@ class Painter {
   void Begin(DrawCall call) {
     if (!_list.calls.empty()) {
       const DrawCall& last = _list.calls.back();
-      if (last.shapes == call.shapes && last.texture == call.texture && last.material == call.material &&
-          last.clip == call.clip)
+      if (last.shapes == call.shapes && last.texture == call.texture && last.gray == call.gray &&
+          last.flash == call.flash && last.clip == call.clip)
         return;
     }
-    call.firstIndex = uint32_t(_list.indices.size());
     _list.calls.push_back(std::move(call));
   }
 
@@ -75,7 +77,8 @@ class Painter {
     size_t index = _list.indices.size();
     _list.indices.resize(index + mesh.indices.size());
     for (uint32_t corner : mesh.indices) _list.indices[index++] = first + corner;
-    _list.calls.back().indexCount = uint32_t(index) - _list.calls.back().firstIndex;
+    _list.graphics.push_back({_list.calls.size() - 1, first, mesh.vertices.size(),
+                              index - mesh.indices.size(), mesh.indices.size()});
   }
 
   // Letters are sharp when they begin on whole pixels.
@@ -109,6 +112,7 @@ const DrawingList& DrawCanvases() {
     list.vertices.clear();
     list.indices.clear();
     list.calls.clear();
+    list.graphics.clear();
     Painter painter(list);
     for (const ShownCanvas& canvas : canvases) {
       float scale = canvas.canvas->scaleFactor();

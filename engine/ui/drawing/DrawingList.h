@@ -8,7 +8,6 @@
 
 namespace engine {
 
-class Material;
 class Texture;
 
 // One page of the shapes that the UI draws by itself: letters, icons, round corners, soft edges. Its colours
@@ -21,14 +20,19 @@ struct ShapePage {
   std::vector<Rect> shapes;  // those of this generation, in the order in which they came
 };
 
-// Triangles that are drawn in one go. They take their picture from `shapes` or, when that is null, from
-// `texture`; that may be none as well: plain white.
+// How graphics that follow each other are drawn in one go. They take their picture from `shapes` or, when
+// that is null, from `texture`; that may be none as well: plain white.
 struct DrawCall {
   const ShapePage* shapes = nullptr;  // lives as long as the run
   Ref<Texture> texture;
-  Ref<Material> material;  // none: the default
-  Rect clip;               // pixels; nothing shows outside
-  uint32_t firstIndex = 0, indexCount = 0;
+  float gray = 0, flash = 0;  // how far it has lost its colours, and lights up
+  Rect clip;                  // pixels; nothing shows outside
+};
+
+// The triangles of one graphic.
+struct DrawnGraphic {
+  size_t call;
+  size_t firstVertex, vertexCount, firstIndex, indexCount;
 };
 
 // All that the canvases show, back to front. Positions are pixels, counted from the lower left corner of the
@@ -37,6 +41,7 @@ struct DrawingList {
   std::vector<UIVertex> vertices;
   std::vector<uint32_t> indices;
   std::vector<DrawCall> calls;
+  std::vector<DrawnGraphic> graphics;
 };
 
 // Works it out now; layouts are settled first. The list is valid until the next call.

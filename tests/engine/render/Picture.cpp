@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "engine/device/Screen.h"
 #include "engine/motion/Effects.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GameWindow.h"
@@ -13,6 +14,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Palette.h"
+#include "engine/ui/Text.h"
 
 using namespace engine;
 
@@ -219,6 +221,87 @@ TEST_CASE("only frames that differ are drawn") {
     change();
     CHECK(moves());
     CHECK(!moves());
+  }
+}
+
+TEST_CASE("what is drawn anew fits to the rest: drawn as a whole all looks the same") {
+  Stage stage;
+  TheTemplates().Put("thing", R"({"shapes": ["barrel wood 1.5 2 on 0 0 0", "ball #4080C0 0.8 on 0 2 0"]})");
+  auto add = [](float x, float z) {
+    Ref<Renderer> thing = TheTemplates().Copy<Renderer>("thing");
+    thing->transform().SetPose({x, 0, z}, Quaternion::FromEuler(-50, 0, 0));
+    return thing;
+  };
+  Ref<Renderer> left = add(-2, 0), middle = add(0, 0), right = add(0.7f, 0.5f);
+  Ref<MeshRenderer> floor = AddBox({0, -4, 0}, Green), glass = AddBox({-1, 5, 1}, Color32(0, 0, 255, 90)),
+                    pane = AddBox({-1.3f, 4, 1.2f}, Color32(255, 0, 0, 90)),
+                    screen = AddBox({3, 0, 3}, Color32());
+  floor->transform().SetLocalScale({8, 1, 8});
+  Ref<Texture> paint = Texture::Create(4, 4);
+  middle->properties().SetTexture("_MainTex", paint);
+
+  // A picture of its own, shown by a thing and by a canvas.
+  Ref<RenderTexture> view = RenderTexture::Create(100, 100);
+  Ref<Camera> other = SceneObject::Create("other")->Add<Camera>();
+  other->SetTargetTexture(view);
+  other->SetDepth(-1);
+  other->transform().SetPosition({0, 0, -9});
+  screen->properties().SetTexture("_MainTex", view);
+  screen->object().SetLayer(SceneObject::LayerNamed("Preview"));
+  other->SetCullingMask(SceneObject::LayerMaskOf("Default"));
+  Ref<SceneObject> canvas = AddCanvas();
+  AddGraphic<RawImage>(canvas, {70, 0, 30, 30})->SetTexture(view);
+  Ref<Image> low = AddGraphic<Image>(canvas, {10, 10, 40, 30}),
+             high = AddGraphic<Image>(canvas, {30, 20, 40, 15});
+  low->SetColor(Color32(0, 0, 255, 128));
+  high->SetColor(Red);
+  Ref<Text> text = AddGraphic<Text>(canvas, {0, 50, 60, 20});
+  text->SetText("12");
+  Ref<Material> look = Material::Create();
+  high->SetMaterial(look);
+
+  auto frame = [&](int size) {
+    TheScreen().SetSize(size, size);
+    view->Resize(size, size);
+    TheFrameLoop().Step(0);
+  };
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"nothing", [] {}},
+      {"a thing moves behind others", [&] { right->transform().SetPosition({0.4f, 0, 0.6f}); }},
+      {"one has a wide rim", [&] { left->properties().SetColor("_Rarity_RimColor", Red); }},
+      {"and no more", [&] { left->properties().SetColor("_Rarity_RimColor", Color::Clear()); }},
+      {"one is gone", [&] { left->object().SetActive(false); }},
+      {"it is back", [&] { left->object().SetActive(true); }},
+      {"a shape", [&] { Mesh::Named("box")->SetColors({}); }},
+      {"a texture", [&] { paint->Fill(Blue); }},
+      {"glass before glass", [&] { pane->transform().SetPosition({-1.2f, 6, 1.2f}); }},
+      {"two things in another order", [&] { glass->SetEnabled(false), glass->SetEnabled(true); }},
+      {"what another camera sees", [&] { other->transform().SetPosition({0, 1, -8}); }},
+      {"a text", [&] { text->SetText("345"); }},
+      {"a graphic", [&] { low->rectTransform().SetAnchoredPosition({33, 27}); }},
+      {"two graphics in another order", [&] { low->object().SetAsLastSibling(); }},
+      {"a gray one", [&] { look->SetFloat("_Gray", 1); }},
+      {"a bright one", [&] { look->SetFloat("_Strength", 1); }},
+      {"the ground", [&] { stage.camera->SetBackgroundColor(Blue); }},
+      {"the light", [&] { ThePicture().light.direction = {1, -1, 0}; }},
+      {"the lens", [&] { stage.camera->SetOrthographicSize(4); }},
+      {"a camera comes to rest", [&] {
+         for (float size : {4.2f, 4.4f, 4.6f}) stage.camera->SetOrthographicSize(size), frame(100);
+       }}};
+  Ref<Texture> whole = Texture::Create(100, 100);
+  frame(100);
+  for (const auto& [what, change] : changes) {
+    CAPTURE(std::string(what));
+    change();
+    frame(100);
+    ThePicture().Read({}, *stage.seen);
+    frame(90);  // pictures of another size begin anew
+    frame(100);
+    ThePicture().Read({}, *whole);
+    int wrong = 0;
+    for (int i = 0; i < 100 * 100; ++i)
+      wrong += stage.seen->GetPixel(i % 100, i / 100) != whole->GetPixel(i % 100, i / 100);
+    CHECK(wrong == 0);
   }
 }
 
