@@ -6,6 +6,21 @@
 
 namespace demo {
 
+namespace {
+
+// "level/inn": the player's level that a feature or a building waits for.
+void AddLevels(Json::Object& texts) {
+  for (const char* dictionary : {"feature_unlock", "town_buildings"})
+    for (const DataFile file = ReadDataFile(Format("demo/files/dict/{0}.json", dictionary));
+         const auto& [ident, record] : file.content.members()) {
+      const Json& first = record["reqs"][0];
+      const Json& need = first.isArray() ? first[0] : first;
+      if (need["type"].AsText() == "player_level") texts.Set("level/" + ident, need["goal"].ToText());
+    }
+}
+
+}  // namespace
+
 Json::Object JoinTexts(const std::string& folder) {
   std::vector<DataFile> files = ReadDataFiles(folder);
   files.push_back(ReadDataFile("assets/resources/PackedLocale/packed_localization_en_US.json"));
@@ -18,6 +33,7 @@ Json::Object JoinTexts(const std::string& folder) {
         TheConsole().Write(ConsoleKind::warning,
                            Format("{0}: {1} has another text in another file", file.name, key));
     }
+  AddLevels(texts);
   return texts;
 }
 

@@ -5,8 +5,8 @@
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "demo/rules/Rules.h"
 
-// The town keeps the achievements. It counts sales as it hears of them, and most of the rest from the
-// client's reports.
+// The town keeps the achievements. It counts sales and quests as it hears of them, and most of the rest from
+// the client's reports.
 namespace demo {
 namespace {
 
@@ -42,8 +42,6 @@ bool Advance(RKAchievement& record, int64_t progress) {
 std::optional<int64_t> CountOf(Turn& turn, const Json& objective) {
   const std::string& type = objective["type"].AsText();
   if (type == "reach_level") return turn.levelOfPlayer();
-  if (type == "complete_quest")
-    return turn.Kept("xclient.sync.completed_quests")["completed_quests"].items().size();
   if (type == "counter") {
     auto kept = FromJson<RKCountersSyncCommand>(turn.Kept("xclient.sync.counters"));
     return int64_t(kept.counters[objective["args"]["name"].AsText()]);
@@ -73,14 +71,22 @@ void CountAll(Turn& turn, bool isStart) {
   }
 }
 
+void Add(Turn& turn, std::string_view type, int64_t count) {
+  for (const auto& [ident, achievement] : turn.Dictionary("achievements").members()) {
+    if (achievement["objective"]["type"].AsText() != type) continue;
+    RKAchievement record = KeptRecord(turn, ident);
+    if (Advance(record, record.progress + count)) KeepAndTell(turn, ident, record);
+  }
+}
+
 void CountSale(Turn& turn) {
   auto deed = FromJson<RKCustomerActionCommand>(turn.args());
-  if (deed.action != CustomerActionType::sell_item || !deed.item) return;
-  for (const auto& [ident, achievement] : turn.Dictionary("achievements").members()) {
-    if (achievement["objective"]["type"].AsText() != "sell_item") continue;
-    RKAchievement record = KeptRecord(turn, ident);
-    if (Advance(record, int64_t(record.progress) + deed.item->count)) KeepAndTell(turn, ident, record);
-  }
+  if (deed.action == CustomerActionType::sell_item && deed.item) Add(turn, "sell_item", deed.item->count);
+}
+
+void CountQuest(Turn& turn) {
+  const Json& story = turn.Data("stories")[turn.args()["quest_id"].AsText()];
+  if (story["type"].AsText() != "tutorial") Add(turn, "complete_quest", 1);
 }
 
 void TakeProgress(Turn& turn) {
@@ -110,6 +116,7 @@ void ListAchievementRules(Rules& rules) {
   rules.OnReport([](Turn& turn) { CountAll(turn, false); });
   rules.On("xserver.achievement_check", [](Turn& turn) { CountAll(turn, false); });
   rules.On("xserver.customer_action", CountSale);
+  rules.On("xserver.quest_complete", CountQuest);
   rules.On("xserver.achievement_update", TakeProgress);
   rules.On("xserver.dev_achievement_change_progess", AdvanceForDeveloper);
   rules.On("xserver.achievement_claim", Claim);

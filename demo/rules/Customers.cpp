@@ -122,11 +122,8 @@ void TrySpawn(Turn& turn) {
   double next = turn.now() + Between(crowd["pauseFrom"], crowd["pauseTo"]);
   turn.Say("xclient.customers.plan_spawn", Json::Object{{"data", Json::Object{{"time_next_check", next}}}});
 
-  int32_t level = turn.levelOfPlayer();
-  double room = std::min(crowd["atFirst"].AsReal() + crowd["perLevel"].AsReal() * (level - 1),
-                         crowd["atMost"].AsReal());
   if (!turn.Data("customersCome").AsBool() || IsInTutorial(turn) ||
-      double(present.members().size() + 1) > room)
+      std::ssize(present.members()) >= turn.Kept("town.standing")["customers_limit"].AsWhole())
     return;
 
   auto isAbout = [&](const char* type) {
@@ -135,7 +132,7 @@ void TrySpawn(Turn& turn) {
   };
   if (!isAbout("gambler") && Happens(crowd["gamblerChance"].AsReal()) && HasArcade(turn))
     Send(turn, NewGambler(turn));
-  else if (!isAbout("seller") && level >= crowd["sellersFromLevel"].AsWhole() &&
+  else if (!isAbout("seller") && turn.levelOfPlayer() >= crowd["sellersFromLevel"].AsWhole() &&
            Happens(crowd["sellerChance"].AsReal()))
     Send(turn, NewSeller(turn));
   else

@@ -5,6 +5,7 @@
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Player.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Random.h"
 
@@ -26,10 +27,7 @@ Json LevelData(Turn& turn, const RKCharacter& character, const std::string& clas
 
 // The player's own, and what the boot camp adds.
 int64_t LevelCap(Turn& turn) {
-  const Json bonus = turn.Kept("xclient.sync.buffs")["data"]["hero_level_cap"]["value"];
-  const int64_t one = turn.Dictionary("settings")["global_delimiter"].AsWhole();
-  return turn.Kept("xclient.sync.player")["heroes_max_level"].AsWhole() +
-         (bonus.items().empty() ? 0 : bonus.items().front().AsWhole() / one);
+  return turn.Kept("xclient.sync.player")["heroes_max_level"].AsWhole() + BonusOf(turn, "hero_level_cap");
 }
 
 // False when he has earned none. A new level ends his rest.
@@ -97,12 +95,16 @@ void Recruit(Turn& turn) {
 // One whom the client hasn't reported yet has none.
 RKHero KeptHero(Turn& turn, uint32_t uid) { return Kept<RKSyncHeroesCommand>(turn).data[uid]; }
 
-// In any order, without those of his other slots.
-std::vector<std::string> PerksFor(Turn& turn, uint32_t uid, uint32_t slot) {
+// In any order, without those against what he is used to: by his present perk in this slot, or by his others.
+std::vector<std::string> NewPerksFor(Turn& turn, uint32_t uid, uint32_t slot) {
+  const Json& all = turn.Dictionary("perks");
   std::vector<std::string> perks;
-  for (const auto& [name, perk] : turn.Dictionary("perks").members()) perks.push_back(name);
-  for (const auto& [number, perk] : KeptHero(turn, uid).perks)
-    if (number != std::to_string(slot)) std::erase(perks, perk.value);
+  for (const auto& [name, perk] : all.members()) perks.push_back(name);
+  for (const auto& [number, held] : KeptHero(turn, uid).perks)
+    std::erase_if(perks, [&](const std::string& name) {
+      return name == held.value ||
+             (number != std::to_string(slot) && all[name]["args"] == all[held.value]["args"]);
+    });
   Chance().Shuffle(std::span(perks));
   return perks;
 }
@@ -130,12 +132,16 @@ void SetOffer(Turn& turn, uint32_t uid, uint32_t slot, const std::string& id = "
   Change(turn, requests);
 }
 
+// He may keep what he has.
 void OfferPerks(Turn& turn, const std::string& id, uint32_t uid, uint32_t slot) {
+  std::vector<std::string> perks = NewPerksFor(turn, uid, slot);
+  const std::string present = KeptHero(turn, uid).perks[std::to_string(slot)].value;
+  if (!present.empty()) perks.insert(perks.begin(), present);
+  perks.resize(std::min(perks.size(), PerksOnOffer));
   RKRolledPerks offer{.uid = uid,
                       .slot = slot,
-                      .perks = PerksFor(turn, uid, slot),
+                      .perks = std::move(perks),
                       .next_roll_price = RollPrice(turn, PaidRolls(turn, uid, slot, 1))};
-  offer.perks.resize(std::min(offer.perks.size(), PerksOnOffer));
   SetOffer(turn, uid, slot, id, offer);
   Json message = ToJsonValue(offer);
   message.Member("id_request") = id;
@@ -177,7 +183,7 @@ void FinishChoice(Turn& turn) {
 // For hard currency, or by a consumable.
 void GiveAnyPerk(Turn& turn) {
   const uint32_t uid = Number(turn, "uid"), slot = Number(turn, "slot");
-  const std::vector<std::string> perks = PerksFor(turn, uid, slot);
+  const std::vector<std::string> perks = NewPerksFor(turn, uid, slot);
   if (perks.empty()) return turn.Refuse("He has them all");
   GivePerk(turn, uid, slot, perks.front(), turn.args()["consumable"].isNull() ? 1 : 0);
 }

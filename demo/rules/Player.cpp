@@ -23,6 +23,11 @@ int64_t TownProgress(Turn& turn) {
 
 }  // namespace
 
+int32_t BonusOf(Turn& turn, const std::string& buff) {
+  const Json value = turn.Kept("xclient.sync.buffs")["data"][buff]["value"];
+  return int32_t(value[0].AsWhole() / turn.Dictionary("settings")["global_delimiter"].AsWhole());
+}
+
 int64_t PlayerId(Turn& turn) { return ParseNumber<int64_t>(OwnId(turn)).value(); }
 
 // The player himself is as the town keeps him.

@@ -7,5 +7,7 @@ namespace demo {
 int64_t PlayerId(Turn& turn);
 // What everybody may know of a shopkeeper: an RKUserInfo.
 Json UserInfo(Turn& turn, const std::string& id);
+// What a buff of his buildings adds to a whole number; 0 without it.
+int32_t BonusOf(Turn& turn, const std::string& buff);
 
 }  // namespace demo

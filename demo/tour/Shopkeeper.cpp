@@ -25,14 +25,17 @@ std::vector<std::string> Shopkeeper::NextMove() {
 std::string Shopkeeper::Choose() {
   for (const char* urgent : {"commitButton", "CharacterDialogWindow/nextButton", "TutorialMarker/clickButton",
                              "CutsceneWindow/skipButton", "selector near QuestViewItem/claimReward",
-                             "ConfirmBuyingCharacterWindow/buyForSoft", "BuyCharacterWindow/buyButton"})
+                             "ConfirmBuyingCharacterWindow/buyForSoft", "BuyCharacterWindow/buyButton",
+                             "\"Continue\"", "\"Great!\""})
     if (std::string tap = Tap(urgent); !tap.empty()) return tap;
   if (!Seen("Tooltip").empty()) return "tap 270,600";
   if (Reaches("CustomerCounterInteractionWindow/waitButton")) return Serve();
   if (Reaches("BlueprintWindow/closeButton")) return Craft();
+  if (std::string tap = Adventure(); !tap.empty()) return tap;
   if (!Reaches("designButton")) return Leave();
 
   _hasHaggled = false;
+  if (--_movesUntilOuting <= 0) return GoOut();
   _blueprintsTried = 0;
   if (std::string tap = Tap("shiningRoot near \"Ready\""); !tap.empty()) {
     _movesUntilCraft = 0;
@@ -40,21 +43,61 @@ std::string Shopkeeper::Choose() {
   }
   for (const char* due : {"QuestBubbleWidget/button", "ShopBubbleWidget/button"})
     if (std::string tap = Tap(due); !tap.empty()) return tap;
-  if (--_movesUntilCraft <= 0) return Tap("blueprintButton");
-  return _chance.Range(0, 8) == 0 ? LookAround() : "";
+  return --_movesUntilCraft <= 0 ? Tap("blueprintButton") : "";
 }
 
-std::string Shopkeeper::LookAround() {
-  constexpr const char* places[] = {"navigationButton", "navigationButton", "designButton", "inventoryButton",
-                                    "charactersButton", "bankButton",       "chatButton",   "questsButton",
-                                    "questsButton",     "slot5/menu"};
-  std::string_view place = places[_chance.Range(0, int32_t(std::size(places)))];
-  _setsOut = place == "navigationButton";
-  return Tap(std::string(place));
+// To each of these in turn.
+std::string Shopkeeper::GoOut() {
+  constexpr std::string_view places[] = {"areas/city", "questsButton", "areas/runner", "charactersButton",
+                                         "areas/city", "questsButton", "designButton", "slot5/menu"};
+  _movesUntilOuting = 60;
+  _tried.Clear();
+  const std::string place(places[_outings++ % std::size(places)]);
+  if (!place.starts_with("areas")) return Tap(place);
+  _area = place;
+  return Tap("navigationButton");
+}
+
+// The first thing that is on offer there, but nothing again and again.
+std::string Shopkeeper::Adventure() {
+  // What he has begun has to be ended.
+  for (const char* next : {"startBattleButton", "TownDefenceStartGameBubbleWidget/button", "winButton",
+                           "loseButton", "DungeonRunWalkthroughWindow/skipButton", "grabButton"})
+    if (std::string tap = Tap(next); !tap.empty()) return tap;
+  if (Reaches("designButton")) return "";
+
+  constexpr const char* offers[] = {"RunSlotWidget near \"Ready\"",
+                                    "CityGuiWindow/dungeonButton",
+                                    "DungeonsListWindow/\"Hardware Aisle\"",
+                                    "autoselectTeamButton",
+                                    "goDungeonButton",
+                                    "buildings/*",
+                                    "softInvest",
+                                    "buyUpgradeButton",
+                                    "softBuyButton",
+                                    "RunGameGuiWindow/team",
+                                    "RunGameTeamWindow/slots*",
+                                    "RunGameCharacterCarouselView",
+                                    "bossButton/buttonProxy",
+                                    "stash/rewards",
+                                    "HeroCarouselView",
+                                    "AddSlotCharacterCarouselView",
+                                    "softBuy",
+                                    "optimizeButton",
+                                    "openFurnitureList",
+                                    "ShopItemView",
+                                    "ShopItemBuilderWindow/apply"};
+  for (const char* offer : offers)
+    if (std::string tap = _tried[offer] < 3 ? Tap(offer) : ""; !tap.empty()) {
+      ++_tried[offer];
+      return tap;
+    }
+  return "";
 }
 
 std::string Shopkeeper::Serve() {
-  bool canSell = Reaches("confirmButtonView/\"Sell\"") && Seen("\"Too few in stock\"").empty();
+  bool canSell = Reaches("confirmButtonView/\"Sell\"") && Seen("\"Too few in stock\"").empty() &&
+                 Seen("\"Out of stock\"").empty();
   if (canSell && !std::exchange(_hasHaggled, true)) {
     constexpr const char* ways[] = {"talkButtonView", "discountButtonView", "surchargeButtonView"};
     if (std::string tap = Tap(ways[_chance.Range(0, int32_t(std::size(ways)))]); !tap.empty()) return tap;
@@ -72,7 +115,7 @@ std::string Shopkeeper::Craft() {
 }
 
 std::string Shopkeeper::Leave() {
-  if (std::exchange(_setsOut, false)) return Tap("areas/*");
+  if (!_area.empty()) return Tap(std::exchange(_area, ""));
   for (const char* way : {"areas/shop", "closeButton", "navigationButton"})
     if (std::string tap = Tap(way); !tap.empty()) return tap;
   return _chance.Range(0, 2) == 0 ? "key back" : "";

@@ -3,12 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "libs/base/OrderedMap.h"
 #include "libs/base/Random.h"
 
 namespace demo {
 
 // A player who minds his shop: he does what the tutorial says, serves whoever asks, keeps his slots crafting,
-// collects what is his, and looks into other places when he is idle. He knows only what is on the screen.
+// collects what is his, and when he is idle he spends his money, raids the ruins, goes on the road and
+// defends the town. He knows only what is on the screen.
 class Shopkeeper {
  public:
   // Steps of a tour that fit the screen as it is now.
@@ -18,15 +20,19 @@ class Shopkeeper {
   std::string Choose();
   std::string Serve();
   std::string Craft();
-  std::string LookAround();
+  std::string GoOut();
+  std::string Adventure();
   std::string Leave();
   // A tap on one of those of this name that a finger reaches; empty if there is none.
   std::string Tap(const std::string& target);
 
   Random _chance{1};
-  bool _hasHaggled = false, _setsOut = false;
+  bool _hasHaggled = false;
   int _blueprintsTried = 0;
   int _movesUntilCraft = 0;  // he looks at his blueprints only now and then
+  int _movesUntilOuting = 60, _outings = 0;
+  std::string _area;                    // where he is about to go from the menu
+  OrderedMap<std::string, int> _tried;  // on this outing
 };
 
 }  // namespace demo

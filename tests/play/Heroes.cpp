@@ -90,6 +90,7 @@ TEST_CASE("the town keeps investments, and the buffs that new levels have spawne
   };
   const double before = clothTime();
 
+  game.Get<player::IResourceService>().AddResource(ResourceType::res_outpost_1, 5);
   buildings().Invest("weavery", 1, DealType::deal_soft);
   buildings().UpgradeBuilding("weavery");
   buildings().BuildingPurchase("clan_house", DealType::deal_soft);

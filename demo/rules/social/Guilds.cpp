@@ -48,7 +48,14 @@ struct GuildNotes {
 
 const Json& Settings(Turn& turn) { return turn.Data("guildRules"); }
 GuildNotes Read(Turn& turn) { return FromJson<GuildNotes>(turn.Notes(GuildNotes::Feature)); }
-bool HasRoom(const GuildData& guild) { return std::ssize(*guild.members) < guild.members_max_count; }
+
+// His guild hall makes room in the guild that he leads.
+int32_t Places(Turn& turn, const GuildData& guild) {
+  const Rank* rank = guild.members->Find(PlayerId(turn));
+  return guild.members_max_count + (rank && *rank == Rank::leader ? BonusOf(turn, "guild_capacity") : 0);
+}
+
+bool HasRoom(Turn& turn, const GuildData& guild) { return std::ssize(*guild.members) < Places(turn, guild); }
 
 int32_t InvestedByOthers(Turn& turn, const GuildData& guild, const std::string& building) {
   int32_t count = 0;
@@ -62,6 +69,7 @@ int32_t InvestedByOthers(Turn& turn, const GuildData& guild, const std::string& 
 // With what follows from its members and their investments.
 GuildData Complete(Turn& turn, GuildData guild) {
   guild.members_count = int32_t(guild.members->size());
+  guild.members_max_count = Places(turn, guild);
   guild.town.emplace();
   for (const auto& [ident, building] : turn.Dictionary("town_buildings").members()) {
     int32_t invested = InvestedByOthers(turn, guild, ident);
@@ -136,7 +144,7 @@ void Start(Turn& turn) {
 void Recommend(Turn& turn) {
   RKGuildGetRecommendationCommand answer;
   for (const GuildData& guild : Read(turn).guilds)
-    if (!guild.private_ && HasRoom(guild) && !guild.members->Contains(PlayerId(turn)))
+    if (!guild.private_ && HasRoom(turn, guild) && !guild.members->Contains(PlayerId(turn)))
       answer.data.push_back(Complete(turn, guild));
   Say(turn, answer);
 }
@@ -184,8 +192,8 @@ void Join(Turn& turn) {
   GuildNotes before = Read(turn);
   const GuildData* guild = before.Find(id);
   bool isInvited = Noted<GuildNotes>(turn)->invites.Remove(std::to_string(id));
-  if (!guild || guild == before.Of(PlayerId(turn)) || !HasRoom(*guild) || (guild->private_ && !isInvited) ||
-      turn.levelOfPlayer() < int32_t(guild->min_level))
+  if (!guild || guild == before.Of(PlayerId(turn)) || !HasRoom(turn, *guild) ||
+      (guild->private_ && !isInvited) || turn.levelOfPlayer() < int32_t(guild->min_level))
     return turn.Refuse("The guild doesn't take him");
   Leave(turn);
   Noted<GuildNotes>(turn)->Find(id)->members->Set(PlayerId(turn), Rank::member);
@@ -288,7 +296,7 @@ void Invite(Turn& turn) {
   const int64_t id = turn.args()["user_id"].AsWhole();
   GuildNotes notes = Read(turn);
   const GuildData* guild = Commanded(turn, notes, Rank::officer);
-  if (guild && HasRoom(*guild) && !notes.Of(id)) Admit(turn, id, 3);
+  if (guild && HasRoom(turn, *guild) && !notes.Of(id)) Admit(turn, id, 3);
 }
 
 // Those without a guild find their way into an open one that the player has founded.
@@ -298,10 +306,15 @@ void LetSomebodyApply(Turn& turn) {
   Noted<GuildNotes>(turn)->nextApplicant = turn.now() + Settings(turn)["applicantEvery"].AsReal();
   GuildNotes notes = Read(turn);
   const GuildData* guild = notes.Of(PlayerId(turn));
-  if (!guild || guild->private_ || !HasRoom(*guild)) return;
+  if (!guild || guild->private_ || !HasRoom(turn, *guild)) return;
   for (const Json& id : Settings(turn)["applicants"].items())
     if (!notes.Of(id.AsWhole()) && UserInfo(turn, id.ToText())["level"].AsWhole() >= guild->min_level)
       return Admit(turn, id.AsWhole(), 0);
+}
+
+// A new hall, or a higher one, makes room at once.
+void TellOfPlaces(Turn& turn) {
+  if (auto guild = OwnGuild(turn)) Say(turn, RKGuildInfoUpdateCommand{.data = guild});
 }
 
 void TellLadder(Turn& turn) {
@@ -377,6 +390,8 @@ void ListGuildRules(Rules& rules) {
   rules.On("xserver.guild_kick", Kick);
   rules.On("xserver.guild_invite", Invite);
   rules.On("xserver.guild_ladder", TellLadder);
+  for (const char* command : {"xserver.unlock_building", "xserver.level_up_building"})
+    rules.On(command, [](Turn& turn) { turn.AfterNextReport(TellOfPlaces); });
   rules.On("xserver.guild_invite_reject",
            [](Turn& turn) { Noted<GuildNotes>(turn)->invites.Remove(turn.args()["guild_id"].ToText()); });
   rules.On("xserver.guild_autoreject_toggle", [](Turn& turn) {

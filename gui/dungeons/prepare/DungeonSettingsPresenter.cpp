@@ -256,6 +256,7 @@ void Self::AutoSelect() {
     return;
   _isAutoSelectStarted = true;
   _window->SetSpinnerActive(true);
+  UpdateLock();
   if (!HasCharacterToHealAndNoCompleted() || HasCharacterWhoIs(CharacterState::Ready))
     return _picker->AutoSelectedCharacter(_dungeonData->defaultRoomData(), _run,
                                           {this, &Self::EndAutoSelect});
@@ -270,6 +271,8 @@ void Self::AutoSelect() {
 void Self::EndAutoSelect() {
   _isAutoSelectStarted = false;
   if (_window) _window->SetSpinnerActive(false);
+  UpdateLock();
+  if (std::exchange(_startsWhenSelected, false)) OnDungeonStart();
 }
 
 bool Self::HasCharacterWhoIs(CharacterState state) const {
@@ -367,13 +370,16 @@ void Self::UpdateChecksDifficulties() {
 
 void Self::UpdateLock() {
   if (!isOpen()) return;
-  _window->SetLocks(room().status() == LockStatus::open, !_team.pending()->members().empty(),
+  _window->SetLocks(room().status() == LockStatus::open,
+                    _isAutoSelectStarted || !_team.pending()->members().empty(),
                     HasCharacterWhoIs(CharacterState::Ready) || HasCharacterToHealAndNoCompleted());
 }
 
 // ---- the start
 
 void Self::OnDungeonStart() {
+  _startsWhenSelected = _isAutoSelectStarted;
+  if (_startsWhenSelected) return;
   if (!_dungeonData->opened() || room().status() != LockStatus::open)
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::roomLock));
   if (_team.charactersInSlots().empty())

@@ -109,7 +109,6 @@ constexpr WarningKey otherKeys[] = {
     {"ad_not_available", "shop_warning/ads_unavailable"},
     {"skip_ads_cooldawn", "shop/warning/skip_ads_cooldawn"},
     {"low_level_crafter_lock_reason", "shop_warning/crafter_level"},
-    {"map_locked", "shop_warning/feature_locked"},
     {"hero_is_in_runner", "dungeon_warning/hero_is_in_runner"},
 };
 

@@ -60,14 +60,17 @@ void BlueprintRewardWindow::SetState(State state) {
 void BlueprintRewardWindow::Setup3DPreview(State state) {
   const InventoryItemTemplate* product = blueprint().template_().productItem();
   if (!product) return;
-  if (state == State::BlueprintUnlocked) {
-    _rotateProxy->SetActive(false);
+  // A model that stands for all goods of its kind would show another one.
+  const bool isOwnModel = product->client.preview_template != product->subtype;
+  _rotateProxy->SetActive(isOwnModel && state != State::BlueprintUnlocked);
+  if (_rotateProxy->isActive()) {
+    _previewPresenter.Show(*product);
+  } else {
     FadeInItemIcon(product->sprite);
     _previewPresenter.ShowUnderlayOnlyForItem(*product, true);
-  } else {
-    _previewPresenter.Show(*product);
-    if (state != State::BlueprintLevelUp && !_halo) _halo = SpawnHalo("UI_Large_Glow_common", _background);
   }
+  if (state != State::BlueprintUnlocked && state != State::BlueprintLevelUp && !_halo)
+    _halo = SpawnHalo("UI_Large_Glow_common", _background);
   _previewPresenter.SetCameraPos(_cameraPosition);
 }
 

@@ -33,7 +33,7 @@ Ref<IMapItemBubble> MapItemBubbles::AddCompleteArrow(Transform& anchor, ShopItem
                                                             .isOverWindows = true,
                                                             .bubbleGroup = BubbleGroup::OverWindows,
                                                             .bubblePriority = 2});
-  arrow->Init(type, &dynamic_cast<UIBubble&>(target).rectTransform(), std::move(onClick));
+  arrow->Init(NameOf(type), &dynamic_cast<UIBubble&>(target).rectTransform(), std::move(onClick));
   return arrow;
 }
 

@@ -4,6 +4,7 @@
 #include "game/shop/layout/ShopBuilderManager.h"
 #include "gui/shop/bubbles/ExpandBubbleWidget.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
+#include "gui/widgets/bubbles/UpgradeCompleteArrowIndicator.h"
 #include "gui/widgets/timers/UpgradeTimerBubble.h"
 
 namespace shop_gui {
@@ -45,9 +46,16 @@ void ExtensionRegion::ShowTimer() {
     _upgradeTimerWidget->onOpenUpgrade.Add(this, &ExtensionRegion::OnOpenExpand);
     _upgradeTimerWidget->SetSpecificTypeUpgrade(true);
   }
-  if (_upgradeTimerWidget)
-    _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper),
-                              _areaWrapper->expandTimeComplete);
+  if (!_upgradeTimerWidget) return;
+  _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper),
+                            _areaWrapper->expandTimeComplete);
+  if (!_areaWrapper->expandTimeComplete || _readyArrow) return;
+  BubbleParameters parameters = bubbleParameters();
+  parameters.bubbleTag = BubbleTag::UpgradeComplete;
+  parameters.isOverWindows = true;
+  parameters.bubbleGroup = BubbleGroup::OverWindows;
+  _readyArrow = _bubbleManager->AddNewBubble<UpgradeCompleteArrowIndicator>(parameters);
+  _readyArrow->Init("section", &_upgradeTimerWidget->rectTransform(), {this, &ExtensionRegion::OnOpenExpand});
 }
 
 Vector2 ExtensionRegion::GetExpandBubblePosition() const {
@@ -63,6 +71,8 @@ void ExtensionRegion::DeleteAllBubbles() {
   DeleteExpandBubble();
   if (auto bubble = std::exchange(_upgradeTimerWidget, nullptr); bubble && _bubbleManager)
     _bubbleManager->DeleteBubble(bubble, true);
+  if (auto arrow = std::exchange(_readyArrow, nullptr); arrow && _bubbleManager)
+    _bubbleManager->DeleteBubble(arrow, true);
 }
 
 }  // namespace shop_gui

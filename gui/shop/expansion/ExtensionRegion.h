@@ -9,6 +9,7 @@
 
 namespace gui {
 class IBubbleManager;
+class UpgradeCompleteArrowIndicator;
 class UpgradeTimerBubble;
 struct BubbleParameters;
 }  // namespace gui
@@ -46,6 +47,7 @@ class ExtensionRegion final : public Component {
   ExtensionRegionPtr _areaWrapper;
   Ref<ExpandBubbleWidget> _expandBubbleWidget;
   Ref<UpgradeTimerBubble> _upgradeTimerWidget;
+  Ref<UpgradeCompleteArrowIndicator> _readyArrow;
 };
 
 // The name under which the scheduler counts the time of its expansion.

@@ -146,6 +146,8 @@ void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItem
   };
   if (auto* panel = change(&MapItemLevel::item_capacity, "Capacity"))
     panel->SetCapacity(std::to_string(to.item_capacity));
+  if (auto* panel = change(&MapItemLevel::reagent_capacity, "Reagents"))
+    panel->SetProperty("reagent_capacity", "storage", std::to_string(to.reagent_capacity), false);
   if (auto* panel = change(&MapItemLevel::resource_capacity, "Resource"))
     panel->SetResource(_data->template_().resource_name, std::to_string(to.resource_capacity));
   for (auto energy : {&MapItemLevel::energy_capacity, &MapItemLevel::energy_per_use})
@@ -153,10 +155,17 @@ void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItem
   if (auto* panel = change(&MapItemLevel::energy_per_sale, "EnergySale"))
     panel->SetEnergy(std::to_string(to.energy_per_sale), "energy_per_sale");
 
-  if (from.w == to.w && from.h == to.h) return;
-  ResourcePanel& size = AddChange("Size", Format("{0}x{1}", from.w, from.h), _sizePanelPref.get());
-  size.SetSize(Format("{0}x{1}", to.w, to.h), "size");
-  size.object().GetInChildren<PlaceSizeState>(Inactive::included)->SetSizeChanges(from.w, from.h, to.w, to.h);
+  if (from.w != to.w || from.h != to.h) {
+    ResourcePanel& size = AddChange("Size", Format("{0}x{1}", from.w, from.h), _sizePanelPref.get());
+    size.SetSize(Format("{0}x{1}", to.w, to.h), "size");
+    size.object()
+        .GetInChildren<PlaceSizeState>(Inactive::included)
+        ->SetSizeChanges(from.w, from.h, to.w, to.h);
+  }
+  // All furniture has it, and some nothing else; where there is no room left, that says enough.
+  if (hasRoom())
+    if (auto* panel = change(&MapItemLevel::prestige, "Prestige"))
+      panel->SetPrestige(std::to_string(to.prestige));
 }
 
 }  // namespace shop_gui

@@ -14,12 +14,11 @@ void UpgradeCompleteArrowIndicator::OnAwake() {
   _button2->AddClickListener(this, &UpgradeCompleteArrowIndicator::OnClick);
 }
 
-void UpgradeCompleteArrowIndicator::Init(ShopItemType shopItemType, const Ref<RectTransform>& target,
+void UpgradeCompleteArrowIndicator::Init(std::string_view kind, const Ref<RectTransform>& target,
                                          Delegate<> onTapped) {
   _target = target;
   _onClick = std::move(onTapped);
-  GOUtils::LoadAddressableIcon(_icon, "Content/PrioritizedCache/0/Filters/{0}", NameOf(shopItemType),
-                               {.isPool = true});
+  GOUtils::LoadAddressableIcon(_icon, "Content/PrioritizedCache/0/Filters/{0}", kind, {.isPool = true});
 }
 
 void UpgradeCompleteArrowIndicator::UpdatePosition() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/data/shop/ShopEnums.h"
 #include "game/shop/scene/IMapItemBubbles.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
@@ -12,12 +11,12 @@ namespace gui {
 
 class ButtonProxy;
 
-// An arrow over the bubble of a piece of furniture whose upgrade is done. It stays on the screen, and points
-// the way when the furniture is beyond it.
+// An arrow over the bubble of a piece of furniture or a sector that is ready. It stays on the screen, and
+// points the way when the bubble is beyond it.
 class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapItemBubble {
  public:
   using UIBubble::Init;
-  void Init(ShopItemType shopItemType, const Ref<RectTransform>& target, Delegate<> onTapped);
+  void Init(std::string_view kind, const Ref<RectTransform>& target, Delegate<> onTapped);
   void UpdatePosition() override;
   void Delete() override { Hide(); }
 

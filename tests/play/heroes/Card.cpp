@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(CardGame, "a hero who is away can't be changed, and the card f
   Open(0);
   CharacterStatus& status = roster().GetHero(1)->status();
   status.SetInDungeonStatus(7, 1, 2e9);
-  Play(R"(expect "On a run"
+  Play(R"(expect "On a raid"
           tap widgets1
           tap editButton
           tap optimizeButton

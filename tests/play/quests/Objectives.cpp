@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(QuestGame, "a level is reached by the experience of all levels
     return Get<QuestsObjectivesGoalManager>().RegisterGaol("q", objective);
   };
   auto third = goalFor(3);
-  CHECK(QuestsGUIHelper::ConvertToProgressBarProgress(*third) == std::pair(75, 200));
+  CHECK(QuestsGUIHelper::ConvertToProgressBarProgress(*third) == std::pair(75, 160));
   CHECK(goalFor(99)->goal() == INT32_MAX);
   GainExperience(125);
   CHECK(third->achieved());

@@ -161,5 +161,6 @@ TEST_CASE("at level three the player is led to a second hero, and then into a du
     if (!SceneObject::FindAll<goals_gui::TutorialMarker>().empty())
       pupil.Play(Format("shot dungeon_{0}", ++shots));
   });
+  pupil.Play("tap autoselectTeamButton \n wait 2 \n tap goDungeonButton");
   CHECK(pupil.Sent("xserver.start_dungeon_run") == 1);
 }

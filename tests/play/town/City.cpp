@@ -48,7 +48,7 @@ TEST_CASE_FIXTURE(
 
 TEST_CASE("a building that waits for the player's level says so") {
   City("").Play(R"(tap buildings/inn
-                   expect "Inn opens later"
+                   expect "Inn opens at level 6"
                    expect no BuyBuildingWindow
                    shot locked)");
 }
