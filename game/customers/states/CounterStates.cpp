@@ -65,12 +65,16 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   std::shared_ptr<OfferTransaction> deal = _bubble->transaction();
   bubbles->SetCurrent(_bubble);
   bubbles->SetVisualState(false);
+  _view.MarkAsServed(true);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);
   LazyInjection<ICustomerScreens>()->ShowCounter(
       deal, {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
              .onCancel = {this, &InteractWithCounterState::OnCancel},
-             .onClose = {bubbles.get(), [bubbles] { bubbles->SetVisualState(true); }}});
+             .onClose = {bubbles.get(), [bubbles, view = Ref<CustomerView>(&_view)] {
+                           bubbles->SetVisualState(true);
+                           if (view) view->MarkAsServed(false);
+                         }}});
 }
 
 void InteractWithCounterState::OnConfirm() {

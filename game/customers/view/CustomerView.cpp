@@ -148,6 +148,10 @@ void CustomerView::ShowRenderers() {
     if (part) part->SetEnabled(_visible);
 }
 
+void CustomerView::MarkAsServed(bool isServed) {
+  if (_servedMark) _servedMark->SetActive(isServed);
+}
+
 void CustomerView::OnPointerClick(PointerEvent&) {
   if (_bubbleId)
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
