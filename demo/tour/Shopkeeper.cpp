@@ -76,7 +76,8 @@ std::string Shopkeeper::Adventure() {
                                     "buyUpgradeButton",
                                     "softBuyButton",
                                     "RunGameGuiWindow/team",
-                                    "RunGameTeamWindow/slots*",
+                                    "RunGameTeamWindow/slots1",
+                                    "RunGameTeamWindow/slots2",  // the others raid
                                     "RunGameCharacterCarouselView",
                                     "bossButton/buttonProxy",
                                     "stash/rewards",
@@ -110,7 +111,8 @@ std::string Shopkeeper::Craft() {
   int tried = _blueprintsTried++;
   _movesUntilCraft = 8;
   if (tried == 0) return Tap("sortButtonsMainParent/*/background");
-  if (std::string tap = tried <= 4 ? Tap("BlueprintItemView") : ""; !tap.empty()) return tap;
+  if (tried == 1) return Tap("sortButtonsParent/*/background");
+  if (std::string tap = tried <= 5 ? Tap("BlueprintItemView") : ""; !tap.empty()) return tap;
   return Tap("closeButton");
 }
 

@@ -53,7 +53,7 @@ TEST_CASE("a card that can't be used says why, and nothing is sent") {
                tap Tool
                tap medkit)");
   game.Set(ResourceType::scroll, 1);
-  game.Play(R"(expect blueprintPrice/"1/2"
+  game.Play(R"(expect blueprintPrice/"1/5"
                tap "Stethoscope"
                expect no sent xserver.open_blueprint)");
   game.Set(ResourceType::scroll, 2);

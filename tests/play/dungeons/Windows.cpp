@@ -294,8 +294,8 @@ TEST_CASE_FIXTURE(Raids, "a reward's cell warns of what there is no room for") {
     Reward reward;
     bool isOverLimit, hasCount;
   } cases[] = {
-      {{.type = RewardType::reagent, .item = "duct_tape", .count = 16}, false, true},
-      {{.type = RewardType::reagent, .item = "duct_tape", .count = 17}, true, false},
+      {{.type = RewardType::reagent, .item = "duct_tape", .count = 57}, false, true},
+      {{.type = RewardType::reagent, .item = "duct_tape", .count = 58}, true, false},
       {{.type = RewardType::resource, .item = "metal", .count = 999}, true, false},
       {{.type = RewardType::resource, .item = "soft", .count = 999}, false, true},
       {{.type = RewardType::inv_misc, .item = "booster_tier_01", .count = 1}, false, false},

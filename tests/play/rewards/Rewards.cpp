@@ -128,7 +128,7 @@ TEST_CASE("each kind of reward has its window") {
   bool isDone = false;
   NewPresenter<OutpostOpenRewardWindowPresenter>()->Show("outpost_1", [&] { isDone = true; });
   game.Play(
-      "expect \"12 an hour\" \n expect no incomeWidgets3 \n wait 1 \n shot outpost \n key back \n wait 1");
+      "expect \"20 an hour\" \n expect no incomeWidgets3 \n wait 1 \n shot outpost \n key back \n wait 1");
   CHECK(isDone);
 
   auto offer = game.Get<IGUIManager>().LoadWindow<OffersRewardWindow>();
