@@ -7,6 +7,8 @@
 namespace demo {
 namespace {
 
+constexpr int MostTries = 3;
+
 std::vector<Ref<SceneObject>> Seen(const std::string& target) {
   Words words(target);
   return Target(words).Find();
@@ -48,11 +50,16 @@ std::string Shopkeeper::Choose() {
 
 // To each of these in turn.
 std::string Shopkeeper::GoOut() {
-  constexpr std::string_view places[] = {"areas/city", "questsButton", "areas/runner", "charactersButton",
-                                         "areas/city", "questsButton", "designButton", "slot5/menu"};
+  constexpr std::string_view places[] = {"areas/city",     "questsButton", "areas/city",
+                                         "areas/runner",   "questsButton", "charactersButton",
+                                         "buySlotsButton", "questsButton"};
+  auto next = [&](size_t more) { return places[(_outings + more) % std::size(places)]; };
+  const std::string place(next(0));
   _movesUntilOuting = 60;
   _tried.Clear();
-  const std::string place(places[_outings++ % std::size(places)]);
+  // Heroes who are to take the road stay at home before.
+  if (next(1) == "areas/runner") _tried["CityGuiWindow/dungeonButton"] = MostTries;
+  ++_outings;
   if (!place.starts_with("areas")) return Tap(place);
   _area = place;
   return Tap("navigationButton");
@@ -84,12 +91,9 @@ std::string Shopkeeper::Adventure() {
                                     "HeroCarouselView",
                                     "AddSlotCharacterCarouselView",
                                     "softBuy",
-                                    "optimizeButton",
-                                    "openFurnitureList",
-                                    "ShopItemView",
-                                    "ShopItemBuilderWindow/apply"};
+                                    "optimizeButton"};
   for (const char* offer : offers)
-    if (std::string tap = _tried[offer] < 3 ? Tap(offer) : ""; !tap.empty()) {
+    if (std::string tap = _tried[offer] < MostTries ? Tap(offer) : ""; !tap.empty()) {
       ++_tried[offer];
       return tap;
     }

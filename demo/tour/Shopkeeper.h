@@ -30,7 +30,8 @@ class Shopkeeper {
   bool _hasHaggled = false;
   int _blueprintsTried = 0;
   int _movesUntilCraft = 0;  // he looks at his blueprints only now and then
-  int _movesUntilOuting = 60, _outings = 0;
+  int _movesUntilOuting = 60;
+  size_t _outings = 0;
   std::string _area;                    // where he is about to go from the menu
   OrderedMap<std::string, int> _tried;  // on this outing
 };

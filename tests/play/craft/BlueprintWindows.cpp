@@ -56,7 +56,7 @@ TEST_CASE("a card that can't be used says why, and nothing is sent") {
   game.Play(R"(expect blueprintPrice/"1/5"
                tap "Stethoscope"
                expect no sent xserver.open_blueprint)");
-  game.Set(ResourceType::scroll, 2);
+  game.Set(ResourceType::scroll, 5);
   game.Play("tap \"Stethoscope\" \n expect sent xserver.open_blueprint");
 }
 
