@@ -14,6 +14,7 @@
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "game/player/industries/IIndustriesService.h"
+#include "game/player/resources/IResourceService.h"
 #include "game/scene/photo/IPhotoService.h"
 #include "game/town/ITownBuildingsService.h"
 #include "gui/core/GUIDialog.h"

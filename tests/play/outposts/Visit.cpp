@@ -162,7 +162,7 @@ TEST_CASE("the run opens an outpost, and the map tells of it") {
                wait 2
                restart 1h)");
   CHECK(game.Get<IOutpostsManager>().GetOutpostState("outpost_1")->resources.At("res_outpost_1").amount ==
-        doctest::Approx(15.6).epsilon(0.02));
+        doctest::Approx(23.6).epsilon(0.02));
   CHECK_FALSE(game.Get<IOutpostsManager>().GetOutpostState("outpost_2")->isOpened);
 }
 

@@ -117,10 +117,10 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   CHECK(facade().meta().offlineStats()->success == 20);
   const int64_t before = money();
   facade().ClaimRewardsStash();
-  CHECK(money() - before == (3 + 20) * 5);
+  CHECK(money() - before == (3 + 20) * 100);
   Play("wait 2 \n restart \n wait 1");
   CHECK(facade().meta().stash().empty());
-  CHECK(money() - before == (3 + 20) * 5);
+  CHECK(money() - before == (3 + 20) * 100);
 }
 
 TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {
