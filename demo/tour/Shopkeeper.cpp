@@ -7,7 +7,7 @@
 namespace demo {
 namespace {
 
-constexpr int MostTries = 3;
+constexpr int MostTries = 4;
 
 std::vector<Ref<SceneObject>> Seen(const std::string& target) {
   Words words(target);
@@ -69,11 +69,13 @@ std::string Shopkeeper::GoOut() {
 std::string Shopkeeper::Adventure() {
   // What he has begun has to be ended.
   for (const char* next : {"startBattleButton", "TownDefenceStartGameBubbleWidget/button", "winButton",
-                           "loseButton", "DungeonRunWalkthroughWindow/skipButton", "grabButton"})
+                           "Repair4ItemsWindow/destroyButton", "loseButton",
+                           "DungeonRunWalkthroughWindow/skipButton", "grabButton"})
     if (std::string tap = Tap(next); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
 
-  constexpr const char* offers[] = {"RunSlotWidget near \"Ready\"",
+  constexpr const char* offers[] = {"\"Try for free\"",
+                                    "RunSlotWidget near \"Ready\"",
                                     "CityGuiWindow/dungeonButton",
                                     "DungeonsListWindow/\"Hardware Aisle\"",
                                     "autoselectTeamButton",
@@ -83,8 +85,8 @@ std::string Shopkeeper::Adventure() {
                                     "buyUpgradeButton",
                                     "softBuyButton",
                                     "RunGameGuiWindow/team",
-                                    "RunGameTeamWindow/slots1",
-                                    "RunGameTeamWindow/slots2",  // the others raid
+                                    "RunGameTeamWindow/slots1/noHeroSlot",
+                                    "RunGameTeamWindow/slots2/noHeroSlot",  // the others raid
                                     "RunGameCharacterCarouselView",
                                     "bossButton/buttonProxy",
                                     "stash/rewards",
