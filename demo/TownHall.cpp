@@ -71,12 +71,16 @@ bool TownHall::LetsIn(const std::string& requestAuth) {
 
 void TownHall::BeginShop(const Json& account) {
   _file.SetAside("belongs to another account");
-  _shop = {.world = _shop.world, .as = account["as"].AsText(""), .account = account};
-  _reported = _shop;
-  _afterReport.clear();
+  Restore({.world = _shop.world, .as = account["as"].AsText(""), .account = account});
   _file.Write(_shop);
   ReadFiles();
   onGiven.Raise();
+}
+
+void TownHall::Restore(SavedShop shop) {
+  _shop = _reported = std::move(shop);
+  _afterReport.clear();
+  _unread.clear();
 }
 
 // ---- answering
@@ -91,10 +95,7 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     name = args["cmd_name"].AsText();
     args = Json::Parse(args["command"].AsText("{}"));
   }
-  if (name == "xserver.game_start") {
-    _shop = _reported;
-    _afterReport.clear();
-  }
+  if (name == "xserver.game_start") Restore(_reported);
   Turn turn(*this, std::move(args));
   try {
     if (isRaw && name.starts_with("xclient.")) turn.Say(name, turn.args());
@@ -137,7 +138,13 @@ void TownHall::Hear(std::string_view command, const Json& args) {
 }
 
 void TownHall::TakeReport(Turn& turn) {
-  for (const auto& [message, args] : turn.args()["sync"].members()) _shop.sync.Set(message, args);
+  const bool lacksSome = turn.args()["lacksSome"].AsBool();
+  for (const auto& [message, args] : turn.args()["sync"].members()) {
+    if (lacksSome) _unread[message] = Unread(turn.Kept(message), args);
+    Json report = args;
+    if (auto unread = _unread.find(message); unread != _unread.end()) unread->second.AddTo(report);
+    _shop.sync.Set(message, std::move(report));
+  }
   for (const auto& waiting : std::exchange(_afterReport, {})) waiting(turn);
   _reported = _shop;
   _file.Write(_shop);

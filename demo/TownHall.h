@@ -10,6 +10,7 @@
 #include "demo/SavedShop.h"
 #include "demo/TownData.h"
 #include "demo/TownSettings.h"
+#include "demo/Unread.h"
 #include "demo/rules/Rules.h"
 
 namespace demo {
@@ -53,6 +54,8 @@ class TownHall {
   Rules rules;
 
   const SavedShop& shop() const { return _shop; }
+  // For a new session: back to a shop that it had.
+  void Restore(SavedShop shop);
 
  private:
   friend class Turn;
@@ -69,6 +72,7 @@ class TownHall {
   // Now, and at the last report. Only the latter fits what the client has told, so a new start goes back to
   // it.
   SavedShop _shop, _reported;
+  std::map<std::string, Unread> _unread;  // by message, of a first sync that the client couldn't read whole
   std::vector<std::function<void(Turn&)>> _afterReport;
 };
 

@@ -1,10 +1,54 @@
 #include "core/commands/CommandList.h"
 
 #include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace commands {
+namespace {
+
+bool IsMap(const RecordTable::Field* field) {
+  const Codec* codec = field ? field->codec : nullptr;
+  while (codec && codec->kind == Codec::Kind::optional) codec = codec->item();
+  return codec && codec->kind == Codec::Kind::map;
+}
+
+}  // namespace
 
 void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const {
+  try {
+    ReadWhole(command, args);
+  } catch (const Error&) {
+    if (!command.priority()) throw;
+    ReadWhole(command, WithoutBroken(args));
+  }
+}
+
+// Each entry is tried by itself. One of a list leaves its place empty: some are meant by their index.
+std::string CommandList::Entry::WithoutBroken(std::string_view args) const {
+  Json message = Json::Parse(args);
+  if (!message.isObject()) return std::string(args);
+  for (auto& [part, entries] : message.membersToChange()) {
+    auto isReadable = [&](const std::string& name, Json alone) {
+      std::shared_ptr<IRKCommand> probe = make();
+      try {
+        ReadWhole(*probe, Json(Json::Object{{part, std::move(alone)}}).ToText());
+        return true;
+      } catch (const Error& error) {
+        CustomLog::LogError(
+            Format("{0} goes on without {1}/{2}: {3}", probe->commandName(), part, name, error.message()));
+        return false;
+      }
+    };
+    if (entries.isObject() && IsMap(table().Find(part)))
+      entries.membersToChange().RemoveIf(
+          [&](const auto& entry) { return !isReadable(entry.key, Json::Object{{entry.key, entry.value}}); });
+    for (size_t i = 0; i < entries.items().size(); ++i)
+      if (!isReadable(std::to_string(i), Json::Array{entries[i]})) entries.itemsToChange()[i] = nullptr;
+  }
+  return message.ToText();
+}
+
+void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) const {
   if (parser) return parser(command, args);
   // What carries nothing can't be spoilt: the end of a sync, say, must never get lost.
   if (args.empty() || table().fields().empty()) return;

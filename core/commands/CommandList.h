@@ -25,8 +25,13 @@ class CommandList {
     const RecordTable& (*table)() = nullptr;
     std::function<void(IRKCommand&, std::string_view args)> parser;  // none: the table does it all
 
-    // Fills a new command from the arguments of its message, which may be missing.
+    // Fills a new command from the arguments of its message, which may be missing. What can't be read raises
+    // an error; in a part of the state it costs only the entry of a list or map that it stands in.
     void Read(IRKCommand& command, std::string_view args) const;
+
+   private:
+    void ReadWhole(IRKCommand& command, std::string_view args) const;
+    std::string WithoutBroken(std::string_view args) const;
   };
 
   template <CommandClass T>

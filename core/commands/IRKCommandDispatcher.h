@@ -18,7 +18,7 @@ class IRKCommandDispatcher {
   // Returns when the handler has; its error is logged. What nobody handles is dropped.
   //
   //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
-  virtual void DispatchCommand(std::shared_ptr<IRKCommand> command) = 0;
+  void DispatchCommand(const std::shared_ptr<IRKCommand>& command);
   template <CommandClass T>
   void DispatchCommand(T command) {
     DispatchCommand(Pack(std::move(command)));
@@ -39,7 +39,7 @@ class IRKCommandDispatcher {
   Event<> onPreSync;     // the state has come and is about to be handed out
   Event<> onSyncReady;   // all of it has been handed out
   Event<> onAfterSync;
-  Event<> onSyncFailedToParse;  // instead of the last two: a handler failed
+  Event<> onSyncFailedToParse;  // instead of the last two: a part is lost without which nobody can play
   virtual bool syncComplete() const = 0;
 
   // A handler for a while, for those that are no services. It falls away with its object. One wire name has
@@ -69,6 +69,7 @@ class IRKCommandDispatcher {
   virtual void CreateAutoSubscribers() = 0;
 
  protected:
+  // The handler's error comes out here.
   virtual void Deliver(const std::shared_ptr<IRKCommand>& command) = 0;
   virtual void AddHandler(std::string_view commandName, Life owner,
                           std::function<void(IRKCommand&)> handler) = 0;

@@ -74,14 +74,13 @@ void RKCommandDispatcher::RemoveHandler(std::string_view commandName) { _tempHan
 
 // ---- delivery
 
-void RKCommandDispatcher::DispatchCommand(std::shared_ptr<IRKCommand> command) {
-  if (!command) return CustomLog::LogError("Dispatcher recieved null command, for some reason...");
+void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {
   if (_syncCommandsManager.HoldCommand(command)) return;
   if (_syncCommandsManager.IsEnd(*command)) return Replay(_syncCommandsManager.TakeInOrder());
-  Guarded(command->commandName().data(), [&] { Deliver(command); });
+  Handle(command);
 }
 
-void RKCommandDispatcher::Deliver(const std::shared_ptr<IRKCommand>& command) {
+void RKCommandDispatcher::Handle(const std::shared_ptr<IRKCommand>& command) {
   auto binding = _bindings.find(command->commandName());
   if (binding != _bindings.end())
     if (BaseRKCommandSubscriber* subscriber = binding->second.subscriber.get())
@@ -108,7 +107,7 @@ void RKCommandDispatcher::CreateOwner(OwnerCreation creation, const std::shared_
       known->isAdopted = true;
       _ioc.Adopt(std::move(owner));
     }
-  Deliver(command);
+  Handle(command);
 }
 
 // ---- a connect
@@ -146,14 +145,13 @@ void RKCommandDispatcher::Replay(RKSyncManager::Commands commands) {
   onPreSync.Raise();
   for (std::shared_ptr<IRKCommand>& held : commands) {
     std::shared_ptr<IRKCommand> command = std::move(held);  // gone after its turn
-    std::string name(command->commandName());
-    // What can't be read is dropped, like any other message. A handler that fails ends the sync.
-    if (!Guarded(name.c_str(), [&] { command->Read(); })) continue;
+    std::string_view name = command->commandName();
     try {
-      Deliver(command);
+      command->Read();
+      Handle(command);
     } catch (...) {
       CustomLog::LogSyncException(ErrorPtr::Current(), name);
-      return onSyncFailedToParse.Raise();
+      if (RKSyncManager::IsVital(name)) return onSyncFailedToParse.Raise();
     }
   }
   _syncComplete = true;

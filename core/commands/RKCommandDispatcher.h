@@ -17,8 +17,6 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
  public:
   RKCommandDispatcher(const SubscriberList& subscribers, core::IIoC& ioc);
 
-  using IRKCommandDispatcher::DispatchCommand;
-  void DispatchCommand(std::shared_ptr<IRKCommand> command) override;
   bool syncComplete() const override { return _syncComplete; }
 
   void AddSubscriber(BaseRKCommandSubscriber& subscriber) override;
@@ -43,6 +41,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
 
   void Bind(const SubscriberList& subscribers);
   void Deliver(const std::shared_ptr<IRKCommand>& command) override;
+  void Handle(const std::shared_ptr<IRKCommand>& command);
   void CreateOwner(OwnerCreation creation, const std::shared_ptr<IRKCommand>& command);
   Subscriber* Find(const BaseRKCommandSubscriber& subscriber);
 

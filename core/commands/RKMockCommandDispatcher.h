@@ -8,8 +8,6 @@ namespace commands {
 // nothing, and never wait for a sync.
 class RKMockCommandDispatcher final : public IRKCommandDispatcher {
  public:
-  using IRKCommandDispatcher::DispatchCommand;
-  void DispatchCommand(std::shared_ptr<IRKCommand>) override {}
   bool syncComplete() const override { return true; }
   void AddSubscriber(BaseRKCommandSubscriber&) override {}
   void RemoveSubscriber(BaseRKCommandSubscriber&) override {}

@@ -105,9 +105,9 @@ void RKMultiServer::HandleMessage(const std::string& backId, const WMessagePtr& 
     if (backId == _backIds.front()) _state |= RKServerStatus::AckRecieved;
     CustomLog::Log("Connection complete " + backId);
   } else if (auto* sequance = dynamic_cast<RKMessageSequance*>(message.get())) {
-    for (const std::shared_ptr<RKMessage>& part : sequance->messages) onRecieve.Raise(backId, part);
+    for (const std::shared_ptr<RKMessage>& part : sequance->messages) Pass(onRecieve, backId, part);
   } else if (auto single = std::dynamic_pointer_cast<RKMessage>(message)) {
-    onRecieve.Raise(backId, single);
+    Pass(onRecieve, backId, single);
   }
 }
 

@@ -219,7 +219,7 @@ void RKServerFacade::HandleSystemMessage(const WMessagePtr& message) {
 
 void RKServerFacade::HandleMessage(const std::string& backId, const std::shared_ptr<RKMessage>& message) {
   message->destBackId = backId;
-  onRecieve.Raise(message);
+  Pass(onRecieve, message);
 }
 
 void RKServerFacade::HandleOpened(const std::string& backId) {

@@ -8,6 +8,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Console.h"
 
 namespace keep {
 namespace {
@@ -16,19 +17,29 @@ constexpr double Interval = 1;  // seconds
 
 struct KeepCommand : Command<"town.keep"> {
   Report::Messages sync;
-  FIELDS(sync)
+  bool lacksSome = false;  // the first report: the client hasn't understood all that it was told
+  FIELDS(sync, lacksSome)
 };
 
 }  // namespace
 
 Reporter::Reporter(IIoC& ioc) : _ioc(ioc) {
   ioc.Require<CommandList>().Add<KeepCommand>();
-  ioc.Require<IRKCommandDispatcher>().onSyncReady.Add(this, &Reporter::OnSyncReady);
+  auto& dispatcher = ioc.Require<IRKCommandDispatcher>();
+  dispatcher.onPreSync.Add(this, &Reporter::OnPreSync);
+  dispatcher.onSyncReady.Add(this, &Reporter::OnSyncReady);
   ioc.Require<IRKCommandServer>().onSendingMessage.Add(this, &Reporter::OnSent);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &Reporter::Frame);
 }
 
+void Reporter::OnPreSync() {
+  _lacksSome = false;
+  _complaints = TheConsole().onLine.Add(
+      [this](const ConsoleLine& line) { _lacksSome |= line.kind >= ConsoleKind::error; });
+}
+
 void Reporter::OnSyncReady() {
+  _complaints = {};
   _told.Clear();
   _due = TheClock().realTime() + Interval;
 }
@@ -52,7 +63,7 @@ void Reporter::ReportNow() {
   ReportAll(report);
   if (report.isPostponed()) return;
 
-  KeepCommand command;
+  KeepCommand command{.lacksSome = std::exchange(_lacksSome, false)};
   for (const auto& [name, args] : report.messages())
     if (std::exchange(_told[name], args) != args) command.sync.Set(name, args);
   if (std::exchange(_townHasNews, false) || !command.sync.empty())

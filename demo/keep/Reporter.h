@@ -3,6 +3,7 @@
 #include <string>
 
 #include "demo/keep/Report.h"
+#include "libs/base/Subscription.h"
 
 namespace keep {
 
@@ -18,11 +19,14 @@ class Reporter final : public Tracked {
 
  private:
   void Frame();
+  void OnPreSync();
   void OnSyncReady();
   void OnSent(const std::string& command);
 
   IIoC& _ioc;
   Report::Messages _told;
+  Subscription _complaints;   // while the first sync is handed out
+  bool _lacksSome = false;    // there were some: what the town has told isn't all here
   bool _townHasNews = false;  // its rules may have changed something, which it saves with a report
   double _due = 0;
 };

@@ -133,17 +133,29 @@ std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandL
   return entry && entry->make ? Saboteur(message, *entry).damages : std::vector<Damage>();
 }
 
-DamagedSync::DamagedSync(TownHall& hall) : _hall(hall), _sound(Begin(hall)) {
+DamagedSync::DamagedSync(TownHall& hall) : _hall(hall), _shop(hall.shop()), _sound(Begin(hall)) {
   hall.standIn = [this](const RKMessage& command) -> std::optional<std::vector<Answer>> {
-    if (command.cmd_id == TownHall::Report) return std::vector<Answer>();
-    return command.cmd_id == Start ? std::optional(Answers()) : std::nullopt;
+    if (command.cmd_id != Start) return std::nullopt;
+    _hall.Restore(_shop);
+    return Answers();
   };
 }
 
-// What the town has invented meanwhile the client doesn't know.
 DamagedSync::~DamagedSync() {
   _hall.standIn = nullptr;
+  _hall.Restore(_shop);
   Begin(_hall);
+}
+
+std::string DamagedSync::Lost() const {
+  std::string lost;
+  for (const auto& [message, args] : _shop.sync) {
+    if (message == "xclient.sync.customers") continue;  // they go about their business
+    const Json* kept = _hall.shop().sync.Find(message);
+    if (Unread missing(args, kept ? *kept : Json()); !missing.empty())
+      lost += Format("{0}: {1}. ", message, missing.ToString());
+  }
+  return lost;
 }
 
 std::vector<Damage> DamagedSync::Damages(const commands::CommandList& commands,

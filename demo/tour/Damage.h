@@ -24,8 +24,8 @@ struct Damage {
 // suffer for all. What the client reads as if nothing had happened has an empty name.
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands);
 
-// While it lives the town forgets what clients report, and begins each session with the first sync that it
-// would have said at first, but for one damaged message.
+// While it lives the town begins each session with the shop that it had at first, and tells it but for one
+// damaged message.
 class DamagedSync {
  public:
   explicit DamagedSync(TownHall& hall);
@@ -34,11 +34,14 @@ class DamagedSync {
   // Those whose names begin so.
   std::vector<Damage> Damages(const commands::CommandList& commands, std::string_view start) const;
   const Damage* damage = nullptr;  // none: the sync is sound
+  // What the town had kept at first and the client's reports have taken from it; empty when all is there.
+  std::string Lost() const;
 
  private:
   std::vector<Answer> Answers() const;
 
   TownHall& _hall;
+  const SavedShop _shop;
   std::vector<Answer> _sound;
 };
 

@@ -7,6 +7,7 @@
 #include <cstdio>
 
 #include "core/commands/CommandList.h"
+#include "core/commands/server/RKSyncManager.h"
 #include "core/container/TheGame.h"
 #include "core/start/GameConnection.h"
 #include "demo/Town.h"
@@ -544,7 +545,7 @@ void Tour::Spoil(Words& words) {
     Watchdog watchdog;
     try {
       ReconnectAt(then);
-      Suffer(damage);
+      Suffer(sync);
     } catch (const Error& error) {
       findings.push_back(damage.name + ": " + error.message());
       std::puts(("  " + error.message()).c_str());
@@ -573,17 +574,24 @@ void Tour::ReconnectAt(double utc) {
   _logSeen = _commandsSeen = 0;
 }
 
-// The player gets into the game or is told that he can't, and the log says why.
-void Tour::Suffer(const Damage& damage) {
+// The player gets into the game, or is told that he can't when the damage is in a message without which
+// nobody can play. The log says why, and what the client hasn't understood stays in the save.
+void Tour::Suffer(const DamagedSync& sync) {
+  const Damage& damage = *sync.damage;
   auto said = [this] { return Join(_stage->errors, "\n").substr(0, 600); };
   double waited = 0;
   for (; !_stage->isReady() && (_stage->errors.empty() || !ErrorButton()); _stage->Pass(WindowsOpen))
     if ((waited += WindowsOpen) > InputPatience) Fail("It neither gets ready nor gives up. " + said());
-  if (_stage->isReady()) _stage->Pass(AfterDamage);
+  if (_stage->isReady())
+    _stage->Pass(AfterDamage);
+  else if (!commands::RKSyncManager::IsVital(damage.message))
+    Fail("It costs the game. " + said());
   auto names = [&](const std::string& error) { return Contains(error, damage.message); };
   if (!damage.isReadable && std::ranges::none_of(_stage->errors, names)) Fail("No error names the message");
   std::string blocked;
   if (!_stage->Until([&] { return TakesInput(&blocked); }, InputPatience)) Fail(blocked + ". " + said());
+  if (std::string lost = sync.Lost(); !lost.empty() && !_stage->errors.empty())
+    Fail("The save has lost " + lost + said());
 }
 
 // ---- at random

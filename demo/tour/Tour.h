@@ -19,7 +19,7 @@ class SceneObject;
 namespace demo {
 
 class Target;
-struct Damage;
+class DamagedSync;
 
 // A tour did not go as it is written. The message begins with its name and line.
 class TourError : public Error {
@@ -77,7 +77,7 @@ class Tour {
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
   void Open(Words& words), Given(Words& words), Wander(Words& words), Tend(Words& words);
   void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
-  void ReconnectAt(double utc), Suffer(const Damage& damage);
+  void ReconnectAt(double utc), Suffer(const DamagedSync& sync);
   void Move(Words& words, bool flings);
 
   Wish _wish;

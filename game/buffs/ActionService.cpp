@@ -44,7 +44,8 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
 
 void ActionService::HandleSelfUpdates(IModifyAgent& agent, const SelfUpdates& updates) {
   for (const auto& [function, list] : updates)
-    for (const UpdateSelfTemplate& update : list) agent.ModifySelf(function, update.value, update.args);
+    for (const UpdateSelfTemplate& update : list)
+      Guarded("an update of the data", [&] { agent.ModifySelf(function, update.value, update.args); });
 }
 
 }  // namespace buffs

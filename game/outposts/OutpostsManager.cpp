@@ -77,11 +77,10 @@ OutpostState& OutpostsManager::Require(Id outpostId) const {
   throw KeyNotFoundError("The player has no outpost " + outpostId);
 }
 
-OutpostState& OutpostsManager::FindOrCreate(Id outpostId) {
-  if (OutpostState* outpost = Find(outpostId)) return *outpost;
-  const OutpostTemplate* template_ = _library.TryGetValue(outpostId);
-  if (!template_) throw KeyNotFoundError("The data has no outpost " + outpostId);
-  return *_outpostStates.emplace_back(std::make_unique<OutpostState>(*template_));
+OutpostState* OutpostsManager::FindOrCreate(Id outpostId) {
+  if (OutpostState* outpost = Find(outpostId)) return outpost;
+  const OutpostTemplate* template_ = _library.GetEntryByName(outpostId);
+  return template_ ? _outpostStates.emplace_back(std::make_unique<OutpostState>(*template_)).get() : nullptr;
 }
 
 OutpostState* OutpostsManager::GetOutpostState(Id outpostName) const {
@@ -105,19 +104,21 @@ void OutpostsManager::SetCurrentOutpost(Id outpostId) {
 void OutpostsManager::Sync(const RKOutpostsSync& command) {
   if (!command.outposts) return;
   for (const auto& [id, record] : *command.outposts) {
-    OutpostState& outpost = FindOrCreate(id);
-    outpost.isWorked = record.is_worked == 1;
-    outpost.isOpened = record.status == OpenStatus;
-    outpost.lastAdvertisement = record.last_advertisement;
+    OutpostState* outpost = FindOrCreate(id);
+    if (!outpost) continue;
+    outpost->isWorked = record.is_worked == 1;
+    outpost->isOpened = record.status == OpenStatus;
+    outpost->lastAdvertisement = record.last_advertisement;
   }
   onStateUpdated.Shoot();
 }
 
 void OutpostsManager::RecalcResources(const RKOutpostResRecalc& command) {
   for (const auto& [id, amounts] : command.outposts) {
-    OutpostState& outpost = FindOrCreate(id);
-    outpost.RefreshResourcesAmounts(amounts);
-    onChangeResource.Raise(outpost.name, outpost.resources);
+    OutpostState* outpost = FindOrCreate(id);
+    if (!outpost) continue;
+    outpost->RefreshResourcesAmounts(amounts);
+    onChangeResource.Raise(outpost->name, outpost->resources);
   }
 }
 
@@ -140,7 +141,9 @@ void OutpostsManager::SetWorked(const RKOutpostChangeWorking& command) {
 // ---- furniture
 
 void OutpostsManager::SetOutpostMapData(Id outpostName, shop::MapData mapData) {
-  OutpostState& outpost = FindOrCreate(outpostName);
+  OutpostState* known = FindOrCreate(outpostName);
+  if (!known) return;
+  OutpostState& outpost = *known;
   outpost.mapData = std::move(mapData);
   outpost.counter = nullptr;
   double prestige = 0;

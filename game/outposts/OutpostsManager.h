@@ -62,7 +62,7 @@ class OutpostsManager final : public IOutpostsManager, public ITicktackable, pub
 
   OutpostState* Find(Id outpostId) const;
   OutpostState& Require(Id outpostId) const;
-  OutpostState& FindOrCreate(Id outpostId);
+  OutpostState* FindOrCreate(Id outpostId);  // null, and logged, when the data has none
   void UpdateLimits(OutpostState& outpost) const;
   // Whether there is something new to show.
   bool Grow(OutpostState& outpost, double seconds);

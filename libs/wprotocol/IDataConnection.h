@@ -6,6 +6,15 @@
 
 namespace wprotocol {
 
+// Hands something on to the next layer. What a layer that fails was about to do nobody asks for again, so its
+// error isn't only logged: it comes out here and ends the session, and the game begins a new one.
+template <class... Args, class... Given>
+void Pass(const Event<Args...>& event, Given&&... given) {
+  FirstError errors("the connection to the game server");
+  event.RaiseKeeping(errors, given...);
+  errors.Throw();
+}
+
 // One layer of the connection to the front server. The lowest carries bytes, the next packages, the highest
 // messages; each is built upon the one below.
 template <class SendData, class ReceivedData = SendData>

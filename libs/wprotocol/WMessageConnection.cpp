@@ -29,7 +29,7 @@ void WMessageConnection::Send(const IWMessage& message, uint16_t requestId, uint
 
   Ref self(this);
   _connection.packageConnection.Send(package);
-  if (self) OnDataSent.Raise(message);
+  if (self) Pass(OnDataSent, message);
 }
 
 void WMessageConnection::HandlePackage(const WPackage& package) {
@@ -45,10 +45,10 @@ void WMessageConnection::HandlePackage(const WPackage& package) {
   if (!message) return;
 
   Ref self(this);
-  OnDataReceived.Raise(message);
+  Pass(OnDataReceived, message);
   if (!self || package.requestId == 0) return;
   bool isRequest = package.flags & WPackage::responseExpectedMask;
-  (isRequest ? OnRequest : OnResponse).Raise(package.requestId, message);
+  Pass(isRequest ? OnRequest : OnResponse, package.requestId, message);
 }
 
 }  // namespace wprotocol

@@ -61,7 +61,8 @@ void WSConnectionAdapter::TakeResults() {
   while (_socket) {
     std::optional<engine::WebSocketResult> result = _socket->TakeResult();
     if (!result) break;
-    Guarded("the connection to the game server", [&] { Handle(*result); });
+    if (!Guarded("the connection to the game server", [&] { Handle(*result); }) && _socket)
+      Finish({FatalErrorsCodes::UnknownError, "A layer of the connection has failed"});
   }
 }
 
@@ -70,12 +71,12 @@ void WSConnectionAdapter::Handle(const engine::WebSocketResult& result) {
     case engine::WebSocketResultKind::opened:
       _state = WebSocketState::Open;
       _connectionTimeoutModule.Reset();
-      return OnOpened.Raise();
+      return Pass(OnOpened);
     case engine::WebSocketResultKind::sent:
-      if (_state == WebSocketState::Open) OnDataSent.Raise(result.data);
+      if (_state == WebSocketState::Open) Pass(OnDataSent, result.data);
       return;
     case engine::WebSocketResultKind::received:
-      if (_state == WebSocketState::Open) OnDataReceived.Raise(result.data);
+      if (_state == WebSocketState::Open) Pass(OnDataReceived, result.data);
       return;
     case engine::WebSocketResultKind::closed:
       return Finish({result.closeCode, result.closeText});

@@ -2,42 +2,8 @@
 
 #include "core/commands/CommandList.h"
 #include "libs/base/Text.h"
-#include "libs/logging/CustomLog.h"
 
 namespace payloads {
-
-namespace {
-
-// One entry that can't be read must not cost the player all the others.
-template <class Map>
-void ReadKnownEntries(const Codec&, void* value, JsonReader& in, const JsonStyle& style) {
-  Map& map = *static_cast<Map*>(value);
-  map.Clear();
-  Json all = Json::Read(in);
-  if (!all.isObject() && !all.isNull()) in.Fail("an object was expected");
-  for (const auto& [name, entry] : all.members()) {
-    try {
-      for (auto& [key, known] : FromJson<Map>(Json(Json::Object{{name, entry}}), style)) map.Set(key, known);
-    } catch (const Error& error) {
-      CustomLog::LogError(Format("The sync goes on without {0}: {1}", name, error.message()));
-    }
-  }
-}
-
-template <class Map>
-const Codec& KnownEntriesOf() {
-  static const Codec codec = [] {
-    Codec lenient = CodecOf<Map>();
-    lenient.read = ReadKnownEntries<Map>;
-    return lenient;
-  }();
-  return codec;
-}
-
-}  // namespace
-
-const Codec& RKGameSyncResourcesCommand::KnownEntries() { return KnownEntriesOf<decltype(resources)>(); }
-const Codec& RKGameSyncIndustriesCommand::KnownEntries() { return KnownEntriesOf<decltype(industries)>(); }
 
 void ListEconomyPayloads(CommandList& list) {
   list.Add<RKGameSyncResourcesCommand>();

@@ -24,8 +24,7 @@ struct ResourceData {
 // All that the player has.
 struct RKGameSyncResourcesCommand : SyncCommand<"xclient.sync.resources", SyncOrder::General> {
   OrderedMap<ResourceType, ResourceData> resources;
-  FIELDS(With(KnownEntries(), resources))
-  static const Codec& KnownEntries();  // a resource that this client doesn't know is logged and left out
+  FIELDS(resources)
 };
 struct RKGameGetSyncResourcesCommand : Command<"xserver.sync_resources"> {};
 
@@ -60,8 +59,7 @@ struct IndustriesData {
 };
 struct RKGameSyncIndustriesCommand : SyncCommand<"xclient.sync.industries", SyncOrder::General> {
   OrderedMap<std::string, IndustriesData> industries;
-  FIELDS(With(KnownEntries(), industries))
-  static const Codec& KnownEntries();
+  FIELDS(industries)
   std::string ToString() const;
 };
 struct RKGameGetSyncIndustriesCommand : Command<"xserver.sync_industries"> {};

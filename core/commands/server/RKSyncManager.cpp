@@ -17,6 +17,14 @@ bool RKSyncManager::IsEnd(IRKCommand& command) const {
   return !_syncEnded && command.As<RKSyncEndCommand>() != nullptr;
 }
 
+// He would be at level 0, without money or a shop, or go through the tutorial again.
+bool RKSyncManager::IsVital(std::string_view commandName) {
+  constexpr std::string_view vital[] = {
+      "xclient.sync.time", "xclient.sync.player", "xclient.sync.markers",         "xclient.sync.resources",
+      "xclient.sync.maps", "xclient.sync.quests", "xclient.sync.completed_quests"};
+  return std::ranges::find(vital, commandName) != std::end(vital);
+}
+
 RKSyncManager::Commands RKSyncManager::TakeInOrder() {
   _syncEnded = true;
   std::ranges::stable_sort(_syncCommands, {}, [](const auto& command) { return *command->priority(); });

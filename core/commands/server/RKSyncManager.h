@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 #include <vector>
 
 namespace commands {
@@ -17,6 +18,8 @@ class RKSyncManager {
   bool HoldCommand(const std::shared_ptr<IRKCommand>& command);
   // Whether the command says that all has come.
   bool IsEnd(IRKCommand& command) const;
+  // Without it nobody can play. The loss of any other message costs only its feature.
+  static bool IsVital(std::string_view commandName);
   // Ends it; what comes later goes straight to its handler.
   Commands TakeInOrder();
   // A new connect begins.

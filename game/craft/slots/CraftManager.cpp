@@ -22,6 +22,7 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/core/GUITriggers.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -354,13 +355,16 @@ void CraftManager::CraftClaim(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
   if (!slot || !HasPlaceOrWarn(*slot)) return;
 
+  // The product is his from here on: whatever fails, the slot must not give it a second time.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId});
-  if (std::shared_ptr<InventoryItem> item = ItemIn(*slot))
-    _inventory.AddItemToInventory(item->template_(), slot->craftAmount(), inventory::ItemSource::Craft,
-                                  item->rarity());
-  else
-    _reagents.AddReagent(ReagentIn(*slot), slot->craftAmount());
-  GrantExtras(*slot);
+  Guarded("a claim", [&] {
+    if (std::shared_ptr<InventoryItem> item = ItemIn(*slot))
+      _inventory.AddItemToInventory(item->template_(), slot->craftAmount(), inventory::ItemSource::Craft,
+                                    item->rarity());
+    else
+      _reagents.AddReagent(ReagentIn(*slot), slot->craftAmount());
+    GrantExtras(*slot);
+  });
   slot->FreeSlot();
   TellAvailability();
 }

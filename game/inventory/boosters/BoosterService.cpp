@@ -133,7 +133,7 @@ void BoosterService::OnBoosterOpened(const RKBoosterOpenedCommand& command) {
   std::ranges::stable_sort(rewards, {}, RewardTagHelper::Weight);
   for (Reward& reward : rewards) reward.is_overlimit |= reward.type == RewardType::reagent;
 
-  _rewards.HandleReward(rewards);
+  Guarded("the rewards of a loot box", [&] { _rewards.HandleReward(rewards); });
   auto oldest = std::ranges::find(_pendingHandles, command.booster, &BoosterHandle::booster);
   if (oldest != _pendingHandles.end()) {
     std::shared_ptr<BoosterHandle> handle = *oldest;

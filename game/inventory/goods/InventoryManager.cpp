@@ -36,9 +36,10 @@ void InventoryManager::BindHandlers(Handlers& on) { on(&InventoryManager::SyncIn
 
 void InventoryManager::SyncInventory(const RKSyncInventoryCommand& command) {
   for (const RKInventoryItem& record : command.data) {
-    Stack stack =
-        AddItemToInventory(record.ident, std::max(record.count, 1), ItemSource::Sync, record.rarityEnum(),
-                           FirstOf(record.enchant), FirstOf(record.socket), false);
+    const std::optional<Rarity> rarity = record.rarityEnum();
+    Stack stack = rarity ? AddItemToInventory(record.ident, std::max(record.count, 1), ItemSource::Sync,
+                                              *rarity, FirstOf(record.enchant), FirstOf(record.socket), false)
+                         : nullptr;
     if (!stack) continue;
     stack->item->SetChangeTime(record.last_adding_time);
     stack->item->SetLock(record.locked == 1);
@@ -60,14 +61,17 @@ std::shared_ptr<InventoryItem> InventoryManager::CreateItemPreview(std::string_v
 }
 
 std::shared_ptr<InventoryItem> InventoryManager::CreateItemPreview(const RKInventoryItem& record) const {
-  auto item =
-      CreateItemPreview(record.ident, record.rarityEnum(), FirstOf(record.enchant), FirstOf(record.socket));
+  const std::optional<Rarity> rarity = record.rarityEnum();
+  if (!rarity) return nullptr;
+  auto item = CreateItemPreview(record.ident, *rarity, FirstOf(record.enchant), FirstOf(record.socket));
   if (item) item->SetLock(record.locked != 0);
   return item;
 }
 
 IInventoryManager::Stack InventoryManager::GetStackFor(const RKInventoryItem& record) const {
-  return GetStackFor(record.ident, record.rarityEnum(), FirstOf(record.enchant), FirstOf(record.socket));
+  const std::optional<Rarity> rarity = record.rarityEnum();
+  return rarity ? GetStackFor(record.ident, *rarity, FirstOf(record.enchant), FirstOf(record.socket))
+                : nullptr;
 }
 
 IInventoryManager::Stacks InventoryManager::GetStacksFor(const InventoryFilter& filter) const {

@@ -9,7 +9,7 @@ PackageDataConnection::PackageDataConnection(IDataConnection<std::string>& lowLe
 
 void PackageDataConnection::Send(const WPackage& package) {
   if (!PassOnlySystemMessages || package.isSystem()) _lowLevelConnection.Send(package.SerializeToBinary());
-  OnDataSent.Raise(package);
+  Pass(OnDataSent, package);
 }
 
 void PackageDataConnection::HandleBytes(const std::string& bytes) {
@@ -20,8 +20,8 @@ void PackageDataConnection::HandleBytes(const std::string& bytes) {
     OnError.Raise(ErrorPtr::Current());
     return;
   }
-  OnBeforeDataReceived.Raise(package);
-  OnDataReceived.Raise(package);
+  Pass(OnBeforeDataReceived, package);
+  Pass(OnDataReceived, package);
 }
 
 }  // namespace wprotocol

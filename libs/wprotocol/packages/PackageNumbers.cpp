@@ -16,8 +16,9 @@ void IncomingMessageCounter::HandlePackage(const WPackage& package) {
   uint16_t last = std::exchange(_lastPackageNum, package.packageNum);
   uint16_t expected = MessageIdSource::Next(last);
   if (package.packageNum != expected)
-    OnError.Raise(WrongMessageOederException(Format(
-        "Wrong package order: current {0}, expected {1}, real {2}", last, expected, package.packageNum)));
+    Pass(OnError,
+         WrongMessageOederException(Format("Wrong package order: current {0}, expected {1}, real {2}", last,
+                                           expected, package.packageNum)));
 }
 
 }  // namespace wprotocol

@@ -21,7 +21,7 @@ void MessageResender::HandleSent(const WPackage& package) {
   if (_packages.size() < queueSize)
     _packages.push_back(package);
   else
-    OnOverflow.Raise();
+    Pass(OnOverflow);
 }
 
 void MessageResender::HandleReceived(const WPackage& package) {

@@ -14,8 +14,21 @@ struct HeroesSync : SyncCommand<"xclient.sync.heroes", SyncOrder::Heroes> {
   int32_t count = 0;
   FIELDS(count)
 };
+struct Place {
+  int32_t x = 0;
+  FIELDS(x)
+};
+struct BagSync : SyncCommand<"xclient.sync.bag", SyncOrder::General> {
+  int32_t count = 0;
+  OrderedMap<int32_t, SyncOrder> gear;
+  std::vector<Place> places;
+  FIELDS(count, gear, places)
+};
 struct ResourcesSync : SyncCommand<"xclient.sync.resources", SyncOrder::General> {};
-struct MapsSync : SyncCommand<"xclient.sync.maps", SyncOrder::General> {};
+struct MapsSync : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
+  int32_t size = 0;
+  FIELDS(size)
+};
 struct BuyCommand : Command<"xserver.buy"> {
   std::string item;
   FIELDS(item)
@@ -186,27 +199,63 @@ TEST_CASE_FIXTURE(Fixture, "what is wrong with a message is told, and the next o
   }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a sync that fails halfway is over, and the next connect begins afresh") {
-  ExpectErrors expected("in xclient.sync.heroes");
+TEST_CASE_FIXTURE(
+    Fixture, "in a first sync a failure costs only itself, but for a message without which nobody can play") {
+  ExpectErrors expected("a listener");
   int failed = 0, ready = 0;
-  Subscription listening[] = {dispatcher().onSyncFailedToParse.Add([&] { ++failed; }),
-                              dispatcher().onSyncReady.Add([&] { ++ready; })};
+  std::vector<Subscription> listening;
+  for (Event<>* event : {&dispatcher().onPreConnect, &dispatcher().onPreSync, &dispatcher().onSyncReady,
+                         &dispatcher().onAfterSync})
+    listening.push_back(event->Add([] { throw IoError("a listener"); }));
+  listening.push_back(dispatcher().onSyncFailedToParse.Add([&] { ++failed; }));
+  listening.push_back(dispatcher().onSyncReady.Add([&] { ++ready; }));
   Connect();
-  server->Say("xclient.sync.resources");
   server->Say("xclient.sync.heroes", R"({"count":-1})");
+  server->Say("xclient.sync.heroes", "[1]");
   server->Say("xclient.sync.heroes", R"({"count":2})");
-  server->Say("xclient.sync.end");
-  CHECK(TakeHeard() == "resources ");
-  CHECK(failed == 1);
-  CHECK(ready == 0);
-  CHECK_FALSE(dispatcher().syncComplete());
-
-  Connect(9);
-  server->Say("xclient.sync.heroes", "[1]");  // what can't be read fails nothing
   server->Say("xclient.sync.maps");
   server->Say("xclient.sync.end", "[1]");
-  CHECK(TakeHeard() == "reconnect maps ");
-  CHECK(ready == 1);
+  CHECK(TakeHeard() == "maps heroes:2 ");
+  CHECK((ready == 1 && failed == 0));
+
+  Connect(9);
+  server->Say("xclient.sync.resources");
+  server->Say("xclient.sync.maps", "[1]");
+  server->Say("xclient.sync.heroes");
+  server->Say("xclient.sync.end");
+  CHECK(TakeHeard() == "reconnect resources ");
+  CHECK((ready == 1 && failed == 1));
+  CHECK_FALSE(dispatcher().syncComplete());
+
+  Connect(10);
+  server->Say("xclient.sync.end");
+  CHECK(dispatcher().syncComplete());
+}
+
+TEST_CASE_FIXTURE(Fixture, "an entry that can't be read is left out of a first sync, and the rest is there") {
+  commandList.Add<BagSync>();
+  struct Row {
+    std::string args, read;
+  };
+  for (const Row& row : std::initializer_list<Row>{
+           {R"({"count":3,"gear":{"1":"town","x":"town","2":"golden","3":"craft"}})",
+            R"({"count":3,"gear":{"1":"town","3":"craft"},"places":[]})"},
+           {R"({"places":[{"x":1},{"x":"far"},7,{"x":2}],"count":3})",  // each keeps its index
+            R"({"count":3,"gear":{},"places":[{"x":1},{"x":0},{"x":0},{"x":2}]})"},
+           {R"({"count":"many"})", ""},
+           {R"({"gear":[1]})", ""},
+           {R"({"count":3,)", ""},
+       }) {
+    CAPTURE(row.args);
+    const CommandList::Entry& entry = *commandList.Find(BagSync::COMMAND_NAME);
+    std::shared_ptr<IRKCommand> command = entry.make();
+    std::string read;
+    if (row.read.empty())
+      CHECK_THROWS_AS(entry.Read(*command, row.args), Error);
+    else
+      entry.Read(*command, row.args), read = ToJson(*command->As<BagSync>());
+    CHECK(read == row.read);
+  }
 }
 
 TEST_CASE_FIXTURE(Fixture, "how transactions end") {

@@ -3,6 +3,7 @@
 
 #include "core/network/RKMessage.h"
 #include "tests/demo/GameInTown.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace demo;
 
@@ -130,6 +131,21 @@ TEST_CASE("A server that falls silent is given up, in time") {
   game.town->trouble.silent = false;
   CHECK(game.Connect() == "");
   CHECK(game.disconnected == 1);
+}
+
+TEST_CASE("A layer of the connection that fails ends the session, and the next one works") {
+  ExpectErrors expected("a layer");
+  EchoTown game;
+  REQUIRE(game.Connect() == "");
+  bool fails = true;
+  Subscription failing = game.socket->OnDataReceived.Add([&](const std::string&) {
+    if (std::exchange(fails, false)) throw IoError("a layer");
+  });
+  game.Say("game", "1");
+  game.Wait([&] { return game.disconnected > 0; });
+  REQUIRE(game.Connect() == "");
+  game.Say("game", "2");
+  game.Wait([&] { return !game.received.empty() && game.received.back()->args.text == "\"2\""; });
 }
 
 TEST_CASE("Back ends accept whom they know") {

@@ -196,7 +196,7 @@ TEST_CASE_FIXTURE(BusyShop,
   Play("wait 1");
   CHECK(View(2));
 
-  Play(Format(R"(allow "customer 3 is left out"
+  Play(Format(R"(allow "goes on without data/3"
                  say xclient.sync.customers {{"data": {{"3": {0}, "4": {1}}}}}
                  wait 0.5)",
               Record(3, R"("type": "king")"), Record(4)));

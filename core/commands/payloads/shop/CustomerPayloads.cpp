@@ -2,7 +2,6 @@
 
 #include "core/commands/CommandList.h"
 #include "libs/base/Text.h"
-#include "libs/logging/CustomLog.h"
 
 namespace payloads {
 namespace {
@@ -24,15 +23,7 @@ void ParseTarget(RKCustomerData& customer) {
 }
 
 void ParseTargets(RKCustomerSyncCommand& command) {
-  command.data.RemoveIf([](auto& entry) {
-    try {
-      ParseTarget(entry.value);
-      return false;
-    } catch (const Error& error) {
-      CustomLog::LogError(Format("The customer {0} is left out: {1}", entry.key, error.message()));
-      return true;
-    }
-  });
+  for (auto& [ident, customer] : command.data) ParseTarget(customer);
 }
 
 void ParseTargets(RKSpawnCustomerCommand& command) {

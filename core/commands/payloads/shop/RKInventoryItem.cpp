@@ -2,6 +2,7 @@
 
 #include "game/data/items/InventoryItemTemplate.h"
 #include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace payloads {
 namespace {
@@ -13,10 +14,11 @@ std::optional<std::vector<std::string>> ListOfOne(std::string text) {
 
 }  // namespace
 
-Rarity RKInventoryItem::rarityEnum() const {
+std::optional<Rarity> RKInventoryItem::rarityEnum() const {
   for (const EnumTable::Entry& entry : EnumTableFor<Rarity>().entries())
     if (entry.name == rarity) return Rarity(entry.value);
-  throw FormatError(Format("\"{0}\" is no rarity", rarity));
+  CustomLog::LogError(Format("\"{0}\" is no rarity for {1}", rarity, ident));
+  return std::nullopt;
 }
 
 RKInventoryItem RKInventoryItem::From(const InventoryItemTemplate& item, Rarity rarity, int32_t count,

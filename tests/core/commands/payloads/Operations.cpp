@@ -56,5 +56,5 @@ TEST_CASE("an item travels with the exact name of its rarity, and without what i
   CHECK(item.socket == std::vector<std::string>{"gem"});
   CHECK(item.rarityEnum() == Rarity::rare);
   item.rarity = "Rare";
-  CHECK_THROWS_AS(item.rarityEnum(), FormatError);
+  CHECK_FALSE(item.rarityEnum());
 }

@@ -1,0 +1,65 @@
+#include "demo/Unread.h"
+
+#include <algorithm>
+
+namespace demo {
+namespace {
+
+// Nobody writes down what he doesn't know: it becomes a zero or an empty text.
+bool IsNothing(const Json& value) {
+  switch (value.kind()) {
+    case JsonKind::null:
+      return true;
+    case JsonKind::boolean:
+      return !value.AsBool();
+    case JsonKind::whole:
+    case JsonKind::real:
+      return value.AsReal() == 0;
+    case JsonKind::text:
+      return value.AsText().empty();
+    case JsonKind::array:
+    case JsonKind::object:
+      break;
+  }
+  return false;
+}
+
+bool IsSame(const Json& told, const Json& reported) {
+  if (!told.isObject() || !reported.isObject()) return told == reported;
+  return told["ident"] == reported["ident"] && told["rarity"] == reported["rarity"];
+}
+
+}  // namespace
+
+Unread::Unread(const Json& told, const Json& report) {
+  for (const auto& [key, value] : told.members()) {
+    const bool isPart = value.isObject() || value.isArray();
+    if (!report.members().Contains(key) || (!isPart && IsNothing(report[key]) && !IsNothing(value)))
+      _members.Set(key, value);
+    else if (Unread part(value, report[key]); !part.empty())
+      _parts.Set(key, std::move(part));
+  }
+  for (const Json& item : told.items())
+    if (std::ranges::none_of(report.items(), [&](const Json& other) { return IsSame(item, other); }))
+      _items.push_back(item);
+}
+
+void Unread::AddTo(Json& report) const {
+  if (!report.isNull() && !(_items.empty() ? report.isObject() : report.isArray())) return;
+  for (const auto& [key, value] : _members)
+    if (IsNothing(report[key])) report.Member(key) = value;
+  for (const auto& [key, part] : _parts)
+    if (report.members().Contains(key)) part.AddTo(report.Member(key));
+  for (const Json& item : _items) report.Append(item);
+}
+
+std::string Unread::ToString() const {
+  std::string text;
+  auto add = [&text](const std::string& path) { text += (text.empty() ? "" : ", ") + path; };
+  for (const auto& [key, value] : _members) add(key);
+  for (const auto& [key, part] : _parts) add(key + "/(" + part.ToString() + ")");
+  for (const Json& item : _items) add(item["ident"].isText() ? item["ident"].AsText() : item.ToText());
+  return text;
+}
+
+}  // namespace demo

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "libs/base/Json.h"
+
+namespace demo {
+
+// What the town has told and the client doesn't tell back: records that it can't read or doesn't know. They
+// are kept for a client that does.
+class Unread {
+ public:
+  Unread() = default;
+  // Lists are compared by their items' names.
+  Unread(const Json& told, const Json& report);
+
+  bool empty() const { return _members.empty() && _parts.empty() && _items.empty(); }
+  // Without touching what the report has.
+  void AddTo(Json& report) const;
+  // "data/12, data/13/gear"
+  std::string ToString() const;
+
+ private:
+  Json::Object _members;
+  OrderedMap<std::string, Unread> _parts;  // of members that the report has
+  Json::Array _items;
+};
+
+}  // namespace demo

@@ -1,0 +1,135 @@
+// What a listener raises is its own affair: the day goes on, and all books stay right.
+#include "demo/Town.h"
+#include "demo/keep/Report.h"
+#include "game/craft/slots/CraftSlotModel.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/goals/quests/IQuestService.h"
+#include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
+#include "game/inventory/reagents/IReagentManager.h"
+#include "game/inventory/stock/IStockService.h"
+#include "game/player/resources/IResourceService.h"
+#include "tests/support/PlayedGame.h"
+
+namespace {
+
+constexpr const char* day = R"(
+  say xclient.customers.spawn {"data": {"ident": 1, "type": "buyer", "speed": 2200,
+    "meta": {"customer": {"class": "assault_class_1", "level": 5, "max_tier": 5}},
+    "item": {"ident": "cricket_bat", "rarity": "common", "count": 1},
+    "target": {"item": {"filters": [{"type": ["weapon"]}]}}}}
+  tap ShopBubbleWidget
+  tap "Surcharge"
+  tap "Sell"
+  expect sent xserver.customer_action "sell_item"
+  wait 2
+
+  tap blueprintButton
+  tap Tool
+  tap medkit
+  tap "Plasters"
+  expect sent xserver.craft_request "plasters"
+  tap Weapon
+  tap clickInfoButton near "Bread Knife"
+  tap upgradeButton
+  expect sent xserver.upgrade_blueprint
+  tap commitButton
+  key back
+  key back
+  jump 10m
+  tap CraftSlotWidget/"Ready"
+  expect sent xserver.craft_claim
+  wait 2
+
+  tap inventoryButton
+  tap sortButtonsParent/Reagents
+  tap "Batteries"
+  tap useButton
+  tap autoselectTeamButton
+  tap goDungeonButton
+  expect sent xserver.start_dungeon_run
+  key back
+  jump 2h
+  tap navigationButton
+  tap areas/city
+  tap RunSlotWidget
+  wait 2
+  tap DungeonRunWalkthroughWindow/skipButton
+  until grabButton
+  tap grabButton
+  expect sent xserver.finish_dungeon_run
+  wait 4
+
+  tap questsButton
+  tap selector near "Room to Swing a Bat"
+  expect sent xserver.quest_claim_reward
+  wait 5)";
+
+// Fails at each event of resources, goods, crafts and quests, behind all others who hear it.
+struct Spoilsport {
+  explicit Spoilsport(demo::PlayedGame& game) {
+    auto& resources = game.Get<player::IResourceService>();
+    FailAt(resources.OnChangeResource);
+    for (player::Resource* resource : resources.resources()) FailAt(resource->onChange, resource->onRechange);
+    auto& goods = game.Get<inventory::IInventoryManager>();
+    auto& stock = game.Get<inventory::IStockService>();
+    FailAt(goods.onStackChanged, goods.onStackLocked, stock.onItemAddedToStock, stock.onItemRemovedFromStock,
+           stock.OnStockChange, game.Get<inventory::IReagentManager>().OnChangeReagent,
+           game.Get<inventory::IMiscItemsManager>().onChangeItems);
+    auto& crafts = game.Get<craft::ICraftManager>();
+    FailAt(crafts.onSlotSynced, crafts.onSlotChanged, crafts.onSlotAvailabilityChanged,
+           crafts.onSlotRewardClamped);
+    for (const auto& slot : crafts.Slots())
+      FailAt(slot->onStatusUpdated, slot->onTimerUpdate, slot->onTimerReady, slot->onQuickCraft);
+    auto& quests = game.Get<goals::IQuestService>();
+    FailAt(quests.onQuestActivated, quests.onQuestProgressChanged, quests.onQuestStatusChanged,
+           quests.onQuestCanceled, quests.onQuestCompleted);
+    for (const goals::QuestPtr& quest : quests.GetQuests())
+      FailAt(quest->onCancel, quest->onComplete, quest->onProgressChanged, quest->onTimeOut);
+  }
+  template <class... Events>
+  void FailAt(Events&... events) {
+    auto fail = [this](auto&&...) {
+      ++failures;
+      throw IoError("a spoilsport");
+    };
+    auto add = [&](auto& event) {
+      if constexpr (requires { event.AddListener(fail); })
+        listening.push_back(event.AddListener(fail));
+      else
+        listening.push_back(event.Add(fail));
+    };
+    (add(events), ...);
+  }
+  std::vector<Subscription> listening;
+  int failures = 0;
+};
+
+// As the client and the town have them.
+std::string Books(demo::PlayedGame& game) {
+  keep::Report report(core::TheGame::ioc());
+  keep::ReportAll(report);
+  return ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText();
+}
+
+}  // namespace
+
+TEST_CASE("a day ends with the same books when a listener fails at every event") {
+  static std::string inPeace;
+  bool isSpoilt = false;
+  SUBCASE("in peace") {}
+  SUBCASE("with a failing listener") { isSpoilt = true; }
+  demo::PlayedGame game("as veteran");
+  std::optional<Spoilsport> spoilsport;
+  if (isSpoilt) {
+    game.Play("allow \"a spoilsport\"");
+    spoilsport.emplace(game);
+  }
+  game.Play(day);
+  if (!isSpoilt) {
+    inPeace = Books(game);
+  } else {
+    CHECK(spoilsport->failures > 50);
+    CHECK(Books(game) == inPeace);
+  }
+}
