@@ -39,7 +39,6 @@ void Reporter::OnPreSync() {
 }
 
 void Reporter::OnSyncReady() {
-  _complaints = {};
   _told.Clear();
   _due = TheClock().realTime() + Interval;
 }
@@ -63,6 +62,7 @@ void Reporter::ReportNow() {
   ReportAll(report);
   if (report.isPostponed()) return;
 
+  _complaints.End();
   KeepCommand command{.lacksSome = std::exchange(_lacksSome, false)};
   for (const auto& [name, args] : report.messages())
     if (std::exchange(_told[name], args) != args) command.sync.Set(name, args);

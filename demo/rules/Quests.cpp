@@ -150,6 +150,9 @@ void End(Turn& turn, bool isCompleted) {
   const std::string ident = turn.args()["quest_id"].AsText();
   const Json& quest = Written(turn, ident);
   Given(turn).Remove(ident);
+  // Or it would pass for one that the client can't read, when it ends before the first report.
+  if (!turn.Kept(Quests)["quests"][ident].isNull())
+    turn.Change(Quests).Member("quests").membersToChange().Remove(ident);
   if (isCompleted) turn.Say("xclient.complete_quest", Json::Object{{"id", ident}});
   if (quest.isNull()) return;  // a task of the battle pass
 

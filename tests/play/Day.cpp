@@ -9,7 +9,10 @@
 #include "game/inventory/reagents/IReagentManager.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceService.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/PlayedGame.h"
+
+using namespace demo;
 
 namespace {
 
@@ -18,6 +21,7 @@ constexpr const char* day = R"(
     "meta": {"customer": {"class": "assault_class_1", "level": 5, "max_tier": 5}},
     "item": {"ident": "cricket_bat", "rarity": "common", "count": 1},
     "target": {"item": {"filters": [{"type": ["weapon"]}]}}}}
+  until ShopBubbleWidget
   tap ShopBubbleWidget
   tap "Surcharge"
   tap "Sell"
@@ -25,20 +29,16 @@ constexpr const char* day = R"(
   wait 2
 
   tap blueprintButton
-  tap Tool
-  tap medkit
-  tap "Plasters"
-  expect sent xserver.craft_request "plasters"
   tap Weapon
   tap clickInfoButton near "Bread Knife"
   tap upgradeButton
   expect sent xserver.upgrade_blueprint
   tap commitButton
-  key back
-  key back
+  tap craftButton
+  expect sent xserver.craft_request
   jump 10m
-  tap CraftSlotWidget/"Ready"
-  expect sent xserver.craft_claim
+  tap CraftSlotWidget#3
+  until sent xserver.craft_claim
   wait 2
 
   tap inventoryButton
@@ -46,20 +46,30 @@ constexpr const char* day = R"(
   tap "Batteries"
   tap useButton
   tap autoselectTeamButton
+  wait 2
   tap goDungeonButton
   expect sent xserver.start_dungeon_run
   key back
-  jump 2h
+  wait 2
+  jump 2m
   tap navigationButton
   tap areas/city
   tap RunSlotWidget
   wait 2
   tap DungeonRunWalkthroughWindow/skipButton
+  until DungeonLevelUpWindow
+  wait 1.5
+  tap commitButton
+  until "Lost Parcel"
+  wait 1.5
+  tap commitButton
   until grabButton
   tap grabButton
   expect sent xserver.finish_dungeon_run
   wait 4
 
+  tap navigationButton
+  tap areas/shop
   tap questsButton
   tap selector near "Room to Swing a Bat"
   expect sent xserver.quest_claim_reward
@@ -67,7 +77,7 @@ constexpr const char* day = R"(
 
 // Fails at each event of resources, goods, crafts and quests, behind all others who hear it.
 struct Spoilsport {
-  explicit Spoilsport(demo::PlayedGame& game) {
+  explicit Spoilsport(PlayedGame& game) {
     auto& resources = game.Get<player::IResourceService>();
     FailAt(resources.OnChangeResource);
     for (player::Resource* resource : resources.resources()) FailAt(resource->onChange, resource->onRechange);
@@ -106,10 +116,15 @@ struct Spoilsport {
 };
 
 // As the client and the town have them.
-std::string Books(demo::PlayedGame& game) {
+std::string Books(PlayedGame& game) {
   keep::Report report(core::TheGame::ioc());
   keep::ReportAll(report);
-  return ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText();
+  std::string books =
+      ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText();
+  // Times aside: an answer may come a frame later.
+  for (size_t time; (time = books.find("18000")) != std::string::npos;)
+    books.erase(time, books.find_first_of(",}]", time) - time);
+  return books;
 }
 
 }  // namespace
@@ -119,8 +134,9 @@ TEST_CASE("a day ends with the same books when a listener fails at every event")
   bool isSpoilt = false;
   SUBCASE("in peace") {}
   SUBCASE("with a failing listener") { isSpoilt = true; }
-  demo::PlayedGame game("as veteran");
+  PlayedGame game("as veteran");
   std::optional<Spoilsport> spoilsport;
+  ExpectErrors expected("a spoilsport");
   if (isSpoilt) {
     game.Play("allow \"a spoilsport\"");
     spoilsport.emplace(game);

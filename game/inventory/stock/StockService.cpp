@@ -107,6 +107,8 @@ void StockService::SyncStockContainers(const RKSyncStockCommand& command) {
         CustomLog::LogError("Null element in showcase. Why?!");
       else if (IInventoryManager::Stack stack = _inventory.GetStackFor(record))
         Put(*stock, stack->item, ItemSource::Sync, AnySlot);
+      else
+        CustomLog::LogError(Format("{0} is on display without being his", record.ident));
   }
 }
 
