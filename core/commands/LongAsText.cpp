@@ -9,6 +9,8 @@ void Read(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
   int64_t& number = static_cast<LongAsText*>(value)->number;
   number = 0;
   if (in.TakeNull()) return;
+  if (in.Peek() == JsonKind::text) return void(number = ParseNumber<int64_t>(in.ReadText()).value_or(0));
+  if (in.Peek() != JsonKind::object) return void(number = in.ReadWhole());
   std::string_view key;
   for (in.BeginObject(); in.NextKey(key);) {
     if (key == "s" && in.Peek() == JsonKind::text)

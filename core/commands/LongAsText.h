@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// An amount that may grow large. It travels as {"s": "12"}, and 0 as null; a text that is no number reads as
-// 0.
+// An amount that may grow large. It travels as {"s": "12"}, and 0 as null; "12" and 12 are read, too. A text
+// that is no number reads as 0.
 struct LongAsText {
   int64_t number = 0;
   LongAsText(int64_t number = 0) : number(number) {}

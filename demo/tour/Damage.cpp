@@ -1,5 +1,6 @@
 #include "demo/tour/Damage.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -148,11 +149,17 @@ DamagedSync::~DamagedSync() {
 }
 
 std::string DamagedSync::Lost() const {
+  const Json::Object& kept = _hall.shop().sync;
+  auto isOver = [&](const auto& quest) {  // without its objectives it ends as it comes
+    const Json* over = kept.Find("xclient.sync.completed_quests");
+    return over && std::ranges::count((*over)["completed_quests"].items(), Json(quest.key)) > 0;
+  };
   std::string lost;
-  for (const auto& [message, args] : _shop.sync) {
+  for (auto [message, args] : _shop.sync) {
     if (message == "xclient.sync.customers") continue;  // they go about their business
-    const Json* kept = _hall.shop().sync.Find(message);
-    if (Unread missing(args, kept ? *kept : Json()); !missing.empty())
+    if (message == "xclient.sync.quests") args.Member("quests").membersToChange().RemoveIf(isOver);
+    const Json* now = kept.Find(message);
+    if (Unread missing(args, now ? *now : Json()); !missing.empty())
       lost += Format("{0}: {1}. ", message, missing.ToString());
   }
   return lost;

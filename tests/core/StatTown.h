@@ -44,8 +44,6 @@ struct StatTown final : core::IStatSettings,
   std::string adJustId() const override { return ""; }
 
   // Commands play no part here.
-  using IRKCommandDispatcher::DispatchCommand;
-  void DispatchCommand(std::shared_ptr<commands::IRKCommand>) override {}
   void Deliver(const std::shared_ptr<commands::IRKCommand>&) override {}
   void AddSubscriber(commands::BaseRKCommandSubscriber&) override {}
   void RemoveSubscriber(commands::BaseRKCommandSubscriber&) override {}

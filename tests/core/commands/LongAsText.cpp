@@ -17,13 +17,15 @@ TEST_CASE("amounts that may grow large travel as texts") {
                      {R"({"s":"many"})", 0, "null"},
                      {R"({"s":null})", 0, "null"},
                      {"{}", 0, "null"},
+                     {"\"12\"", 12, R"({"s":"12"})"},
+                     {"12", 12, R"({"s":"12"})"},
                      {"null", 0, "null"}};
   for (const auto& [text, number, written] : cases) {
     CAPTURE(text);
     CHECK(FromJson<LongAsText>(text) == number);
     CHECK(ToJson(FromJson<LongAsText>(text)) == written);
   }
-  CHECK_THROWS_AS(FromJson<LongAsText>("12"), JsonError);
+  CHECK_THROWS_AS(FromJson<LongAsText>("[12]"), JsonError);
 
   using Counters = OrderedMap<std::string, LongAsText>;
   Counters counters = FromJson<Counters>(R"({"b":{"s":"2"},"a":{"s":"x"}})");
