@@ -58,12 +58,13 @@ void Self::Show() {
   TheScenes().Load(_currentOutpostName, SceneMode::additive, StayingFor(&Self::OnSceneLoad));
 }
 
-// Whatever goes wrong, he isn't left behind the curtain.
+// Whatever goes wrong, he isn't left behind the curtain, nor in half an outpost.
 void Self::OnSceneLoad(bool isLoaded) {
-  if (isLoaded && !_isLeaving && _dispatcher.syncComplete())
-    Guarded("entering an outpost", [this] { Init(); });
+  bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
+                    Guarded("entering an outpost", [this] { Init(); });
   _dispatcher.DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
-  if (!_window) OnGUIClose();
+  if (hasEntered) return;
+  _window ? _window->CloseWith({.withAnimation = false}) : OnGUIClose();
 }
 
 void Self::Init() {
@@ -155,7 +156,8 @@ void Self::OnGUIClose() {
   if (std::string name = std::exchange(_currentOutpostName, {}); TheScenes().Find(name))
     TheScenes().Unload(std::move(name));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
-  if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);  // something went wrong on the way in
+  if (isStillThere)
+    _sceneController.ChangeScene(SceneType::shopScene);  // he couldn't enter, or goes on to another
   _onLeft();
 }
 

@@ -4,6 +4,7 @@
 
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
+#include "core/scenes/ISceneController.h"
 #include "demo/Town.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/view/CustomerView.h"
@@ -16,6 +17,7 @@
 #include "game/shop/items/IShopItemsManager.h"
 #include "gui/outposts/header/OutpostResourceViewHelper.h"
 #include "libs/base/Text.h"
+#include "tests/support/ExpectErrors.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace outposts;
@@ -148,6 +150,23 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
   CHECK_FALSE(TheGame::IsOutpostExists());
   Enter();
   CHECK(registry().GetActiveShopItems().size() == 2);
+}
+
+TEST_CASE_FIXTURE(Visit, "who can't enter an outpost stands in his shop again") {
+  GoHome();
+  ExpectErrors expected("entering an outpost");
+  Play("allow \"entering an outpost\"");
+  void (*faults[])() = {[] { throw InvalidOperationError("before its screen has come"); },
+                        [] { SceneObject::FindByTag("OutpostSceneRoot")->DestroyNow(); }};
+  for (auto fault : faults) {
+    Subscription trouble = Get<core::ISceneController>().onSceneChanged.Add([&](SceneType scene) {
+      if (scene == SceneType::outpost_1) fault();
+    });
+    Get<IOutpostSceneManager>().ShowOutpost("outpost_1");
+    Play("wait 1 \n expect no OutpostGuiWindow \n tap navigationButton \n expect areas \n key back");
+    CHECK_FALSE(TheGame::IsOutpostExists());
+  }
+  Enter();
 }
 
 TEST_CASE("the run opens an outpost, and the map tells of it") {
