@@ -71,7 +71,7 @@ void SkipRunWindow::UpdateAdvertisementButton() {
   OnAdsButtonShown.Raise();
   _adButton->SetPrice(
       economy::AdsPriceContainer::FromSkipTimeByAds(seconds, AdActionType::skip_dungeon_run_duration),
-      BuyActionType::SkipTimeByAds, [this] { return IsReadyToClose(); });
+      BuyActionType::SkipTimeByAds);
 }
 
 void SkipRunWindowPresenter::ShowWindow(uint32_t runIdent) {

@@ -25,7 +25,7 @@ void AreaWindow::BindButton() {
 }
 
 void AreaWindow::OnSceneChanged(SceneType scene) {
-  if (scene != _place) CloseWith({.withAnimation = false});
+  if (scene != _place && !isClosing()) CloseWith({.withAnimation = false});
 }
 
 }  // namespace gui
