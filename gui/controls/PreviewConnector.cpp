@@ -1,14 +1,18 @@
 #include "gui/controls/PreviewConnector.h"
 
+#include <algorithm>
+
 #include "engine/device/Screen.h"
 #include "engine/input/EventTrigger.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/preview/UIPreviewCamera.h"
 #include "game/scene/render/ShaderProperies.h"
 #include "game/scene/render/effects/ImageEffects.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
 
 namespace gui {
 
@@ -38,8 +42,14 @@ void PreviewConnector::LateFrame() {
 void PreviewConnector::AdjustPreviewRatio(const Texture& texture) {
   Vector2 size = transform().rect()->size();
   if (size.x <= 0 || size.y <= 0) return;
-  Rect uv = _targetImage->uvRect();
-  uv.height = texture.size().x / texture.size().y / (size.x / size.y);
+  // As much as on a phone, which shows the whole width. Of a wider picture that is the middle.
+  Ref<SceneObject> canvas = GUICanvasGlobalContainer::root();
+  Vector2 seen = texture.size(), phone = canvas ? canvas->Get<CanvasScaler>()->referenceSize() : seen;
+  float ratio = seen.x / seen.y;
+  Rect uv;
+  uv.height = std::min(ratio, phone.x / phone.y) * size.y / std::min(size.x, phone.x);
+  uv.width = uv.height * size.x / size.y / ratio;
+  uv.x = (1 - uv.width) / 2;
   float rest = 1 - uv.height;
   uv.y = verticalAlignment == VerticalAlignment::Top      ? rest
          : verticalAlignment == VerticalAlignment::Bottom ? 0

@@ -216,8 +216,9 @@ void UIPreviewCamera::SetCameraToPosition(CameraPositions position) {
   if (!stand) stand = Find(_cameraPositions, position);
   if (!stand) return CustomLog::LogError(Format("Unknown position {0}", position));
   _camera->transform().SetPose(stand->point->position(), stand->point->rotation());
-  _camera->SetFieldOfView(stand->fov /
-                          (stage->adjustFovToScreenRatio ? _windowLooks->screenAdjustRatio() : 1));
+  // On a narrow screen as much shows from side to side; of a wide picture windows show the middle.
+  float ratio = stage->adjustFovToScreenRatio ? std::min(_windowLooks->screenAdjustRatio(), 1.0f) : 1;
+  _camera->SetFieldOfView(stand->fov / ratio);
 }
 
 Vector3 UIPreviewCamera::ConvertUICoordsToScenePos(const Vector3& wUIPos) const {

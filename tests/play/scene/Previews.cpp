@@ -120,6 +120,11 @@ TEST_CASE("a finger turns and taps the models of a window") {
   Ref<gui::PreviewConnector> view = SceneObject::FindAll<gui::PreviewConnector>().back();
   Hand().Tap(Vector2(view->GetWorldUIPosition(team[4]->transform().position() + Vector3::Up())));
   CHECK(tapped == team[4]);
+
+  Ref<RawImage> picture = view->object().Get<RawImage>();
+  const float onPhone = picture->uvRect().height;
+  game.Play("screen 1270 720 \n wait 0.1");
+  CHECK(picture->uvRect().height == doctest::Approx(onPhone));
 }
 
 TEST_CASE("portraits are shot one after the other, and are the same when they come from the device") {
