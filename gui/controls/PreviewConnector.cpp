@@ -42,7 +42,6 @@ void PreviewConnector::LateFrame() {
 void PreviewConnector::AdjustPreviewRatio(const Texture& texture) {
   Vector2 size = transform().rect()->size();
   if (size.x <= 0 || size.y <= 0) return;
-  // As much as on a phone, which shows the whole width. Of a wider picture that is the middle.
   Ref<SceneObject> canvas = GUICanvasGlobalContainer::root();
   Vector2 seen = texture.size(), phone = canvas ? canvas->Get<CanvasScaler>()->referenceSize() : seen;
   float ratio = seen.x / seen.y;

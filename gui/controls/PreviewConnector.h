@@ -13,7 +13,7 @@ struct PointerEvent;
 namespace gui {
 
 // Lets the raw image beside it show the 3D preview: the whole width of its picture, and as much of the height
-// as fits.
+// as fits. On a screen that is wider than a phone's it shows the same, from the middle.
 class PreviewConnector final : public Component {
  public:
   SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);

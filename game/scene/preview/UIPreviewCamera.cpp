@@ -216,7 +216,7 @@ void UIPreviewCamera::SetCameraToPosition(CameraPositions position) {
   if (!stand) stand = Find(_cameraPositions, position);
   if (!stand) return CustomLog::LogError(Format("Unknown position {0}", position));
   _camera->transform().SetPose(stand->point->position(), stand->point->rotation());
-  // On a narrow screen as much shows from side to side; of a wide picture windows show the middle.
+  // As much shows from side to side on a narrow screen. On a wide one windows show only the middle.
   float ratio = stage->adjustFovToScreenRatio ? std::min(_windowLooks->screenAdjustRatio(), 1.0f) : 1;
   _camera->SetFieldOfView(stand->fov / ratio);
 }

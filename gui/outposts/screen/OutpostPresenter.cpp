@@ -156,8 +156,8 @@ void Self::OnGUIClose() {
   if (std::string name = std::exchange(_currentOutpostName, {}); TheScenes().Find(name))
     TheScenes().Unload(std::move(name));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
-  if (isStillThere)
-    _sceneController.ChangeScene(SceneType::shopScene);  // he couldn't enter, or goes on to another
+  // He couldn't enter, or goes on to another.
+  if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);
   _onLeft();
 }
 
