@@ -1,5 +1,6 @@
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "demo/keep/Report.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/player/workers/IWorkerService.h"
@@ -44,6 +45,8 @@ void ReportWorkers(Report& report) {
 }  // namespace
 
 void ReportEconomy(Report& report) {
+  // The town would keep the price, and not what was bought.
+  if (report.Get<economy::Purchases>().isAnyUnderWay()) return report.Postpone();
   ReportResources(report);
   ReportFactories(report);
   ReportWorkers(report);

@@ -11,8 +11,8 @@
 #include "core/container/TheGame.h"
 #include "core/start/GameConnection.h"
 #include "demo/Town.h"
-#include "demo/keep/Report.h"
 #include "demo/look/SampleCells.h"
+#include "demo/tour/Books.h"
 #include "demo/tour/Damage.h"
 #include "demo/tour/Target.h"
 #include "demo/tour/Wanderer.h"
@@ -80,42 +80,6 @@ struct Watchdog {
   }
   ~Watchdog() { alarm(0); }
 };
-
-struct ShopState {
-  Json messages;
-  std::set<std::string> growing;
-};
-
-ShopState StateOfGame() {
-  keep::Report report(core::TheGame::ioc());
-  keep::ReportAll(report);
-  if (report.isPostponed()) Fail("The game is halfway through something, and can't be saved now");
-  return {Json::Parse(ToJson(report.messages())), report.growing()};
-}
-
-// Large amounts travel as {"s": "12"}.
-double AmountOf(const Json& value) {
-  return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
-}
-
-// Times aside: some are always "now".
-void Compare(const Json& before, const Json& after, const std::string& path,
-             const std::set<std::string>& growing, std::vector<std::string>& differences) {
-  if (growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
-  if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
-  auto isNow = [](const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; };
-  if (before.isObject() && after.isObject()) {
-    for (const auto& [key, value] : before.members())
-      Compare(value, after[key], path + key + "/", growing, differences);
-    for (const auto& [key, value] : after.members())
-      if (!before.members().Contains(key)) Compare({}, value, path + key + "/", growing, differences);
-  } else if (before.isArray() && after.isArray()) {
-    for (size_t i = 0; i < std::max(before.items().size(), after.items().size()); ++i)
-      Compare(before[i], after[i], Format("{0}{1}/", path, i), growing, differences);
-  } else if (before != after && !(isNow(before) && isNow(after))) {
-    differences.push_back(Format("{0} was {1}, is {2}", path, before.ToText(), after.ToText()));
-  }
-}
 
 }  // namespace
 
@@ -512,15 +476,10 @@ void Tour::SetTrouble(Words& words) {
 }
 
 void Tour::Restart(Words& words) {
-  bool compares = words.Take("same");
-  stage();
-  ShopState before = compares ? StateOfGame() : ShopState();
-  _stage->Restart(words.Seconds(0));
+  const std::optional<Books> before = words.Take("same") ? std::optional(Books::OfGame()) : std::nullopt;
+  stage().Restart(words.Seconds(0));
   WaitForGame();
-  if (!compares) return;
-  std::vector<std::string> differences;
-  Compare(before.messages, StateOfGame().messages, "", before.growing, differences);
-  Complain("The shop is not as it was left:", differences);
+  if (before) Complain("The shop is not as it was left:", before->DifferencesTo(Books::OfGame()));
 }
 
 // ---- a damaged first sync

@@ -5,6 +5,7 @@
 #include "game/economy/CounterService.h"
 #include "game/economy/NotEnoughResourceService.h"
 #include "game/economy/prices/PriceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/prices/RefillService.h"
 #include "game/economy/prices/ResourceExchangeManager.h"
 #include "game/economy/rewards/RewardService.h"
@@ -18,6 +19,7 @@ void EconomyServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<INotEnoughResourceService, NotEnoughResourceService>();
 
   ioc.Register<IPriceService, PriceService>();
+  ioc.Register<Purchases, Purchases>();
   ioc.Register<IResourceExchangeManager, ResourceExchangeManager>();
   ioc.Register<IRefillService, RefillService>();
 

@@ -71,8 +71,9 @@ class ICharacterManager {
 
   // ---- hiring. What follows pays, changes the roster and tells the server.
 
-  // Somebody like this preview; `heroIndex` selects the soft price. False: there is no room or he can't pay,
-  // and `onFinish` isn't called. Otherwise that hears whether the server has agreed.
+  // Somebody like this preview; `heroIndex` selects the soft price. False: there is no room, he can't pay, or
+  // another one is on his way, and `onFinish` isn't called. Otherwise that hears whether the server has
+  // agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
   // His gear goes back into stock.
@@ -107,10 +108,12 @@ class ICharacterManager {
   // ---- perks. False: nothing was paid or sent, and no answer will come.
 
   // Perks to choose from, and others in their place; both come by onHeroRolledPerksChanged, unless the server
-  // refuses.
-  virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused = {}) = 0;
+  // refuses. So does the choice, by onHeroPerkSlotChanged.
+  virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
-  virtual void FinishPerkSelection(std::string requestId, std::string perkId) = 0;
+  virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
+  // One of these waits for its answer, and no other is possible for this slot.
+  virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
   // Any perk, without a choice.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;
   virtual const std::vector<RolledPerks>& rolledPerks() const = 0;

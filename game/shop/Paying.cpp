@@ -6,16 +6,18 @@
 
 namespace shop {
 
-bool PayOrWarn(economy::IPriceService::Prices prices) {
-  if (prices.empty() || LazyInjection<economy::IPriceService>()->TryPay(prices)) return true;
+using economy::IPriceService;
+
+IPriceService::Refund PayOrWarn(IPriceService::Prices prices) {
+  if (auto refund = LazyInjection<IPriceService>()->TryPay(prices)) return refund;
   ResourceType lacking = ParseEnum<ResourceType>(prices.front().item).value_or(ResourceType::defaultValue);
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       gui::ShowWarningTrigger::Of(gui::GetWarningForResource(lacking)));
-  return false;
+  return {};
 }
 
-bool PayOrShowError(const PriceContainer& price) {
-  return LazyInjection<economy::IPriceService>()->TryPay(price, [](const std::string& message) {
+IPriceService::Refund PayOrShowError(const PriceContainer& price) {
+  return LazyInjection<IPriceService>()->TryPay(price, [](const std::string& message) {
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(gui::ShowErrorTrigger{.message = message});
   });
 }

@@ -2,12 +2,12 @@
 
 #include "game/economy/prices/IPriceService.h"
 
-// Paying for something in the shop. Both say whether it was paid, and tell the player if not.
+// Paying for something in the shop. Both answer as IPriceService does, and tell the player if he can't.
 namespace shop {
 
 // With a warning of what the first price is paid in. No prices cost nothing.
-bool PayOrWarn(economy::IPriceService::Prices prices);
+economy::IPriceService::Refund PayOrWarn(economy::IPriceService::Prices prices);
 // In the error window.
-bool PayOrShowError(const PriceContainer& price);
+economy::IPriceService::Refund PayOrShowError(const PriceContainer& price);
 
 }  // namespace shop

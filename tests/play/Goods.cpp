@@ -45,7 +45,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
         .type = RewardType::inv_item, .filters = Filters{{"ident", {"machete"}}}, .count = 1};
     Get<economy::IInventoryItemsPriceServiceExtension>()
         .TryPayWithAskingPermissionsAwaitable({price}, [&](const std::string& why) { told += why + " "; })
-        .Done([&](bool isPaid) { told += isPaid ? "paid " : "unpaid "; });
+        .Done([&](const auto& refund) { told += refund ? "paid " : "unpaid "; });
   };
 
   pay();

@@ -14,11 +14,12 @@ class IInventoryItemsPriceServiceExtension {
   // What `onError` hears when he keeps his rare goods.
   static constexpr std::string_view DeniedByUser = "denied Rarity Permission by user";
 
+  using Refund = IPriceService::Refund;
   virtual ~IInventoryItemsPriceServiceExtension() = default;
 
-  // True: paid. Without a question it is settled before it returns.
-  virtual IBrambleTask<bool> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
-                                                                  IPriceService::OnError onError) = 0;
+  // Without a question it is settled before it returns.
+  virtual IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
+                                                                    IPriceService::OnError onError) = 0;
   // Shows what he lacks, for models, which know no windows.
   virtual void ShowNotEnoughResources(IPriceService::Prices prices) = 0;
 };

@@ -18,13 +18,14 @@ class IPriceService {
  public:
   using Prices = std::span<const PriceContainer>;
   using OnError = Delegate<const std::string&>;  // hears "Not enough soft"
+  using Refund = Delegate<>;                     // gives back what was paid; none when nothing was
   virtual ~IPriceService() = default;
 
   // Pays all or nothing. Goods may need the player's consent, and so are paid only with a context: see
   // InventoryItemsPriceServiceExtension.
-  virtual bool TryPay(Prices prices, const OnError& onError = {},
-                      const std::shared_ptr<PaymentContext>& context = nullptr) = 0;
-  bool TryPay(const PriceContainer& price, const OnError& onError = {}) {
+  virtual Refund TryPay(Prices prices, const OnError& onError = {},
+                        const std::shared_ptr<PaymentContext>& context = nullptr) = 0;
+  Refund TryPay(const PriceContainer& price, const OnError& onError = {}) {
     return TryPay({&price, 1}, onError);
   }
 

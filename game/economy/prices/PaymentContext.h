@@ -24,7 +24,7 @@ struct PaymentContext {
   // He gives goods of this ident and rarity although commoner ones would do; and he keeps these locked.
   std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
   State state = State::started;
-  bool result = false;
+  Delegate<> refund;  // none until it is paid
   std::string error;
   bool retryToken = false;  // a question is open
 };

@@ -48,13 +48,17 @@ PriceService::PriceService(player::IResourceService& resources, IRKCommandDispat
       _miscItems(std::move(miscItems)),
       _permissions(dispatcher) {}
 
-bool PriceService::TryPay(Prices prices, const OnError& onError, const Context& context) {
-  if (!context && RefuseGoods(prices)) return false;
+IPriceService::Refund PriceService::TryPay(Prices prices, const OnError& onError, const Context& context) {
+  if (!context && RefuseGoods(prices)) return {};
   Bill bill;
-  const PriceContainer* unpayable = WriteBill(prices, context, bill);
-  if (!unpayable) return Settle(bill);
-  onError("Not enough " + NameOfThing(*unpayable));
-  return false;
+  if (const PriceContainer* unpayable = WriteBill(prices, context, bill)) {
+    onError("Not enough " + NameOfThing(*unpayable));
+    return {};
+  }
+  if (!Settle(bill)) return {};
+  return {this, [this, bill] {
+            for (const Line& line : bill) GiveBack(line);
+          }};
 }
 
 bool PriceService::CanPay(Prices prices) const {

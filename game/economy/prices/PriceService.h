@@ -19,15 +19,15 @@ class IResourceService;
 namespace economy {
 
 // A payment is first written down as a bill, on which no thing is counted twice, and then taken as written.
-class PriceService final : public IPriceService {
+class PriceService final : public IPriceService, public Tracked {
  public:
   PriceService(player::IResourceService& resources, IRKCommandDispatcher& dispatcher,
                LazyInjection<inventory::IInventoryManager> inventory,
                LazyInjection<inventory::IReagentManager> reagents,
                LazyInjection<inventory::IMiscItemsManager> miscItems);
 
-  bool TryPay(Prices prices, const OnError& onError = {},
-              const std::shared_ptr<PaymentContext>& context = nullptr) override;
+  Refund TryPay(Prices prices, const OnError& onError = {},
+                const std::shared_ptr<PaymentContext>& context = nullptr) override;
   bool CanPay(Prices prices) const override;
   bool Pay(Prices prices) override;
   int64_t CountByPlayer(const PriceContainer& price) const override;

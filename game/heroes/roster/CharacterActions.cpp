@@ -9,10 +9,12 @@
 #include "game/customisation/ICustomisationManager.h"
 #include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
 #include "game/economy/prices/PriceFactories.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/heroes/RandomizeNameGenerator.h"
 #include "game/heroes/roster/CharacterManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/scene/render/ReColorPalette.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
@@ -40,6 +42,9 @@ RKHeroGearChangeCommand GearChange(const Hero& hero, GearActionType type, const 
           .source = source};
 }
 
+constexpr char Hiring[] = "hero";  // the keys of purchases; one hero at a time, so that he finds room
+std::string PerkOf(uint32_t heroId, int32_t slot) { return Format("perk/{0}/{1}", heroId, slot); }
+
 const PerkSlot* RequirePerkSlot(const Hero& hero, int32_t slot) {
   const PerkSlot* found = hero.FindPerkSlot(slot);
   if (!found) CustomLog::LogError(Format("Hero perk slot {0} not found", slot));
@@ -50,26 +55,31 @@ const PerkSlot* RequirePerkSlot(const Hero& hero, int32_t slot) {
 
 // ---- paying
 
-bool CharacterManager::UseAutoConsumable(ConsumptionActionType action,
-                                         const inventory::ConsumptionTarget& request) {
+Delegate<> CharacterManager::UseAutoConsumable(ConsumptionActionType action,
+                                               const inventory::ConsumptionTarget& request) {
   Ref<inventory::ConsumptionAction> use = _consumables->GetConsumptionActionContext(action);
   for (const inventory::ConsumableWrapper& item : use->GetItemsFor({.IsAutoApply = true}))
-    if (auto stack = _consumables->GetItem(item.ident()); stack && stack->count > 0)
-      return use->Use(*item.template_, request) != nullptr;
-  return false;
+    if (auto stack = _consumables->GetItem(item.ident()); stack && stack->count > 0) {
+      if (!use->Use(*item.template_, request)) return {};
+      return [item] {
+        LazyInjection<inventory::IMiscItemsManager>()->AddItems(*item.template_, 1, ItemSource::Used);
+      };
+    }
+  return {};
 }
 
-bool CharacterManager::TryPayHard(const PriceContainer& price) {
-  if (_prices.TryPay(price)) return true;
+Delegate<> CharacterManager::TryPayHard(const PriceContainer& price) {
+  if (auto refund = _prices.TryPay(price)) return refund;
   _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::not_enough_hard));
   CustomLog::LogError(Format("not enough {0}", price.item));
-  return false;
+  return {};
 }
 
 // ---- hiring and dismissing
 
 bool CharacterManager::BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                                int32_t heroIndex) {
+  if (_purchases->isUnderWay(Hiring)) return false;
   if (heroCount() >= heroLimit()) {
     CustomLog::LogError("Hero limit reached");
     return false;
@@ -85,14 +95,19 @@ bool CharacterManager::BuyHero(const Hero& hero, std::string name, bool hardPric
     CustomLog::LogError(Format("Class {0} has no price for {1}", command.class_, command.deal_type));
     return false;
   }
-  if (!_prices.Pay(*price)) {
+  Delegate<> refund = _prices.TryPay(*price);
+  if (!refund) {
     _shortages->ShowNotEnoughResources({price, 1});
     return false;
   }
-  UseAutoConsumable(ConsumptionActionType::GainPerkSlot, &command);
-  _server.SendTransactionToServer(
-      std::move(command), {.onCommit = {this, [onFinish](const RKBuyHeroCommand&) { onFinish(true); }},
-                           .onRollback = {this, [onFinish](const RKBuyHeroCommand&) { onFinish(false); }}});
+  Delegate<> giveBack = UseAutoConsumable(ConsumptionActionType::GainPerkSlot, &command);
+  auto refused = [onFinish, giveBack](const RKBuyHeroCommand&) {
+    giveBack();
+    onFinish(false);
+  };
+  _purchases->Send(
+      Hiring, refund, std::move(command),
+      {.onCommit = [onFinish](const RKBuyHeroCommand&) { onFinish(true); }, .onRollback = refused});
   return true;
 }
 
@@ -284,51 +299,58 @@ bool CharacterManager::SkipRestForAllCharactersUnpaid() {
 
 // ---- perks
 
-bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused) {
+bool CharacterManager::IsPerkUnderWay(uint32_t heroId, int32_t slot) const {
+  return _purchases->isUnderWay(PerkOf(heroId, slot));
+}
+
+bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) {
   const PerkSlot* perkSlot = RequirePerkSlot(hero, slot);
-  if (!perkSlot || _slotsBeingRolled.contains({hero.uid(), slot}) ||
-      !TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls)))
-    return false;
+  if (!perkSlot || IsPerkUnderWay(hero.uid(), slot)) return false;
+  Delegate<> refund = TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls));
+  if (!refund) return false;
   DropRolledPerks(hero.uid(), slot);
-  _slotsBeingRolled.insert({hero.uid(), slot});
-  using Request = RKHeroesCreatePerkRequestCommand;
-  auto answered = [this](const Request& request) { _slotsBeingRolled.erase({request.uid, request.slot}); };
-  auto refused = [answered, onRefused](const Request& request) {
-    answered(request);
-    onRefused();
-  };
-  _server.SendTransactionToServer(Request{.uid = hero.uid(), .slot = slot},
-                                  {.onCommit = {this, answered}, .onRollback = {this, refused}});
+  _purchases->Send(PerkOf(hero.uid(), slot), refund,
+                   RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot});
   return true;
+}
+
+const RolledPerks* CharacterManager::FindRolledPerks(std::string_view requestId) const {
+  auto request = std::ranges::find(_rolledPerks, requestId, &RolledPerks::requestId);
+  if (request != _rolledPerks.end()) return &*request;
+  CustomLog::LogError(Format("Can't find rolled perk with request id: {0}", requestId));
+  return nullptr;
 }
 
 bool CharacterManager::RefreshHeroPerk(std::string requestId, Delegate<> onRefused) {
-  auto request = std::ranges::find(_rolledPerks, requestId, &RolledPerks::requestId);
-  if (request == _rolledPerks.end()) {
-    CustomLog::LogError("Can't find rolled perk with request id: " + requestId);
-    return false;
-  }
-  if (!TryPayHard(PriceContainer::FromResource(request->nextRollPrice, ResourceType::hard))) return false;
-  _server.SendTransactionToServer(
-      RKHeroesProcessPerkRequestCommand{.id_request = std::move(requestId)},
-      {.onRollback = {this, [onRefused](const RKHeroesProcessPerkRequestCommand&) { onRefused(); }}});
+  const RolledPerks* offer = FindRolledPerks(requestId);
+  if (!offer || IsPerkUnderWay(offer->characterId, int32_t(offer->slotId))) return false;
+  const std::string key = PerkOf(offer->characterId, int32_t(offer->slotId));
+  Delegate<> refund = TryPayHard(PriceContainer::FromResource(offer->nextRollPrice, ResourceType::hard));
+  if (!refund) return false;
+  _purchases->Send(key, refund, RKHeroesProcessPerkRequestCommand{.id_request = std::move(requestId)},
+                   {.onRollback = [onRefused](const auto&) { onRefused(); }});
   return true;
 }
 
-void CharacterManager::FinishPerkSelection(std::string requestId, std::string perkId) {
-  _server.SendTransactionToServer(
-      RKHeroesFinishPerkRequestCommand{.id_request = std::move(requestId), .id_perk = std::move(perkId)});
+bool CharacterManager::FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused) {
+  const RolledPerks* offer = FindRolledPerks(requestId);
+  if (!offer || IsPerkUnderWay(offer->characterId, int32_t(offer->slotId))) return false;
+  _purchases->Send(
+      PerkOf(offer->characterId, int32_t(offer->slotId)), {},
+      RKHeroesFinishPerkRequestCommand{.id_request = std::move(requestId), .id_perk = std::move(perkId)},
+      {.onRollback = [onRefused](const auto&) { onRefused(); }});
+  return true;
 }
 
 bool CharacterManager::ReRollHeroPerk(int32_t slot, const Hero& hero) {
   const PerkSlot* perkSlot = RequirePerkSlot(hero, slot);
-  if (!perkSlot) return false;
-  const PriceContainer price = PriceFactories::FromPerkReRoll(perkSlot->hardReRolls);
+  if (!perkSlot || IsPerkUnderWay(hero.uid(), slot)) return false;
+  const std::string key = PerkOf(hero.uid(), slot);
   RKHeroSetPerkCommand byConsumable{.uid = hero.uid(), .slot = slot};
-  if (UseAutoConsumable(ConsumptionActionType::GainPerk, &byConsumable))
-    _server.SendTransactionToServer(std::move(byConsumable));
-  else if (TryPayHard(price))
-    _server.SendTransactionToServer(RKHeroesRerollPerkCommand{.uid = hero.uid(), .slot = slot});
+  if (Delegate<> giveBack = UseAutoConsumable(ConsumptionActionType::GainPerk, &byConsumable))
+    _purchases->Send(key, giveBack, std::move(byConsumable));
+  else if (Delegate<> refund = TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls)))
+    _purchases->Send(key, refund, RKHeroesRerollPerkCommand{.uid = hero.uid(), .slot = slot});
   else
     return false;
   return true;

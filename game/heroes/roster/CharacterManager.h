@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/economy/levels/EntityLevelProgressStrategy.h"
 #include "game/heroes/ICharacterManager.h"
@@ -27,6 +25,7 @@ namespace economy {
 class ICounterService;
 class IInventoryItemsPriceServiceExtension;
 class IPriceService;
+class Purchases;
 }  // namespace economy
 namespace inventory {
 class IConsumableService;
@@ -70,10 +69,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
                    IPerkLibrary& perks, IServerTimeModel& time, ISettingsDict& settings,
                    IRKCommandDispatcher& dispatcher, town::ITownBuildingsService& buildings);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override {
-    _rolledPerks.clear();
-    _slotsBeingRolled.clear();
-  }
+  void OnReConnect() override { _rolledPerks.clear(); }
 
   const Heroes& heroes() const override { return _heroes.GetItems(); }
   const Heroes& GetHeroes(std::string_view tag) const override { return _heroes.GetItems(tag); }
@@ -113,9 +109,10 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   bool SkipRestForAllCharactersUnpaid() override;
   void AwaitSync(int64_t uid) override;
 
-  bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero, Delegate<> onRefused = {}) override;
+  bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) override;
   bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) override;
-  void FinishPerkSelection(std::string requestId, std::string perkId) override;
+  bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) override;
+  bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const override;
   bool ReRollHeroPerk(int32_t slot, const Hero& hero) override;
   const std::vector<RolledPerks>& rolledPerks() const override { return _rolledPerks; }
   bool IsRerollPending(uint32_t heroId, int32_t slot) const override;
@@ -162,15 +159,16 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   PerkSlot PerkSlotOf(int32_t slot, const RKHeroPerk& record) const;
   void SyncRolledPerks(const std::string& requestId, const RKRolledPerks& record);
   void DropRolledPerks(uint32_t heroId, int32_t slot);
+  const RolledPerks* FindRolledPerks(std::string_view requestId) const;
 
   void TakeHeroBack(const HeroPtr& hero);
   void PutIntoStock(const inventory::InventoryItem& item);
   void TakeFromStock(const inventory::InventoryItem& item);
-  // The first that he has of those which the game uses without asking; false when there is none.
-  bool UseAutoConsumable(inventory::ConsumptionActionType action,
-                         const inventory::ConsumptionTarget& request);
-  // He is warned when he can't.
-  bool TryPayHard(const PriceContainer& price);
+  // The first that he has of those which the game uses without asking; none when there is none.
+  Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
+                               const inventory::ConsumptionTarget& request);
+  // He is warned when he can't. Both answer with what undoes them.
+  Delegate<> TryPayHard(const PriceContainer& price);
 
   buffs::IActionService& _actions;
   IHeroClassLibrary& _classes;
@@ -188,12 +186,12 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   LazyInjection<customisation::ICustomisationManager> _customisation;
   LazyInjection<inventory::IConsumableService> _consumables;
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _shortages;
+  LazyInjection<economy::Purchases> _purchases;
   LazyInjection<RandomizeNameGenerator> _names;
 
   HeroStorage _heroes;
   Champions _champions;
   std::vector<RolledPerks> _rolledPerks;
-  std::set<std::pair<uint32_t, int32_t>> _slotsBeingRolled;  // paid for, and not answered yet; with the uid
   int32_t _extraSlots = 0;
   economy::DefaultEntityLevelProgressStrategy _levelProgressStrategy;
   CharacterBadges _badges;

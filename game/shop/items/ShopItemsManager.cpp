@@ -10,6 +10,7 @@
 #include "core/commands/time/SchedulerConstants.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/MapTemplate.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/goals/ScenarioStaticStore.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/player/IPlayerManager.h"
@@ -23,6 +24,8 @@
 
 namespace shop {
 namespace {
+
+constexpr char Purchase[] = "furniture";  // one at a time: the next needs to know where it stands
 
 // Lighter comes first. What can be added is one step of the data's order ahead.
 int64_t WeightOf(const ShopItemData& entry) {
@@ -149,7 +152,7 @@ MapItemWrapperPtr ShopItemsManager::GenerateNewMapItem(const MapItemTemplate& te
   return wrapper;
 }
 
-void ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
+bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
   const MapTemplate& map = shopBuilderManager().mapTemplate();
   int32_t anchor = MapArithmetic::VectorToTile(wrapper->anchor_position, map.size_x);
   int32_t rotation = wrapper->mapPosition.rotation;
@@ -159,17 +162,26 @@ void ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
         .map_id = map.name, .item_id = wrapper->id, .anchor_id = anchor, .rotation = rotation});
     _mapItemManager.HiddenUp(wrapper->id, anchor, rotation);
   } else {
-    if (!PayOrWarn(_storage.GetPriceItem(wrapper->template_()))) return;
+    if (_purchases->isUnderWay(Purchase)) return false;
+    auto refund = PayOrWarn(_storage.GetPriceItem(wrapper->template_()));
+    if (!refund) return false;
     CountIn(*wrapper, 1);
-    _server.SendTransactionToServer(RKBuyShopItemCommand{.item_name = wrapper->ident(),
-                                                         .map_id = map.name,
-                                                         .anchor_id = anchor,
-                                                         .rotation = rotation,
-                                                         .instant_buy = true,
-                                                         .salt = wrapper->salt});
+    auto undo = [this, wrapper](const RKBuyShopItemCommand&) {
+      CountIn(*wrapper, -1);
+      OnRemoveShopItem(wrapper->id);
+    };
+    _purchases->Send(Purchase, refund,
+                     RKBuyShopItemCommand{.item_name = wrapper->ident(),
+                                          .map_id = map.name,
+                                          .anchor_id = anchor,
+                                          .rotation = rotation,
+                                          .instant_buy = true,
+                                          .salt = wrapper->salt},
+                     {.onRollback = {this, undo}});
   }
   OnNewMapItem({wrapper->id, wrapper->ident(), Placement{map.name, anchor, rotation}});
   if (goals::ScenarioStaticStore::scenarioTileId() > 0) goals::ScenarioStaticStore::RemoveScenarioTileId();
+  return true;
 }
 
 void ShopItemsManager::AddNewMapItem(const MapItem& record) {

@@ -13,6 +13,9 @@ class IServerTimeModel;
 namespace data {
 class IMapItemLibrary;
 }
+namespace economy {
+class Purchases;
+}
 namespace guild {
 class IGuildHelpManager;
 }
@@ -41,7 +44,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
                                        int32_t rotation) override;
   MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor, int32_t rotation,
                                        std::string mapItemId, int32_t level, std::string salt) override;
-  void AddShopItem(MapItemWrapperPtr wrapper) override;
+  bool AddShopItem(MapItemWrapperPtr wrapper) override;
   void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) override;
   bool RemoveShopItem(std::string id) override;
 
@@ -90,6 +93,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   LazyInjection<IServerTimeModel> _serverTime;
   LazyInjection<guild::IGuildHelpManager> _guildHelp;
   LazyInjection<player::IPlayerManager> _playerManager;
+  LazyInjection<economy::Purchases> _purchases;
 };
 
 }  // namespace shop

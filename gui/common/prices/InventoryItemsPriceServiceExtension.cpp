@@ -21,7 +21,8 @@ void InventoryItemsPriceServiceExtension::BindHandlers(Handlers& on) {
   on(&InventoryItemsPriceServiceExtension::OnAskUserUnlockItemPermissionCommand);
 }
 
-IBrambleTask<bool> InventoryItemsPriceServiceExtension::TryPayWithAskingPermissionsAwaitable(
+IBrambleTask<InventoryItemsPriceServiceExtension::Refund>
+InventoryItemsPriceServiceExtension::TryPayWithAskingPermissionsAwaitable(
     std::vector<PriceContainer> prices, economy::IPriceService::OnError onError) {
   Payment payment{std::make_shared<economy::PaymentContext>(std::move(prices), std::move(onError))};
   _processing.push_back(payment);
@@ -37,23 +38,23 @@ void InventoryItemsPriceServiceExtension::StartInternalFlow(const Context& conte
   if (context->state == economy::PaymentContext::State::ended) return;
   std::string error;
   context->retryToken = false;
-  bool isPaid = _prices.TryPay(context->prices, [&error](const std::string& why) { error = why; }, context);
+  Refund refund = _prices.TryPay(context->prices, [&error](const std::string& why) { error = why; }, context);
   // A question that can't be shown is answered before TryPay returns.
   if (context->state == economy::PaymentContext::State::ended) return;
-  context->result = isPaid;
-  context->error = isPaid ? "" : error;
-  if (isPaid || !context->retryToken) End(context);
+  context->refund = refund;
+  context->error = refund ? "" : error;
+  if (refund || !context->retryToken) End(context);
 }
 
 void InventoryItemsPriceServiceExtension::End(const Context& context) {
   auto found = std::ranges::find(_processing, context, &Payment::context);
   if (found == _processing.end()) return;
-  UnsafeCompletionSource<bool> result = found->result;
+  auto result = found->result;
   _processing.erase(found);
   context->state = economy::PaymentContext::State::ended;
   context->retryToken = false;
-  if (!context->result) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
-  result.SetValue(context->result);
+  if (!context->refund) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
+  result.SetValue(context->refund);
 }
 
 // A reconnect takes the questions away. That must not pass for "keep it", on which other goods would be

@@ -21,15 +21,15 @@ class InventoryItemsPriceServiceExtension final : public economy::IInventoryItem
 
   static void BindHandlers(Handlers& on);
 
-  IBrambleTask<bool> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
-                                                          economy::IPriceService::OnError onError) override;
+  IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
+                                                            economy::IPriceService::OnError onError) override;
   void ShowNotEnoughResources(economy::IPriceService::Prices prices) override;
 
  private:
   using Context = std::shared_ptr<economy::PaymentContext>;
   struct Payment {
     Context context;
-    UnsafeCompletionSource<bool> result = UnsafeCompletionSource<bool>::Create();
+    UnsafeCompletionSource<Refund> result = UnsafeCompletionSource<Refund>::Create();
   };
 
   void StartInternalFlow(const Context& context);

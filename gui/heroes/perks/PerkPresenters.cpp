@@ -5,6 +5,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "game/data/heroes/IPerkLibrary.h"
 #include "game/economy/prices/PriceFactories.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/IFeatureManager.h"
 #include "gui/heroes/perks/HeroChooseRerollPerkWindow.h"
@@ -20,9 +21,12 @@ namespace heroes_gui {
 using Slot = HeroReRollPerkPresenter;
 
 Slot::HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
-                              IRKCommandDispatcher& dispatcher)
+                              economy::Purchases& purchases, IRKCommandDispatcher& dispatcher)
     : _characterManager(characterManager), _featureManager(featureManager) {
   dispatcher.onPreConnect.Add(this, &Slot::StopWaiting);
+  purchases.onEnded.Add(this, [this](const std::string&) {
+    if (_hero && !_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) StopWaiting();
+  });
 }
 
 void Slot::Show(HeroPtr hero, int32_t slotId) {
@@ -33,6 +37,7 @@ void Slot::Show(HeroPtr hero, int32_t slotId) {
   _window->onBuyClick.Add(this, &Slot::OnBuyClick);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Slot::OnSlotChanged);
   _featureManager.onFeatureStatusChanged.AddListener(this, [this](const player::Feature&) { Refresh(); });
+  TryWait();
   Refresh();
   _window->Show();
 }
@@ -40,20 +45,25 @@ void Slot::Show(HeroPtr hero, int32_t slotId) {
 void Slot::Refresh() {
   const PerkSlot* slot = _hero->FindPerkSlot(_slotId);
   if (!_window || !slot) return;
+  _window->SetPrice(economy::PriceFactories::FromPerkReRoll(slot->hardReRolls));
   if (_waiting) return _window->ShowLoadingGroup(slot->isEmpty());
   if (slot->isEmpty())
     _window->ShowEmptyGroup(_featureManager.IsFeatureUnlocked(FeatureType::perk_choose));
   else
     _window->ShowActiveGroup(PerkViewModel::Of(*slot->perk),
                              _featureManager.IsFeatureUnlocked(FeatureType::perk_reroll));
-  _window->SetPrice(economy::PriceFactories::FromPerkReRoll(slot->hardReRolls));
 }
 
 void Slot::OnBuyClick() {
-  if (_waiting || !_characterManager.CreateReRollHeroPerkRequest(_slotId, *_hero, {this, &Slot::StopWaiting}))
-    return;
-  _waiting = _characterManager.onHeroRolledPerksChanged.AddListener(StayingFor(&Slot::OnHeroRolledPerk));
+  if (!_characterManager.CreateReRollHeroPerkRequest(_slotId, *_hero)) return;
+  TryWait();
   Refresh();
+}
+
+// Also for what was asked for in an earlier window.
+void Slot::TryWait() {
+  if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId))
+    _waiting = _characterManager.onHeroRolledPerksChanged.AddListener(StayingFor(&Slot::OnHeroRolledPerk));
 }
 
 void Slot::StopWaiting() {
@@ -63,10 +73,9 @@ void Slot::StopWaiting() {
   Refresh();
 }
 
-// The first perks that come end the waiting, whose ever they are.
 void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
-  StopWaiting();
   if (rolled.characterId != _hero->uid() || int32_t(rolled.slotId) != _slotId) return;
+  StopWaiting();
   NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
   if (_window) _window->CloseWith({.withAnimation = false});
 }
@@ -126,9 +135,14 @@ void Choice::OnHeroRerolledPerksChanged(const RolledPerks& rolled) {
     ShowOffer(rolled, false);
 }
 
-// The player has opened it again while his choice was on its way. Nothing is on offer any longer.
 void Choice::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
-  if (_window && hero->uid() == _hero->uid() && slot == int32_t(_rolledPerks.slotId)) _window->CloseWith({});
+  if (!_window || hero->uid() != _hero->uid() || slot != int32_t(_rolledPerks.slotId)) return;
+  if (_isFirstReRoll) {
+    auto unlocked = guiManager().LoadWindow<HeroPerkUnlockedWindow>();
+    unlocked->Init(*_selectedPerk, *_isFirstReRoll);
+    unlocked->Show();
+  }
+  _window->CloseWith({});
 }
 
 void Choice::OnPerkSelectedClick(const std::string& perkId) {
@@ -144,18 +158,16 @@ void Choice::OnRerollByHardClicked() {
 }
 
 void Choice::Unblock() {
+  _isFirstReRoll.reset();
   if (_window) _window->SetBlocked(false);
 }
 
 void Choice::OnAcceptPerkClicked() {
   if (!_selectedPerk) return;
   const PerkSlot* slot = _hero->FindPerkSlot(int32_t(_rolledPerks.slotId));
-  const bool isFirstReRoll = !slot || slot->hardReRolls < 2;
-  _characterManager.FinishPerkSelection(_rolledPerks.requestId, _selectedPerk->perkId);
-  auto unlocked = guiManager().LoadWindow<HeroPerkUnlockedWindow>();
-  unlocked->Init(*_selectedPerk, isFirstReRoll);
-  unlocked->Show();
-  _window->Close();
+  _isFirstReRoll = !slot || slot->hardReRolls < 2;
+  _window->SetBlocked(_characterManager.FinishPerkSelection(_rolledPerks.requestId, _selectedPerk->perkId,
+                                                            {this, &Choice::Unblock}));
 }
 
 }  // namespace heroes_gui

@@ -10,6 +10,9 @@ class IRKCommandDispatcher;
 namespace data {
 class IPerkLibrary;
 }
+namespace economy {
+class Purchases;
+}
 namespace player {
 class IFeatureManager;
 }
@@ -24,7 +27,7 @@ class HeroReRollPerkWindow;
 class HeroReRollPerkPresenter final : public Presenter {
  public:
   HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
-                          IRKCommandDispatcher& dispatcher);
+                          economy::Purchases& purchases, IRKCommandDispatcher& dispatcher);
 
   Event<> onChanged;  // the slot has got a perk
   void Show(std::shared_ptr<Hero> hero, int32_t slotId);
@@ -32,6 +35,7 @@ class HeroReRollPerkPresenter final : public Presenter {
  private:
   void Refresh();
   void OnBuyClick();
+  void TryWait();
   void StopWaiting();
   void OnHeroRolledPerk(const RolledPerks& rolled);
   void OnSlotChanged(const std::shared_ptr<Hero>& hero, int32_t slot, const PerkSlot&);
@@ -71,6 +75,7 @@ class HeroChooseRerollPerkPresenter final : public Presenter {
   RolledPerks _rolledPerks;
   std::vector<PerkViewModel> _perksVisualData;
   std::optional<PerkViewModel> _selectedPerk;
+  std::optional<bool> _isFirstReRoll;  // of the perk that he has taken, until it comes
 };
 
 }  // namespace heroes_gui

@@ -21,11 +21,10 @@ void ConfirmBuyingCharacterPresenter::ShowWindow(HeroPtr selectedHero, int32_t h
 }
 
 void ConfirmBuyingCharacterPresenter::Buy(const std::string& name, bool hardPrice, int32_t heroIndex) {
-  if (_isBuying) return;
   auto close = [this](bool) {
     if (_window) _window->Close();
   };
-  _isBuying = _characterManager.BuyHero(*_selectedCharacter, name, hardPrice, {this, close}, heroIndex);
+  _characterManager.BuyHero(*_selectedCharacter, name, hardPrice, {this, close}, heroIndex);
 }
 
 void ConfirmRemoveCharacterWindowPresenter::Show(const CharacterPtr& character) {

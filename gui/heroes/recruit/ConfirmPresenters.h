@@ -28,7 +28,6 @@ class ConfirmBuyingCharacterPresenter final : public Presenter {
   player::IPlayerManager& _playerManager;
   Ref<ConfirmBuyingCharacterWindow> _window;
   std::shared_ptr<Hero> _selectedCharacter;
-  bool _isBuying = false;
 };
 
 // Only asks: who hears `OnRemove` dismisses him.

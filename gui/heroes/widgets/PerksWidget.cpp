@@ -63,7 +63,8 @@ int32_t PerksWidgetPresenter::UnlockLevel(int32_t slot) const {
 
 void PerksWidgetPresenter::OnPerkClick(int32_t slot) {
   HeroPtr hero = std::static_pointer_cast<Hero>(_character);
-  if (_characterManager->IsRerollPending(hero->uid(), slot))
+  if (_characterManager->IsRerollPending(hero->uid(), slot) &&
+      !_characterManager->IsPerkUnderWay(hero->uid(), slot))
     return NewPresenter<HeroChooseRerollPerkPresenter>()->Show(hero, slot);
   auto presenter = NewPresenter<HeroReRollPerkPresenter>();
   presenter->onChanged.Add(this, &PerksWidgetPresenter::Refresh);

@@ -64,7 +64,7 @@ void Self::OnConfirm() {
 IBrambleTask<> Self::Pay() {
   auto stay = Stay();
   std::vector<PriceContainer> price{_deal->Price()};
-  bool isPaid = co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {});
+  const bool isPaid(co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {}));
   _isPaying = false;
   if (!isPaid) co_return;
   RealClose();

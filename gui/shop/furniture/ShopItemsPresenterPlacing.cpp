@@ -151,7 +151,7 @@ void ShopItemsPresenter::SendExistDataToModel(const Piece& piece) {
   if (_items->AnyHiddenMapItem(item->id)) {
     ShowPrestige(*item, 1);
     _shopView->DeleteShopItem(item->id);
-    return _shopItemsManager->AddShopItem(item);
+    return void(_shopItemsManager->AddShopItem(item));
   }
   if (!HasMoved(*item)) return;
   SendMove(*item);
@@ -184,6 +184,8 @@ void ShopItemsPresenter::Buy(const Piece& piece) {
     return unmet ? _commandDispatcher->DispatchCommand(WarningHelper::GetWarningByRequirement(*unmet))
                  : _notEnoughService->NotEnoughResource(*price, true);
   }
+  if (!_shopItemsManager->AddShopItem(item))
+    return OnTrialStateChanged(piece->object().Get<MovingItem>(), true);
 
   if (price && !price->IsFree())
     _commandDispatcher->DispatchCommand(
@@ -195,7 +197,6 @@ void ShopItemsPresenter::Buy(const Piece& piece) {
   _shopView->CancelTrial();
   _interactiveService->ClearMovedItem();
   _shopView->DeleteShopItem(item->id);
-  _shopItemsManager->AddShopItem(item);
   if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder)
     builder->CloseWith({.withAnimation = false, .useCloseImpl = false});
 }

@@ -12,13 +12,13 @@ using namespace customisation;
 namespace {
 
 struct Purse final : economy::IPriceService, Tracked {
-  bool TryPay(std::span<const PriceContainer> prices, const OnError& onError,
-              const std::shared_ptr<economy::PaymentContext>&) override {
+  Refund TryPay(std::span<const PriceContainer> prices, const OnError& onError,
+                const std::shared_ptr<economy::PaymentContext>&) override {
     int64_t sum = 0;
     for (const PriceContainer& price : prices) sum += price.count;
-    if (sum > coins) return onError("Not enough soft"), false;
+    if (sum > coins) return onError("Not enough soft"), Refund();
     coins -= sum;
-    return true;
+    return [this, sum] { coins += sum; };
   }
   bool CanPay(Prices) const override { return false; }
   bool Pay(Prices) override { return false; }

@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Purse, "prices are paid all together, or not at all") {
     CAPTURE(ToJson(list));
     std::string error;
     bool canPay = prices().CanPay(list);
-    bool paid = prices().TryPay(list, [&](const std::string& text) { error = text; });
+    bool paid(prices().TryPay(list, [&](const std::string& text) { error = text; }));
     CHECK(canPay == paid);
     CHECK(paid == error.empty());
     CHECK(error == expected);
@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Purse, "a payment holds, whatever its listeners raise") {
 }
 
 struct Knives : Purse {
-  bool TryPay(Prices list) { return prices().TryPay(list, {}, context); }
+  IPriceService::Refund TryPay(Prices list) { return prices().TryPay(list, {}, context); }
   std::string Counts() { return Format("{0} {1}", common->count, rare->count); }
 
   std::shared_ptr<inventory::InventoryStack> rare = Give("bread_knife", 5, Rarity::rare),

@@ -104,8 +104,8 @@ TEST_CASE_FIXTURE(HeroesGame, "hiring needs room and money, and uses one consuma
   LetTownAnswer();
   CHECK_FALSE(hire());
   CHECK(answers == "no yes ");
-  CHECK(Amount(ResourceType::soft) == 800);
-  CHECK(misc().GetCount("reference") == 0);
+  CHECK(Amount(ResourceType::soft) == 1400);
+  CHECK(misc().GetCount("reference") == 1);
   CHECK(Get<economy::ICounterService>().GetCounter("hired_heroes") == 1);
   CHECK(hero(2).customisationItems().size() == preview->customisationItems().size());
   CHECK(hero(2).perks().size() == 1);
@@ -260,12 +260,16 @@ TEST_CASE_FIXTURE(HeroesGame,
   CHECK(Amount(ResourceType::hard) == 61 - 25);
   SetAmount(ResourceType::hard, 11);
   offer();
+  CHECK(Sent() == "create_heroes_perk_request ");
+  Commit("create_heroes_perk_request");
   CHECK(roster().RefreshHeroPerk("a"));
   offer();
+  CHECK(Sent() == "process_heroes_perk_request ");
+  Commit("process_heroes_perk_request");
   CHECK_FALSE(roster().RefreshHeroPerk("a"));
   CHECK_FALSE(roster().ReRollHeroPerk(0, hero()));
   CHECK(Amount(ResourceType::hard) == 11 - 7);
-  CHECK(Sent() == "create_heroes_perk_request process_heroes_perk_request ");
+  CHECK(Sent() == "");
   CHECK(roster().rolledPerks().size() == 1);
 
   server->Say("xclient.heroes.new_perk", R"({"uid": 1, "slot": 1, "perk": {"value": "swimmer"}})");

@@ -31,7 +31,7 @@ struct GoodsGame : demo::OfflineGame, Tracked {
   // In place of the windows that ask about goods: pays at once, unless the test holds it up.
   struct Payments final : economy::IInventoryItemsPriceServiceExtension {
     explicit Payments(economy::IPriceService& prices) : prices(prices) {}
-    IBrambleTask<bool> TryPayWithAskingPermissionsAwaitable(
+    IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(
         std::vector<PriceContainer> price, economy::IPriceService::OnError onError) override {
       if (question) co_await question.Task();
       co_return prices.TryPay(price, onError);

@@ -214,10 +214,10 @@ TEST_CASE_FIXTURE(
           tap chooseButtons1
           trouble {"delay": 4}
           tap acceptButton
-          tap "Continue"
+          key back
           tap perks1
-          expect HeroChooseRerollPerkWindow
-          until no HeroChooseRerollPerkWindow 10)");  // it has nothing to offer once the perk has come
+          expect HeroReRollPerkWindow/loadingGroup
+          until HeroReRollPerkWindow/activeGroup 10)");
 }
 
 TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to who is nearest to a level") {

@@ -1,0 +1,58 @@
+#include "demo/tour/Books.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/container/TheGame.h"
+#include "demo/keep/Report.h"
+#include "libs/base/Clock.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+namespace {
+
+// Large amounts travel as {"s": "12"}.
+double AmountOf(const Json& value) {
+  return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
+}
+
+// Some times are always "now".
+bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; }
+
+}  // namespace
+
+Books Books::OfGame() {
+  keep::Report report(core::TheGame::ioc());
+  keep::ReportAll(report);
+  if (report.isPostponed())
+    throw InvalidOperationError("The game is halfway through something, and can't be saved now");
+  Books books;
+  books._messages = Json::Parse(ToJson(report.messages()));
+  books._growing = report.growing();
+  return books;
+}
+
+std::vector<std::string> Books::DifferencesTo(const Books& later) const {
+  std::vector<std::string> differences;
+  Compare(_messages, later._messages, "", differences);
+  return differences;
+}
+
+void Books::Compare(const Json& before, const Json& after, const std::string& path,
+                    std::vector<std::string>& differences) const {
+  if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
+  if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
+  if (before.isObject() && after.isObject()) {
+    for (const auto& [key, value] : before.members())
+      Compare(value, after[key], path + key + "/", differences);
+    for (const auto& [key, value] : after.members())
+      if (!before.members().Contains(key)) Compare({}, value, path + key + "/", differences);
+  } else if (before.isArray() && after.isArray()) {
+    for (size_t i = 0; i < std::max(before.items().size(), after.items().size()); ++i)
+      Compare(before[i], after[i], Format("{0}{1}/", path, i), differences);
+  } else if (before != after && !(IsNow(before) && IsNow(after))) {
+    differences.push_back(Format("{0} was {1}, is {2}", path, before.ToText(), after.ToText()));
+  }
+}
+
+}  // namespace demo

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "libs/base/Json.h"
+
+namespace demo {
+
+// All that the player has and has done, as the client would report it to the town now.
+class Books {
+ public:
+  // Raises an error while the game is halfway through something.
+  static Books OfGame();
+
+  // "xclient.sync.resources/…/value/ was 5, is 7": none when nothing has appeared or vanished. Times may have
+  // gone by, and amounts grown that grow by themselves.
+  std::vector<std::string> DifferencesTo(const Books& later) const;
+
+ private:
+  void Compare(const Json& before, const Json& after, const std::string& path,
+               std::vector<std::string>& differences) const;
+
+  Json _messages;
+  std::set<std::string> _growing;
+};
+
+}  // namespace demo

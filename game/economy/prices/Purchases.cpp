@@ -1,0 +1,31 @@
+#include "game/economy/prices/Purchases.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "gui/core/GUITriggers.h"
+
+namespace economy {
+
+bool Purchases::isUnderWay(std::string_view key) const {
+  return std::ranges::any_of(_underWay, [&](const auto& purchase) {
+    const Purchase open = purchase.lock();
+    return open && open->key == key;
+  });
+}
+
+Purchases::Purchase Purchases::Begin(std::string key, IPriceService::Refund refund) {
+  std::erase_if(_underWay, std::not_fn(IsOpen));
+  auto purchase = std::make_shared<const Paid>(std::move(key), std::move(refund));
+  _underWay.push_back(purchase);
+  return purchase;
+}
+
+void Purchases::End(const Purchase& purchase, bool isGranted) {
+  std::erase_if(_underWay, [&](const auto& other) { return other.lock() == purchase; });
+  if (!isGranted) {
+    purchase->refund();
+    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+  }
+  onEnded.Raise(purchase->key);
+}
+
+}  // namespace economy
