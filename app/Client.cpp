@@ -134,13 +134,17 @@ bool Client::isReady() const { return _progress->isReady() && !(_splash && _spla
 
 void Client::Leave() {
   if (!_reporter || !_progress->isReady()) return;
+  auto talk = [] {
+    for (int frame = 0; frame < 6; ++frame) {
+      TheFrameLoop().RunFrame();
+      if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
+    }
+  };
+  talk();  // until what he has just paid for is answered, nothing is reported
   // Rewards whose windows are still open become his.
   core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
   _reporter->ReportNow();
-  for (int frame = 0; frame < 6; ++frame) {
-    TheFrameLoop().RunFrame();
-    if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
-  }
+  talk();
 }
 
 bool Client::Run() {

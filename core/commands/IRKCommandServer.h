@@ -33,6 +33,8 @@ class IRKCommandServer {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
+  // Seconds since the oldest transaction that has no answer yet; 0 without any.
+  virtual double waitingTime() const = 0;
   // The wire name of each message that has just been handed to the connection.
   Event<const std::string&> onSendingMessage;
 

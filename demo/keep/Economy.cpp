@@ -1,10 +1,12 @@
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "demo/keep/Report.h"
 #include "game/economy/prices/Purchases.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/player/workers/IWorkerService.h"
 #include "game/player/workers/Worker.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
 #include "libs/base/Text.h"
 
 namespace keep {
@@ -45,8 +47,11 @@ void ReportWorkers(Report& report) {
 }  // namespace
 
 void ReportEconomy(Report& report) {
-  // The town would keep the price, and not what was bought.
-  if (report.Get<economy::Purchases>().isAnyUnderWay()) return report.Postpone();
+  // They are paid for, and not yet in any model: the town would keep only the price.
+  if (report.Get<economy::Purchases>().isAnyUnderWay() ||
+      report.Get<economy::IRewardTaskService>().hasPendingRewards() ||
+      report.Get<towndefence::ITownDefenceMetaManager>().waitsForResult())
+    return report.Postpone();
   ReportResources(report);
   ReportFactories(report);
   ReportWorkers(report);

@@ -1,16 +1,14 @@
 #include "core/commands/payloads/shop/InventoryPayloads.h"
 #include "demo/keep/Report.h"
 #include "game/dungeons/team/IPendingRunService.h"
-#include "game/inventory/boosters/IBoosterService.h"
 #include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
 #include "game/inventory/stock/IStockService.h"
 
 namespace keep {
 
 void ReportInventory(Report& report) {
-  if (report.Get<inventory::IBoosterService>().isOpening()) return report.Postpone();
-
   RKSyncInventoryCommand goods;
   for (const auto& stack : report.Get<inventory::IInventoryManager>().stacks()) {
     RKInventoryItem& record = goods.data.emplace_back(stack->item->ToRKInventoryItem(stack->count));

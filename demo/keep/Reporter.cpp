@@ -6,7 +6,6 @@
 #include "core/commands/session/SessionCommands.h"
 #include "core/start/IGameController.h"
 #include "engine/scene/FrameLoop.h"
-#include "game/economy/rewards/IRewardTaskService.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 
@@ -54,9 +53,6 @@ void Reporter::Frame() {
 void Reporter::ReportNow() {
   _due = TheClock().realTime() + Interval;
   if (!_ioc.Require<IRKCommandDispatcher>().syncComplete() || !_ioc.Require<IGameController>().inGame())
-    return;
-  // They are paid for, and not yet in any model.
-  if (auto rewards = _ioc.TryGetClass<economy::IRewardTaskService>(); rewards && rewards->hasPendingRewards())
     return;
   Report report(_ioc);
   ReportAll(report);

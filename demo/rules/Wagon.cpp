@@ -26,7 +26,7 @@ WagonNotes NotesOf(Turn& turn) {
   return notes.isNull() ? WagonNotes() : FromJson<WagonNotes>(notes);
 }
 
-void Note(Turn& turn, const WagonNotes& notes) { turn.NoteAtOnce("wagon", ToJsonValue(notes)); }
+void Note(Turn& turn, const WagonNotes& notes) { turn.Notes("wagon") = ToJsonValue(notes); }
 
 // A rule for the time of an event; what it changes is kept.
 Rules::Rule InEvent(std::function<void(Turn&, WagonNotes&)> rule) {

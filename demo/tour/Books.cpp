@@ -21,11 +21,10 @@ bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow
 
 }  // namespace
 
-Books Books::OfGame() {
+std::optional<Books> Books::OfGame() {
   keep::Report report(core::TheGame::ioc());
   keep::ReportAll(report);
-  if (report.isPostponed())
-    throw InvalidOperationError("The game is halfway through something, and can't be saved now");
+  if (report.isPostponed()) return std::nullopt;
   Books books;
   books._messages = Json::Parse(ToJson(report.messages()));
   books._growing = report.growing();

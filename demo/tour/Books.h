@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -11,8 +12,8 @@ namespace demo {
 // All that the player has and has done, as the client would report it to the town now.
 class Books {
  public:
-  // Raises an error while the game is halfway through something.
-  static Books OfGame();
+  // None while the game is halfway through something: the town hears nothing then, either.
+  static std::optional<Books> OfGame();
 
   // "xclient.sync.resources/…/value/ was 5, is 7": none when nothing has appeared or vanished. Times may have
   // gone by, and amounts grown that grow by themselves.

@@ -23,6 +23,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Inspection.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
@@ -36,6 +37,7 @@ namespace {
 // Seconds of the game.
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
+constexpr int BooksEvery = 50;  // moves of a wander
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2;
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error"};
 // A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
@@ -476,10 +478,16 @@ void Tour::SetTrouble(Words& words) {
 }
 
 void Tour::Restart(Words& words) {
-  const std::optional<Books> before = words.Take("same") ? std::optional(Books::OfGame()) : std::nullopt;
-  stage().Restart(words.Seconds(0));
+  const bool compares = words.Take("same");
+  stage();
+  const std::optional<Books> before = compares ? Books::OfGame() : std::nullopt;
+  if (compares && !before) Fail("The game is halfway through something, and can't be saved now");
+  _stage->Restart(words.Seconds(0));
   WaitForGame();
-  if (before) Complain("The shop is not as it was left:", before->DifferencesTo(Books::OfGame()));
+  if (!compares) return;
+  const std::optional<Books> after = Books::OfGame();
+  if (!after) Fail("The game begins halfway through something");
+  Complain("The shop is not as it was left:", before->DifferencesTo(*after));
 }
 
 // ---- a damaged first sync
@@ -564,6 +572,7 @@ void Tour::Wander(Words& words) {
     Watchdog watchdog;
     try {
       Do("until input " + NumberText(InputPatience));
+      if (i % BooksEvery == BooksEvery - 1) CompareBooks();
       for (const std::string& step : wanderer.NextMove()) {
         Do(step);
         if (!TheFrameLoop().isQuitting()) continue;
@@ -584,6 +593,16 @@ void Tour::Wander(Words& words) {
   if (goesOn)
     std::puts(Format("{0} moves touched {1} different controls.", count, wanderer.controlsTouched()).c_str());
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
+}
+
+// Once the line is good and nothing is under way, client and town have the same. A battle would be over after
+// the restart.
+void Tour::CompareBooks() {
+  Do("trouble {}");
+  Do("wait 4");
+  if (!_stage->isReady() || !Books::OfGame()) return;
+  auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
+  if (sieges.defenceStatus() != payloads::DefenceStatus::battle) Do("restart same");
 }
 
 void Tour::Tend(Words& words) {

@@ -79,6 +79,7 @@ class Tour {
   void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
   void ReconnectAt(double utc), Suffer(const DamagedSync& sync);
   void Move(Words& words, bool flings);
+  void CompareBooks();
 
   Wish _wish;
   std::unique_ptr<Stage> _stage;

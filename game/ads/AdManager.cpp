@@ -15,6 +15,7 @@
 #include "external/IIronSourceBridge.h"
 #include "game/ads/AdActions.h"
 #include "game/ads/VideoAdsFlow.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/offers/IOffersShowCaseManager.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "game/player/IFeatureManager.h"
@@ -75,6 +76,10 @@ AdManager::AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
       _scheduler(scheduler),
       _gameSettings(gameSettings) {
   sdk.onRewardedVideoStatusChanged.Add(this, &AdManager::OnAvailabilityChanged);
+  // What he has watched before the connection was lost he needn't watch again.
+  dispatcher.onAfterSync.Add(this, [this] {
+    if (Action watched = _watched) Ask(watched);
+  });
 }
 
 void AdManager::BindHandlers(Handlers& on) {
@@ -164,6 +169,10 @@ void AdManager::ShowAdForAction(Action action) {
     CustomLog::LogError("Unable to show ad");
     return action->callBacks(false);
   }
+  Ask(action);
+}
+
+void AdManager::Ask(const Action& action) {
   action->Begin();
   _pending.Set(PendingId, action);
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});
@@ -190,6 +199,7 @@ void AdManager::AdRequested(const RKAdRequestedCommand& command) {
 }
 
 void AdManager::ShowAd(const Action& action) {
+  if (action == _watched) return SendShownRequest(action);
   if (isPremium()) {
     CustomLog::Log("Skip Ad for premium");
     AdAction::statEventFlow().SendAdSkip();
@@ -230,12 +240,10 @@ void AdManager::RestoreAudio() {
 }
 
 void AdManager::SendShownRequest(const Action& action) {
-  using Shown = RKAdRequestShowedCommand;
-  _server.SendTransactionToServer(
-      Shown{.request_id = action->ident},
-      {.onCommit = [](const Shown&) { CustomLog::Log("Server recieved that ad showed"); },
-       .onRollback = {
-           this, [this, action](const Shown&) { Fail(action, "Server failed to confirm that ad showed"); }}});
+  _watched = action;
+  auto fail = [this, action](const auto&) { Fail(action, "Server failed to confirm that ad showed"); };
+  _purchases->Send("video", {}, RKAdRequestShowedCommand{.request_id = action->ident},
+                   {.onRollback = {this, fail}});
 }
 
 void AdManager::CompleteRequest(const RKAdRequestCompleteCommand& command) {
@@ -254,6 +262,7 @@ void AdManager::Fail(const Action& action, const std::string& error) {
 }
 
 void AdManager::RemoveFromPending(const Action& action) {
+  if (_watched == action) _watched.reset();
   _pending.RemoveIf([&](const auto& entry) { return entry.value == action; });
   action->Cancel();
 }

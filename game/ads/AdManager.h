@@ -17,6 +17,9 @@ class IGameController;
 class IGameSettingsManager;
 class IKinswayConnect;
 }  // namespace core
+namespace economy {
+class Purchases;
+}
 namespace external {
 class IIronSourceBridge;
 class IRewardedVideo;
@@ -67,6 +70,7 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
 
   void SyncRequests(const RKSyncAdRequestsCommand& command);
   void AdRequested(const RKAdRequestedCommand& command);
+  void Ask(const Action& action);
   void ShowAd(const Action& action);
   void Watch(external::IRewardedVideo& video, const Action& action);
   void RestoreAudio();
@@ -92,8 +96,10 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<player::IFeatureManager> _features;
   LazyInjection<payments::ISubscriptionManager> _subscriptions;
   LazyInjection<offers::IOffersShowCaseManager> _showCase;
+  LazyInjection<economy::Purchases> _purchases;
 
   OrderedMap<std::string, Action> _pending;  // by their idents
+  Action _watched;                           // whose reward hasn't come
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;
   Offer _adOffer;

@@ -46,10 +46,7 @@ void CustomerManager::SpawnCustomer(const RKSpawnCustomerCommand& command) {
   onNeedToSpawn.Raise(model);
 }
 
-void CustomerManager::Cleanup() {
-  _customerModels.Clear();
-  _transactionTriggers.clear();
-}
+void CustomerManager::Cleanup() { _customerModels.Clear(); }
 
 std::vector<std::shared_ptr<CustomerModel>> CustomerManager::GetCustomers() const {
   std::vector<std::shared_ptr<CustomerModel>> models;
@@ -161,21 +158,11 @@ void CustomerManager::ExecuteAction(CustomerModel& customer, Action action,
   if (item) command.item = item->ToRKCustomerItem();
   if (mapItem) command.map_item_id = mapItem->id;
   customer.ExecuteAction(action);
-  _server.SendTransactionToServer(std::move(command),
-                                  {.onCommit = {this, &CustomerManager::OnCommitTransaction},
-                                   .onRollback = {this, &CustomerManager::OnRollback}});
+  _server.SendTransactionToServer(std::move(command));
 }
 
 void CustomerManager::SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) {
-  _transactionTriggers.push_back(std::move(trigger));
-}
-
-void CustomerManager::OnCommitTransaction(const RKCustomerActionCommand&) {
-  while (!_transactionTriggers.empty()) {
-    std::shared_ptr<IRKCommand> trigger = std::move(_transactionTriggers.front());
-    _transactionTriggers.pop_front();
-    _dispatcher.DispatchCommand(std::move(trigger));
-  }
+  _dispatcher.DispatchCommand(std::move(trigger));
 }
 
 }  // namespace customers

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <deque>
-
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/customers/ICustomerManager.h"
 #include "libs/base/OrderedMap.h"
@@ -58,13 +56,10 @@ class CustomerManager final : public ICustomerManager, public BaseRKCommandSubsc
   void Close(Visitor& visitor, Action action);
   void ExecuteAction(CustomerModel& customer, Action action, const std::optional<CustomerItem>& item = {},
                      MapItem mapItem = nullptr, std::optional<CustomerRollType> rollType = {});
-  void OnCommitTransaction(const RKCustomerActionCommand&);
-  void OnRollback(const RKCustomerActionCommand&) { _transactionTriggers.clear(); }
 
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
   OrderedMap<std::string, std::shared_ptr<CustomerModel>> _customerModels;
-  std::deque<std::shared_ptr<IRKCommand>> _transactionTriggers;
 };
 
 }  // namespace customers

@@ -63,7 +63,7 @@ class ICustomerManager {
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
-  // A goal trigger for when the server commits the next action, of whichever customer. A refusal drops it.
+  // What goals and levels hear of a deal; of one in an outpost they hear nothing.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
 
  private:

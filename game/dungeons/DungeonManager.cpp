@@ -14,10 +14,12 @@
 #include "game/data/dungeons/IDungeonLibrary.h"
 #include "game/data/player/SlotTemplate.h"
 #include "game/economy/prices/PriceFactories.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/rewards/RewardsCommonUtils.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/shop/Paying.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
@@ -41,6 +43,9 @@ std::vector<Value> ValuesOf(const OrderedMap<std::string, Value>& map) {
   for (const auto& [key, value] : map) values.push_back(value);
   return values;
 }
+
+// The key of its purchases.
+std::string KeyOf(uint32_t runId) { return Format("run/{0}", runId); }
 
 std::vector<RoomPtr> OpenRoomsOf(const Dungeon& dungeon) {
   std::vector<RoomPtr> rooms = ValuesOf(dungeon.rooms());
@@ -272,7 +277,18 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
       .ident = runId, .team = charactersAndChecks, .client_payload = std::move(clientPayload)};
   if (!consumable.empty()) command.AddConsumable(std::move(consumable));
   UseFreeSkip(command, run->dungeon);
-  _server.SendTransactionToServer(std::move(command));
+  auto undo = [this, room, run](const RKStartDungeonRunCommand& refused) {
+    _waitingRuns = std::max(_waitingRuns - 1, 0);
+    _possibleRuns.Set(room, run);
+    for (const std::string& item : refused.consumable.value_or(std::vector<std::string>()))
+      LazyInjection<inventory::IMiscItemsManager>()->AddItems(item, 1, inventory::ItemSource::Used);
+    for (const auto& member : refused.team)
+      if (heroes::CharacterPtr character = _characters.GetCharacter(member.uid, member.type)) {
+        character->status().SetReadyState();
+        _characters.onCharacterChanged.Shoot(character);
+      }
+  };
+  _purchases->Send(KeyOf(runId), {}, std::move(command), {.onRollback = {this, undo}});
   _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(charactersAndChecks, _time.GetTime()));
   onRunRequested.Shoot(nullptr);
   return true;
@@ -326,14 +342,14 @@ void DungeonManager::ReportReady(const RunPtr& run) {
 
 bool DungeonManager::SkipRunTimeByPrice(uint32_t runId) {
   RunPtr run = GetStartedRun(runId);
-  if (!run) return false;
+  if (!run || run->status == DungeonRunStatus::finished || _purchases->isUnderWay(KeyOf(runId))) return false;
   const PriceContainer price = economy::PriceFactories::FromSkipRun(*run);
-  if (!shop::PayOrShowError(price)) return false;
+  auto refund = shop::PayOrShowError(price);
+  if (!refund) return false;
   RKSkipRunCommand command{.ident = runId, .dealType = DealType::deal_hard};
   command.AddPrice(price);
-  _server.SendTransactionToServer(
-      std::move(command),
-      {.onCommit = {this, [this](const RKSkipRunCommand& sent) { OnRunOver(sent.ident); }}});
+  _purchases->Send(KeyOf(runId), refund, std::move(command),
+                   {.onCommit = {this, [this](const RKSkipRunCommand& sent) { OnRunOver(sent.ident); }}});
   return true;
 }
 

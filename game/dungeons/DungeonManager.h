@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
 #include "game/dungeons/DropModifiers.h"
 #include "game/dungeons/FinishDungeonRunTriggerProduceService.h"
 #include "game/dungeons/IDungeonManager.h"
@@ -17,7 +18,8 @@ class IDungeonLibrary;
 }
 namespace economy {
 class IRewardService;
-}
+class Purchases;
+}  // namespace economy
 namespace inventory {
 class IConsumableService;
 }
@@ -30,7 +32,7 @@ class ITownDefenceMetaManager;
 
 namespace dungeons {
 
-// None of its requests is ever undone: a refusal is an error, after which the client syncs anew.
+// A refused start or skip is undone; any other refusal is an error, after which the client syncs anew.
 class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscriber {
  public:
   DungeonManager(IDungeonLibrary& library, economy::IRewardService& rewards, player::IPlayerManager& player,
@@ -92,6 +94,8 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   towndefence::ITownDefenceMetaManager& _defence;
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
+
+  LazyInjection<economy::Purchases> _purchases;
 
   OrderedMap<std::string, DungeonPtr> _dungeons;
   DungeonRoomStorage _roomStorage;

@@ -4,10 +4,11 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "game/data/guild/IGuildDict.h"
-#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"
+#include "game/shop/Paying.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -107,21 +108,20 @@ void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, D
   if (!request) return CustomLog::LogError("Can't find request with hkey " + hkey);
   if (request->end_time < _serverTime.GetTime()) return CustomLog::LogError("Help request time out");
 
-  using Help = RKGuildHelpRequestApplyCommand;
-  auto onCommit = [this, granted, toPay = price ? std::optional(*price) : std::nullopt](const Help& help) {
-    OnRequestGranted(help.hkey, help.deal_type, toPay);
+  const std::string key = "help/" + hkey;
+  if (_purchases->isUnderWay(key)) return;
+  economy::IPriceService::Refund refund;
+  if (dealType == DealHelpType::deal_hard && price && !(refund = shop::PayOrWarn({price, 1}))) return;
+  auto onCommit = [this, granted](const RKGuildHelpRequestApplyCommand& help) {
+    OnRequestGranted(help.hkey, help.deal_type);
     granted();
   };
-  _server.SendTransactionToServer(
-      Help{.hkey = hkey, .is_free = isFree, .deal_type = dealType},
-      {.onCommit = {this, onCommit},
-       .onRollback = {this, [](const Help&) { CustomLog::LogError("Help rejected by server"); }}},
-      BackName::Clan);
+  _purchases->Send(key, refund,
+                   RKGuildHelpRequestApplyCommand{.hkey = hkey, .is_free = isFree, .deal_type = dealType},
+                   {.onCommit = {this, onCommit}}, BackName::Clan);
 }
 
-void GuildHelpManager::OnRequestGranted(const std::string& hkey, DealHelpType dealType,
-                                        const std::optional<PriceContainer>& price) {
-  if (dealType == DealHelpType::deal_hard && price) _prices.Pay(*price);
+void GuildHelpManager::OnRequestGranted(const std::string& hkey, DealHelpType dealType) {
   if (const Reward* reward = GetRewardForDealType(dealType)) _rewards->HandleReward(*reward);
   if (GuildHelpRequest* request = _guild->HelpRequests().Find(hkey)) {
     DetailHelp& given = request->detail_helpers[_users.currentUserId()];

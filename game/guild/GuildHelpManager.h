@@ -13,8 +13,8 @@ namespace data {
 class IGuildDict;
 }
 namespace economy {
-class IPriceService;
 class IRewardService;
+class Purchases;
 }  // namespace economy
 namespace player {
 class IUserInfoService;
@@ -28,13 +28,12 @@ class IGuildManager;
 class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSubscriber {
  public:
   GuildHelpManager(IRKCommandServer& server, IGuildDict& guildDict, player::IUserInfoService& users,
-                   IServerTimeModel& serverTime, economy::IPriceService& prices,
-                   LazyInjection<economy::IRewardService> rewards, LazyInjection<IGuildManager> guild)
+                   IServerTimeModel& serverTime, LazyInjection<economy::IRewardService> rewards,
+                   LazyInjection<IGuildManager> guild)
       : _server(server),
         _guildDict(guildDict),
         _users(users),
         _serverTime(serverTime),
-        _prices(prices),
         _rewards(std::move(rewards)),
         _guild(std::move(guild)) {}
   static void BindHandlers(Handlers& on);
@@ -54,8 +53,7 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
 
  private:
   void RequestHelp(const std::string& ident, HelpRequestType type);
-  void OnRequestGranted(const std::string& hkey, DealHelpType dealType,
-                        const std::optional<PriceContainer>& price);
+  void OnRequestGranted(const std::string& hkey, DealHelpType dealType);
   void TellOf(const std::string& hkey);
 
   void OnList(const RKGuildGetHelpRequestListCommand& command);
@@ -67,9 +65,9 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
   IGuildDict& _guildDict;
   player::IUserInfoService& _users;
   IServerTimeModel& _serverTime;
-  economy::IPriceService& _prices;
   LazyInjection<economy::IRewardService> _rewards;
   LazyInjection<IGuildManager> _guild;
+  LazyInjection<economy::Purchases> _purchases;
 };
 
 }  // namespace guild

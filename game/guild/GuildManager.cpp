@@ -11,8 +11,8 @@
 #include "engine/device/Preferences.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/ICounterService.h"
-#include "game/economy/prices/IPriceService.h"
 #include "game/economy/prices/PriceFactories.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/guild/GuildDataWrapper.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
@@ -30,7 +30,8 @@ namespace {
 using economy::CounterConstants;
 using economy::PriceFactories;
 
-constexpr char LastSeenInvite[] = "invite.";  // a key of the device's preferences
+constexpr char Founding[] = "guild", Renaming[] = "guild/name";  // the keys of its purchases
+constexpr char LastSeenInvite[] = "invite.";                     // a key of the device's preferences
 
 // In tenths of microseconds since 1601.
 float FileTimeNow() { return float((TheClock().utcNow() + 11'644'473'600.0) * 1e7); }
@@ -143,32 +144,23 @@ PriceContainer GuildManager::renameSoftPrice() const {
   return *PriceFactories::FromGuildChangeSettings(_guildDict.template_().renaming, DealType::deal_soft);
 }
 
-// What the server has done stands, even if the money is gone by now.
-void GuildManager::PayAfterwards(const PriceContainer& price) {
-  if (_prices->TryPay(price)) return;
-  ResourceType lacking = ParseEnum<ResourceType>(price.item).value_or(ResourceType::defaultValue);
-  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::GetWarningForResource(lacking)));
-}
-
 bool GuildManager::CreateGuild(const GuildData& data, std::optional<DealType> dealType) {
-  std::optional<PriceContainer> price;
+  if (_purchases->isUnderWay(Founding)) return false;
+  economy::IPriceService::Refund refund;
   if (dealType) {
-    price = PriceFactories::FromGuildChangeSettings(_guildDict.template_().creation, *dealType);
-    if (!price || !_prices->CanPay(*price)) return false;
+    auto price = PriceFactories::FromGuildChangeSettings(_guildDict.template_().creation, *dealType);
+    if (price) refund = _prices->TryPay(*price);
+    if (!refund) return false;
   }
   using Request = RKGuildCreateCommand;
-  auto pay = [this, price](const Request&) {
-    if (price) PayAfterwards(*price);
-  };
-  _server.SendTransactionToServer(
-      Request{.name = data.name,
-              .private_ = data.private_,
-              .min_level = data.min_level,
-              .settings = data.settings,
-              .deal_type = dealType ? NameOf(*dealType) : ""},
-      {.onCommit = {this, pay},
-       .onRollback = {this, [this](const Request&) { onCreateGuildFailed.Raise(); }}},
-      BackName::Clan);
+  _purchases->Send(Founding, refund,
+                   Request{.name = data.name,
+                           .private_ = data.private_,
+                           .min_level = data.min_level,
+                           .settings = data.settings,
+                           .deal_type = dealType ? NameOf(*dealType) : ""},
+                   {.onRollback = {this, [this](const Request&) { onCreateGuildFailed.Raise(); }}},
+                   BackName::Clan);
   return true;
 }
 
@@ -234,21 +226,22 @@ void GuildManager::OnBuildingLevelChanged(const std::string& ident, int32_t leve
 }
 
 bool GuildManager::RenameGuild(const std::string& new_name) {
-  PriceContainer price = renameSoftPrice();
-  if (!_userGuild || !_prices->CanPay(price)) return false;
+  const PriceContainer price = renameSoftPrice();
+  if (!_userGuild || _purchases->isUnderWay(Renaming)) return false;
+  auto refund = _prices->TryPay(price);
+  if (!refund) return false;
   using Request = RKGuildRenameCommand;
-  _server.SendTransactionToServer(
-      Request{.guild_id = userGuildId(),
-              .name = new_name,
-              .deal_type = price.count == 0 ? "" : NameOf(DealType::deal_soft)},
-      {.onCommit = {this, [this, price](const Request& request) { OnRenamed(request, price); }},
-       .onRollback = {this, [this](const Request&) { onChangeNameFailed.Raise(); }}},
-      BackName::Clan);
+  _purchases->Send(Renaming, refund,
+                   Request{.guild_id = userGuildId(),
+                           .name = new_name,
+                           .deal_type = price.count == 0 ? "" : NameOf(DealType::deal_soft)},
+                   {.onCommit = {this, &GuildManager::OnRenamed},
+                    .onRollback = {this, [this](const Request&) { onChangeNameFailed.Raise(); }}},
+                   BackName::Clan);
   return true;
 }
 
-void GuildManager::OnRenamed(const RKGuildRenameCommand& request, const PriceContainer& price) {
-  PayAfterwards(price);
+void GuildManager::OnRenamed(const RKGuildRenameCommand& request) {
   _counters.AddCounter(CounterConstants::GuildRenames, 1);
   if (_userGuild && userGuildId() == request.guild_id) _userGuild->ReplaceName(request.name);
   onChangeNameSuccess.Raise();

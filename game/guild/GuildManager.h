@@ -19,6 +19,7 @@ class IGuildDict;
 namespace economy {
 class ICounterService;
 class IPriceService;
+class Purchases;
 }  // namespace economy
 namespace player {
 class IUserInfoService;
@@ -85,7 +86,6 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
  private:
   template <class T>
   void Send(T command);
-  void PayAfterwards(const PriceContainer& price);
   void ChangeGuild(const std::optional<GuildData>& data);
   void ClearData();
   void HandOverTargetBuilding(const std::optional<GuildTargetBuilding>& target = {});
@@ -97,7 +97,7 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   void OnLeaveGuild(const RKGuildLeaveCommand& command);
   void OnChangeGuildInfo(const RKGuildInfoUpdateCommand& command);
   void OnChangeGuildName(const RKGuildGetRenameCommand& command);
-  void OnRenamed(const RKGuildRenameCommand& request, const PriceContainer& price);
+  void OnRenamed(const RKGuildRenameCommand& request);
   void OnBuildingLevelChanged(const std::string& ident, int32_t level);
   void OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command);
 
@@ -130,6 +130,7 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   town::ITownBuildingsService& _buildings;
   player::IUserInfoService& _users;
   LazyInjection<economy::IPriceService> _prices;
+  LazyInjection<economy::Purchases> _purchases;
 
   GuildPtr _userGuild;
   GuildGoalBuildingCooldownService _cooldown;

@@ -15,9 +15,10 @@
 #include "external/IAdjustBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
 #include "game/data/settings/ICurrencySettingsDict.h"
-#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/payments/OffersTimersHelper.h"
+#include "game/shop/Paying.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
@@ -222,7 +223,7 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
                               : "No products found for ident " + ident);
     return callBack(false);
   }
-  if (offer->IsInnerOffer()) return BuyInnerOffer(*offer);
+  if (offer->IsInnerOffer()) return BuyInnerOffer(*offer, callBack);
   if (offer->IsDoubleOfferParent()) return CustomLog::LogError("unexpected - need to buy child");
 
   auto blocker = std::make_shared<DefaultCancellable>();
@@ -248,17 +249,14 @@ RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {
   return {.option = offer.ident};
 }
 
-// The price is taken only when the server agrees.
-void Self::BuyInnerOffer(const RKOfferItem& offer) {
-  auto warn = [this, price = offer.price](auto&&...) {
-    if (!price.empty())
-      _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::GetWarningForResource(
-          ParseEnum<ResourceType>(price[0].item).value_or(ResourceType::defaultValue))));
-  };
-  if (!_priceService->CanPay(offer.price)) return warn();
-  auto pay = [this, price = offer.price](auto&&...) { _priceService->Pay(price); };
-  _server.SendTransactionToServer(RKRequestOfferCommand{.ident = offer.ident},
-                                  {.onCommit = {this, pay}, .onRollback = {this, warn}});
+void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack) {
+  const std::string key = "offer/" + offer.ident;
+  if (_purchases->isUnderWay(key)) return callBack(false);
+  auto refund = shop::PayOrWarn(offer.price);
+  if (!refund) return callBack(false);
+  _purchases->Send(key, refund, RKRequestOfferCommand{.ident = offer.ident},
+                   {.onCommit = [callBack](auto&&) { callBack(true); },
+                    .onRollback = [callBack](auto&&) { callBack(false); }});
 }
 
 IBrambleTask<> Self::BuyOfferInternal(std::string ident, Delegate<bool> callBack) {

@@ -22,8 +22,8 @@ namespace data {
 class ICurrencySettingsDict;
 }
 namespace economy {
-class IPriceService;
 class IRewardService;
+class Purchases;
 }  // namespace economy
 namespace external {
 class IAdjustBridge;
@@ -78,7 +78,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   OfferPtr Find(const std::string& ident) const;
   Offers ByWeight(int32_t RKOfferItem::ClientData::* isShown) const;
 
-  void BuyInnerOffer(const RKOfferItem& offer);
+  void BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack);
   RKRequestOfferCommand RequestFor(const RKOfferItem& offer) const;
   IBrambleTask<> BuyOfferInternal(std::string ident, Delegate<bool> callBack);
   void FinishProductPurchase(const std::string& product, bool success);
@@ -93,7 +93,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   IKinswayConnect& _kinswayConnect;
   IPlatformPaymentProvider& _paymentProvider;
   LazyInjection<economy::IRewardService> _rewardService;
-  LazyInjection<economy::IPriceService> _priceService;
+  LazyInjection<economy::Purchases> _purchases;
   LazyInjection<ICurrencySettingsDict> _currencySettingsDict;
   LazyInjection<IGlobalParametersService> _globalParametersService;
   LazyInjection<external::IAdjustBridge> _adBridge;

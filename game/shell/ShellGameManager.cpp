@@ -7,7 +7,7 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "game/data/games/IShellGameLibrary.h"
-#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/player/resources/IResourceService.h"
 #include "libs/base/Text.h"
@@ -16,6 +16,9 @@
 namespace shell {
 
 namespace {
+
+// The keys of its purchases.
+constexpr char Entry[] = "arcade", Retry[] = "arcade/retry", Prizes[] = "arcade/prizes";
 
 // An event, after `fill` has set what it carries.
 template <class Kind>
@@ -67,13 +70,18 @@ void Self::SyncGame(const RKSyncShellGameCommand& command) {
 
 // ---- its beginning
 
+// One that he has paid for already, perhaps in an earlier window, will do.
 void Self::StartNewGame(DealType dealType) {
+  if (_purchases->isUnderWay(Entry)) return;
   _gameEvents.clear();
+  if (_currentGameData) return ContinueGame();
   _serverLog.clear();
   const std::optional<PriceContainer> price = GetGamePrice(dealType);
-  if (!price || !_prices.TryPay(*price)) return ShootFailedStart();
-  _server.SendTransactionToServer(RKShellGameStartCommand{.price_type = dealType},
-                                  {.onRollback = {this, [this](const auto&) { ShootFailedStart(); }}});
+  economy::IPriceService::Refund refund;
+  if (price) refund = _prices.TryPay(*price);
+  if (!refund) return ShootFailedStart();
+  _purchases->Send(Entry, refund, RKShellGameStartCommand{.price_type = dealType},
+                   {.onRollback = {this, [this](const auto&) { ShootFailedStart(); }}});
 }
 
 void Self::GameStarted(const RKShellGameStartedCommand& command) {
@@ -144,21 +152,34 @@ void Self::RollDebugReceived(const RKShellGameRollDebugCommand& command) {
 }
 
 void Self::PayForRetry() {
-  if (!currentLevel()) return;
+  if (!currentLevel() || _currentGameData->status != ShellGameStatus::lose) return;
   const std::optional<PriceContainer> price = FirstOf(currentLevel()->retry_price);
-  if (!price || !_prices.TryPay(*price)) return ShootEvents({Loose(-1)});
-  _server.SendTransactionToServer(RKShellGameRetryCommand{.level = _currentGameData->cur_level});
+  economy::IPriceService::Refund refund;
+  if (price) refund = _prices.TryPay(*price);
+  if (!refund) return ShootEvents({Loose(-1)});
+  auto lose = [this](const auto&) {
+    if (!currentLevel()) return;
+    _currentGameData->status = ShellGameStatus::lose;
+    ShootEvents({Loose(-1)});
+  };
+  _purchases->Send(Retry, refund, RKShellGameRetryCommand{.level = _currentGameData->cur_level},
+                   {.onRollback = {this, lose}});
   _currentGameData->status = ShellGameStatus::win;
   ShootEvents({LevelStarted(false, false)});
 }
 
 void Self::FinishGame() {
   if (!_currentGameData) return;
-  RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
-  auto grant = [this, status = game.status, stash = std::move(game.stash)](const auto&) {
-    if (status != ShellGameStatus::lose) _rewards.HandleReward(stash);
+  const RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
+  auto grant = [this, game](const auto&) {
+    if (game.status != ShellGameStatus::lose) _rewards.HandleReward(game.stash);
   };
-  _server.SendTransactionToServer(RKShellGameFinishCommand(), {.onCommit = {this, std::move(grant)}});
+  auto takeUpAgain = [this, game](const auto&) {
+    if (!_currentGameData) _currentGameData = game;
+    UpdateNotification();
+  };
+  _purchases->Send(Prizes, {}, RKShellGameFinishCommand(),
+                   {.onCommit = {this, grant}, .onRollback = {this, takeUpAgain}});
   UpdateNotification();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
 #include "game/shell/IShellGameManager.h"
 #include "game/shell/ShellGameEvents.h"
 
@@ -16,6 +17,7 @@ class IShellGameLibrary;
 namespace economy {
 class IPriceService;
 class IRewardService;
+class Purchases;
 }  // namespace economy
 namespace player {
 class IResourceService;
@@ -66,6 +68,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   economy::IPriceService& _prices;
   economy::IRewardService& _rewards;
   IRKCommandServer& _server;
+  LazyInjection<economy::Purchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
   Events _gameEvents;
   std::vector<std::string> _serverLog;

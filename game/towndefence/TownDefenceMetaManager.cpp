@@ -16,6 +16,7 @@
 #include "game/data/town/ITownDefenceLibrary.h"
 #include "game/data/town/ITownDefencePresetsLibrary.h"
 #include "game/economy/ICounterService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/values/LogicCalculator.h"
 #include "game/player/resources/IResourceLimitService.h"
@@ -31,7 +32,7 @@ namespace towndefence {
 
 namespace {
 
-constexpr const char* PhaseTimerId = "PhaseTimerId";
+constexpr const char *PhaseTimerId = "PhaseTimerId", *Battle = "siege";  // the key of its request
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
 // Only by its exact name.
@@ -172,6 +173,7 @@ void TownDefenceMetaManager::PaySupplies() {
 // ---- the battle
 
 bool TownDefenceMetaManager::CanStartTownBattle() const {
+  if (_purchases->isUnderWay(Battle)) return false;
   if (defenceStatus() != DefenceStatus::prepare)
     CustomLog::LogError(Format("Can't start defence on stage {0}", defenceStatus()));
   else if (supplies() < _siege->min_supply_to_start)
@@ -184,13 +186,14 @@ bool TownDefenceMetaManager::CanStartTownBattle() const {
 
 bool TownDefenceMetaManager::StartTownBattle() {
   if (!CanStartTownBattle()) return false;
-  _siege->status = DefenceStatus::battle;
-  _server.SendTransactionToServer(RKStartTownBattle(),
-                                  {.onCommit = {this, &TownDefenceMetaManager::OnBattleAgreed}});
+  _purchases->Send(Battle, {}, RKStartTownBattle(),
+                   {.onCommit = {this, &TownDefenceMetaManager::OnBattleAgreed}});
   return true;
 }
 
 void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
+  if (!_siege) return;
+  _siege->status = DefenceStatus::battle;
   PaySupplies();
   _scenes.ChangeScene(SceneType::towerDefenceScene);
 }
@@ -201,6 +204,10 @@ bool TownDefenceMetaManager::StartAutoBattle() {
   SendAutoBattleCommand(false);
   PaySupplies();
   return true;
+}
+
+bool TownDefenceMetaManager::waitsForResult() const {
+  return _pendingFinishUid != 0 && defenceStatus() == DefenceStatus::battle;
 }
 
 // A battle that a restart or a reconnect has interrupted is left to the server.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "game/towndefence/TownDefenceMetaDataWrapper.h"
 
@@ -24,6 +25,7 @@ class ITownDefencePresetsLibrary;
 namespace economy {
 class ICounterService;
 class IPriceService;
+class Purchases;
 class IRewardService;
 }  // namespace economy
 namespace player {
@@ -57,6 +59,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   bool CanStartTownBattle() const override;
   bool StartTownBattle() override;
   bool StartAutoBattle() override;
+  bool waitsForResult() const override;
   void FinishTownBattle(const FinishBattleState& finishBattleState) override;
 
   std::optional<Reward> AddBlueprintSupplies(int32_t supply_value, int32_t amount) override;
@@ -96,6 +99,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   IRKCommandServer& _server;
   ITownDefenceLibrary& _library;
   economy::IPriceService& _prices;
+  LazyInjection<economy::Purchases> _purchases;
   player::IResourceService& _resources;
   economy::IRewardService& _rewards;
   ITownDefencePresetsLibrary& _presets;

@@ -23,6 +23,7 @@
 #include "gui/common/splash/SplashCanvasView.h"
 #include "gui/common/splash/SplashScreenHelper.h"
 #include "gui/common/splash/SplashScreenPresenter.h"
+#include "gui/common/splash/WaitingSign.h"
 #include "gui/common/splash/windows/ScreenBlockerWindow.h"
 #include "gui/common/splash/windows/StartWindows.h"
 
@@ -51,7 +52,7 @@ void ListCommonGuiComponents(ComponentList& list) {
   list.Add<MergeAccountsWindow, MergeAccountWidget, LoginButtonFormatting>();
   list.Add<NotificationView, CraftSlotsNotificationView, NumberNotificationView,
            NotificationsViewPriorityController>();
-  list.Add<SplashCanvasView, ScreenBlockerWindow, ButtonContainerView, HelpWindow>();
+  list.Add<SplashCanvasView, ScreenBlockerWindow, ButtonContainerView, HelpWindow, WaitingSign>();
   list.Add<FatalErrorWindow, StartCountdown, UserBannedWindow, DeletedAccountEnterWindow,
            RequestPermissionsWindow, ChooseLoginWindow>();
   list.Add<SettingsWindow, ContactUsWindow, ManageAccountWindow, ConfirmDeleteAccountWindow,

@@ -1,26 +1,45 @@
 #include <functional>
 
+#include "core/commands/payloads/social/GuildHelpPayloads.h"
+#include "core/commands/payloads/social/GuildPayloads.h"
 #include "core/network/RKMessage.h"
 #include "core/start/GameConnection.h"
 #include "demo/Town.h"
 #include "demo/tour/Books.h"
+#include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/heroes/IHeroClassLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "game/dungeons/IDungeonManager.h"
+#include "game/guild/IGuildHelpManager.h"
+#include "game/guild/IGuildManager.h"
+#include "game/guild/bounty/IGuildBountyBoardManager.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/inventory/boosters/IBoosterService.h"
+#include "game/payments/IPaymentManager.h"
+#include "game/shell/IShellGameManager.h"
 #include "game/shop/grid/MapArithmetic.h"
 #include "game/shop/items/IShopItemsManager.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace heroes;
+using enum data::DealType;
 using demo::Books;
 
 namespace {
 
 // A game that can go back to where it was: while `isKept` is false the town forgets what the client reports.
 struct Till : demo::PlayedGame {
-  Till() : PlayedGame("as veteran \n allow \"connection was lost\"") {
+  Till()
+      : PlayedGame(R"(as veteran
+          given {"data": {"beginsInGuild": {"id": 11, "rank": "leader"},
+                          "bountyBoard": {"milestone": {"goal": 3, "rewards": [{"type": "resource", "item": "hard", "count": 4}]}},
+                          "shellGame": {"inOrder": true, "levels": [
+            {"retry_price": [{"type": "resource", "item": "hard", "count": 10}],
+             "shells": [{"win": 0}, {"win": 1, "rewards": [{"type": "resource", "item": "hard", "count": 7}]}]},
+            {"shells": [{"win": 0}]}]}}})") {
     Play("jump 1h \n wait 2");  // what takes time is over
     stage().town().hall().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
   }
@@ -39,16 +58,19 @@ struct Till : demo::PlayedGame {
     return std::vector{answer};
   }
 
+  // At the time when it was kept last.
   void Connect() {
-    Play("trouble {}");
+    Play("trouble {} \n jump 60");
+    if (!isKept) TheClock().SetByHand(keptAt);
     Get<core::GameConnection>().SoftReconnect();
-    Play("wait 0.2 \n until ready");
+    Play("wait 0.2 \n until ready \n wait 0.5");
     Chance().Seed(1);
     taps = 0;
   }
 
   bool isKept = true, refuses = false;
   int taps = 0;  // since it has connected
+  double keptAt = 0;
 };
 
 struct Purchase {
@@ -59,6 +81,21 @@ struct Purchase {
 ICharacterManager& Roster(Till& game) { return game.Get<ICharacterManager>(); }
 const RolledPerks& Offer(Till& game) { return Roster(game).rolledPerks().at(0); }
 void RollPerks(Till& game) { Roster(game).CreateReRollHeroPerkRequest(0, *Roster(game).GetHero(1)); }
+
+shell::IShellGameManager& Arcade(Till& game) { return game.Get<shell::IShellGameManager>(); }
+// The first box holds a bomb.
+void StartGame(Till& game) {
+  Arcade(game).StartNewGame(deal_guildcoin);
+  game.Play("wait 1");
+  Arcade(game).RollShell(0);
+  game.Play("wait 1");
+}
+
+void SendOnRun(Till& game) {
+  auto& dungeons = game.Get<dungeons::IDungeonManager>();
+  for (const auto& offer : dungeons.possibleRuns())
+    if (offer->room == "duct_tape_easy") dungeons.StartRun({{.uid = 1, .checks = {0}}}, "", offer->ident);
+}
 
 const Purchase purchases[] = {
     {"a recruit",
@@ -80,6 +117,51 @@ const Purchase purchases[] = {
     {"other perks", RollPerks, [](Till& game) { Roster(game).RefreshHeroPerk(Offer(game).requestId); }},
     {"a perk", RollPerks,
      [](Till& game) { Roster(game).FinishPerkSelection(Offer(game).requestId, Offer(game).perks.at(0)); }},
+    {"a blueprint",
+     {},
+     [](Till& game) {
+       auto& blueprints = game.Get<craft::IBlueprintManager>();
+       blueprints.BlueprintPurchase(blueprints.GetUnlockedBlueprint("broom")->template_(), false);
+     }},
+    {"a pack from the guild's shop",
+     {},
+     [](Till& game) { game.Get<payments::IPaymentManager>().BuyOffer("guild_scrolls", {}); }},
+    {"a loot box",
+     {},
+     [](Till& game) {
+       if (game.taps++ == 0) game.Get<inventory::IBoosterService>().OpenBooster("booster_tier_01", deal_soft);
+     }},
+    {"a game in the arcade", {}, [](Till& game) { Arcade(game).StartNewGame(deal_guildcoin); }},
+    {"another try", StartGame, [](Till& game) { Arcade(game).PayForRetry(); }},
+    {"the arcade's prizes",
+     [](Till& game) {
+       StartGame(game);
+       Arcade(game).PayForRetry();
+       game.Play("wait 1");
+       Arcade(game).RollShell(0);
+     },
+     [](Till& game) { Arcade(game).FinishGame(); }},
+    {"a run", {}, SendOnRun},
+    {"the end of a run", SendOnRun,
+     [](Till& game) {
+       auto& dungeons = game.Get<dungeons::IDungeonManager>();
+       dungeons.SkipRunTimeByPrice(dungeons.runs().at(0)->ident);
+     }},
+    {"a guild's name", {}, [](Till& game) { game.Get<guild::IGuildManager>().RenameGuild("Day Shift"); }},
+    {"help for a mate",
+     {},
+     [](Till& game) {
+       const PriceContainer price = PriceContainer::FromResource(9, ResourceType::hard);
+       const std::string hkey = game.Get<guild::IGuildManager>().HelpRequests().front().key;
+       game.Get<guild::IGuildHelpManager>().ApplyGuildRequest(hkey, false, DealHelpType::deal_hard, &price,
+                                                              {});
+     }},
+    {"the guild's milestone",
+     {},
+     [](Till& game) { game.Get<guild::IGuildBountyBoardManager>().ClaimMilestoneRewards(); }},
+    {"a guild",
+     {},
+     [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},
 };
 
 }  // namespace
@@ -91,17 +173,18 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     game.isKept = true;
     game.Connect();
     if (purchase.prepare) purchase.prepare(game);
-    game.Play("wait 2.5");
-    const Books before = Books::OfGame();
+    game.Play("wait 4");
+    game.keptAt = TheClock().utcNow();
+    const Books before = Books::OfGame().value();
     auto differences = [](const Books& expected) {
-      return Join(expected.DifferencesTo(Books::OfGame()), "\n");
+      return Join(expected.DifferencesTo(Books::OfGame().value()), "\n");
     };
 
     game.isKept = false;
     game.Connect();
     purchase.buy(game);
     game.TakeRewards();
-    const Books after = Books::OfGame();
+    const Books after = Books::OfGame().value();
     CHECK(differences(before) != "");
 
     game.Connect();

@@ -24,6 +24,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
                   IRKCommandFactory& commandFactory, core::IHomeThreadHelper& homeThread,
                   IServerTimeModel& serverTimeModel);
 
+  double waitingTime() const override { return _transactionManager.waitingTime(); }
   void SetSessionId(uint32_t sessionId) override { _sessionId = sessionId; }
   void EndSession() override;
   void ForgetWaiting() override { _sendQueue.clear(); }

@@ -8,6 +8,7 @@ namespace commands {
 // lost, and no transaction ever ends.
 class RKMockCommandServer final : public IRKCommandServer {
  public:
+  double waitingTime() const override { return 0; }
   void SetSessionId(uint32_t) override {}
   void EndSession() override {}
   void ForgetWaiting() override {}

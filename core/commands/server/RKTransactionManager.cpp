@@ -1,11 +1,13 @@
 #include "core/commands/server/RKTransactionManager.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/server/RKErrorCommandParser.h"
 #include "core/commands/session/SessionCommands.h"
 #include "core/network/RKMessage.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -17,13 +19,13 @@ uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transacti
     throw InvalidOperationError("The server has answered none of 65,535 transactions");
   do ++_transactionId;
   while (_transactionId == 0 || _transactions.contains(_transactionId));
-  _transactions.emplace(_transactionId, std::move(transaction));
+  _transactions.emplace(_transactionId, OpenTransaction{std::move(transaction), TheClock().realTime()});
   return _transactionId;
 }
 
 std::unique_ptr<RKBaseTransaction> RKTransactionManager::Close(const network::RKMessage& message) {
   auto node = _transactions.extract(message.transaction_id);
-  if (node) return std::move(node.mapped());
+  if (node) return std::move(node.mapped().transaction);
   CustomLog::LogError(Format("recieved unregistred or deleted transaction id {0} with message name {1}",
                              message.transaction_id, message.cmd_id));
   return nullptr;
@@ -54,6 +56,13 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
 
 void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sourceMessage) {
   if (std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage)) transaction->ShootRollback();
+}
+
+double RKTransactionManager::waitingTime() const {
+  double longest = 0;
+  for (const auto& [id, open] : _transactions)
+    longest = std::max(longest, TheClock().realTime() - open.since);
+  return longest;
 }
 
 void RKTransactionManager::ForgetAllBut(const std::vector<uint16_t>& staying) {

@@ -28,6 +28,7 @@ class RKTransactionManager {
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
   void ForgetAllBut(const std::vector<uint16_t>& staying);
+  double waitingTime() const;
 
  private:
   // Null, and an error in the log, when there is none of the message's number.
@@ -35,7 +36,11 @@ class RKTransactionManager {
   void RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message);
 
   IRKCommandDispatcher& _dispatcher;
-  std::unordered_map<uint16_t, std::unique_ptr<RKBaseTransaction>> _transactions;
+  struct OpenTransaction {
+    std::unique_ptr<RKBaseTransaction> transaction;
+    double since = 0;
+  };
+  std::unordered_map<uint16_t, OpenTransaction> _transactions;
   uint16_t _transactionId = 0;  // the latest
 };
 

@@ -11,9 +11,9 @@
 #include "game/data/craft/BlueprintConstants.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/items/CraftableProductTemplate.h"
-#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/player/requirements/IRequirementService.h"
-#include "game/player/resources/IResourceService.h"
+#include "game/shop/Paying.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -50,14 +50,12 @@ void BlueprintStorage::RemoveItem(const std::shared_ptr<BlueprintItem>& item) {
 
 BlueprintManager::BlueprintManager(IBlueprintLibrary& library, IRKCommandServer& server,
                                    IRKCommandDispatcher& dispatcher, IServerTimeModel& time,
-                                   player::IResourceService& resources,
                                    player::IRequirementService& requirements,
                                    LazyInjection<economy::IPriceService> prices)
     : _library(library),
       _server(server),
       _dispatcher(dispatcher),
       _time(time),
-      _resources(resources),
       _requirements(requirements),
       _prices(prices) {
   dispatcher.onAfterSync.Add(this, &BlueprintManager::OnAfterSync);
@@ -174,7 +172,8 @@ void BlueprintManager::BlueprintUnlock(std::string_view ident, bool autoPreviewO
 
 void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                          Delegate<> onComplete) {
-  const std::string& ident = template_.ident;
+  const std::string &ident = template_.ident, key = "blueprint/" + ident;
+  if (_purchases->isUnderWay(key)) return;
   Blueprint blueprint = _storage.Find(ident);
   if (!blueprint) return CustomLog::LogWarning(Unknown(ident));
   if (blueprint->status() == BluePrintStatus::Purchased)
@@ -184,37 +183,18 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
         Format("blueprint {0} has to be in unlocked state to be purchased [now in {1}]", ident,
                NameOf(blueprint->status())));
 
-  int64_t price = blueprint->UnlockedPrice().count,
-          scrolls = _resources.GetResourceValue(ResourceType::scroll);
-  if (scrolls < price)
-    return CustomLog::LogError(Format(
-        "not enough scrolls for purchase current scrolls value: {0} price value: {1}", scrolls, price));
-
-  blueprint->ChangeStatus(BluePrintStatus::Purchased);
-  RaiseBadge(*blueprint);
-  auto onCommit = [this, price, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
-    OnPurchased(command.ident, price, autoPreview);
+  const PriceContainer price = blueprint->UnlockedPrice();
+  auto refund = shop::PayOrWarn({&price, 1});
+  if (!refund) return;
+  auto onCommit = [this, blueprint, autoPreview, onComplete](const RKOpenBlueprintCommand&) {
+    _maxBpPurchasedTier = std::max(_maxBpPurchasedTier, blueprint->tier());
+    blueprint->ChangeStatus(BluePrintStatus::Purchased);
+    RaiseBadge(*blueprint);
+    if (autoPreview)
+      _dispatcher.DispatchCommand(ShowPurchaseBlueprintRewardCommand{.blueprintItem = blueprint});
     onComplete();
   };
-  _server.SendTransactionToServer(
-      RKOpenBlueprintCommand{.ident = ident},
-      {.onCommit = {this, onCommit}, .onRollback = {this, &BlueprintManager::UndoPurchase}});
-}
-
-void BlueprintManager::OnPurchased(const std::string& ident, int64_t price, bool autoPreview) {
-  _resources.RemoveResource(ResourceType::scroll, price);
-  Blueprint blueprint = Require(ident);
-  if (!blueprint) return;
-  _maxBpPurchasedTier = std::max(_maxBpPurchasedTier, blueprint->tier());
-  if (blueprint->status() != BluePrintStatus::Hidden)  // he was quick to upgrade it
-    blueprint->ChangeStatus(BluePrintStatus::Purchased);
-  if (autoPreview)
-    _dispatcher.DispatchCommand(ShowPurchaseBlueprintRewardCommand{.blueprintItem = blueprint});
-}
-
-void BlueprintManager::UndoPurchase(const RKOpenBlueprintCommand& command) {
-  if (Blueprint blueprint = Require(command.ident)) blueprint->ChangeStatus(BluePrintStatus::Unlocked);
-  CustomLog::LogError("RollBack RKOpenBlueprintCommand");
+  _purchases->Send(key, refund, RKOpenBlueprintCommand{.ident = ident}, {.onCommit = {this, onCommit}});
 }
 
 // ---- levels and upgrades

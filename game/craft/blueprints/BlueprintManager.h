@@ -16,13 +16,10 @@ class IBlueprintLibrary;
 }
 namespace economy {
 class IPriceService;
-}
+class Purchases;
+}  // namespace economy
 namespace payloads {
 struct RKBlueprintSyncCommand;
-struct RKOpenBlueprintCommand;
-}  // namespace payloads
-namespace player {
-class IResourceService;
 }
 
 namespace craft {
@@ -39,8 +36,8 @@ class BlueprintStorage final : public inventory::Storage<BlueprintItem> {
 class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSubscriber {
  public:
   BlueprintManager(IBlueprintLibrary& library, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,
-                   IServerTimeModel& time, player::IResourceService& resources,
-                   player::IRequirementService& requirements, LazyInjection<economy::IPriceService> prices);
+                   IServerTimeModel& time, player::IRequirementService& requirements,
+                   LazyInjection<economy::IPriceService> prices);
 
   static void BindHandlers(Handlers& on);
 
@@ -80,8 +77,6 @@ class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSub
  private:
   void SyncBlueprints(const RKBlueprintSyncCommand& command);
   void OnAfterSync();
-  void OnPurchased(const std::string& ident, int64_t price, bool autoPreview);
-  void UndoPurchase(const RKOpenBlueprintCommand& command);
 
   Blueprint Store(const Blueprint& blueprint);
   void CountTier(const BlueprintItem& blueprint);
@@ -94,9 +89,9 @@ class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
   IServerTimeModel& _time;
-  player::IResourceService& _resources;
   player::IRequirementService& _requirements;
   LazyInjection<economy::IPriceService> _prices;
+  LazyInjection<economy::Purchases> _purchases;
 
   BlueprintStorage _storage;
   economy::DefaultEntityLevelProgressStrategy _levelProgress{true};

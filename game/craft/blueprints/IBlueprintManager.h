@@ -61,7 +61,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
 
   // A reward; one that costs nothing is bought at once. With `autoPreview` a window celebrates the purchase.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
-  // It is his at once; the scrolls go, and `onComplete` is called, when the server has agreed.
+  // The scrolls go at once; it is his, and `onComplete` is called, when the server has agreed.
   virtual void BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                  Delegate<> onComplete = {}) = 0;
 

@@ -244,18 +244,21 @@ void OfferTransaction::Cancel() {
 
 void OfferTransaction::Resolve(bool success) {
   _resolved = true;
-  _customers->SaveTransactionTrigger(Pack(CustomerTransactionCompleteTrigger{.customer = _customer,
-                                                                             .isTransactionSuccess = success,
-                                                                             .item = item(),
-                                                                             .itemCount = _wanted.count,
-                                                                             .type = _customer->type()}));
+  const CustomerTransactionCompleteTrigger complete{.customer = _customer,
+                                                    .isTransactionSuccess = success,
+                                                    .item = item(),
+                                                    .itemCount = _wanted.count,
+                                                    .type = _customer->type()};
+  std::optional<int32_t> exp;
   if (success && IsActionAllowed(sell_item)) {
     if (int32_t supplies = item()->GetSellSupplyBonusValue(); supplies > 0)
       LazyInjection<towndefence::ITownDefenceMetaManager>()->AddBlueprintSupplies(supplies, _wanted.count);
-    int32_t exp = ToInt32(_customer->GetTotalExpModifier() * item()->playerXP().value() * _wanted.count);
-    _customers->SaveTransactionTrigger(Pack(PlayerAddExpTrigger{.exp = exp}));
+    exp = ToInt32(_customer->GetTotalExpModifier() * item()->playerXP().value() * _wanted.count);
   }
-  stateUpdated.Raise();  // last: a listener may drop the deal
+  const Ref<ICustomerManager> customers = _customers.instance();
+  stateUpdated.Raise();  // a listener may drop the deal
+  customers->SaveTransactionTrigger(Pack(complete));
+  if (exp) customers->SaveTransactionTrigger(Pack(PlayerAddExpTrigger{.exp = *exp}));
 }
 
 std::optional<UnavailabilityReason> OfferTransaction::CanSell() const {

@@ -7,6 +7,10 @@
 #include "game/goals/quests/Quest.h"
 #include "game/goals/quests/QuestCompletionHandlerHelper.h"
 
+namespace payloads {
+class QuestDealWrapper;
+}
+
 namespace goals {
 
 // Keeps the quests that the server has given, and sees each through: it is claimed, its rewards are shown,
@@ -34,8 +38,9 @@ class IQuestService {
   // Its rewards come with the next frame. One that is unknown or claimed already is refused without a reason.
   virtual bool TryCompleteQuest(std::string_view ident, QuestCompletionError& errorContext) = 0;
   virtual void CancelQuest(std::string_view ident) = 0;
-  // The player has paid the quest's customer. It counts when the server agrees.
-  virtual void SendQuestDeal(const std::string& questIdent, const QuestObjective& objective) = 0;
+  // The player has paid the quest's customer. It counts when the server agrees; else he gets it back.
+  virtual void SendQuestDeal(const std::string& questIdent, const QuestDealWrapper& deal,
+                             Delegate<bool> onAnswer) = 0;
 
   virtual void CheckServerQuestObjectives(std::string_view ident) = 0;
   // In the quest at once, and on the server.

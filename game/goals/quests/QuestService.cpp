@@ -9,9 +9,11 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/CustomerTriggers.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/commands/payloads/quests/QuestDealWrapper.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/Instructions.h"
 #include "game/customers/models/CustomerModels.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/goals/quests/MilestoneController.h"
 #include "game/player/requirements/IRequirementService.h"
@@ -202,16 +204,18 @@ void QuestService::CheckServerQuestObjectives(std::string_view ident) {
   });
 }
 
-void QuestService::SendQuestDeal(const std::string& questIdent, const QuestObjective& objective) {
+void QuestService::SendQuestDeal(const std::string& questIdent, const QuestDealWrapper& deal,
+                                 Delegate<bool> onAnswer) {
   auto tell = [&](bool isSuccess) -> Delegate<const RKGameQuestDeal&> {
     return {
-        this, [this, isSuccess, objective](const RKGameQuestDeal& deal) {
+        this, [this, isSuccess, onAnswer, objective = deal.objective()](const RKGameQuestDeal& deal) {
+          onAnswer(isSuccess);
           _dispatcher.DispatchCommand(QuestDealTransactionCompleteTrigger{
               .questIdent = deal.quest_id, .isTransactionSuccess = isSuccess, .questObjective = objective});
         }};
   };
-  _server.SendTransactionToServer(RKGameQuestDeal{.quest_id = questIdent},
-                                  {.onCommit = tell(true), .onRollback = tell(false)});
+  _purchases->Send("quest/" + questIdent, deal.refund, RKGameQuestDeal{.quest_id = questIdent},
+                   {.onCommit = tell(true), .onRollback = tell(false)});
 }
 
 void QuestService::SetCustomQuestStash(const std::string& questIdent, const std::string& stashKey,

@@ -18,7 +18,8 @@ class IHomeThreadHelper;
 }
 namespace economy {
 class IRewardTaskService;
-}
+class Purchases;
+}  // namespace economy
 
 namespace goals {
 
@@ -43,7 +44,8 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
 
   bool TryCompleteQuest(std::string_view ident, QuestCompletionError& errorContext) override;
   void CancelQuest(std::string_view ident) override;
-  void SendQuestDeal(const std::string& questIdent, const QuestObjective& objective) override;
+  void SendQuestDeal(const std::string& questIdent, const QuestDealWrapper& deal,
+                     Delegate<bool> onAnswer) override;
   void CheckServerQuestObjectives(std::string_view ident) override;
   void SetCustomQuestStash(const std::string& questIdent, const std::string& stashKey,
                            int64_t value) override;
@@ -105,6 +107,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   IServerTimeModel& _serverTimeModel;
   ISchedulerService& _schedulerService;
   LazyInjection<IScenarioService> _scenarioService;
+  LazyInjection<economy::Purchases> _purchases;
 
   OrderedMap<std::string, Entry> _quests;
   std::set<std::string, std::less<>> _completedQuests;

@@ -9,6 +9,7 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "engine/device/Preferences.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"
@@ -145,12 +146,8 @@ void Self::ClaimMilestoneRewards() {
   if (std::exchange(_pendingRewards, {}).empty()) return;
   _dispatcher.DispatchCommand(
       DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone()});
-  auto askAgain = [this](const RKClaimMilestoneRewards&) {
-    CustomLog::LogError("Claim failed, updating milestone");
-    RequestBountyBoard();
-  };
-  _server.SendTransactionToServer(RKClaimMilestoneRewards(), {.onRollback = {this, askAgain}},
-                                  BackName::Clan);
+  _purchases->Send("milestone", {}, RKClaimMilestoneRewards(),
+                   {.onRollback = {this, [this](const auto&) { RequestBountyBoard(); }}}, BackName::Clan);
 }
 
 void Self::OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command) {

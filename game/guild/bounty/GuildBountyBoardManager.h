@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/container/LazyInjection.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
 
 namespace commands {
@@ -10,7 +11,8 @@ class IServerTimeModel;
 }  // namespace commands
 namespace economy {
 class IRewardService;
-}
+class Purchases;
+}  // namespace economy
 namespace player {
 class IUserInfoService;
 }
@@ -55,6 +57,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   ISchedulerService& _scheduler;
   player::IUserInfoService& _users;
   IServerTimeModel& _serverTime;
+  LazyInjection<economy::Purchases> _purchases;
 
   std::vector<BountyTaskPtr> _tasks;
   std::optional<RKBountyBoardMilestone> _milestone;

@@ -1,10 +1,9 @@
 #include "game/inventory/boosters/BoosterService.h"
 
 #include "core/commands/Handlers.h"
-#include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/shop/InventoryPayloads.h"
 #include "game/data/items/IMiscItemsLibrary.h"
-#include "game/economy/prices/IPriceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
 #include "libs/base/Guarded.h"
@@ -14,9 +13,9 @@
 namespace inventory {
 
 BoosterService::BoosterService(IMiscItemsManager& miscItems, IMiscItemsLibrary& library,
-                               IRKCommandServer& server, economy::IPriceService& prices,
+                               economy::IPriceService& prices, economy::Purchases& purchases,
                                economy::IRewardService& rewards)
-    : _miscItems(miscItems), _library(library), _server(server), _prices(prices), _rewards(rewards) {
+    : _miscItems(miscItems), _library(library), _prices(prices), _purchases(purchases), _rewards(rewards) {
   miscItems.onChangeItems.Add(this, &BoosterService::OnMiscItemCountChanged);
 }
 
@@ -109,9 +108,10 @@ std::shared_ptr<BoosterHandle> BoosterService::OpenBooster(std::string_view boos
     return refuse(Format("Player has no booster with name {0}", booster));
 
   RKOpenBoosterCommand command{.deal_type = dealType, .booster = box->ident};
+  economy::IPriceService::Refund refund;
   if (dealType == DealType::deal_hard) {
-    if (!_prices.TryPay(box->boosterExtra->hard_price))
-      return refuse("Player unable to pay for booster open");
+    refund = _prices.TryPay(box->boosterExtra->hard_price);
+    if (!refund) return refuse("Player unable to pay for booster open");
   } else {
     std::vector<std::string> keys = GetPossibleKeysForBooster(booster);
     if (keys.empty()) return refuse("No keys for open booster");
@@ -121,10 +121,12 @@ std::shared_ptr<BoosterHandle> BoosterService::OpenBooster(std::string_view boos
   _miscItems.RemoveItems(*box, 1, ItemSource::Used);
 
   _pendingHandles.push_back(handle);
-  auto onError = [this, handle](const RKOpenBoosterCommand&, const RKBaseErrorCommand*) {
+  auto undo = [this, handle](const RKOpenBoosterCommand& refused) {
+    _miscItems.AddItems(refused.booster, 1, ItemSource::Used);
+    if (refused.key) _miscItems.AddItems(*refused.key, 1, ItemSource::Used);
     if (std::erase(_pendingHandles, handle)) handle->SetResult(false);
   };
-  _server.SendTransactionToServer(std::move(command), {.onErrorInfo = {this, onError}});
+  _purchases.Send("box/" + box->ident, refund, std::move(command), {.onRollback = {this, undo}});
   return handle;
 }
 

@@ -3,15 +3,13 @@
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/inventory/boosters/IBoosterService.h"
 
-namespace commands {
-class IRKCommandServer;
-}
 namespace data {
 class IMiscItemsLibrary;
 }
 namespace economy {
 class IPriceService;
 class IRewardService;
+class Purchases;
 }  // namespace economy
 namespace payloads {
 struct RKBoosterOpenedCommand;
@@ -21,8 +19,8 @@ namespace inventory {
 
 class BoosterService final : public IBoosterService, public BaseRKCommandSubscriber {
  public:
-  BoosterService(IMiscItemsManager& miscItems, IMiscItemsLibrary& library, IRKCommandServer& server,
-                 economy::IPriceService& prices, economy::IRewardService& rewards);
+  BoosterService(IMiscItemsManager& miscItems, IMiscItemsLibrary& library, economy::IPriceService& prices,
+                 economy::Purchases& purchases, economy::IRewardService& rewards);
 
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
@@ -37,7 +35,6 @@ class BoosterService final : public IBoosterService, public BaseRKCommandSubscri
   std::vector<LootboxViewModel> GetBoosters() const override;
 
   std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) override;
-  bool isOpening() const override { return !_pendingHandles.empty(); }
 
   const std::vector<MiscStack>& newBoostersAndKeys() const override { return _newBoostersAndKeys; }
   void ClearAllNewBoostersAndKeys() override { _newBoostersAndKeys.clear(); }
@@ -49,8 +46,8 @@ class BoosterService final : public IBoosterService, public BaseRKCommandSubscri
 
   IMiscItemsManager& _miscItems;
   IMiscItemsLibrary& _library;
-  IRKCommandServer& _server;
   economy::IPriceService& _prices;
+  economy::Purchases& _purchases;
   economy::IRewardService& _rewards;
   std::vector<MiscStack> _newBoostersAndKeys;
   std::vector<std::shared_ptr<BoosterHandle>> _pendingHandles;  // the oldest first

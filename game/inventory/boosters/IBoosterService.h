@@ -35,7 +35,6 @@ class IBoosterService {
   // For hard currency, or with any other deal by a key. The rewards are his when the handle tells of them. It
   // fails when he can't pay, when the server refuses, and at a reconnect.
   virtual std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) = 0;
-  virtual bool isOpening() const = 0;  // one is paid for, and its rewards haven't come
 
   // What he has bought or won, and not yet seen arrive.
   virtual const std::vector<MiscStack>& newBoostersAndKeys() const = 0;

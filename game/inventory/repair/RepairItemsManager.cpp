@@ -83,7 +83,9 @@ std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(in
   _pending = handle;
   --_freeRepairs;
   auto onError = [this, handle](const RKTryRepairBrokenGearFreeCommand&, const RKBaseErrorCommand*) {
-    if (_pending == handle) SettlePending(false);
+    if (_pending != handle) return;
+    ++_freeRepairs;
+    SettlePending(false);
   };
   _server.SendTransactionToServer(
       RKTryRepairBrokenGearFreeCommand{

@@ -115,7 +115,7 @@ void Self::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
     return CustomLog::LogError(Format("slot not empty: {0}", slotIndex));
   Seat(hero, slotIndex);
   UpdateSavedSlots();
-  SendOrDeferChange();
+  if (SendOrDeferChange()) hero->status().SetInRunnerGameState();  // before the server says so
   onHeroAdded.Shoot(hero);
 }
 

@@ -213,11 +213,14 @@ void ShopBuilderManager::ExpandMapSoft(ExtensionRegionPtr area) {
 }
 
 bool ShopBuilderManager::ExpandMapHard(ExtensionRegionPtr area) {
+  if (ExtensionRegionPtr now = RegionOf(area->index); !now || now->currentRegion || now->expandTimeComplete)
+    return false;
   if (!area->instant_price.empty() && !_priceService->TryPay(area->instant_price, &LogRefusal)) return false;
   _server.SendTransactionToServer(
       RKMapExtendedInstantCommand{.map_id = mapTemplate().name, .sector = area->index});
-  if (!request() || request()->sector == area->index)
-    map().extend_request = {.sector = area->index, .expire_time = _serverTime->GetTime()};
+  // While another sector is being built nothing else would remember that this one is his.
+  if (request() && request()->sector != area->index) return UpdateExpandRegion(area), true;
+  map().extend_request = {.sector = area->index, .expire_time = _serverTime->GetTime()};
   ReInitExtensionRegions();
   onUpdExtendedRegions.Raise();
   return true;

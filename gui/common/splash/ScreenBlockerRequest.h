@@ -1,28 +1,11 @@
 #pragma once
 
-#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
-#include "libs/base/Routine.h"
-
-namespace core {
-class IHomeThreadHelper;
-}
+#include "core/requests/ICancellableRequest.h"
+#include "libs/base/Namespaces.h"
 
 namespace gui {
 
-class ButtonContainerView;
-
-// A request to block the screen that the player may cancel himself when it takes long.
-class ButtonCancellableRequest final : public DefaultCancellable, public Tracked {
- public:
-  void Cancel() override;
-  // For the splash screen.
-  void SetButton(const Ref<ButtonContainerView>& buttonContainer, IHomeThreadHelper& homeThread);
-
- private:
-  static Routine OfferButton(Ref<ButtonCancellableRequest> request);
-
-  Ref<ButtonContainerView> _buttonContainer;
-  Subscription _onClick;
-};
+// A request to block the screen for something that the player can do without: he may give it up sooner.
+class ButtonCancellableRequest final : public DefaultCancellable {};
 
 }  // namespace gui

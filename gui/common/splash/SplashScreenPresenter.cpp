@@ -15,6 +15,8 @@
 #include "gui/common/splash/ScreenBlockerRequest.h"
 #include "gui/common/splash/ShownIds.h"
 #include "gui/common/splash/SplashCanvasView.h"
+#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
+#include "gui/common/splash/WaitingSign.h"
 #include "gui/common/splash/windows/ScreenBlockerWindow.h"
 #include "gui/common/splash/windows/StartWindows.h"
 #include "gui/core/GUITriggers.h"
@@ -34,7 +36,10 @@ SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThre
       _cancelableRequestContainer([this] { _splash->Open(_splash->screenBlocker).Show(true); },
                                   [this] { _splash->screenBlocker->Hide(true); }) {
   _splash->object().KeepAcrossScenes();
+  TheTemplates().Copy<WaitingSign>(WaitingSign::TemplatePath)->object().KeepAcrossScenes();
   _splash->SetVersion(ShownVersion(settings));
+  _splash->screenBlocker->buttonContainer->onClick.Add(this,
+                                                       [this] { _cancelableRequestContainer.CancelAll(); });
   _splash->helpWindow->onHelpButtonClick.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
   _splash->userBannedWindow->onHelp.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
   _kinsway.OnMergeEnded.Add(this, &SplashScreenPresenter::OnMergeEnded);
@@ -161,8 +166,15 @@ void SplashScreenPresenter::OnMergeEnded(bool merged) {
 void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger) {
   if (trigger.cancelHandler->canceled()) return;  // nothing would ever lift it
   _cancelableRequestContainer.RegisterNewRequest(trigger.cancelHandler);
-  if (auto request = std::dynamic_pointer_cast<ButtonCancellableRequest>(trigger.cancelHandler))
-    request->SetButton(_splash->screenBlocker->buttonContainer, _homeThread);
+  const bool isOptional =
+      std::dynamic_pointer_cast<ButtonCancellableRequest>(trigger.cancelHandler) != nullptr;
+  _homeThread.ExecuteCoroutine(OfferToGiveUp(trigger.cancelHandler, isOptional ? 3 : 10));
+}
+
+// The answer may never come. What he has asked for stays asked for.
+Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
+  co_yield WaitGameSeconds(seconds);
+  if (!request->canceled()) _splash->screenBlocker->buttonContainer->SetVisible(true);
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

@@ -8,7 +8,6 @@
 #include "game/data/craft/BlueprintConstants.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/requirements/IRequirementService.h"
-#include "game/player/resources/IResourceService.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/craft/cards/BlueprintItemTalentView.h"
 #include "gui/craft/cards/BlueprintItemView.h"
@@ -25,14 +24,12 @@ using Tabs = BlueprintConstants;
 
 BlueprintWindowPresenter::BlueprintWindowPresenter(IBlueprintManager& manager, ICraftManager& craftManager,
                                                    player::IRequirementService& requirementService,
-                                                   player::IResourceService& resourceService,
                                                    player::IFeatureManager& features,
                                                    ILocalUserSettings& localUserSettings,
                                                    IRKCommandDispatcher& dispatcher)
     : _manager(manager),
       _craftManager(craftManager),
       _requirementService(requirementService),
-      _resourceService(resourceService),
       _features(features),
       _dispatcher(dispatcher),
       _sortPresenter(localUserSettings) {}
@@ -117,7 +114,8 @@ void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 // ---- taps
 
 void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
-  if (blueprint->status() != BluePrintStatus::Purchased) return BuyBlueprint(*blueprint);
+  if (blueprint->status() != BluePrintStatus::Purchased)
+    return _manager.BlueprintPurchase(blueprint->template_(), true);
   if (_craftManager.HasFreeCraftSlots()) {
     _craftManager.CraftRequest(blueprint);
     OnBlueprintCrafted(_craftManager.HasFreeCraftSlots());
@@ -126,13 +124,6 @@ void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
   } else {
     _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::no_slots));
   }
-}
-
-void BlueprintWindowPresenter::BuyBlueprint(const BlueprintItem& blueprint) {
-  if (_resourceService.GetResourceValue(ResourceType::scroll) >= blueprint.UnlockedPrice().count)
-    _manager.BlueprintPurchase(blueprint.template_(), true);
-  else
-    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(GetWarningForResource(ResourceType::scroll)));
 }
 
 void BlueprintWindowPresenter::OnBlueprintCrafted(bool hasAvailableSlots) {

@@ -29,8 +29,7 @@ class BlueprintWindow;
 class BlueprintWindowPresenter final : public Presenter {
  public:
   BlueprintWindowPresenter(IBlueprintManager& manager, ICraftManager& craftManager,
-                           player::IRequirementService& requirementService,
-                           player::IResourceService& resourceService, player::IFeatureManager& features,
+                           player::IRequirementService& requirementService, player::IFeatureManager& features,
                            ILocalUserSettings& localUserSettings, IRKCommandDispatcher& dispatcher);
 
   void ShowWindow();
@@ -47,7 +46,6 @@ class BlueprintWindowPresenter final : public Presenter {
   void ChangeFreeSlots(CraftSlotModel&);
 
   void CraftBluePrint(const Blueprint& blueprint);
-  void BuyBlueprint(const BlueprintItem& blueprint);
   void MarkBlueprintFavorite(const Blueprint& blueprint);
   void OpenBlueprintInfo(const Blueprint& blueprint);
   void OnBlueprintCrafted(bool hasAvailableSlots);
@@ -57,7 +55,6 @@ class BlueprintWindowPresenter final : public Presenter {
   IBlueprintManager& _manager;
   ICraftManager& _craftManager;
   player::IRequirementService& _requirementService;
-  player::IResourceService& _resourceService;
   player::IFeatureManager& _features;
   IRKCommandDispatcher& _dispatcher;
 

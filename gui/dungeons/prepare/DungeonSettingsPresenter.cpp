@@ -104,7 +104,8 @@ void Self::ReopenDungeonPreview() {
 
 void Self::OpenDungeonPreview(DungeonListItemData data) {
   if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())
-    return CustomLog::LogError("Failed to find run for selected room");
+    return _dispatcher.DispatchCommand(
+        ShowWarningTrigger::Of(WarningCode::none));  // the next isn't there yet
   // There is only one pending team.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
   _team.ClearPendingTeam();

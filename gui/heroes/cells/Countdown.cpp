@@ -69,7 +69,7 @@ bool HasTimeLeft(const Character& character) {
 }
 
 bool IsBackFromRun(const Character& character) {
-  return character.status().state == CharacterState::InDungeon &&
+  return character.status().state == CharacterState::InDungeon && character.status().runId != 0 &&
          (!IsRunGoingOn(character) ||
           character.stateEndTime() <= LazyInjection<IServerTimeModel>()->GetTime());
 }

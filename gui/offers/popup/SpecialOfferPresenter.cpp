@@ -115,10 +115,7 @@ bool Self::isCurrentBought() const {
 // ---- buying
 
 void Self::BuyOffer(const std::string& ident) {
-  // Of an offer that is paid inside the game nobody would tell when swiping may go on.
-  if (ProductPtr offer = _paymentManager.GetOffer(ident);
-      _window && offer && !offer->offerItem().IsInnerOffer())
-    _window->SetScrollable(false);
+  if (_window) _window->SetScrollable(false);
   _paymentManager.BuyOffer(ident,
                            {this, [this, ident](bool isBought) {
                               CustomLog::Log(Format("Payment for {0} is success:: {1}", ident, isBought));

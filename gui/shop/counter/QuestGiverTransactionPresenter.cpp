@@ -64,9 +64,9 @@ void Self::OnConfirm() {
 IBrambleTask<> Self::Pay() {
   auto stay = Stay();
   std::vector<PriceContainer> price{_deal->Price()};
-  const bool isPaid(co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {}));
+  _deal->refund = co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {});
   _isPaying = false;
-  if (!isPaid) co_return;
+  if (!_deal->refund) co_return;
   RealClose();
   onConfirm.Raise();
 }

@@ -18,6 +18,7 @@
 #include "game/shop/scene/INeighborShopManager.h"
 #include "game/shop/walls/IShopSurfaceKitsModel.h"
 #include "gui/common/splash/ScreenBlockerRequest.h"
+#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/localisation/Texts.h"

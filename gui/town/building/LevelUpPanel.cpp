@@ -11,6 +11,7 @@
 #include "gui/localisation/PriceText.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
+#include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
 
 namespace town_gui {
@@ -73,8 +74,12 @@ void Fill(const std::vector<Ref<Slot>>& slots, std::span<const PriceContainer> p
 // ---- the panel
 
 void BuildingUpgradeWidget::Created() {
-  _buyUpgradeButton->onBuy.Add(this, [this](const PriceContainer&) { onBuyUpgradeClicked.Raise(); });
+  _buyUpgradeButton->onBuy.Add(this, [this](const PriceContainer&) {
+    if (TheClock().realTime() - _shownAt > TapsForInvestments) onBuyUpgradeClicked.Raise();
+  });
 }
+
+void BuildingUpgradeWidget::Enabled() { _shownAt = TheClock().realTime(); }
 
 void BuildingUpgradeWidget::Init(int32_t currentLvl, LevelUpPrice price) {
   _levelUpPrice = std::move(price);

@@ -60,7 +60,11 @@ class BuildingUpgradeWidget final : public UIElement {
   void RefreshPrices();
 
  private:
+  // Seconds in which a tap may still be meant for the last investment, whose button was here.
+  static constexpr double TapsForInvestments = 0.6;
+
   void Created() override;
+  void Enabled() override;
 
   AUTHORED_LIST(BuildingResourceToPayWidget, _resourcesToPay, 4);
   AUTHORED(BuyButton, _buyUpgradeButton);
@@ -68,6 +72,7 @@ class BuildingUpgradeWidget final : public UIElement {
   AUTHORED(Text, _lvlNext);
   AUTHORED(SceneObject, _noAdditionalResPanel);
   LevelUpPrice _levelUpPrice;
+  double _shownAt = 0;
 };
 
 // What the player has of these resources. Without any it hides.

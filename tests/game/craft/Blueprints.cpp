@@ -24,7 +24,7 @@ struct Collection : GoodsGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Collection, "a blueprint is his at once, and costs scrolls when the server agrees") {
+TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls at once, and is his when the server agrees") {
   CHECK(blueprints().maxBpTier() == 1);
   blueprints().BlueprintUnlock("machete", false);
   const BlueprintTemplate& machete = Held("machete").template_();
@@ -38,8 +38,9 @@ TEST_CASE_FIXTURE(Collection, "a blueprint is his at once, and costs scrolls whe
   buy();
   buy();
   CHECK(Sent() == "open_blueprint ");
-  CHECK(Held("machete").status() == BluePrintStatus::Purchased);
+  CHECK(Amount(ResourceType::scroll) == 1);
   Refuse("open_blueprint");
+  CHECK(Amount(ResourceType::scroll) == 2);
   CHECK(Held("machete").status() == BluePrintStatus::Unlocked);
   CHECK(blueprints().maxBpPurchasedTier() == 1);
 
@@ -50,6 +51,7 @@ TEST_CASE_FIXTURE(Collection, "a blueprint is his at once, and costs scrolls whe
   CHECK(blueprints().maxBpPurchasedTier() == 2);
 
   blueprints().BlueprintUnlock("cap", false);  // free
+  LetTownAnswer();
   CHECK(Held("cap").status() == BluePrintStatus::Purchased);
 }
 

@@ -4,6 +4,7 @@
 #include "gui/common/splash/BindSplashLockCheckDelegateCommand.h"
 #include "gui/common/splash/ScreenBlockerRequest.h"
 #include "gui/common/splash/SplashScreenCommands.h"
+#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "libs/base/Clock.h"
 #include "social_sdk/ProviderType.h"
 #include "tests/support/PlayedGame.h"
@@ -33,8 +34,10 @@ TEST_CASE_FIXTURE(
     Game, "the screen is blocked from the first request to the last, and a slow one can be given up") {
   Block<ButtonCancellableRequest>()->Cancel();
   auto first = Block<DefaultCancellable>();
-  Play("wait 4 \n expect screenBlocker \n expect no buttonContainer");
+  Play("wait 4 \n expect screenBlocker \n expect no buttonContainer \n wait 6 \n tap \"Stop waiting\"");
+  CHECK(first->canceled());
 
+  first = Block<DefaultCancellable>();
   auto slow = Block<ButtonCancellableRequest>();
   first->Cancel();
   Play(

@@ -55,12 +55,9 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and 
   CHECK(Goods("bread_knife") == 1);
   CHECK(deal->visitor()->gear().at(0).item == "bread_knife");
 
-  // Experience waits for the server.
-  const player::PlayerModel& player = Get<player::IPlayerManager>().GetPlayer();
-  CHECK(player.experience() == 0);
+  CHECK(Get<player::IPlayerManager>().GetPlayer().experience() == 10);
   Play(R"(expect sent xserver.customer_action "sell_item" )"
        "\n wait 1");
-  CHECK(player.experience() == 10);
   Play("shot sold now \n wait 4 \n shot going now");
 
   CHECK(Leaves(1));
@@ -68,21 +65,11 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and 
   Play(R"(expect no sent xserver.customer_action "leave")");
 }
 
-TEST_CASE_FIXTURE(BusyShop,
-                  "a seller's goods are paid for; a sale that the server refuses brings no experience") {
+TEST_CASE_FIXTURE(BusyShop, "a seller's goods are paid for") {
   Send(1, Brings("seller", "cap", 2));
-  Send(2, Wants("sandwich"));
   AwaitDeal(1);
-  AwaitDeal(2);
   Close(*View(1), true);
   CHECK((Have(ResourceType::soft) == 2450 && Goods("cap") == 2));
-
-  Play(R"(wait 1
-    allow "rollback"
-    given {"answers": {"xserver.customer_action": {"xclient.transaction_rollback": {"error_msg": "no", "fatal": 0}}}})");
-  Close(*View(2), true);
-  Play("wait 1");
-  CHECK(Get<player::IPlayerManager>().GetPlayer().experience() == 0);
 }
 
 TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs none") {

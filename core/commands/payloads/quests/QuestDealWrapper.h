@@ -5,6 +5,7 @@
 
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "game/data/PriceContainer.h"
+#include "libs/base/Delegate.h"
 
 namespace data {
 class IInventoryLibrary;
@@ -40,8 +41,9 @@ class QuestDealWrapper {
   int32_t energyCount() const { return _target.energy; }
   bool isBuyer() const { return _target.IsBuyer(); }
 
-  // What the player gives.
+  // What the player gives, and what gives it back once he has paid.
   const PriceContainer& Price() const { return _price; }
+  Delegate<> refund;
   // So much is paid for so many.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }

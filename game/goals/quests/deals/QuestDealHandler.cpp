@@ -20,6 +20,7 @@ void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
 }
 
 void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
+  if (_isPaid) return;
   _screens.ShowQuestDeal(
       _quest->customerModel()->wrapper(), _quest->isCancelable(),
       {.onConfirm = {this, &QuestDealHandler::OnConfirm}, .onCancel = {this, &QuestDealHandler::OnCancel}});
@@ -30,8 +31,14 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
 }
 
 void QuestDealHandler::OnConfirm() {
-  _questService.SendQuestDeal(_quest->ident(), _quest->customerModel()->wrapper()->objective());
-  OnBuy();
+  _isPaid = true;
+  _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
+                              {this, &QuestDealHandler::OnAnswer});
+}
+
+void QuestDealHandler::OnAnswer(bool isGranted) {
+  _isPaid = isGranted;
+  if (isGranted) OnBuy();
 }
 
 // The bubble first: this handler may end with its quest.

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/container/LazyInjection.h"
+#include "engine/scene/Component.h"
+#include "libs/base/Namespaces.h"
+
+namespace commands {
+class IRKCommandServer;
+}
+
+namespace gui {
+
+// Says, over whatever is there, that the server is slow to answer: what the player does now may yet be lost.
+// It takes no touches.
+class WaitingSign final : public Component {
+ public:
+  static constexpr const char* TemplatePath = "GlobalCanvas/WaitingSign";
+
+ private:
+  void Frame() override;
+
+  AUTHORED(SceneObject, _sign);
+  SETTING(float, _patience, 3);  // seconds
+  LazyInjection<IRKCommandServer> _server;
+};
+
+}  // namespace gui
