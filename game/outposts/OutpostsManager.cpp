@@ -108,6 +108,7 @@ void OutpostsManager::Sync(const RKOutpostsSync& command) {
     if (!outpost) continue;
     outpost->isWorked = record.is_worked == 1;
     outpost->isOpened = record.status == OpenStatus;
+    outpost->counterBlocked.reset();  // the last verdict may have been lost with the line
     outpost->lastAdvertisement = record.last_advertisement;
   }
   onStateUpdated.Shoot();

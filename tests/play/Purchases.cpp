@@ -1,7 +1,9 @@
 #include <functional>
 
+#include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/commands/payloads/town/TownDefencePayloads.h"
 #include "core/network/RKMessage.h"
 #include "core/start/GameConnection.h"
 #include "demo/Town.h"
@@ -19,6 +21,8 @@
 #include "game/shell/IShellGameManager.h"
 #include "game/shop/grid/MapArithmetic.h"
 #include "game/shop/items/IShopItemsManager.h"
+#include "game/shop/layout/IShopBuilderManager.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
@@ -34,7 +38,8 @@ namespace {
 struct Till : demo::PlayedGame {
   Till()
       : PlayedGame(R"(as veteran
-          given {"data": {"beginsInGuild": {"id": 11, "rank": "leader"},
+          given {"data": {"siegeHoldChance": [1, 1],
+                          "beginsInGuild": {"id": 11, "rank": "leader"},
                           "bountyBoard": {"milestone": {"goal": 3, "rewards": [{"type": "resource", "item": "hard", "count": 4}]}},
                           "shellGame": {"inOrder": true, "levels": [
             {"retry_price": [{"type": "resource", "item": "hard", "count": 10}],
@@ -61,7 +66,7 @@ struct Till : demo::PlayedGame {
   // At the time when it was kept last.
   void Connect() {
     Play("trouble {} \n jump 60");
-    if (!isKept) TheClock().SetByHand(keptAt);
+    if (keptAt > 0) TheClock().SetByHand(keptAt);
     Get<core::GameConnection>().SoftReconnect();
     Play("wait 0.2 \n until ready \n wait 0.5");
     Chance().Seed(1);
@@ -159,6 +164,21 @@ const Purchase purchases[] = {
     {"the guild's milestone",
      {},
      [](Till& game) { game.Get<guild::IGuildBountyBoardManager>().ClaimMilestoneRewards(); }},
+    {"a sector of the shop",
+     {},
+     [](Till& game) {
+       auto& layout = game.Get<shop::IShopBuilderManager>();
+       layout.ExpandMapHard(layout.extensionGrid().GetItems().at(2));
+     }},
+    {"a siege that others fight",
+     [](Till& game) {
+       game.Get<commands::IRKCommandServer>().SendCommandToServer(
+           payloads::RK_DEV_RequestTownBattle{.is_start_now = 1});
+     },
+     [](Till& game) {
+       auto& sieges = game.Get<towndefence::ITownDefenceMetaManager>();
+       if (sieges.defenceStatus() == payloads::DefenceStatus::prepare) sieges.StartAutoBattle();
+     }},
     {"a guild",
      {},
      [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},
@@ -171,6 +191,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
   for (const Purchase& purchase : purchases) {
     CAPTURE(std::string(purchase.name));
     game.isKept = true;
+    game.keptAt = 0;
     game.Connect();
     if (purchase.prepare) purchase.prepare(game);
     game.Play("wait 4");
@@ -186,6 +207,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     game.TakeRewards();
     const Books after = Books::OfGame().value();
     CHECK(differences(before) != "");
+    auto unlikeOneOrNone = [&] { return differences(after).empty() ? "" : differences(before); };
 
     game.Connect();
     purchase.buy(game);
@@ -207,7 +229,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     purchase.buy(game);
     game.Play("wait 1");
     game.refuses = false;
-    CHECK(differences(before) == "");
+    CHECK(unlikeOneOrNone() == "");
 
     game.isKept = true;
     for (const char* trouble : {R"({"silent": true})", R"({"delay": 900})"}) {
@@ -216,7 +238,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
       purchase.buy(game);
       game.Play("wait 2.5");
       game.Connect();
-      CHECK(differences(before) == "");
+      CHECK(unlikeOneOrNone() == "");
     }
   }
 }

@@ -87,6 +87,13 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(Sent() == "outpost_change_working ");
   CHECK(warnings == "outpost_counter_block ");
   CHECK_FALSE(state().isWorked);
+
+  // The town may not have heard the verdict before a connection that was lost.
+  manager().SetCounterBlockedIfChanged(id, false);
+  Sent();
+  server->Say("xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 0}}})");
+  manager().SetCounterBlockedIfChanged(id, false);
+  CHECK(Sent() == "outpost_change_working ");
 }
 
 TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to wait") {
