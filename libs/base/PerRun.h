@@ -13,7 +13,7 @@ void* CreatePerRun(std::atomic<void*>& slot, std::shared_ptr<void> (*create)());
 }  // namespace detail
 
 // The one T of this run: made at the first use, destroyed by ResetRun. All static state lives here, so that a
-// test begins as a fresh start of the program does.
+// test, and another player on this device, begin as after a fresh start of the program.
 template <class T>
 T& PerRun() {
   static std::atomic<void*> slot{nullptr};
@@ -23,7 +23,7 @@ T& PerRun() {
   return *static_cast<T*>(object);
 }
 
-// Destroys all static state, the newest first. Only tests and the end of the program call it.
+// Destroys all static state, the newest first. Only tests and the end of a run call it.
 void ResetRun();
 
 }  // namespace base
