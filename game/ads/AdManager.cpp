@@ -241,9 +241,12 @@ void AdManager::RestoreAudio() {
 
 void AdManager::SendShownRequest(const Action& action) {
   _watched = action;
-  auto fail = [this, action](const auto&) { Fail(action, "Server failed to confirm that ad showed"); };
+  if (!_dispatcher.syncComplete()) return;                    // the next connection asks for it
+  if (!_pending.Contains(action->ident)) return Ask(action);  // there was a new one during the video
+  // Only a refusal: when the line is down, his reward waits for the next connection.
+  auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
   _purchases->Send("video", {}, RKAdRequestShowedCommand{.request_id = action->ident},
-                   {.onRollback = {this, fail}});
+                   {.onErrorInfo = {this, fail}});
 }
 
 void AdManager::CompleteRequest(const RKAdRequestCompleteCommand& command) {

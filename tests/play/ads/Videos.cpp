@@ -1,4 +1,5 @@
 #include "core/audio/IAudioManager.h"
+#include "core/start/GameConnection.h"
 #include "engine/device/services/RewardedAds.h"
 #include "game/ads/AdActions.h"
 #include "game/payments/ISubscriptionManager.h"
@@ -78,6 +79,16 @@ TEST_CASE_FIXTURE(Viewer, "a request that is lost with the connection blocks not
   Tap();
   Play("expect screenBlocker \n until no ready 2m \n trouble {} \n until ready \n expect no screenBlocker");
   CHECK(Watch() == "+");
+}
+
+TEST_CASE_FIXTURE(Viewer, "a line that is lost during the video costs him no second one") {
+  TheRewardedAds().outcome = Outcome::asked;
+  Tap();
+  Play("wait 0.5");
+  TheRewardedAds().outcome = Outcome::failed;
+  Get<core::GameConnection>().SoftReconnect();
+  Play("wait 0.2 \n until ready \n wait 4 \n expect no screenBlocker");
+  CHECK(heard == "+");
 }
 
 }  // namespace
