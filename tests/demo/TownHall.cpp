@@ -116,6 +116,9 @@ TEST_CASE_FIXTURE(Hall, "the town's time goes on where it was, though this machi
     Report("{}");
     TheClock().Advance(time == 9000 ? 50 : 10);
   }
+  TheClock().SetByHand(9500);  // it has caught up
+  Open();
+  CHECK(Start() == "name 'Ada'; runs []; mill {'since':9440.0}");
 }
 
 TEST_CASE_FIXTURE(Hall, "one town at a time keeps a shop") {
