@@ -226,11 +226,11 @@ Json KinswayConnect::StatFields() {
 KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& authResult) {
   if (!authResult.Success) {
     std::string message = WithoutSecrets(authResult.ErrorMessage);
-    _next = {};
+    const bool isMaintenance = authResult.ErrorType == BrambleAuthorizeError::MaintenanceMode;
+    if (!isMaintenance) _next = {};  // that refuses nobody: afterwards the same player comes back
     RovlogHelper::SendFailConnectionLogs("kinsway_auth_failed", message);
     CustomLog::LogError("Authentication failed: " + message);
-    return {.isMaintenance = authResult.ErrorType == BrambleAuthorizeError::MaintenanceMode,
-            .error = Format("{0} : {1}", authResult.ErrorType, message)};
+    return {.isMaintenance = isMaintenance, .error = Format("{0} : {1}", authResult.ErrorType, message)};
   }
   if (!projectData()) throw BrambleException("QuorlithVexaProjectData is null");
   const QuorlithVexaProjectData& project = *projectData();

@@ -165,6 +165,9 @@ TEST_CASE_FIXTURE(Game,
   CHECK((network->sent.empty() && !login.needRelogin()));
   CHECK(connect.Result().authString == "SECRET-auth-9");
   CHECK(LogIn(ServerData("9", 9)) == 9);
+  login.Connect(1, {});
+  Answer("/v3/auth", R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})");
+  CHECK(LogIn(ServerData("9", 9)) == 9);
 
   login.Connect(1, {});
   Answer("/v3/auth", "", 500);
