@@ -129,6 +129,7 @@ void GameController::OnSyncFailedToParse() {
 }
 
 void GameController::OnSyncCompleted() {
+  if (!inGame()) return;  // something in the sync has ended the connection, and the player has been told
   _features.Start();
   if (!_kinsway.openConflict().empty()) OnMergeConflict(_kinsway.openConflict());
   PlatformLoginState login = _kinsway.platformLoginState();

@@ -140,6 +140,13 @@ TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is
   CHECK(controller().lastGameState() == GameState::game_sync_completed);
 }
 
+TEST_CASE_FIXTURE(Road, "what ends the connection within the sync has the last word") {
+  login.loginState = PlatformLoginState::NoLoginFound;
+  dispatcher().onPreSync.Add([&] { dispatcher().onSyncFailedToParse.Raise(); }).Keep();
+  StartGame();
+  CHECK(Told() == "login files connect game_start; error/sync_failed/description");
+}
+
 TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, and after a merge") {
   ioc.Register<external::IFirebaseBridge, external::FirebaseBridge>();
   ioc.Register<external::IIronSourceBridge, external::IronSourceBridge>();
