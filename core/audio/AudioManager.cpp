@@ -4,6 +4,8 @@
 
 #include "core/audio/AudioGroupLoader.h"
 #include "core/container/IIoC.h"
+#include "core/container/LazyInjection.h"
+#include "core/scenes/ISceneController.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 
@@ -13,6 +15,8 @@ AudioManager::AudioManager() {
   if (Ref<SceneObject> everywhere = FindAsset<SceneObject>("Audio/Everywhere"))
     for (const Ref<SceneObject>& group : everywhere->children()) TheAudio().Create(group);
   _soundGroups = TheAudio().groups();
+  if (Ref<ISceneController> scenes = LazyInjection<ISceneController>().instance())
+    _onSceneChanged = scenes->onSceneChanged.Add([](SceneType place) { TheAudio().SetPlace(NameOf(place)); });
 }
 
 // ---- how loud

@@ -6,6 +6,7 @@
 #include "core/audio/IAudioManager.h"
 #include "core/container/IServiceInitializer.h"
 #include "libs/base/Ref.h"
+#include "libs/base/Subscription.h"
 
 namespace engine {
 class SoundGroup;
@@ -52,6 +53,7 @@ class AudioManager : public IAudioManager {
   std::string _musicPlaylist = MainMusicPlaylist;
   std::vector<Ref<SoundGroup>> _soundGroups;  // all but those of loaders
   std::vector<Ref<AudioGroupLoader>> _groupLoaders;
+  Subscription _onSceneChanged;
 };
 
 class AudioManagerService final : public IServiceInitializer {

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <numbers>
+#include <utility>
 
 #include "engine/assets/PackedFiles.h"
 #include "engine/device/Digests.h"
@@ -38,19 +38,14 @@ std::shared_ptr<const Samples> ReadSound(const std::string& path) {
   return samples;
 }
 
-// Stands for a sound without a file: a soft short tone, for each name one of its own.
-std::shared_ptr<const Samples> MakeTone(std::string_view name) {
-  constexpr int length = Speaker::Rate / 8;
-  constexpr int scale[] = {0, 2, 4, 7, 9, 12, 14, 16, 19, 21};
-  float pitch = 392 * std::exp2(float(scale[StableHash(name) % std::size(scale)]) / 12);
-  auto samples = std::make_shared<Samples>(length);
-  for (int i = 0; i < length; ++i) {
-    float time = float(i) / Speaker::Rate, rest = 1 - float(i) / length;
-    float attack = std::min(1.0f, time * 400);
-    (*samples)[size_t(i)] =
-        0.12f * attack * rest * rest * std::sin(2 * std::numbers::pi_v<float> * pitch * time);
+// So that its end runs into its beginning.
+void CloseLoop(Samples& samples) {
+  size_t overlap = std::min(samples.size() / 3, size_t(Speaker::Rate / 2)), length = samples.size() - overlap;
+  for (size_t i = 0; i < overlap; ++i) {
+    float part = float(i) / float(overlap);
+    samples[i] = samples[i] * std::sqrt(part) + samples[length + i] * std::sqrt(1 - part);
   }
-  return samples;
+  samples.resize(length);
 }
 
 }  // namespace
@@ -95,34 +90,82 @@ SoundHandle Audio::Play(std::string_view groupName, std::string_view variation, 
   handle._voice = std::make_shared<Voice>();
   Voice& voice = *handle._voice;
   voice.samples = Load("Audio/" + group->_folder + "/" + std::string(variation));
-  if (!voice.samples) voice.samples = MakeTone(variation);
   voice.level = group->_level;
   voice.volume = volume;
   voice.loops = listed != known.end() && listed->loops;
-  voice.position = -int64_t(delay * Speaker::Rate);
-  double length = delay + double(voice.samples->size()) / Speaker::Rate;
-  voice.end = voice.loops ? std::numeric_limits<double>::infinity() : TheClock().realTime() + length;
+  voice.position = -double(delay) * Speaker::Rate;
   group->_level->paused = false;
-  _speaker.Play(handle._voice);
+  double length = delay;
+  if (voice.samples) {
+    length += double(voice.samples->size()) / Speaker::Rate;
+    _speaker.Play(handle._voice);
+  } else {
+    length += PlayComputed(handle._voice, std::string(variation));
+  }
+  voice.end = voice.loops ? std::numeric_limits<double>::infinity() : TheClock().realTime() + length;
   return handle;
 }
+
+double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name) {
+  std::shared_ptr<const SoundLine> line = _book.Find(name);
+  if (!line) line = _book.Find("other");
+  if (!line) return 0;
+  if (_speaker.isOpen()) {
+    std::shared_ptr<Samples>& samples = _computed[line.get()];
+    if (!samples) samples = std::make_shared<Samples>();
+    voice->samples = samples;
+    voice->speed = double(1 + line->vary() * _variety.Range(-1.0f, 1.0f));
+    voice->volume *= _variety.Range(0.85f, 1.0f);
+    // The first time takes some milliseconds, which a frame doesn't have.
+    _worker.Do([this, voice, line, samples, seed = StableHash(name)] {
+      if (samples->empty()) {
+        *samples = line->Render(seed);
+        if (voice->loops) CloseLoop(*samples);
+      }
+      _speaker.Play(voice);
+    });
+  }
+  return double(line->seconds());
+}
+
+// ---- music
 
 void Audio::StartPlaylist(std::string name) {
   StopPlaylist();
   _playlist = std::move(name);
-  std::shared_ptr<const Samples> samples = Load("Music/" + _playlist);
-  if (!samples) return;
   _music = std::make_shared<Voice>();
-  _music->samples = samples;
   _music->level = _musicLevel;
   _music->loops = true;
-  _speaker.Play(_music);
+  _music->samples = Load("Music/" + _playlist);
+  if (_music->samples) return _speaker.Play(_music);
+  _tune = TuneToPlay();
+  if (!_tune || !_speaker.isOpen()) return;
+  _music->speed = double(Tune::Rate) / Speaker::Rate;
+  _music->volume = 0.001f;  // its last notes still sound when it begins
+  _music->fading = -1 / (0.02f * Speaker::Rate);
+  _composer = std::jthread([this, voice = _music, tune = _tune](std::stop_token stop) {
+    voice->samples = std::make_shared<const Samples>(tune->Render(stop));
+    if (!stop.stop_requested()) _speaker.Play(voice);
+  });
 }
 
 void Audio::StopPlaylist() {
-  if (_music) _music->stopped = true;
+  _composer.request_stop();
+  if (_music) _music->fading = 1 / (1.2f * Speaker::Rate);
   _music = nullptr;
+  _tune = nullptr;
   _playlist.clear();
+}
+
+void Audio::SetPlace(std::string place) {
+  _place = std::move(place);
+  if (_playlist.empty() || Load("Music/" + _playlist)) return;
+  if (TuneToPlay() != _tune) StartPlaylist(std::string(_playlist));
+}
+
+std::shared_ptr<const Tune> Audio::TuneToPlay() {
+  std::shared_ptr<const Tune> tune = _book.FindTune(_playlist);
+  return tune ? tune : _book.FindTune(_place);
 }
 
 std::shared_ptr<const Samples> Audio::Load(const std::string& name) {

@@ -4,12 +4,16 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/audio/SoundBook.h"
 #include "engine/audio/SoundGroup.h"
 #include "engine/audio/SoundHandle.h"
+#include "engine/audio/SoundWorker.h"
 #include "engine/audio/Speaker.h"
+#include "libs/base/Random.h"
 
 namespace engine {
 
@@ -40,8 +44,10 @@ class Audio {
   SoundHandle PlayAt(const Vector3& place, std::string_view group, std::string_view variation = {},
                      float delay = 0);
 
-  // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav.
+  // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav; without one it is the tune
+  // of that name, or else the tune of the place where the player is.
   void StartPlaylist(std::string name);
+  void SetPlace(std::string place);
   void StopPlaylist();
   const std::string& playlist() const { return _playlist; }  // empty when none plays
   void SetPlaylistVolume(float volume) { _musicLevel->volume = volume; }
@@ -51,13 +57,23 @@ class Audio {
   friend class SoundGroup;
   SoundHandle Play(std::string_view group, std::string_view variation, float delay, float volume);
   std::shared_ptr<const Samples> Load(const std::string& name);
+  // Plays what the book has under this name. Returns how long it lasts.
+  double PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name);
+  std::shared_ptr<const Tune> TuneToPlay();
 
   std::vector<Ref<SoundGroup>> _groups;
   Speaker _speaker;
   std::unordered_map<std::string, std::shared_ptr<const Samples>> _known;
   std::shared_ptr<SoundLevel> _musicLevel = std::make_shared<SoundLevel>();
   std::shared_ptr<Voice> _music;
-  std::string _playlist;
+  std::string _playlist, _place;
+  SoundBook _book;
+  std::unordered_map<const SoundLine*, std::shared_ptr<Samples>> _computed;
+  Random _variety{1};  // its own: the game's chance must not depend on sounds
+  std::shared_ptr<const Tune> _tune;
+  // The last members: they use the speaker.
+  std::jthread _composer;
+  SoundWorker _worker;
 };
 
 // Main thread only.

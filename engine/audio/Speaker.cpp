@@ -7,19 +7,28 @@
 namespace engine {
 namespace {
 
+constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // cut off at once, a sound would click
+
 // False once the voice has ended.
 bool MixVoice(Voice& voice, float* out, int count) {
-  if (voice.stopped || voice.level->ended) return false;
-  if (voice.level->paused) return true;
+  if (voice.level->paused) return !voice.stopped && !voice.level->ended;
   const Samples& samples = *voice.samples;
-  float volume = voice.level->muted ? 0 : voice.level->volume.load(), fading = voice.fading;
-  for (int i = 0; i < count; ++i, ++voice.position) {
-    if (voice.position >= int64_t(samples.size())) {
+  float volume = voice.level->muted ? 0 : voice.level->volume.load();
+  float fading = voice.stopped || voice.level->ended ? QuickFade : voice.fading.load();
+  auto length = double(samples.size());
+  for (int i = 0; i < count; ++i) {
+    if (voice.position >= length) {
       if (!voice.loops || samples.empty()) return false;
-      voice.position = 0;
+      voice.position -= length;
     }
-    if (voice.position >= 0) out[i] += samples[size_t(voice.position)] * volume * voice.volume;
-    if ((voice.volume -= fading) <= 0) return false;
+    if (voice.position >= 0) {
+      auto at = size_t(voice.position), next = at + 1 < samples.size() ? at + 1 : voice.loops ? 0 : at;
+      auto part = float(voice.position - double(at));
+      out[i] += (samples[at] + (samples[next] - samples[at]) * part) * volume * voice.volume;
+    }
+    voice.position += voice.position < 0 ? 1 : voice.speed;
+    voice.volume = std::min(voice.volume - fading, 1.0f);
+    if (voice.volume <= 0) return false;
   }
   return true;
 }
@@ -50,13 +59,20 @@ bool Speaker::Open() {
 void Speaker::Play(std::shared_ptr<Voice> voice) {
   if (!_device) return;
   std::lock_guard guard(_lock);
+  // A shower of coins is hardly louder than a few.
+  for (const std::shared_ptr<Voice>& other : _voices)
+    if (other->samples == voice->samples && other->position == voice->position) return;
   _voices.push_back(std::move(voice));
 }
 
 void Speaker::Mix(float* out, int count) {
   std::lock_guard guard(_lock);
   std::erase_if(_voices, [&](const std::shared_ptr<Voice>& voice) { return !MixVoice(*voice, out, count); });
-  for (int i = 0; i < count; ++i) out[i] = std::clamp(out[i], -1.0f, 1.0f);
+  // Many sounds at once are pressed together softly.
+  for (int i = 0; i < count; ++i) {
+    float all = std::clamp(out[i], -1.5f, 1.5f);
+    out[i] = all - all * all * all * (4.0f / 27);
+  }
 }
 
 }  // namespace engine

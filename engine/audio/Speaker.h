@@ -23,11 +23,12 @@ struct Voice {
   std::shared_ptr<const Samples> samples;
   std::shared_ptr<const SoundLevel> level;
   bool loops = false;
+  double speed = 1;               // of the samples: 0.5 is half as fast, and an octave lower
   double end = 0;                 // in real time, as the main thread sees it
-  std::atomic<float> fading = 0;  // how much volume it loses with each sample
+  std::atomic<float> fading = 0;  // how much volume it loses with each sample; below 0 it rises up to 1
   std::atomic<bool> stopped = false;
   // The speaker's own.
-  int64_t position = 0;  // below 0: it starts later
+  double position = 0;  // below 0: it starts later
   float volume = 1;
 };
 
@@ -39,6 +40,7 @@ class Speaker {
   ~Speaker();
   // False where this machine has none.
   bool Open();
+  bool isOpen() const { return _device != 0; }
   void Play(std::shared_ptr<Voice> voice);
   // Adds the next part of all voices to `out`. The device calls it on a thread of its own.
   void Mix(float* out, int count);

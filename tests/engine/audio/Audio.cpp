@@ -45,9 +45,29 @@ TEST_CASE("sounds answer alike with and without a speaker") {
     CHECK_FALSE(hum.isPlaying());
     CHECK_FALSE(SoundHandle().isPlaying());
 
+    TheAudio().SetPlace("shopScene");
     TheAudio().StartPlaylist("MainMusic");
+    TheAudio().SetPlace("cityScene");  // while the first tune is being computed
     CHECK(TheAudio().playlist() == "MainMusic");
     TheAudio().isReady = false;
     CHECK_FALSE(TheAudio().Play("Shop", "step"));
   }
+}
+
+TEST_CASE("every line of assets/sounds can be played") {
+  SoundBook book;
+  CHECK(book.sounds.clashes().empty());
+  for (const auto& named : book.sounds.all()) {
+    CAPTURE(named.second.name);
+    std::shared_ptr<const SoundLine> line = book.Find(named.second.name);
+    REQUIRE(line);
+    CHECK(line->seconds() > 0);
+  }
+  for (const auto& named : book.tunes.all()) {
+    CAPTURE(named.second.name);
+    std::shared_ptr<const Tune> tune = book.FindTune(named.second.name);
+    REQUIRE(tune);
+    CHECK(tune->seconds() > 10);
+  }
+  CHECK(book.Find("building_tailor") == book.Find("cloth"));
 }

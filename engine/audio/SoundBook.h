@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/assets/NamedEntries.h"
+#include "engine/audio/SoundLine.h"
+#include "engine/audio/Tune.h"
+
+namespace engine {
+
+// The sounds and tunes that stand in the files of assets/sounds, for what has no recording.
+class SoundBook {
+ public:
+  // By its name, else by a run of the words in it, the longest and the last ones first: "building_tailor" is
+  // a tailor. None when there is no such line, or when it is wrong, which is logged.
+  std::shared_ptr<const SoundLine> Find(std::string_view name);
+  std::shared_ptr<const Tune> FindTune(std::string_view name);
+
+  const NamedEntries sounds{"sounds", "sounds"}, tunes{"sounds", "tunes"};
+
+ private:
+  std::shared_ptr<const SoundLine> FindExactly(std::string_view name);
+
+  std::map<std::string, std::shared_ptr<const SoundLine>, std::less<>> _known;
+  std::map<std::string, std::shared_ptr<const Tune>, std::less<>> _knownTunes;
+  int _depth = 0;
+};
+
+}  // namespace engine

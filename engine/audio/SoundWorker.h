@@ -1,0 +1,25 @@
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+
+// Works off what it is given, in that order, on a thread of its own. What is left when it ends is dropped.
+class SoundWorker {
+ public:
+  void Do(std::function<void()> work);
+
+ private:
+  void Run(std::stop_token stop);
+
+  std::mutex _lock;
+  std::condition_variable_any _wake;
+  std::deque<std::function<void()>> _works;
+  std::jthread _thread;
+};
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <stop_token>
+#include <string>
+#include <vector>
+
+#include "engine/audio/SoundLine.h"
+
+namespace engine {
+
+// Music that is played over and over, written as a line for each instrument (docs/sounds.md):
+//
+//   [ "3 beats at 112", "celesta 0.5: D5 - B4 | G4 A B", "guitar 0.3 b c c: G | Em" ]
+class Tune {
+ public:
+  static constexpr float Rate = 22050;  // half the speaker's: there is little above in soft music
+
+  // Raises a FormatError that names the line.
+  Tune(const std::vector<std::string>& lines, const SoundLine::Finder& find);
+
+  float seconds() const { return _seconds; }
+  // Its end runs into its beginning. Takes a moment, on any thread; empty when it was told to stop.
+  Samples Render(std::stop_token stop = {}) const;
+
+  struct Note {
+    std::shared_ptr<const SoundLine> instrument;
+    float at, length, pitch, loud;  // seconds; 1 is 440
+  };
+  const std::vector<Note>& notes() const { return _notes; }
+
+ private:
+  struct Voice;
+  void ReadHead(const std::string& line);
+  void Add(const Voice& voice, int bar);
+  float TimeOf(float beat) const;
+
+  float _beats = 4, _beatSeconds = 0.5f, _swing = 0.5f, _room = 0.18f, _loud = 1, _seconds = 0;
+  std::vector<Note> _notes;
+};
+
+}  // namespace engine
