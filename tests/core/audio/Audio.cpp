@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Fixture, "a place's sounds come and go with it, as loud as the
   CHECK(group("Birds_cityScene")->volume() == 0.5f);
   audio().SetSoundsVolume(0.25f);
   audio().SetSoundEnabled(false);
-  for (const char* name : {"Birds_cityScene", "GUISounds"}) {
+  for (const char* name : {"Birds_cityScene", "GUISounds", "WagonGameGroup2D", "RunGameGroup2D"}) {
     CHECK(group(name)->volume() == 0.25f);
     CHECK(group(name)->isMuted());
   }
