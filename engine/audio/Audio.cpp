@@ -71,11 +71,18 @@ void Audio::Delete(std::string_view name) {
   if (Ref<SoundGroup> group = Find(name)) group->object().DestroyNow();
 }
 
+float Audio::LoudnessAt(const Vector3& place) {
+  const Camera* camera = TheShown().worldCamera();
+  if (!camera) return 1;
+  // A camera may stand far above the ground: what is in the midst of the picture is near all the same.
+  Ray sight{camera->transform().position(), camera->transform().forward()};
+  Vector3 ears = sight.At(Plane().Meet(sight).value_or(0));
+  return HeardFully / std::max(Distance(ears, place), HeardFully);
+}
+
 SoundHandle Audio::PlayAt(const Vector3& place, std::string_view group, std::string_view variation,
                           float delay) {
-  const Camera* ears = TheShown().worldCamera();
-  float distance = ears ? Distance(ears->transform().position(), place) : 0;
-  return Play(group, variation, delay, HeardFully / std::max(distance, HeardFully));
+  return Play(group, variation, delay, LoudnessAt(place));
 }
 
 SoundHandle Audio::Play(std::string_view groupName, std::string_view variation, float delay, float volume) {

@@ -40,10 +40,11 @@ class Audio {
   SoundHandle Play(std::string_view group, std::string_view variation = {}, float delay = 0) {
     return Play(group, variation, delay, 1);
   }
-  // The same from a place in the scene: the further from the camera it is, the softer.
+  // The same from a place in the scene: it is loudest in the midst of what the player sees of the world.
   SoundHandle PlayAt(const Vector3& place, std::string_view group, std::string_view variation = {},
                      float delay = 0);
 
+  static float LoudnessAt(const Vector3& place);  // from 0 to 1
   // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav; without one it is the tune
   // of that name, or else the tune of the place where the player is.
   void StartPlaylist(std::string name);

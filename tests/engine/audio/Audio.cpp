@@ -4,6 +4,8 @@
 
 #include <cstdlib>
 
+#include "engine/device/Screen.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "libs/base/Clock.h"
 #include "libs/base/PerRun.h"
@@ -52,6 +54,19 @@ TEST_CASE("sounds answer alike with and without a speaker") {
     TheAudio().isReady = false;
     CHECK_FALSE(TheAudio().Play("Shop", "step"));
   }
+}
+
+TEST_CASE("what happens in the midst of the picture is loudest, however far the camera is") {
+  ResetRun();
+  CHECK(Audio::LoudnessAt({0, 0, 900}) == 1);
+  TheScreen().SetSize(1000, 500);
+  Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
+  camera->transform().SetPose({0, 150, -150}, Quaternion::FromEuler(45, 0, 0));
+  CHECK(Audio::LoudnessAt({0, 0, 10}) == 1);
+  CHECK(Audio::LoudnessAt({0, 0, 40}) == doctest::Approx(0.5f));
+  // One that sees no ground hears from where it stands.
+  camera->transform().SetPose({0, 150, -150}, Quaternion::FromEuler(-10, 0, 0));
+  CHECK(Audio::LoudnessAt({0, 150, -110}) == doctest::Approx(0.5f));
 }
 
 TEST_CASE("every line of assets/sounds can be played") {
