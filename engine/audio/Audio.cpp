@@ -8,7 +8,6 @@
 #include <utility>
 
 #include "engine/assets/PackedFiles.h"
-#include "engine/device/Digests.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Shown.h"
 #include "engine/scene/SceneObject.h"
@@ -19,7 +18,8 @@
 namespace engine {
 namespace {
 
-constexpr float HeardFully = 20;  // up to this distance; at twice as much, half as loud
+constexpr float HeardFully = 20;    // up to this distance; at twice as much, half as loud
+constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was heard
 
 // None when the file is no sound.
 std::shared_ptr<const Samples> ReadSound(const std::string& path) {
@@ -118,19 +118,24 @@ double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::strin
   if (!line) line = _book.Find("other");
   if (!line) return 0;
   if (_speaker.isOpen()) {
-    std::shared_ptr<Samples>& samples = _computed[line.get()];
-    if (!samples) samples = std::make_shared<Samples>();
-    voice->samples = samples;
+    double now = TheClock().realTime();
+    std::erase_if(_computed, [now](const auto& each) { return now - each.second.heard > KeptFor; });
+    int take = _variety.Range(0, line->takes());
+    Computed& kept = _computed[{line.get(), take, voice->loops}];
+    kept.heard = now;
+    if (!kept.samples) kept.samples = std::make_shared<Samples>();
+    voice->samples = kept.samples;
     voice->speed = double(1 + line->vary() * _variety.Range(-1.0f, 1.0f));
     voice->volume *= _variety.Range(0.85f, 1.0f);
     // The first time takes some milliseconds, which a frame doesn't have.
-    _worker.Do([this, voice, line, samples, seed = StableHash(name)] {
-      if (samples->empty()) {
-        *samples = line->Render(seed);
-        if (voice->loops) CloseLoop(*samples);
-      }
-      _speaker.Play(voice);
-    });
+    (voice->loops ? _composer : _worker)
+        .Do([this, voice, line, take, samples = kept.samples](std::stop_token) {
+          if (samples->empty()) {
+            *samples = line->Render(take);
+            if (voice->loops) CloseLoop(*samples);
+          }
+          _speaker.Play(voice);
+        });
   }
   return double(line->seconds());
 }
@@ -140,24 +145,28 @@ double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::strin
 void Audio::StartPlaylist(std::string name) {
   StopPlaylist();
   _playlist = std::move(name);
+  std::optional<std::string> recording = Recording();
+  _tune = TuneToPlay();
+  if (!_speaker.isOpen() || (!recording && !_tune)) return;
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
-  _music->samples = Load("Music/" + _playlist);
-  if (_music->samples) return _speaker.Play(_music);
-  _tune = TuneToPlay();
-  if (!_tune || !_speaker.isOpen()) return;
-  _music->speed = double(Tune::Rate) / Speaker::Rate;
-  _music->volume = 0.001f;  // its last notes still sound when it begins
-  _music->fading = -1 / (0.02f * Speaker::Rate);
-  _composer = std::jthread([this, voice = _music, tune = _tune](std::stop_token stop) {
-    voice->samples = std::make_shared<const Samples>(tune->Render(stop));
-    if (!stop.stop_requested()) _speaker.Play(voice);
+  // Its last notes still sound when it begins, and it may begin in the middle.
+  _music->volume = 0.001f;
+  _music->fading = -1 / (0.15f * Speaker::Rate);
+  if (_tune) {
+    double now = TheClock().realTime(), begun = _begun.try_emplace(_tune.get(), now).first->second;
+    _music->speed = double(Tune::Rate) / Speaker::Rate;
+    _music->position = std::fmod(now - begun, double(_tune->seconds())) * double(Tune::Rate);
+  }
+  _composer.Do([this, voice = _music, tune = _tune, recording](std::stop_token stop) {
+    if (voice->fading > 0) return;  // it has been stopped already
+    voice->samples = tune ? std::make_shared<const Samples>(tune->Render(stop)) : ReadSound(*recording);
+    if (voice->samples) _speaker.Play(voice);
   });
 }
 
 void Audio::StopPlaylist() {
-  _composer.request_stop();
   if (_music) _music->fading = 1 / (1.2f * Speaker::Rate);
   _music = nullptr;
   _tune = nullptr;
@@ -166,11 +175,13 @@ void Audio::StopPlaylist() {
 
 void Audio::SetPlace(std::string place) {
   _place = std::move(place);
-  if (_playlist.empty() || Load("Music/" + _playlist)) return;
-  if (TuneToPlay() != _tune) StartPlaylist(std::string(_playlist));
+  if (!_playlist.empty() && TuneToPlay() != _tune) StartPlaylist(std::string(_playlist));
 }
 
+std::optional<std::string> Audio::Recording() const { return FindPackedFile("Music/" + _playlist, {".wav"}); }
+
 std::shared_ptr<const Tune> Audio::TuneToPlay() {
+  if (Recording()) return nullptr;
   std::shared_ptr<const Tune> tune = _book.FindTune(_playlist);
   return tune ? tune : _book.FindTune(_place);
 }

@@ -1,10 +1,11 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <thread>
+#include <tuple>
 #include <unordered_map>
 #include <vector>
 
@@ -43,10 +44,11 @@ class Audio {
   // The same from a place in the scene: it is loudest in the midst of what the player sees of the world.
   SoundHandle PlayAt(const Vector3& place, std::string_view group, std::string_view variation = {},
                      float delay = 0);
-
   static float LoudnessAt(const Vector3& place);  // from 0 to 1
+
   // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav; without one it is the tune
-  // of that name, or else the tune of the place where the player is.
+  // of that name, or else the tune of the place where the player is. A tune goes on unheard: who comes back
+  // doesn't hear it begin anew.
   void StartPlaylist(std::string name);
   void SetPlace(std::string place);
   void StopPlaylist();
@@ -60,6 +62,7 @@ class Audio {
   std::shared_ptr<const Samples> Load(const std::string& name);
   // Plays what the book has under this name. Returns how long it lasts.
   double PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name);
+  std::optional<std::string> Recording() const;  // of the playlist
   std::shared_ptr<const Tune> TuneToPlay();
 
   std::vector<Ref<SoundGroup>> _groups;
@@ -69,12 +72,16 @@ class Audio {
   std::shared_ptr<Voice> _music;
   std::string _playlist, _place;
   SoundBook _book;
-  std::unordered_map<const SoundLine*, std::shared_ptr<Samples>> _computed;
-  Random _variety{1};  // its own: the game's chance must not depend on sounds
-  std::shared_ptr<const Tune> _tune;
-  // The last members: they use the speaker.
-  std::jthread _composer;
-  SoundWorker _worker;
+  struct Computed {
+    std::shared_ptr<Samples> samples;  // the worker fills them
+    double heard = 0;
+  };
+  std::map<std::tuple<const SoundLine*, int, bool>, Computed> _computed;  // by take, and whether it loops
+  Random _variety{1};                    // its own: the game's chance must not depend on sounds
+  std::shared_ptr<const Tune> _tune;     // none while a recording plays
+  std::map<const Tune*, double> _begun;  // when each was first heard
+  // The last members: they use the speaker. Music and loops take longer, and no other sound waits for them.
+  SoundWorker _composer, _worker;
 };
 
 // Main thread only.

@@ -309,9 +309,12 @@ SoundLine::SoundLine(std::string_view text, const Finder& find) {
     }
     text.remove_prefix(colon + 1);
   }
-  for (const std::string& part : Split(text, ',')) {
-    _layers.push_back(std::make_shared<const Layer>(part, find));
-    _seconds = std::max(_seconds, _layers.back()->end());
+  for (const std::string& take : Split(text, '|')) {
+    auto& layers = _takes.emplace_back();
+    for (const std::string& part : Split(take, ',')) {
+      layers.push_back(std::make_shared<const Layer>(part, find));
+      _seconds = std::max(_seconds, layers.back()->end());
+    }
   }
 }
 
@@ -327,7 +330,7 @@ float SoundLine::noteGain() const {
 void SoundLine::AddTo(Samples& out, float rate, float from, float pitch, float hold, float loud,
                       uint64_t seed) const {
   Random chance(seed);
-  for (const auto& layer : _layers) {
+  for (const auto& layer : _takes[seed % _takes.size()]) {
     float higher = pitch, loudness = loud * layer->loud;
     for (int i = 0; i < layer->times; ++i, higher *= layer->step, loudness *= layer->fade) {
       float late = i ? layer->every * layer->loose * float(chance.Unit() * 2 - 1) : 0;
@@ -343,9 +346,9 @@ void SoundLine::AddTo(Samples& out, float rate, float from, float pitch, float h
   }
 }
 
-Samples SoundLine::Render(uint64_t seed) const {
+Samples SoundLine::Render(int take) const {
   Samples samples;
-  AddTo(samples, Speaker::Rate, 0, 1, 0, 1, seed);
+  AddTo(samples, Speaker::Rate, 0, 1, 0, 1, uint64_t(take));
   float peak = 1e-6f;
   for (float sample : samples) peak = std::max(peak, std::abs(sample));
   float gain =

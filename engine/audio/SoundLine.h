@@ -27,8 +27,9 @@ class SoundLine {
 
   float seconds() const { return _seconds; }
   float vary() const { return _vary; }  // how much higher or lower it may be each time, as a share
+  int takes() const { return int(_takes.size()); }
   // As loud as its line wants it.
-  Samples Render(uint64_t seed) const;
+  Samples Render(int take) const;
   // A note of an instrument, whose line is written for 440. What is held lasts `hold` seconds.
   Samples RenderNote(float rate, float pitch, float hold, uint64_t seed) const;
 
@@ -37,7 +38,7 @@ class SoundLine {
  private:
   void AddTo(Samples& out, float rate, float at, float pitch, float hold, float loud, uint64_t seed) const;
 
-  std::vector<std::shared_ptr<const Layer>> _layers;
+  std::vector<std::vector<std::shared_ptr<const Layer>>> _takes;
   float _loud = 1, _vary = 0.02f, _seconds = 0;
   // Makes the sounds that others are made of alike in loudness. Found when it is first needed.
   float noteGain() const;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-void SoundWorker::Do(std::function<void()> work) {
+void SoundWorker::Do(Work work) {
   std::lock_guard guard(_lock);
   _works.push_back(std::move(work));
   if (!_thread.joinable()) _thread = std::jthread([this](std::stop_token stop) { Run(stop); });
@@ -14,10 +14,10 @@ void SoundWorker::Do(std::function<void()> work) {
 void SoundWorker::Run(std::stop_token stop) {
   std::unique_lock lock(_lock);
   while (_wake.wait(lock, stop, [this] { return !_works.empty(); }) && !stop.stop_requested()) {
-    std::function<void()> work = std::move(_works.front());
+    Work work = std::move(_works.front());
     _works.pop_front();
     lock.unlock();
-    work();
+    work(stop);
     lock.lock();
   }
 }

@@ -11,14 +11,15 @@ namespace engine {
 // Works off what it is given, in that order, on a thread of its own. What is left when it ends is dropped.
 class SoundWorker {
  public:
-  void Do(std::function<void()> work);
+  using Work = std::function<void(std::stop_token stop)>;
+  void Do(Work work);
 
  private:
   void Run(std::stop_token stop);
 
   std::mutex _lock;
   std::condition_variable_any _wake;
-  std::deque<std::function<void()>> _works;
+  std::deque<Work> _works;
   std::jthread _thread;
 };
 

@@ -59,9 +59,11 @@ bool Speaker::Open() {
 void Speaker::Play(std::shared_ptr<Voice> voice) {
   if (!_device) return;
   std::lock_guard guard(_lock);
-  // A shower of coins is hardly louder than a few.
-  for (const std::shared_ptr<Voice>& other : _voices)
-    if (other->samples == voice->samples && other->position == voice->position) return;
+  if (voice->stopped || voice->level->ended) return;  // while it was computed
+  // A shower of coins is hardly louder than a few. Each loop counts: the other one may end sooner.
+  if (!voice->loops)
+    for (const std::shared_ptr<Voice>& other : _voices)
+      if (other->samples == voice->samples && other->position == voice->position && !other->stopped) return;
   _voices.push_back(std::move(voice));
 }
 
