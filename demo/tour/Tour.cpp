@@ -8,6 +8,7 @@
 
 #include "core/commands/CommandList.h"
 #include "core/commands/server/RKSyncManager.h"
+#include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/start/GameConnection.h"
 #include "demo/Town.h"

@@ -10,7 +10,7 @@ TEST_CASE_FIXTURE(TestBubbles, "the arrow stands on its furniture's bubble, or p
   auto arrow = bubbles().AddNewBubble<UpgradeCompleteArrowIndicator>(
       {.anchorTransform = target->Anchor(), .sceneType = {SceneType::shopScene}});
   int taps = 0;
-  arrow->Init(ShopItemType::chest, &target->rectTransform(), [&] { ++taps; });
+  arrow->Init("chest", &target->rectTransform(), [&] { ++taps; });
   Transform& pointer = arrow->offscreenDirectionIndicator()->transform();
   Wait();
   CHECK(Distance(arrow->rectTransform().anchoredPosition(),
