@@ -56,7 +56,9 @@ class ScrollView : public UIElement,
   void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override { _finger = nullptr; }
+  void OnEndDrag(PointerEvent& event) override {
+    if (_finger == &event) _finger = nullptr;
+  }
   void OnScroll(PointerEvent& event) override;
 
  protected:

@@ -31,9 +31,11 @@ void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
 }
 
 void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
-  InDrag = true;
+  const bool before = std::exchange(InDrag, true);
   passDrag = onBeginDrag && onBeginDrag(event) && passDrag;
   if (passDrag) Pass(&IBeginDragHandler::OnBeginDrag, event);
+  // What lies beneath may refuse the drag; then nobody tells of its end.
+  if (!event.dragTarget) InDrag = before;
 }
 
 void PassOnPointerEvent::OnDrag(PointerEvent& event) {

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gradient.h"
 #include "engine/ui/Image.h"
@@ -154,13 +155,33 @@ TEST_CASE_FIXTURE(TestWindows, "shades tell that there is more, and leave while 
 TEST_CASE_FIXTURE(TestWindows, "a cover hands a drag on only when its owner says so") {
   Ref<SceneObject> both = Make(
       R"({ "size": 500, "/cover0": { "use": "scroll", "fill": 0, "/viewport/content": { "RectTransform": { "sizeDelta": [0, 2000] } } },
-    "/cover": { "fill": 0, "sprite": "none", "PassOnPointerEvent": {} } })");
+    "/cover": { "fill": [0, 0, 0, 250], "sprite": "none", "PassOnPointerEvent": {} } })");
   Ref<PassOnPointerEvent> cover = both->GetInChildren<PassOnPointerEvent>();
+  Ref<ScrollView> list = both->GetInChildren<ScrollView>();
   cover->onEndDrag = [](PointerEvent&) { return true; };
   for (bool passes : {false, true}) {
     cover->onBeginDrag = [=](PointerEvent&) { return passes; };
     hand.Drag({540, 800}, {540, 1100});
-    CHECK((both->GetInChildren<ScrollView>()->verticalNormalizedPosition() < 0.99f) == passes);
+    CHECK((list->verticalNormalizedPosition() < 0.99f) == passes);
+  }
+  // Beside the cover another finger drags the list meanwhile, and goes on.
+  for (bool passes : {false, true}) {
+    cover->onBeginDrag = [=](PointerEvent&) { return passes; };
+    TheInput().TouchDown(0, {540, 1000});
+    TheInput().TouchDown(1, {540, 800});
+    hand.Frames();
+    TheInput().TouchMove(0, {540, 1050});
+    TheInput().TouchMove(1, {540, 850});
+    hand.Frames(10);  // they rest: nothing is flung
+    TheInput().TouchUp(1);
+    hand.Frames(2);
+    CHECK(!cover->InDrag);
+    float before = list->verticalNormalizedPosition();
+    TheInput().TouchMove(0, {540, 1150});
+    hand.Frames();
+    CHECK(list->verticalNormalizedPosition() < before - 0.01f);
+    TheInput().TouchUp(0);
+    hand.Frames();
   }
 }
 
