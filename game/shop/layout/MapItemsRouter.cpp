@@ -38,6 +38,8 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
   if (hasShop) {
     _storage.Clear();
   } else {
+    // Nobody can play without a shop: then it is better not to begin.
+    if (!_layout.currentMapData()) throw FormatError("The maps have come without the shop's own");
     CustomLog::LogError("The maps have come without the shop's own, which stays as it was");
     for (const MapItemOnGridPtr& item : MapItemList(_storage.GetItems()))
       if (item->wrapper && !item->wrapper->isHidden() && !item->wrapper->IsPlacedOn(ShopMapID))

@@ -7,6 +7,7 @@
 #include "game/shop/walls/IShopSurfaceKitsModel.h"
 #include "game/shop/walls/IWallItemsManager.h"
 #include "tests/game/shop/ShopGame.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace shop;
 
@@ -26,6 +27,16 @@ struct Layout : ShopGame {
 };
 
 }  // namespace
+
+TEST_CASE_FIXTURE(Layout, "nobody begins without his shop, and a later sync can't take it from him") {
+  ExpectErrors expected("The maps have come without the shop's own");
+  Open({});
+  CHECK_FALSE(dispatcher().syncComplete());
+  Open(Maps({}));
+  Open({});
+  CHECK(dispatcher().syncComplete());
+  CHECK(Sectors().find('O') != std::string::npos);
+}
 
 TEST_CASE_FIXTURE(Layout, "a bad record of a sync costs that record, and not the shop") {
   RKMapCommand maps = Maps(
