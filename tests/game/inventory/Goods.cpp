@@ -131,10 +131,10 @@ TEST_CASE_FIXTURE(GoodsGame, "the furniture decides how many goods and reagents 
   CHECK_FALSE(room.HasPlaceFor(machete, 15));
 
   auto& reagents = Get<IReagentManager>();
-  CHECK(reagents.AddReagentLimited("duct_tape", 8)->count == 10);
+  CHECK(reagents.AddReagentLimited("duct_tape", 28)->count == 30);
   CHECK(reagents.GetStackFor("batteries")->count == 0);
   CHECK(reagents.GetStacksFor("batteries").size() == 1);  // its subtype too
-  reagents.RemoveReagent(reagents.GetStackFor("duct_tape")->item->template_(), 10);
+  reagents.RemoveReagent(reagents.GetStackFor("duct_tape")->item->template_(), 30);
   CHECK(reagents.GetStackFor("duct_tape") == nullptr);
   CHECK(Get<ILocalUserSettings>().resourcesSettings.value().reagents ==
         std::vector<std::string>{"duct_tape", "batteries"});

@@ -46,15 +46,15 @@ TEST_CASE_FIXTURE(Outposts,
   Subscription listening = manager().onChangeResource.Add(
       [&](const std::string& name, const Resources&) { changes += name == id; });
   Frame(3825);
-  CHECK(first().amount == doctest::Approx(12.75));
+  CHECK(first().amount == doctest::Approx(21.25));
   Frame(1);
   Frame(-3600);
-  CHECK(first().amount == doctest::Approx(12.75).epsilon(0.001));
+  CHECK(first().amount == doctest::Approx(21.25).epsilon(0.001));
   CHECK(changes == 1);
 
   manager().ClaimReward(id);
-  CHECK(Amount(ResourceType::res_outpost_1) == 12);
-  CHECK(first().amount == doctest::Approx(0.75).epsilon(0.01));
+  CHECK(Amount(ResourceType::res_outpost_1) == 21);
+  CHECK(first().amount == doctest::Approx(0.25).epsilon(0.01));
   CHECK(Sent().ends_with("claim_outpost_resources "));
 
   server->Say("xclient.outposts.change_working", R"({"outposts_id": "outpost_1", "is_worked": 0})");
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(first().limit == 180);
   manager().ChangePrestige(id, 44);
   Frame();
-  CHECK(first().speed == doctest::Approx(12 + 16));
+  CHECK(first().speed == doctest::Approx(20 + 16));
 
   for (bool blocked : {true, true}) manager().SetCounterBlockedIfChanged(id, blocked);
   CHECK(Sent() == "outpost_change_working ");
@@ -98,9 +98,9 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
 
 TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to wait") {
   const IOutpostsManager::Amounts skipped = manager().CalculateSkippedResources(id);
-  CHECK(skipped == IOutpostsManager::Amounts{{"res_outpost_2", 12}, {"res_outpost_1", 24}});
+  CHECK(skipped == IOutpostsManager::Amounts{{"res_outpost_2", 20}, {"res_outpost_1", 40}});
   manager().TakeAdReward(skipped);
-  CHECK(Amount(ResourceType::res_outpost_1) == 24);
+  CHECK(Amount(ResourceType::res_outpost_1) == 40);
   manager().UpdateLastAdvertisement(id);
   Frame(600);
   CHECK_FALSE(manager().CanShowAdByServer(id));
