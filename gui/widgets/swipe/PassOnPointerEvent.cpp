@@ -30,6 +30,11 @@ void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
   if (!InDrag) Pass(&IPointerClickHandler::OnPointerClick, event);
 }
 
+// A list that is flung stops, and what lies on it isn't opened by that.
+void PassOnPointerEvent::OnPotentialDrag(PointerEvent& event) {
+  if (!InDrag) Pass(&IPotentialDragHandler::OnPotentialDrag, event);
+}
+
 void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
   const bool before = std::exchange(InDrag, true);
   passDrag = onBeginDrag && onBeginDrag(event) && passDrag;

@@ -12,6 +12,7 @@ class PassOnPointerEvent final : public Component,
                                  public IPointerDownHandler,
                                  public IPointerUpHandler,
                                  public IPointerClickHandler,
+                                 public IPotentialDragHandler,
                                  public IBeginDragHandler,
                                  public IDragHandler,
                                  public IEndDragHandler {
@@ -28,6 +29,7 @@ class PassOnPointerEvent final : public Component,
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerUp(PointerEvent& event) override;
   void OnPointerClick(PointerEvent& event) override;
+  void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;

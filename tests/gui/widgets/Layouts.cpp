@@ -164,6 +164,9 @@ TEST_CASE_FIXTURE(TestWindows, "a cover hands a drag on only when its owner says
     hand.Drag({540, 800}, {540, 1100});
     CHECK((list->verticalNormalizedPosition() < 0.99f) == passes);
   }
+  list->SetVelocity({0, 500});
+  hand.Tap({540, 800});
+  CHECK(list->velocity() == Vector2());
   // Beside the cover another finger drags the list meanwhile, and goes on.
   for (bool passes : {false, true}) {
     cover->onBeginDrag = [=](PointerEvent&) { return passes; };
