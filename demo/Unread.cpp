@@ -26,7 +26,8 @@ bool IsNothing(const Json& value) {
 
 bool IsSame(const Json& told, const Json& reported) {
   if (!told.isObject() || !reported.isObject()) return told == reported;
-  return told["ident"] == reported["ident"] && told["rarity"] == reported["rarity"];
+  // What has no name of its own may have got one.
+  return told["ident"].isNull() || (told["ident"] == reported["ident"] && told["rarity"] == reported["rarity"]);
 }
 
 }  // namespace

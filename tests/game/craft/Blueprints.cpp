@@ -34,19 +34,19 @@ TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls at once, and is his whe
   SetAmount(ResourceType::scroll, 0);
   buy();
   CHECK(Sent() == "");
-  SetAmount(ResourceType::scroll, 2);
+  SetAmount(ResourceType::scroll, 4);
   buy();
   buy();
   CHECK(Sent() == "open_blueprint ");
-  CHECK(Amount(ResourceType::scroll) == 1);
-  Refuse("open_blueprint");
   CHECK(Amount(ResourceType::scroll) == 2);
+  Refuse("open_blueprint");
+  CHECK(Amount(ResourceType::scroll) == 4);
   CHECK(Held("machete").status() == BluePrintStatus::Unlocked);
   CHECK(blueprints().maxBpPurchasedTier() == 1);
 
   buy();
   LetTownAnswer();
-  CHECK(Amount(ResourceType::scroll) == 1);
+  CHECK(Amount(ResourceType::scroll) == 2);
   CHECK(completed == 1);
   CHECK(blueprints().maxBpPurchasedTier() == 2);
 

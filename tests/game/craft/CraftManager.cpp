@@ -209,7 +209,7 @@ TEST_CASE_FIXTURE(Crafting,
 TEST_CASE_FIXTURE(Crafting, "a reagent takes one number of the pool, and goes to the reagents") {
   SetDictionary("blueprints",
                 R"({"tape": {"ident": "tape", "duration": 9, "multicraft": {"count": 6, "probability": 250},
-                                           "product": {"type": "reagent", "item": "duct_tape", "count": 5}}})");
+                                           "product": {"type": "reagent", "item": "duct_tape", "count": 25}}})");
   Open("25, 24",
        {{"xclient.sync.blueprints", R"({"data": {"tape": {"ident": "tape", "level": 1, "status": 2}}})"}});
   for (int32_t id : {1, 2}) {
@@ -219,6 +219,6 @@ TEST_CASE_FIXTURE(Crafting, "a reagent takes one number of the pool, and goes to
   CHECK(slot(2).craftAmount() == 6);
   crafts().CraftClaimRequest(1);
   crafts().CraftClaimRequest(2);
-  CHECK(Get<inventory::IReagentManager>().GetCount("duct_tape") == 5);
+  CHECK(Get<inventory::IReagentManager>().GetCount("duct_tape") == 25);
   CHECK(warnings == "inventory_is_full ");
 }

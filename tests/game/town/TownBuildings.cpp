@@ -96,11 +96,13 @@ TEST_CASE_FIXTURE(
   Commit("invest_town");
   CHECK(Get<economy::ICounterService>().GetCounter("invest_count") == 1);
 
-  SetAmount(ResourceType::hard, 100);
+  for (ResourceType type : {ResourceType::soft, ResourceType::res_outpost_1, ResourceType::res_outpost_2,
+                            ResourceType::res_outpost_3})
+    SetAmount(type, 60000);
   for (int twice = 0; twice < 2; ++twice) buildings().UpgradeBuilding("boot_camp");
   CHECK(Sent() == "level_up_building ");
   CHECK(camp().IsMaxLevel());
-  CHECK(Amount(ResourceType::hard) == 52);
+  CHECK(Amount(ResourceType::soft) == 35000);
 }
 
 TEST_CASE_FIXTURE(Buildings,

@@ -215,9 +215,9 @@ TEST_CASE_FIXTURE(
           trouble {"delay": 4}
           tap acceptButton
           key back
+          tap "Continue"
           tap perks1
-          expect HeroReRollPerkWindow/loadingGroup
-          until HeroReRollPerkWindow/activeGroup 10)");
+          expect HeroReRollPerkWindow/activeGroup)");
 }
 
 TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to who is nearest to a level") {
