@@ -1,14 +1,17 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 // A test case fails when an error goes to the log, unless it says that it means one with this text:
 //
 //   ExpectErrors expected("no place in the bag");
 class ExpectErrors {
  public:
-  explicit ExpectErrors(std::string part);
-  ~ExpectErrors();
+  explicit ExpectErrors(std::string part) { parts.push_back(std::move(part)); }
+  ~ExpectErrors() { parts.pop_back(); }
   ExpectErrors(const ExpectErrors&) = delete;
   ExpectErrors& operator=(const ExpectErrors&) = delete;
+
+  inline static std::vector<std::string> parts;
 };

@@ -20,12 +20,10 @@ namespace {
 const std::filesystem::path deviceFolder =
     std::filesystem::temp_directory_path() / ("town-shop-test-" + std::to_string(getpid()));
 
-std::vector<std::string> expectedErrors;
-
 void Hear(const base::ConsoleLine& line) {
   if (line.kind != base::ConsoleKind::exception) return;
   std::string whole = line.text + "\n" + line.trace;
-  for (const std::string& part : expectedErrors)
+  for (const std::string& part : ExpectErrors::parts)
     if (whole.find(part) != whole.npos) return;
   FAIL_CHECK("An error in the log: " << whole);
 }
@@ -73,9 +71,6 @@ struct FreshStart : doctest::IReporter {
 REGISTER_LISTENER("fresh start", 0, FreshStart);
 
 }  // namespace
-
-ExpectErrors::ExpectErrors(std::string part) { expectedErrors.push_back(std::move(part)); }
-ExpectErrors::~ExpectErrors() { expectedErrors.pop_back(); }
 
 int main(int argc, char** argv) {
   base::EnterProgramFolder();  // so that tests find assets/ and demo/

@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "bench/Timing.h"
-#include "gui/widgets/bubbles/BubbleManager.h"
 #include "libs/base/ProgramFolder.h"
 #include "tests/support/TestBubbles.h"
 
@@ -19,7 +18,6 @@ int main() {
   }
   game.Wait();
 
-  auto& manager = dynamic_cast<BubbleManager&>(game.bubbles());
   std::vector<double> times;
   for (int frame = 0; frame < 2000; ++frame) {
     for (size_t i = 0; i < things.size(); ++i) {
@@ -27,7 +25,7 @@ int main() {
       things[i]->SetPosition({5 * std::sin(angle), 0, 5 * std::cos(angle)});
     }
     Stopwatch watch;
-    manager.TickTack();
+    TheFrameLoop().at(FramePhase::portraits).Raise();
     times.push_back(watch.milliseconds());
     TheFrameLoop().Step();
   }
