@@ -119,18 +119,16 @@ struct SoundLine::Layer {
       for (const std::string& pitch : Split(words[next++], '>')) pitches.push_back(PitchOf(pitch));
     }
     seconds = other ? other->seconds() : std::clamp(number(), 0.002f, 20.0f);
+    const std::pair<std::string_view, float*> amounts[] = {
+        {"at", &at},       {"loud", &loud}, {"soft", &soft}, {"wide", &wide},
+        {"every", &every}, {"step", &step}, {"fade", &fade}, {"loose", &loose}};
     while (next < words.size()) {
       const std::string& word = words[next++];
-      if (word == "at")
-        at = number();
+      if (auto amount = std::ranges::find(amounts, word, &std::pair<std::string_view, float*>::first);
+          amount != std::end(amounts))
+        *amount->second = number();
       else if (word == "for")
         seconds = (hold = number()) + Release;
-      else if (word == "loud")
-        loud = number();
-      else if (word == "soft")
-        soft = number();
-      else if (word == "wide")
-        wide = number();
       else if (word == "shake")
         shakes = number(), depth = number();
       else if (word == "held")
@@ -139,14 +137,6 @@ struct SoundLine::Layer {
         vowels = next < words.size() ? words[next++] : "u";
       else if (word == "times")
         times = std::clamp(int(number()), 1, 60);
-      else if (word == "every")
-        every = number();
-      else if (word == "step")
-        step = number();
-      else if (word == "fade")
-        fade = number();
-      else if (word == "loose")
-        loose = number();
       else
         throw FormatError(Format("\"{0}\" is no word for a sound", word));
     }
