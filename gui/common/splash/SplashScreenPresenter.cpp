@@ -172,9 +172,10 @@ void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreen
 }
 
 // The answer may never come. What he has asked for stays asked for.
-Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
+Routine SplashScreenPresenter::OfferToGiveUp(std::weak_ptr<ICancellableRequest> request, float seconds) {
   co_yield WaitGameSeconds(seconds);
-  if (!request->canceled()) _splash->screenBlocker->buttonContainer->SetVisible(true);
+  auto open = request.lock();  // a reconnect forgets it
+  if (open && !open->canceled()) _splash->screenBlocker->buttonContainer->SetVisible(true);
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(
