@@ -51,7 +51,7 @@ namespace app {
 namespace {
 
 // This order binds: at a connect the services are made in it, and where two classes want the same command the
-// first gets it. Classes that are made on demand follow, unless they are named here.
+// first gets it. All others follow.
 constexpr std::string_view startOrder[] = {
     "SchedulerService",
     "ServerTimeModel",

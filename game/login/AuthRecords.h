@@ -3,7 +3,7 @@
 #include "core/login/QuorlithVexaProjectData.h"
 #include "social_sdk/ProviderType.h"
 
-// A build's applications and servers, as records.
+// A build's applications and servers, as records. Nobody uses it yet.
 namespace login {
 
 struct ApplicationIds {
@@ -18,7 +18,8 @@ struct AuthData {
   social_sdk::ProviderType Provider{};
   int32_t ApplicationId = 0;
   std::vector<std::string> sandboxes;
-  FIELDS(AuthConfig, As("ApplicationIds", Applications), As("ProviderType", Provider), ApplicationId, sandboxes)
+  FIELDS(AuthConfig, As("ApplicationIds", Applications), As("ProviderType", Provider), ApplicationId,
+         sandboxes)
 };
 
 using BackendSettings = QuorlithBackEndData;

@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Tells when the last of several callbacks has been called.
+// Tells when the last of several callbacks has been called. Nobody uses it yet.
 template <class T>
 class CallbackCollector : public Tracked {
  public:

@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// Carries work from any thread to one: later and in order, never inside the call.
+// Carries work from any thread to one: later and in order, never inside the call. Nobody uses it yet.
 class IThreadDispatcher {
  public:
   virtual ~IThreadDispatcher() = default;

@@ -12,6 +12,7 @@
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
+#include "libs/base/Random.h"
 #include "tests/support/ExpectErrors.h"
 
 namespace {
@@ -57,6 +58,7 @@ struct FreshStart : doctest::IReporter {
  private:
   void Begin() {
     base::TheConsole().HoldBack();
+    base::Chance().Seed(1);  // what fails once fails each time
     _listening = base::TheConsole().onLine.Add(Hear);
   }
   void Reset() {

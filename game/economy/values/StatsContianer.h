@@ -10,7 +10,8 @@
 
 namespace economy {
 
-// A table of stats to which the tables of its parts add. Only the stats that it was made with count.
+// A table of stats to which the tables of its parts add. Only the stats that it was made with count. Nobody
+// uses it yet.
 class StatsContianer {
  public:
   StatsContianer() = default;

@@ -15,15 +15,21 @@
 
 namespace gui {
 
+template <class OpenCommand>
+void MenuPresenter::Open() {
+  _menu->Close();
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(OpenCommand());
+}
+
 void MenuPresenter::Show() {
   _menu = LoadWindow<MenuWindow>();
-  _menu->onOpenCustomization.Add(this, &MenuPresenter::OpenCustomization);
+  _menu->onOpenCustomization.Add(this, &MenuPresenter::Open<profile_gui::OpenAvatarEditorCommand>);
   _menu->onOpenSettings.Add(this, &MenuPresenter::OpenSettings);
   _menu->onOpenBank.Add(this, &MenuPresenter::OpenBank);
-  _menu->onOpenMail.Add(this, &MenuPresenter::OpenMail);
-  _menu->onOpenNews.Add(this, &MenuPresenter::OpenNews);
-  _menu->onAchievements.Add(this, &MenuPresenter::OpenAchievements);
-  _menu->onOpenDailyBonus.Add(this, &MenuPresenter::OpenDailyBonus);
+  _menu->onOpenMail.Add(this, &MenuPresenter::Open<mail_gui::OpenMailCommand>);
+  _menu->onOpenNews.Add(this, &MenuPresenter::Open<news_gui::OpenNewsCommand>);
+  _menu->onAchievements.Add(this, &MenuPresenter::Open<rewards_gui::OpenAchievementsCommand>);
+  _menu->onOpenDailyBonus.Add(this, &MenuPresenter::Open<rewards_gui::OpenDailyBonusCommand>);
   _menu->onShow.Add(this, &MenuPresenter::TellShown);
   _menu->onHide.Add(this, &MenuPresenter::TellHidden);
   _menu->onClosed.Add(this, &MenuPresenter::TellHidden);
@@ -36,11 +42,6 @@ void MenuPresenter::OnPhotoReady(const Ref<Texture>& texture) {
   if (_menu && texture) _menu->SetPlayerAvatar(texture);
 }
 
-void MenuPresenter::OpenCustomization() {
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(profile_gui::OpenAvatarEditorCommand());
-  _menu->Close();
-}
-
 void MenuPresenter::OpenSettings() {
   _menu->Close();
   NewPresenter<SettingsPresenter>()->Show();
@@ -49,26 +50,6 @@ void MenuPresenter::OpenSettings() {
 void MenuPresenter::OpenBank() {
   _menu->Close();
   offers::OpenBank();
-}
-
-void MenuPresenter::OpenMail() {
-  _menu->Close();
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(mail_gui::OpenMailCommand());
-}
-
-void MenuPresenter::OpenNews() {
-  _menu->Close();
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(news_gui::OpenNewsCommand());
-}
-
-void MenuPresenter::OpenAchievements() {
-  _menu->Close();
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(rewards_gui::OpenAchievementsCommand());
-}
-
-void MenuPresenter::OpenDailyBonus() {
-  _menu->Close();
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(rewards_gui::OpenDailyBonusCommand());
 }
 
 }  // namespace gui

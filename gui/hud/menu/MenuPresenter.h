@@ -30,13 +30,10 @@ class MenuPresenter final : public Presenter {
   void Show();
 
  private:
-  void OpenCustomization();
+  template <class OpenCommand>
+  void Open();
   void OpenSettings();
   void OpenBank();
-  void OpenMail();
-  void OpenNews();
-  void OpenAchievements();
-  void OpenDailyBonus();
   void OnPhotoReady(const Ref<Texture>& texture);
   void TellShown() { onShowMenu.Raise(); }
   void TellHidden() { onHideMenu.Raise(); }

@@ -12,6 +12,7 @@
 #include "core/loop/PromiseHomeThread.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
+#include "tests/engine/net/Waiting.h"
 #include "tests/support/ExpectErrors.h"
 
 using namespace core;
@@ -161,7 +162,7 @@ TEST_CASE_FIXTURE(Fixture, "what a routine waits for") {
   SUBCASE("work on another thread") {
     auto task = std::make_shared<AsyncTask>([] { throw InvalidOperationError("work fails"); });
     start(task)->run();
-    while (!task->ready()) std::this_thread::yield();
+    RunUntil([&] { return task->ready(); });
     CHECK(Frames(1) == "!|");
   }
 }

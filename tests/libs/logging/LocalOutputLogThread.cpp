@@ -4,6 +4,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
+#include "tests/engine/net/Waiting.h"
 
 using namespace logging;
 
@@ -13,8 +14,8 @@ TEST_CASE("the file of the last run is kept beside the new one") {
   for (const char* text : {"first", "second", "third"}) {
     REQUIRE(log.startLogging());
     log.addLogItem({text, "trace", base::ConsoleKind::warning});
-    while (folder.Read("logs/output.log").value_or("").find("trace\n") == std::string::npos)
-      std::this_thread::yield();
+    RunUntil(
+        [&] { return folder.Read("logs/output.log").value_or("").find("trace\n") != std::string::npos; });
     log.stopLogging();
   }
   CHECK(folder.Read("logs/output_old.log")->find("warning: second\ntrace\n") != std::string::npos);
