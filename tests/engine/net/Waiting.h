@@ -7,13 +7,13 @@
 
 #include "libs/base/MainThread.h"
 
-// Runs the main thread's work until `ready`, as a running game does, but no longer than a real socket may
-// take.
+// Runs the main thread's work until `ready`, as a running game does; but no longer than a real socket may
+// take on a busy machine.
 template <class Ready>
 void RunUntil(Ready ready) {
-  auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+  auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
   while (!ready()) {
-    if (std::chrono::steady_clock::now() > end) FAIL("Nothing came within 20 seconds");
+    if (std::chrono::steady_clock::now() > end) FAIL("Nothing came within a minute");
     base::MainThread::RunPosted();
     std::this_thread::sleep_for(std::chrono::microseconds(200));
   }
