@@ -62,8 +62,8 @@ void GameStates::SetGameState(GameState state, const GameStateArgs& args) {
   engine::TheCrashReporter().Log(name);
   RovlogHelper::AddConnectionStep(name);
   if (state == GameState::reconnect) EndSession();
+  SendEvent(state, args);
   // Whoever counts must not keep the player out of the game.
-  Guarded("an event of the start", [&] { SendEvent(state, args); });
   Guarded("what goes with an event of the start", [&] { OnStateSent(state, args); });
 }
 

@@ -17,8 +17,8 @@ namespace core {
 //
 //   StatHelper::CreateStandardEvent(TavrekStatEvent::merge_failed).SetReason("denied").Send(AnalyticRichData::Default);
 //
-// A value that the statistics don't take raises an AnalyticsException, and so does a second value for the
-// same key.
+// Counting never stops the game: a value that the statistics don't take is logged and left out, and so is a
+// second value for the same key.
 class BrambleStatEventWrapper {
  public:
   using SendCallback = std::function<void(BrambleStatEventWrapper&, AnalyticRichData)>;

@@ -121,7 +121,7 @@ void BrambleStatService::AddDefault(BrambleStatEventWrapper& wrapper) const {
       .SetUInt("screen_dpi", fields.screen_dpi)
       .SetUInt("ram", fields.ram)
       .SetULong("session_elapsed_ms", session ? ToInt64(session->sessionTimeMs()) : 0)
-      .SetPartner(CutUtf8(fields.ad_partner, 500))  // with a longer one the event is refused
+      .SetPartner(CutUtf8(fields.ad_partner, 500))  // a longer one is refused
       .SetString("adjust_id", fields.ad_id)
       .SetString("idfv", fields.idfv)
       .SetString("idfa", fields.idfa)

@@ -8,32 +8,28 @@
 #include "game/rungame/RunGameHelpers.h"
 #include "game/rungame/simulation/RunGameState.h"
 #include "game/rungame/units/RunGameUnitEntity.h"
-#include "libs/base/Guarded.h"
 #include "libs/logging/CustomLog.h"
 
 namespace rungame {
 
 void RunnerStatFlow::GamePrepare(const RunGameState& state) { _runGameState = &state; }
 
-// A value that the statistics refuse must not stop the battle that reports it.
 void RunnerStatFlow::Send(std::string_view reason, const Fields& addFields) const {
-  Guarded("the run's statistics", [&] {
-    BrambleStatEventWrapper event = CreateEventWrapper();
-    event.SetReason(reason);
-    LazyInjection<IRunGameFacadeManager> facade;
-    if (const Segment* segment = facade->currentSegment()) {
-      LazyInjection<IGlobalParametersService> player;
-      event.SetStringPD("region_id", segment->region)
-          .SetUInt32("segment_id", uint32_t(facade->segmentPassed() + 1))
-          .SetUInt32("encounter_id", segment->encounters_passed)
-          .SetUInt32("boss_killed", uint32_t(facade->segmentPassed()))
-          .SetULong("played_total", player->PlayedTotal())
-          .SetUInt("bosses_killed", player->RunnerBossesKilled())
-          .SetUInt("payment_count", player->PaymentCount());
-    }
-    if (addFields) addFields(event);
-    event.Send(AnalyticRichData::DefaultWithSessionData);
-  });
+  BrambleStatEventWrapper event = CreateEventWrapper();
+  event.SetReason(reason);
+  LazyInjection<IRunGameFacadeManager> facade;
+  if (const Segment* segment = facade->currentSegment()) {
+    LazyInjection<IGlobalParametersService> player;
+    event.SetStringPD("region_id", segment->region)
+        .SetUInt32("segment_id", uint32_t(facade->segmentPassed() + 1))
+        .SetUInt32("encounter_id", segment->encounters_passed)
+        .SetUInt32("boss_killed", uint32_t(facade->segmentPassed()))
+        .SetULong("played_total", player->PlayedTotal())
+        .SetUInt("bosses_killed", player->RunnerBossesKilled())
+        .SetUInt("payment_count", player->PaymentCount());
+  }
+  if (addFields) addFields(event);
+  event.Send(AnalyticRichData::DefaultWithSessionData);
 }
 
 void RunnerStatFlow::Send(std::string_view reason, std::string_view key, std::string_view value) const {

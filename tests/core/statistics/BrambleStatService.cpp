@@ -13,6 +13,7 @@
 #include "libs/base/Json.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 #include "tests/core/StatTown.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace core;
 
@@ -125,15 +126,23 @@ TEST_CASE("events are dropped until a project is known") {
   ioc.Register<TestService, TestService>();
   TestService& service = ioc.Require<TestService>();
   service.CreateEvent(TavrekStatEvent::game_start).Send(AnalyticRichData::Default);
-  // But they are checked as for players.
-  CHECK_THROWS(
-      service.CreateEvent(TavrekStatEvent::ui_flow).SetString("device", "x").Send(AnalyticRichData::Default));
+  {  // but they are checked as for players
+    ExpectErrors expected("already has parameter Key:device");
+    service.CreateEvent(TavrekStatEvent::ui_flow).SetString("device", "x").Send(AnalyticRichData::Default);
+  }
   town->project = "shop";
   service.Reload();
   BrambleStatEventWrapper event = service.CreateEvent(TavrekStatEvent::game_reconnect);
   event.Send(AnalyticRichData::Minimum);
   event.Send(AnalyticRichData::Minimum);
   CHECK(service.backend->sent.size() == 1);
+
+  ExpectErrors expected("not unsigned int 16");
+  service.CreateEvent(TavrekStatEvent::ui_flow)
+      .SetUInt("rooms", -1)
+      .SetUInt("doors", 2)
+      .Send(AnalyticRichData::Minimum);
+  CHECK(service.backend->sent.back()["doors/ui16"].AsWhole() == 2);
 }
 
 TEST_CASE("a note's event tells what the game wrote into the note") {
