@@ -38,7 +38,10 @@ class BaseStateMachine : public Tracked {
   template <class... Params>
   void ChangeState(IState* oldState, EnteredWith<Params...>* newState,
                    std::type_identity_t<Params>... params) {
-    if (ChangeStateBase(oldState, newState)) newState->Enter(std::move(params)...);
+    if (ChangeStateBase(oldState, newState) &&
+        !Guarded("a state begins", [&] { newState->Enter(std::move(params)...); }) &&
+        _currentState == newState)
+      OnStuck();
   }
   void ChangeState(IState* oldState, std::nullptr_t) { ChangeStateBase(oldState, nullptr); }
 
@@ -57,6 +60,8 @@ class BaseStateMachine : public Tracked {
   void StartIn(EnteredWith<>* initialState) { ChangeState(nullptr, initialState); }
   // Exits the current state for good: the machine takes no further change.
   void End();
+  // The current state has failed to begin: nothing may ever lead on from it.
+  virtual void OnStuck() {}
 
  private:
   bool ChangeStateBase(IState* oldState, IState* newState);

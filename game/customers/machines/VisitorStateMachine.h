@@ -11,6 +11,8 @@ class VisitorStateMachine : public fsm::SceneObjectStateMachine {
 
  protected:
   explicit VisitorStateMachine(CustomerView& view);
+  void OnStuck() override { _view.DestroySelfAndClear(); }
+
   CustomerView& _view;
 };
 

@@ -31,7 +31,7 @@ void Self::TickTack() {
     _sinceLastSpawn.emplace();
     Spawn();
   }
-  for (const std::string& ident : std::exchange(_customersToRemove, {})) _aliveCustomers.Remove(ident);
+  _aliveCustomers.RemoveIf([](const auto& visitor) { return !visitor.value; });
   _pathfinder.UpdateLogic();
   for (const auto& [ident, view] : _aliveCustomers)
     if (view) Guarded("a visitor's tick", [&] { view->UpdateLogic(); });
@@ -53,7 +53,6 @@ void Self::Spawn() {
 void Self::RegisterCustomerView(CustomerView& view) { _aliveCustomers.Set(view.customerId(), &view); }
 
 void Self::UnRegisterCustomerAndDestroy(CustomerView& view) {
-  _customersToRemove.push_back(view.customerId());
   _dialogs.RemoveCustomer(view.customerId());
   view.DestroySelfAndClear();
 }
@@ -63,7 +62,6 @@ void Self::SendAway() {
   if (Ref<ITickTackManager> ticks = _ticks.safeInstance()) ticks->Unregister(this);
   for (const auto& [ident, view] : std::exchange(_aliveCustomers, {}))
     if (view) view->object().DestroyNow();
-  _customersToRemove.clear();
 }
 
 void OutpostCustomerManager::ExecuteSpendStamina(Model& customer, CustomerRollType, MapItem) {

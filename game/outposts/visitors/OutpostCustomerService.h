@@ -43,7 +43,6 @@ class OutpostCustomerService final : public IOutpostCustomerService,
   LazyInjection<ITickTackManager> _ticks;
 
   customers::CustomerViews _aliveCustomers;
-  std::vector<std::string> _customersToRemove;  // in the next tick: this one is walking the others
   std::vector<Vector3> _entrances;
   Vector3 _leavePoint, _despawnPoint;
   std::optional<WallStopwatch> _sinceLastSpawn;

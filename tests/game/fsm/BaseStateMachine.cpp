@@ -4,6 +4,8 @@
 
 #include <functional>
 
+#include "tests/support/ExpectErrors.h"
+
 namespace fsm {
 namespace {
 
@@ -35,6 +37,7 @@ struct Counting : State2Params<Machine, std::string, int> {
 struct Machine : BaseStateMachine {
   Machine() : BaseStateMachine("cook") {}
   void Start() override { StartIn(a); }
+  void OnStuck() override { trace += " stuck"; }
   using BaseStateMachine::End;
 
   std::string trace;
@@ -62,6 +65,17 @@ TEST_CASE_FIXTURE(Machine, "only the current state changes a machine") {
   c->ChangeTo(a);
   ChangeState(nullptr, a);
   CHECK(trace == " +a -a +b b -b +c -c");
+}
+
+TEST_CASE_FIXTURE(Machine, "a machine hears that it is stuck in a state that has failed to begin") {
+  ExpectErrors expected("no pan");
+  a->onEnter = [&] {
+    a->ChangeTo(b);
+    throw IoError("no pan");  // it has got away
+  };
+  b->onEnter = [] { throw IoError("no pan"); };
+  Start();
+  CHECK(trace == " +a -a +b stuck");
 }
 
 TEST_CASE_FIXTURE(Machine,

@@ -20,6 +20,7 @@
 #include "gui/widgets/bubbles/UIBubble.h"
 #include "libs/utils/Collections.h"
 #include "tests/play/customers/BusyShop.h"
+#include "tests/support/ExpectErrors.h"
 
 namespace customers {
 namespace {
@@ -90,6 +91,23 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs non
   CHECK((bubbles.TryGetNext() == all[1] && bubbles.TryGetPrevious("customer") == all[2]));
   Close(*Everybody().At(all[0]->transaction()->visitor()->ident()), false);
   CHECK(bubbles.TryGetNext(bubbles.currentTag()) == all[1]);
+  CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
+}
+
+TEST_CASE_FIXTURE(BusyShop, "who gets stuck goes, and another may have his place") {
+  struct Trap final : CustomerState<> {
+    explicit Trap(CustomerView& view) : CustomerState(view) {}
+    void OnEnter() override { throw IoError("a trap"); }
+    void Update() override {}
+  };
+  for (int ident : {1, 2, 3}) Send(ident, Wants("sandwich"));
+  for (int ident : {1, 2, 3}) AwaitDeal(ident);
+  ExpectErrors expected("a trap");
+  Play("allow \"a trap\"");
+  fsm::SceneObjectStateMachine& machine = *View(1)->fsm();
+  machine.ChangeState(machine.currentState(), machine.Make<Trap>(*View(1)));
+  Play("wait 0.1");
+  CHECK_FALSE(View(1));
   CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
 }
 
