@@ -17,10 +17,6 @@ void CancelableRequestContainer::RegisterNewRequest(Request request) {
   _registeredRequests.push_back(std::move(request));
 }
 
-void CancelableRequestContainer::CancelAll() {
-  for (const Request& request : std::vector(_registeredRequests)) request->Cancel();
-}
-
 void CancelableRequestContainer::OnCanceled(const ICancellableRequest* request) {
   auto place = std::ranges::find(_registeredRequests, request, &Request::get);
   if (place != _registeredRequests.end())

@@ -20,7 +20,6 @@ class CancelableRequestContainer : public Tracked {
 
   // It is kept until it is cancelled.
   void RegisterNewRequest(Request request);
-  void CancelAll();
   // Forgets them without calling anything.
   void ClearAllRequests() { _registeredRequests.clear(); }
   // Writes the kinds of the active requests to the log.

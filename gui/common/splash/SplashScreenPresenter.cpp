@@ -38,8 +38,6 @@ SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThre
   _splash->object().KeepAcrossScenes();
   TheTemplates().Copy<WaitingSign>(WaitingSign::TemplatePath)->object().KeepAcrossScenes();
   _splash->SetVersion(ShownVersion(settings));
-  _splash->screenBlocker->buttonContainer->onClick.Add(this,
-                                                       [this] { _cancelableRequestContainer.CancelAll(); });
   _splash->helpWindow->onHelpButtonClick.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
   _splash->userBannedWindow->onHelp.Add(this, &SplashScreenPresenter::OnHelpButtonClick);
   _kinsway.OnMergeEnded.Add(this, &SplashScreenPresenter::OnMergeEnded);
@@ -173,9 +171,20 @@ void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreen
 
 // The answer may never come. What he has asked for stays asked for.
 Routine SplashScreenPresenter::OfferToGiveUp(std::weak_ptr<ICancellableRequest> request, float seconds) {
+  auto isOpen = [&request] {
+    auto open = request.lock();  // a reconnect forgets it
+    return open && !open->canceled();
+  };
   co_yield WaitGameSeconds(seconds);
-  auto open = request.lock();  // a reconnect forgets it
-  if (open && !open->canceled()) _splash->screenBlocker->buttonContainer->SetVisible(true);
+  if (!isOpen()) co_return;
+  ButtonContainerView& button = *_splash->screenBlocker->buttonContainer;
+  button.SetVisible(true);
+  Subscription click = button.onClick.Add([&] {
+    if (isOpen()) request.lock()->Cancel();
+  });
+  while (isOpen()) co_yield NextFrame;
+  click.End();
+  if (button.onClick.empty()) button.SetVisible(false);  // the others aren't due yet
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

@@ -38,12 +38,11 @@ TEST_CASE_FIXTURE(
   CHECK(first->canceled());
 
   first = Block<DefaultCancellable>();
-  auto slow = Block<ButtonCancellableRequest>();
-  first->Cancel();
-  Play(
-      "wait 2.5 \n expect no buttonContainer 0 \n wait 1 \n shot blocked \n tap \"Stop waiting\" \n expect "
-      "no screenBlocker");
-  CHECK(slow->canceled());
+  auto optional = Block<ButtonCancellableRequest>();
+  Play("wait 2.5 \n expect no buttonContainer 0 \n wait 1 \n shot blocked \n tap \"Stop waiting\"");
+  CHECK((optional->canceled() && !first->canceled()));
+  Play("expect no buttonContainer \n wait 6.5 \n tap \"Stop waiting\" \n expect no screenBlocker");
+  CHECK(first->canceled());
   Play("wait 0.5");
   CHECK_FALSE(isLocked());
 }
