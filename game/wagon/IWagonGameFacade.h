@@ -29,9 +29,6 @@ class IWagonGameFacade {
   virtual void WaitAndSendTryStartEvent(bool isWidgetVisible) = 0;
 
   // ---- before a round
-  // A briefing is open, or about to be.
-  virtual bool gameStartRequested() const = 0;
-  virtual void SetGameStartRequested(bool requested) = 0;
   // Asks the server for a round, or for the one that was left unfinished.
   virtual void LoadGame() = 0;
   virtual TavrekEventWrapper<>& onSessionDataReady() = 0;

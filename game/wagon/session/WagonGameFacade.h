@@ -36,8 +36,6 @@ class WagonGameFacade final : public IWagonGameFacade, public BaseRKCommandSubsc
   const WagonGameData* wagonGameData() const override { return _main->wagonGameData(); }
   void WaitAndSendTryStartEvent(bool isWidgetVisible) override;
 
-  bool gameStartRequested() const override { return _main->gameStartRequested; }
-  void SetGameStartRequested(bool requested) override { _main->gameStartRequested = requested; }
   void LoadGame() override { _main->LoadGame(); }
   TavrekEventWrapper<>& onSessionDataReady() override { return _main->onSessionDataReady; }
   const WagonSessionConfig* wagonSessionData() const override { return _main->sessionConfig(); }

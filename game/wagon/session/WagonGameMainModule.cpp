@@ -184,7 +184,6 @@ void WagonGameMainModule::OnLevelLoaded() {
     _screens.OpenHub();
     ActivateGameLogic();
   });
-  gameStartRequested = false;
   if (!isBuilt) Leave();
 }
 
@@ -291,7 +290,6 @@ void WagonGameMainModule::Clear() {
   _screens.CloseHub();
   Unblock();
   _afterStars = {};
-  gameStartRequested = false;
 }
 
 }  // namespace wagon

@@ -55,7 +55,6 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   static void BindHandlers(Handlers& on);
 
   TavrekEventWrapper<> onEventStarted, onEventFinished, onStarsAwarded, onSessionDataReady;
-  bool gameStartRequested = false;
 
   // Each may be null.
   WagonGameData* wagonGameData() { return _wagonGameData ? &*_wagonGameData : nullptr; }

@@ -24,8 +24,6 @@ WagonGameStartWindowPresenter::WagonGameStartWindowPresenter(IWagonGameFacade& w
 }
 
 void WagonGameStartWindowPresenter::RequestGameDataAndShowWindow() {
-  if (_wagonGameFacade.gameStartRequested()) return;
-  _wagonGameFacade.SetGameStartRequested(true);
   if (_wagonGameFacade.wagonSessionData()) return ShowStartWindow();
   _waiting = _wagonGameFacade.onSessionDataReady().AddListener(
       StayingFor(&WagonGameStartWindowPresenter::ShowStartWindow));
@@ -39,8 +37,8 @@ void WagonGameStartWindowPresenter::StopWaiting() {
 
 void WagonGameStartWindowPresenter::ShowStartWindow() {
   StopWaiting();
+  if (guiManager().WindowInStack<WagonGameStartWindow>()) return;  // he has tapped twice
   _window = LoadWindow<WagonGameStartWindow>();
-  _window->onClosed.Add(this, &WagonGameStartWindowPresenter::OnClosed);
   _window->onStartClick.Add(this, &WagonGameStartWindowPresenter::OnStart);
   _wagonGameFacade.onEventFinished().AddListener(this, &WagonGameStartWindowPresenter::CloseWindow);
   _window->Init(_wagonGameFacade.HasExtraTime(), _wagonGameFacade.wagonSessionData()->duration);
@@ -56,8 +54,6 @@ void WagonGameStartWindowPresenter::OnStart() {
 void WagonGameStartWindowPresenter::CloseWindow() {
   if (_window) _window->CloseWith({});
 }
-
-void WagonGameStartWindowPresenter::OnClosed() { _wagonGameFacade.SetGameStartRequested(false); }
 
 // ---- the tutorial
 

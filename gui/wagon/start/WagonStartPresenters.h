@@ -27,7 +27,6 @@ class WagonGameStartWindowPresenter final : public Presenter {
  public:
   WagonGameStartWindowPresenter(IWagonGameFacade& wagonGameFacade, IRKCommandDispatcher& dispatcher);
 
-  // Nothing happens while another briefing is open or on its way.
   void RequestGameDataAndShowWindow();
 
  private:
@@ -35,7 +34,6 @@ class WagonGameStartWindowPresenter final : public Presenter {
   void StopWaiting();
   void OnStart();
   void CloseWindow();
-  void OnClosed();
 
   IWagonGameFacade& _wagonGameFacade;
   Ref<WagonGameStartWindow> _window;

@@ -1,5 +1,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/scenes/ISceneController.h"
+#include "demo/Town.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "game/wagon/IWagonGameFacade.h"
@@ -98,6 +99,20 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives, takes and refuses") {
   Use("trash_bin_0");
   Use("shelf_0");
   CHECK(carried() == "lemonade");
+}
+
+TEST_CASE_FIXTURE(Wagon, "a briefing whose answer was lost comes with the next tap, and only once") {
+  demo::TownHall& hall = stage().town().hall();
+  hall.standIn = [](const network::RKMessage& command) {
+    return command.cmd_id == "xserver.prepare_wagon_game_instance"
+               ? std::optional(std::vector<demo::Answer>())
+               : std::nullopt;
+  };
+  Play("tap WagonGameEventWidgetView/clickButton \n wait 2 \n expect no WagonGameStartWindow");
+  hall.standIn = nullptr;
+  Play("tap WagonGameEventWidgetView/clickButton");
+  Brief();
+  Play("wait 1 \n key back \n wait 1 \n expect no WagonGameStartWindow");
 }
 
 TEST_CASE_FIXTURE(Wagon, "in the wagon one tap waits for its turn, and a second one cuts the walk short") {
