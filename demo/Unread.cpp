@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "libs/base/Text.h"
+
 namespace demo {
 namespace {
 
@@ -24,17 +26,23 @@ bool IsNothing(const Json& value) {
   return false;
 }
 
+// As large numbers travel.
+bool IsAmount(const Json& value) { return value["s"].isText(); }
+
+int64_t Amount(const Json& value) { return ParseNumber<int64_t>(value["s"].AsText("")).value_or(0); }
+
 bool IsSame(const Json& told, const Json& reported) {
   if (!told.isObject() || !reported.isObject()) return told == reported;
   // What has no name of its own may have got one.
-  return told["ident"].isNull() || (told["ident"] == reported["ident"] && told["rarity"] == reported["rarity"]);
+  return told["ident"].isNull() ||
+         (told["ident"] == reported["ident"] && told["rarity"] == reported["rarity"]);
 }
 
 }  // namespace
 
 Unread::Unread(const Json& told, const Json& report) {
   for (const auto& [key, value] : told.members()) {
-    const bool isPart = value.isObject() || value.isArray();
+    const bool isPart = (value.isObject() || value.isArray()) && !IsAmount(value);
     if (!report.members().Contains(key) || (!isPart && IsNothing(report[key]) && !IsNothing(value)))
       _members.Set(key, value);
     else if (Unread part(value, report[key]); !part.empty())
@@ -47,8 +55,13 @@ Unread::Unread(const Json& told, const Json& report) {
 
 void Unread::AddTo(Json& report) const {
   if (!report.isNull() && !(_items.empty() ? report.isObject() : report.isArray())) return;
-  for (const auto& [key, value] : _members)
-    if (IsNothing(report[key])) report.Member(key) = value;
+  for (const auto& [key, value] : _members) {
+    Json& now = report.Member(key);
+    if (IsNothing(now))
+      now = value;
+    else if (IsAmount(value))  // he has gained some since
+      now = Json::Object{{"s", std::to_string(Amount(value) + Amount(now))}};
+  }
   for (const auto& [key, part] : _parts)
     if (report.members().Contains(key)) part.AddTo(report.Member(key));
   for (const Json& item : _items) report.Append(item);

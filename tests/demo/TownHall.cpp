@@ -128,18 +128,23 @@ TEST_CASE_FIXTURE(Hall, "one town at a time keeps a shop") {
 
 TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it reports") {
   files.Write("town/a/start.json", R"({
-    "sync": { "heroes": { "places": 2, "data": { "1": {"gear": {"4": "axe", "5": "cap"}}, "2": {"level": 3} } },
+    "sync": { "purse": { "soft": {"value": {"s": "1000"}}, "hard": {"value": {"s": "5"}} },
+              "heroes": { "places": 2, "data": { "1": {"gear": {"4": "axe", "5": "cap"}}, "2": {"level": 3} } },
               "goods": [{"ident": "axe", "count": 1}, {"ident": "cap", "count": 5}] },
     "answers": { "xserver.game_start": { "sync": "all" } } })");
   Open();
   Start();
-  // It knows neither caps nor the second hero, and has made 0 of the places.
+  // It knows neither caps nor the second hero, and has made 0 of the places and of the money.
   Ask(TownHall::Report,
-      R"({"lacksSome": true, "sync": {"heroes": {"places": 0, "data": {"1": {"gear": {"4": "axe"}}}},
+      R"({"lacksSome": true, "sync": {"purse": {"soft": {"value": null}, "hard": {"value": {"s": "5"}}}, "heroes": {"places": 0, "data": {"1": {"gear": {"4": "axe"}}}},
                                                          "goods": [{"ident": "axe", "count": 1}]}})");
-  Report(R"({"heroes": {"places": 0, "data": {"1": {"gear": {}}, "3": {}}}, "goods": []})");
+  Report(
+      R"({"purse": {"soft": {"value": {"s": "50"}}, "hard": {"value": {"s": "7"}}}, "heroes": {"places": 0, "data": {"1": {"gear": {}}, "3": {}}}, "goods": []})");
   const std::string others = "'2':{'level':3}}}; goods [{'ident':'cap','count':5}]";
-  CHECK(Start() == "heroes {'places':2,'data':{'1':{'gear':{'5':'cap'}},'3':{}," + others);
+  CHECK(Start() ==
+        "purse {'soft':{'value':{'s':'1050'}},'hard':{'value':{'s':'7'}}}; heroes "
+        "{'places':2,'data':{'1':{'gear':{'5':'cap'}},'3':{}," +
+            others);
 
   // From a client that understands all it takes every word.
   Report(R"({"goods": []})");
