@@ -203,7 +203,8 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
   } catch (const Error& error) {
     CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
     message->ShootFailedToSendEvent();
-    if (message->destBackId != _mainBackId) return;
+    // What is lost on an open channel nobody asks for again.
+    if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) return;
     CustomLog::LogError("Main backId (game) connection error, Trying disconnect from front");
     Disconnect();
     EnterDisconnected();

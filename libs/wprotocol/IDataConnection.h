@@ -7,7 +7,8 @@
 namespace wprotocol {
 
 // Hands something on to the next layer. What a layer that fails was about to do nobody asks for again, so its
-// error isn't only logged: it comes out here and ends the session, and the game begins a new one.
+// error isn't only logged: it comes out here, and whoever has received or sent ends the session. The game
+// begins a new one.
 template <class... Args, class... Given>
 void Pass(const Event<Args...>& event, Given&&... given) {
   FirstError errors("the connection to the game server");

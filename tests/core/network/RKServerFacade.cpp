@@ -153,6 +153,17 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   CHECK(game.disconnected == 0);
 }
 
+TEST_CASE("What gets lost on the way to any back end ends the session, and the next one works") {
+  Game game;
+  game.Register();
+  REQUIRE(game.Connect() == "");
+  game.front->failsNext = true;
+  CHECK(*game.Send("xserver.a", "chat"));
+  CHECK(game.disconnected == 1);
+  REQUIRE(game.Connect() == "");
+  CHECK_FALSE(*game.Send("xserver.a", "chat"));
+}
+
 TEST_CASE("Connecting tells its result, whatever happens on the way") {
   Game game;
   CHECK(game.Connect().find("No one back connection data is registered") != std::string::npos);

@@ -44,6 +44,7 @@ class MemoryFront final : public IConnectionController {
   // How it behaves.
   std::set<std::string> deadAddresses, silentAddresses;
   bool silent = false;      // hears and says nothing
+  bool failsNext = false;   // when something is sent
   std::string key = "key";  // of its sessions
   WMessagePtr firstAnswer;  // instead of an acknowledgement
   std::set<std::string> silentBacks, refusedBacks;
@@ -77,6 +78,7 @@ class MemoryFront final : public IConnectionController {
     Drop(isSilent() ? CloseCodes::AbnormallyCloseCode : code);
   }
   void Send(const std::string& bytes) override {
+    if (std::exchange(failsNext, false)) throw IoError("a broken socket");
     if (_isOpen && !isSilent()) Later([this, bytes] { _serverEnd.OnDataReceived.Raise(bytes); });
   }
 
