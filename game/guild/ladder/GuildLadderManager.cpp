@@ -34,23 +34,18 @@ GuildLadderManager::GuildLadderManager(IRKCommandServer& server, IGuildManager& 
 
 void GuildLadderManager::BindHandlers(Handlers& on) { on(&GuildLadderManager::OnLadderRequest); }
 
-void GuildLadderManager::OnReConnect() {
-  _awaitCommand = false;
-  _asked.clear();
-}
-
 // ---- a refresh
 
 void GuildLadderManager::RefreshLadder() {
-  if (!_guild.IsInGuild() || std::exchange(_awaitCommand, true)) return;
-  _server.SendCommandToServer(RKGuildLadderCommand{.guild_id = _guild.userGuildId()}, BackName::Clan);
+  if (_guild.IsInGuild())
+    _server.SendCommandToServer(RKGuildLadderCommand{.guild_id = _guild.userGuildId()}, BackName::Clan);
 }
 
 void GuildLadderManager::OnLadderRequest(const RKGuildGetLadderCommand& command) {
   _ladderData = command.parsed_data;
   _asked = _guild.IsInGuild() ? _guild.userGuild()->memberIds() : std::vector<int64_t>();
   std::erase_if(_asked, [&](int64_t id) { return _userNames.contains(id); });
-  if (_asked.empty()) return Finish();
+  if (_asked.empty()) return onRefreshFinished.Raise();
   _users.UpdateCustomUsersInfo(_asked);
 }
 
@@ -63,13 +58,8 @@ void GuildLadderManager::OnUsers(const OrderedMap<int64_t, RKUserInfo>& users) {
   if (!_asked.empty() && (users.empty() || std::ranges::any_of(users, wasAsked))) {
     // The answer may be another's, with only some of them; then there is more to tell when ours comes.
     std::erase_if(_asked, [&](int64_t id) { return users.Contains(id); });
-    Finish();
+    onRefreshFinished.Raise();
   }
-}
-
-void GuildLadderManager::Finish() {
-  _awaitCommand = false;
-  onRefreshFinished.Raise();
 }
 
 // ---- the ratings

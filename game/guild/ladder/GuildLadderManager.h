@@ -24,7 +24,7 @@ class GuildLadderManager final : public IGuildLadderManager, public BaseRKComman
  public:
   GuildLadderManager(IRKCommandServer& server, IGuildManager& guild, player::IUserInfoService& users);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override;
+  void OnReConnect() override { _asked.clear(); }
 
   void RefreshLadder() override;
   OrderedMap<GuildRatingType, LadderItemData> GetTop() const override;
@@ -33,7 +33,6 @@ class GuildLadderManager final : public IGuildLadderManager, public BaseRKComman
  private:
   void OnLadderRequest(const RKGuildGetLadderCommand& command);
   void OnUsers(const OrderedMap<int64_t, RKUserInfo>& users);
-  void Finish();
   const std::vector<LadderPlaceData>* GetRatingList(GuildRatingType type) const;
   LadderItemData RowOf(GuildRatingType type, const LadderPlaceData& place) const;
 
@@ -44,7 +43,6 @@ class GuildLadderManager final : public IGuildLadderManager, public BaseRKComman
   std::optional<GuildLadderData> _ladderData;
   std::map<int64_t, std::string> _userNames;
   std::vector<int64_t> _asked;  // whose names the refresh waits for
-  bool _awaitCommand = false;
 };
 
 }  // namespace guild

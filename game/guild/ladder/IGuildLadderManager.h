@@ -30,7 +30,7 @@ class IGuildLadderManager {
   virtual ~IGuildLadderManager() = default;
   Event<> onRefreshFinished;  // the ladder and its names are there
 
-  // Does nothing without a guild, or while an answer is awaited.
+  // Does nothing without a guild.
   virtual void RefreshLadder() = 0;
   // The first place of each; an empty one where there is none.
   virtual OrderedMap<GuildRatingType, LadderItemData> GetTop() const = 0;
