@@ -42,7 +42,7 @@ void ExternalSdkInitializer::PreInit(Delegate<int64_t> onPreInitFinished) {
 }
 
 IBrambleTask<> ExternalSdkInitializer::AskPermission() {
-  _permission.RequestUserPermission();
+  Guarded("the question about tracking", [this] { _permission.RequestUserPermission(); });
   const double began = TheClock().time();
   double waited = 0;
   while (waited <= PermissionTimeout &&

@@ -149,8 +149,8 @@ void Self::ProcessEvents() {
     _events.pop_front();
     _window->AddEventLog(event->Print());
     const auto visual = ShellVisualStateFactory::SpawnProcessor(event, *this);
-    if (visual) visual->Process();
-    if (!_window || !visual || visual->canceled()) continue;
+    const bool isStaged = visual && Guarded("a turn of the locker game", [&] { visual->Process(); });
+    if (!_window || !isStaged || visual->canceled()) continue;
     _visual = visual;
     _visual->onCancel.Add(this, &Self::OnVisualFinished);
   }

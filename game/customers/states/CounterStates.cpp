@@ -64,10 +64,6 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   Ref<CustomersTransactionBubbles> bubbles = _bubbles.instance();
   std::shared_ptr<OfferTransaction> deal = _bubble->transaction();
   bubbles->SetCurrent(_bubble);
-  bubbles->SetVisualState(false);
-  _view.MarkAsServed(true);
-  if (auto camera = scene::CameraManager::instance())
-    camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);
   LazyInjection<ICustomerScreens>()->ShowCounter(
       deal, {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
              .onCancel = {this, &InteractWithCounterState::OnCancel},
@@ -75,6 +71,11 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
                            bubbles->SetVisualState(true);
                            if (view) view->MarkAsServed(false);
                          }}});
+  // Only now: without a window nothing would take these back.
+  bubbles->SetVisualState(false);
+  _view.MarkAsServed(true);
+  if (auto camera = scene::CameraManager::instance())
+    camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);
 }
 
 void InteractWithCounterState::OnConfirm() {

@@ -61,12 +61,13 @@ void Self::SetForcePause(bool isPause) {
 
 void Self::LoadScene() {
   if (std::exchange(_sceneWanted, true)) return;
-  _sceneController.ChangeScene(SceneType::runScene);
-  if (std::exchange(_sceneLoading, true)) return;
-  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerOpaqueTrigger{.withAnimation = false});
-  TheScenes().Load(LevelSceneName, SceneMode::additive, [self = Ref(this)](bool loaded) {
-    if (self) self->OnSceneLoaded(loaded);
-  });
+  if (!std::exchange(_sceneLoading, true)) {
+    _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerOpaqueTrigger{.withAnimation = false});
+    TheScenes().Load(LevelSceneName, SceneMode::additive, [self = Ref(this)](bool loaded) {
+      if (self) self->OnSceneLoaded(loaded);
+    });
+  }
+  _sceneController.ChangeScene(SceneType::runScene);  // last: it raises what a place has failed at
 }
 
 void Self::OnSceneLoaded(bool loaded) {

@@ -174,10 +174,10 @@ bool Self::TrySelect(const CharacterPtr& candidate) {
 void Self::AutoSelectedCharacter(Room roomData, Run run, Delegate<> onComplete) {
   _roomData = std::move(roomData);
   _currentRun = std::move(run);
-  _homeThread.ExecuteCoroutine(EmptySlotsAndAsk(this, std::move(onComplete)));
+  _homeThread.ExecuteCoroutine(FillSlots(this), std::move(onComplete));
 }
 
-Routine Self::EmptySlotsAndAsk(Picker picker, Delegate<> onComplete) {
+Routine Self::FillSlots(Picker picker) {
   for (int32_t slot = 0; picker && slot < std::ssize(picker->_currentRun->checks); ++slot) {
     if (!picker->_team.charactersInSlots().Contains(slot)) continue;
     picker->OnCharacterDeselected.Raise(slot);
@@ -185,23 +185,18 @@ Routine Self::EmptySlotsAndAsk(Picker picker, Delegate<> onComplete) {
   }
   co_yield NextFrame;
   if (!picker) co_return;
-  auto fill = [picker, onComplete](const DungeonCharactersSelection& selection) {
-    picker->_homeThread.ExecuteCoroutine(FillSlots(picker, selection, onComplete));
-  };
-  if (!picker->_selection.GetAutoSelectedCharacters(*picker->_roomData, *picker->_currentRun,
-                                                    {picker.get(), fill}))
-    onComplete();
-}
-
-Routine Self::FillSlots(Picker picker, DungeonCharactersSelection selection, Delegate<> onComplete) {
-  const auto& chosen = selection.charactersSelection;
+  // Whoever makes the choice lets go of it in the end, whatever happens.
+  auto selection = std::make_shared<DungeonCharactersSelection>();
+  picker->_selection.GetAutoSelectedCharacters(*picker->_roomData, *picker->_currentRun,
+                                               [selection](const auto& made) { *selection = made; });
+  while (selection.use_count() > 1) co_yield NextFrame;
+  const auto& chosen = selection->charactersSelection;
   const bool isComplete = std::ranges::all_of(chosen, [](const auto& entry) { return entry.has_value(); });
   for (size_t slot = 0; isComplete && picker && slot < chosen.size(); ++slot) {
     picker->_selectedSlotIndex = int32_t(slot);
     picker->TrySelect(chosen[slot]->character);
     co_yield NextFrame;
   }
-  onComplete();
 }
 
 }  // namespace dungeons_gui

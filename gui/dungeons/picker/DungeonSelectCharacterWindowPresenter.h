@@ -58,8 +58,7 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
   bool TrySelect(const CharacterPtr& candidate);
 
   // The preparation may end between two steps.
-  static Routine EmptySlotsAndAsk(Picker picker, Delegate<> onComplete);
-  static Routine FillSlots(Picker picker, DungeonCharactersSelection selection, Delegate<> onComplete);
+  static Routine FillSlots(Picker picker);
 
   IPendingRunService& _team;
   IDungeonCharacterSelectionManager& _selection;

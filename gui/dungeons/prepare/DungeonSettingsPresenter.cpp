@@ -255,18 +255,16 @@ void Self::AutoSelect() {
   if (!isOpen() || !_run || _isAutoSelectStarted || room().status() == LockStatus::closed ||
       !_features.IsFeatureUnlocked(FeatureType::auto_select_party))
     return;
+  if (HasCharacterToHealAndNoCompleted() && !HasCharacterWhoIs(CharacterState::Ready)) {
+    auto heal = NewPresenter<heroes_gui::HealAllCharactersWindowPresenter>();
+    return heal->Show({this, [this, heal] {
+                         if (heal->wasHealed()) RequestAutoSelect();
+                       }});
+  }
   _isAutoSelectStarted = true;
   _window->SetSpinnerActive(true);
   UpdateLock();
-  if (!HasCharacterToHealAndNoCompleted() || HasCharacterWhoIs(CharacterState::Ready))
-    return _picker->AutoSelectedCharacter(_dungeonData->defaultRoomData(), _run,
-                                          {this, &Self::EndAutoSelect});
-
-  auto heal = NewPresenter<heroes_gui::HealAllCharactersWindowPresenter>();
-  heal->Show({this, [this, heal] {
-                EndAutoSelect();
-                if (heal->wasHealed()) RequestAutoSelect();
-              }});
+  _picker->AutoSelectedCharacter(_dungeonData->defaultRoomData(), _run, {this, &Self::EndAutoSelect});
 }
 
 void Self::EndAutoSelect() {

@@ -64,7 +64,7 @@ void Self::ShowAfter(float delay) {
 
 void Self::ShowNext() {
   TakeOnePending();
-  if (_questsToShow.empty() || std::exchange(_animationIsPlaying, true)) return;
+  if (_questsToShow.empty() || _sequence) return;
   if (!_popupWidgetToReuse)
     _popupWidgetToReuse = _guiLoader.LoadWidget<QuestItemSideBarWidget>(_sideQuestAnchor);
   QuestItemSideBarWidget& widget = *_popupWidgetToReuse;
@@ -94,13 +94,11 @@ void Self::MarkViewed() {
 }
 
 void Self::OnEnded() {
-  _animationIsPlaying = false;
   TakeOnePending();
   _questsToShow.empty() ? HidePopupWidget() : ShowAfter(PauseBetween);
 }
 
 void Self::HidePopupWidget() {
-  _animationIsPlaying = false;
   _sequence.Kill();
   if (_popupWidgetToReuse) _popupWidgetToReuse->object().SetActive(false);
 }

@@ -59,7 +59,6 @@ class PopupQuestPresenter final : public Tracked {
   Ref<QuestItemSideBarWidget> _popupWidgetToReuse;
   std::deque<QuestInfo> _questsToShow;
   Sequence _sequence;
-  bool _animationIsPlaying = false;
 };
 
 }  // namespace quests_gui

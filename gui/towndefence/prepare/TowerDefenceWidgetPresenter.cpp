@@ -84,12 +84,12 @@ bool Self::isReadyForStart() const {
 void Self::ShowSiegeWindowInstantly() {
   if (!isReadyForStart()) return;
   _window = _guiManager.EnqueueMessageWindow<TownDefenceStartWindow>(MessagePriority::low);
-  _window->Init(TownDefenceStartWindow::State::SoftStart, _metaManager.metaData()->difficulty_marker,
-                GatherForces());
   _window->onStart.Add(this, &Self::StartBattle);
   _window->onAutoBattle.Add(this, &Self::StartAutoBattle);
   _window->onCancel.Add(this, &Self::Decline);
   _window->onButtonClose.Add(this, &Self::Decline);
+  _window->Init(TownDefenceStartWindow::State::SoftStart, _metaManager.metaData()->difficulty_marker,
+                GatherForces());
   _metaManager.SaveBattleAsShown();
 }
 
