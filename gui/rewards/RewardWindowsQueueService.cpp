@@ -46,7 +46,9 @@ void Self::TickTack() {
 }
 
 void Self::Handle(const economy::ShowCommonRewardCommand& command) {
-  if (!ShowReward(command))
+  bool isShown = false;
+  Guarded("a reward's window", [&] { isShown = ShowReward(command); });
+  if (!isShown)
     _dispatcher.DispatchCommand(
         economy::CommonRewardHandledCommand{.handledReward = command.reward, .context = command.context});
 }

@@ -62,10 +62,13 @@ void Self::GetAnotherReward(bool previousWasSkipped) {
     if (!_boosterPreview->OpenWithMegaReward(_currentBooster, show)) show();
     return;
   }
-  auto item = guiManager().LoadWidget<BoosterRewardItem>(&_window->object());
-  item->Init(reward, tag == RewardTagHelper::Premium, false);
-  item->onClick.Add(this, &TooltipLibrary::ShowRewardTooltip);
-  _window->ShowReward(spawnPoint(), item, {this, &Self::GetAnotherReward});
+  const bool isShown = Guarded("a reward of a loot box", [&] {
+    auto item = guiManager().LoadWidget<BoosterRewardItem>(&_window->object());
+    item->Init(reward, tag == RewardTagHelper::Premium, false);
+    item->onClick.Add(this, &TooltipLibrary::ShowRewardTooltip);
+    _window->ShowReward(spawnPoint(), item, {this, &Self::GetAnotherReward});
+  });
+  if (!isShown) GetAnotherReward(previousWasSkipped);  // nothing else leads on to the next
 }
 
 void Self::OnGrandRewardOpened(const Reward& reward) {

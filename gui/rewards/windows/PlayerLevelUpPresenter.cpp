@@ -24,6 +24,7 @@ bool OpensAt(const std::vector<Requirement>& reqs, int32_t level) {
 void PlayerLevelUpPresenter::EnqueueToShow(int32_t level, MessagePriority priority) {
   CollectRewards(level);
   _window = EnqueueMessageWindow<PlayerLevelupRewardWindow>(priority);
+  _window->onCommit.Add(_window.get(), &GUIDialog::Close);
   _window->Init(_model);
 
   _adAction = std::make_shared<ads::AdActionPlayerLevelUp>(uint32_t(level), ads::AdAction::Callback());
@@ -31,7 +32,6 @@ void PlayerLevelUpPresenter::EnqueueToShow(int32_t level, MessagePriority priori
   _window->SetAdsButtonVisible(offersAd);
   if (offersAd) _adAction->SendSuggestAdEvent();
 
-  _window->onCommit.Add(_window.get(), &GUIDialog::Close);
   _window->onAds.Add(this, &PlayerLevelUpPresenter::OnTryShowAds);
   _window->onShow.Add(this, &PlayerLevelUpPresenter::OnShow);
   _window->onHide.Add(this, &PlayerLevelUpPresenter::HideAvatar);

@@ -24,8 +24,8 @@ void Self::EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t
     _window = EnqueueMessageWindow<UpgradeRarityCraftRewardWindow>(priority);
   else
     _window = EnqueueMessageWindow<RarityCraftRewardWindow>(priority);
-  _window->Init(item, count);
   _window->onCommit.Add(this, &Self::OnCommit);
+  _window->Init(item, count);
 
   if (auto window = _window.As<UpgradeRarityCraftRewardWindow>()) {
     window->SetHardPrice(economy::PriceFactories::FromUpgradeRarityByHard(item, count));
