@@ -22,11 +22,11 @@ class IRKCommandServer {
   void SendCommandToServer(T command, BackName backId = BackName::Game) {
     Send(Pack(std::move(command)), backId);
   }
-  // A request whose outcome matters. The usual way is: check, pay, change the model, send, and undo on a
-  // rollback.
+  // A request whose outcome matters: change the model, send, and undo that on a rollback. What is paid for
+  // goes through economy::Purchases.
   //
-  //   _server.SendTransactionToServer(RKBuyShopItemCommand{.template_ = id},
-  //                                   {.onRollback = {this, &ShopItemsManager::UndoPurchase}});
+  //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
+  //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers = {},
                                BackName backId = BackName::Game) {

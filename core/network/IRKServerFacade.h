@@ -32,6 +32,7 @@ class IRKServerFacade : public Tracked {
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
   Event<const RKErrorBase&> onError;
   Event<const std::string&> onBackOpened;  // one that was missing, by its id
+  Event<const std::string&> onBackClosed;  // one that the game can do without
   Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: whole seconds since 1970, UTC
 
   // Where and as whom to connect next. Ends the connection that there is.

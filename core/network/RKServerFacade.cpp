@@ -141,7 +141,7 @@ void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) 
 void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
   if (_state != ConnectionState::Connected && _state != ConnectionState::Reconnecting) return;
   Warn("Connection closed for " + backId);
-  if (backId != _mainBackId) return;  // it is asked again
+  if (backId != _mainBackId) return onBackClosed.Raise(backId);  // it is asked again
   Disconnect();
   EnterDisconnected();
 }

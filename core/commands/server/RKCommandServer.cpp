@@ -27,6 +27,7 @@ RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKS
   _server.onRecieve.Add(this, &RKCommandServer::OnRecieve);
   _server.onFrontTimeReceived.Add(this, &RKCommandServer::OnFrontTimeReceived);
   _server.onBackOpened.Add(this, &RKCommandServer::OnBackOpened);
+  _server.onBackClosed.Add(this, &RKCommandServer::OnBackClosed);
   _server.onDisconnected.AddListener(this, &RKCommandServer::OnServerDisconnected,
                                      core::TavrekEventListenerStrategy::Persistent);
   dispatcher.onPreConnect.Add(this, &RKCommandServer::ForgetSentTransactions);
@@ -74,6 +75,11 @@ void RKCommandServer::OnBackOpened(const std::string& backId) {
     if (id == backId) onBackOpened.Raise(name);
 }
 
+// Nobody will answer what it was asked, and only the player's state tells what has come of that.
+void RKCommandServer::OnBackClosed(const std::string& backId) {
+  if (_transactionManager.AwaitsAnswerOf(backId)) _server.Disconnect();
+}
+
 // ---- sending
 
 void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
@@ -89,7 +95,7 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
   message->session_id = _sessionId;
   message->destBackId = _nameToBackId[backId];  // the connection complains of one that it doesn't know
   if (transaction) {
-    message->transaction_id = _transactionManager.Open(std::move(transaction));
+    message->transaction_id = _transactionManager.Open(std::move(transaction), message->destBackId);
     message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
   }
   _sendQueue.push_back({std::move(message), std::move(command)});

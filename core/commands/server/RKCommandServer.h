@@ -49,6 +49,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void TellIfClosed(const std::string& backId);
   void OnFrontTimeReceived(double time);
   void OnBackOpened(const std::string& backId);
+  void OnBackClosed(const std::string& backId);
   void OnServerDisconnected();
   void ForgetSentTransactions();
 

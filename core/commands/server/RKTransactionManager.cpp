@@ -14,13 +14,18 @@
 
 namespace commands {
 
-uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transaction) {
+uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId) {
   if (_transactions.size() == std::numeric_limits<uint16_t>::max())
     throw InvalidOperationError("The server has answered none of 65,535 transactions");
   do ++_transactionId;
   while (_transactionId == 0 || _transactions.contains(_transactionId));
-  _transactions.emplace(_transactionId, OpenTransaction{std::move(transaction), TheClock().realTime()});
+  _transactions.emplace(_transactionId,
+                        OpenTransaction{std::move(transaction), std::move(backId), TheClock().realTime()});
   return _transactionId;
+}
+
+bool RKTransactionManager::AwaitsAnswerOf(std::string_view backId) const {
+  return std::ranges::any_of(_transactions, [&](const auto& open) { return open.second.backId == backId; });
 }
 
 std::unique_ptr<RKBaseTransaction> RKTransactionManager::Close(const network::RKMessage& message) {

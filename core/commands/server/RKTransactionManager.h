@@ -21,7 +21,8 @@ class RKTransactionManager {
   explicit RKTransactionManager(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
   // Returns the number, which is never 0.
-  uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction);
+  uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId);
+  bool AwaitsAnswerOf(std::string_view backId) const;
   // A message with a number: the end of that transaction, or news that belong to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
   // The request never left.
@@ -38,6 +39,7 @@ class RKTransactionManager {
   IRKCommandDispatcher& _dispatcher;
   struct OpenTransaction {
     std::unique_ptr<RKBaseTransaction> transaction;
+    std::string backId;
     double since = 0;
   };
   std::unordered_map<uint16_t, OpenTransaction> _transactions;

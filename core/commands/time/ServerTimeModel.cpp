@@ -113,7 +113,8 @@ void ServerTimeModel::SendPing(double now) {
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
   _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().utcNow());
-  core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
+  if (_lastRawPing >= 0)  // not of a ping from before a pause
+    core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
 }
 
 }  // namespace commands

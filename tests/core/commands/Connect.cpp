@@ -348,7 +348,8 @@ TEST_CASE_FIXTURE(Fixture, "the numbers of transactions begin again, without 0 a
   RKTransactionManager transactions(dispatcher());
   auto open = [&] {
     return transactions.Open(
-        std::make_unique<RKTransaction<BuyCommand>>(Pack(BuyCommand()), TransactionHandlers<BuyCommand>()));
+        std::make_unique<RKTransaction<BuyCommand>>(Pack(BuyCommand()), TransactionHandlers<BuyCommand>()),
+        "");
   };
   network::RKMessage message;
   CHECK(open() == 1);
@@ -405,6 +406,22 @@ TEST_CASE_FIXTURE(Fixture, "a connection that breaks while it sends") {
   Frame();
   Frame();
   CHECK(server->TakeNames() == "xserver.buy ");
+}
+
+TEST_CASE_FIXTURE(Fixture,
+                  "a back end that is lost takes the connection along only while it owes an answer") {
+  Connect();
+  int disconnected = 0;
+  Subscription listener = server->onDisconnected.AddListener([&] { ++disconnected; });
+  commands().SendCommandToServer(BuyCommand(), BackName::Clan);
+  commands().SendTransactionToServer(BuyCommand());
+  Frame();
+  server->onBackClosed.Raise("clan-1");
+  CHECK(disconnected == 0);
+  commands().SendTransactionToServer(BuyCommand(), {}, BackName::Clan);
+  Frame();
+  server->onBackClosed.Raise("clan-1");
+  CHECK(disconnected == 1);
 }
 
 TEST_CASE_FIXTURE(Fixture, "while the server is paused its messages wait; a handler may pause it again") {

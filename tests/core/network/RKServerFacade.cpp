@@ -127,8 +127,9 @@ TEST_CASE("A connection that can't be taken up again is told once") {
 TEST_CASE("The game goes on without a back end, which is asked again") {
   Game game;
   game.Register();
-  Texts opened;
+  Texts opened, closed;
   Subscription hearing = game.facade->onBackOpened.Add([&](const std::string& id) { opened.push_back(id); });
+  Subscription losing = game.facade->onBackClosed.Add([&](const std::string& id) { closed.push_back(id); });
   SUBCASE("refused") { game.front->refusedBacks = {"chat"}; }
   SUBCASE("silent") { game.front->silentBacks = {"chat"}; }
   SUBCASE("lost") {
@@ -136,6 +137,7 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
     game.front->refusedBacks = {"chat"};
     game.front->backs["chat"]->Send(FrontDisconnectedMessage());
     Run(game.ticks, 1);
+    CHECK(closed == Texts{"chat"});
   }
   if (!game.facade->IsOpen("game")) REQUIRE(game.Connect(5) == "");
   CHECK_FALSE(game.facade->IsOpen("chat"));
