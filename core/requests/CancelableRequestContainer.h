@@ -5,13 +5,12 @@
 #include <vector>
 
 #include "core/requests/ICancellableRequest.h"
-#include "libs/base/Ref.h"
 
 namespace core {
 
 // Requests for one and the same thing, such as a blocked screen: it begins with the first of them and ends
 // when the last one is cancelled.
-class CancelableRequestContainer : public Tracked {
+class CancelableRequestContainer {
  public:
   using Request = std::shared_ptr<ICancellableRequest>;
   // Both may be left out.
@@ -21,15 +20,17 @@ class CancelableRequestContainer : public Tracked {
   // It is kept until it is cancelled.
   void RegisterNewRequest(Request request);
   // Forgets them without calling anything.
-  void ClearAllRequests() { _registeredRequests.clear(); }
-  // Writes the kinds of the active requests to the log.
-  void Print() const;
+  void ClearAllRequests() { _registered.clear(); }
 
  private:
+  struct Registered {
+    Request request;
+    Subscription onCancel;
+  };
   void OnCanceled(const ICancellableRequest* request);
 
   std::function<void()> _onExecuteRequest, _onCancelRequest;
-  std::vector<Request> _registeredRequests;
+  std::vector<Registered> _registered;
 };
 
 }  // namespace core

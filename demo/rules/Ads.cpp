@@ -53,6 +53,9 @@ void PrepareSync(Turn& turn) {
     all.data.Set(type, SettingsOf(turn, *notes, type));
   }
   Change(turn, all);
+  Json::Object open;
+  if (const Json& request = notes->request; !request.isNull()) open.Set(request["id"].AsText(), request);
+  turn.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) = Json::Object{{"data", open}};
 }
 
 void Check(Turn& turn) {

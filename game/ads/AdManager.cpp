@@ -78,7 +78,7 @@ AdManager::AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
   sdk.onRewardedVideoStatusChanged.Add(this, &AdManager::OnAvailabilityChanged);
   // What he has watched before the connection was lost he needn't watch again.
   dispatcher.onAfterSync.Add(this, [this] {
-    if (Action watched = _watched) Ask(watched);
+    if (Action watched = _watched) SendShownRequest(watched);
   });
 }
 
@@ -186,9 +186,8 @@ void AdManager::Ask(const Action& action) {
 
 void AdManager::AdRequested(const RKAdRequestedCommand& command) {
   const RKAdRequest& request = command.data;
-  const Action* found = _pending.Find(request.id);
-  if (const Action* asked = _pending.Find(PendingId); !found && asked && (*asked)->SameRequest(request))
-    found = asked;
+  const Action* found = _pending.Find(PendingId);
+  if (!found || !(*found)->SameRequest(request)) found = _pending.Find(request.id);
   if (!found)
     return CustomLog::LogError(Format("No ad found for ad {0} id {1}", request.action_type, request.id));
   const Action action = *found;
@@ -241,8 +240,11 @@ void AdManager::RestoreAudio() {
 
 void AdManager::SendShownRequest(const Action& action) {
   _watched = action;
-  if (!_dispatcher.syncComplete()) return;                    // the next connection asks for it
-  if (!_pending.Contains(action->ident)) return Ask(action);  // there was a new one during the video
+  if (!_dispatcher.syncComplete()) return;  // it waits for the next connection
+  if (!_pending.Contains(action->ident))
+    // The server has completed what it has heard of, and its state includes the reward.
+    return action->ident == _toldIdent ? RemoveFromPending(action) : Ask(action);
+  _toldIdent = action->ident;
   // Only a refusal: when the line is down, his reward waits for the next connection.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
   _purchases->Send("video", {}, RKAdRequestShowedCommand{.request_id = action->ident},
@@ -270,10 +272,13 @@ void AdManager::RemoveFromPending(const Action& action) {
   action->Cancel();
 }
 
+// Whoever asked before the connection was lost still wants to hear of it.
 void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
-  _pending.Clear();
-  for (const auto& [id, request] : command.data)
-    if (Action action = CreateAction(request)) _pending.Set(id, action);
+  const auto known = std::exchange(_pending, {});
+  for (const auto& [id, request] : command.data) {
+    const Action* own = known.Find(id);
+    if (Action action = own ? *own : CreateAction(request)) _pending.Set(id, action);
+  }
 }
 
 // ---- the store's offer

@@ -100,6 +100,7 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
 
   OrderedMap<std::string, Action> _pending;  // by their idents
   Action _watched;                           // whose reward hasn't come
+  std::string _toldIdent;                    // the last of which the server was told that it was watched
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;
   Offer _adOffer;

@@ -19,6 +19,7 @@ TEST_CASE("something lasts from the first request to the end of the last") {
   CHECK(log == "begin end ");
   requests.RegisterNewRequest(a);
   requests.ClearAllRequests();
+  a->Cancel();
   CHECK(log == "begin end begin ");
 }
 

@@ -81,14 +81,17 @@ TEST_CASE_FIXTURE(Viewer, "a request that is lost with the connection blocks not
   CHECK(Watch() == "+");
 }
 
-TEST_CASE_FIXTURE(Viewer, "a line that is lost during the video costs him no second one") {
+TEST_CASE_FIXTURE(Viewer, "a line that is lost around the video's end costs him no second one") {
   TheRewardedAds().outcome = Outcome::asked;
   Tap();
   Play("wait 0.5");
   TheRewardedAds().outcome = Outcome::failed;
+  SUBCASE("before it") {}
+  SUBCASE("while the server hears of it") { Play("trouble {\"delay\": 900} \n wait 4 \n trouble {}"); }
   Get<core::GameConnection>().SoftReconnect();
   Play("wait 0.2 \n until ready \n wait 4 \n expect no screenBlocker");
   CHECK(heard == "+");
+  CHECK(ads().GetPlacementInfo(AdActionType::home_screen).settings->charges == 1);
 }
 
 }  // namespace
