@@ -26,7 +26,11 @@ class IPaymentManager {
 
   // With the ident; not for those of a sync.
   TavrekEventWrapper<const std::string&> onOfferActivated, onOfferDeactivated;
-  TavrekEventWrapper<const std::vector<Reward>&> onOfferBought;
+  struct Bought {
+    const std::vector<Reward>& rewards;
+    bool isShown = false;  // for the window that shows them to the player
+  };
+  TavrekEventWrapper<Bought&> onOfferBought;
   TavrekEventWrapper<> onPaymentProductReceived;
 
   // After each login: begins to talk to the store.
@@ -45,17 +49,11 @@ class IPaymentManager {
   // Those for the side bar, and those that pop up; the weightiest first.
   virtual Offers GetHudOffers() const = 0;
   virtual Offers GetFullScreenOffers() const = 0;
-  std::shared_ptr<const RKOfferItem> GetHudOffer() const {
-    Offers all = GetHudOffers();
-    return all.empty() ? nullptr : all.front();
-  }
-  bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }
   // All special offers lose their badges, for good.
   virtual void MakeSpecialOfferSeen() = 0;
 
   // ---- buying
-  // `callBack` hears whether it was bought for money: perhaps at once, a failure perhaps twice. It hears
-  // nothing of an offer that is paid inside the game, nor after a new sync.
+  // `callBack` hears once whether it was bought, perhaps at once; after a reconnect it hears nothing.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
   // For developers: the server takes it as paid, and the store isn't asked.
   virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;

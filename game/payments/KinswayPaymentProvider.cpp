@@ -29,11 +29,11 @@ IBrambleTask<bool> Self::Initialize() {
   // Somebody who waited before us has seen to it, or a reset has come between.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
-  _initialized = load.Result().Success;
+  _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
   if (_initialized)
     TakeProducts();
   else
-    CustomLog::LogError("Unable to get products from kinsway data");
+    CustomLog::LogWarning("Unable to get products from kinsway data");
   co_return _initialized;
 }
 

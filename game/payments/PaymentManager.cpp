@@ -17,12 +17,15 @@
 #include "game/data/settings/ICurrencySettingsDict.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
+#include "game/economy/rewards/IRewardTaskService.h"
+#include "game/inventory/boosters/RewardTagHelper.h"
 #include "game/payments/OffersTimersHelper.h"
 #include "game/shop/Paying.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
 
 namespace payments {
 
@@ -68,7 +71,15 @@ void Self::BindHandlers(Handlers& on) {
 
 void Self::Init() {
   _paymentProvider.Reset();
-  _paymentProvider.Initialize().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
+  LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
+}
+
+// Nothing can be sold before the store has told its prices, however long that takes.
+IBrambleTask<> Self::LoadProducts() {
+  const int login = ++_logins;
+  for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
+       pause = std::min<TimeSpan>(2 * pause, 60s))
+    co_await BrambleTasksUtilities::Delay(pause);
 }
 
 void Self::OnProductsReceived(const std::string& localCurrency) {
@@ -92,10 +103,11 @@ void Self::SendCurrency() {
 // ---- offers come and go
 
 void Self::OnSyncOffers(const RKSyncOffersCommand& command) {
-  // A sync may come without a reconnect, and then nobody else would free the screen.
-  for (const auto& [ident, purchase] : std::exchange(_pending, {})) purchase.blocker->Cancel();
+  _runOut.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
+  // It may come without a reconnect, and then nobody else would free the screen.
+  while (!_pending.empty()) FinishProductPurchase(std::string(_pending.front().key), false);
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
 
@@ -118,6 +130,7 @@ void Self::OnOfferActivate(const RKActivateOfferCommand& command) {
   CustomLog::Log(isNew ? "New offer received " + offer.ident : "Offer " + offer.ident + " replaced");
   _offers.Set(offer.ident, std::make_shared<RKOfferItem>(offer));
   _purchasedOffers.erase(offer.ident);
+  _runOut.erase(offer.ident);
   CreateTimer(offer);
   if (isNew && IsSpecial(offer)) RaiseBadge(offer.ident);
   onOfferActivated.Shoot(offer.ident);
@@ -145,7 +158,9 @@ void Self::CreateTimer(const RKOfferItem& offer) {
       Format("Created timer for offer {0} that will expire in {1:F0}", offer.ident, timer->duration()));
 }
 
+// None goes while he pays: it might be the one.
 void Self::RemoveOffer(std::string ident) {
+  if (!_pending.empty()) return void(_runOut.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
   _offers.Remove(ident);
   if (isSpecial)
@@ -224,18 +239,15 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
     return callBack(false);
   }
   if (offer->IsInnerOffer()) return BuyInnerOffer(*offer, callBack);
-  if (offer->IsDoubleOfferParent()) return CustomLog::LogError("unexpected - need to buy child");
+  if (offer->IsDoubleOfferParent())
+    return CustomLog::LogError("unexpected - need to buy child"), callBack(false);
 
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
   CustomLog::Log("Product " + ident + " set as pending");
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = blocker});
-  auto allowed = [this, ident, callBack](auto&&...) { BuyOfferInternal(ident, callBack); };
-  auto refused = [this, ident, callBack](auto&&...) {
-    CustomLog::Log("Cant buy offer");
-    FinishProductPurchase(ident, false);
-    callBack(false);  // a sync may have dropped the purchase meanwhile
-  };
+  auto allowed = [this, ident](auto&&...) { BuyOfferInternal(ident); };
+  auto refused = [this, ident](auto&&...) { FinishProductPurchase(ident, false); };
   _server.SendTransactionToServer(RequestFor(*offer),
                                   {.onCommit = {this, allowed}, .onRollback = {this, refused}});
 }
@@ -259,9 +271,9 @@ void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBac
                     .onRollback = [callBack](auto&&) { callBack(false); }});
 }
 
-IBrambleTask<> Self::BuyOfferInternal(std::string ident, Delegate<bool> callBack) {
+IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
   OfferPtr offer = Find(ident);
-  if (!offer) co_return FinishProductPurchase(ident, false);  // its time was up meanwhile
+  if (!offer) co_return;  // a sync has taken it, and ended the purchase
   // The store's own screens may take their time.
   auto away = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(away);
@@ -276,7 +288,6 @@ IBrambleTask<> Self::BuyOfferInternal(std::string ident, Delegate<bool> callBack
   failure ? CustomLog::LogException(failure) : CustomLog::Log(Format("BuyProduct:: {0}", isPaid));
   if (isPaid) co_return _server.SendCommandToServer(RKCheckPaymentsCommand());
   FinishProductPurchase(ident, false);
-  if (failure) callBack(false);
 }
 
 void Self::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) {
@@ -300,22 +311,24 @@ void Self::FinishProductPurchase(const std::string& product, bool success) {
   CustomLog::Log("Product " + product + " removed from pending");
   purchase.blocker->Cancel();
   Guarded("the end of a purchase", [&] { purchase.callback(success); });
+  for (const std::string& ident : std::exchange(_runOut, {}))
+    if (_offers.Contains(ident)) RemoveOffer(ident);
 }
 
 // ---- the server's last word
 
 void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   CustomLog::Log("On offer purchased: " + command.ident);
-  FinishProductPurchase(command.ident, true);
+  OfferPtr offer = Find(command.ident);  // it may go with the end of its purchase
   _purchasedOffers.insert(command.ident);
-  OfferPtr offer = Find(command.ident);
+  FinishProductPurchase(command.ident, true);
   if (!offer) {
     RKFatalErrorCommand error;
     error.message = localisation::Localized(PURCHASE_ERROR_KEY);
     _dispatcher.DispatchCommand(error);
   } else if (offer->IsInnerOffer()) {
-    onOfferBought.Shoot(offer->contents);
     _rewardService->HandleReward(offer->contents, Purchased);
+    Show(offer->contents);
   } else if (!offer->IsDoubleOfferParent()) {
     ReportPurchase(*offer);
   }
@@ -334,7 +347,19 @@ void Self::OnApply(const RKApplyPaymentCommand& command) {
   CustomLog::Log("Apply payment");
   _globalParametersService->IncrementPaymentComplete();
   _rewardService->HandleReward(command.data, Purchased);
-  onOfferBought.Shoot(command.data);
+  Show(command.data);
+}
+
+// After a restart, or when a payment took its time, no window waits for what he has bought. The pass has
+// windows of its own.
+void Self::Show(const std::vector<Reward>& rewards) {
+  Bought bought{rewards};
+  onOfferBought.Shoot(bought);
+  if (bought.isShown) return;
+  for (const Reward& reward : rewards)
+    if (reward.type != RewardType::battle_pass_day && reward.type != RewardType::battle_pass_premium &&
+        inventory::RewardTagHelper::TagOf(reward) != inventory::RewardTagHelper::ServiceTag)
+      _rewardWindows->HandleReward(reward, {.handleContext = ForceShow, .handleRewardsByMyself = true});
 }
 
 }  // namespace payments

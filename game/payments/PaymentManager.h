@@ -23,6 +23,7 @@ class ICurrencySettingsDict;
 }
 namespace economy {
 class IRewardService;
+class IRewardTaskService;
 class Purchases;
 }  // namespace economy
 namespace external {
@@ -42,6 +43,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
                  IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
                  IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider);
   static void BindHandlers(Handlers& on);
+  void OnReConnect() override { _pending.Clear(); }
 
   void Init() override;
   bool paymentInitialized() const override { return _paymentInitialized; }
@@ -64,6 +66,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
     std::shared_ptr<ICancellableRequest> blocker;  // of the screen
   };
 
+  IBrambleTask<> LoadProducts();
   void OnProductsReceived(const std::string& localCurrency);
   void SendCurrency();
 
@@ -80,10 +83,11 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
 
   void BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack);
   RKRequestOfferCommand RequestFor(const RKOfferItem& offer) const;
-  IBrambleTask<> BuyOfferInternal(std::string ident, Delegate<bool> callBack);
+  IBrambleTask<> BuyOfferInternal(std::string ident);
   void FinishProductPurchase(const std::string& product, bool success);
   void OnPurchased(const RKBuyConfirmOfferCommand& command);
   void OnApply(const RKApplyPaymentCommand& command);
+  void Show(const std::vector<Reward>& rewards);
   void ReportPurchase(const RKOfferItem& offer);
 
   IRKCommandDispatcher& _dispatcher;
@@ -93,18 +97,21 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   IKinswayConnect& _kinswayConnect;
   IPlatformPaymentProvider& _paymentProvider;
   LazyInjection<economy::IRewardService> _rewardService;
+  LazyInjection<economy::IRewardTaskService> _rewardWindows;
   LazyInjection<economy::Purchases> _purchases;
   LazyInjection<ICurrencySettingsDict> _currencySettingsDict;
   LazyInjection<IGlobalParametersService> _globalParametersService;
   LazyInjection<external::IAdjustBridge> _adBridge;
   LazyInjection<external::IPurchaseAnalyticsHelper> _externalAnalytics;
 
+  int _logins = 0;
   bool _paymentInitialized = false;
   std::string _currentCurrency;
   OrderedMap<std::string, OfferPtr> _offers;
   std::vector<std::string> _offersIdsDev;
   SeenOffers _seenOffers;
   OrderedMap<std::string, PendingProduct> _pending;  // of a double offer, by the child
+  std::set<std::string> _runOut;                     // they go when that purchase has ended
   std::set<std::string> _purchasedOffers;
 };
 

@@ -59,7 +59,6 @@ class DoubleProductWrapper final : public ProductWrapper {
         additionalOffer(std::move(additional)) {}
 
   const ProductPtr mainOffer, additionalOffer;
-  const std::vector<std::string>& childs() const { return offerItem().childs; }
   bool IsValid() const { return mainOffer && additionalOffer; }
 };
 

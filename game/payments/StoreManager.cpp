@@ -23,8 +23,9 @@ std::string StoreManager::webLink() {
 }
 
 void StoreManager::OpenSelfStorePage() {
-  CustomLog::Log("opening store url:: " + androidLink());
-  TheBrowser().Open(androidLink());
+  const std::string link = Browser::CanOpen(androidLink()) ? androidLink() : webLink();
+  CustomLog::Log("opening store url:: " + link);
+  TheBrowser().Open(link);
 }
 
 }  // namespace payments

@@ -342,13 +342,10 @@ bool BattlePassManager::CanBuyDay(std::string_view day, std::string* errorMessag
 void BattlePassManager::BuyDay(std::string_view day) {
   if (std::string why; !CanBuyDay(day, &why)) return CustomLog::LogError(why);
   RKBattlePassRequestDailyOffer request{.ident = std::to_string(_currentPass->id), .day = std::string(day)};
-  Action action = _pendingAction = std::make_shared<DefaultCancellable>();
-  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});
+  _pendingAction = std::make_shared<DefaultCancellable>();
+  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _pendingAction});
 
-  // An answer may come twice, or after a reconnect, when another purchase is under way.
-  auto end = [this, action](auto&&...) {
-    if (_pendingAction == action) EndPendingAction();
-  };
+  auto end = [this](auto&&...) { EndPendingAction(); };
   auto buy = [this, end](const RKBattlePassRequestDailyOffer&) {
     Product product = GetDayProduct();
     if (!product ||

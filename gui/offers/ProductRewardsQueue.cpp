@@ -4,7 +4,6 @@
 #include "core/container/LazyInjection.h"
 #include "game/ads/IAdManager.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
-#include "game/payments/IPaymentManager.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/rewards/windows/OffersRewardWindow.h"
@@ -28,9 +27,11 @@ void Self::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& roo
 // Other windows that wait, or lie below, hear of the same purchase.
 bool Self::isHostShown() const { return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing(); }
 
-void Self::OnOfferBought(const std::vector<Reward>& rewards) {
-  if (!isHostShown() || std::ranges::count(rewards, RewardType::battle_pass_day, &Reward::type) > 0) return;
-  for (const Reward& reward : rewards) Enqueue(reward, reward.client.tags, reward.client.icon);
+void Self::OnOfferBought(payments::IPaymentManager::Bought& bought) {
+  if (!isHostShown() || std::ranges::count(bought.rewards, RewardType::battle_pass_day, &Reward::type) > 0)
+    return;
+  bought.isShown = true;
+  for (const Reward& reward : bought.rewards) Enqueue(reward, reward.client.tags, reward.client.icon);
 }
 
 void Self::OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer) {

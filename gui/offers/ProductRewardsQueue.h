@@ -1,14 +1,13 @@
 #pragma once
 
 #include <deque>
+
+#include "game/payments/IPaymentManager.h"
 #include "gui/offers/parts/OfferParts.h"
 #include "libs/base/Event.h"
 
 namespace gui {
 class GUIDialog;
-}
-namespace payments {
-class IPaymentManager;
 }
 
 namespace offers_gui {
@@ -31,7 +30,7 @@ class ProductRewardsQueue final : public Tracked {
   };
 
   bool isHostShown() const;
-  void OnOfferBought(const std::vector<Reward>& rewards);
+  void OnOfferBought(payments::IPaymentManager::Bought& bought);
   void OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer);
   void Enqueue(const Reward& reward, const std::vector<std::string>& tags, const std::string& icon);
   bool TryShowNextReward();

@@ -56,6 +56,7 @@ bool PreviewRewardPresenter::TryInit(const Reward& reward) {
     case RewardType::map_item:
     case RewardType::external_item:
     case RewardType::battle_pass_premium:
+    case RewardType::subscription:
       CustomLog::LogWarning(Format("unsupported reward preview type: {0}", reward.type));
       return false;
     default:

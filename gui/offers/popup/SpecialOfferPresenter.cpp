@@ -123,8 +123,8 @@ void Self::BuyOffer(const std::string& ident) {
                             }});
 }
 
-void Self::OnOfferBought(const std::vector<Reward>& rewards) {
-  if (rewards.empty() && _window && _window->isShowed()) ShowNextOrClose();
+void Self::OnOfferBought(const payments::IPaymentManager::Bought& bought) {
+  if (bought.rewards.empty() && _window && _window->isShowed()) ShowNextOrClose();
 }
 
 }  // namespace offers_gui

@@ -36,7 +36,7 @@ class SpecialOfferPresenter final : public Presenter {
   void ShowNextOrClose();
 
   void BuyOffer(const std::string& ident);
-  void OnOfferBought(const std::vector<Reward>& rewards);
+  void OnOfferBought(const payments::IPaymentManager::Bought& bought);
   void OnOffersChanged(const std::string& ident);
   bool isCurrentBought() const;
 

@@ -50,7 +50,8 @@ TEST_CASE("whatever store and backend answer, money is granted once or not taken
       Buyer buyer;
       if (one.backend) buyer.BackendSays(one.backend);
       buyer.Buy(one.store);
-      buyer.Play("wait 1 \n tap bankButton \n expect OffersShowCaseWindow");
+      buyer.TakeRewards();  // no window has waited for it
+      buyer.Play("tap bankButton \n expect OffersShowCaseWindow");
       CHECK(buyer.told == one.told);
       CHECK(buyer.gained() == (buyer.told == "yes" ? pack : 0));
       CHECK(Buyer::isOpenInStore() == one.staysOpen);
@@ -111,7 +112,7 @@ TEST_CASE_FIXTURE(Buyer,
   Buy(Outcome::bought, "unknown to the town");
   CHECK(told == "no");
   Play("allow \"no such offer\" \n wait 1 \n tap bankButton");
-  CHECK(told == "nonono");
+  CHECK(told == "nono");
   CHECK_FALSE(HasLogged("BuyProduct"));
 }
 
@@ -128,7 +129,8 @@ TEST_CASE_FIXTURE(Buyer, "what is paid for while the game has lost its server ar
   CHECK_FALSE(isOpenInStore());
 }
 
-TEST_CASE_FIXTURE(Buyer, "an offer that runs out while the store asks is granted all the same") {
+TEST_CASE_FIXTURE(Buyer,
+                  "an offer that runs out while the store asks stays until he has paid, and is granted") {
   Play(R"(given {"data": {"specialOffersCome": true}}
           restart
           wait 0.5)");
@@ -138,11 +140,23 @@ TEST_CASE_FIXTURE(Buyer, "an offer that runs out while the store asks is granted
   SUBCASE("only for the client, whose time for it is shorter") {
     left = OffersTimersHelper::GetTimer("outing")->ExpiredTime - TheClock().utcNow() - 0.5;
   }
-  Play(Format("expect StoreSheet \n jump {0}", left));
-  REQUIRE(stage().Until([&] { return !offers().GetOffer("outing"); }, 2));
+  Play(Format("expect StoreSheet \n jump {0} \n wait 2", left));
+  CHECK(offers().GetOffer("outing"));
   Play("tap StoreSheet/pay \n wait 2 \n expect input");
-  CHECK_FALSE(HasLogged("On offer purchased"));
+  CHECK_FALSE(offers().GetOffer("outing"));
   CHECK(gained() == 150);
+}
+
+TEST_CASE_FIXTURE(Buyer, "a catalogue that couldn't be loaded is asked for again") {
+  Play(R"(allow "can not find product item"
+          allow "not found"
+          given {"web": {"/social/payment/info": "broken"}})");
+  offers().Init();
+  Play("wait 1");
+  CHECK_FALSE(offers().GetOffer("gems_1"));
+  Play(R"(given {"web": {"/social/payment/info": null}}
+          wait 8)");
+  CHECK(offers().GetOffer("gems_1"));
 }
 
 TEST_CASE_FIXTURE(

@@ -143,6 +143,18 @@ TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pas
   Play("wait 1\n restart same");
 }
 
+TEST_CASE_FIXTURE(WithPass, "a day that costs gems leaves the screen free, whether he has them or not") {
+  Play(R"(say xclient.offers.activate {"data": {"ident": "pass_day", "type": "inner",
+      "price": [{"type": "resource", "item": "hard", "count": 12}], "contents": [{"type": "battle_pass_day", "item": "1", "count": 1}],
+      "client": {"layout": {"type": "service"}}}})");
+  for (int64_t gems : {12, 0}) {
+    Get<player::IResourceService>().AddResource(hard, gems - Have(hard));
+    pass().BuyDay("1");
+    Play("wait 1 \n expect no screenBlocker");
+    CHECK(Have(hard) == 0);
+  }
+}
+
 TEST_CASE_FIXTURE(WithPass, "a new day is asked for until it comes, and an ended pass is told") {
   int asked = 0;
   Subscription counts = Get<IRKCommandServer>().onSendingMessage.Add(
