@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <string>
 #include <vector>
@@ -34,7 +35,9 @@ struct OffersShowCaseData {
   const RKOffersShowCaseLayout::ClientData* clientData = nullptr;
   std::vector<GroupData> groups;
 
-  bool Empty() const { return groups.empty(); }
+  bool Empty() const {
+    return std::ranges::all_of(groups, [](const GroupData& group) { return group.offers.empty(); });
+  }
 };
 
 // Fills the layouts of the bank with the player's offers. What he owns already goes to the bottom.

@@ -6,6 +6,8 @@
 #include "game/payments/ISubscriptionManager.h"
 #include "game/player/markers/IPlayerMarkerService.h"
 #include "game/rewards/IBattlePassManager.h"
+#include "gui/offers/elements/BaseOfferElement.h"
+#include "gui/offers/popup/SpecialOfferWindows.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -20,9 +22,13 @@ using Template = Ref<SceneObject>;
 const std::string DEFAULT_MARKER = "default", Bank = "GUI/OfferShowCase/", Dialogs = "GUI/GUIDialog/",
                   Widgets = "GUI/GUIWidget/SidebarOffersWidgets/";
 
-// Parts of the path are the server's.
-Template Load(const std::string& path) {
-  return path.starts_with('/') || path.find("..") != path.npos ? nullptr : TheTemplates().Find(path);
+Template Load(const std::string& path) { return TheTemplates().Find(path); }
+
+// One with such a view.
+template <class View>
+bool Has(const std::string& path) {
+  Template found = Load(path);
+  return found && found->Get<View>();
 }
 
 const LayoutData& LayoutOf(const RKOfferItem& offer) {
@@ -30,12 +36,15 @@ const LayoutData& LayoutOf(const RKOfferItem& offer) {
   return offer.client.layout ? *offer.client.layout : none;
 }
 
-// The name for the first of its markers that the player has, and the one for all players.
+// The name for the first of its markers that the player has, and the one for all players. Both are empty when
+// the offer leaves them to its kind.
 struct Choice {
   std::string name, marker = DEFAULT_MARKER, fallback;
 
-  explicit Choice(const LayoutData::TemplateNames& names) {
-    if (const std::string* usual = names.Find(DEFAULT_MARKER)) name = fallback = *usual;
+  Choice(const RKOfferItem& offer, LayoutData::TemplateNames LayoutData::* kind) {
+    const LayoutData::TemplateNames& names = LayoutOf(offer).*kind;
+    const std::string* usual = names.Find(DEFAULT_MARKER);
+    if (usual && *usual != (LayoutData().*kind).At(DEFAULT_MARKER)) name = fallback = *usual;
     LazyInjection<player::IPlayerMarkerService> markers;
     auto own = std::ranges::find_if(
         names, [&](const auto& one) { return one.key != DEFAULT_MARKER && markers->HasMarker(one.key); });
@@ -47,22 +56,25 @@ struct Choice {
   }
 };
 
-// The path of the first of the two that exists. `what` is for the log.
+// The path of the first of the two that has a view of this kind. `what` is for the log.
+template <class View>
 std::optional<std::string> FindMarked(const Choice& choice, const std::string& folder, const char* what) {
+  if (choice.name.empty()) return std::nullopt;
   auto missing = [&](const std::string& path, const char* next) {
     return Format("can not load {0} offer prefab with name: {1} -- fallback to default {2}", what, path,
                   next);
   };
-  if (Load(choice.PathIn(folder))) return choice.PathIn(folder);
+  if (Has<View>(choice.PathIn(folder))) return choice.PathIn(folder);
   CustomLog::LogWarning(missing(choice.PathIn(folder), "marker"));
-  if (Load(choice.FallbackPathIn(folder))) return choice.FallbackPathIn(folder);
+  if (choice.fallback.empty()) return std::nullopt;
+  if (Has<View>(choice.FallbackPathIn(folder))) return choice.FallbackPathIn(folder);
   CustomLog::LogErrorWithRovlogs(missing(choice.FallbackPathIn(folder), "prefab"));
   return std::nullopt;
 }
 
 Template GetMarkedTemplate(const ProductWrapper& offer, const std::string& folder, const char* defaultName) {
-  Choice choice(LayoutOf(offer.offerItem()).bank_template_name);
-  if (auto path = choice.name.empty() ? std::nullopt : FindMarked(choice, folder, "bank")) return Load(*path);
+  Choice choice(offer.offerItem(), &LayoutData::bank_template_name);
+  if (auto path = FindMarked<BaseOfferElement>(choice, folder, "bank")) return Load(*path);
   std::string path = folder + DEFAULT_MARKER + "/" + defaultName;
   Template usual = Load(path);
   if (!usual)
@@ -72,7 +84,7 @@ Template GetMarkedTemplate(const ProductWrapper& offer, const std::string& folde
 }
 
 Template GetBasePackTemplate(const ProductWrapper& offer) {
-  if (std::string name = Choice(LayoutOf(offer.offerItem()).bank_template_name).name; !name.empty()) {
+  if (std::string name = Choice(offer.offerItem(), &LayoutData::bank_template_name).name; !name.empty()) {
     if (Template named = Load(Bank + "HardOffers/" + name)) return named;
     CustomLog::LogWarning("can not load bank offer prefab with name: " + name +
                           " -- fallback to default offer:: " + offer.ident());
@@ -157,11 +169,8 @@ Template Self::GetSpecialPackTemplate(const ProductWrapper& offer) {
 
 std::string Self::GetFullScreenTemplateName(const ProductWrapper& offer) {
   const std::string folder = "FullScreenOffers/";
-  Choice choice(LayoutOf(offer.offerItem()).full_screen_offer_template_name);
-  if (choice.name.empty())
-    CustomLog::LogErrorWithRovlogs(
-        "can not load full screen offer prefab with name:  -- fallback to default");
-  else if (auto path = FindMarked(choice, Dialogs + folder, "full screen"))
+  Choice choice(offer.offerItem(), &LayoutData::full_screen_offer_template_name);
+  if (auto path = FindMarked<SpecialOfferWindowBase>(choice, Dialogs + folder, "full screen"))
     return path->substr(Dialogs.size());
   return folder + DEFAULT_MARKER +
          (offer.offerItem().IsDoubleOfferParent() ? "/DefaultSpecialOfferWindow_Double"

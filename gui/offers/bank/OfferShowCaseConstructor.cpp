@@ -1,6 +1,5 @@
 #include "gui/offers/bank/OfferShowCaseConstructor.h"
 
-#include <set>
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/device/Preferences.h"
@@ -46,6 +45,7 @@ void SetAdPremiumSeen(bool isSeen) { ThePreferences().SetInt(NotificationHelper:
 }  // namespace
 
 bool Self::Refresh(RectTransform& root, const OffersShowCaseData& data) {
+  RememberPages();
   // They stay until the end of the frame: the click that has led here may be of one of their buttons.
   for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {}))
     group->object().SetActive(false), group->object().Destroy();
@@ -58,6 +58,17 @@ bool Self::Refresh(RectTransform& root, const OffersShowCaseData& data) {
   }
   root.SetHeight(height);
   return !data.Empty();
+}
+
+// Another offer that comes or goes mustn't put a different price under his finger.
+void Self::RememberPages() {
+  _turnedTo.clear();
+  for (const Ref<OfferGroupCell>& group : _groups) {
+    for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
+      _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
+    for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
+      if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());
+  }
 }
 
 // A line stands where its first member does.
@@ -120,7 +131,7 @@ void Self::InitOfferSlot(SceneObject& view, const OfferData& item) {
       return InitSpecialOffer(view, item);
     case OfferType::doublePack:
       if (auto pair = ViewOf<DoubleOfferBankSpecialOffer>(view, offer)) {
-        pair->Init(offer, _actions.buy);
+        pair->Init(offer, _actions.buy, _turnedTo.contains(offer.ident()));
         if (pair->hasNotification() && !_offerToFocus) _offerToFocus = pair;
       }
       return;
@@ -152,6 +163,10 @@ void Self::InitSpecialOffer(SceneObject& view, const OfferData& item) {
   if (!compact) return;
   compact->onRotate.Add(this, &Self::OnChangeCompactOffer);
   compact->Init(item.allSlotProducts, _actions.buy);
+  const auto& pages = item.allSlotProducts;
+  auto page = std::ranges::find_if(pages, [&](const auto& it) { return _turnedTo.contains(it->ident()); });
+  if (int32_t index = int32_t(page - pages.begin()); page != pages.end() && index != compact->currentIndex())
+    OnChangeCompactOffer(*compact, index - compact->currentIndex(), false);
   if (compact->hasNotification() && !_offerToFocus) _offerToFocus = compact;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "game/offers/IOffersShowCaseManager.h"
 #include "gui/offers/elements/BaseOfferElement.h"
 
@@ -24,6 +26,7 @@ class OfferShowCaseConstructor final : public Tracked {
   bool hasShownAdPremium() const { return _hasShownAdPremium; }
 
  private:
+  void RememberPages();
   Ref<OfferGroupCell> CreateGroup(const GroupData& group, SceneObject& root);
   Ref<BaseOfferElement> CreateLine(const GroupData& group, const std::string& line, SceneObject& parent);
   Ref<BaseOfferElement> CreateOffer(const OfferData& item, SceneObject& parent);
@@ -35,6 +38,7 @@ class OfferShowCaseConstructor final : public Tracked {
 
   Actions _actions;
   std::vector<Ref<OfferGroupCell>> _groups;
+  std::set<std::string> _turnedTo;  // the pages that he reads, and the double offers whose second is in front
   Ref<BaseOfferElement> _offerToFocus;
   bool _hasShownAdPremium = false;
 };

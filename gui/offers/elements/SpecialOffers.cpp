@@ -78,11 +78,17 @@ void StarterPackOffer::MakeRoomForTime() {
 
 // ---- a double offer
 
-void DoubleOfferBankSpecialOffer::Init(const ProductWrapper& offer, const OfferAction& onClick) {
+bool DoubleOfferBankSpecialOffer::isSecondInFront() const {
+  return !_doubleOfferSwitchWidget->isMainInFront();
+}
+
+void DoubleOfferBankSpecialOffer::Init(const ProductWrapper& offer, const OfferAction& onClick,
+                                       bool isSecondInFront) {
   if (auto* meta = offer.meta<SpecialOfferMetaTypeBase>()) _title->SetText(Localized(meta->title));
   _countdown->FollowOffer(offer.ident());
   _countdown->PlayClock();
   if (!_doubleOfferSwitchWidget->Init(offer, onClick)) return;
+  if (isSecondInFront) _doubleOfferSwitchWidget->SwapAtOnce();
   const std::string& main = offer.offerItem().childs.at(0);
   _notificationView->SetPattern(NotificationHelper::GetNameForSpecialOffer(main));
   _hasNotification = HasSpecialOfferBadge(main);

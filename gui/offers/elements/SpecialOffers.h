@@ -55,7 +55,8 @@ class StarterPackOffer final : public BaseOfferElement {
 
 class DoubleOfferBankSpecialOffer final : public BaseOfferElement {
  public:
-  void Init(const ProductWrapper& offer, const OfferAction& onClick);
+  void Init(const ProductWrapper& offer, const OfferAction& onClick, bool isSecondInFront);
+  bool isSecondInFront() const;
   bool hasNotification() const { return _hasNotification; }
 
  private:

@@ -5,6 +5,8 @@
 #include "game/payments/ISubscriptionManager.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/offers/OffersShowCaseResourcesProvider.h"
+#include "gui/offers/elements/CompactOffer.h"
+#include "gui/offers/elements/SpecialOffers.h"
 #include "gui/offers/popup/SpecialOfferWindowContainer.h"
 #include "gui/offers/slots/OfferElementsConstructor.h"
 #include "tests/play/offers/Customer.h"
@@ -52,10 +54,12 @@ TEST_CASE_FIXTURE(Customer,
                   "a player's marker picks the template, and what is missing falls back step by step") {
   Play(R"(allow "fallback to default prefab"
           say xclient.markers.add {"marker": "vip", "group": "tests"})");
-  TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Golden", "{}");
+  TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Golden", R"({"StarterPackOffer": {}})");
+  TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Widget", R"({"OfferWidgetView": {}})");
   for (auto [names, wanted] :
        {std::pair(R"({"other": "A", "vip": "Golden", "default": "StarterPack"})", "Golden"),
         {R"({"vip": "Lost", "default": "StarterPack"})", "StarterPack"},
+        {R"({"vip": "Widget", "default": "StarterPack"})", "StarterPack"},
         {R"({"vip": "../default/StarterPack", "default": "Lost"})", "DefaultSpecialOffer"}}) {
     Offer("marked", 60, "", Format(R"("bank_prefab_name": {0},)", names));
     CHECK(OffersShowCaseResourcesProvider::GetOfferTemplate(*offers().GetOffer("marked"))->name() == wanted);
@@ -91,6 +95,26 @@ TEST_CASE_FIXTURE(Customer, "of a slot's rewards only those that he owns are mad
 TEST_CASE_FIXTURE(Customer, "the bank scrolls to the offer that it was opened for, and takes touches again") {
   OpenBank("consumable_pack_exp_2");
   Play("wait 3 \n tap consumable_pack_exp_2/buyButton \n expect StoreSheet");
+}
+
+TEST_CASE("what he reads in the bank stays in front when offers come and go") {
+  Customer game(SpecialOffersCome);
+  game.Play(R"(until SpecialOfferWindow
+               tap SpecialOfferWindow/closeButton
+               tap bankButton
+               tap CompactBankSpecialOffer/rightButton
+               tap DoubleOfferBankSpecialOffer/switchOfferButton
+               wait 1)");
+  auto front = [] {
+    auto page = SceneObject::FindAll<CompactBankSpecialOffer>().at(0);
+    return page->allOffers().at(page->currentIndex())->ident() +
+           (SceneObject::FindAll<DoubleOfferBankSpecialOffer>().at(0)->isSecondInFront() ? " second" : "");
+  };
+  const std::string before = front();
+  CHECK(before.ends_with(" second"));
+  game.Get<IOffersShowCaseManager>().offersChanged.Raise();
+  game.Play("wait 0.2");
+  CHECK(front() == before);
 }
 
 TEST_CASE("a special offer has its badge until the bank has shown it, also over a restart") {
