@@ -68,7 +68,7 @@ void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
                 std::ranges::equal(elite, _eliteBonusInfos, {}, &DailyBonusInfo::day, &DailyBonusInfo::day);
   _eliteBonusInfos = std::move(elite);
   _currentDay = int32_t(data.current_day);
-  if (isSame) return;
+  if (isSame) return MarkEliteDays();
 
   _cachedPages.clear();
   _claimed.clear();
@@ -124,6 +124,7 @@ bool DailyBonusManager::MarkClaimed(int32_t day) {
   if (!info || !info->dailyBonus || info->isClaimed()) return false;
   info->dailyBonus->is_claimed = 1;
   _claimed.insert(day);
+  MarkEliteDays();
   _server.SendCommandToServer(RKDailyBonusClaimedCommand{.day = uint32_t(day)});
   return true;
 }
@@ -136,11 +137,14 @@ void DailyBonusManager::HandOver(const std::vector<Reward>& rewards) {
 void DailyBonusManager::ClaimDailyBonus(int32_t day) {
   if (!MarkClaimed(day)) return;
   const DailyBonus bonus = *Find(day)->dailyBonus;
-  bool isSpecial = bonus.is_special == 1;
-  for (const Info& elite : _eliteBonusInfos)
-    if (isSpecial && elite->day == day) elite->dailyBonus->is_claimed = 1;
   HandOver(bonus.rewards);
-  onBonusClaimed.Raise(day, isSpecial);
+  onBonusClaimed.Raise(day, bonus.is_special == 1);
+}
+
+// They have records of their own.
+void DailyBonusManager::MarkEliteDays() {
+  for (const Info& elite : _eliteBonusInfos)
+    if (_claimed.contains(elite->day)) elite->dailyBonus->is_claimed = 1;
 }
 
 void DailyBonusManager::AutoclaimAvailableBonuses() {

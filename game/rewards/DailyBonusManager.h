@@ -57,6 +57,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   std::vector<uint32_t> Store(const Records& days);
   void OnDayTimeOut(const std::string& timerName);
   bool MarkClaimed(int32_t day);
+  void MarkEliteDays();
   void HandOver(const std::vector<Reward>& rewards);
   Info Find(int64_t day) const { return day >= 1 && day <= totalDays() ? _dailyBonuses[day - 1] : nullptr; }
   int32_t FirstDayOf(int32_t page) const { return page > 0 ? _eliteBonusInfos[page - 1]->day + 1 : 1; }

@@ -1,6 +1,8 @@
 #include <functional>
 
 #include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/games/WagonPayloads.h"
+#include "core/commands/payloads/quests/QuestDealWrapper.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "core/commands/payloads/town/TownDefencePayloads.h"
@@ -8,21 +10,31 @@
 #include "core/start/GameConnection.h"
 #include "demo/Town.h"
 #include "demo/tour/Books.h"
+#include "engine/device/services/RewardedAds.h"
+#include "game/ads/AdActions.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/customers/models/CustomerModels.h"
 #include "game/data/heroes/IHeroClassLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/dungeons/IDungeonManager.h"
+#include "game/economy/prices/IRefillService.h"
+#include "game/economy/prices/Purchases.h"
+#include "game/goals/achievements/IAchievementManager.h"
+#include "game/goals/quests/IQuestService.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/guild/IGuildManager.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/boosters/IBoosterService.h"
+#include "game/mail/IMailService.h"
 #include "game/payments/IPaymentManager.h"
+#include "game/player/resources/IResourceService.h"
 #include "game/shell/IShellGameManager.h"
 #include "game/shop/grid/MapArithmetic.h"
 #include "game/shop/items/IShopItemsManager.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
+#include "game/wagon/IWagonGameFacade.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
@@ -45,7 +57,11 @@ struct Till : demo::PlayedGame {
             {"retry_price": [{"type": "resource", "item": "hard", "count": 10}],
              "shells": [{"win": 0}, {"win": 1, "rewards": [{"type": "resource", "item": "hard", "count": 7}]}]},
             {"shells": [{"win": 0}]}]}}})") {
-    Play("jump 1h \n wait 2");  // what takes time is over
+    // An impatient player taps what is under way already.
+    Play(R"(allow "Unable to show ad"
+            allow "Ad request canceled by server"
+            jump 1h
+            wait 2)");  // what takes time is over
     stage().town().hall().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
   }
 
@@ -94,6 +110,16 @@ void StartGame(Till& game) {
   game.Play("wait 1");
   Arcade(game).RollShell(0);
   game.Play("wait 1");
+}
+
+// The player pays at the counter, which doesn't open while an earlier payment is under way.
+void MakeQuestDeal(Till& game) {
+  auto& quests = game.Get<goals::IQuestService>();
+  goals::QuestPtr quest = quests.GetQuest("errand");
+  if (!quest || quest->completed() || game.Get<economy::Purchases>().isUnderWay("quest/errand")) return;
+  payloads::QuestDealWrapper& deal = *quest->customerModel()->wrapper();
+  deal.refund = game.Get<economy::IPriceService>().TryPay(deal.Price());
+  quests.SendQuestDeal("errand", deal, {});
 }
 
 void SendOnRun(Till& game) {
@@ -179,6 +205,56 @@ const Purchase purchases[] = {
        auto& sieges = game.Get<towndefence::ITownDefenceMetaManager>();
        if (sieges.defenceStatus() == payloads::DefenceStatus::prepare) sieges.StartAutoBattle();
      }},
+    {"a video", [](Till&) { engine::TheRewardedAds().outcome = engine::RewardedAds::Outcome::rewarded; },
+     [](Till& game) {
+       game.Get<ads::IAdManager>().ShowAdForAction(
+           std::make_shared<ads::AdRewardAction>("ad_gems", [&game](bool isGranted) {
+             if (isGranted) game.Get<player::IResourceService>().AddResource(data::ResourceType::hard, 5);
+           }));
+     }},
+    {"a quest's deal",
+     [](Till& game) {
+       game.Play(R"(say xclient.activate_quest {"quests": {"errand": {"ident": "errand",
+           "objectives": [{"ident": "pay", "type": "customer_buy_item", "category": "resource", "item": "soft", "goal": 100}],
+           "rewards": [{"type": "inv_misc", "item": "consumable_heal", "count": 1}]}}})");
+     },
+     MakeQuestDeal},
+    {"a quest's reward",
+     [](Till& game) {
+       game.Play(R"(say xclient.activate_quest {"quests": {"favour": {"ident": "favour",
+           "objectives": [{"ident": "done", "type": "start_session", "goal": 1, "completed": true}],
+           "rewards": [{"type": "resource", "item": "hard", "count": 3}]}}})");
+     },
+     [](Till& game) {
+       goals::QuestCompletionError why;
+       auto& quests = game.Get<goals::IQuestService>();
+       if (quests.GetQuest("favour")) quests.TryCompleteQuest("favour", why);
+     }},
+    {"what a mail brings",
+     {},
+     [](Till& game) {
+       auto& mails = game.Get<mail::IMailService>();
+       for (const mail::MailPtr& letter : mails.GetMails())
+         if (letter->HasReward()) return mails.ReadMail(letter->id);
+     }},
+    {"an achievement",
+     {},
+     [](Till& game) { game.Get<goals::IAchievementManager>().CollectAchievement("household_name"); }},
+    {"energy",
+     [](Till& game) { game.Get<player::IResourceService>().RemoveResource(data::ResourceType::energy, 50); },
+     [](Till& game) { game.Get<economy::IRefillService>().RefillByHard(data::ResourceType::energy); }},
+    {"the wagon's lots",
+     [](Till& game) {
+       auto& server = game.Get<commands::IRKCommandServer>();
+       server.SendCommandToServer(payloads::RK_Dev_WagonGameTestEventCommand());
+       server.SendCommandToServer(
+           payloads::RK_Dev_WagonGamePrepareDebugGameInstanceCommand{.level = "first_day"});
+     },
+     [](Till& game) {
+       game.Get<wagon::IWagonGameFacade>().ScheduleBuyItems({0});
+       game.Get<commands::IRKCommandServer>().SendCommandToServer(
+           payloads::RK_Dev_WagonGameFinishInstanceCommand{.stars = 3});
+     }},
     {"a guild",
      {},
      [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},
@@ -227,7 +303,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     game.Connect();
     game.refuses = true;
     purchase.buy(game);
-    game.Play("wait 1");
+    game.TakeRewards();
     game.refuses = false;
     CHECK(unlikeOneOrNone() == "");
 

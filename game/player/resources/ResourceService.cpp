@@ -67,6 +67,7 @@ void ResourceService::ChangeResourceAnimation(ResourceType type, int64_t diff, V
 }
 
 void ResourceService::OnResourceChanged(ResourceType type, int64_t newValue, int64_t delta) {
+  if (_changedSinceAsked) _changedSinceAsked->insert(type);
   if (newValue > 0) RememberToShow(type);
   OnChangeResource.Raise(type, newValue);
   _dispatcher.DispatchCommand(ResourceValueChanged{.type = type, .absValue = newValue, .diffValue = delta});
@@ -93,7 +94,10 @@ void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
 
 void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   _limits.InitLimits();
+  // The answer is as old as the question: what he has earned or spent since then isn't in it.
+  const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
   for (const auto& [type, data] : command.resources) {
+    if (newer.contains(type)) continue;
     if (Resource* resource = Find(type))
       resource->Set(data.value);
     else
@@ -106,7 +110,9 @@ void ResourceService::ChangeResource(const RKGameResourcesChangeCommand& command
 }
 
 void ResourceService::SendSync(bool focus) {
-  if (focus && _dispatcher.syncComplete()) _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
+  if (!focus || !_dispatcher.syncComplete()) return;
+  _changedSinceAsked.emplace();
+  _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
 }
 
 std::string ResourceService::ToString() const {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <deque>
+#include <optional>
+#include <set>
 #include <string>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
@@ -31,6 +33,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   ResourceService(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ILocalUserSettings& settings,
                   IResourceLimitService& limits, IApplicationStatusService& application);
   static void BindHandlers(Handlers& on);
+  void OnReConnect() override { _changedSinceAsked.reset(); }
 
   const std::vector<Resource*>& resources() const override { return _resources; }
   Resource& GetResource(ResourceType type) const override;
@@ -59,6 +62,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   LazyInjection<gui::IParticleService> _particles;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
+  std::optional<std::set<ResourceType>> _changedSinceAsked;  // while the server is asked for the amounts
 };
 
 }  // namespace player

@@ -1,9 +1,11 @@
 #include "game/goals/quests/deals/QuestDealHandler.h"
 
 #include "core/commands/payloads/quests/QuestDealWrapper.h"
+#include "core/container/LazyInjection.h"
 #include "game/customers/ICustomerScreens.h"
 #include "game/customers/bubbles/CustomersTransactionBubbles.h"
 #include "game/customers/models/CustomerModels.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/scene/camera/CameraManager.h"
 
@@ -20,7 +22,7 @@ void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
 }
 
 void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
-  if (_isPaid) return;
+  if (LazyInjection<economy::Purchases>()->isUnderWay("quest/" + _quest->ident())) return;
   _screens.ShowQuestDeal(
       _quest->customerModel()->wrapper(), _quest->isCancelable(),
       {.onConfirm = {this, &QuestDealHandler::OnConfirm}, .onCancel = {this, &QuestDealHandler::OnCancel}});
@@ -31,14 +33,10 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
 }
 
 void QuestDealHandler::OnConfirm() {
-  _isPaid = true;
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
-                              {this, &QuestDealHandler::OnAnswer});
-}
-
-void QuestDealHandler::OnAnswer(bool isGranted) {
-  _isPaid = isGranted;
-  if (isGranted) OnBuy();
+                              {this, [this](bool isGranted) {
+                                 if (isGranted) OnBuy();
+                               }});
 }
 
 // The bubble first: this handler may end with its quest.

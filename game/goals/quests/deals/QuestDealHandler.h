@@ -32,7 +32,6 @@ class QuestDealHandler final : public Tracked {
  private:
   void ShowWindow(bool userNotDirectlyClickOnBubble);
   void OnConfirm();
-  void OnAnswer(bool isGranted);
   void OnCancel();
   void OnBuy();
 
@@ -42,7 +41,6 @@ class QuestDealHandler final : public Tracked {
   std::shared_ptr<Quest> _quest;
   Ref<customers::ITradeBubble> _bubble;
   Ref<SceneObject> _bubbleTransform;
-  bool _isPaid = false;  // the bubble waits for the server's answer
 };
 
 }  // namespace goals
