@@ -77,7 +77,7 @@ IBrambleTask<> AdjustBridge::OnAttributionChanged(AttributionData attribution) {
   _adid = attribution.adid;
   if (!_partner->empty()) _statService->defaultFields().SetAdJustPartner(*_partner);
   if (!_adid.empty()) _statService->defaultFields().SetAdId(_adid);
-  if (_dispatcher.syncComplete()) SendDataToGameServer();
+  if (_dispatcher.syncComplete() && _server.IsOpen(BackName::Game)) SendDataToGameServer();
 }
 
 IBrambleTask<std::string> AdjustBridge::PartnerOfInstallReferrer() {

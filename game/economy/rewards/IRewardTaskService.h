@@ -14,7 +14,7 @@ class IRewardTaskService {
   using Context = RewardTaskContext;
   virtual ~IRewardTaskService() = default;
 
-  // For one that needs no window these come before HandleReward returns; for one whose requirements fail,
+  // For one that needs no window these come a frame later, or after a siege; for one whose requirements fail,
   // never.
   Event<const SharedReward&, const Context&> onRewardHandled;
   Event<> onAllRewardsHandled;

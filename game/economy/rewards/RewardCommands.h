@@ -22,7 +22,7 @@ struct RewardTaskContext {
 };
 
 // To the queue of reward windows, which answers each exactly once with the same reward and context: when its
-// window has closed, or at once if it needs none.
+// window has closed, or a frame later if it needs none.
 struct ShowCommonRewardCommand : Command<"internal.show.reward.common"> {
   SharedReward reward;
   RewardTaskContext context;

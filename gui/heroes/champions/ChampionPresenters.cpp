@@ -87,6 +87,7 @@ void ChampionUnlockedWindowPresenter::EnqueueToShowAsReward(SharedReward reward,
                                                             MessagePriority priority) {
   if (!TakeReward(reward, std::move(context), int32_t(reward->count))) return;
   auto window = EnqueueMessageWindow<ChampionUnlockedWindow>(priority);
+  if (!window) return HandleReward();
   PresentAsReward(*window);
   window->Init(_champion);
 }
@@ -105,6 +106,7 @@ void ChampionRankUpWindowPresenter::EnqueToShowAsReward(SharedReward reward, Rew
                                                         MessagePriority priority) {
   if (!TakeReward(reward, std::move(context), int32_t(reward->count) - 1)) return;
   auto window = EnqueueMessageWindow<ChampionRankUpWindow>(priority);
+  if (!window) return HandleReward();
   PresentAsReward(*window);
   Fill(*window);
 }

@@ -37,6 +37,7 @@ class ChampionWindowPresenter : public Presenter {
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
   // He is on stage while the waiting window shows, and its end tells the queue of rewards.
   void PresentAsReward(GUIDialog& window);
+  void HandleReward();  // it counts as shown
 
   ICharacterManager& _characterManager;
   std::shared_ptr<Champion> _champion;
@@ -44,7 +45,6 @@ class ChampionWindowPresenter : public Presenter {
  private:
   void ShowChampion();
   void HideChampion() { _stage.Hide(); }
-  void HandleReward();
 
   IChampionLibrary& _championLibrary;
   IRKCommandDispatcher& _dispatcher;

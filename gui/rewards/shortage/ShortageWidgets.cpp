@@ -99,7 +99,7 @@ void Self::UpdateBuyButtonsState(bool isFactoryActive) {
   bool lacksRoom = isFactoryActive &&
                    !_refillService->CanRefillByHard(_resourceType, _price->count, reason) &&
                    reason == economy::RefillErrorReason::NotEnoughCapacity;
-  bool offersRefill = isFactoryActive && !lacksRoom;
+  bool offersRefill = isFactoryActive && !lacksRoom && reason != economy::RefillErrorReason::Internal;
   SetShown(_hardBuyButton, offersRefill);
   SetShown(_guildCoinsBuyButton,
            offersRefill && !LazyInjection<player::IFeatureManager>()->IsFeatureLocked(FeatureType::guild));

@@ -66,7 +66,10 @@ void RefillTimerWindow::UpdateValues() {
   _count->SetText(Format("{0}/{1}", current, _price.count));
   _progressBar->SetProgress(_price.count > 0 ? float(current) / float(_price.count) : 0);
 
-  bool canRefill = current < _price.count && _isFactoryActive;
+  auto reason = economy::RefillErrorReason::None;
+  _refillService->CanRefillByHard(_resourceType, {}, reason);
+  bool canRefill =
+      current < _price.count && _isFactoryActive && reason != economy::RefillErrorReason::Internal;
   _continuesBtn->object().SetActive(!canRefill);
   _hardBuyButton->object().SetActive(canRefill);
   _guildCoinsBuyButton->object().SetActive(canRefill && HasGuilds());
