@@ -24,67 +24,45 @@ const std::string DEFAULT_MARKER = "default", Bank = "GUI/OfferShowCase/", Dialo
 
 Template Load(const std::string& path) { return TheTemplates().Find(path); }
 
-// One with such a view.
-template <class View>
-bool Has(const std::string& path) {
-  Template found = Load(path);
-  return found && found->Get<View>();
-}
-
 const LayoutData& LayoutOf(const RKOfferItem& offer) {
   static const LayoutData none;
   return offer.client.layout ? *offer.client.layout : none;
 }
 
-// The name for the first of its markers that the player has, and the one for all players. Both are empty when
-// the offer leaves them to its kind.
-struct Choice {
-  std::string name, marker = DEFAULT_MARKER, fallback;
-
-  Choice(const RKOfferItem& offer, LayoutData::TemplateNames LayoutData::* kind) {
-    const LayoutData::TemplateNames& names = LayoutOf(offer).*kind;
-    const std::string* usual = names.Find(DEFAULT_MARKER);
-    if (usual && *usual != (LayoutData().*kind).At(DEFAULT_MARKER)) name = fallback = *usual;
-    LazyInjection<player::IPlayerMarkerService> markers;
-    auto own = std::ranges::find_if(
-        names, [&](const auto& one) { return one.key != DEFAULT_MARKER && markers->HasMarker(one.key); });
-    if (own != names.end()) name = own->value, marker = own->key;
-  }
-  std::string PathIn(const std::string& folder) const { return folder + marker + "/" + name; }
-  std::string FallbackPathIn(const std::string& folder) const {
-    return folder + DEFAULT_MARKER + "/" + fallback;
-  }
-};
-
-// The path of the first of the two that has a view of this kind. `what` is for the log.
-template <class View>
-std::optional<std::string> FindMarked(const Choice& choice, const std::string& folder, const char* what) {
-  if (choice.name.empty()) return std::nullopt;
-  auto missing = [&](const std::string& path, const char* next) {
-    return Format("can not load {0} offer prefab with name: {1} -- fallback to default {2}", what, path,
-                  next);
-  };
-  if (Has<View>(choice.PathIn(folder))) return choice.PathIn(folder);
-  CustomLog::LogWarning(missing(choice.PathIn(folder), "marker"));
-  if (choice.fallback.empty()) return std::nullopt;
-  if (Has<View>(choice.FallbackPathIn(folder))) return choice.FallbackPathIn(folder);
-  CustomLog::LogErrorWithRovlogs(missing(choice.FallbackPathIn(folder), "prefab"));
-  return std::nullopt;
+// The names that an offer has for its template, by marker: that for a marker of the player, and that for all
+// players. None when it leaves the choice to its kind.
+std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& offer,
+                                                         LayoutData::TemplateNames LayoutData::* place) {
+  const LayoutData::TemplateNames& names = LayoutOf(offer.offerItem()).*place;
+  std::vector<std::pair<std::string, std::string>> found;
+  LazyInjection<player::IPlayerMarkerService> markers;
+  auto own = std::ranges::find_if(
+      names, [&](const auto& one) { return one.key != DEFAULT_MARKER && markers->HasMarker(one.key); });
+  if (own != names.end()) found.emplace_back(own->key, own->value);
+  const std::string* usual = names.Find(DEFAULT_MARKER);
+  if (usual && *usual != (LayoutData().*place).At(DEFAULT_MARKER)) found.emplace_back(DEFAULT_MARKER, *usual);
+  return found;
 }
 
-Template GetMarkedTemplate(const ProductWrapper& offer, const std::string& folder, const char* defaultName) {
-  Choice choice(offer.offerItem(), &LayoutData::bank_template_name);
-  if (auto path = FindMarked<BaseOfferElement>(choice, folder, "bank")) return Load(*path);
-  std::string path = folder + DEFAULT_MARKER + "/" + defaultName;
-  Template usual = Load(path);
-  if (!usual)
-    CustomLog::LogErrorWithRovlogs("fatal error - no default offer:: " + path +
-                                   ", original offer:: " + choice.PathIn(folder));
-  return usual;
+// The first of them that has such a view, or else the usual one.
+template <class View>
+std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames LayoutData::* place,
+                   const std::string& folder, const std::string& usual) {
+  for (const auto& [marker, name] : NamesOf(offer, place)) {
+    const std::string path = folder + marker + "/" + name;
+    if (Template found = Load(path); found && found->Get<View>()) return path;
+    CustomLog::LogErrorWithRovlogs("can not load offer prefab with name: " + path +
+                                   " -- fallback to default");
+  }
+  return folder + DEFAULT_MARKER + "/" + usual;
+}
+
+Template GetMarkedTemplate(const ProductWrapper& offer, const std::string& folder, const std::string& usual) {
+  return Load(PathOf<BaseOfferElement>(offer, &LayoutData::bank_template_name, folder, usual));
 }
 
 Template GetBasePackTemplate(const ProductWrapper& offer) {
-  if (std::string name = Choice(offer.offerItem(), &LayoutData::bank_template_name).name; !name.empty()) {
+  for (const auto& [marker, name] : NamesOf(offer, &LayoutData::bank_template_name)) {
     if (Template named = Load(Bank + "HardOffers/" + name)) return named;
     CustomLog::LogWarning("can not load bank offer prefab with name: " + name +
                           " -- fallback to default offer:: " + offer.ident());
@@ -168,13 +146,11 @@ Template Self::GetSpecialPackTemplate(const ProductWrapper& offer) {
 }
 
 std::string Self::GetFullScreenTemplateName(const ProductWrapper& offer) {
-  const std::string folder = "FullScreenOffers/";
-  Choice choice(offer.offerItem(), &LayoutData::full_screen_offer_template_name);
-  if (auto path = FindMarked<SpecialOfferWindowBase>(choice, Dialogs + folder, "full screen"))
-    return path->substr(Dialogs.size());
-  return folder + DEFAULT_MARKER +
-         (offer.offerItem().IsDoubleOfferParent() ? "/DefaultSpecialOfferWindow_Double"
-                                                  : "/DefaultSpecialOfferWindow");
+  return PathOf<SpecialOfferWindowBase>(
+             offer, &LayoutData::full_screen_offer_template_name, Dialogs + "FullScreenOffers/",
+             offer.offerItem().IsDoubleOfferParent() ? "DefaultSpecialOfferWindow_Double"
+                                                     : "DefaultSpecialOfferWindow")
+      .substr(Dialogs.size());
 }
 
 Template Self::GetWidgetTemplate(const RKOfferItem& offer) {

@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(Customer, "a tab has the groups that have offers, and what he 
 
 TEST_CASE_FIXTURE(Customer,
                   "a player's marker picks the template, and what is missing falls back step by step") {
-  Play(R"(allow "fallback to default prefab"
+  Play(R"(allow "fallback to default"
           say xclient.markers.add {"marker": "vip", "group": "tests"})");
   TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Golden", R"({"StarterPackOffer": {}})");
   TheTemplates().Put("GUI/OfferShowCase/SpecialOffers/vip/Widget", R"({"OfferWidgetView": {}})");
