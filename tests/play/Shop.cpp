@@ -60,7 +60,7 @@ TEST_CASE("the scene follows what the player does with his shop, and the town ke
   }
   furniture().UpgradeShopItem("chest_1", false);
   auto& layout = game.Get<IShopBuilderManager>();
-  for (size_t sector : {2, 4}) {
+  for (size_t sector : {2, 4, 5}) {
     REQUIRE(layout.ExpandMapHard(layout.extensionGrid().GetItems().at(sector)));
     layout.UpdateExpandRegion(layout.extensionGrid().GetItems().at(sector));
   }

@@ -107,7 +107,10 @@ VisualCorner* MapVisualService::CornerAt(Vector2 position) {
 
 void MapVisualService::AddWallCorner(const MapItemOnGrid& corner) {
   VisualCorner* visual = CornerAt(corner.position);
-  if (!visual) visual = &_corners.emplace_back();
+  if (visual)
+    _cornersToDistract.push_back(visual->mapPosition);  // the new sector may have turned it, or swallow it
+  else
+    visual = &_corners.emplace_back();
   visual->mapPosition = {corner.position, corner.rotation};
   visual->templateName = FrameTemplateName(currentFrameSkinParam(), FrameSkinType::corner);
   UpdateCorner(corner);

@@ -254,9 +254,7 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
            piece.mapPosition->gridPosition == place.gridPosition;
   };
   Ref<BuildingObject> post = Find(standsThere);
-  if (post)
-    Put(post->object(), place.shiftVisualCorner(), place.rotation);  // a new sector may have turned it
-  else
+  if (!post)
     post = Stand(_instantiateService->InstantiateBuilding(corner.templateName, &object()),
                  place.shiftVisualCorner(), place.rotation);
   if (!post) return;

@@ -127,6 +127,11 @@ void SurfacesPresenter::Buy() {
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
   TryOn();  // he may have said no once before
   if (kit.type == Window) _mapVisualService.SetWindowsKit(kit.name, kit.template_);
+  if (kit.type == Wall)
+    for (const WallPtr& wall : _mapVisualService.walls()) {
+      wall->frame = kit.frame;
+      wall->texturePosition = TexturePositionOf(kit);
+    }
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
@@ -165,7 +170,6 @@ void SurfacesPresenter::MoveSection(bool next) {
 
 void SurfacesPresenter::SetSection(const WallItemTemplate* section) {
   _place.wall->customSection = section;
-  _place.wall->texturePosition = TexturePositionOf(*_shopSurfaceModel.currentWallSkin());
   _shopView->UpdateWallSection(*_place.wall);
 }
 
