@@ -179,7 +179,8 @@ void CameraManager::SetSavedCamera(ShopScreenMode mode) {
 
 bool CameraManager::SaveCurrentCameraOnMode(ShopScreenMode mode) {
   ScreenMode* preset = PresetOf(mode);
-  if (isNeighbor() || !preset || !_cameraMover->SaveCurrentCamera(*preset)) return false;
+  const bool isVisit = mode == ShopScreenMode::Shop && isNeighbor();
+  if (isVisit || !preset || !_cameraMover->SaveCurrentCamera(*preset)) return false;
   if (mode == ShopScreenMode::Shop && _saveGroup == CameraSaveGroup::Shop) {
     SavedCameraSettings stand = _cameraMover->GetCameraSettings(*preset);
     _localUserSettings->cameraSettings.SetValue(stand);

@@ -3,6 +3,7 @@
 #include "game/customers/services/ICustomersHideService.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
+#include "game/scene/camera/CameraManager.h"
 #include "game/shop/IShopStateManager.h"
 #include "gui/shop/visit/ShopVisitManager.h"
 #include "tests/support/ExpectErrors.h"
@@ -103,6 +104,12 @@ TEST_CASE_FIXTURE(Visitor,
   REQUIRE_FALSE(isShown("bushByWell"));
   NextHost("host_counter", R"({"sector": 2, "level": 1, "expire_time": 9000000000})");
   scenes.ChangeScene(SceneType::cityScene);
+  Play("wait 1");
+  Vector3 center = scene::CameraManager::instance()->centerCameraTransform();
+  scene::CameraManager::instance()->TeleportToPoint({center.x + 5, center.z});
+  Play("wait 0.2");
+  Vector3 seen = scene::CameraManager::instance()->centerCameraTransform();
+  REQUIRE(Distance(seen, center) > 1);
   Visit();
   Play("expect host_counter \n expect no designButton \n expect no UpgradeTimerBubble \n shot site");
   CHECK(isShown("mapAreaExpandProgress"));
@@ -112,6 +119,7 @@ TEST_CASE_FIXTURE(Visitor,
   Play("tap returnButton");
   CHECK(scenes.ActiveScene() == SceneType::cityScene);
   Play("wait 1");
+  CHECK(Distance(scene::CameraManager::instance()->centerCameraTransform(), seen) < 0.1f);
   scenes.ChangeScene(SceneType::shopScene);
   CheckAtHome();
   CHECK(isShown("well"));
