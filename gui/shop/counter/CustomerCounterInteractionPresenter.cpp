@@ -12,7 +12,6 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/core/GUITriggers.h"
 #include "gui/craft/info/BlueprintItemInfoPresenter.h"
 #include "gui/craft/slots/SkipCraftPresenter.h"
 #include "gui/shop/counter/CustomerOfferPresenter.h"
@@ -41,7 +40,6 @@ Self::CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseC
       _blueprints(blueprints),
       _crafts(crafts),
       _ticks(ticks),
-      _dispatcher(dispatcher),
       _deal(std::move(deal)) {
   ticks.Register(this);
   Hear(dispatcher.onPreSync, {this, &Self::RealClose});
@@ -134,9 +132,7 @@ void Self::UpdateButtons() {
 
 void Self::UpdateTradingBuff() {
   LazyInjection<towndefence::ITownDefenceMetaManager> defence;
-  if (_window->SetTradingBuff(_deal->isDefenceAmount() && defence->IsTransacktionBuffed(customerType())))
-    _dispatcher.DispatchCommand(
-        OpenWindowTrigger{.topBarMode = _window->uiTopBarMode(), .uiMode = _window->uiMode()});
+  _window->SetTradingBuff(_deal->isDefenceAmount() && defence->IsTransacktionBuffed(customerType()));
 }
 
 void Self::TryShowIndicator() {

@@ -78,7 +78,6 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
   craft::IBlueprintManager& _blueprints;
   craft::ICraftManager& _crafts;
   ITickTackManager& _ticks;
-  IRKCommandDispatcher& _dispatcher;
   const std::shared_ptr<customers::OfferTransaction> _deal;
   Tween _discountEffect;
   bool _needToUpdateView = false;

@@ -1,7 +1,9 @@
 #include "gui/shop/counter/CustomerCounterInteractionWindow.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/quests/QuestDealWrapper.h"
 #include "core/commands/time/TimeUtils.h"
+#include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -15,6 +17,7 @@
 #include "gui/controls/RarityHelpers.h"
 #include "gui/controls/RarityImage.h"
 #include "gui/controls/panels/ProductCardContainerView.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
@@ -55,6 +58,12 @@ void Window::OnCreated() {
 TopBarMode Window::uiTopBarMode() const {
   TopBarMode mode = TopBarMode::soft | TopBarMode::energy | TopBarMode::playerLevel;
   return _isBuffed ? mode | TopBarMode::tradingBuff : mode;
+}
+
+void Window::SetTradingBuff(bool isBuffed) {
+  if (std::exchange(_isBuffed, isBuffed) == isBuffed) return;
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      OpenWindowTrigger{.topBarMode = uiTopBarMode(), .uiMode = uiMode()});
 }
 
 // For the next customer only the card appears anew: the board stays under the player's thumb.
@@ -138,6 +147,7 @@ Vector3 Window::talentPriceEffectAnchor() const { return _talentPriceEffectAncho
 void Window::Init(QuestDealWrapper& deal) {
   ProductCardContainerView& card = *_productCardContainerView;
   InitDeal(!deal.isBuyer(), false, buy_item, {});
+  SetTradingBuff(false);
   const QuestDealWrapper::Goods& goods = deal.goods();
   GUIConstants::LoadRewardSprite(_itemIcon, goods.type, goods.ident);
   RarityImage::SetImageRarityMaterial(_itemIcon, goods.rarity, RarityImage::OutlineWeight::thick);

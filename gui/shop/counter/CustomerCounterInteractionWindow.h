@@ -45,8 +45,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   UIMode uiMode() const override { return UIMode::CameraLock | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
   WarningMode warningMode() const override { return WarningMode::top; }  // above the customers' heads
-  // Whether that changes the top bar.
-  bool SetTradingBuff(bool isBuffed) { return std::exchange(_isBuffed, isBuffed) != isBuffed; }
+  void SetTradingBuff(bool isBuffed);                                    // has a sign in the top bar
 
   // ---- the card
   void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);
