@@ -224,7 +224,7 @@ bool MapGeometricService::AddBusyCells(const MapItemOnGridPtr& item) {
     _busyGrid[cell]->busyItems.push_back(item);
     item->cells.push_back(cell.ToVector2());
   });
-  _occupants[item->id].push_back(item);
+  if (MapItemList& same = _occupants[item->id]; !std::ranges::count(same, item)) same.push_back(item);
   onChangeGrid.Raise();
   return true;
 }

@@ -305,13 +305,10 @@ void ShopBuilderManager::UpdateExpandTime(const RKUpdateExpandRequestTimeCommand
 void ShopBuilderManager::ApplyExpireTime(ExtensionRegionData& region, double expire_time) {
   std::shared_ptr<Timer> timer = _scheduler.GetTimer(TimerName(region.index));
   if (!timer) return;
-  double duration = GetCurrentExpandDuration();
-  CustomLog::LogDebug(Format("Old expand start time {0}", region.expire_time - duration));
   CustomLog::LogDebug(Format("New expand delta {0}", expire_time - region.expire_time));
-  CustomLog::LogDebug(Format("New expand start time {0}", expire_time - duration));
   region.expire_time = map().extend_request->expire_time =
       expire_time;  // the sectors are listed anew from it
-  timer->UpdateStartTime(expire_time - duration);
+  timer->UpdateStartTime(expire_time - timer->startDuration());
 }
 
 // ---- the camera

@@ -129,6 +129,9 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
     CHECK(layout().ExpandMapHard(Sector(0)));
     Grow(0);
     CHECK(Sectors() == "OOw++.");
+    server->Say("xclient.map.update_extend_request", Format(R"({{"expire_time": {0}}})", now() + 4));
+    Frame(2);
+    CHECK_FALSE(layout().isCurrentExtensionInComplete());  // it keeps its own length
     return;
   }
   Grow(2);
