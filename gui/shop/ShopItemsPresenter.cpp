@@ -100,7 +100,9 @@ void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
 }
 
 void ShopItemsPresenter::OnMoveMapItem(const MapItemWrapperPtr& item) {
-  onMapItemFixed.Raise(_shopView->ChangeVisualMapItem(item));
+  Piece piece = _shopView->ChangeVisualMapItem(item);
+  piece->ResetLastPosition();  // it turns about its new place from now on
+  onMapItemFixed.Raise(piece);
 }
 
 void ShopItemsPresenter::OnDeleteMapItem(const MapItemWrapperPtr& item) {
@@ -125,6 +127,11 @@ void ShopItemsPresenter::OnUpgradeMapItemComplete(const MapItemWrapperPtr& item)
 void ShopItemsPresenter::CheckResource(ResourceType type) {
   if (type != ResourceType::defaultValue)
     _shopView->UpdateResource(type, _resources->GetResourceValue(type), _limits->GetResourceLimit(type));
+}
+
+void ShopItemsPresenter::OnResourceChanged(ResourceType type, int64_t) {
+  CheckResource(type);
+  if (Piece held = _shopItemBuilder ? _shopItemBuilder->selectedGO() : nullptr) CheckPosition(held);
 }
 
 // ---- a piece that he has tapped

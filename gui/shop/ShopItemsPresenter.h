@@ -108,7 +108,7 @@ class ShopItemsPresenter : public Tracked {
   void OnUpdateMapItem(const MapItemWrapperPtr& item, bool isInstantUpdate);
   void OnUpgradeMapItemComplete(const MapItemWrapperPtr& item);
   void CheckResource(ResourceType type);
-  void OnResourceChanged(ResourceType type, int64_t) { CheckResource(type); }
+  void OnResourceChanged(ResourceType type, int64_t);
 
   // ---- a piece that he has tapped
   void ClickShopItem(const Piece& piece);
@@ -142,6 +142,7 @@ class ShopItemsPresenter : public Tracked {
   void SendNotExistItemOnModel(const Piece& piece);
   void Buy(const Piece& piece);
   void MoveToStock(const Piece& piece);
+  void Store(const MapItemWrapperPtr& item);
   void RevertLastChanges(const Piece& piece);
   void ShowPrestige(const MapItemWrapper& item, int32_t direction);
 

@@ -50,6 +50,7 @@ void MapItemsInteractiveService::ChangeScreenMode(ShopScreenMode mode) {
 void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& router, RouterType type) {
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
   _selectTime = TheClock().time();
+  _dragSelect = false;
   if (isDesignMode()) {
     if (_moveItem) _lastMovedItem = _moveItem;
     HitTest(router);
@@ -72,8 +73,9 @@ void MapItemsInteractiveService::OnClickUp(Vector2, const Router& router, Router
   isDesignMode() ? LetGo() : Tap(router);
 }
 
+// He has zoomed, perhaps to see where the piece will stand: it stays his choice.
 void MapItemsInteractiveService::OnMultiClickUp(RouterType) {
-  if (isPermissibleMode() && isDesignMode()) LetGo();
+  if (isPermissibleMode() && isDesignMode()) Land();
 }
 
 // The wheel stands for two fingers, whose press frees the camera.
@@ -88,12 +90,11 @@ void MapItemsInteractiveService::HitTest(const Router& router) {
 }
 
 void MapItemsInteractiveService::TakeHold(Vector2 position, const Router& router) {
-  bool isAnother = _moveItem && _lastMovedItem && _moveItem->data().id != _lastMovedItem->data().id;
-  if (trialObject && (isAnother || (_moveItem && !_lastMovedItem))) {
+  if (trialObject && _moveItem && !_moveItem->isTrial()) {
     _moveItem = nullptr;
     return;
   }
-  if (!trialObject && (isAnother || !_moveItem)) DropLastMoved();
+  if (!trialObject && _moveItem != _lastMovedItem) DropLastMoved();
   if (_moveItem) {
     _moveItem->ChangeUp(false);
     _moveItem->Bind(PointerInWorld(position));
@@ -118,27 +119,24 @@ void MapItemsInteractiveService::Step(Vector2 position) {
   }
 }
 
+void MapItemsInteractiveService::Land() {
+  for (const Ref<MovingItem>& held : {_moveItem, _lastMovedItem})
+    if (held) held->AnimateEndDrag();
+}
+
 void MapItemsInteractiveService::LetGo() {
-  bool wasDragged = std::exchange(_dragSelect, false);
-  if (_moveItem) _moveItem->AnimateEndDrag();
-  if (trialObject) {
-    if (_lastMovedItem) _lastMovedItem->AnimateEndDrag();
-    return;
-  }
-  if (wasDragged) return;
+  Land();
+  if (trialObject || _dragSelect) return;
   if (_emptySelect && TheClock().time() - _selectTime < TimeDelta) {
     DropLastMoved();
     return onSelectedShopItem.Raise(nullptr);
   }
-  if (_moveItem) {
-    _moveItem->ChangeUp(false);
-    onSelectedShopItem.Raise(Piece(_moveVisualMapItem));
-  }
+  if (_moveItem) onSelectedShopItem.Raise(Piece(_moveVisualMapItem));
   LockCamera(false);
 }
 
 void MapItemsInteractiveService::Tap(const Router& router) {
-  if (std::exchange(_dragSelect, false) || !router) return;
+  if (_dragSelect || !router) return;
   if (Piece piece = router->Get<VisualMapItem>()) {
     ChangeSelectedItem(piece);
     onClickShopItem.Raise(piece);

@@ -51,6 +51,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   void HitTest(const Router& router);
   void TakeHold(Vector2 position, const Router& router);
   void Step(Vector2 position);
+  void Land();
   void LetGo();
   void Tap(const Router& router);
   void DropLastMoved();
@@ -64,7 +65,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   Piece _selectedVisualItem;
   double _selectTime = 0;
   bool _emptySelect = false;    // the press hit no furniture
-  bool _dragSelect = false;     // there was a drag since the last release
+  bool _dragSelect = false;     // there was a drag since the last press
   bool _selectedFrame = false;  // something was taken in this frame
 };
 

@@ -187,6 +187,7 @@ void MovingItem::AnimateOnlyDown(bool withFx) {
 }
 
 void MovingItem::AnimateEndDrag() {
+  ChangeUp(false);
   if (!_hasWrongPos) AnimateOnlyDown(_currentAnimation != CurrentAnimation::PrepareUp);
 }
 

@@ -32,6 +32,7 @@ class MovingItem final : public Component {
             std::optional<Vector2> sizeExtension, std::string templateName);
   const MovingItemData& data() const { return _movingItemData; }
   const std::string& itemName() const { return _templateName; }
+  bool isTrial() const { return _isTrial; }
   void SetTrial(bool isTrial) { _isTrial = isTrial; }
 
   // ---- following the finger, which is a point of the world
@@ -61,7 +62,10 @@ class MovingItem final : public Component {
   void AnimateUpDown();
   void AnimateRotate() { _isTrial ? AnimateOnlyFly() : AnimateUpDown(); }
   void AnimateEndDrag();
-  void AnimateFixed() { AnimateOnlyDown(); }
+  void AnimateFixed() {
+    AnimateOnlyFly(true);
+    AnimateOnlyDown();
+  }
   void RevertAnimState();
 
   // Fits the collider around all that is seen of it, but for highlight and shadow.

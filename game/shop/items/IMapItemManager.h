@@ -49,10 +49,10 @@ class IMapItemManager {
   // How much of the shop's limit is taken.
   virtual int32_t GetLimitsShopItems() const = 0;
 
-  // ---- changes. One that the grid refuses is logged, and leaves all as it was.
+  // ---- changes. What the grid refuses leaves all as it was. A move says so in the log.
   virtual void Clear() = 0;
   virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
-  virtual void AddMapItem(const MapItemWrapperPtr& wrapper) = 0;
+  virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false when there is no room
   virtual void AddToStorage(const MapItemWrapperPtr& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapperPtr& wallItem) = 0;
   virtual void HiddenUp(const std::string& id, int32_t anchor_id, int32_t rotation) = 0;

@@ -155,14 +155,14 @@ void MapItemManager::InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers
   onInitMapItems.Raise(standing);
 }
 
-void MapItemManager::AddMapItem(const MapItemWrapperPtr& wrapper) {
+bool MapItemManager::AddMapItem(const MapItemWrapperPtr& wrapper) {
   auto item = std::make_shared<MapItemOnGrid>(wrapper);
-  if (!mapGeometricService().CanAddBusyCells(*item))
-    return CustomLog::LogError("Can't add map item: " + item->id);
+  if (!mapGeometricService().CanAddBusyCells(*item)) return false;
   bool isKnown = _storage.AddItem(item);
   if (isKnown) mapGeometricService().RemoveBusyByItemId(item->id);
   mapGeometricService().AddBusyCells(item);
   if (!isKnown) onAddMapItem.Raise(wrapper);
+  return true;
 }
 
 void MapItemManager::AddToStorage(const MapItemWrapperPtr& wrapper) {

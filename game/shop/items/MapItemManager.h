@@ -57,7 +57,7 @@ class MapItemManager : public IMapItemManager {
 
   void Clear() override;
   void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) override;
-  void AddMapItem(const MapItemWrapperPtr& wrapper) override;
+  bool AddMapItem(const MapItemWrapperPtr& wrapper) override;
   void AddToStorage(const MapItemWrapperPtr& wrapper) override;
   void AddWallItem(const WallItemWrapperPtr& wallItem) override;
   void HiddenUp(const std::string& id, int32_t anchor_id, int32_t rotation) override;

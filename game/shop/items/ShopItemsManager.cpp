@@ -83,7 +83,7 @@ void ShopItemsManager::FilledShopItemsStorage() {
     ChangeStaticCustomerLimitModifier(wrapper->currentLvlTemplate().customers_add_count);
   }
   if (auto first = std::ranges::find_if(wrappers, &MapItemWrapper::upgInProgress); first != wrappers.end())
-    RunUpgradeTimer(**first, [wrapper = *first] { wrapper->UpgradeEnd(); });
+    RunUpgradeTimer(*first);
   _mapItemManager.InitMapItems(wrappers);
 }
 
@@ -187,7 +187,14 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
 void ShopItemsManager::AddNewMapItem(const MapItem& record) {
   MapItemWrapperPtr wrapper = Wrap(std::make_shared<MapItem>(record));
   if (!wrapper) return;
-  wrapper->isHidden() ? _mapItemManager.AddToStorage(wrapper) : _mapItemManager.AddMapItem(wrapper);
+  if (!wrapper->isHidden()) {
+    if (_mapItemManager.AddMapItem(wrapper)) return;
+    CountIn(*wrapper, -1);  // something else stands there by now
+    SendRemoval(wrapper->id);
+    wrapper->HideMapItem();
+    OnRemoveShopItem(wrapper->id);
+  }
+  _mapItemManager.AddToStorage(wrapper);
 }
 
 void ShopItemsManager::MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) {
@@ -207,18 +214,25 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   if (item->wrapper->isHidden()) return true;
   _dispatcher.DispatchCommand(MoveToStockTrigger{.mapItem = item->wrapper});
   CountIn(*item->wrapper, -1);  // at the level at which it was counted
-  if (item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate()) {
+  bool isUpgraded = item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate();
+  if (isUpgraded) {
     _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id});
     _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(id));
+  }
+  SendRemoval(id);
+  _mapItemManager.HideMapItem(id);
+  if (isUpgraded) {
     item->ChangeLevel(true);
     item->wrapper->CompleteLvlUpdate();
     _dispatcher.DispatchCommand(MapItemLevelChangedTrigger{.mapItem = item->wrapper});
   }
-  _server.SendTransactionToServer(
-      RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id});
-  _mapItemManager.HideMapItem(id);
   OnRemoveShopItem(id);
   return true;
+}
+
+void ShopItemsManager::SendRemoval(const std::string& id) {
+  _server.SendTransactionToServer(
+      RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id});
 }
 
 // ---- upgrades
@@ -273,24 +287,21 @@ void ShopItemsManager::DeleteHelpRequest(const std::string& id) {
 }
 
 void ShopItemsManager::CheckMapItemUpgradeTimer() {
-  for (const MapItemOnGridPtr& item : _mapItemManager.GetActiveShopItems()) {
-    MapItemWrapperPtr wrapper = item->wrapper;
-    if (!wrapper->upgInProgress()) continue;
-    auto finish = [this, wrapper, start = *wrapper->upgStartTime()] {
-      if (!wrapper->upgInProgress()) return;  // it was paid off meanwhile
-      _mapItemManager.UpgradeMapItemChange(wrapper->id, start, true);
-      _mapItemManager.FireEventUpgradeChange(wrapper, false);
-    };
-    return RunUpgradeTimer(*wrapper, {this, finish});
-  }
+  for (const MapItemOnGridPtr& item : _mapItemManager.GetActiveShopItems())
+    if (item->wrapper->upgInProgress()) return RunUpgradeTimer(item->wrapper);
 }
 
-void ShopItemsManager::RunUpgradeTimer(const MapItemWrapper& wrapper, Delegate<> finish) {
-  double start = *wrapper.upgStartTime(), end = start + wrapper.upgDuration();
-  if (end <= _serverTime->GetTime()) return finish();
-  std::string name = SchedulerConstants::GetRunTimerName(wrapper.id);
+void ShopItemsManager::RunUpgradeTimer(const MapItemWrapperPtr& wrapper) {
+  double start = *wrapper->upgStartTime(), end = start + wrapper->upgDuration();
+  if (end <= _serverTime->GetTime()) return wrapper->UpgradeEnd();
+  auto finish = [this, wrapper](const std::string&) {
+    if (!wrapper->upgInProgress()) return;  // it was paid off meanwhile
+    wrapper->UpgradeEnd();
+    _mapItemManager.FireEventUpgradeChange(wrapper, false);
+  };
+  std::string name = SchedulerConstants::GetRunTimerName(wrapper->id);
   _scheduler.ForceKillTimer(name);
-  _scheduler.Register(name, end, start, {this, [finish](const std::string&) { finish(); }});
+  _scheduler.Register(name, end, start, {this, finish});
 }
 
 void ShopItemsManager::UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) {

@@ -2,7 +2,6 @@
 
 #include "core/container/LazyInjection.h"
 #include "game/shop/items/IShopItemsManager.h"
-#include "libs/base/Delegate.h"
 
 namespace commands {
 class IRKCommandDispatcher;
@@ -76,10 +75,11 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   ShopItemData Describe(const MapItemTemplate& template_) const;
   // Gives the shop what a piece brings, or with -1 takes it away.
   void CountIn(const MapItemWrapper& wrapper, int32_t sign);
+  void SendRemoval(const std::string& id);
 
   // Only one upgrade runs at a time, so only the first gets a timer.
   void CheckMapItemUpgradeTimer();
-  void RunUpgradeTimer(const MapItemWrapper& wrapper, Delegate<> finish);
+  void RunUpgradeTimer(const MapItemWrapperPtr& wrapper);
   void DeleteHelpRequest(const std::string& id);
 
   IRKCommandDispatcher& _dispatcher;

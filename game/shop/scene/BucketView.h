@@ -12,7 +12,7 @@ class BucketView final : public Component {
 
   void Init(int64_t current, int64_t max) {
     _stateHalf->SetEnabled(!_isTrial && current > 0);
-    _stateFull->SetEnabled(!_isTrial && current == max);
+    _stateFull->SetEnabled(!_isTrial && current >= max);
   }
   // One that isn't bought yet stays empty.
   void TrialInit() {

@@ -3,6 +3,8 @@
 #include "game/data/shop/MapTemplate.h"
 #include "game/economy/INotEnoughResourceService.h"
 #include "game/player/requirements/IRequirementService.h"
+#include "game/player/resources/IResourceLimitService.h"
+#include "game/player/resources/IResourceService.h"
 #include "game/shop/grid/IMapGeometricService.h"
 #include "game/shop/handling/IMapItemsInteractiveService.h"
 #include "game/shop/handling/MovingItem.h"
@@ -13,9 +15,11 @@
 #include "game/shop/scene/VisualMapItem.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/GUIUtils.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/hud/warnings/WarningHelper.h"
+#include "gui/localisation/Texts.h"
 #include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/design/ConfirmWindows.h"
 #include "gui/shop/furniture/FurniturePanels.h"
@@ -210,6 +214,19 @@ void ShopItemsPresenter::MoveToStock(const Piece& piece) {
     Warn(isNeeded ? WarningCode::furniture_min_limit_reached : WarningCode::upgrade_already_run);
     return _interactiveService->ClearSelectedItem();
   }
+  ResourceType type = item->template_().resourceType;
+  int64_t held = item->currentLvlTemplate().resource_capacity;
+  int64_t lost = std::min(held, _resources->GetResourceValue(type) + held - _limits->GetResourceLimit(type));
+  if (lost <= 0 || !_limits->isResourceLimited(type)) return Store(item);
+  GUIUtils::ShowTwoButtonsPopup(
+      {.title = Localized("gui/window/store_bin/title"),
+       .message = Localized("gui/window/store_bin/description", TextValueFormatter::FormatNumerical(lost)),
+       .okButton = Localized("gui/window/design/store"),
+       .cancelButton = Localized("gui/general/button/cancel"),
+       .onOk = {this, [this, item] { Store(item); }}});
+}
+
+void ShopItemsPresenter::Store(const MapItemWrapperPtr& item) {
   ShowPrestige(*item, -1);
   _shopItemsManager->RemoveShopItem(item->id);
   _shopView->DeleteShopItem(item->id);

@@ -1,4 +1,5 @@
 #include "core/commands/badges/NotificationCommands.h"
+#include "game/player/resources/IResourceLimitService.h"
 #include "game/shop/items/MapItemsFilter.h"
 #include "tests/game/shop/ShopGame.h"
 
@@ -25,6 +26,15 @@ TEST_CASE_FIXTURE(Furniture,
   LetTownAnswer();
   CHECK(At(20, 12) == fern->id);
   CHECK(Find(fern->id)->mapPosition.rotation == 1);
+
+  // What stands there by then isn't pushed aside.
+  MapItemWrapperPtr late = furniture().GenerateNewMapItem(Kind("table"), {22, 12}, 0);
+  furniture().AddShopItem(late);
+  furniture().MoveShopItem("old", Tile(23, 13), 0);
+  LetTownAnswer();
+  CHECK(Sent() == "maps_remove_item ");
+  CHECK(Find(late->id)->isHidden());
+  CHECK(prestige() == 16);
 
   SetAmount(ResourceType::soft, 224);
   furniture().AddShopItem(furniture().GenerateNewMapItem(Kind("fern"), {21, 12}, 0));
@@ -84,7 +94,10 @@ TEST_CASE_FIXTURE(Furniture, "an upgrade takes its time, and room if the piece g
   SUBCASE("it goes on after a sync") {
     Open(Maps({table->mapItem(), Find("fern")->mapItem()}));
     table = Find("table");
+    bool isTold = false;
+    Subscription telling = items().onUpdateMapItem.Add([&](const auto&, bool) { isTold = true; });
     Frame(62);
+    CHECK(isTold);
   }
   CHECK(table->GetSizeExtension() == Vector2{1, 0});
 
@@ -101,12 +114,14 @@ TEST_CASE_FIXTURE(Furniture, "an upgrade takes its time, and room if the piece g
 }
 
 TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while the player was away") {
-  MapItem table = Piece("table", "table", 20, 14);
-  table.upgrade_start_time = table.upgrade_duration = 15;
-  Open(Maps({table}));
-  furniture().RemoveShopItem("table");
+  MapItem bin = Piece("bin", "metal_bin", 20, 14);
+  bin.upgrade_start_time = bin.upgrade_duration = 15;
+  Open(Maps({bin, Piece("other", "metal_bin", 15, 9)}));
+  furniture().RemoveShopItem("bin");
   CHECK(Sent() == "map_item_upgrade_complete maps_remove_item ");
-  CHECK(Find("table")->currentLvl() == 2);
+  CHECK(Find("bin")->currentLvl() == 2);
+  CHECK(Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::metal) ==
+        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // the other's
 }
 
 TEST_CASE_FIXTURE(Furniture, "the catalogue lists what can be had, and marks what a new level opens") {

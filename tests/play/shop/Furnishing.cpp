@@ -1,6 +1,8 @@
+#include "core/scenes/ISceneController.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/player/resources/IResourceService.h"
+#include "game/scene/camera/CameraManager.h"
 #include "game/shop/building/IMapVisualService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/IShopItemsManager.h"
@@ -48,7 +50,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a move counts only when it ends on free floor 
   for (auto [to, end, counts] : {Case{"counter_1", "tap 130,690", false},
                                  {"counter_1", "tap chest_1 \n tap cancel", false},
                                  {"red_rug_1", "key back", false},
-                                 {"red_rug_1", "tap apply", true}}) {
+                                 {"red_rug_1", "pinch 130,690 60 120 \n tap apply", true}}) {
     CAPTURE(end);
     Vector3 before = ShownAt("glass_case_1");
     Play(Format("drag glass_case_1 to {0} 1 \n {1} \n expect doneButton", to, end));
@@ -113,11 +115,11 @@ TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
                expect no apply
                tap "Weapon Rack"
                tap apply
-               expect no sent xserver.map_item_buy
-               tap cancel)");
+               expect no sent xserver.map_item_buy)");
 
   resources.AddResource(ResourceType::soft, 90000);
-  for (int racks = 1; racks < 4; ++racks)
+  shop.Play("tap apply \n expect sent xserver.map_item_buy");
+  for (int racks = 2; racks < 4; ++racks)
     shop.Play(
         "tap openFurnitureList \n tap \"Weapon Rack\" \n tap apply \n expect sent xserver.map_item_buy");
   shop.Play("tap openFurnitureList \n tap \"Weapon Rack\" \n expect no apply");  // four at most
@@ -125,6 +127,19 @@ TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
     shop.Play("tap \"Trestle Table\" \n tap apply \n tap openFurnitureList");
   shop.Play("tap \"Clothes Rail\" \n expect no apply \n shot full");
   shop.CheckScene();
+}
+
+TEST_CASE_FIXTURE(FurnishedShop, "a bin whose contents fit nowhere else is stored only after a question") {
+  auto& resources = Get<player::IResourceService>();
+  resources.AddResource(ResourceType::metal, 1000);
+  int64_t held = Have(ResourceType::metal);
+  Vector3 place = ShownAt("metal_bin_1");
+  scene::CameraManager::instance()->TeleportToPoint({place.x, place.z});
+  Play("wait 0.5 \n tap metal_bin_1 \n tap toStokeItem \n shot full_bin \n tap \"Cancel\"");
+  CHECK(Have(ResourceType::metal) == held);
+  CHECK_FALSE(Item("metal_bin_1").isHidden());
+  Play("tap metal_bin_1 \n tap toStokeItem \n tap \"Store\" \n expect sent xserver.maps_remove_item");
+  CHECK(Have(ResourceType::metal) < held);
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
@@ -229,6 +244,11 @@ TEST_CASE_FIXTURE(FurnishedShop,
           wait 1
           shot kept)");
   CHECK(Mode() == ShopScreenMode::Build);
+  Get<ISceneController>().ChangeScene(SceneType::cityScene);
+  Get<ISceneController>().ChangeScene(SceneType::shopScene);
+  Play("wait 1 \n shot back");
+  for (const WallPtr& wall : Get<IMapVisualService>().walls())
+    CHECK(wall->texturePosition == TexturePositionOf(*Get<IShopSurfaceKitsModel>().currentWallSkin()));
   CHECK(Get<IShopSurfaceKitsModel>().currentWallSkin()->name == "wall_floral");
   CHECK(Get<IShopSurfaceKitsModel>().currentWindowSkin()->name == "window_boarded");
   CHECK(Have(ResourceType::soft) == 86400 - 8000);

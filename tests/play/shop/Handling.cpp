@@ -1,7 +1,9 @@
+#include "core/input/RaycastForwarder.h"
 #include "engine/input/Hand.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Physics.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/grid/AreaWrapper.h"
@@ -80,12 +82,13 @@ TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong p
 
   shop.Enter(ShopScreenMode::Build);
   Vector2 anchor = item.anchor_position;
-  Vector3 eye = shop.Eye();
+  Vector3 eye = shop.Eye(), reach = table->object().GetInChildren<BoxCollider>()->size;
   drag(-3);
   CHECK(item.anchor_position == anchor - Vector2{3, 0});
   CHECK(shop.Eye() == eye);
   CHECK(chosen == std::vector<std::string>{"table_1"});
   CHECK(table->currentAnimation() == Animation::Down);
+  CHECK(table->object().GetInChildren<BoxCollider>()->size == reach);
   shop.Play("shot held");
 
   isWrong = true;
@@ -121,6 +124,7 @@ TEST_CASE_FIXTURE(HandledShop, "what a tap on furniture comes to depends on the 
   for (auto [mode, expected] : {std::pair{Shop, "click"}, {Build, "select"}, {Expand, ""}, {Window, ""}}) {
     Enter(mode);
     heard.clear();
+    RaycastForwarder::instance()->OnDrag.Raise({}, {}, nullptr);  // nobody tells of its end
     Play("tap table_1");
     CHECK(heard == expected);
   }
