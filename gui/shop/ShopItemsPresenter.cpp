@@ -4,6 +4,7 @@
 #include "core/settings/ILocalUserSettings.h"
 #include "engine/scene/SceneObject.h"
 #include "game/economy/INotEnoughResourceService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
@@ -48,19 +49,16 @@ ShopItemsPresenter::ShopItemsPresenter(IIoC& ioc, Ref<IShopBuilderScreenView> vi
   interactiveService->onEndPrecessSelect.Add(this, &ShopItemsPresenter::CheckPositionWithVerdict);
   view->onOpenUpgradeMapItem.Add(this, &ShopItemsPresenter::OpenUpgradeMapItemWindow);
   view->onCheckResource.Add(this, &ShopItemsPresenter::CheckResource);
-  view->onTrialStateChanged.Add(this, &ShopItemsPresenter::OnTrialStateChanged);
   _resources->OnChangeResource.Add(this, &ShopItemsPresenter::OnResourceChanged);
   _limits->OnResourceLimitChange.Add(this, &ShopItemsPresenter::OnResourceChanged);
+  _purchases->onEnded.Add(this, &ShopItemsPresenter::OnPurchaseEnded);
 }
 
 ShopItemsPresenter::~ShopItemsPresenter() = default;
 
 void ShopItemsPresenter::Dispose() {
   ClosePreviewWindow();
-  if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) {
-    builder->StartFixed(true);
-    builder->CloseWith({.withAnimation = false, .useCloseImpl = false});
-  }
+  Cancel();
   _interactiveService->ClearSelectedItem();
   _interactiveService->ClearMovedItem();
 }
@@ -94,6 +92,7 @@ void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& item
 }
 
 void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
+  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // the server has made what he holds
   Piece piece = _shopView->ChangeVisualMapItem(item);
   _interactiveService->AnimateFixed(piece);
   onMapItemFixed.Raise(piece);
@@ -131,7 +130,7 @@ void ShopItemsPresenter::CheckResource(ResourceType type) {
 
 void ShopItemsPresenter::OnResourceChanged(ResourceType type, int64_t) {
   CheckResource(type);
-  if (Piece held = _shopItemBuilder ? _shopItemBuilder->selectedGO() : nullptr) CheckPosition(held);
+  if (Piece piece = held()) CheckPosition(piece);
 }
 
 // ---- a piece that he has tapped
@@ -235,14 +234,7 @@ void ShopItemsPresenter::AddMapItem(const ShopItemData& entry) {
       _shopItemsManager->GenerateNewMapItem(*entry.mapItemTemplate, zone.gridPosition, zone.rotation);
   camera->MoveToPoint(item->mapPosition.visualPosition() + _shopView->position());
   _shopItemsWindow->Close();
-  CheckPositionWithVerdict(_shopView->CreateTrialMapItem(item));
-}
-
-void ShopItemsPresenter::OnTrialStateChanged(const Ref<MovingItem>& moving, bool isOnTrial) {
-  _interactiveService->trialObject = isOnTrial;
-  if (!isOnTrial || !moving) return;
-  moving->SetTrial(true);
-  _interactiveService->HardMovingSelectShopItem(&moving->object());
+  _interactiveService->SelectItem(_shopView->CreateTrialMapItem(item));
 }
 
 }  // namespace shop_gui

@@ -17,7 +17,8 @@ struct PriceContainer;
 }
 namespace economy {
 class INotEnoughResourceService;
-}
+class Purchases;
+}  // namespace economy
 namespace gui {
 class IGUIManager;
 class UpgradeTimerWindow;
@@ -121,26 +122,28 @@ class ShopItemsPresenter : public Tracked {
   // ---- the catalogue
   void SelectShopItemType(ShopItemType type);
   void AddMapItem(const ShopItemData& entry);
-  void OnTrialStateChanged(const Ref<MovingItem>& moving, bool isOnTrial);
 
   // ---- a piece in his hand
+  Piece held() const;
   void SelectShopItem(const Piece& piece);
   void OpenBuilder(const Piece& piece);
-  void OnBuilderClosing();
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
   // Whether it may stay where he holds it. The window is told; with the verdict, the piece shows it too.
   bool CheckPosition(const Piece& piece);
   void CheckPositionWithVerdict(const Piece& piece);
-  void Rotate(const Piece& piece);
+  void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);
 
-  // ---- he is done with it
-  void FixShopItem(const Piece& piece, bool onAdd, bool revertReplace);
+  // ---- he is done with it. Whatever closes the panel, OnBuilderClosing lets go of the piece.
+  void Apply();
+  void Cancel();
+  void OnBuilderClosing();
+  void LetGo(const Piece& piece);
   bool HasMoved(const MapItemWrapper& item) const;
   void SendMove(const MapItemWrapper& item);
-  void SendExistDataToModel(const Piece& piece);
-  void SendNotExistItemOnModel(const Piece& piece);
-  void Buy(const Piece& piece);
+  void AskToBuy(const MapItemWrapper& item);
+  void Buy();
+  void OnPurchaseEnded(const std::string&);
   void MoveToStock(const Piece& piece);
   void Store(const MapItemWrapperPtr& item);
   void RevertLastChanges(const Piece& piece);
@@ -164,6 +167,7 @@ class ShopItemsPresenter : public Tracked {
   LazyInjection<player::IResourceService> _resources;
   LazyInjection<player::IResourceLimitService> _limits;
   LazyInjection<economy::INotEnoughResourceService> _notEnoughService;
+  LazyInjection<economy::Purchases> _purchases;
   Ref<IShopBuilderScreenView> _shopView;
 
   Ref<ShopItemsWindow> _shopItemsWindow;
@@ -172,6 +176,7 @@ class ShopItemsPresenter : public Tracked {
   // These two are none from the moment they begin to close.
   Ref<ShopItemBuilderWindow> _shopItemBuilder;
   Ref<ShopItemPreviewWindow> _previewWindow;
+  bool _isPaid = false;  // what he holds, and the server hasn't made it yet
 };
 
 }  // namespace shop_gui

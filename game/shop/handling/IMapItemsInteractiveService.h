@@ -4,35 +4,29 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
-namespace engine {
-class SceneObject;
-}
-
 namespace shop {
 
 class VisualMapItem;
 
 // Turns the player's touches on a shop into taps on its furniture and, in the build modes, into holding and
-// dragging it. Whether a place will do, and whether a move counts, is for its listeners to say.
+// dragging it. Whether a place will do, and how the holding ends, is for its listeners to say.
 class IMapItemsInteractiveService {
  public:
   using Piece = Ref<VisualMapItem>;
   virtual ~IMapItemsInteractiveService() = default;
 
-  Event<const Piece&> onSelectedShopItem;  // none: he has let go of all
+  Event<const Piece&> onSelectedShopItem;  // he has it in hand now; none: he has tapped the floor
   Event<const Piece&> onClickShopItem;     // outside the build modes
-  Event<const Piece&> onEndPrecessSelect;  // it has moved a step, or code has chosen it
+  Event<const Piece&> onEndPrecessSelect;  // it has moved a step
 
-  bool trialObject = false;  // the piece that he holds isn't his yet, and no other can be taken
-
+  // Whether it listens to the player. It begins by itself.
+  virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
-  // ---- the piece that he holds
-  virtual void SelectItem(Piece item) = 0;
-  // The same for a new piece, which is easier to hit and shown as selected.
-  virtual void HardMovingSelectShopItem(const Ref<SceneObject>& selectedGO) = 0;
-  // And without telling anybody.
-  virtual void SoftSelectShopItem(const Ref<SceneObject>& selectedGO) = 0;
+  // ---- the piece in his hand
+  virtual void SelectItem(Piece item) = 0;  // as if he had taken it
+  // It isn't in his shop yet, and he can take no other.
+  virtual bool trialObject() const = 0;
   // The answer to a step.
   virtual void SetVerdictPositionOnSelected(bool isWrong) = 0;
   virtual void ClearMovedItem() = 0;

@@ -23,6 +23,8 @@ Vector3 PointerInWorld(Vector2 position) {
   return ray.origin + ray.direction * (ray.origin.y / std::max(-ray.direction.y, 0.05f));
 }
 
+MovingItem& BodyOf(const Ref<VisualMapItem>& piece) { return *piece->object().Get<MovingItem>(); }
+
 }  // namespace
 
 IMapItemManager& MapItemsInteractiveService::mapItemManager() const { return *_mapItemManager; }
@@ -42,101 +44,62 @@ void MapItemsInteractiveService::SetActive(bool active) {
 
 void MapItemsInteractiveService::ChangeScreenMode(ShopScreenMode mode) {
   _mode = mode;
-  if (!isDesignMode() && _selectedItem) _selectedItem->StopMoving();
+  if (!isDesignMode() && _selected) BodyOf(_selected).StopMoving();
 }
 
-// ---- the finger
+// ---- the finger. A press may yet become a pinch: he takes a piece by dragging it, or by letting go of it.
 
 void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& router, RouterType type) {
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
-  _selectTime = TheClock().time();
-  _dragSelect = false;
-  if (isDesignMode()) {
-    if (_moveItem) _lastMovedItem = _moveItem;
-    HitTest(router);
-    _selectedFrame = true;
-    if (_moveVisualMapItem && !_moveVisualMapItem->movable()) return;
-    TakeHold(position, router);
-  }
   LockCamera(false);
+  Land();
+  _pressed = router ? router->Get<VisualMapItem>() : nullptr;
+  _pressedAt = TheClock().time();
+  _wasDragged = false;
+  if (isDesignMode() && canMovePressed()) BodyOf(_pressed).Press(PointerInWorld(position));
 }
 
 void MapItemsInteractiveService::OnDrag(Vector2 position, Vector2, const Router& router) {
   if (!isPermissibleMode()) return;
   if (router && router->transform().rect()) return LockCamera(false);  // from a bubble: it moves the view
-  _dragSelect = true;
-  if (isDesignMode()) Step(position);
+  _wasDragged = true;
+  if (!isDesignMode() || !canMovePressed()) return;
+  LockCamera(true);
+  Piece piece = _pressed;
+  if (piece != _held) SelectItem(piece);
+  piece->ChangePosition(BodyOf(piece).Moving(PointerInWorld(position)));
+  onEndPrecessSelect.Raise(piece);
 }
 
 void MapItemsInteractiveService::OnClickUp(Vector2, const Router& router, RouterType type) {
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
-  isDesignMode() ? LetGo() : Tap(router);
+  if (!isDesignMode()) return Tap(router);
+  LockCamera(false);
+  Land();
+  if (_wasDragged || trialObject()) return;
+  if (_pressed) return SelectItem(_pressed);
+  if (TheClock().time() - _pressedAt < TimeDelta) onSelectedShopItem.Raise(nullptr);
 }
 
-// He has zoomed, perhaps to see where the piece will stand: it stays his choice.
-void MapItemsInteractiveService::OnMultiClickUp(RouterType) {
-  if (isPermissibleMode() && isDesignMode()) Land();
-}
+void MapItemsInteractiveService::OnMultiClickUp(RouterType) { Land(); }
 
 // The wheel stands for two fingers, whose press frees the camera.
 void MapItemsInteractiveService::OnScroll(Vector2) {
   if (isPermissibleMode()) LockCamera(false);
 }
 
-void MapItemsInteractiveService::HitTest(const Router& router) {
-  _moveItem = router ? router->Get<MovingItem>() : nullptr;
-  if (router) _moveVisualMapItem = router->Get<VisualMapItem>();
-  _emptySelect = !_moveItem;
-}
-
-void MapItemsInteractiveService::TakeHold(Vector2 position, const Router& router) {
-  if (trialObject && _moveItem && !_moveItem->isTrial()) {
-    _moveItem = nullptr;
-    return;
-  }
-  if (!trialObject && _moveItem != _lastMovedItem) DropLastMoved();
-  if (_moveItem) {
-    _moveItem->ChangeUp(false);
-    _moveItem->Bind(PointerInWorld(position));
-    _moveItem->StartMoving(true);
-  }
-  if (Piece piece = _moveVisualMapItem) {
-    ChangeSelectedItem(piece);
-    onSelectedShopItem.Raise(piece);
-  }
-  if (!_emptySelect) HitTest(router);  // a listener that has settled the piece before has let go of this one
-}
-
-void MapItemsInteractiveService::Step(Vector2 position) {
-  if (!_moveItem || (_moveVisualMapItem && !_moveVisualMapItem->movable())) return;
-  LockCamera(true);
-  if (_selectedFrame) return;
-  _moveItem->ChangeUp(true);
-  Vector3 place = _moveItem->Moving(PointerInWorld(position));
-  if (Piece piece = _moveVisualMapItem) {
-    piece->ChangePosition(place);
-    onEndPrecessSelect.Raise(piece);
-  }
+bool MapItemsInteractiveService::canMovePressed() const {
+  return _pressed && _pressed->movable() && (_pressed == _held || !trialObject());
 }
 
 void MapItemsInteractiveService::Land() {
-  for (const Ref<MovingItem>& held : {_moveItem, _lastMovedItem})
-    if (held) held->AnimateEndDrag();
-}
-
-void MapItemsInteractiveService::LetGo() {
-  Land();
-  if (trialObject || _dragSelect) return;
-  if (_emptySelect && TheClock().time() - _selectTime < TimeDelta) {
-    DropLastMoved();
-    return onSelectedShopItem.Raise(nullptr);
-  }
-  if (_moveItem) onSelectedShopItem.Raise(Piece(_moveVisualMapItem));
-  LockCamera(false);
+  if (!isDesignMode()) return;
+  for (const Piece& piece : {_pressed, _held})
+    if (piece) BodyOf(piece).AnimateEndDrag();
 }
 
 void MapItemsInteractiveService::Tap(const Router& router) {
-  if (_dragSelect || !router) return;
+  if (_wasDragged || !router) return;
   if (Piece piece = router->Get<VisualMapItem>()) {
     ChangeSelectedItem(piece);
     onClickShopItem.Raise(piece);
@@ -144,88 +107,54 @@ void MapItemsInteractiveService::Tap(const Router& router) {
   LockCamera(true);
 }
 
-void MapItemsInteractiveService::DropLastMoved() {
-  if (Ref<MovingItem> last = std::exchange(_lastMovedItem, nullptr)) last->AnimateEndDrag();
-}
-
-// ---- held by code
+// ---- the piece in his hand
 
 void MapItemsInteractiveService::SelectItem(Piece item) {
-  _moveItem = item->object().Get<MovingItem>();
-  if (_moveItem) _moveItem->StartMoving(false);
-  _moveVisualMapItem = item;
+  _held = item;
+  ChangeSelectedItem(item);
+  if (item->movable()) BodyOf(item).StartMoving();
   onSelectedShopItem.Raise(item);
-  _selectedFrame = true;
-  onEndPrecessSelect.Raise(item);
 }
 
-void MapItemsInteractiveService::HardMovingSelectShopItem(const Ref<SceneObject>& selectedGO) {
-  _selectedFrame = true;
-  Ref<MovingItem> moving = selectedGO ? selectedGO->Get<MovingItem>() : nullptr;
-  if (!moving) return;
-  _moveItem = moving;
-  moving->ChangeUp(true);
-  Piece piece = _moveVisualMapItem = selectedGO->Get<VisualMapItem>();
-  onSelectedShopItem.Raise(piece);
-  onEndPrecessSelect.Raise(piece);
-  Step({});  // in this frame it only holds the camera
-  ChangeSelectedItem(piece);
-}
-
-void MapItemsInteractiveService::SoftSelectShopItem(const Ref<SceneObject>& selectedGO) {
-  _selectedFrame = true;
-  _moveItem = selectedGO ? selectedGO->Get<MovingItem>() : nullptr;
-  if (_moveItem) _moveItem->SetActiveRender(true);
-}
+bool MapItemsInteractiveService::trialObject() const { return _held && BodyOf(_held).isTrial(); }
 
 void MapItemsInteractiveService::SetVerdictPositionOnSelected(bool isWrong) {
-  if (!_moveItem) return;
-  if (!_moveVisualMapItem) _moveVisualMapItem = _moveItem->object().Get<VisualMapItem>();
-  if (!isWrong || _moveVisualMapItem->data()->GetSizeExtension()) _moveItem->SetCanNotUpgrade(isWrong);
-  _moveItem->SetWrongPosition(isWrong);
-  if (!isWrong) _moveItem->SetActivePosition();
+  if (!_held) return;
+  MovingItem& body = BodyOf(_held);
+  if (!isWrong || _held->data()->GetSizeExtension()) body.SetCanNotUpgrade(isWrong);
+  body.SetWrongPosition(isWrong);
+  if (!isWrong) body.SetActivePosition();
 }
 
-void MapItemsInteractiveService::ClearMovedItem() {
-  if (!_moveItem) return;
-  _moveItem->ChangeUp(false);
-  _moveItem = nullptr;
-  _moveVisualMapItem = nullptr;
-}
+void MapItemsInteractiveService::ClearMovedItem() { _held = nullptr; }
 
-void MapItemsInteractiveService::AnimateFixed(const Piece& mapItem) {
-  if (Ref<MovingItem> moving = mapItem->object().Get<MovingItem>()) moving->AnimateFixed();
-}
+void MapItemsInteractiveService::AnimateFixed(const Piece& mapItem) { BodyOf(mapItem).AnimateFixed(); }
 
 // ---- shown as selected
 
 void MapItemsInteractiveService::ChangeSelectedItem(Piece current) {
-  bool isNew = !current || current != _selectedVisualItem;
+  bool isNew = !current || current != _selected;
   if (isNew) Unmark();
   if (!current) return;
-  _selectedVisualItem = current;
+  _selected = current;
   if (isNew) current->RunSelectEffect();
-  Ref<MovingItem> moving = current->object().Get<MovingItem>();
-  if (!moving) return;
-  _selectedItem = moving;
+  MovingItem& body = BodyOf(current);
   const MapItemWrapper& item = *current->data();
-  moving->SetCanNotUpgrade(item.GetSizeExtension() && !mapItemManager().TryUpgradeMapItem(item.id));
-  moving->ChangeColor(true);
-  if (isNew && isDesignMode() && current->movable()) moving->StartMoving(false);
+  body.SetCanNotUpgrade(item.GetSizeExtension() && !mapItemManager().TryUpgradeMapItem(item.id));
+  body.ChangeColor(true);
+  if (isNew && isDesignMode() && current->movable()) body.StartMoving();
 }
 
 void MapItemsInteractiveService::Unmark() {
-  if (_selectedItem) {
-    _selectedItem->StopMoving();
-    _selectedItem->ChangeColor(false);
-  }
-  if (_selectedVisualItem) _selectedVisualItem->StopSelectEffect();
+  if (!_selected) return;
+  BodyOf(_selected).StopMoving();
+  BodyOf(_selected).ChangeColor(false);
+  _selected->StopSelectEffect();
 }
 
 void MapItemsInteractiveService::ClearSelectedItem() {
   Unmark();
-  _selectedItem = nullptr;
-  _selectedVisualItem = nullptr;
+  _selected = nullptr;
   LockCamera(false);
 }
 

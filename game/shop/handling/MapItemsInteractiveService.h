@@ -9,20 +9,16 @@
 namespace shop {
 
 class IMapItemManager;
-class MovingItem;
 
 // Stands in the scene of its shop. While a piece is dragged it holds the camera still.
 class MapItemsInteractiveService : public Component, public IMapItemsInteractiveService {
  public:
   static constexpr float TimeDelta = 1;  // seconds: a longer press on the floor is no tap
 
-  // Whether it listens to the player. It begins by itself.
-  void SetActive(bool active);
-
+  void SetActive(bool active) override;
   void ChangeScreenMode(ShopScreenMode mode) override;
   void SelectItem(Piece item) override;
-  void HardMovingSelectShopItem(const Ref<SceneObject>& selectedGO) override;
-  void SoftSelectShopItem(const Ref<SceneObject>& selectedGO) override;
+  bool trialObject() const override;
   void SetVerdictPositionOnSelected(bool isWrong) override;
   void ClearMovedItem() override;
   void ChangeSelectedItem(Piece newMapItem) override;
@@ -32,7 +28,6 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
  protected:
   virtual IMapItemManager& mapItemManager() const;
   void Started() override { SetActive(true); }
-  void Frame() override { _selectedFrame = false; }
 
  private:
   using Router = Ref<SceneObject>;
@@ -48,25 +43,18 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   void OnDrag(Vector2 position, Vector2 delta, const Router&);
   void OnScroll(Vector2);
 
-  void HitTest(const Router& router);
-  void TakeHold(Vector2 position, const Router& router);
-  void Step(Vector2 position);
+  // Unless another one is on trial.
+  bool canMovePressed() const;
   void Land();
-  void LetGo();
   void Tap(const Router& router);
-  void DropLastMoved();
   void Unmark();
 
   LazyInjection<IMapItemManager> _mapItemManager;
   ShopScreenMode _mode = ShopScreenMode::Shop;
-  Ref<MovingItem> _moveItem, _lastMovedItem;  // held now, and before this press
-  Piece _moveVisualMapItem;
-  Ref<MovingItem> _selectedItem;
-  Piece _selectedVisualItem;
-  double _selectTime = 0;
-  bool _emptySelect = false;    // the press hit no furniture
-  bool _dragSelect = false;     // there was a drag since the last press
-  bool _selectedFrame = false;  // something was taken in this frame
+  Piece _held, _selected;
+  Piece _pressed;  // by the last finger; none: it is on the floor
+  double _pressedAt = 0;
+  bool _wasDragged = false;
 };
 
 }  // namespace shop

@@ -49,6 +49,11 @@ void MovingItem::Bind(const Vector3& bindingPoint) {
   _bindingDiff = transform().localPosition() - bindingPoint;
 }
 
+void MovingItem::Press(const Vector3& bindingPoint) {
+  Bind(bindingPoint);
+  AnimateUp(Motions().dragDetectionDelay);
+}
+
 Vector3 MovingItem::Moving(const Vector3& movingVector) {
   Vector3 place = transform().localPosition(), way = movingVector - place + _bindingDiff;
   _isMoving = way != Vector3();
@@ -92,15 +97,13 @@ void MovingItem::ChangeColor(bool isSelected) {
   SetActivePosition();
 }
 
-void MovingItem::StartMoving(bool playDelayAnimation) {
-  SetMovingState(_isMovingState = true);
-  if (playDelayAnimation) AnimateUp(Motions().dragDetectionDelay);
-}
+void MovingItem::StartMoving() { SetMovingState(_isMovingState = true); }
 
 void MovingItem::StopMoving() { SetMovingState(_isMovingState = false); }
 
 void MovingItem::SetWrongPosition(bool isWrongPos) {
   _hasWrongPos = isWrongPos;
+  ChangeUp(isWrongPos);
   if (!isWrongPos) return;
   AnimateOnlyFly(true);
   SetMovingState(_isMovingState);
@@ -187,7 +190,6 @@ void MovingItem::AnimateOnlyDown(bool withFx) {
 }
 
 void MovingItem::AnimateEndDrag() {
-  ChangeUp(false);
   if (!_hasWrongPos) AnimateOnlyDown(_currentAnimation != CurrentAnimation::PrepareUp);
 }
 

@@ -37,19 +37,19 @@ class MovingItem final : public Component {
 
   // ---- following the finger, which is a point of the world
   void Bind(const Vector3& bindingPoint);
+  // The same, and after a moment it rises.
+  void Press(const Vector3& bindingPoint);
   // Whole tiles towards it, and diagonally only from afar. Gives the new local position.
   Vector3 Moving(const Vector3& movingVector);
-  // While it is dragged it is easier to hit.
-  void ChangeUp(bool isSelected);
 
   // ---- its looks
   void SetActiveRender(bool isActive);  // the highlight, in place of the shadow
   void ChangeColor(bool isSelected);
   // It can be moved: it has arrows, and another colour.
-  void StartMoving(bool playDelayAnimation);
+  void StartMoving();
   void StopMoving();
   void SetCanNotUpgrade(bool canNotUpgrade) { _canNotUpgrade = canNotUpgrade; }
-  // In a wrong place it hovers, and isn't dropped.
+  // In a wrong place it hovers, isn't dropped, and is easier to hit than what stands there.
   void SetWrongPosition(bool isWrongPos);
   // Lifts it if it has moved, and brings its colours up to date.
   void SetActivePosition();
@@ -73,6 +73,7 @@ class MovingItem final : public Component {
 
  private:
   void Created() override;
+  void ChangeUp(bool isSelected);
   void SetMovingState(bool isActive);
   Sequence& NewSequence();
   Tween MoveTo(float height, float seconds, Ease ease) const;

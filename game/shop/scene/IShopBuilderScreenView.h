@@ -33,7 +33,6 @@ class IShopBuilderScreenView {
   // A bubble was tapped: that offers a sector, that counts its time, that counts an upgrade's.
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
-  Event<const Ref<MovingItem>&, bool> onTrialStateChanged;  // a trial begins with this piece, or is over
   Event<ResourceType>
       onCheckResource;  // furniture that stores it came or went; in the player's own shop only
 
@@ -96,9 +95,8 @@ class IShopBuilderScreenView {
   virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
   // And it comes down there.
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // A piece that he hasn't bought yet; none in a neighbour's shop.
+  // A piece that isn't in his shop yet; none in a neighbour's.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
-  virtual void CancelTrial() {}
   // The next change of each piece makes it anew.
   virtual void ClearMoveItems() = 0;
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;

@@ -34,7 +34,6 @@ class VisualMapItem final : public Component {
 
   Event<const MapItemWrapperPtr&> onOpenUpgrade;  // its timer was tapped
   Event<> onUpgradeBubbleChanged;
-  bool fromStock = false;  // it was taken out of storage
 
   // Each time it is shown or has changed. Only the player's own furniture gets bubbles.
   void Init(MapItemType type, MapItemWrapperPtr wrapper, bool isSelfPlayer, SceneType ownerSceneType);

@@ -91,7 +91,7 @@ void Self::OnOpenPreviewWindow(const Piece& piece) {
 void Self::OnOpenBuildWindow(const Piece& piece) {
   if (!ShowsInHeader(piece)) return;
   _headerPresenter.ShowItemInfo(
-      piece->data(), _interactiveService->trialObject ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
+      piece->data(), _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
       _items->AnyMapItem(piece->data()->id));
 }
 

@@ -20,41 +20,21 @@ bool ShowsLevel(ShopItemType type) { return type <= ShopItemType::bucket || IsCo
 // ---- moving and buying
 
 void ShopItemBuilderWindow::OnCreated() {
-  _apply->AddClickListener(this, &ShopItemBuilderWindow::Apply);
-  _rotateItem->AddClickListener(this, [this] { onRotate.Raise(Piece(_selectedGO)); });
-  _cancel->AddClickListener(this, &ShopItemBuilderWindow::Cancel);
+  _apply->AddClickListener(this, onApply);
+  _rotateItem->AddClickListener(this, onRotate);
+  _cancel->AddClickListener(this, onCancel);
 }
 
-void ShopItemBuilderWindow::Init(Piece mapItem, bool existItem, bool stockItem) {
+void ShopItemBuilderWindow::Init(Piece mapItem, bool isOwned, bool isStored) {
   const MapItemWrapper& item = *mapItem->data();
   _selectedGO = mapItem;
   _ident = item.ident();
-  _isExistItem = _setAdd = existItem;
-  _isStockItem = mapItem->fromStock = stockItem;
-  _revertReplace = false;
-
   _apply->object().SetActive(mapItem->movable());
   _rotateItem->object().SetActive(mapItem->movable());
-  _cancelUnlock->SetFeature(stockItem ? FeatureType::map_item_cancel_placement : FeatureType::unknown);
+  _cancelUnlock->SetFeature(isStored ? FeatureType::map_item_cancel_placement : FeatureType::unknown);
   SetTitle(item.template_().client.title,
            item.template_().type <= ShopItemType::bucket ? std::optional(item.currentLvl()) : std::nullopt);
-  SetPrice(existItem || stockItem ? nullptr : FirstPrice(item.price));
-}
-
-void ShopItemBuilderWindow::Apply() {
-  if (!_isExistItem && !_isStockItem)  // only this button buys, and a purchase may yet fail
-    return onFixedShopItem.Raise(Piece(_selectedGO), true, false);
-  _setAdd = true;
-  Close();
-}
-
-void ShopItemBuilderWindow::Cancel() {
-  _revertReplace = _setAdd = _isExistItem && !_isStockItem;
-  CloseAtOnce();
-}
-
-void ShopItemBuilderWindow::StartFixed(bool forceRevert) {
-  onFixedShopItem.Raise(Piece(_selectedGO), _setAdd, forceRevert || _revertReplace);
+  SetPrice(isOwned ? nullptr : FirstPrice(item.price));
 }
 
 void ShopItemBuilderWindow::SetSoftPriceLock(bool active) {
@@ -63,6 +43,10 @@ void ShopItemBuilderWindow::SetSoftPriceLock(bool active) {
 
 void ShopItemBuilderWindow::SetPlacementLock(bool active) {
   _apply->SetLock(ButtonLockReasons::upgrade_not_fit_lock, active);
+}
+
+void ShopItemBuilderWindow::HideButtons() {
+  for (const Ref<ButtonProxy>& button : {_apply, _rotateItem, _cancel}) button->object().SetActive(false);
 }
 
 // ---- a piece that he has tapped

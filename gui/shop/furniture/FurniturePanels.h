@@ -21,34 +21,27 @@ namespace shop_gui {
 class ShopItemBuilderWindow : public DesignPanel {
  public:
   using Piece = Ref<VisualMapItem>;
-  Event<const Piece&> onRotate;
-  // He is done with it: at the latest when the window closes. It stays (`onAdd`) or goes, or returns to where
-  // it stood.
-  Event<const Piece&, bool /*onAdd*/, bool /*revertReplace*/> onFixedShopItem;
+  Event<> onApply, onRotate, onCancel;
 
   UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
 
-  void Init(Piece mapItem, bool existItem, bool stockItem);
+  void Init(Piece mapItem, bool isOwned, bool isStored);
   const Piece& selectedGO() const { return _selectedGO; }
   const std::string& Ident() const { return _ident; }  // of its kind
-  void StartFixed(bool forceRevert);
   void SetSoftPriceLock(bool active);
   void SetPlacementLock(bool active);
+  // He has paid: until the server answers he can do no more than look at it.
+  void HideButtons();
 
  protected:
   void OnCreated() override;
-  void CloseImpl() override { StartFixed(false); }
 
  private:
-  void Apply();
-  void Cancel();
-
   AUTHORED(ButtonProxy, _apply);
   AUTHORED(ButtonProxy, _rotateItem);
   AUTHORED(UnlockableFeatureProxyButton, _cancelUnlock);
   Piece _selectedGO;
   std::string _ident;
-  bool _isExistItem = false, _isStockItem = false, _setAdd = false, _revertReplace = false;
 };
 
 // Below the piece that he has tapped: all that he can do with it.

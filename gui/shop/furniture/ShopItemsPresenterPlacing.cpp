@@ -33,6 +33,9 @@ int32_t AnchorTile(const MapItemWrapper& item, IShopBuilderManager& layout) {
   return MapArithmetic::VectorToTile(item.anchor_position, layout.mapTemplate().size_x);
 }
 
+// It isn't in the shop yet: it is new, or comes out of storage.
+bool IsOnTrial(const Ref<VisualMapItem>& piece) { return piece->object().Get<MovingItem>()->isTrial(); }
+
 }  // namespace
 
 // ---- a piece in his hand
@@ -41,44 +44,36 @@ Ref<ShopItemBuilderWindow> ShopItemsPresenter::LoadShopItemBuilderWindow(const P
   return _guiManager->LoadWindow<ShopItemBuilderWindow>();
 }
 
+ShopItemsPresenter::Piece ShopItemsPresenter::held() const {
+  return _shopItemBuilder ? _shopItemBuilder->selectedGO() : nullptr;
+}
+
 void ShopItemsPresenter::SelectShopItem(const Piece& piece) {
   if (!piece) {
-    if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) builder->CloseWith({});
+    if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) builder->Close();
     return;
   }
   if (piece->type() != MapItemType::ShopItem) return;
-  MapItemWrapperPtr item = piece->data();
-  if (Piece other = _shopItemBuilder ? _shopItemBuilder->selectedGO() : nullptr;
-      other && other->data()->id != item->id)
-    _shopItemBuilder->StartFixed(!CheckPosition(other));
-
+  if (Piece other = held(); other && other != piece) LetGo(other);
   if (!_shopItemBuilder) OpenBuilder(piece);
-  _shopItemBuilder->Init(piece, _items->AnyMapItem(item->id), _items->AnyHiddenMapItem(item->id));
+  const std::string& id = piece->data()->id;
+  _shopItemBuilder->Init(piece, _items->AnyMapItem(id), _items->AnyHiddenMapItem(id));
   OnOpenBuildWindow(piece);
   CheckPositionWithVerdict(piece);
   InitPreview(piece);
-  _interactiveService->ChangeSelectedItem(piece);
 }
 
 void ShopItemsPresenter::OpenBuilder(const Piece& piece) {
   _shopItemBuilder = LoadShopItemBuilderWindow(piece);
-  _shopItemBuilder->onFixedShopItem.Add(this, &ShopItemsPresenter::FixShopItem);
+  _shopItemBuilder->onApply.Add(this, &ShopItemsPresenter::Apply);
+  _shopItemBuilder->onCancel.Add(this, &ShopItemsPresenter::Cancel);
   _shopItemBuilder->onRotate.Add(this, &ShopItemsPresenter::Rotate);
   _shopItemBuilder->onClosing.Add(this, &ShopItemsPresenter::OnBuilderClosing);
   _shopItemBuilder->onShow.Add(this, [this] {
-    if (_shopItemBuilder && _shopItemBuilder->selectedGO())
-      _interactiveService->ChangeSelectedItem(_shopItemBuilder->selectedGO());
+    if (Piece piece = held()) _interactiveService->ChangeSelectedItem(piece);
   });
   onChangeBuildView.Raise(false);
   _shopItemBuilder->Show();
-}
-
-void ShopItemsPresenter::OnBuilderClosing() {
-  _shopItemBuilder = nullptr;
-  onChangeBuildView.Raise(true);
-  if (_previewWindow) return RefreshPreview();
-  _interactiveService->ClearSelectedItem();
-  OnCloseShopItemBuilder();
 }
 
 bool ShopItemsPresenter::Fits(const MapItemWrapperPtr& item, bool withExtension) const {
@@ -93,7 +88,7 @@ bool ShopItemsPresenter::CheckPosition(const Piece& piece) {
   if (!_shopItemBuilder) return isFree;
   _shopItemBuilder->SetPlacementLock(!isFree);
   if (isFree)
-    _shopItemBuilder->SetSoftPriceLock(!_items->AnyMapItem(item->id) && !_items->AnyHiddenMapItem(item->id) &&
+    _shopItemBuilder->SetSoftPriceLock(!_items->AnyMapItem(item->id) &&
                                        !ConfirmBuyWindow::IsNeededFor(item->price) &&
                                        !_shopItemsManager->CanBuyShopItem(*item));
   return isFree;
@@ -104,13 +99,12 @@ void ShopItemsPresenter::CheckPositionWithVerdict(const Piece& piece) {
     _interactiveService->SetVerdictPositionOnSelected(!CheckPosition(piece));
 }
 
-void ShopItemsPresenter::Rotate(const Piece& piece) {
+void ShopItemsPresenter::Rotate() {
+  Piece piece = held();
   if (!piece) return;
   piece->ChangeRotationNearMassCenter();
   bool fits = Fits(piece->data(), true) || TryPlaceInNearestCorrectPlace(piece);
   Ref<MovingItem> moving = _shopView->ChangeMapItem(piece->data());
-  moving->SetTrial(_interactiveService->trialObject);
-  _interactiveService->SoftSelectShopItem(&moving->object());
   CheckPositionWithVerdict(piece);
   if (fits) moving->AnimateRotate();
 }
@@ -125,20 +119,45 @@ bool ShopItemsPresenter::TryPlaceInNearestCorrectPlace(const Piece& piece) {
   return false;
 }
 
-// ---- he is done with it
+// ---- he is done with it: whatever closes the panel, OnBuilderClosing lets go of the piece
 
-void ShopItemsPresenter::FixShopItem(const Piece& piece, bool onAdd, bool revertReplace) {
-  _shopView->CancelTrial();
-  _interactiveService->ClearMovedItem();
+void ShopItemsPresenter::Apply() {
+  Piece piece = held();
   if (!piece) return;
   MapItemWrapperPtr item = piece->data();
-  if (revertReplace) {
-    if (HasMoved(*item) || !_items->AnyActiveMapItem(item->id)) return RevertLastChanges(piece);
-    return piece->object().Get<MovingItem>()->RevertAnimState();
-  }
-  if (_items->AnyMapItem(item->id)) return onAdd ? SendExistDataToModel(piece) : MoveToStock(piece);
-  if (onAdd) return SendNotExistItemOnModel(piece);
-  item->upgInProgress() ? Warn(WarningCode::upgrade_already_run) : _shopView->DeleteShopItem(item->id);
+  if (!IsOnTrial(piece)) return _shopItemBuilder->Close();
+  if (!Fits(item)) return CheckPositionWithVerdict(piece);
+  if (!_items->AnyMapItem(item->id)) return AskToBuy(*item);
+  ShowPrestige(*item, 1);
+  _shopItemBuilder->Close();
+  _shopItemsManager->AddShopItem(item);
+}
+
+void ShopItemsPresenter::Cancel() {
+  if (Piece piece = held(); piece && !IsOnTrial(piece)) RevertLastChanges(piece);
+  if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder) builder->CloseAtOnce();
+}
+
+void ShopItemsPresenter::OnBuilderClosing() {
+  Piece piece = held();
+  _shopItemBuilder = nullptr;
+  if (std::exchange(_isPaid, false)) _interactiveService->SetActive(true);
+  _interactiveService->ClearMovedItem();
+  if (piece) LetGo(piece);
+  onChangeBuildView.Raise(true);
+  if (_previewWindow) return RefreshPreview();
+  _interactiveService->ClearSelectedItem();
+  OnCloseShopItemBuilder();
+}
+
+// What stood in the shop stays where it is now, if it may. What was on trial goes.
+void ShopItemsPresenter::LetGo(const Piece& piece) {
+  MapItemWrapperPtr item = piece->data();
+  if (IsOnTrial(piece)) return _shopView->DeleteShopItem(item->id);
+  if (!HasMoved(*item)) return piece->object().Get<MovingItem>()->RevertAnimState();
+  if (!Fits(item)) return RevertLastChanges(piece);
+  SendMove(*item);
+  if (item->GetSizeExtension()) TryUpgradeMapItem(item);
 }
 
 bool ShopItemsPresenter::HasMoved(const MapItemWrapper& item) const {
@@ -149,48 +168,29 @@ void ShopItemsPresenter::SendMove(const MapItemWrapper& item) {
   _shopItemsManager->MoveShopItem(item.id, AnchorTile(item, *_shopBuilderManager), item.mapPosition.rotation);
 }
 
-void ShopItemsPresenter::SendExistDataToModel(const Piece& piece) {
-  MapItemWrapperPtr item = piece->data();
-  if (!Fits(item)) return RevertLastChanges(piece);
-  if (_items->AnyHiddenMapItem(item->id)) {
-    ShowPrestige(*item, 1);
-    _shopView->DeleteShopItem(item->id);
-    return void(_shopItemsManager->AddShopItem(item));
-  }
-  if (!HasMoved(*item)) return;
-  SendMove(*item);
-  if (item->GetSizeExtension()) TryUpgradeMapItem(item);
-}
-
-void ShopItemsPresenter::SendNotExistItemOnModel(const Piece& piece) {
-  MapItemWrapperPtr item = piece->data();
-  if (!Fits(item)) return RevertLastChanges(piece);
-  if (!ConfirmBuyWindow::IsNeededFor(item->price)) return Buy(piece);
+void ShopItemsPresenter::AskToBuy(const MapItemWrapper& item) {
+  if (!ConfirmBuyWindow::IsNeededFor(item.price)) return Buy();
   Ref<ConfirmBuyWindow> confirm = _guiManager->LoadWindow<ConfirmBuyWindow>();
-  confirm->Init(ConfirmBuyWindow::ConfirmBuyType::furniture, item->template_().client.title,
-                item->currentLvlTemplate().icon_name, item->price);
-  confirm->onClosing.Add(this, [this, piece] {
-    if (piece && _shopItemBuilder) OnTrialStateChanged(piece->object().Get<MovingItem>(), true);
-  });
-  confirm->OnBuyClick.Add(this, [this, piece] {
-    if (piece) Buy(piece);
-  });
+  confirm->Init(ConfirmBuyWindow::ConfirmBuyType::furniture, item.template_().client.title,
+                item.currentLvlTemplate().icon_name, item.price);
+  confirm->OnBuyClick.Add(this, &ShopItemsPresenter::Buy);
   confirm->Show();
 }
 
-// Unless it is bought, it stays in his hand.
-void ShopItemsPresenter::Buy(const Piece& piece) {
+// It stays in his hand until the server has made it.
+void ShopItemsPresenter::Buy() {
+  Piece piece = held();
+  if (!piece) return;
   MapItemWrapperPtr item = piece->data();
   const PriceContainer* price = FirstPrice(item->price);
-  auto unmet = LazyInjection<player::IRequirementService>()->FirstFailing(item->currentLvlTemplate().reqs);
-  if (unmet || !_shopItemsManager->CanBuyShopItem(*item)) {
-    OnTrialStateChanged(piece->object().Get<MovingItem>(), true);
-    return unmet ? _commandDispatcher->DispatchCommand(WarningHelper::GetWarningByRequirement(*unmet))
-                 : _notEnoughService->NotEnoughResource(*price, true);
-  }
-  if (!_shopItemsManager->AddShopItem(item))
-    return OnTrialStateChanged(piece->object().Get<MovingItem>(), true);
-
+  if (auto unmet =
+          LazyInjection<player::IRequirementService>()->FirstFailing(item->currentLvlTemplate().reqs))
+    return _commandDispatcher->DispatchCommand(WarningHelper::GetWarningByRequirement(*unmet));
+  if (!_shopItemsManager->CanBuyShopItem(*item)) return _notEnoughService->NotEnoughResource(*price, true);
+  _isPaid = _shopItemsManager->AddShopItem(item);
+  if (!_isPaid) return;
+  _shopItemBuilder->HideButtons();
+  _interactiveService->SetActive(false);
   if (price && !price->IsFree())
     _commandDispatcher->DispatchCommand(
         ScreenConsumeAnimationCommand{.wPosition = piece->transform().position(),
@@ -198,18 +198,17 @@ void ShopItemsPresenter::Buy(const Piece& piece) {
                                       .iconPath = std::string(GUIConstants::RESOURCE_SPRITE_PATH),
                                       .count = -price->count});
   ShowPrestige(*item, 1);
-  _shopView->CancelTrial();
-  _interactiveService->ClearMovedItem();
-  _shopView->DeleteShopItem(item->id);
-  if (Ref<ShopItemBuilderWindow> builder = _shopItemBuilder)
-    builder->CloseWith({.withAnimation = false, .useCloseImpl = false});
+}
+
+// Refused, or on its way.
+void ShopItemsPresenter::OnPurchaseEnded(const std::string&) {
+  if (_isPaid) _shopItemBuilder->CloseAtOnce();
 }
 
 void ShopItemsPresenter::MoveToStock(const Piece& piece) {
   MapItemWrapperPtr item = piece->data();
-  if (_items->AnyHiddenMapItem(item->id)) return _shopView->DeleteShopItem(item->id);
   auto alike = std::ssize(_items->GetActiveMapItemByTag(NameOf(item->template_().type)));
-  bool isNeeded = item->minLimit() > 0 && alike <= item->minLimit() && !piece->fromStock;
+  bool isNeeded = item->minLimit() > 0 && alike <= item->minLimit();
   if (isNeeded || item->upgInProgress()) {
     Warn(isNeeded ? WarningCode::furniture_min_limit_reached : WarningCode::upgrade_already_run);
     return _interactiveService->ClearSelectedItem();
@@ -235,7 +234,6 @@ void ShopItemsPresenter::Store(const MapItemWrapperPtr& item) {
 void ShopItemsPresenter::RevertLastChanges(const Piece& piece) {
   if (!piece) return;
   MapItemWrapperPtr item = piece->data();
-  if (!_items->AnyActiveMapItem(item->id)) return _shopView->DeleteShopItem(item->id);
   piece->ResetLastPosition();
   if (item->GetSizeExtension()) _shopView->ChangeMapItem(item)->SetCanNotUpgrade(!Fits(item, true));
   _shopView->RevertMapItem(item);

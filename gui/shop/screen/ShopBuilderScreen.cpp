@@ -37,7 +37,7 @@ void FillShowcase(ShowcaseView& showcase, MapItemWrapper& item) {
 // ---- his own
 
 Ref<VisualMapItem> ShopBuilderScreen::CreateTrialMapItem(const MapItemWrapperPtr& wrapper) {
-  onTrialStateChanged.Raise(PlaceMapItem(wrapper, true), true);
+  PlaceMapItem(wrapper, true);
   return GetVisualShopItem(wrapper->id);
 }
 

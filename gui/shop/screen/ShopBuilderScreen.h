@@ -12,7 +12,6 @@ namespace shop_gui {
 class ShopBuilderScreen final : public ShopBuilderScreenBase {
  public:
   Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr& wrapper) override;
-  void CancelTrial() override { onTrialStateChanged.Raise(nullptr, false); }
 
  protected:
   bool isSelfPlayer() const override { return true; }

@@ -418,12 +418,12 @@ Ref<MovingItem> ShopBuilderScreenBase::PlaceMapItem(const MapItemWrapperPtr& wra
       if (isTrial) bucket->TrialInit();
     }
     _mapItems.Set(wrapper->id, {made->Get<VisualMapItem>(), made->Get<MovingItem>()});
+    made->Get<MovingItem>()->SetTrial(isTrial);
     CheckResource(wrapper->template_().resourceType);
   }
   auto [visual, moving] = _mapItems.At(wrapper->id);
   moving->Init(wrapper->id, wrapper->mapPosition, wrapper->size, wrapper->GetSizeExtension(),
                wrapper->templateName());
-  moving->SetTrial(false);
   visual->Init(MapItemType::ShopItem, wrapper, isSelfPlayer(), _ownerSceneType);
   if (isNew && !isTrial) CreateItemTrigger(visual);
   return moving;

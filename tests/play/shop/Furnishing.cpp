@@ -103,6 +103,21 @@ TEST_CASE_FIXTURE(FurnishedShop, "a piece on trial leaves no trace, however the 
   CheckScene();
 }
 
+TEST_CASE_FIXTURE(FurnishedShop, "what he has paid for stays in his hand until the server has made it") {
+  ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
+  Play(R"(tap "Wireless"
+          trouble {"delay": 3}
+          tap apply
+          expect sent xserver.map_item_buy
+          expect no apply
+          key back
+          shot paid
+          expect no designButton
+          until designButton)");
+  CHECK(Have(ResourceType::soft) == 86400 - 1500);
+  CheckScene();
+}
+
 TEST_CASE("the catalogue refuses what is locked, too dear or too much") {
   FurnishedShop shop("");
   auto& resources = shop.Get<player::IResourceService>();

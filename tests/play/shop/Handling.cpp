@@ -138,8 +138,7 @@ TEST_CASE_FIXTURE(HandledShop, "while a piece is on trial no other can be taken,
   auto bin = Get<IShopItemsManager>().GenerateNewMapItem(*Get<IMapItemLibrary>()["metal_bin"], {19, 11}, 0);
   Ref<VisualMapItem> trial = screen().CreateTrialMapItem(bin);
   CHECK_FALSE(trial->object().FindDeep("stateHalf")->Get<Renderer>()->isEnabled());
-  touches().trialObject = true;
-  touches().HardMovingSelectShopItem(&trial->object());
+  touches().SelectItem(trial);
 
   Vector3 before = Body("table_1")->transform().position();
   Play("drag table_1 up 80");
