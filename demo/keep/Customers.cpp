@@ -27,7 +27,6 @@ void Book(OfferTransaction& deal, RKCustomerData& record) {
     record.amount_modifiers.Set(source, factor);
     haggled = action;
   }
-  if (!deal.isVip()) record.amount_modifiers.Remove(Source::furniture);
 
   // Their sum is what calling the deal off moves.
   record.energy.Clear();

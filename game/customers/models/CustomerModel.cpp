@@ -11,10 +11,6 @@ namespace customers {
 CustomerModel::CustomerModel(RKCustomerData record)
     : _record(std::move(record)), _ident(std::to_string(_record.ident)) {}
 
-bool CustomerModel::hasCustomization() const {
-  return type() == CustomerType::buyer || type() == CustomerType::seller || type() == CustomerType::gambler;
-}
-
 float CustomerModel::walkSpeed() const { return _record.speed ? float(_record.speed->value()) : 1; }
 
 const CustomerTemplate& CustomerModel::customerTemplate() const {
@@ -35,6 +31,7 @@ bool CustomerModel::IsTransactionCompleted() const {
 
 void CustomerModel::ChoseItem(const CustomerItem& item, const shop::MapItemOnGrid* mapItemOnGrid) {
   _record.item = item.ToRKCustomerItem();
+  _record.amount_modifiers.Remove(CustomerModSource::furniture);  // of what he had chosen before
   if (!mapItemOnGrid || !mapItemOnGrid->wrapper) return;
   if (const auto& modifier = mapItemOnGrid->wrapper->currentLvlTemplate().price_modifier)
     _record.amount_modifiers.Set(CustomerModSource::furniture, *modifier);

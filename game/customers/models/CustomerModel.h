@@ -28,7 +28,6 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   const std::string& ident() const { return _ident; }
   int64_t identLong() const { return _record.ident; }
   CustomerType type() const { return _record.type; }
-  bool hasCustomization() const;
   const std::string& class_() const { return _record.meta.customer.class_; }
   int32_t level() const { return _record.meta.customer.level; }
   int32_t maxTier() const { return _record.meta.customer.max_tier; }

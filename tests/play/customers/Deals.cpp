@@ -1,4 +1,5 @@
 // Deals by themselves: nobody has to walk for them.
+#include "game/shop/items/IMapItemManager.h"
 #include "tests/play/customers/BusyShop.h"
 
 namespace customers {
@@ -62,6 +63,18 @@ TEST_CASE_FIXTURE(Counter, "haggling changes price and energy, and calling it of
     deal->Cancel();
     deal->Cancel();
     CHECK(Have(ResourceType::energy) == test.energyAfterCancel);
+  }
+}
+
+TEST_CASE_FIXTURE(Counter, "only what a buyer has taken from a glass case costs more") {
+  Play(R"(say xclient.map_items_new {"map_items": {"id": "case_1", "name": "glass_case", "level": 1,
+                                                   "placement": {"map_id": "default", "anchor_id": 459}}})");
+  auto buyer = Deal(Wants("bread_knife"), 0)->visitor();
+  for (auto [stand, price] : {std::pair{"case_1", 60}, {"table_1", 50}, {"case_1", 60}, {"", 50}}) {
+    CAPTURE(std::string(stand));
+    Get<ICustomerManager>().ExecuteChooseItem(*buyer, buyer->chosenItem(),
+                                              Get<shop::IMapItemManager>().GetMapItem(stand).get());
+    CHECK(OfferTransaction::For(buyer)->price() == price);
   }
 }
 
