@@ -72,7 +72,8 @@ void PathfinderService::RecalculateGrids() {
 
   int32_t width = _mapGeometricService.BusyGridCells().width();
   int32_t height = _mapGeometricService.BusyGridCells().height();
-  _searchGrid = _noInteriorGrid = _floorGrid = WalkableGrid(width, height, true);
+  WalkableGrid before = std::exchange(_searchGrid, WalkableGrid(width, height, true));
+  _noInteriorGrid = _floorGrid = _searchGrid;
   _z_map = Grid<float>(width, height);
   ForEachCell({0, 0}, {width - 1, height - 1}, [&](Vector2Int at) {
     const shop::GridCell* cell = _mapGeometricService.CellAt(at);
@@ -95,6 +96,14 @@ void PathfinderService::RecalculateGrids() {
     ImitateWalls(*grid);
   }
   _internalGrid = ReachableFrom(_entrancePoints, _floorGrid);
+
+  // Whoever finds furniture put in his way goes round it, unless he walks through it anyway.
+  auto isFree = [](const Path& path, const WalkableGrid& grid) {
+    return std::ranges::all_of(path.allGridPoint, [&](Vector2Int cell) { return grid.IsWalkableAt(cell); });
+  };
+  for (const Ref<IPathAgent>& agent : GetAgents())
+    if (PathPtr path = agent->path(); !path->isStop() && isFree(*path, before) && !isFree(*path, _searchGrid))
+      FindDetour(agent);
 }
 
 Vector3 PathfinderService::gridStartPosition() const { return _mapGeometricService.GridStartPosition(); }

@@ -6,6 +6,7 @@
 #include "game/customers/view/CustomerView.h"
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/shop/grid/MapItemOnGrid.h"
+#include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "libs/base/Clock.h"
 
@@ -18,6 +19,11 @@ void StartNavigationOnNavmesh(CustomerView& view, const ShopFloor& floor) {
   view.SetNavmeshControl(true);
   view.navMeshController().SetDestination(floor.AnyEntrance());
   view.navMeshController().IncPriority();
+}
+
+CustomerMoveToPointBehavior::CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor)
+    : _view(view), _floor(std::move(floor)) {
+  _floor.mapItems->onMoveMapItem.Add(this, &CustomerMoveToPointBehavior::OnMoveItem);
 }
 
 void CustomerMoveToPointBehavior::OnEnter(shop::MapItemOnGridPtr mapItem) {
@@ -42,6 +48,14 @@ void CustomerMoveToPointBehavior::OnExit() {
   _gridDestination = {};
   _failCount = 0;
   _strategy.reset();
+}
+
+// The player has moved what he is going to: all that he has asked for leads to its old place.
+void CustomerMoveToPointBehavior::OnMoveItem(const shop::MapItemWrapperPtr& item) {
+  if (!_isWalking || item->id != _mapItem->id) return;
+  _view.FailPath();
+  OnExit();
+  _isWalking = _needRecalculate = true;
 }
 
 // Its owner may begin the next walk in there, so this is the last that any step does.
@@ -139,7 +153,7 @@ bool CustomerMoveToPointBehavior::IsNearestPoint(const ShopItemActivePoint& othe
 void CustomerMoveToPointBehavior::FindPathOnShop(bool ignoreAgents) {
   if (_gridDestination.radius == 0) return;
   _view.Journal("FindPathOnShop");
-  _strategy = std::make_unique<MoveToPointStrategy>(_mapItem, _gridDestination.point, _view, _floor);
+  _strategy = std::make_unique<MoveToPointStrategy>(_gridDestination.point, _view, _floor);
   _strategy->onInitPath.Add(this, &CustomerMoveToPointBehavior::OnInitPath);
   _strategy->TryPaveTheWay(ignoreAgents);
 }
@@ -173,10 +187,6 @@ void CustomerMoveToPointBehavior::OnFailPath() {
 }
 
 void CustomerMoveToPointBehavior::OnFailCompletePath() {
-  if (!_strategy->target()) {
-    _view.Journal("Target removed");
-    return Complete(false);
-  }
   _view.Journal(Format("{0} destination {1} fail complete path", _mapItem->id, _gridDestination.ToString()));
   _strategy->TryPaveTheWay(false);
 }

@@ -5,6 +5,7 @@
 #include "game/customers/ShopItemActivePoint.h"
 #include "game/customers/walking/MoveToPointStrategy.h"
 #include "game/fsm/FsmEvent.h"
+#include "game/shop/MapPointers.h"
 
 namespace customers {
 
@@ -16,8 +17,7 @@ class CustomerMoveToPointBehavior : public Tracked {
   static constexpr double recalculateInterval = 0.5;
   static constexpr int32_t maxFailCount = 15, maxCountToStartIgnoreAgents = 10;
 
-  explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop())
-      : _view(view), _floor(std::move(floor)) {}
+  explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop());
 
   Event<fsm::FsmEvent> onFireEvent;  // Walk and Idle
   Event<bool> onCompleted;           // once for a walk, maybe from within OnEnter
@@ -30,6 +30,7 @@ class CustomerMoveToPointBehavior : public Tracked {
   bool CanInteractWithItem() const;                                        // he stands right beside it
 
  private:
+  void OnMoveItem(const shop::MapItemWrapperPtr& item);
   void CalculateDestination();
   void ForceCalculateDestination(bool ignoreAgents);
   void AskForDestination(bool ignoreAgents);

@@ -120,6 +120,16 @@ TEST_CASE_FIXTURE(Walkers, "walkers who meet pass each other without touching") 
   CHECK(paths().GetAgents().empty());
 }
 
+TEST_CASE_FIXTURE(Walkers, "walkers go round furniture that is put in their way") {
+  Open(Maps({}));
+  Ref<PathfinderAgent> ada = Walker("ada", {16, 14});
+  Send(ada, {24, 14});
+  Run(1);
+  items().AddMapItem(furniture().GenerateNewMapItem(Kind("fern"), {20, 14}, 0));
+  Run(8, [&] { CHECK(CellOf(ada) != Vector2Int{20, 14}); });
+  CHECK(told == "ada ");
+}
+
 TEST_CASE_FIXTURE(Walkers, "whoever stands somewhere keeps his place") {
   Open(Maps({Piece("counter", "counter", 19, 16)}));
   Ref<PathfinderAgent> ada = Walker("ada", {19, 10}), bo = Walker("bo", {18, 14});
