@@ -4,6 +4,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Navigation.h"
+#include "engine/scene/Physics.h"
 #include "game/customers/bubbles/CustomersTransactionBubbles.h"
 #include "game/customers/models/Visitor.h"
 #include "game/customers/view/FsmEventsVisualizer.h"
@@ -42,12 +43,10 @@ void CustomerView::SetModel(std::shared_ptr<CustomerModel> model) {
   SetPathfinderAgentSpeed(_model->walkSpeed());
 }
 
-int32_t CustomerView::stamina() const { return _model ? _model->GetStamina() : 0; }
-
 void CustomerView::Started() {
   InitLight();
   _hasStarted = true;
-  if (!_visible) ShowRenderers();
+  if (!_visible) ShowFigure();
   Announce();
 }
 
@@ -134,11 +133,11 @@ void CustomerView::OnItemChanged(const std::string&, const std::string& newItem,
 }
 
 void CustomerView::SetVisibility(bool visible) {
-  if (std::exchange(_visible, visible) != visible && _hasStarted) ShowRenderers();
+  if (std::exchange(_visible, visible) != visible && _hasStarted) ShowFigure();
 }
 
-// What was off before he was hidden stays off.
-void CustomerView::ShowRenderers() {
+// What was off before he was hidden stays off. A finger goes through whom the player doesn't see.
+void CustomerView::ShowFigure() {
   Journal(_visible ? "CustomerView enable visual" : "CustomerView disable visual");
   if (!_visible) {
     _hiddenParts = object().GetAllInChildren<Renderer>(Inactive::included);
@@ -146,14 +145,15 @@ void CustomerView::ShowRenderers() {
   }
   for (const Ref<Renderer>& part : _hiddenParts)
     if (part) part->SetEnabled(_visible);
+  if (Ref<BoxCollider> body = object().Get<BoxCollider>()) body->SetEnabled(_visible);
 }
 
 void CustomerView::MarkAsServed(bool isServed) {
   if (_servedMark) _servedMark->SetActive(isServed);
 }
 
-void CustomerView::OnPointerClick(PointerEvent&) {
-  if (_bubbleId)
+void CustomerView::OnPointerClick(PointerEvent& event) {
+  if (_bubbleId && !event.dragging)
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
         ClickedOnCustomerViewCommand{.bubbleId = _bubbleId});
 }
@@ -191,7 +191,6 @@ void CustomerView::SetNavmeshControl(bool isNavMesh) {
   if (auto agent = pathfinderAgent()) agent->SetNavmeshControl(isNavMesh);
   _navMeshController.SetActive(isNavMesh);
   UpdateSpeeds();
-  onNavMesh.Raise(*this, isNavMesh);
 }
 
 void CustomerView::WaitAnimation(bool isWait) {

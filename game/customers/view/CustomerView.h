@@ -34,12 +34,10 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Event<CustomerView&> destroyCustomer;
   Event<fsm::FsmEvent> animationReady;  // these two are his visualizer's
   Event<> bubbleClicked;
-  Event<CustomerView&, bool> onNavMesh;
 
   void SetModel(std::shared_ptr<CustomerModel> model);
   const std::shared_ptr<CustomerModel>& model() const { return _model; }
   const std::string& customerId() const { return _customerId; }
-  int32_t stamina() const;
 
   void UpdateLogic() override;
   void OnFsmEvent(fsm::FsmEvent event, const std::any& args = {});
@@ -63,7 +61,6 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
 
   // ---- being seen and tapped
   void SetVisibility(bool visible);
-  bool isVisible() const { return _visible; }
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }  // where bubbles of deals hang
   void SetBubbleId(uint64_t id) { _bubbleId = id; }                           // a tap on him goes to that one
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
@@ -85,7 +82,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void PauseMovement();
   void ContinueMovement();
   void UpdateSpeeds();
-  void ShowRenderers();
+  void ShowFigure();
 
   AUTHORED(SceneObject, _bubleTransform);
   AUTHORED(SceneObject, _emotionBubbleTransform);

@@ -2,7 +2,9 @@
 #include <map>
 
 #include "core/scenes/ISceneController.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/deals/ICustomerCounterLimitService.h"
 #include "game/customers/interactions/IArcadeManager.h"
@@ -71,6 +73,36 @@ TEST_CASE_FIXTURE(BusyShop, "a seller's goods are paid for") {
   AwaitDeal(1);
   Close(*View(1), true);
   CHECK((Have(ResourceType::soft) == 2450 && Goods("cap") == 2));
+}
+
+TEST_CASE_FIXTURE(BusyShop, "a buyer on his way to the counter finds it where the player has moved it") {
+  for (int ident : {1, 2}) {
+    Send(ident, Wants("sandwich"));
+    REQUIRE(stage().Until([&] { return View(ident)->position().z > 6.5f; }, 20));
+    Get<shop::IShopItemsManager>().MoveShopItem("counter_1", (ident == 1 ? 23 : 17) + 40 * 15, 0);
+    AwaitDeal(ident);
+  }
+}
+
+TEST_CASE_FIXTURE(BusyShop,
+                  "a drag that begins on a customer moves the view; one who is hidden takes no touch") {
+  auto camera = scene::CameraManager::instance();
+  Send(1, Wants("sandwich"));
+  AwaitDeal(1);
+  Vector3 before = camera->centerCameraTransformWorld();
+  Play("drag customers/1 up 150 \n expect no CustomerCounterInteractionWindow");
+  CHECK(Distance(camera->centerCameraTransformWorld(), before) > 1);
+
+  auto touched = [&] {
+    Vector3 chest = View(1)->position() + Vector3::Up();
+    return CastRay(camera->MainCamera()->ScreenToRay(Vector2(camera->MainCamera()->WorldToScreen(chest))),
+                   500)
+        ->collider->object()
+        .name();
+  };
+  CHECK(touched() == "1");
+  Get<ICustomersHideService>().Hide();
+  CHECK(touched() != "1");
 }
 
 TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs none") {

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "core/container/IoCUtility.h"
+#include "core/input/RayCastRouter.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/Instructions.h"
 #include "engine/scene/Physics.h"
@@ -55,6 +56,7 @@ void Place(CustomerView& customer, Vector2Int cell, const Vector3& start = {}) {
 
 Customer MakeCustomerOf(SceneObject& figure) {
   Customer view = figure.Add<CustomerView>();
+  figure.Add<RayCastRouter>();
   Ref<BoxCollider> box = figure.Add<BoxCollider>();
   box->center = {0, 1, 0};
   box->size = {0.5f, 2, 0.5f};
@@ -117,18 +119,14 @@ void DestroyQuestActorStep(const StepLine&, Customer customer) {
 
 // ---- places
 
-int32_t OrderOf(const customers::ShopItemActivePoint& point) {
-  using enum customers::ShopItemActivePoint::DirectionType;
-  return point.direction == Forward ? 0 : point.direction == Back ? 3 : 1;
-}
-
 Vector2Int CounterCell() {
+  LazyInjection<customers::IShopItemsInfoProvider> areas;
   customers::IShopItemsInfoProvider::Points points;
   if (shop::MapItemOnGridPtr counter = LazyInjection<shop::IMapItemManager>()->GetCounter())
-    points =
-        LazyInjection<customers::IShopItemsInfoProvider>()->GetActiveAreaPointsForSelectedRadius(*counter);
+    points = areas->GetActiveAreaPointsForSelectedRadius(*counter);
   std::erase_if(points, [](const auto& place) { return Pathfinder()->HasAgent(place.point); });
-  if (!points.empty()) return std::ranges::min_element(points, {}, OrderOf)->point;
+  auto order = [&](const auto& place) { return areas->DirectionOrder(place.direction); };
+  if (!points.empty()) return std::ranges::min_element(points, {}, order)->point;
   CustomLog::LogError("Can not find path to counter");
   return {};
 }
