@@ -5,6 +5,7 @@
 #include "debug/pages/Cheats.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
+#include "game/customers/ICustomerManager.h"
 #include "game/data/DealType.h"
 #include "game/data/items/IMiscItemsLibrary.h"
 #include "game/data/items/ItemEnums.h"
@@ -70,6 +71,12 @@ void SellerDebugSpawnDataProvider(DebugUIPage& page) {
   });
 }
 
+void CustomerSpeedDebugDataProvider(DebugUIPage& page) {
+  page.ActionWithInput("Change Speed", "1", [](const std::string& factor) {
+    The<customers::ICustomerManager>().SetCustomerSpeedDebugMultiplier(Strictly<float>(factor));
+  });
+}
+
 void DailyBonusDebugDataProvider(DebugUIPage& page) {
   page.ActionWithInput("Change Day Duration", "120", [](const std::string& duration) {
     Transact(
@@ -89,6 +96,7 @@ void ListShopPages(DebugUIMenu& menu) {
   menu.Add("Boosters", OpenBoosterDebugDataProvider);
   menu.Add("Customers|Spawn", CustomerDebugSpawnDataProvider);
   menu.Add("Customers|Spawn Seller Optional", SellerDebugSpawnDataProvider);
+  menu.Add("Customers|Speed", CustomerSpeedDebugDataProvider);
   menu.Add("DailyBonus", DailyBonusDebugDataProvider);
   menu.Add("Camera", CameraDebugUIProvider);
 }

@@ -25,7 +25,7 @@ namespace customers {
 
 void CustomerServices::RegisterServices(IIoC& ioc) {
   ioc.Register<ICustomerManager, CustomerManager>();
-  ioc.Register<ICustomerSpawnService, CustomerSpawnService>();
+  ioc.Register<CustomerSpawnService, CustomerSpawnService>();
   ioc.Register<IChooseItemService, ChooseItemService>();
 
   ioc.Register<IGearService, GearService>();
@@ -47,7 +47,7 @@ void CustomerServices::RegisterServices(IIoC& ioc) {
 
 void ListCustomerSubscribers(commands::SubscriberList& list) {
   list.AtStart<ICustomerManager, CustomerManager>();
-  list.AtStart<ICustomerSpawnService, CustomerSpawnService>();
+  list.AtStart<CustomerSpawnService, CustomerSpawnService>();
   list.AtStart<IArcadeManager, ArcadeManager>();
   list.AtStart<ShopCustomInteractionService, ShopCustomInteractionService>();
   list.OnDemand<CustomerViewSystem>();

@@ -27,7 +27,6 @@ class IShopItemsInfoProvider {
   virtual bool IgnoreItemDirection(const shop::MapItemOnGrid* item) const = 0;
   // Lower is better.
   virtual int32_t DirectionOrder(ShopItemActivePoint::DirectionType direction) const = 0;
-  virtual Vector3 gridStartPosition() const = 0;
 };
 
 }  // namespace customers

@@ -183,8 +183,6 @@ void SellerTransaction::CommitInternal() {
 GamblerTransaction::GamblerTransaction(std::shared_ptr<GamblerCustomerModel> customer)
     : OfferTransaction(std::move(customer), {sell_item, cancel}) {}
 
-double GamblerTransaction::priceCoeff() const { return _customer->totalServerItemPriceModifier(); }
-
 bool GamblerTransaction::Unexpected() {
   CustomLog::LogError("error:: unexpected action");
   return false;

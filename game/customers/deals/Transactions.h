@@ -24,8 +24,7 @@ class BuyerTransaction final : public OfferTransaction {
 
   explicit BuyerTransaction(std::shared_ptr<BuyerCustomerModel> customer);
 
-  // What ChangeItem would suggest: as last chosen; or checked, and chosen anew if need be.
-  const std::optional<ChangeItemInformation>& defaultItemToChange() const { return _itemToChange; }
+  // What ChangeItem would suggest: as last chosen or, if that is gone, chosen anew.
   const std::optional<ChangeItemInformation>& currentDefaultItemToChange();
   void ClearCurrentItemToChange() { _itemToChange.reset(); }
   void SetDefaultItemToChange(ItemPtr item);
@@ -70,8 +69,6 @@ class SellerTransaction final : public OfferTransaction {
 class GamblerTransaction final : public OfferTransaction {
  public:
   explicit GamblerTransaction(std::shared_ptr<GamblerCustomerModel> customer);
-
-  double priceCoeff() const;
 
  private:
   void ReducePriceInternal() override { Unexpected(); }

@@ -24,10 +24,6 @@ void BuyerCustomerModel::AddStaminaByCharge() {
   --_record.stamina_retry.charge;
 }
 
-SellerCustomerModel::SellerCustomerModel(RKCustomerData record) : Visitor(std::move(record)) {
-  if (const auto* target = _record.target.As<RKCustomerData::SellerTarget>()) _itemToSell = target->item;
-}
-
 GamblerCustomerModel::GamblerCustomerModel(RKCustomerData record) : Visitor(std::move(record)) {
   const auto* target = _record.target.As<RKCustomerData::SellerTarget>();
   if (!target || target->item.ident.empty()) CustomLog::Log("unexpected -- gambler without item");

@@ -49,11 +49,7 @@ class BuyerCustomerModel final : public Visitor {
 // Brings something that the player may buy.
 class SellerCustomerModel final : public Visitor {
  public:
-  explicit SellerCustomerModel(RKCustomerData record);
-  const RKCraftProduct& itemToSell() const { return _itemToSell; }
-
- private:
-  RKCraftProduct _itemToSell;
+  explicit SellerCustomerModel(RKCustomerData record) : Visitor(std::move(record)) {}
 };
 
 // Buys one thing and then tries his luck at an arcade.

@@ -25,7 +25,6 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   std::optional<CustomerItem> chosenItem() const;
   bool itemAlreadyChosen() const { return _record.item.has_value(); }
 
-  const OrderedMap<ModSource, FloatContainer>& priceModifiers() const { return _record.amount_modifiers; }
   double totalServerItemPriceModifier() const;
   double PriceModifierFrom(ModSource source) const;  // 1 without one
   bool HasModifierFromSource(ModSource source) const { return PriceModifierFrom(source) != 1; }
@@ -44,7 +43,6 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
 
   double smallTalkLoseMode() const { return customerTemplate().small_talk_lose_mode; }
   double smallTalkWinMode() const { return customerTemplate().small_talk_win_mode; }
-  double smallTalWinProbability() const { return customerTemplate().small_talk_success_prob; }
   double discountPriceMod() const { return customerTemplate().discount_price_mod; }
   double surchargePriceMod() const { return customerTemplate().surcharge_price_mod; }
   double payMorePriceMod() const { return customerTemplate().pay_more_price_mod; }

@@ -12,7 +12,6 @@
 #include "game/customers/machines/CustomerGamblerStateMachine.h"
 #include "game/customers/models/Visitor.h"
 #include "game/customers/services/ICustomersHideService.h"
-#include "game/customers/spawn/ICustomerSpawnService.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/pathfinder/PathfinderAgent.h"
@@ -97,7 +96,6 @@ void CustomerSpawnManager::OnTick() {
   if (_isCrowdMissing) OnCustomersSynced();
   double now = TheClock().unscaledTime();
   if (_customerSpawnQueue.empty() || now < _nextSpawn) return;
-  if (!LazyInjection<ICustomerSpawnService>()->spawningEnabled()) return;
   _nextSpawn = now + MinSpawnRate;
   Model model = std::move(_customerSpawnQueue.front());
   _customerSpawnQueue.pop_front();

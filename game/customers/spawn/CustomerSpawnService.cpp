@@ -16,14 +16,6 @@ constexpr const char* TimerName = "Spawn_Service_Timer";
 
 void CustomerSpawnService::BindHandlers(Handlers& on) { on(&CustomerSpawnService::PlanSpawn); }
 
-void CustomerSpawnService::StartSpawningProcess() {
-  if (std::exchange(_spawningEnabled, true)) CustomLog::LogWarning("spawning process already running");
-}
-
-void CustomerSpawnService::StopSpawningProcess() {
-  if (!std::exchange(_spawningEnabled, false)) CustomLog::LogWarning("spawning process not running");
-}
-
 void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) {
   if (!command.data.time_next_check) return;
   double next = *command.data.time_next_check, now = _serverTime.GetTime();
@@ -33,8 +25,6 @@ void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) 
   _scheduler.Register(TimerName, next, now, {this, [this](const std::string&) { TryToSpawn(); }});
 }
 
-void CustomerSpawnService::TryToSpawn() {
-  if (_spawningEnabled) _server.SendCommandToServer(RKTrySpawnCustomerCommand());
-}
+void CustomerSpawnService::TryToSpawn() { _server.SendCommandToServer(RKTrySpawnCustomerCommand()); }
 
 }  // namespace customers

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <string>
-
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "game/customers/spawn/ICustomerSpawnService.h"
 
 namespace commands {
 class IRKCommandServer;
@@ -16,15 +13,12 @@ struct RKPlanSpawnCustomerCommand;
 
 namespace customers {
 
-class CustomerSpawnService final : public ICustomerSpawnService, public BaseRKCommandSubscriber {
+// Asks the server for the next customer when the server has said it should.
+class CustomerSpawnService final : public BaseRKCommandSubscriber {
  public:
   CustomerSpawnService(IRKCommandServer& server, ISchedulerService& scheduler, IServerTimeModel& serverTime)
       : _server(server), _scheduler(scheduler), _serverTime(serverTime) {}
   static void BindHandlers(Handlers& on);
-
-  bool spawningEnabled() const override { return _spawningEnabled; }
-  void StartSpawningProcess() override;
-  void StopSpawningProcess() override;
 
  private:
   void PlanSpawn(const RKPlanSpawnCustomerCommand& command);
@@ -33,7 +27,6 @@ class CustomerSpawnService final : public ICustomerSpawnService, public BaseRKCo
   IRKCommandServer& _server;
   ISchedulerService& _scheduler;
   IServerTimeModel& _serverTime;
-  bool _spawningEnabled = true;
 };
 
 }  // namespace customers

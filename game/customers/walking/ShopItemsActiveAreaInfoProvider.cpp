@@ -65,6 +65,4 @@ int32_t ShopItemsActiveAreaInfoProvider::DirectionOrder(Side direction) const {
   return INT32_MAX;
 }
 
-Vector3 ShopItemsActiveAreaInfoProvider::gridStartPosition() const { return _geometry.GridStartPosition(); }
-
 }  // namespace customers

@@ -22,7 +22,6 @@ class ShopItemsActiveAreaInfoProvider : public virtual IShopItemsInfoProvider {
                                 std::optional<int32_t> customRadius) const override;
   bool IgnoreItemDirection(const shop::MapItemOnGrid* item) const override;
   int32_t DirectionOrder(ShopItemActivePoint::DirectionType direction) const override;
-  Vector3 gridStartPosition() const override;
 
  private:
   Points Rings(const shop::MapItemOnGrid& item, int32_t first, int32_t last) const;
