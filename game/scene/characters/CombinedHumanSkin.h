@@ -71,10 +71,4 @@ class SlotViewCombinedSkin : public CombinedHumanSkin {
   SETTING(std::vector<Ref<SkinPartSettings>>, _defaultParts);
 };
 
-// Hides a figure and shows it again as it was. The caller keeps the list between the two.
-struct RenderContainerUtils {
-  static void DisableRenderers(const IRenderContainer& container, Renderers& disabledParts);
-  static void EnableRenderers(const IRenderContainer& container, const Renderers& disabledParts);
-};
-
 }  // namespace scene

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <vector>
-
-#include "engine/motion/Ease.h"
 #include "engine/render/Texture.h"
 
 namespace scene {
@@ -37,37 +34,6 @@ struct OutlineSettings {
   Color color, color1, color2, color3, color4;
   OutlineQuality outlineQuality = OutlineQuality::Low;
   FIELDS(previewSize, normalSize, color, color1, color2, color3, color4, outlineQuality)
-};
-
-// What the look-up texture was made from. The game doesn't read it.
-struct ColorGradingSettings {
-  struct ColorWheelsSettings {
-    Color shadows, midtones, highlights;
-    FIELDS(shadows, midtones, highlights)
-  };
-  struct BasicsSettings {
-    float temperatureShift = 0, tint = 0, hue = 0, saturation = 1, vibrance = 0, value = 1, contrast = 1,
-          gain = 1, gamma = 1;
-    FIELDS(temperatureShift, tint, hue, saturation, vibrance, value, contrast, gain, gamma)
-  };
-  struct ChannelMixerSettings {
-    int32_t currentChannel = 0;
-    std::vector<Vector3> channels{Vector3::Right(), Vector3::Up(), Vector3::Forward()};
-    FIELDS(currentChannel, channels)
-  };
-  struct CurvesSettings {
-    Curve master{{0, 0, 1, 1}, {1, 1, 1, 1}};
-    Curve red = master, green = master, blue = master;
-    FIELDS(master, red, green, blue)
-  };
-  bool enabled = false, showDebug = false;
-  ColorWheelsSettings colorWheels;
-  BasicsSettings basics;
-  ChannelMixerSettings channelMixer;
-  CurvesSettings curves;
-  FIELDS(enabled, showDebug, colorWheels, basics, channelMixer, curves)
-
-  void Reset() { curves = {}; }
 };
 
 }  // namespace scene

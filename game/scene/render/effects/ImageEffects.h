@@ -34,14 +34,11 @@ class ImageEffects final : public Component {
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
   const Ref<Camera>& mainCamera() const { return _mainCamera; }
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
-  BlurTextureBakeState bakeState() const { return _blurBakeState; }
-  const Ref<Material>& effectMaterial() const { return _materialImgEff; }
   static constexpr bool isGammaColorSpace = true;
 
   // Ends in the sharp world.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
-  void LoadSceneSettingDefault() { LoadSceneSettings({}); }
   // What the main texture shows becomes the blurred background.
   void InstantBakeToBackTexture();
 
@@ -71,7 +68,6 @@ class ImageEffects final : public Component {
   SETTING(LUTSettings, _lutSettings);
   SETTING(OutlineSettings, _outlineSettings);
   SETTING(BloomSettings, _bloomSettings);
-  SETTING(ColorGradingSettings, _colorGrading);
   SceneImageEffectSettings _overrides;  // of the light that shines
 
   ImageEffectsMode _lastMode = ImageEffectsMode::mode3d;

@@ -65,12 +65,6 @@ void LightMaskContainer::RemoveFlare(LightFlare& flare) {
                 [&](const Ref<LightFlare>& known) { return !known || known.get() == &flare; });
 }
 
-void LightMaskContainer::RefillMaskList() {
-  PerRun<LightMaskContainer>()._maskSorted.clear();
-  for (const Ref<LightMask>& mask : SceneObject::FindAll<LightMask>())
-    if (mask->isWorking()) RegisterMask(*mask);
-}
-
 const std::vector<LightMaskContainer::LightMaskData>& LightMaskContainer::GetSortedMasks() {
   return PerRun<LightMaskContainer>()._maskSorted;
 }

@@ -65,8 +65,6 @@ class LightMaskContainer {
   static void RemoveMask(LightMask& mask);
   static void RegisterFlare(LightFlare& flare);
   static void RemoveFlare(LightFlare& flare);
-  // After the material of a mask has changed.
-  static void RefillMaskList();
 
   // By material.
   static const std::vector<LightMaskData>& GetSortedMasks();
@@ -81,7 +79,6 @@ class LightMaskContainer {
 // laid over the floor itself.
 class LightMaskSystem final : public Component {
  public:
-  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }
   void UpdateRenderBuffer(const Camera& actualCamera);
 
  protected:
