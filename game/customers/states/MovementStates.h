@@ -50,7 +50,6 @@ class WalkingState : public CustomerState<Machine, Params...> {
     _behavior.onCompleted.Add([this](bool success) { PathCompleted(success); }).Keep();
   }
 
-  // The state may have been left when this returns.
   void WalkTo(shop::MapItemOnGridPtr item) {
     this->_view.Journal("Enter state " + this->ToString());
     _mapItem = std::move(item);

@@ -1,11 +1,12 @@
 #pragma once
 
-#include <memory>
+#include <optional>
 
 #include "game/customers/ShopItemActivePoint.h"
 #include "game/customers/walking/MoveToPointStrategy.h"
 #include "game/fsm/FsmEvent.h"
 #include "game/shop/MapPointers.h"
+#include "libs/base/Routine.h"
 
 namespace customers {
 
@@ -20,44 +21,28 @@ class CustomerMoveToPointBehavior : public Tracked {
   explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop());
 
   Event<fsm::FsmEvent> onFireEvent;  // Walk and Idle
-  Event<bool> onCompleted;           // once for a walk, maybe from within OnEnter
+  Event<bool> onCompleted;           // once for a walk, from Update: whether he can use it from where he is
 
   void OnEnter(shop::MapItemOnGridPtr mapItem);
   void Update();
   void OnExit();
 
-  const MoveToPointStrategy* strategy() const { return _strategy.get(); }  // null unless he is on the grid
-  bool CanInteractWithItem() const;                                        // he stands right beside it
+  const MoveToPointStrategy* strategy() const { return _strategy ? &*_strategy : nullptr; }  // or null
+  bool CanInteractWithItem() const;  // he stands right beside it
 
  private:
-  void OnMoveItem(const shop::MapItemWrapperPtr& item);
-  void CalculateDestination();
-  void ForceCalculateDestination(bool ignoreAgents);
-  void AskForDestination(bool ignoreAgents);
-  void OnDestinationFounded(const ShopItemActivePoint& point, bool ignoreAgents);
-  bool IsNearestPoint(const ShopItemActivePoint& other) const;
-
-  void FindPathOnShop(bool ignoreAgents);
+  Routine Walk();
   void OnInitPath(const pathfinder::PathPtr& path);
-  void OnSuccessCompletePath();
-  void OnFailPath();
-  void OnFailCompletePath();
-  void Complete(bool success);
-
+  void OnMoveItem(const shop::MapItemWrapperPtr& item);
+  bool IsBetter(const ShopItemActivePoint& place, const ShopItemActivePoint& than) const;
   bool isOnStreet() const;
   Vector2Int cell() const;
-  std::string anchor() const;
 
   CustomerView& _view;
   ShopFloor _floor;
-  std::unique_ptr<MoveToPointStrategy> _strategy;
   shop::MapItemOnGridPtr _mapItem;
-  ShopItemActivePoint _gridDestination;  // with a radius of 0 there is none yet
-  uint32_t _walk = 0;                    // counts them: answers for an earlier one are dropped
-  int32_t _failCount = 0;
-  double _lastCalculate = -recalculateInterval;
-  bool _isWalking = false, _ignoreDirection = false, _needRecalculate = false;
-  bool _checkDirection = false;  // he has arrived, and asks whether there is a better place
+  std::optional<Routine> _walk;                  // none between two walks
+  std::optional<MoveToPointStrategy> _strategy;  // his way across the grid
 };
 
 // Sends him along the street to the shop's door.

@@ -30,10 +30,12 @@ void MoveToPointStrategy::CompleteMoving(bool success) {
   _state = success ? StrategyState::SuccessCompletePath : StrategyState::FailCompletePath;
 }
 
-void MoveToPointStrategy::Update() {
-  if (_state != StrategyState::NotInit || TheClock().time() <= _startFindPath + MaxTimeToFindPath) return;
-  _view.Journal(Format("Fail find path to {0} reason:: reached MaxTimeToFindPath", _targetPosition));
-  _state = StrategyState::FailFindPath;
+bool MoveToPointStrategy::ready() {
+  if (_state == StrategyState::NotInit && TheClock().time() > _startFindPath + MaxTimeToFindPath) {
+    _view.Journal(Format("Fail find path to {0} reason:: reached MaxTimeToFindPath", _targetPosition));
+    _state = StrategyState::FailFindPath;
+  }
+  return _state != StrategyState::NotInit && _state != StrategyState::InProcess;
 }
 
 }  // namespace customers

@@ -10,8 +10,7 @@ class CustomerView;
 
 ENUM(StrategyState, int32_t, NotInit = 0, FailFindPath, InProcess, FailCompletePath, SuccessCompletePath)
 
-// One walk to one cell of the shop. Its owner looks at its state. Once it is gone, answers to its search are
-// dropped.
+// One walk to one cell of the shop. Once it is gone, answers to its search are dropped.
 class MoveToPointStrategy : public Tracked {
  public:
   static constexpr double MaxTimeToFindPath = 2;
@@ -24,7 +23,7 @@ class MoveToPointStrategy : public Tracked {
 
   // Also to try again.
   void TryPaveTheWay(bool ignoreAgents);
-  void Update();
+  bool ready();  // it has ended, one way or the other: a routine may wait for that
 
  private:
   void OnFindPath(const pathfinder::PathPtr& path);
