@@ -24,7 +24,7 @@ class IInventoryManager {
   virtual ~IInventoryManager() = default;
 
   TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of its count
-  TavrekEventWrapper<const Stack&> onStackLocked;                        // not when it is unlocked
+  TavrekEventWrapper<const Stack&> onStackLocked;                        // or unlocked
 
   // An item that isn't in the inventory.
   virtual std::shared_ptr<InventoryItem> CreateItemPreview(const InventoryItemTemplate& template_,
@@ -67,7 +67,7 @@ class IInventoryManager {
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;
 
-  // These two tell the server. It flips the lock whatever `isLocked` says: call it only for a change.
+  // These two tell the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
 };

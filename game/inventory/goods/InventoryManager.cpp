@@ -126,10 +126,13 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
 void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   Stack stack = GetStackFor(item);
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
+  if (stack->item->isLocked() == isLocked) return;  // the server would flip it all the same
   stack->item->SetLock(isLocked);
+  // Showcases hear of it while the server has the good unlocked.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)});
+  if (!isLocked) onStackLocked.Shoot(stack);
 }
 
 }  // namespace inventory

@@ -20,9 +20,8 @@ class IStockService {
 
   virtual ~IStockService() = default;
 
-  // With the id of the showcase; and how many have left.
-  TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock;
-  TavrekEventWrapper<const std::string&, const Item&, int32_t> onItemRemovedFromStock;
+  // Each piece, with the id of the showcase.
+  TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
   Event<> OnStockChange;  // after either
   // Its furniture is gone, or is about to change its level.
   TavrekEventWrapper<const Container&> onStockRemoved;

@@ -1,7 +1,7 @@
 #include "game/inventory/stock/ShowcaseView.h"
 
 #include "core/assets/IInstantiateService.h"
-#include "engine/input/Input.h"
+#include "core/input/InputSystemLastActionsCache.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
@@ -24,9 +24,11 @@ Ref<SceneObject> MakeModel(const std::string& path, Rarity rarity, const Ref<Tra
 void FlyIn(Transform& good) {
   constexpr float seconds = 0.8f, beforeCamera = 2;
   Ref<scene::CameraManager> cameras = scene::CameraManager::instance();
+  // The finger has left the button by now.
+  auto press =
+      LazyInjection<InputSystemLastActionsCache>()->TryGetLastAction(InputSystemsActionType::ClickDown);
   if (!cameras) return;
-  const Input& input = TheInput();
-  Vector2 finger = input.touches().empty() ? input.mousePosition() : input.touches().front().position;
+  Vector2 finger = press ? press->position : Vector2();
   good.SetPosition(cameras->MainCamera()->ScreenToWorld({finger.x, finger.y, beforeCamera}));
   good.SetLocalScale({});
   Sequence(&good)

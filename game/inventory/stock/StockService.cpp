@@ -184,9 +184,10 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
   const Item item = stack->item;
   const std::vector<Stock> stocks = _stocks;
 
-  // What he no longer has leaves the cheapest showcases.
+  // What he no longer has, or has locked, leaves the cheapest showcases.
+  const int32_t forSale = item->isLocked() ? 0 : stack->count;
   for (const Stock& stock : stocks | std::views::reverse)
-    while (CountInStock(*item) > stack->count) {
+    while (CountInStock(*item) > forSale) {
       const SlotBinding* slot = stock->GetSlotWith(*item);
       if (!slot) break;
       int32_t slotId = slot->id;
@@ -201,11 +202,7 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
 }
 
 void StockService::OnStackLocked(const IInventoryManager::Stack& stack) {
-  for (const Stock& stock : std::vector(_stocks)) {
-    int32_t removed = 0;
-    for (; const SlotBinding* slot = stock->GetSlotWith(*stack->item); ++removed) Take(*stock, slot->id);
-    if (removed > 0) TellOfRemoval(*stock, stack->item, {ItemSource::Inventory}, removed);
-  }
+  OnStackChanged(stack, ItemSource::Inventory, stack->count);
 }
 
 void StockService::FillStock(StockContainer& stock) {
@@ -287,12 +284,12 @@ bool StockService::PutAndSend(StockContainer& stock, const Item& item, Cause cau
   return true;
 }
 
-void StockService::TellOfRemoval(const StockContainer& stock, const Item& item, Cause cause, int32_t count) {
-  onItemRemovedFromStock.Shoot(stock.stockId(), item, count);
-  RKRemoveItemFromStockCommand command{.item = item->ToRKInventoryItem(1),
-                                       .map_item_id = stock.stockId(),
-                                       .action_source = ActionSourceOf(cause.source, cause.context)};
-  for (int32_t piece = 0; piece < count; ++piece) _server.SendTransactionToServer(command);
+void StockService::TellOfRemoval(const StockContainer& stock, const Item& item, Cause cause) {
+  onItemRemovedFromStock.Shoot(stock.stockId(), item);
+  _server.SendTransactionToServer(
+      RKRemoveItemFromStockCommand{.item = item->ToRKInventoryItem(1),
+                                   .map_item_id = stock.stockId(),
+                                   .action_source = ActionSourceOf(cause.source, cause.context)});
   OnStockChange.Raise();
 }
 

@@ -68,7 +68,7 @@ class StockService : public IStockService, public Tracked {
   void Empty(StockContainer& stock);
 
   bool PutAndSend(StockContainer& stock, const Item& item, Cause cause, int32_t slotId = AnySlot);
-  void TellOfRemoval(const StockContainer& stock, const Item& item, Cause cause, int32_t count = 1);
+  void TellOfRemoval(const StockContainer& stock, const Item& item, Cause cause);
 
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;

@@ -88,7 +88,7 @@ void InventoryItemsPriceServiceExtension::OnAskUserUnlockItemPermissionCommand(
     const economy::AskUserUnlockItemPermissionCommand& command) {
   if (!BeginQuestion(command.context, "AskUserUnlockItemPermissionCommand")) return;
   auto use = [this, command] {
-    if (command.item->isLocked()) _inventory.SetLock(*command.item, false);
+    _inventory.SetLock(*command.item, false);
     StartInternalFlow(command.context);
   };
   auto keep = [this, command] {

@@ -23,8 +23,8 @@ StockContainerPresenter::StockContainerPresenter(IStockService& stockService, II
     : _stockService(stockService), _inventory(inventory), _dispatcher(dispatcher) {
   for (const auto& item : mapItemManager.GetActiveShopItems())
     if (item->wrapper->template_().type == ShopItemType::showcase) _showcaseMapItems.push_back(item->wrapper);
-  stockService.onItemAddedToStock.AddListener(this, &Self::OnItemAdded);
-  stockService.onItemRemovedFromStock.AddListener(this, &Self::OnItemRemoved);
+  stockService.onItemAddedToStock.AddListener(this, &Self::OnItemsChanged);
+  stockService.onItemRemovedFromStock.AddListener(this, &Self::OnItemsChanged);
 }
 
 void StockContainerPresenter::ShowShowcaseWindow(Showcase showcase) {
@@ -62,7 +62,7 @@ void StockContainerPresenter::OnScroll(bool isForward) {
   RefreshShowcase();
 }
 
-void StockContainerPresenter::OnItemAdded(const std::string& stockId, const Item&) {
+void StockContainerPresenter::OnItemsChanged(const std::string& stockId, const Item&) {
   if (!_view || stockId != _mapItemWrapper->id) return;
   if (std::shared_ptr<IStockContainer> stock = stockContainer()) _view->RefreshSlots(*stock);
 }

@@ -46,8 +46,7 @@ class StockContainerPresenter final : public Presenter {
 
   void RefreshShowcase();
   void OnScroll(bool isForward);
-  void OnItemAdded(const std::string& stockId, const Item&);
-  void OnItemRemoved(const std::string& stockId, const Item& item, int32_t) { OnItemAdded(stockId, item); }
+  void OnItemsChanged(const std::string& stockId, const Item&);
   void OnViewSlotClick(int32_t slotId);
   void OnViewLockClick(int32_t slotId);
   void ShowInventoryWindowForSlot(const SlotBinding& slot);

@@ -66,9 +66,11 @@ TEST_CASE_FIXTURE(Showcases,
   CHECK(Shown("rack") == "M--");
 }
 
-TEST_CASE_FIXTURE(Showcases, "what a showcase refuses, and what a lock takes off") {
+TEST_CASE_FIXTURE(Showcases,
+                  "what a showcase refuses; what a lock takes off, others replace until it opens") {
   Open(
-      R"([{"ident": "machete", "rarity": "common", "count": 5}, {"ident": "sandwich", "rarity": "common", "count": 1}])",
+      R"([{"ident": "machete", "rarity": "common", "count": 5}, {"ident": "sandwich", "rarity": "common", "count": 1},
+           {"ident": "fire_axe", "rarity": "common", "count": 1}])",
       R"({"rack": [{"ident": "machete", "rarity": "common"}, null, {"ident": "sabres", "rarity": "common"},
                     {"ident": "machete", "rarity": "common"}]})");
   CHECK(Shown("rack") == "mm-");
@@ -82,9 +84,16 @@ TEST_CASE_FIXTURE(Showcases, "what a showcase refuses, and what a lock takes off
   CHECK(Sent() == "");
 
   goods().SetLock(*machete, true);
-  CHECK(Shown("rack") == "---");
-  CHECK(Sent() == "map_items_inventory_remove map_items_inventory_remove inventory_toggle_lock ");
+  CHECK(Shown("rack") == "f--");
+  CHECK(
+      Sent() ==
+      "map_items_inventory_remove map_items_inventory_set map_items_inventory_remove inventory_toggle_lock ");
   CHECK_FALSE(stock().AddToStock("rack", machete, ItemSource::Inventory, manual));
+  goods().SetLock(*machete, true);
+  CHECK(Sent() == "");
+  goods().SetLock(*machete, false);
+  CHECK(Shown("case") + Shown("rack") == "mmfmm");
+  CHECK(Sent().starts_with("inventory_toggle_lock map_items_inventory_set "));
 
   Sell(*sandwich, 1);  // while a picker still lists it
   CHECK_FALSE(stock().AddToStock("case", sandwich, ItemSource::Inventory, manual));
