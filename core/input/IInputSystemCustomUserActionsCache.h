@@ -15,7 +15,6 @@ class IInputSystemCustomUserActionsCache {
 
   // Keeps a copy of the last one, if there was any.
   virtual void RequestSaveLastAction(InputSystemsActionType actionType, std::string_view customKey) = 0;
-  virtual void ClearCustomActionSavedData(InputSystemsActionType actionType, std::string_view customKey) = 0;
   virtual std::optional<InputSystemsActionData> TryGetSavedAction(InputSystemsActionType actionType,
                                                                   std::string_view customKey) const = 0;
 };

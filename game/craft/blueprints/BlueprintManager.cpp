@@ -257,7 +257,8 @@ const OrderedMap<std::string, std::vector<IBlueprintManager::BlueprintPreview>>&
 BlueprintManager::previewUnlockedBp() {
   if (!std::exchange(_previewsAreStale, false)) return _previews;
   _previews.Clear();
-  for (const Blueprint& blueprint : _storage.GetItems()) PreviewWhatLevelsUnlock(blueprint);
+  for (const Blueprint& blueprint : _storage.GetItems())
+    if (blueprint->status() != BluePrintStatus::Hidden) PreviewWhatLevelsUnlock(blueprint);
   for (const auto& [tab, subtypes] : BlueprintConstants::Subtype())
     if (tab != BlueprintConstants::AllItems)
       for (const std::string& subtype : subtypes)

@@ -52,6 +52,11 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
     return GetUnlockedBlueprint(template_.ident);
   }
   bool BlueprintIsUnlocked(std::string_view ident) const { return GetUnlockedBlueprint(ident) != nullptr; }
+  // Only these can be crafted. Null also for one that is still to be bought, or has been upgraded.
+  Blueprint GetPurchasedBlueprint(std::string_view ident) const {
+    Blueprint blueprint = GetUnlockedBlueprint(ident);
+    return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
+  }
 
   // A tag is an ident, a type or a subtype.
   virtual const Blueprints& GetUnlockedBlueprints() const = 0;

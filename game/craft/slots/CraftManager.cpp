@@ -40,10 +40,6 @@ std::shared_ptr<InventoryItem> ItemIn(const CraftSlotModel& slot) {
   return std::dynamic_pointer_cast<InventoryItem>(slot.craftedItem());
 }
 
-const ReagentTemplate& ReagentIn(const CraftSlotModel& slot) {
-  return static_cast<const ReagentItem&>(*slot.craftedItem()).template_();
-}
-
 bool CanSkipCraftTime(const CraftSlotModel& slot) {
   return slot.timer() && slot.slotProgress() < 1 && std::abs(slot.timeLeft()) > 1e-6;
 }
@@ -185,9 +181,9 @@ CraftSlotModel::Product CraftManager::CreateProductPreview(const BlueprintItem& 
 
 // ---- the start
 
-void CraftManager::CraftRequest(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested,
-                                Delegate<> onRefused) {
-  Request(std::move(blueprint), slotRequested, onRefused)
+IBrambleTask<bool> CraftManager::CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
+                                              Delegate<int32_t> slotRequested, Delegate<> onRefused) {
+  return Request(std::move(blueprint), slotRequested, onRefused)
       .Done([onRefused](bool hasBegun) {
         if (!hasBegun) onRefused();
       })
@@ -206,6 +202,10 @@ IBrambleTask<bool> CraftManager::Request(std::shared_ptr<BlueprintItem> blueprin
   std::shared_ptr<void> request = std::make_shared<bool>();
   _inRequest = request;
 
+  if (!_blueprints.GetPurchasedBlueprint(blueprint->ident())) {
+    CustomLog::LogError(Format("blueprint {0} can't be crafted: it isn't bought", blueprint->ident()));
+    co_return false;
+  }
   if (!FirstFreeSlot()) co_return false;
   if (!_requirements.InstantCheckRequirements(blueprint->requirements())) {
     _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::low_level_crafter));
@@ -333,19 +333,21 @@ void CraftManager::CraftClaimRequest(int32_t slotId) {
   if (!slot) return;
   std::shared_ptr<InventoryItem> item = ItemIn(*slot);
   if (!item || item->rarity() == Rarity::common) return CraftClaim(slotId);
-  if (HasPlaceOrWarn(*slot))
+  if (HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount()))
     _dispatcher.DispatchCommand(ShowCraftedInventoryItemCommand{.inventoryItem = item,
                                                                 .count = slot->craftAmount(),
                                                                 .slotId = slotId,
                                                                 .showUpgrade = slot->canUpgrade()});
 }
 
-bool CraftManager::HasPlaceOrWarn(const CraftSlotModel& slot) const {
-  std::shared_ptr<InventoryItem> item = ItemIn(slot);
-  if (item ? _inventoryLimits.HasPlaceFor(item->template_(), slot.craftAmount())
-           : _reagentsLimit.HasPlaceFor(ReagentIn(slot), slot.craftAmount()))
+bool CraftManager::HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const {
+  const BlueprintTemplate& recipe = blueprint.template_();
+  const InventoryItemTemplate* item = recipe.productItem();
+  const auto* reagent = item ? nullptr : static_cast<const ReagentTemplate*>(recipe.productTemplate);
+  if (item ? _inventoryLimits.HasPlaceFor(*item, count)
+           : !reagent || _reagentsLimit.HasPlaceFor(*reagent, count))
     return true;
-  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(item && slot.multicrafted()
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(item && count > blueprint.baseCount()
                                                          ? WarningCode::inventory_is_full_multicrafted
                                                          : WarningCode::inventory_is_full));
   return false;
@@ -353,7 +355,7 @@ bool CraftManager::HasPlaceOrWarn(const CraftSlotModel& slot) const {
 
 void CraftManager::CraftClaim(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
-  if (!slot || !HasPlaceOrWarn(*slot)) return;
+  if (!slot || !HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount())) return;
 
   // The product is his from here on: whatever fails, the slot must not give it a second time.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId});
@@ -362,7 +364,8 @@ void CraftManager::CraftClaim(int32_t slotId) {
       _inventory.AddItemToInventory(item->template_(), slot->craftAmount(), inventory::ItemSource::Craft,
                                     item->rarity());
     else
-      _reagents.AddReagent(ReagentIn(*slot), slot->craftAmount());
+      _reagents.AddReagent(static_cast<const ReagentItem&>(*slot->craftedItem()).template_(),
+                           slot->craftAmount());
     GrantExtras(*slot);
   });
   slot->FreeSlot();

@@ -4,7 +4,6 @@
 #include "core/container/LazyInjection.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/inventory/IStashLimitService.h"
-#include "libs/tasks/IBrambleTask.h"
 
 namespace commands {
 class IRKCommandDispatcher;
@@ -63,12 +62,13 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   void AddNewCraftSlots(int32_t count) override;
   Slot AddNewCraftSlotWithIndex(int32_t slotIndex) override;
 
-  void CraftRequest(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested,
-                    Delegate<> onRefused) override;
+  IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested,
+                                  Delegate<> onRefused) override;
   bool CraftSpeedup(int32_t slotId, const PriceContainer& price) override;
   void CraftSkipTime(int32_t percents, int32_t minTime) override;
   bool CanSkipTime() const override;
   void CompleteCraft(int32_t slotId) override;
+  bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const override;
   void CraftClaimRequest(int32_t slotId) override;
   void CraftClaim(int32_t slotId) override;
   void CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgradeByHardCompleted) override;
@@ -92,7 +92,6 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   void OnQuickCraftReceived(const RKQuickCraftCommand& command);
 
   // ---- the claim
-  bool HasPlaceOrWarn(const CraftSlotModel& slot) const;
   void GrantExtras(const CraftSlotModel& slot);
 
   IBlueprintManager& _blueprints;

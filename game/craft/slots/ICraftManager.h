@@ -8,6 +8,7 @@
 #include "core/events/TavrekEventWrapper.h"
 #include "game/craft/slots/CraftSlotModel.h"
 #include "game/data/Reward.h"
+#include "libs/tasks/IBrambleTask.h"
 
 namespace craft {
 
@@ -38,10 +39,11 @@ class ICraftManager {
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
   // Pays, and begins in the first free slot: before it returns, unless the player must be asked about the
-  // goods that it takes. `slotRequested` gets the slot's id once the server has agreed; `onRefused` is called
-  // instead when the craft doesn't come about.
-  virtual void CraftRequest(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested = {},
-                            Delegate<> onRefused = {}) = 0;
+  // goods that it takes. Answers whether the craft has begun. `slotRequested` gets the slot's id once the
+  // server has agreed; `onRefused` is called instead when the craft doesn't come about.
+  virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
+                                          Delegate<int32_t> slotRequested = {},
+                                          Delegate<> onRefused = {}) = 0;
 
   // Buys the rest of the time. False when he can't pay, or nothing is at work there.
   virtual bool CraftSpeedup(int32_t slotId, const PriceContainer& price) = 0;
@@ -51,6 +53,8 @@ class ICraftManager {
 
   // Rolls the product. The slot's timer sees to it.
   virtual void CompleteCraft(int32_t slotId) = 0;
+  // Warns him when the store has no room for so many of what the blueprint makes.
+  virtual bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const = 0;
   // The player taps the product: a rare one is shown first, and that window claims it.
   virtual void CraftClaimRequest(int32_t slotId) = 0;
   // Without room for the product he is warned, and it stays.

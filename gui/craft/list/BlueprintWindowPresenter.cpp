@@ -117,8 +117,8 @@ void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
   if (blueprint->status() != BluePrintStatus::Purchased)
     return _manager.BlueprintPurchase(blueprint->template_(), true);
   if (_craftManager.HasFreeCraftSlots()) {
-    _craftManager.CraftRequest(blueprint);
-    OnBlueprintCrafted(_craftManager.HasFreeCraftSlots());
+    _craftManager.CraftRequest(blueprint).Done(
+        this, [this] { OnBlueprintCrafted(_craftManager.HasFreeCraftSlots()); });
   } else if (_features.IsFeatureUnlocked(FeatureType::buy_craft_slots)) {
     NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(false);
   } else {

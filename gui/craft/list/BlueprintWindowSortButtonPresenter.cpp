@@ -71,6 +71,7 @@ void BlueprintWindowSortButtonPresenter::OnMainTab(const std::string& filter) {
 
 // A lower tab that isn't one of its own becomes its first.
 void BlueprintWindowSortButtonPresenter::ClickSelectFilter(const std::string& filter, std::string subTab) {
+  _tab = filter;
   _settings.bluePrintTab.SetValue(filter);
   _settings.bluePrintTab.Save();
   Select(_sortButtonList, _sortButtonList.size(), filter);
@@ -87,14 +88,13 @@ void BlueprintWindowSortButtonPresenter::ClickSelectFilter(const std::string& fi
 }
 
 void BlueprintWindowSortButtonPresenter::SelectElement(const std::string& selectItemId) {
-  const std::string& tab = _settings.bluePrintTab.value();
   OrderedMap<std::string, std::string> last = _settings.bluePrintLastSubTabs.value();
-  last[tab] = selectItemId;
+  last[_tab] = selectItemId;
   _settings.bluePrintLastSubTabs.SetValue(std::move(last));
   _settings.bluePrintLastSubTabs.Save();
   _settings.bluePrintSubTab.SetValue(selectItemId);
   _settings.bluePrintSubTab.Save();
-  Select(_subTypeButtonList, Tabs::Subtype().Find(tab)->size(), selectItemId);
+  Select(_subTypeButtonList, Tabs::Subtype().Find(_tab)->size(), selectItemId);
   OnClickSortButton.Raise(selectItemId);
 }
 

@@ -36,6 +36,7 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
   void SelectElement(const std::string& selectItemId);
 
   ILocalUserSettings& _settings;
+  std::string _tab;  // the open one; a tutorial may set that of the next time
   std::vector<Ref<ISortButton>> _sortButtonList, _subTypeButtonList;
 };
 

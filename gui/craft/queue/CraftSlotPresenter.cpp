@@ -22,8 +22,8 @@ namespace {
 // The talent's bubble rises from where the player tapped to begin the craft.
 void ShowQuickCraftEffect() {
   constexpr std::string_view mechanic = ICraftManager::QUICK_CRAFT_MECHANIC;
-  LazyInjection<IInputSystemCustomUserActionsCache> actions;
-  auto click = actions->TryGetSavedAction(InputSystemsActionType::ClickDown, mechanic);
+  auto click = LazyInjection<IInputSystemCustomUserActionsCache>()->TryGetSavedAction(
+      InputSystemsActionType::ClickDown, mechanic);
   if (!click) return CustomLog::LogError("no data to spawn quick craft effect - unexpected");
   const auto* indicator = (*LazyInjection<IBlueprintTalentIndicatorLibrary>())[mechanic];
   if (!indicator)
@@ -35,7 +35,6 @@ void ShowQuickCraftEffect() {
       .subContentIcon = indicator->icon_effect_secondary,
       .startPosition = scene::CameraManager::instance()->UICamera()->ScreenToWorld(Vector3(click->position)),
       .offset = indicator->offset});
-  actions->ClearCustomActionSavedData(InputSystemsActionType::ClickDown, mechanic);
 }
 
 }  // namespace

@@ -24,9 +24,10 @@ void BuyCraftSlotPresenter::ShowWindow(bool suppressCraftWindow) {
   _window = LoadWindow<BuyCraftSlotWindow>();
   if (current && next)
     _window->Init(int32_t(_craftManager.Slots().size()), *current, *next,
-                  required && _playerManager.GetPlayer().level() >= required->goal, suppressCraftWindow);
+                  required && _playerManager.GetPlayer().level() >= required->goal);
   else
     _window->InitMaxSlots();
+  _window->ShowWayToCraft(!suppressCraftWindow);
   _window->onSoftClick.Add([this] { Buy(DealType::deal_soft); }).Keep();
   _window->onHardClick.Add([this] { Buy(DealType::deal_hard); }).Keep();
   _window->onCraftClick.Add(this, &BuyCraftSlotPresenter::OnCraftClick);

@@ -15,11 +15,9 @@ void BuyCraftSlotWindow::OnCreated() {
 }
 
 void BuyCraftSlotWindow::Init(int32_t realSlotCount, const SlotLevel& currentSlot,
-                              const SlotLevel& nextCraftSlotData, bool isRequirementsAreMet,
-                              bool suppressCraftWindow) {
+                              const SlotLevel& nextCraftSlotData, bool isRequirementsAreMet) {
   const SlotLevel& next = nextCraftSlotData;
   _normalContent->SetActive(true);
-  SetShown(_openCraft, !suppressCraftWindow);
   _currentSlotSize->SetText(std::to_string(realSlotCount));
   _nextSlotSize->SetText(std::to_string(realSlotCount + next.size - currentSlot.size));
   OfferSlotLevel(*_softBuy, *_hardBuy, next, isRequirementsAreMet);
@@ -30,5 +28,7 @@ void BuyCraftSlotWindow::InitMaxSlots() {
   _normalContent->SetActive(false);
   _maxContent->SetActive(true);
 }
+
+void BuyCraftSlotWindow::ShowWayToCraft(bool isShown) { SetShown(_openCraft, isShown); }
 
 }  // namespace craft_gui

@@ -24,8 +24,9 @@ class BuyCraftSlotWindow final : public GUIDialog {
   }
 
   void Init(int32_t realSlotCount, const SlotLevel& currentSlot, const SlotLevel& nextCraftSlotData,
-            bool isRequirementsAreMet, bool suppressCraftWindow);
+            bool isRequirementsAreMet);
   void InitMaxSlots();
+  void ShowWayToCraft(bool isShown);
 
  private:
   void OnCreated() override;

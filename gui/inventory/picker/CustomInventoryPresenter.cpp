@@ -77,7 +77,7 @@ auto CustomInventoryPresenter::GetCraftOffer(int32_t maxHeroTier, const Inventor
   std::pair<int32_t, int32_t> bestRank;
   for (const auto& blueprint : _blueprintManager.GetUnlockedBlueprints(filter)) {
     const InventoryItemTemplate* product = blueprint->template_().productItem();
-    if (!product || blueprint->tier() > maxHeroTier || blueprint->status() == BluePrintStatus::Hidden)
+    if (!product || blueprint->tier() > maxHeroTier || blueprint->status() != BluePrintStatus::Purchased)
       continue;
     Item preview = _inventoryManager.CreateItemPreview(*product, Rarity::common);
     std::pair rank(blueprint->tier(), preview->primary().value());

@@ -1,6 +1,7 @@
 #include "gui/rewards/shortage/NotEnoughResourcesPresenter.h"
 
 #include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/LazyInjection.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/craft/IBlueprintLibrary.h"
@@ -10,6 +11,7 @@
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/craft/info/BlueprintItemInfoPresenter.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
+#include "gui/hud/warnings/WarningHelper.h"
 #include "gui/rewards/pass/BattlePassWindowPresenter.h"
 #include "gui/rewards/shortage/NotEnoughResourcesWindow.h"
 #include "libs/logging/CustomLog.h"
@@ -72,10 +74,11 @@ void Self::OnBattlePassChanged() { _window->RefreshBattlePassAvaliable(bool(_bat
 void Self::OpenCraft(const std::string& itemIdent) {
   for (const BlueprintTemplate* blueprint : LazyInjection<IBlueprintLibrary>()->entries()) {
     if (blueprint->product.item != itemIdent) continue;
-    if (auto owned = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(*blueprint))
-      NewPresenter<craft_gui::BlueprintItemInfoPresenter>()->ShowWindow(owned, {owned});
-    return;
+    if (auto bought = LazyInjection<craft::IBlueprintManager>()->GetPurchasedBlueprint(blueprint->ident))
+      return NewPresenter<craft_gui::BlueprintItemInfoPresenter>()->ShowWindow(bought, {bought});
   }
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      WarningHelper::GetWarningByRequirement({.type = RequirementType::bp_status_open}));
 }
 
 void NotEnoughResourcesOpener::BindHandlers(Handlers& on) {

@@ -160,7 +160,7 @@ void Self::OnConfirm() {
     return Commit();
   auto unlockAndSell = [this, item = stack->item] {
     if (!isAttached()) return;
-    if (item->isLocked()) _inventory.SetLock(*item, false);
+    _inventory.SetLock(*item, false);
     Commit();
   };
   GUIUtils::ShowLockedItemWarningPopup(stack->item->template_(), stack->item->rarity(),
@@ -208,8 +208,7 @@ std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
   if (!recipe || !_deal->IsActionAllowed(Action::sell_item) ||
       _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
     return nullptr;
-  auto blueprint = _blueprints.GetUnlockedBlueprint(*recipe);
-  return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
+  return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
 std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {

@@ -68,6 +68,9 @@ TEST_CASE_FIXTURE(Collection, "previews show the way to what is still locked") {
   CHECK(way("lshoes") == "flip_flops<lucky_shirt 2 ");
   CHECK(way("food") == "sandwich");
   CHECK(way("rifle") == "");
+  SetAmount(ResourceType::golden_scroll, 1);
+  blueprints().UpgradeBlueprint("bread_knife");  // which can't be crafted any more
+  CHECK(way("blade") == "machete<sunday_carver 5 ");
   blueprints().BlueprintUnlock("machete", false);
   CHECK(way("blade") == "fire_axe<machete 5 ");
 }

@@ -5,11 +5,13 @@
 #include "engine/render/Camera.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/player/rating/IRateService.h"
+#include "game/player/resources/IResourceService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "gui/customers/ShopBubbleWidget.h"
 #include "gui/inventory/info/InventoryItemInfoPopupWindow.h"
 #include "gui/shop/counter/QuestGiverTransactionPresenter.h"
 #include "tests/play/customers/BusyShop.h"
+#include "tests/support/Have.h"
 
 namespace shop_gui {
 namespace {
@@ -157,8 +159,15 @@ TEST_CASE_FIXTURE(Counter, "what a buyer misses is crafted from the counter, hur
   Play(R"(tap craftButton
           until BlueprintItemInfoWindow
           key back
-          tap CustomerCounterInteractionWindow/craftButton
-          tap BlueprintItemInfoWindow/craftButton
+          tap CustomerCounterInteractionWindow/craftButton)");
+  auto& resources = Get<player::IResourceService>();
+  const int64_t plants = Have(ResourceType::plant);
+  resources.AddResource(ResourceType::plant, -plants);
+  Play(R"(tap BlueprintItemInfoWindow/craftButton
+          tap NotEnoughResourcesWindow/closeButton
+          expect BlueprintItemInfoWindow)");  // the deal goes on
+  resources.AddResource(ResourceType::plant, plants);
+  Play(R"(tap BlueprintItemInfoWindow/craftButton
           expect sent xserver.craft_request "trainers")");
   CheckBackInShop();
 

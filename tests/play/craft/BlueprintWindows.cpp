@@ -157,6 +157,8 @@ TEST_CASE("a craft slot is sold for coins only from its level on, and none beyon
     game.Play("tap hardBuy \n expect no BuyCraftSlotWindow \n expect no BlueprintWindow");
     NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(true);
   }
-  game.Play("expect maxContent \n expect no hardBuy \n shot slot_max");
+  game.Play("expect maxContent \n expect no hardBuy \n key back \n wait 0.5");
+  NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(false);
+  game.Play("expect maxContent \n shot slot_max \n tap openCraft \n expect BlueprintWindow");
   CHECK(game.Get<ICraftManager>().Slots().size() == 6);
 }

@@ -1,6 +1,8 @@
+#include "core/commands/IRKCommandDispatcher.h"
 #include "engine/ui/Canvas.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
+#include "game/inventory/IStashLimitService.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
@@ -14,6 +16,7 @@
 #include "gui/inventory/info/UpgradeItemWindow.h"
 #include "gui/inventory/picker/CustomInventoryPresenter.h"
 #include "gui/inventory/picker/CustomInventoryWindow.h"
+#include "gui/inventory/picker/RefreshCustomInventoryCommand.h"
 #include "libs/base/Text.h"
 #include "tests/support/Have.h"
 #include "tests/support/PlayedGame.h"
@@ -41,6 +44,11 @@ struct Veteran : demo::PlayedGame {
         all += (card->Ident().empty() ? "-" : card->Ident()) + " ";
     return all;
   }
+};
+
+struct Refreshes : Tracked {
+  void OnRefresh(const RefreshCustomInventoryCommand&) { ++count; }
+  int count = 0;
 };
 
 }  // namespace
@@ -168,6 +176,21 @@ TEST_CASE_FIXTURE(
   CHECK(goods.GetItemsCount("machete") > machetes);
   CHECK(energy() < energyBefore);
 
+  // Without room for the good nothing is paid.
+  auto filler =
+      Add("cap", Get<IStashLimitService<InventoryItemTemplate>>().overallLimit() - goods.GetItemsCount());
+  energyBefore = energy();
+  open();
+  Play(R"(tap buyButtonEnergy
+          expect "full"
+          expect no sent xserver.craft_request)");
+  CHECK(energy() == energyBefore);
+  goods.RemoveItemFromInventory(filler->item->template_(), 5, ItemSource::Bought, Rarity::common);
+  Play("key back \n wait 0.5");
+
+  // The next craft sets off nothing that the first has left behind.
+  Refreshes refreshes;
+  Get<IRKCommandDispatcher>().AddHandler(&refreshes, &Refreshes::OnRefresh);
   open();
   Play(
       R"(given {"answers": {"xserver.craft_request": {"xclient.transaction_rollback": {"error_msg": "not today", "fatal": 0}}}}
@@ -178,4 +201,5 @@ TEST_CASE_FIXTURE(
           expect no loadingGroup
           expect buyButtonHard
           expect no sent xserver.craft_speed_up)");
+  CHECK(refreshes.count == 0);
 }

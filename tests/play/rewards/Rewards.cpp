@@ -224,6 +224,14 @@ TEST_CASE("what is missing is paged through, refilled, and drops out") {
     tap NotEnoughResourcesWindow/closeButton)");
   CHECK(Have(ResourceType::metal) == room);
 
+  // The guitar's blueprint isn't bought yet.
+  GUIUtils::ShowNotEnoughResources(std::vector<PriceContainer>{
+      {.type = RewardType::inv_item, .filters = Filters{{"ident", {"guitar"}}}, .count = 1}});
+  game.Play(R"(tap openCraftButton
+    expect "Unlock the blueprint first"
+    expect no BlueprintItemInfoWindow
+    tap NotEnoughResourcesWindow/closeButton)");
+
   game.Set(ResourceType::metal, 0);
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(2, ResourceType::metal)});
   game.Play("tap hardBuyButton \n expect no NotEnoughResourcesWindow");
