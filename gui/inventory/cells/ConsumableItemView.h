@@ -23,8 +23,6 @@ struct SupplyLook;
 // The card of a consumable or of a special resource.
 class ConsumableItemView final : public BaseScrollElement {
  public:
-  static constexpr std::string_view LoadPath = "Views/Grid/Cells/ConsumableItemView";
-
   Event<> onClick, onClickInfoButton;
 
   void InitFromResource(const player::Resource& resource);

@@ -17,8 +17,6 @@ namespace inventory_gui {
 // The card of a kind of loot box: how many the player has, and how many keys for it.
 class LootBoxCarouselView final : public BaseScrollElement {
  public:
-  static constexpr std::string_view LoadPath = "Views/Grid/Cells/LootBoxCarouselView";
-
   Event<> onClick;
 
   void Init(const LootboxViewModel& model);

@@ -73,8 +73,7 @@ void InventoryWindowPresenter::InitGrids() {
 void InventoryWindowPresenter::InitSortPanel() {
   SortButtonFactory tabs{.parent = _window->sortButtonsParent,
                          .templatePath = SortButtonView::InventoryTap,
-                         .clickSortButton = {this, &Self::ClickSortButton},
-                         .init = [](SceneObject& button, const std::string& tag) { button.SetName(tag); }};
+                         .clickSortButton = {this, &Self::ClickSortButton}};
   for (const Data::Tab& tab : Data::Tabs) {
     tabs.sortElements.emplace_back(tab.tag);
     tabs.iconsPath.TryAdd(tab.tag, tab.icon);
@@ -163,7 +162,7 @@ void InventoryWindowPresenter::LockClick(const Stack& stack) {
   const InventoryItem& item = *stack->item;
   Ref<InventoryItemView> cell =
       _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
-  if (cell->isLockOn() != item.isLocked()) _inventoryManager.SetLock(item, cell->isLockOn());
+  _inventoryManager.SetLock(item, cell->isLockOn());
   cell->SetLockState(item.isLocked(), false);  // it may have been sold meanwhile
 }
 

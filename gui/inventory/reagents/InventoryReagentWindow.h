@@ -65,6 +65,7 @@ class InventoryReagentWindow final : public GUIDialog {
   AUTHORED(Text, _count);
   AUTHORED(ButtonProxy, _countButton);
   AUTHORED(ButtonProxy, _useButton);
+  AUTHORED(Text, _useText);
   AUTHORED(ButtonProxy, _leftArrow);
   AUTHORED(ButtonProxy, _rightArrow);
 

@@ -30,7 +30,6 @@ class Repair4ItemsWindow final : public GUIDialog {
   Event<> OnDestroyAll;
 
   bool hidePrevious() const override { return false; }
-  // It shows as many as its template has room for.
   void Init(const std::vector<std::shared_ptr<InventoryItem>>& items);
 
  private:
@@ -39,7 +38,7 @@ class Repair4ItemsWindow final : public GUIDialog {
 
   AUTHORED(ButtonProxy, _showButton);
   AUTHORED(ButtonProxy, _destroyButton);
-  AUTHORED_LIST(BrokenItemWidget, _brokenItems, 4);
+  AUTHORED_LIST(BrokenItemWidget, _brokenItems, 1);
 };
 
 }  // namespace inventory_gui
