@@ -22,11 +22,10 @@ std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& 
   if (segments.empty()) return std::nullopt;
 
   const auto &first = segments.front(), &last = segments.back();
-  auto atStart = [&](Stats stat) {
-    const int32_t* value = member.stats.Find(stat);
-    return value ? *value : character->GetStat(stat);
-  };
+  const int32_t* atStart = member.stats.Find(Stats::stamina);
+  const int32_t stamina = atStart ? *atStart : character->GetStat(Stats::stamina);
   const Stats main = character->mainStat();
+  const int32_t present = character->GetStat(main);  // without what his leader gave him for the run
   const int32_t growth =
       character->GetRawStat(main, last.currentLevel) - character->GetRawStat(main, first.currentLevel);
   return Model::CharacterLevelUpProgressData{.character = character,
@@ -35,9 +34,9 @@ std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& 
                                              .isCapped = last.isLevelCapped,
                                              .fromLevelValue = first.Fill(first.fromExp),
                                              .toLevelValue = last.Fill(last.toExp),
-                                             .statFrom = atStart(main),
-                                             .statTo = atStart(main) + growth,
-                                             .staminaFrom = atStart(Stats::stamina),
+                                             .statFrom = present,
+                                             .statTo = present + growth,
+                                             .staminaFrom = stamina,
                                              .staminaTo = member.stamina,
                                              .restTime = member.rest_duration};
 }

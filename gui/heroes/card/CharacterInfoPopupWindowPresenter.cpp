@@ -88,9 +88,10 @@ void Self::OnClose() {
   GUIUtils::ShowTwoButtonsPopup({.title = Localized("gui/window/confirm_hero_customisation/title"),
                                  .message = Localized("gui/window/confirm_hero_customisation/desc"),
                                  .okButton = Localized("gui/general/button/save"),
-                                 .cancelButton = Localized("gui/general/button/cancel"),
+                                 .cancelButton = Localized("gui/general/button/discard"),
                                  .onOk = {this, &Self::Accept},
-                                 .onCancel = {this, &Self::Close}});
+                                 .onCancel = {this, &Self::Close},
+                                 .cancelOnClose = false});
 }
 
 void Self::Close() {

@@ -99,7 +99,9 @@ TEST_CASE_FIXTURE(CardGame, "a name that is empty, or isn't confirmed, is droppe
           tap editButton
           tap randomNameButton
           key back
-          tap MessageDialogWindow/"Cancel"
+          tap MessageDialogWindow/closeButton
+          tap CharacterInfoPopupWindow/closeButton
+          tap MessageDialogWindow/"Discard"
           wait 1
           expect no sent xserver.hero_rename
           expect nameWidget/"Tobin")");

@@ -150,7 +150,9 @@ TEST_CASE_FIXTURE(RosterGame, "healing all: who has rested drops out, and only t
           expect no hiddenQuantity)");
   const int64_t before = gems();
   const std::string asked = SceneObject::FindByName("consumeHard")->FindDeep("price")->Get<Text>()->text();
-  Play("tap consumeHard \n expect sent xserver.heal_all_characters \n expect countTexts1/\"3/4\"");
+  Play(
+      "tap consumeHard \n tap consumeHard \n expect sent xserver.heal_all_characters \n expect "
+      "countTexts1/\"3/4\"");
   CHECK(std::to_string(before - gems()) == asked);
 
   bool hasClosed = false;
