@@ -85,7 +85,6 @@ void CraftManager::BindHandlers(Handlers& on) {
 
 void CraftManager::SyncCraftSlots(const RKSyncCraftSlotsCommand& command) {
   _inRequest.reset();
-  _unanswered.Clear();
   std::erase_if(_slots, [&](const Slot& slot) {
     if (command.data.Contains(slot->slotId())) return false;
     slot->KillCurrentTimer();
@@ -240,15 +239,10 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
                          RKRegisterCraftCommand command, Delegate<int32_t> slotRequested,
                          Delegate<> onRefused) {
   const int32_t slotId = command.slot_id = slot.slotId();
-  auto correction = _unanswered[slotId] = std::make_shared<double>(0);
   slot.SetNewBlueprint(std::move(blueprint));
 
-  // Whatever the answer, a completion that waits in the queue needn't wait for the delay that was guessed.
-  auto onAnswer = [this, slotId, correction, guessed = slot.serverDelta(), begun = _time->GetTime()] {
-    *correction = _time->GetTime() - begun - guessed;
-    if (const auto* latest = _unanswered.Find(slotId); !latest || *latest != correction) return;
-    _unanswered.Remove(slotId);
-    GetCraftSlot(slotId)->UpdateServerStartTimeDelta();
+  auto onAnswer = [this, delay = slot.serverDelay(), begun = _time->GetTime()] {
+    *delay = _time->GetTime() - begun;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
     onAnswer();
@@ -314,15 +308,13 @@ void CraftManager::CompleteCraft(int32_t slotId) {
   blueprint->AddCraftAmountAndRefreshDuration(amount);
 
   // It goes first: whoever hears of the product may claim it at once.
-  RKCraftCompleteCommand command{.serverDelta = slot->serverDelta(),
-                                 .serverCalculatedTime = slot->serverEndCraftTime(),
-                                 .realCraftTime = _time->GetTime(),
-                                 .loggedStartTime = slot->startTime(),
-                                 .duration = slot->durartion(),
-                                 .slot_id = slotId,
-                                 .serverCompleteTime = slot->serverEndCraftTime()};
-  if (const auto* correction = _unanswered.Find(slotId)) command.correction = *correction;
-  _server.SendTransactionToServer(std::move(command));
+  _server.SendTransactionToServer(RKCraftCompleteCommand{.serverDelta = *slot->serverDelay(),
+                                                         .serverCalculatedTime = slot->serverEndCraftTime(),
+                                                         .realCraftTime = _time->GetTime(),
+                                                         .loggedStartTime = slot->startTime(),
+                                                         .duration = slot->durartion(),
+                                                         .slot_id = slotId,
+                                                         .serverDelay = slot->serverDelay()});
   slot->SetNewCraftedItem(std::move(product), rarity, amount);
 }
 

@@ -114,9 +114,6 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
 
   std::vector<Slot> _slots;
   std::weak_ptr<void> _inRequest;  // lives as long as the request, however that ends
-  // By slot, while the server hasn't answered the request of its craft: see
-  // RKCraftCompleteCommand::correction.
-  OrderedMap<int32_t, std::shared_ptr<double>> _unanswered;
 };
 
 }  // namespace craft

@@ -14,9 +14,9 @@ void CraftSlotModel::Sync(CraftStatus craftStatus, bool canUpgrade, std::shared_
                           Product product, int32_t craftCount, double startTime, double duration) {
   _craftedItem = std::move(product);
   _blueprint = std::move(blueprint);
-  _startTime = {startTime, startTime};
+  _startTime = startTime;
   _craftAmount = craftCount;
-  _serverStartDeltaTime = 0;
+  _serverDelay = std::make_shared<double>(0);
   _multicraftState = false;
   _canUpgrade = canUpgrade;
   KillCurrentTimer();
@@ -37,16 +37,13 @@ void CraftSlotModel::SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint) {
   _blueprint = std::move(blueprint);
   if (_blueprint) {
     _duration = _blueprint->duration().value();
-    _startTime = {_time->GetTime(), _time->GetTime()};
+    _startTime = _time->GetTime();
+    _serverDelay = std::make_shared<double>(*_serverDelay);
     UpdateTimer();
   } else {
     KillCurrentTimer();
   }
   onStatusUpdated.Raise(*this);
-}
-
-void CraftSlotModel::UpdateServerStartTimeDelta() {
-  _serverStartDeltaTime = _time->GetTime() - _startTime.originalValue;
 }
 
 void CraftSlotModel::SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount) {
@@ -90,8 +87,8 @@ void CraftSlotModel::SkipTime(int32_t percents, int32_t minTime) {
 void CraftSlotModel::SkipTime(double timeToSkip) {
   std::shared_ptr<Timer> timer = _timer;  // the slot lets go of it at its end
   if (!timer) return;
-  _startTime.value -= timeToSkip;
-  timer->UpdateStartTime(_startTime.value);
+  _startTime -= timeToSkip;
+  timer->UpdateStartTime(_startTime);
 }
 
 void CraftSlotModel::UpdateTimer() {

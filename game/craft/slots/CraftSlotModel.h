@@ -39,16 +39,17 @@ class CraftSlotModel final : public Tracked {
 
   // ---- the time
 
-  double startTime() const { return _startTime.value; }  // every skip moves it back
+  double startTime() const { return _startTime; }  // every skip moves it back
   double durartion() const { return _duration; }
   const std::shared_ptr<Timer>& timer() const { return _timer; }  // null unless it is at work
   const std::string& timerId() const { return _timerIdent; }
   double timeLeft() const { return _timer ? _timer->duration() : -1; }
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
-  // How much later than here the craft has begun on the server, and when it ends there.
-  double serverDelta() const { return _serverStartDeltaTime; }
-  double serverEndCraftTime() const { return startTime() + _serverStartDeltaTime + _duration; }
+  // How much later than here the craft has begun on the server, and when it ends there. Each craft has a
+  // delay of its own, which is a guess until the server has answered; whoever shares it learns of the answer.
+  const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
+  double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 
   // ---- for the manager
 
@@ -56,7 +57,6 @@ class CraftSlotModel final : public Tracked {
   void Sync(CraftStatus craftStatus, bool canUpgrade, std::shared_ptr<BlueprintItem> blueprint,
             Product product, int32_t craftCount, double startTime, double duration);
   void SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint);
-  void UpdateServerStartTimeDelta();  // the server has just begun
   void SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount);
   void UpgradeCraftedItem(Rarity rarity);
   void FreeSlot();
@@ -70,10 +70,6 @@ class CraftSlotModel final : public Tracked {
   void ShootQuickCraft() { onQuickCraft.Raise(*this); }
 
  private:
-  struct TimeContainer {
-    double originalValue = 0, value = 0;
-  };
-
   void UpdateTimer();
   void UnsubFromTimer();
   void OnProgress(float progress);
@@ -89,9 +85,8 @@ class CraftSlotModel final : public Tracked {
   bool _canUpgrade = true, _multicraftState = false;
 
   std::shared_ptr<Timer> _timer;
-  TimeContainer _startTime;
-  double _duration = 0;
-  double _serverStartDeltaTime = 1000;  // until the server has had its say
+  double _startTime = 0, _duration = 0;
+  std::shared_ptr<double> _serverDelay = std::make_shared<double>(1000);
 };
 
 }  // namespace craft

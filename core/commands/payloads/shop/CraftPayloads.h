@@ -43,18 +43,16 @@ struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
 };
 // The craft has ended here. The command waits until it has on the server too.
 struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
-  double serverDelta = 0;           // how much later the server started it
+  double serverDelta = 0;           // how much later the server started it, as far as was known
   double serverCalculatedTime = 0;  // when it ends there
   double realCraftTime = 0;         // when it ended here
   double loggedStartTime = 0, duration = 0;
   int32_t slot_id = 0;
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
-  double serverCompleteTime = 0;
-  // While the server hasn't answered the craft's request, that time is a guess. The answer sets what to add.
-  std::shared_ptr<const double> correction;
+  std::shared_ptr<const double> serverDelay;  // the same, as it is known by now: see CraftSlotModel
   bool IsReadyToSend(double serverTime) const {
-    return serverTime >= serverCompleteTime + (correction ? *correction : 0);
+    return serverTime >= loggedStartTime + duration + (serverDelay ? *serverDelay : 0);
   }
 };
 struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
