@@ -79,7 +79,7 @@ RKHero NewHero(Turn& turn, const RKBuyHeroCommand& wish) {
   RKHero hero{{.uid = uint32_t(turn.NewId()), .level = 1, .status = "available"}, wish.class_};
   hero.name = wish.name;
   hero.appearance = wish.appearance;
-  hero.colors = wish.colors;
+  hero.colors = wish.colors.value_or(HeroColorData());
   GivePerkSlots(turn, hero, wish.consumable ? 1 : 0);
   return hero;
 }
@@ -254,7 +254,7 @@ void FillHeroSlots(Turn& turn, const Json& candidates) {
     RKHero hero = NewHero(turn, {.class_ = turn.Dictionary("classes").members().front().key,
                                  .name = candidate["name"].AsText(),
                                  .appearance = FromJson<std::vector<std::string>>(candidate["customisation"]),
-                                 .colors = {candidate["color"]["main"].AsText()}});
+                                 .colors = HeroColorData{candidate["color"]["main"].AsText()}});
     heroes.data.Set(hero.uid, hero);
   }
   Change(turn, heroes);

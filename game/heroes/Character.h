@@ -93,6 +93,8 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   bool isCappedLevel() const;
   bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
   bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
+  // He has earned his next level, which the server has yet to give. More would be lost with its answer.
+  bool isLevelDue() const { return _exp >= expToNextLevel(); }
 
   std::string sourceIdent() const final;
   int32_t experience() const final { return _exp; }

@@ -17,7 +17,7 @@ struct PerkSlot {
   int32_t slot = 0;
   const PerkTemplate* perk = nullptr;
   int32_t hardReRolls = 0;  // how often the player has paid for another; it sets the price
-  bool pending = false;     // at the hero's last sync, perks were on offer for it
+  bool pending = false;     // perks are on offer for it
 
   bool isEmpty() const { return !perk; }
   bool isPending() const { return pending; }

@@ -257,8 +257,7 @@ void TownBuildingsService::LevelUp(std::string_view id, int32_t level) {
   Building building = Find(id);
   if (!building || building->state() != TownBuildingState::Working) return;
   const std::string& ident = building->template_().name;
-  const int32_t from = building->level();
-  for (int32_t step = from; step < level; ++step) {
+  for (int32_t step = building->level(); step < level; ++step) {
     if (!_levelProgressStrategy.TryLevelUp(*building)) {
       LogCantUpgrade(*building);
       continue;
@@ -267,8 +266,6 @@ void TownBuildingsService::LevelUp(std::string_view id, int32_t level) {
     buildingLevelUp.Raise(ident, newLevel);
     _dispatcher.DispatchCommand(BuildingChangedLevelTrigger{.buildingId = ident, .newLevel = newLevel});
   }
-  if (building->level() > from && ident == ITownBuilding::BOOT_CAMP_NAME)
-    _dispatcher.DispatchCommand(RkBootCampLevelChanged());
 }
 
 // A new building, which spawns the buffs of the levels that are left.

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "core/commands/IRKCommandDispatcher.h"
-
 namespace heroes {
 
 namespace {
@@ -11,14 +9,6 @@ namespace {
 int32_t PowerOf(const ItemPtr& item) { return item ? item->primary().value() : 0; }
 
 }  // namespace
-
-EquipmentOptimisationHelper::EquipmentOptimisationHelper(inventory::IInventoryManager& inventory,
-                                                         IRKCommandDispatcher& dispatcher)
-    : _inventory(inventory) {
-  inventory.onStackChanged.AddListener(this, &EquipmentOptimisationHelper::OnStackChanged,
-                                       TavrekEventListenerStrategy::Persistent);
-  dispatcher.onSyncReady.Add(this, &EquipmentOptimisationHelper::Forget);
-}
 
 EquipmentOptimisationHelper::Stacks EquipmentOptimisationHelper::Wearable(const Hero& hero,
                                                                           uint32_t slot) const {
@@ -55,12 +45,6 @@ EquipmentOptimisationHelper::Stacks EquipmentOptimisationHelper::GetBetterEquipm
   Stacks stacks = Wearable(hero, slot);
   std::erase_if(stacks, [&](const auto& stack) { return PowerOf(stack->item) <= bar; });
   return stacks;
-}
-
-bool EquipmentOptimisationHelper::HasBetterEquipmentFor(const Hero& hero) {
-  if (auto known = _hasBetterEquipmentCache.find(hero.uid()); known != _hasBetterEquipmentCache.end())
-    return known->second;
-  return _hasBetterEquipmentCache[hero.uid()] = !Optimise(hero, true).empty();
 }
 
 }  // namespace heroes

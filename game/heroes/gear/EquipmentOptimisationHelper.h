@@ -1,13 +1,7 @@
 #pragma once
 
-#include <unordered_map>
-
 #include "game/heroes/Hero.h"
 #include "game/inventory/goods/IInventoryManager.h"
-
-namespace commands {
-class IRKCommandDispatcher;
-}  // namespace commands
 
 namespace heroes {
 
@@ -15,25 +9,19 @@ namespace heroes {
 class EquipmentOptimisationHelper final : public Tracked {
  public:
   using Stacks = inventory::IInventoryManager::Stacks;
-  EquipmentOptimisationHelper(inventory::IInventoryManager& inventory, IRKCommandDispatcher& dispatcher);
+  explicit EquipmentOptimisationHelper(inventory::IInventoryManager& inventory) : _inventory(inventory) {}
 
   // The best for each slot that isn't locked, where it beats what he wears; no more of a kind than there are.
   Gear GetOptimalEquipmentFor(const Hero& hero) const { return Optimise(hero, false); }
   // All that beats what he wears there.
   Stacks GetBetterEquipmentFor(const Hero& hero, uint32_t slot) const;
-  // The answer is kept until the stock changes.
-  bool HasBetterEquipmentFor(const Hero& hero);
+  bool HasBetterEquipmentFor(const Hero& hero) const { return !Optimise(hero, true).empty(); }
 
  private:
   Gear Optimise(const Hero& hero, bool stopAtFirst) const;
   Stacks Wearable(const Hero& hero, uint32_t slot) const;
-  void OnStackChanged(const inventory::IInventoryManager::Stack&, inventory::ItemSource, int32_t) {
-    Forget();
-  }
-  void Forget() { _hasBetterEquipmentCache.clear(); }
 
   inventory::IInventoryManager& _inventory;
-  std::unordered_map<uint32_t, bool> _hasBetterEquipmentCache;  // by uid
 };
 
 }  // namespace heroes

@@ -87,8 +87,8 @@ bool CharacterManager::BuyHero(const Hero& hero, std::string name, bool hardPric
   RKBuyHeroCommand command{.class_ = hero.heroClass(),
                            .name = std::move(name),
                            .appearance = IdentsOf(hero.customisationItems()),
-                           .deal_type = hardPrice ? DealType::deal_hard : DealType::deal_soft,
-                           .colors = hero.colors()};
+                           .deal_type = hardPrice ? DealType::deal_hard : DealType::deal_soft};
+  if (!hero.colors().main.empty()) command.colors = hero.colors();
   const PriceContainer* price =
       hardPrice ? hero.template_().firstHardPrice() : hero.template_().GetPriceContainer(heroIndex);
   if (!price) {
@@ -167,7 +167,7 @@ void CharacterManager::CustomiseAtRandom(Hero& hero, const RKHero& record) {
     const auto* color = _customisation->GetRandomColorFor(customisation::CustomizationObjectType::heroes);
     hero.SetColors({.main = color ? color->name : ""});
     command.appearance = IdentsOf(hero.customisationItems());
-    command.colors = hero.colors();
+    if (color) command.colors = hero.colors();
   }
   if (hero.name().empty()) {
     hero.Rename(_names->GetHeroRandomName(hero.isFemale(), ""));

@@ -23,12 +23,12 @@ std::string CapKey(const Character& character) {
   return IsChampion(character) ? character.template_().name : character.id();
 }
 
-std::string CapPattern(const Character& character) {
+}  // namespace
+
+std::string LevelCapBadgeOf(const Character& character) {
   return IsChampion(character) ? NotificationHelper::GetNameForChampionLevelCap(character.template_().name)
                                : NotificationHelper::GetNameForLevelCapHero(character.uid());
 }
-
-}  // namespace
 
 CharacterManagerSavedCapsNotifications::CharacterManagerSavedCapsNotifications()
     : _savedCapsNotifications(ReadPreferred<OrderedMap<std::string, int32_t>>(SavedCapsKey)) {}
@@ -47,8 +47,9 @@ void CharacterManagerSavedCapsNotifications::ReportCapNotification(const std::st
 CharacterBadges::CharacterBadges(const ICharacterManager& roster, IRKCommandDispatcher& dispatcher,
                                  town::ITownBuildingsService& buildings)
     : _roster(roster), _dispatcher(dispatcher), _buildings(buildings) {
-  buildings.buildingLevelUp.Add(this, &CharacterBadges::OnBuildingLevelChanged);
-  buildings.buildingLevelDown.Add(this, &CharacterBadges::OnBuildingLevelChanged);
+  buildings.buildingChangeState.Add(this, &CharacterBadges::OnBuildingChanged);
+  for (auto* event : {&buildings.buildingLevelUp, &buildings.buildingLevelDown})
+    event->Add(this, [this](const std::string& building, int32_t) { OnBuildingChanged(building); });
   dispatcher.onSyncReady.Add(this, &CharacterBadges::TryRefreshBootCampCapNotification);
 }
 
@@ -62,7 +63,7 @@ void CharacterBadges::OnCharacterLevelCap(const Character& character) {
 }
 
 void CharacterBadges::ShowLevelCap(const Character& character) {
-  _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = CapPattern(character),
+  _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = LevelCapBadgeOf(character),
                                                      .checkFunc = GameNotificationCheckFunc::Characters});
 }
 
@@ -86,13 +87,12 @@ void CharacterBadges::TryRefreshBootCampCapNotification() {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
 }
 
-void CharacterBadges::OnBuildingLevelChanged(const std::string& buildingId, int32_t) {
-  if (buildingId == ITownBuilding::BOOT_CAMP_NAME) TryRefreshBootCampCapNotification();
-}
-
-void CharacterBadges::BootCampLevelup() {
+// It may have been built only now.
+void CharacterBadges::OnBuildingChanged(const std::string& buildingId) {
+  if (buildingId != ITownBuilding::BOOT_CAMP_NAME) return;
   for (const CharacterPtr& character : _roster.GetAllCharacters())
-    if (!character->cantTakeExp()) Dispose(CapPattern(*character));
+    if (!character->cantTakeExp()) Dispose(LevelCapBadgeOf(*character));
+  TryRefreshBootCampCapNotification();
 }
 
 // ---- perks
@@ -108,7 +108,7 @@ void CharacterBadges::SyncHeroPerkNotifications(const Hero& hero) {
 // ---- dismissing
 
 void CharacterBadges::Dispose(const Hero& hero) {
-  Dispose(CapPattern(hero));
+  Dispose(LevelCapBadgeOf(hero));
   Dispose(NotificationHelper::GetNameForPerkHero(hero.uid()));
   Dispose(NotificationHelper::GetNameForBetterEquipHero(hero.uid()));
 }

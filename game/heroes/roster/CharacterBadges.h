@@ -16,6 +16,9 @@ class Character;
 class Hero;
 class ICharacterManager;
 
+// Of the badge that he can rise no further.
+std::string LevelCapBadgeOf(const Character& character);
+
 // At which level each character's cap was last pointed out. The device keeps it, for all its accounts.
 class CharacterManagerSavedCapsNotifications {
  public:
@@ -37,14 +40,13 @@ class CharacterBadges final : public Tracked {
 
   void OnCharacterLevelCap(const Character& character);
   void TryRefreshBootCampCapNotification();
-  void BootCampLevelup();
   void SyncHeroPerkNotifications(const Hero& hero);
   // He is dismissed; and the server wouldn't let him go.
   void Dispose(const Hero& hero);
   void Restore(const Hero& hero);
 
  private:
-  void OnBuildingLevelChanged(const std::string& buildingId, int32_t level);
+  void OnBuildingChanged(const std::string& buildingId);
   bool IsAnybodyAtCap() const;
   void ShowLevelCap(const Character& character);
   void Dispose(std::string pattern);

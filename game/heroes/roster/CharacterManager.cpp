@@ -90,7 +90,6 @@ void CharacterManager::BindHandlers(Handlers& on) {
   on(&CharacterManager::OnUpdateCharacterRestTimeCommand);
   on(&CharacterManager::OnCharacterRunStarted);
   on(&CharacterManager::OnCharacterRunTimeUpdated);
-  on(&CharacterManager::BootCampLevelup);
   if (IsDeveloperBuild) on(&CharacterManager::OnDebugHeroChangeState);
 }
 
@@ -256,12 +255,12 @@ HeroPtr CharacterManager::SyncHero(uint32_t uid, const RKHero& record) {
   for (const auto& [key, perk] : record.perks) {
     if (std::optional<int32_t> slot = ParseNumber<int32_t>(key)) {
       perks.push_back(PerkSlotOf(*slot, perk));
-      perks.back().pending = IsRerollPending(uid, *slot);
     } else {
       CustomLog::LogError(Format("Perk slot {0} of hero {1} is no number", key, uid));
     }
   }
   hero->SetPerks(std::move(perks));
+  MarkPendingPerks(*hero);
   SyncCharacter(*hero, record);
   if (record.name.empty() || record.appearance.empty()) CustomiseAtRandom(*hero, record);
 
@@ -324,6 +323,12 @@ bool CharacterManager::IsRerollPending(uint32_t heroId, int32_t slot) const {
   return std::ranges::any_of(_rolledPerks, IsFor(heroId, slot));
 }
 
+void CharacterManager::MarkPendingPerks(Hero& hero) const {
+  std::vector<PerkSlot> perks = hero.perks();
+  for (PerkSlot& slot : perks) slot.pending = IsRerollPending(hero.uid(), slot.slot);
+  hero.SetPerks(std::move(perks));
+}
+
 void CharacterManager::DropRolledPerks(uint32_t heroId, int32_t slot) {
   std::erase_if(_rolledPerks, IsFor(heroId, slot));
 }
@@ -349,6 +354,7 @@ void CharacterManager::SyncRolledPerks(const std::string& requestId, const RKRol
                             .firstRollPrice = ToInt32(record.first_roll_price)};
   std::erase_if(_rolledPerks, [&](const RolledPerks& held) { return held.requestId == requestId; });
   _rolledPerks.push_back(request);
+  if (HeroPtr hero = FindHero(record.uid)) MarkPendingPerks(*hero);
   onHeroRolledPerksChanged.Shoot(request);
 }
 

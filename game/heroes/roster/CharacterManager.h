@@ -34,7 +34,6 @@ class IInventoryManager;
 namespace payloads {
 struct CharacterRunStartedCommand;
 struct CharacterRunTimeUpdatedCommand;
-struct RkBootCampLevelChanged;
 struct RKChampion;
 struct RKCharacterAddExperienceCommand;
 struct RKHero;
@@ -135,7 +134,6 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void OnUpdateCharacterRestTimeCommand(const RKUpdateCharacterRestTimeCommand& command);
   void OnCharacterRunStarted(const CharacterRunStartedCommand& command);
   void OnCharacterRunTimeUpdated(const CharacterRunTimeUpdatedCommand& command);
-  void BootCampLevelup(const RkBootCampLevelChanged&) { _badges.BootCampLevelup(); }
   void OnDebugHeroChangeState(const DebugChangeHeroStatusCommand& command);
   void OnCharacterLevelCap(ILevelUpAbleEntity& entity);
 
@@ -158,6 +156,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
 
   PerkSlot PerkSlotOf(int32_t slot, const RKHeroPerk& record) const;
   void SyncRolledPerks(const std::string& requestId, const RKRolledPerks& record);
+  void MarkPendingPerks(Hero& hero) const;
   void DropRolledPerks(uint32_t heroId, int32_t slot);
   const RolledPerks* FindRolledPerks(std::string_view requestId) const;
 

@@ -77,7 +77,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
 
   bool Execute(const ConsumableWrapper& item, const Target& target) override {
     std::shared_ptr<heroes::Character> character = CharacterIn(target);
-    if (!character) return false;
+    if (!character || character->isLevelDue()) return false;
     _server->SendTransactionToServer(RKAddCharacterExperienceCommand{
         .uid = character->uid(), .consumable = item.ident(), .character_type = character->characterType()});
     if (!item.extras().args.empty())

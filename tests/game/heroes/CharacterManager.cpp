@@ -123,6 +123,12 @@ TEST_CASE_FIXTURE(HeroesGame,
   CHECK(name.starts_with("[hero_name/"));
   CHECK(ArgsOf("hero_change_appearance")["name"].AsText() == name);
   CHECK(ArgsOf("hero_change_appearance")["appearance"].items().size() > 3);
+  // Who only lacks a name keeps his looks.
+  server->Say("xclient.create_hero",
+              R"({"data": {"uid": 3, "class": "scout_class_1", "level": 1, "appearance": ["male"]}})");
+  Sent();
+  CHECK(ArgsOf("hero_change_appearance")["appearance"].isNull());
+  CHECK(ArgsOf("hero_change_appearance")["colors"].isNull());
 
   roster().RenameHero(2, "Ida");
   CHECK(hero(2).name() == "Ida");
@@ -260,6 +266,7 @@ TEST_CASE_FIXTURE(HeroesGame,
   CHECK(Amount(ResourceType::hard) == 61 - 25);
   SetAmount(ResourceType::hard, 11);
   offer();
+  CHECK(hero().perks().back().isPending());
   CHECK(Sent() == "create_heroes_perk_request ");
   Commit("create_heroes_perk_request");
   CHECK(roster().RefreshHeroPerk("a"));

@@ -1,4 +1,5 @@
 #include "core/application/IApplicationStatusService.h"
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "engine/device/Preferences.h"
 #include "game/economy/ICounterService.h"
@@ -39,7 +40,10 @@ struct Buildings : heroes::HeroesGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Buildings, "a building works once it is bought and the player is far enough") {
-  Sync();
+  SyncHeroes({R"("level": 4)"});
+  roster().AddExperience(1, CharacterType::hero, 500, true);
+  const std::string capped = NotificationHelper::GetNameForLevelCapHero(1);
+  CHECK(badges.contains(capped));
   CHECK(buildings().GetBuilding("smithy")->workers() == std::vector<std::string>{"smith"});
   CHECK(buildings().GetBuilding("weavery")->factory() == "weavery");
   SetAmount(ResourceType::soft, 1499);
@@ -56,6 +60,7 @@ TEST_CASE_FIXTURE(Buildings, "a building works once it is bought and the player 
   CHECK(buildings().CanInvestTo("boot_camp"));
   CHECK(camp().level() == 1);
   CHECK(player().GetMaxCharacterLevel() == 5);
+  CHECK_FALSE(badges.contains(capped));
 }
 
 TEST_CASE_FIXTURE(

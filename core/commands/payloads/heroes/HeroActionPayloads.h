@@ -23,7 +23,7 @@ struct RKBuyHeroCommand : Command<"xserver.create_hero"> {
   std::string class_, name;
   std::vector<std::string> appearance;
   DealType deal_type = DealType::deal_soft;
-  HeroColorData colors;
+  std::optional<HeroColorData> colors;  // none unless his looks were rolled
   std::optional<std::string> consumable;
   FIELDS(class_, name, appearance, deal_type, colors, consumable)
 };
@@ -50,10 +50,11 @@ struct RKRenameHeroCommand : Command<"xserver.hero_rename"> {
   std::string name;
   FIELDS(uid, name)
 };
+// What is missing stays as it is.
 struct RKHeroAppearenceChangeCommand : Command<"xserver.hero_change_appearance"> {
   uint32_t uid = 0;
-  std::vector<std::string> appearance;
-  HeroColorData colors;
+  std::optional<std::vector<std::string>> appearance;
+  std::optional<HeroColorData> colors;
   std::optional<std::string> name;
   FIELDS(uid, appearance, colors, name)
 };

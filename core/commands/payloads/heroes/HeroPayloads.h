@@ -145,7 +145,4 @@ struct RKDevAddBuffCommand : Command<"xserver.dev_add_buff"> {
   FIELDS(uid, parent, source, value)
 };
 
-// The town tells the roster that a building has gained a level.
-struct RkBootCampLevelChanged : Command<"internal.buildings.boot_camp_levelup"> {};
-
 }  // namespace payloads
