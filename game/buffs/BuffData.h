@@ -16,8 +16,7 @@ struct BuffData {
 
   int32_t flatMode = 0, percentageMod = 0, compoundInterestMod = 0;
 
-  // For the log, and for the player: the parts that aren't 0, the last two in percent.
-  std::string ToServiceString() const;
+  // For the player: the parts that aren't 0, the last two in percent.
   std::string ToBuffString() const;
 };
 

@@ -50,9 +50,9 @@ auto Concerned(const FiltratedBuff<T>& buff, auto find) {
 }
 
 class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
-  void UpdateModFunctionForItem(InventoryItem& item, ModFunction function, int32_t uidToIgnore) override {
-    item.ModifyBuff(function, GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item,
-                                        function, uidToIgnore));
+  void UpdateModFunctionForItem(InventoryItem& item, ModFunction function) override {
+    item.ModifyBuff(function,
+                    GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item, function));
   }
 
   // Goods are in stock, worn, or on the counter.
@@ -83,9 +83,9 @@ class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
 };
 
 class BlueprintBuffStrategy final : public StorageBuffStrategy<BlueprintItem> {
-  void UpdateModFunctionForItem(BlueprintItem& item, ModFunction function, int32_t uidToIgnore) override {
-    item.ModifyBuff(function, GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item,
-                                        function, uidToIgnore));
+  void UpdateModFunctionForItem(BlueprintItem& item, ModFunction function) override {
+    item.ModifyBuff(function,
+                    GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item, function));
   }
 
   void NotifyItemsAboutBuff(const FiltratedBuff<BlueprintItem>& buff) override {
@@ -100,9 +100,9 @@ class BlueprintBuffStrategy final : public StorageBuffStrategy<BlueprintItem> {
 };
 
 class HeroBuffStrategy final : public StorageBuffStrategy<Hero> {
-  void UpdateModFunctionForItem(Hero& hero, ModFunction function, int32_t uidToIgnore) override {
-    hero.ModifyBuff(function, GetModSum({hero.heroClass(), hero.archtype(), GLOBAL_BUFF_TAG}, hero, function,
-                                        uidToIgnore));
+  void UpdateModFunctionForItem(Hero& hero, ModFunction function) override {
+    hero.ModifyBuff(function,
+                    GetModSum({hero.heroClass(), hero.archtype(), GLOBAL_BUFF_TAG}, hero, function));
   }
 
   void NotifyItemsAboutBuff(const FiltratedBuff<Hero>& buff) override {
@@ -120,9 +120,9 @@ class HeroBuffStrategy final : public StorageBuffStrategy<Hero> {
 };
 
 class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
-  void UpdateModFunctionForItem(MapItemWrapper& item, ModFunction function, int32_t uidToIgnore) override {
-    item.ModifyBuff(function, GetModSum({item.ident(), NameOf(item.template_().type), GLOBAL_BUFF_TAG}, item,
-                                        function, uidToIgnore));
+  void UpdateModFunctionForItem(MapItemWrapper& item, ModFunction function) override {
+    item.ModifyBuff(
+        function, GetModSum({item.ident(), NameOf(item.template_().type), GLOBAL_BUFF_TAG}, item, function));
   }
 
   // Also those that fail its test: they may have passed it when they last asked.
@@ -137,9 +137,8 @@ class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
 
 // Factories and workers take only the buffs that name them.
 class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
-  void UpdateModFunctionForItem(IResourceFactory& factory, ModFunction function,
-                                int32_t uidToIgnore) override {
-    factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function, uidToIgnore));
+  void UpdateModFunctionForItem(IResourceFactory& factory, ModFunction function) override {
+    factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function));
   }
 
   void NotifyItemsAboutBuff(const FiltratedBuff<IResourceFactory>& buff) override {
@@ -151,8 +150,8 @@ class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
 };
 
 class WorkerBuffStrategy final : public StorageBuffStrategy<Worker> {
-  void UpdateModFunctionForItem(Worker& worker, ModFunction function, int32_t uidToIgnore) override {
-    worker.ModifyBuff(function, GetModSum({worker.ident()}, worker, function, uidToIgnore));
+  void UpdateModFunctionForItem(Worker& worker, ModFunction function) override {
+    worker.ModifyBuff(function, GetModSum({worker.ident()}, worker, function));
   }
 
   void NotifyItemsAboutBuff(const FiltratedBuff<Worker>& buff) override {
@@ -165,8 +164,8 @@ class WorkerBuffStrategy final : public StorageBuffStrategy<Worker> {
 };
 
 class PlayerBuffStrategy final : public StorageBuffStrategy<PlayerModel> {
-  void UpdateModFunctionForItem(PlayerModel& model, ModFunction function, int32_t uidToIgnore) override {
-    BuffDataSum sum = GetModSum({GLOBAL_BUFF_TAG}, model, function, uidToIgnore);
+  void UpdateModFunctionForItem(PlayerModel& model, ModFunction function) override {
+    BuffDataSum sum = GetModSum({GLOBAL_BUFF_TAG}, model, function);
     model.ModifyBuff(function, sum);
     if (_player && &_player->GetPlayer() != &model) _player->GetPlayer().ModifyBuff(function, sum);
   }
@@ -179,8 +178,8 @@ class PlayerBuffStrategy final : public StorageBuffStrategy<PlayerModel> {
 };
 
 class DungeonRoomBuffStrategy final : public StorageBuffStrategy<DungeonRoom> {
-  void UpdateModFunctionForItem(DungeonRoom& room, ModFunction function, int32_t uidToIgnore) override {
-    room.ModifyBuff(function, GetModSum({room.ident(), GLOBAL_BUFF_TAG}, room, function, uidToIgnore));
+  void UpdateModFunctionForItem(DungeonRoom& room, ModFunction function) override {
+    room.ModifyBuff(function, GetModSum({room.ident(), GLOBAL_BUFF_TAG}, room, function));
   }
 
   void NotifyItemsAboutBuff(const FiltratedBuff<DungeonRoom>& buff) override {
@@ -193,9 +192,9 @@ class DungeonRoomBuffStrategy final : public StorageBuffStrategy<DungeonRoom> {
 };
 
 class DropModifierBuffStrategy final : public StorageBuffStrategy<DropModifier> {
-  void UpdateModFunctionForItem(DropModifier& modifier, ModFunction function, int32_t uidToIgnore) override {
-    modifier.ModifyBuff(function, GetModSum({modifier.item, modifier.dungeon, GLOBAL_BUFF_TAG}, modifier,
-                                            function, uidToIgnore));
+  void UpdateModFunctionForItem(DropModifier& modifier, ModFunction function) override {
+    modifier.ModifyBuff(function,
+                        GetModSum({modifier.item, modifier.dungeon, GLOBAL_BUFF_TAG}, modifier, function));
   }
 
   void NotifyItemsAboutBuff(const FiltratedBuff<DropModifier>& buff) override {

@@ -40,24 +40,17 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
     _buffStorage.Clear();
   }
 
-  void UpdateModFunctionForItem(T& item, ModFunction buffFunction) final {
-    UpdateModFunctionForItem(item, buffFunction, 0);
-  }
-  // As if one buff weren't there.
-  virtual void UpdateModFunctionForItem(T& item, ModFunction buffFunction, int32_t uidToIgnore) = 0;
-
  protected:
   virtual void NotifyItemsAboutBuff(const FiltratedBuff<T>& buff) = 0;
 
   // A buff counts once for each of these tags that it is filed under.
-  BuffDataSum GetModSum(std::initializer_list<std::string_view> tags, const T& item, ModFunction function,
-                        int32_t uidToIgnore) const {
+  BuffDataSum GetModSum(std::initializer_list<std::string_view> tags, const T& item,
+                        ModFunction function) const {
     BuffDataSum sum;
     for (std::string_view tag : tags)
       if (const auto* filed = _buffStorage.GetByTag(tag))
         for (const Stored& buff : *filed)
-          if (buff->uid != uidToIgnore && buff->buffFunction == function && buff->Accepts(item))
-            sum.Add(buff->buffData);
+          if (buff->buffFunction == function && buff->Accepts(item)) sum.Add(buff->buffData);
     return sum;
   }
 
