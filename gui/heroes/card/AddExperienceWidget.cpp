@@ -2,8 +2,8 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
-#include "core/commands/badges/NotificationHelper.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/heroes/roster/CharacterBadges.h"
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "gui/controls/ButtonProxy.h"
@@ -63,29 +63,21 @@ bool Self::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {
   }
   if (_character->isMaxLevel()) {
     needToCloseWindow = true;
-    _view->SetVisible(false);
     _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::hero_reached_max_lvl));
     return false;
   }
   _level = _character->level();
-  if (!_consumption->Use(item, _character)) return false;
-  if (_character->cantTakeExp()) _view->SetVisible(false);
-  expChanged.Raise();
-  return true;
+  return _consumption->Use(item, _character) != nullptr;
 }
 
 void Self::ShowLevelCapWarning() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningHelper::GetBootcampNeedLevelupWarning()));
-  _dispatcher.DispatchCommand(DisposeNotificationCommand{
-      .pattern = _character->characterType() == CharacterType::hero
-                     ? NotificationHelper::GetNameForLevelCapHero(_character->uid())
-                     : NotificationHelper::GetNameForChampionLevelCap(_character->template_().name)});
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = LevelCapBadgeOf(*_character)});
 }
 
 void Self::OnCharacterChanged(const CharacterPtr& changed) {
   if (_level == 0 || changed != _character) return;
   const int32_t before = std::exchange(_level, changed->level());
-  expChanged.Raise();  // first: the card takes the stage to show what the book has done
   if (_level > before) _levelUps.ShowLevelUpWindow(*changed, before);
 }
 

@@ -43,7 +43,6 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
                                IRKCommandDispatcher& dispatcher, Ref<PreviewPresenter> preview,
                                Ref<AddExperienceWidgetView> view);
 
-  Event<> expChanged;
   void Show(const CharacterPtr& character) override;
 
   // For the window that lists the books: whether this one was used.

@@ -55,12 +55,18 @@ void Self::ShowCharacters(std::vector<CharacterPtr> characters, size_t index) {
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
   _window->onScroll.Add(this, &Self::Step);
-  _window->onShow.Add(this, &Self::RefreshHeroPhoto);
+  _window->onShow.Add(this, &Self::OnShow);
   _window->onClosing.Add(this, &Self::OnClosing);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Self::OnPerkSlotChanged);
   _characterManager.onChampionRankUp.AddListener(this, &Self::OnChampionRankUp);
   ShowCurrent();
   _window->Show();
+}
+
+// Also when a window above it has closed, which may have changed him, and had the stage.
+void Self::OnShow() {
+  FillWidgets();
+  RefreshHeroPhoto();
 }
 
 void Self::OnClosing() {
@@ -112,8 +118,7 @@ void Self::BuildChampionSet() {
 
 void Self::AddExperienceWidget(PreviewPresenter& preview) {
   AddWidget<AddExperienceWidgetPresenter>(_consumables, _characterManager, _levelUps, _dispatcher, &preview,
-                                          _window->addExpWidget)
-      .expChanged.Add(this, &Self::Refresh);
+                                          _window->addExpWidget);
 }
 
 // ---- who is shown
@@ -126,6 +131,9 @@ void Self::ShowCurrent() {
   }
   _current = character;
   _onStatus = character->status().OnChangeStatus.Add([this] { Refresh(); });
+  _window->statsRotateController->ShowPages(
+      character->characterType() == CharacterType::hero && _features.IsFeatureUnlocked(FeatureType::runner),
+      _scenes.ActiveScene() == SceneType::runScene);
   Refresh();
   _levelUps.TryShowLevelUp(character);
 }
@@ -140,13 +148,12 @@ void Self::Step(bool forward) {
 }
 
 void Self::Refresh() {
-  CharacterPtr character = _current;
-  if (!character) return;
-  for (const auto& widget : std::vector(_widgets)) widget->Show(character);
+  if (_window->isShowed()) FillWidgets();
+}
 
-  const bool hasRunner =
-      character->characterType() == CharacterType::hero && _features.IsFeatureUnlocked(FeatureType::runner);
-  _window->statsRotateController->ShowPages(hasRunner, _scenes.ActiveScene() == SceneType::runScene);
+void Self::FillWidgets() {
+  if (CharacterPtr character = _current)
+    for (const auto& widget : std::vector(_widgets)) widget->Show(character);
 }
 
 void Self::RefreshHeroPhoto() {

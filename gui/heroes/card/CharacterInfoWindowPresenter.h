@@ -62,7 +62,9 @@ class CharacterInfoWindowPresenter final : public Presenter {
 
   void ShowCurrent();
   void Step(bool forward);
-  void Refresh();
+  void OnShow();
+  void Refresh();  // he has changed: unless something lies above the card, which waits until it shows again
+  void FillWidgets();
   void RefreshHeroPhoto();
   void OnGearChanged();
   void OnHeroFired();

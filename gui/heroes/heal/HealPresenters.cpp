@@ -33,7 +33,7 @@ void One::Show(CharacterPtr character) {
   _window = LoadWindow<HealSingleCharacterWindow>();
   _window->Init(ExtractData());
   _window->OnConsume.Add(this, &One::Consume);
-  _window->OnConsumeHard.Add(this, &One::ConsumeHard);
+  _window->OnConsumeHard.Add(this, [this] { _service.SkipRestForSingleCharacterByPrice(*_character); });
   _window->OnConsumeAds.Add(this, [this] { LazyInjection<ads::IAdManager>()->ShowAdForAction(_ad); });
   _window->OnAdsButtonShown.Add(this, [this] { _ad->SendSuggestAdEvent(); });
   _window->onClosing.Add(this, [this] { onClosing.Raise(); });
@@ -59,15 +59,7 @@ void One::OfferAd() {
   _window->SetAdvertisementSkipFunc(std::move(skipTime));
 }
 
-void One::Consume() {
-  _context->Use(*_context->possibleItems().front().template_, _character);
-  onConsume.Raise();
-}
-
-void One::ConsumeHard() {
-  _service.SkipRestForSingleCharacterByPrice(*_character);
-  onConsume.Raise();
-}
+void One::Consume() { _context->Use(*_context->possibleItems().front().template_, _character); }
 
 void One::OnAddsShowed(bool) {
   if (!_window) return;
@@ -118,7 +110,6 @@ void All::DropRested() {
 void All::Consume() {
   _wasHealed = true;
   _context->Use(*_context->possibleItems().front().template_);
-  onUse.Raise();
 }
 
 void All::ConsumeHard() {

@@ -27,7 +27,6 @@ class HealSingleCharacterPresenter final : public Presenter {
   HealSingleCharacterPresenter(ICharacterManager& service, inventory::IConsumableService& consumableService);
 
   Event<> onClosing;
-  Event<> onConsume;  // he was healed for a consumable or for gems
 
   void Show(CharacterPtr character);
 
@@ -35,7 +34,6 @@ class HealSingleCharacterPresenter final : public Presenter {
   CharacterHealData ExtractData() const;
   void OfferAd();
   void Consume();
-  void ConsumeHard();
   void OnAddsShowed(bool success);
 
   ICharacterManager& _service;
@@ -51,7 +49,6 @@ class HealAllCharactersWindowPresenter final : public Presenter {
   HealAllCharactersWindowPresenter(ICharacterManager& service,
                                    inventory::IConsumableService& consumableService);
 
-  Event<> onUse;  // of the consumable
   bool wasHealed() const { return _wasHealed; }
 
   // When nobody rests there is no window, and `onClosing` is called at once.

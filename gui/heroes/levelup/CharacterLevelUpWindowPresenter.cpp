@@ -10,7 +10,6 @@ namespace heroes_gui {
 
 void CharacterLevelUpWindowPresenter::Show(const CharacterPtr& character, int32_t levelDiff) {
   const auto model = CharacterLevelUpWindowViewModel::Create(character, levelDiff);
-  character->status().SetReadyState();
   _window = LoadWindow<CharacterLevelUpWindow>();
   _window->onCommit.Add(this, &CharacterLevelUpWindowPresenter::OnCommit);
   _window->onClosing.Add(this, [this] { _stage.Hide(); });

@@ -22,11 +22,8 @@ using Slot = HeroReRollPerkPresenter;
 
 Slot::HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
                               economy::Purchases& purchases, IRKCommandDispatcher& dispatcher)
-    : _characterManager(characterManager), _featureManager(featureManager) {
+    : _characterManager(characterManager), _featureManager(featureManager), _purchases(purchases) {
   dispatcher.onPreConnect.Add(this, &Slot::StopWaiting);
-  purchases.onEnded.Add(this, [this](const std::string&) {
-    if (_hero && !_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) StopWaiting();
-  });
 }
 
 void Slot::Show(HeroPtr hero, int32_t slotId) {
@@ -35,6 +32,7 @@ void Slot::Show(HeroPtr hero, int32_t slotId) {
   _slotId = slotId;
   _window = LoadWindow<HeroReRollPerkWindow>();
   _window->onBuyClick.Add(this, &Slot::OnBuyClick);
+  _characterManager.onHeroRolledPerksChanged.AddListener(this, &Slot::OnHeroRolledPerk);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Slot::OnSlotChanged);
   _featureManager.onFeatureStatusChanged.AddListener(this, [this](const player::Feature&) { Refresh(); });
   TryWait();
@@ -63,7 +61,12 @@ void Slot::OnBuyClick() {
 // Also for what was asked for in an earlier window.
 void Slot::TryWait() {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId))
-    _waiting = _characterManager.onHeroRolledPerksChanged.AddListener(StayingFor(&Slot::OnHeroRolledPerk));
+    _waiting = _purchases.onEnded.Add(StayingFor(&Slot::OnPurchaseEnded));
+}
+
+// The perks may be still to come.
+void Slot::OnPurchaseEnded(const std::string&) {
+  if (!_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) StopWaiting();
 }
 
 void Slot::StopWaiting() {
@@ -75,8 +78,9 @@ void Slot::StopWaiting() {
 
 void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
   if (rolled.characterId != _hero->uid() || int32_t(rolled.slotId) != _slotId) return;
-  StopWaiting();
-  NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
+  // The player may have opened this slot again while it waited: one of the two windows is enough to lead on.
+  if (!guiManager().WindowInStack<HeroChooseRerollPerkWindow>())
+    NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
   if (_window) _window->CloseWith({.withAnimation = false});
 }
 

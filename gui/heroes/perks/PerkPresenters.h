@@ -36,16 +36,18 @@ class HeroReRollPerkPresenter final : public Presenter {
   void Refresh();
   void OnBuyClick();
   void TryWait();
+  void OnPurchaseEnded(const std::string&);
   void StopWaiting();
   void OnHeroRolledPerk(const RolledPerks& rolled);
   void OnSlotChanged(const std::shared_ptr<Hero>& hero, int32_t slot, const PerkSlot&);
 
   ICharacterManager& _characterManager;
   player::IFeatureManager& _featureManager;
+  economy::Purchases& _purchases;
   Ref<HeroReRollPerkWindow> _window;
   std::shared_ptr<Hero> _hero;
   int32_t _slotId = 0;
-  Subscription _waiting;  // while perks are on their way; its listener keeps the presenter alive
+  Subscription _waiting;  // for the server's answer; its listener keeps the presenter alive
 };
 
 // Lets the player take one of the perks that are on offer for a slot. Without an offer there is no window.

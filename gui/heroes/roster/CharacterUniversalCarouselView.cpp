@@ -42,7 +42,7 @@ std::string Self::TemplateOf(CharacterViewState state) {
 void Self::OnCreated() {
   _button->AddClickListener(this, OnClick);
   if (_heroWidget) _heroWidget->RefreshWindow.Add(this, [this] { RefreshWindow.Raise(); });
-  if (_bubbleRoot) _bubbleRoot->onEnd.Add(this, &Self::HideBadgeBehindBubble);
+  if (_bubbleRoot) _bubbleRoot->onEnd.Add(this, [this] { RefreshWindow.Raise(); });
 }
 
 void Self::Init(const CharacterCarouselWrapper& wrapper) {

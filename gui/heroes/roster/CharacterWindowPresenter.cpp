@@ -9,6 +9,7 @@
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/BetterEquipmentCharactersNotificationsService.h"
+#include "game/heroes/roster/CharacterBadges.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/workers/IWorkerService.h"
@@ -71,10 +72,8 @@ ChampionAdditionalState CheckChampionAdditionalState(const Champion& champion) {
 }
 
 std::string LevelCapBadgeOf(const CharacterCarouselWrapper& cell) {
-  if (!cell.character) return NotificationHelper::GetWorkerBuildingLevelCap(cell.WorkerIdent);
-  return cell.character->characterType() == CharacterType::hero
-             ? NotificationHelper::GetNameForLevelCapHero(cell.character->uid())
-             : NotificationHelper::GetNameForChampionLevelCap(cell.character->template_().name);
+  return cell.character ? LevelCapBadgeOf(*cell.character)
+                        : NotificationHelper::GetWorkerBuildingLevelCap(cell.WorkerIdent);
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ namespace heroes_gui {
 
 void IAvatarWidgetPresenter::ShowExperience(const Character& character) {
   _view->SetExperience(character.isMaxLevel(), character.cantTakeExp(), character.experience(),
-                       character.expToNextLevel());
+                       character.isMaxLevel() ? character.experience() : character.expToNextLevel());
 }
 
 // ---- a hero

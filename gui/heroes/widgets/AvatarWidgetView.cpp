@@ -36,7 +36,6 @@ void AvatarWidgetView::SetLevel(const Ref<Sprite>& icon, int32_t level) {
 void AvatarWidgetView::SetExperience(bool isMaxLevel, bool blocked, int32_t currentExp, int32_t maxExp) {
   _currentExp = currentExp;
   _maxExp = maxExp;
-  _isMaxLevel = isMaxLevel;
   SetShown(_expBar, true);
   _expBar->blocked = blocked;
   _expBar->SetProgress(currentExp, maxExp, isMaxLevel ? LocalizationUtils::GetMaxLevelText() : "");
@@ -54,9 +53,8 @@ void AvatarWidgetView::SetInteractable(CharacterState state) {
 }
 
 void AvatarWidgetView::ShowExperienceTooltip() {
-  if (_maxExp == 0) return;
-  TooltipLibrary::ShowCharacterProgressTooltip(&_expButton->object(), _isMaxLevel ? _maxExp : _currentExp,
-                                               _maxExp, "tooltip/exp/description");
+  TooltipLibrary::ShowCharacterProgressTooltip(&_expButton->object(), _currentExp, _maxExp,
+                                               "tooltip/exp/description");
 }
 
 }  // namespace heroes_gui

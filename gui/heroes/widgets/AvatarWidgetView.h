@@ -35,7 +35,6 @@ class AvatarWidgetView final : public UIElement {
   AUTHORED(ButtonProxy, _editButton);
 
   int32_t _currentExp = 0, _maxExp = 0;
-  bool _isMaxLevel = false;
 };
 
 }  // namespace heroes_gui

@@ -5,6 +5,7 @@
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/scene/photo/IPhotoService.h"
+#include "game/scene/preview/UIPreviewCamera.h"
 #include "gui/heroes/card/AddExperienceWidget.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/card/CharacterInfoWindowPresenter.h"
@@ -120,6 +121,9 @@ TEST_CASE_FIXTURE(CardGame, "the second page has what stats are worth in the run
           expect hp/"280"
           expect no statsWidget/"71"
           shot runner
+          tap rotateButton)");
+  roster().GetHero(1)->status().CallStateUpdate();
+  Play(R"(expect attack/"75"  # news of him don't turn the page
           tap rotateButton
           expect statsWidget/"71"
           screen 768 1024
@@ -143,6 +147,36 @@ TEST_CASE_FIXTURE(CardGame, "a book that the player lacks teaches nothing") {
   Play("wait 2 \n allow \"consumable_exp_2\"");
   CHECK(roster().GetHero(3)->level() > 2);
   CHECK_FALSE(widget.TryUseItem(*books->item, close));
+}
+
+TEST_CASE_FIXTURE(CardGame, "no book is read in vain while a level is on its way") {
+  HeroPtr norman = roster().GetHero(1);
+  norman->SetExp(norman->expToNextLevel() - 5);
+  auto books = Get<inventory::IMiscItemsManager>().GetItemStack("consumable_exp_2");
+  REQUIRE(books->count == 2);
+  auto& reading = Get<inventory::IConsumableService>();
+  auto read = [&] {
+    return reading.GetConsumptionActionContext(inventory::ConsumptionActionType::AddExperience)
+               ->Use(*books->item, norman) != nullptr;
+  };
+  CHECK(read());
+  CHECK_FALSE(read());
+  CHECK(books->count == 1);
+  Play("wait 2");
+  CHECK(read());
+}
+
+TEST_CASE_FIXTURE(CardGame, "a rest that ends leaves the stage to the window above the card") {
+  Open(1);
+  Play("tap editButton \n tap appearanceButton");
+  auto face = [] {
+    return scene::ThePreviewCamera().GetSceneRoot(scene::PreviewSceneName::Character)->FindDeep("Glasses");
+  };
+  const Ref<SceneObject> tried = face();
+  REQUIRE(tried);
+  roster().GetHero(2)->status().SetReadyState();
+  Play("wait 0.2");
+  CHECK(face() == tried);
 }
 
 TEST_CASE_FIXTURE(CardGame, "a champion is photographed in his own body") {

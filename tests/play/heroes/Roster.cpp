@@ -222,6 +222,14 @@ TEST_CASE_FIXTURE(
           expect HeroReRollPerkWindow/activeGroup)");
 }
 
+TEST_CASE_FIXTURE(RosterGame, "perks that come only after the server's yes open the choice, too") {
+  Play(R"(tap charactersButton
+          tap "Tobin"
+          tap perks1
+          say xclient.heroes.process_perk_request {"id_request": "a", "uid": 3, "slot": 0, "perks": ["swimmer", "elbows", "night_owl"]}
+          expect HeroChooseRerollPerkWindow)");
+}
+
 TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to who is nearest to a level") {
   auto listed = [] {
     std::vector<uint32_t> uids;
