@@ -99,7 +99,7 @@ void TDEndButtonsGroupView::Init(TDEndResultState state) {
 
 void TDEndBuildingItemView::SetModel(const TDEndBuildingViewModel& model) {
   if (!model.building) return;
-  _avatar->Init(*model.building, false);
+  _avatar->Init(*model.building, true);
   _nameText->SetText(Localized(Format("building/{0}/title", model.building->ident())));
   _arrow->SetSprite(model.isWin ? _winArrow : _loseArrow);
   _avatarFade->SetSprite(model.isWin ? _winFade : _loseFade);
