@@ -279,7 +279,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
   UseFreeSkip(command, run->dungeon);
   auto undo = [this, room, run](const RKStartDungeonRunCommand& refused) {
     _waitingRuns = std::max(_waitingRuns - 1, 0);
-    _possibleRuns.Set(room, run);
+    _possibleRuns.TryAdd(room, run);  // unless a newer offer has come
     for (const std::string& item : refused.consumable.value_or(std::vector<std::string>()))
       LazyInjection<inventory::IMiscItemsManager>()->AddItems(item, 1, inventory::ItemSource::Used);
     for (const auto& member : refused.team)

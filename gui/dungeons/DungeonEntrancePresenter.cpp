@@ -1,8 +1,10 @@
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "game/data/FeatureType.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/player/IFeatureManager.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/dungeons/list/DungeonsListPresenter.h"
 #include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
 #include "gui/dungeons/slots/BuyDungeonSlotWindow.h"
@@ -16,12 +18,14 @@ void DungeonEntrancePresenter::OpenDungeonsInPlaceOf(const Ref<GUIDialog>& windo
 }
 
 void DungeonEntrancePresenter::OpenDungeons() {
+  if (!_features.IsFeatureUnlocked(FeatureType::dungeons)) return Warn(ButtonLockReasons::feature_lock);
   if (CheckDungeonSlotsAvailability({this, &DungeonEntrancePresenter::OpenDungeonList})) OpenDungeonList();
 }
 
 bool DungeonEntrancePresenter::CheckDungeonSlotsAvailability(Delegate<> onClose) {
   if (_dungeons.GetFreeRunSlotCount() > 0) return true;
-  if (!_features.IsFeatureUnlocked(FeatureType::buy_run_slots)) return false;
+  if (!_features.IsFeatureUnlocked(FeatureType::buy_run_slots))
+    return Warn(ButtonLockReasons::no_slots), false;
   auto offer = NewPresenter<BuyDungeonSlotWindowPresenter>();
   LiveWith(offer);
   offer->onOpenDungeonWindow.Add(this, [this, onClose] {
@@ -30,6 +34,10 @@ bool DungeonEntrancePresenter::CheckDungeonSlotsAvailability(Delegate<> onClose)
   });
   offer->ShowWindow(true);
   return false;
+}
+
+void DungeonEntrancePresenter::Warn(ButtonLockReasons reason) {
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(reason));
 }
 
 void DungeonEntrancePresenter::OpenDungeonList() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/dungeons/list/DungeonListItemData.h"
+#include "gui/controls/ButtonLockReasons.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
 #include "gui/dungeons/DungeonParts.h"
@@ -11,8 +12,9 @@ namespace dungeons_gui {
 // While all slots are taken it offers another one instead.
 class DungeonEntrancePresenter final : public Presenter {
  public:
-  DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features)
-      : _dungeons(dungeons), _features(features) {}
+  DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features,
+                           IRKCommandDispatcher& dispatcher)
+      : _dungeons(dungeons), _features(features), _dispatcher(dispatcher) {}
 
   Event<> OnOpenDungeonList;  // it is about to open
   Event<> onSlotsChanged;     // he may have bought one
@@ -23,11 +25,13 @@ class DungeonEntrancePresenter final : public Presenter {
 
  private:
   bool CheckDungeonSlotsAvailability(Delegate<> onClose);
+  void Warn(ButtonLockReasons reason);
   void OpenDungeonList();
   void OpenDungeonTeamPreview(const DungeonListItemData& data);
 
   IDungeonManager& _dungeons;
   player::IFeatureManager& _features;
+  IRKCommandDispatcher& _dispatcher;
 };
 
 }  // namespace dungeons_gui

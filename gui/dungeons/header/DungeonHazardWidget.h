@@ -2,7 +2,6 @@
 
 #include "engine/motion/Tween.h"
 #include "gui/dungeons/DungeonParts.h"
-#include "gui/dungeons/header/DungeonHazardWidget.h"
 
 namespace dungeons_gui {
 

@@ -23,6 +23,10 @@ void Self::OpenDungeonsList() {
   _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &Self::OnInfoClick});
   _bookmarks.Init(_window->bookmarksCarouselView, {this, &Self::InitRoomCell});
   _window->onSelectTab.Add(this, &Self::OnSelectTab);
+  _window->onShow.Add(this, [this] {  // a run may have been collected above it
+    _list.Refill();
+    _bookmarks.Refill();
+  });
   _window->Show();
   _window->Init();
 }

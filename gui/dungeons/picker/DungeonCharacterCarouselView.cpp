@@ -13,7 +13,7 @@ void DungeonCharacterCarouselView::OnCreated() {
   _characterCard->onCharacterInfoClicked.Add(this, [this] { onCharacterInfoClicked.Raise(); });
 }
 
-void DungeonCharacterCarouselView::Init(const CharacterCarouselWrapper& wrapper) {
+void DungeonCharacterCarouselView::Init(const CharacterCarouselWrapperBase& wrapper) {
   _isInit = true;
   _characterCard->Dispose();
   const bool isHealAll = wrapper.state == DungeonCarouselState::HealAllButton;
@@ -21,10 +21,6 @@ void DungeonCharacterCarouselView::Init(const CharacterCarouselWrapper& wrapper)
   SetShown(_healAllWidget, isHealAll);
   _removeHeroCard->SetActive(wrapper.state == DungeonCarouselState::RemoveHero);
   if (isHealAll) _healAllWidget->InitForDungeonCharacterList(wrapper.hardPrice, wrapper.possibleConsumables);
-}
-
-void DungeonCharacterCarouselView::UpdateState(bool preselect) {
-  if (_characterCard->character()) _characterCard->UpdateCharacter(preselect);
 }
 
 Transform& DungeonCharacterCarouselView::Button() const { return _button->transform(); }

@@ -16,7 +16,7 @@ class BaseCharacterClassNoSelector;
 ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest, DungeonFinished,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
-struct CharacterCarouselWrapper {
+struct CharacterCarouselWrapperBase {
   DungeonCarouselState state = DungeonCarouselState::RemoveHero;
   CharacterPtr character;  // null for the two deeds
   // Of healing all.
@@ -30,9 +30,8 @@ class DungeonCharacterCarouselView final : public BaseScrollElement {
   Event<> onClick, onCharacterChanged, onCharacterInfoClicked;
 
   // A character's card is then the picker's to fill.
-  void Init(const CharacterCarouselWrapper& wrapper);
+  void Init(const CharacterCarouselWrapperBase& wrapper);
   const Ref<BaseCharacterClassNoSelector>& card() const { return _characterCard; }
-  void UpdateState(bool preselect);
 
   bool IsInit() const { return _isInit; }
   Transform& Button() const;

@@ -124,7 +124,7 @@ void Self::OnRemoveClick() {
   CloseWindow();
 }
 
-void Self::OnCharacterClick(const CharacterCarouselWrapper& wrapper) {
+void Self::OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) {
   if (wrapper.state == DungeonCarouselState::InRunnerGame) return Warn(WarningCode::hero_is_in_runner);
   const CharacterPtr candidate = wrapper.character, inSlot = CharacterInSlot();
   Preview(candidate);

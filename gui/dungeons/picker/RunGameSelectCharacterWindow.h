@@ -3,7 +3,6 @@
 #include "game/data/Stats.h"
 #include "gui/dungeons/DungeonParts.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
-#include "gui/dungeons/picker/RunGameSelectCharacterWindow.h"
 #include "gui/dungeons/picker/SelectCharacterWindowBase.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/rungame/RunGameHeroWidgets.h"

@@ -83,7 +83,7 @@ void Self::InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& char
       [&party = _party](const heroes::Character& hero) { return party.IsInRun(hero.uid()); });
 }
 
-void Self::OnCharacterClick(const CharacterCarouselWrapper& wrapper) {
+void Self::OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) {
   const CharacterPtr hero = wrapper.character;
   if (_party.IsInRun(hero->uid())) return Warn(WarningCode::character_already_selected);
   if (const CharacterPtr inSlot = CharacterInSlot()) {

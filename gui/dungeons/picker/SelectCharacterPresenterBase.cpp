@@ -45,29 +45,24 @@ void Self::Warn(WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigg
 
 // ---- the entries
 
-void Self::ShowGrid() { _grid.Show(UpdateData()); }
-
-void Self::UpdateVisibleCardStates(bool hardRefresh) {
-  if (!isOpen()) return;
-  if (hardRefresh) return ShowGrid();
-  for (int i = 0; i < std::ssize(_grid.items()); ++i)
-    if (Ref<Cell> cell = _grid.CellOf(i)) cell->UpdateState(false);
+void Self::ShowGrid() {
+  if (isOpen()) _grid.Show(UpdateData());
 }
 
 void Self::PreviewCard(const heroes::Character& character) {
   if (Ref<Cell> cell = _grid.CellOf(
           _grid.Find([&](const Wrapper& entry) { return entry->character.get() == &character; })))
-    cell->UpdateState(true);
+    cell->card()->UpdateCharacter(true);
 }
 
 void Self::TickTack() {
-  if (std::exchange(_hasPendingDataInListToRefresh, false)) UpdateVisibleCardStates(true);
+  if (std::exchange(_hasPendingDataInListToRefresh, false)) ShowGrid();
 }
 
 std::vector<Self::Wrapper> Self::UpdateData() {
   std::vector<Wrapper> entries;
-  auto add = [&](CharacterCarouselWrapper entry) {
-    entries.push_back(std::make_shared<CharacterCarouselWrapper>(std::move(entry)));
+  auto add = [&](CharacterCarouselWrapperBase entry) {
+    entries.push_back(std::make_shared<CharacterCarouselWrapperBase>(std::move(entry)));
   };
   if (const int64_t price = CalculateRestPrice(); price > 0)
     add({.state = State::HealAllButton,
@@ -131,7 +126,7 @@ void Self::OnCharacterChanged(const Wrapper& wrapper) {
 }
 
 void Self::HandleClick(const Wrapper& wrapper) {
-  auto refresh = [this] { UpdateVisibleCardStates(true); };
+  auto refresh = [this] { ShowGrid(); };
   switch (wrapper->state) {
     case State::Character:
     case State::InRunnerGame:
@@ -160,7 +155,7 @@ void Self::OnCharacterInfoClicked(const Wrapper& wrapper) {
   const auto index = size_t(std::ranges::find(characters, wrapper->character) - characters.begin());
   auto card = NewPresenter<heroes_gui::CharacterInfoWindowPresenter>();
   card->onClosing.Add(this, [this](bool hazardAbilityChanged) {
-    UpdateVisibleCardStates(true);
+    ShowGrid();
     if (isOpen()) OnCharacterInfoClosed(hazardAbilityChanged);
   });
   card->ShowCharacters(std::move(characters), index);

@@ -21,7 +21,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   Event<int32_t> onCharacterChanged;  // any of those in sight; with the slot
 
  protected:
-  using Wrapper = std::shared_ptr<CharacterCarouselWrapper>;
+  using Wrapper = std::shared_ptr<CharacterCarouselWrapperBase>;
 
   SelectCharacterPresenterBase(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
                                IRKCommandDispatcher& dispatcher)
@@ -32,15 +32,13 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
   // A tap on one who is ready or in the run game, and on the offer to empty the slot.
-  virtual void OnCharacterClick(const CharacterCarouselWrapper& wrapper) = 0;
+  virtual void OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) = 0;
   virtual void OnRemoveClick() = 0;
   // His card has closed, in which his gear and perks may have changed.
   virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
 
   void InitGrid(const Ref<SelectCharacterWindowBase>& window);
   void ShowGrid();
-  // With all entries made anew if `hardRefresh`.
-  void UpdateVisibleCardStates(bool hardRefresh);
   void PreviewCard(const heroes::Character& character);
   bool isOpen() const;
   void Warn(WarningCode code);

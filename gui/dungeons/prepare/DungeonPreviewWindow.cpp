@@ -32,7 +32,7 @@ void DungeonPreviewWindow::Init(const DungeonListItemData& data, std::function<i
   _reagent = data.group();
   _dungeonCustomTitle->Init(Localized("gui/window/preview_run/difficulty"), _dungeonRooms,
                             *data.defaultRoomData());
-  header->InitTitleAndDescriptionOnly(data.group(), data.dungeonIdent(), data.dungeon()->level());
+  ShowLevel(data);
   header->InitSelectableBuff(std::move(getSlotCountFunc));
   _goDungeonButton->SetStatMeta(data.dungeonIdent());
   ChangeSelectRoom(size_t(std::ranges::find(_dungeonRooms, data.defaultRoomData()) - _dungeonRooms.begin()));
@@ -41,6 +41,11 @@ void DungeonPreviewWindow::Init(const DungeonListItemData& data, std::function<i
   TweenAnchored(_showAnimationRootRect, Axis::y, y, _showAnimationDuration)
       .From(y - _maxOffset)
       .SetEase(Ease::outExpo);
+}
+
+void DungeonPreviewWindow::ShowLevel(const DungeonListItemData& data) {
+  header->InitTitleAndDescriptionOnly(data.group(), data.dungeonIdent(), data.dungeon()->level());
+  _dungeonCustomTitle->SetDifficultySelected(_dungeonRooms, *data.defaultRoomData());
 }
 
 void DungeonPreviewWindow::ChangeSelectRoom(size_t index) {

@@ -27,6 +27,7 @@ class DungeonPreviewWindow final : public GUIDialog {
 
   // Raises OnRoomChange for the room that it begins with. The function counts the player's boosters.
   void Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc);
+  void ShowLevel(const DungeonListItemData& data);  // and which rooms it opens
   void ChangeSelectRoom(size_t index);
 
   void SetReward(int32_t min, int32_t max, BuffValueVisualState state);

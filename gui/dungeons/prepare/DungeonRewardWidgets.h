@@ -3,7 +3,6 @@
 #include "game/data/Reward.h"
 #include "game/dungeons/team/RunForecast.h"
 #include "gui/dungeons/DungeonParts.h"
-#include "gui/dungeons/prepare/DungeonRewardWidgets.h"
 namespace core {
 class PoolObject;
 }

@@ -112,6 +112,7 @@ void Self::OpenDungeonPreview(DungeonListItemData data) {
   _dungeonData = std::move(data);
 
   _characters.onHeroRemoved.AddListener(this, &Self::OnRemoveHero);
+  _dungeons.onDungeonLevelChanged.AddListener(this, &Self::OnLevelChanged);
   for (const CharacterPtr& character : _characters.GetAllCharacters())
     character->status().OnChangeStatus.Add(this, &Self::UpdateLock);
 
@@ -122,6 +123,7 @@ void Self::OpenDungeonPreview(DungeonListItemData data) {
   _window->OnAutoSelectTeam.Add(this, &Self::RequestAutoSelect);
   _window->OnRoomChange.Add(this, &Self::OnRoomChange);
   _window->header->onAddConsumableClick.Add(this, &Self::OnAddConsumable);
+  _window->onShow.Add(this, &Self::ShowTeam);
   _window->onClosing.Add(this, &Self::CloseDungeonPreview);
   CreatePicker();
   _window->Init(*_dungeonData,
@@ -178,6 +180,13 @@ void Self::OnRoomChange(const std::string& roomIdent) {
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
+// He may collect another run from a hero's card.
+void Self::OnLevelChanged(const DungeonPtr&) {
+  if (!isOpen()) return;
+  _window->ShowLevel(*_dungeonData);
+  Refresh();
+}
+
 void Self::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
@@ -202,8 +211,7 @@ void Self::ReInitDungeonRun() {
       true);
   for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
     view->ClearCharacter();
-    if (const CharacterPtr* character = slots.Find(view->index()))
-      OnCharacterSelected(*character, view->index());
+    if (const CharacterPtr* character = slots.Find(view->index())) Seat(*character, view->index());
   }
 }
 
@@ -216,19 +224,33 @@ void Self::ShowSelectCharacterToDungeon(int32_t slot) {
 }
 
 void Self::OnCharacterSelected(const CharacterPtr& character, int32_t slot) {
+  if (Seat(character, slot))
+    AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_add_team_member);
+}
+
+bool Self::Seat(const CharacterPtr& character, int32_t slot) {
   if (!isOpen() || !_run || slot >= std::ssize(_run->checks) ||
       character->level() < room().template_().min_char_level)
-    return;
+    return false;
   const Ref<DungeonCheckView> view = _map.GetCheck(slot);
-  if (!view)
-    return CustomLog::LogError(
-        Format("StatIndex (statIndex={0})  > checkViews.Count - 1 (checkViews.Count = {1})", slot,
-               _map.GetSlotsCount()));
-  if (!_team.AddToPendingTeam(character, slot)) return;
+  if (!view) {
+    CustomLog::LogError(Format("StatIndex (statIndex={0})  > checkViews.Count - 1 (checkViews.Count = {1})",
+                               slot, _map.GetSlotsCount()));
+    return false;
+  }
+  if (!_team.AddToPendingTeam(character, slot)) return false;
   view->SetCharacter(*character, DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get()),
                      true);
-  AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_add_team_member);
   Refresh();
+  return true;
+}
+
+// When a window above it has closed, in which one of them may have got another name or look.
+void Self::ShowTeam() {
+  for (const auto& [slot, character] : _team.charactersInSlots())
+    if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
+      view->SetCharacter(*character, DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get()),
+                         false);
 }
 
 void Self::OnCharacterDeselected(int32_t slot) {

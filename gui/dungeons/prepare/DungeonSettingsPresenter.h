@@ -44,12 +44,15 @@ class DungeonSettingsPresenter final : public Presenter {
   void DungeonViewLoaded();
   void OnRoomChange(const std::string& roomIdent);
   void ReInitDungeonRun();
+  void OnLevelChanged(const std::shared_ptr<Dungeon>&);
   void SaveRoomBookmark();
   void CloseDungeonPreview();
 
   // ---- the team
   void ShowSelectCharacterToDungeon(int32_t slot);
   void OnCharacterSelected(const CharacterPtr& character, int32_t slot);
+  bool Seat(const CharacterPtr& character, int32_t slot);
+  void ShowTeam();
   void OnCharacterDeselected(int32_t slot);
   void OnRemoveHero(const std::shared_ptr<heroes::Hero>& hero);
 

@@ -39,6 +39,7 @@ void DungeonResultRewardPanelWidget::Show(std::span<const Reward> rewards,
 void DungeonEndWindow::OnCreated() {
   _infoButton->AddClickListener(this, onInfoClick);
   _grabButton->AddClickListener(this, onGrabRewards);
+  _laterButton->AddClickListener(this, &DungeonEndWindow::Close);
   _tapButton->AddClickListener(this, &DungeonEndWindow::Skip);
 }
 
@@ -46,7 +47,7 @@ void DungeonEndWindow::Init(const DungeonEndFlowViewModel& viewModel) {
   const Difficulty difficulty = viewModel.difficulty();
   _title->SetText(Localized(LocalizationUtils::GetDungeonNameKey(viewModel.EndedDungeon->ident())));
   ShowDifficulty(_difficultyText, _difficultyImage, difficulty, false);
-  for (const auto& button : {_infoButton, _grabButton}) SetShown(button, false);
+  for (const auto& button : {_infoButton, _grabButton, _laterButton}) SetShown(button, false);
   _scroll->SetDirections(false, false);
 }
 
@@ -72,7 +73,7 @@ void DungeonEndWindow::CheckScroll() {
 }
 
 void DungeonEndWindow::Finished() {
-  for (const auto& button : {_infoButton, _grabButton}) SetShown(button, true);
+  for (const auto& button : {_infoButton, _grabButton, _laterButton}) SetShown(button, true);
   TweenAlpha(_infoGroup, 1, 0.15f).From(0);
   TweenPunchScale(_infoButton, Vector3::One() * 0.2f, 0.15f);
   TweenScale(_grabButton, 1, 0.1f).From(0.1f);

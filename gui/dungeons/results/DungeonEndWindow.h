@@ -64,6 +64,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _infoButton);
   AUTHORED(CanvasGroup, _infoGroup);
   AUTHORED(ButtonProxy, _grabButton);
+  AUTHORED(ButtonProxy, _laterButton);  // first he makes room for what he has found
   AUTHORED(ScrollView, _scroll);
   AUTHORED(ScrollBorderView, _scrollBorder);
 

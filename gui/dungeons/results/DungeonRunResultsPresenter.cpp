@@ -89,7 +89,6 @@ void Self::ShowNextLevelUp() {
 
 void Self::ShowFullScreenRewards() {
   if (!isOpen()) return;
-  _window->InitState(State::Rewards);
   for (const auto& [type, rewards] : _viewModel.stackedRewards)
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
@@ -104,6 +103,7 @@ void Self::ShowRewardPanel() {
   if (!isOpen()) return;
   _window->rewardPanelWidget->onNext.Add(this, &Self::Complete);
   _window->rewardPanelWidget->Show(_rewards, _window->animationSettings);
+  _window->InitState(State::Rewards);
 }
 
 void Self::Complete() { _window->InitState(State::Completed); }

@@ -7,8 +7,6 @@
 #include "game/ads/AdActions.h"
 #include "game/ads/IAdManager.h"
 #include "game/data/AdActionType.h"
-#include "game/data/PriceContainer.h"
-#include "game/data/ResourceType.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/ICharacterManager.h"
@@ -27,8 +25,8 @@ namespace dungeons_gui {
 void SkipRunWindow::OnCreated() {
   _skipButton->onBuy.Add(this, [this](const PriceContainer&) { OnSkip.Raise(); });
   _adButton->onBuy.Add(this, [this](const PriceContainer&) { onAdvertisementSkip.Raise(); });
+  _countdown.onTick.Add(this, &SkipRunWindow::UpdatePrice);
   _countdown.onTick.Add(this, &SkipRunWindow::UpdateAdvertisementButton);
-  _countdown.onEnd.Add(this, &SkipRunWindow::Close);
 }
 
 void SkipRunWindow::Init(const SkipRunData& data) {
@@ -52,12 +50,12 @@ void SkipRunWindow::Init(const SkipRunData& data) {
                                                         std::to_string(data.clientPayload->MaxRewardResult)));
   }
 
-  SetShown(_skipButton, data.hasFreeSkip || data.hardPrice > 0);
-  _skipButton->SetPrice(data.hardPrice > 0 ? PriceContainer::FromResource(data.hardPrice, ResourceType::hard)
-                                           : PriceContainer::FromFreeSoft(),
-                        BuyActionType::SpeedUp);
+  _getPrice = data.price;
+  UpdatePrice();
   _countdown.Start(data.startRun, data.endRun, _timerProgress);
 }
+
+void SkipRunWindow::UpdatePrice() { _skipButton->SetPrice(_getPrice(), BuyActionType::SpeedUp); }
 
 void SkipRunWindow::SetAdvertisementSkipFunc(std::function<double()> getSkipTime) {
   _getSkipTimeFunc = std::move(getSkipTime);
@@ -82,17 +80,18 @@ void SkipRunWindowPresenter::ShowWindow(uint32_t runIdent) {
   _window->onAdvertisementSkip.Add(this, &SkipRunWindowPresenter::OnAddSkip);
   _window->OnAdsButtonShown.Add(this, [this] { _adAction->SendSuggestAdEvent(); });
   _window->onShow.Add(this, &SkipRunWindowPresenter::InitWindow);
+  _dungeons.onRunReadyToClaim.AddListener(this, [this](const RunPtr& run) {
+    if (run == _run) _window->Close();
+  });
   _window->Show();
 }
 
 void SkipRunWindowPresenter::InitWindow() {
   if (!_window || _window->isClosing()) return;
-  const bool isFree = _run->is_free_skip > 0;
   SkipRunData data{.characterExp = _run->charactersExp(),
-                   .hardPrice = isFree ? 0 : economy::PriceFactories::FromSkipRun(*_run).count,
+                   .price = [run = _run] { return economy::PriceFactories::FromSkipRun(*run); },
                    .startRun = _run->started_at.value_or(0),
                    .endRun = _run->endTime(),
-                   .hasFreeSkip = isFree,
                    .clientPayload = _run->client_payload};
   for (const auto& [uid, member] : _run->team.characters)
     data.characters.push_back(_characters.GetCharacter(uid, member.type));
@@ -100,7 +99,7 @@ void SkipRunWindowPresenter::InitWindow() {
   _adAction = std::make_shared<ads::AdActionDungeonRunTime>(
       _run->ident, ads::AdAction::Callback(this, [this](bool) { InitWindow(); }));
   std::function<double()> getSkipTime;
-  if (!isFree && _adAction->IsAvailable())
+  if (_run->is_free_skip == 0 && _adAction->IsAvailable())
     getSkipTime = [action = _adAction] { return action->CalculateSkipTime(); };
   _window->SetAdvertisementSkipFunc(std::move(getSkipTime));
   _window->Init(data);

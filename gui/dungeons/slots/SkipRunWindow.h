@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
+#include "game/data/PriceContainer.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
 #include "gui/dungeons/DungeonParts.h"
@@ -18,14 +19,12 @@ namespace dungeons_gui {
 struct SkipRunData {
   std::vector<CharacterPtr> characters;  // null for one who is gone
   OrderedMap<uint32_t, int32_t> characterExp;
-  int64_t hardPrice = 0;
+  std::function<PriceContainer()> price;  // it falls with each second
   double startRun = 0, endRun = 0;
-  bool hasFreeSkip = false;
   std::optional<ClientPayload> clientPayload;
 };
 
-// A run that is under way: who is on it, what they will bring, and what it costs not to wait. It closes when
-// the time is up.
+// A run that is under way: who is on it, what they will bring, and what it costs not to wait.
 class SkipRunWindow final : public GUIDialog {
  public:
   Event<> OnSkip, onAdvertisementSkip, OnAdsButtonShown;
@@ -38,6 +37,7 @@ class SkipRunWindow final : public GUIDialog {
 
  private:
   void OnCreated() override;
+  void UpdatePrice();
   void UpdateAdvertisementButton();
 
   AUTHORED_LIST(heroes_gui::DungeonCharacterMiniWidget, _smallCharacterWidgets, 5);
@@ -49,9 +49,11 @@ class SkipRunWindow final : public GUIDialog {
   AUTHORED(Text, _lootCount);
 
   heroes_gui::Countdown _countdown;
+  std::function<PriceContainer()> _getPrice;
   std::function<double()> _getSkipTimeFunc;
 };
 
+// Closes it when the run is over, however that came.
 class SkipRunWindowPresenter final : public Presenter {
  public:
   SkipRunWindowPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters)

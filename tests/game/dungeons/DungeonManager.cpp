@@ -79,6 +79,22 @@ TEST_CASE_FIXTURE(Dungeons, "a start holds its slot and its team until the serve
   CHECK(manager().GetFreeRunSlotCount() == 0);
 }
 
+TEST_CASE_FIXTURE(Dungeons, "a refused start brings its offer back, unless there is a newer one") {
+  Open();
+  const uint32_t first = offer();
+  for (uint32_t next : {first, 99u}) {
+    REQUIRE(manager().StartRun({{.uid = 1}}, "", first));
+    Sent();
+    if (next != first)
+      server->Say(
+          "xclient.dungeons.run.new",
+          R"({"data": {"ident": 99, "status": "pending", "dungeon": "mall", "room": "duct_tape_easy"}})");
+    Refuse("start_dungeon_run");
+    CHECK(offer() == next);
+    CHECK(hero().status().state == heroes::CharacterState::Ready);
+  }
+}
+
 TEST_CASE_FIXTURE(Dungeons, "a run is ready once, however its time ends") {
   Open();
   SUBCASE("it runs out") {

@@ -9,6 +9,8 @@
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IFeatureManager.h"
+#include "game/player/IPlayerManager.h"
+#include "game/player/PlayerModel.h"
 #include "game/rungame/RunGameTimerComponent.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
@@ -182,9 +184,14 @@ TEST_CASE_FIXTURE(Raids, "with all slots taken the way to the list leads through
   CHECK(dungeons().runs().size() == 3);
 }
 
-TEST_CASE("a new player sees what opens the other places") {
+TEST_CASE("a new player sees when the ruins open, and what opens the other places") {
   Raids game("");
-  NewPresenter<DungeonEntrancePresenter>()->OpenDungeons();
+  auto enter = [] { NewPresenter<DungeonEntrancePresenter>()->OpenDungeons(); };
+  enter();
+  game.Play("expect \"This isn't open to you yet\" \n expect no DungeonsListWindow 0");
+  game.Get<player::IPlayerManager>().GetPlayer().SetLevel(3, true);
+  game.Play("wait 2");
+  enter();
   game.Play(R"(wait 1
     shot locked
     expect "Requires Everlasting Mall"
@@ -197,6 +204,19 @@ TEST_CASE("a new player sees what opens the other places") {
 
   game.dungeons().DungeonUnlock("hospital");
   CHECK(game.dungeons().GetDungeon("hospital")->level() == 1);
+
+  game.Send("Big Norman", "duct_tape");
+  enter();
+  game.Play("expect \"All slots are busy\"");
+}
+
+TEST_CASE_FIXTURE(Raids, "a level that comes while a run is prepared opens its rooms at once") {
+  Prepare("duct_tape");
+  Play("tap buttons3 near difficultyTitle \n expect no \"HARD\" 0");
+  dungeons().LevelUp("mall", 9);
+  Play(R"(tap buttons3 near difficultyTitle
+    expect "HARD"
+    expect dungeonLevel/"Level 9")");
 }
 
 TEST_CASE_FIXTURE(Raids, "the row of runs puts what is ready first, and follows a skip") {

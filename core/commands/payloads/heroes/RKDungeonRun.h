@@ -64,7 +64,7 @@ struct ClientPayload {
 
 // One step of what happened on a run. Whoever plays it knows the form of its arguments.
 struct ActionLog {
-  LogTypes type = LogTypes::character_to_check;
+  LogTypes type = LogTypes(-1);
   AnyRecord args;
   FIELDS(type, args)
 };
