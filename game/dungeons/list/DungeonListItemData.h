@@ -23,7 +23,6 @@ class DungeonListItemData {
 
   const std::string& group() const { return _group; }
   const Rooms& rooms() const { return _rooms; }  // the easiest first
-  const Rooms& dungeonRooms() const { return _rooms; }
   const std::shared_ptr<Dungeon>& dungeon() const { return _dungeon; }
   double dungeonTier() const { return _dungeon ? _dungeon->tier() : 0; }
   const std::string& dungeonLocalizeName() const { return _dungeonLocalizeName; }
@@ -32,7 +31,6 @@ class DungeonListItemData {
 
   // ---- the room that it stands for: at first the first that it was given
 
-  const std::shared_ptr<DungeonRoom>& roomGroupData() const { return _room; }
   const std::shared_ptr<DungeonRoom>& defaultRoomData() const { return _room; }
   std::string dungeonIdent() const { return _room ? _room->template_().dungeonName : ""; }
   RoomType type() const { return _room ? _room->template_().type : RoomType::simple; }

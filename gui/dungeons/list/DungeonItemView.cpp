@@ -110,7 +110,7 @@ void DungeonItemView::ShowMap(const DungeonListItemData& itemData) {
   _fading.Kill();
   _mapIcon->SetAlpha(0);
   auto fadeIn = [this](Ref<Sprite>) { _fading = TweenAlpha(_mapIcon, 1, _fadingTime); };
-  GUIConstants::LoadDungeonRoomIcon(_mapIcon, &itemData.roomGroupData()->template_(),
+  GUIConstants::LoadDungeonRoomIcon(_mapIcon, &itemData.defaultRoomData()->template_(),
                                     {.onComplete = {this, fadeIn}});
 }
 

@@ -99,7 +99,7 @@ void Self::WarnOfLock() {
 // One marked room is enough to mark its place, so all of them have to agree afterwards.
 void Self::OnToggleBookmark(const DungeonListItemData& item) {
   const bool favorite = !item.favorite();
-  for (const RoomPtr& room : item.dungeonRooms())
+  for (const RoomPtr& room : item.rooms())
     if (room->favorite() != favorite) _dungeons.ToggleFavoriteRoom(room->dungeon(), room->ident());
 }
 

@@ -17,8 +17,8 @@ ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
 struct CharacterCarouselWrapperBase {
-  DungeonCarouselState state = DungeonCarouselState::RemoveHero;
-  CharacterPtr character;  // null for the two deeds
+  DungeonCarouselState state = DungeonCarouselState::Character;  // his own may change at any time
+  CharacterPtr character;                                        // null for the two deeds
   // Of healing all.
   int64_t hardPrice = 0;
   std::vector<inventory::ConsumableWrapper> possibleConsumables;

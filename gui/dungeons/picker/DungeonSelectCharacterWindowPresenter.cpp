@@ -124,9 +124,10 @@ void Self::OnRemoveClick() {
   CloseWindow();
 }
 
-void Self::OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) {
-  if (wrapper.state == DungeonCarouselState::InRunnerGame) return Warn(WarningCode::hero_is_in_runner);
-  const CharacterPtr candidate = wrapper.character, inSlot = CharacterInSlot();
+void Self::OnCharacterClick(const CharacterPtr& candidate) {
+  if (candidate->status().state == heroes::CharacterState::InRunnerGame)
+    return Warn(WarningCode::hero_is_in_runner);
+  const CharacterPtr inSlot = CharacterInSlot();
   Preview(candidate);
   if (inSlot && inSlot->uid() == candidate->uid()) return Warn(WarningCode::character_already_selected);
   if (inSlot && RefusalOf(*candidate) == WarningCode::none) OnCharacterDeselected.Raise(_selectedSlotIndex);

@@ -44,7 +44,7 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
   std::vector<CharacterPtr> Candidates() const override;
   CharacterPtr CharacterInSlot() const override;
   void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) override;
-  void OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) override;
+  void OnCharacterClick(const CharacterPtr& candidate) override;
   void OnRemoveClick() override;
   void OnCharacterInfoClosed(bool hazardAbilityChanged) override;
 

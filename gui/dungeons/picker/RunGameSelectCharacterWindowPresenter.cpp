@@ -83,8 +83,7 @@ void Self::InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& char
       [&party = _party](const heroes::Character& hero) { return party.IsInRun(hero.uid()); });
 }
 
-void Self::OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) {
-  const CharacterPtr hero = wrapper.character;
+void Self::OnCharacterClick(const CharacterPtr& hero) {
   if (_party.IsInRun(hero->uid())) return Warn(WarningCode::character_already_selected);
   if (const CharacterPtr inSlot = CharacterInSlot()) {
     if (!_features.IsFeatureUnlockedForceImmediateCheck(FeatureType::runner_hero_selection)) return;

@@ -39,7 +39,7 @@ class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresen
   std::vector<CharacterPtr> Candidates() const override;
   CharacterPtr CharacterInSlot() const override;
   void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) override;
-  void OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) override;
+  void OnCharacterClick(const CharacterPtr& hero) override;
   void OnRemoveClick() override;
   void OnCharacterInfoClosed(bool) override { UpdateTopBar(); }
 

@@ -72,18 +72,18 @@ std::vector<Self::Wrapper> Self::UpdateData() {
                                     ->possibleItems()});
   if (CharacterInSlot()) add({.state = State::RemoveHero});
   for (const CharacterPtr& character : Candidates())
-    if (std::optional<State> state = StateOf(*character)) add({.state = *state, .character = character});
+    if (character->status().state != heroes::CharacterState::Lock) add({.character = character});
   _gridWindow->SetContentEmpty(entries.empty());
   return entries;
 }
 
-std::optional<State> Self::StateOf(const heroes::Character& character) const {
+State Self::StateOf(const CharacterCarouselWrapperBase& entry) const {
   using enum heroes::CharacterState;
-  const heroes::CharacterStatus& status = character.status();
-  if (status.state == Ready) return State::Character;
+  if (!entry.character) return entry.state;
+  const heroes::CharacterStatus& status = entry.character->status();
   if (status.state == Resting) return State::CharacterRest;
   if (status.state == InRunnerGame) return State::InRunnerGame;
-  if (status.state != InDungeon) return {};
+  if (status.state != InDungeon) return State::Character;
   const RunPtr run = _dungeons.GetStartedRun(status.runId);
   if (!run || status.awaitSync) return State::AwaitSync;
   return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;
@@ -96,41 +96,34 @@ int64_t Self::CalculateRestPrice() const {
 }
 
 void Self::UpdateHealAllButtonState() {
-  const int64_t price = CalculateRestPrice();
-  if (price <= 0) _hasPendingDataInListToRefresh = true;
   const Wrapper first = _grid.items().front();
-  if (price <= 0 || first->state != State::HealAllButton) return;
-  first->hardPrice = price;
-  if (Ref<Cell> cell = _grid.CellOf(0)) cell->Init(*first);
+  if (first->state != State::HealAllButton) return;
+  first->hardPrice = CalculateRestPrice();
+  if (first->hardPrice == 0)
+    _hasPendingDataInListToRefresh = true;
+  else if (Ref<Cell> cell = _grid.CellOf(0))
+    cell->Init(*first);
 }
 
 // ---- the cells
 
-// He may have changed while he was out of sight.
 void Self::InitItemCell(Cell& cell, const Wrapper& wrapper) {
   cell.Init(*wrapper);
-  if (!wrapper->character) return;
-  InitCard(*cell.card(), wrapper->character);
-  if (StateOf(*wrapper->character) != wrapper->state) OnCharacterChanged(wrapper);
+  if (wrapper->character) InitCard(*cell.card(), wrapper->character);
 }
 
-void Self::OnCharacterChanged(const Wrapper& wrapper) {
-  if (!isOpen() || !wrapper->character) return;
-  if (const std::optional<State> state = StateOf(*wrapper->character)) {
-    if (std::exchange(wrapper->state, *state) == State::CharacterRest && state == State::Character)
-      UpdateHealAllButtonState();
-  } else {
-    CustomLog::LogError(Format("Unexpected state: {0}", wrapper->character->status().state));
-  }
+void Self::OnCharacterChanged(const Wrapper&) {
+  if (!isOpen()) return;
+  UpdateHealAllButtonState();
   onCharacterChanged.Raise(_selectedSlotIndex);
 }
 
 void Self::HandleClick(const Wrapper& wrapper) {
   auto refresh = [this] { ShowGrid(); };
-  switch (wrapper->state) {
+  switch (StateOf(*wrapper)) {
     case State::Character:
     case State::InRunnerGame:
-      return OnCharacterClick(*wrapper);
+      return OnCharacterClick(wrapper->character);
     case State::RemoveHero:
       return OnRemoveClick();
     case State::HealAllButton:

@@ -32,7 +32,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
   // A tap on one who is ready or in the run game, and on the offer to empty the slot.
-  virtual void OnCharacterClick(const CharacterCarouselWrapperBase& wrapper) = 0;
+  virtual void OnCharacterClick(const CharacterPtr& character) = 0;
   virtual void OnRemoveClick() = 0;
   // His card has closed, in which his gear and perks may have changed.
   virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
@@ -62,7 +62,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   void TickTack() final;
 
   std::vector<Wrapper> UpdateData();
-  std::optional<DungeonCarouselState> StateOf(const heroes::Character& character) const;
+  DungeonCarouselState StateOf(const CharacterCarouselWrapperBase& entry) const;
   int64_t CalculateRestPrice() const;
   void UpdateHealAllButtonState();
 

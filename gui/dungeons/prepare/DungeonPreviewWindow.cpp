@@ -28,7 +28,7 @@ void DungeonPreviewWindow::RefreshSafeZone(int indentSize) {
 }
 
 void DungeonPreviewWindow::Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc) {
-  _dungeonRooms = data.dungeonRooms();
+  _dungeonRooms = data.rooms();
   _reagent = data.group();
   _dungeonCustomTitle->Init(Localized("gui/window/preview_run/difficulty"), _dungeonRooms,
                             *data.defaultRoomData());

@@ -212,7 +212,7 @@ TEST_CASE_FIXTURE(Dungeons, "the list has what is open first, and says what open
   DungeonListItemData row({mall().FindRoom("duct_tape_hard"), mall().FindRoom("duct_tape_easy")});
   CHECK(row.rooms()[0]->ident() == "duct_tape_easy");
   CHECK_FALSE(row.TryChangeRoom("batteries_easy"));
-  CHECK(row.roomGroupData()->ident() == "duct_tape_hard");
+  CHECK(row.defaultRoomData()->ident() == "duct_tape_hard");
   CHECK_FALSE(DungeonListItemData({row.rooms()[0], mall().FindRoom("batteries_easy")}).opened());
   CHECK(TakeComplaints() == "different groups of dungeons rooms not possible\n");
 }
