@@ -177,6 +177,7 @@ void Self::OnRoomChange(const std::string& roomIdent) {
   }
   ReInitDungeonRun();
   Refresh();
+  _selectsAgain = _isAutoSelectStarted;  // for the room before
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
@@ -293,6 +294,7 @@ void Self::EndAutoSelect() {
   _isAutoSelectStarted = false;
   if (_window) _window->SetSpinnerActive(false);
   UpdateLock();
+  if (std::exchange(_selectsAgain, false)) AutoSelect();
   if (std::exchange(_startsWhenSelected, false)) OnDungeonStart();
 }
 

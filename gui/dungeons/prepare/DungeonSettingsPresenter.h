@@ -105,7 +105,8 @@ class DungeonSettingsPresenter final : public Presenter {
   std::optional<RunForecast> _forecast;  // as it shows
   const MiscItemTemplate* _booster = nullptr;
   std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;
-  bool _needRunAutoSelectAfterChangeRoom = false, _isAutoSelectStarted = false, _startsWhenSelected = false;
+  bool _needRunAutoSelectAfterChangeRoom = false, _isAutoSelectStarted = false;
+  bool _selectsAgain = false, _startsWhenSelected = false;  // once that has ended
 };
 
 }  // namespace dungeons_gui

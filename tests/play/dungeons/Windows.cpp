@@ -210,6 +210,20 @@ TEST_CASE("a new player sees when the ruins open, and what opens the other place
   game.Play("expect \"All slots are busy\"");
 }
 
+TEST_CASE_FIXTURE(Raids, "who changes the difficulty while a team is chosen gets one for it, and starts with that") {
+  Prepare("duct_tape");
+  const auto window = Get<IGUIManager>().currentWindow().As<DungeonPreviewWindow>();
+  window->OnAutoSelectTeam.Raise();
+  Play("wait 0.15");
+  window->ChangeSelectRoom(1);
+  window->OnDungeonStart.Raise();
+  Play("wait 2");
+  REQUIRE(dungeons().runs().size() == 1);
+  const RKDungeonRun& run = *dungeons().runs().at(0);
+  CHECK(run.room == "duct_tape_normal");
+  CHECK(std::ranges::count(run.logs, LogTypes::character_to_check, &RKDungeonLog::type) == 3);
+}
+
 TEST_CASE_FIXTURE(Raids, "a level that comes while a run is prepared opens its rooms at once") {
   Prepare("duct_tape");
   Play("tap buttons3 near difficultyTitle \n expect no \"HARD\" 0");
