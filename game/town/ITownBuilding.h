@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -39,8 +38,8 @@ class ITownBuilding : public Tracked {
   virtual bool IsMaxLevel() const = 0;
   virtual const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(
       int32_t level) const = 0;  // or null
-  // The server's price for leaving a level, where it has told one.
-  virtual const std::map<int32_t, std::vector<PriceContainer>>& syncLevelUpPrice() const = 0;
+  // For leaving this level: the server's, where it has told one. Empty when it isn't for sale.
+  virtual const std::vector<PriceContainer>& levelUpPrice() const = 0;
 
   // Within this level: those made, and those needed.
   virtual int32_t currentInvestmentsProgress() const = 0;

@@ -53,6 +53,13 @@ int64_t TownBuilding::InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) 
   return countToInvest > 0 ? int64_t(countToInvest) * InvestPrice(_level, isSoftPrice) : 0;
 }
 
+const std::vector<PriceContainer>& TownBuilding::levelUpPrice() const {
+  static const std::vector<PriceContainer> none;
+  if (_syncedPrice.level == _level && !_syncedPrice.price.empty()) return _syncedPrice.price;
+  const auto* data = GetLevelData(_level);
+  return data ? data->level_up_price : none;
+}
+
 int32_t TownBuilding::PurchasePriceCount(DealType dealType) const {
   if (FreePurchasePrice()) return 0;
   if (dealType == DealType::deal_soft) return _template.unlock_price->soft_price;

@@ -9,6 +9,11 @@ namespace town {
 // Only the service writes to it. Its experience is the number of all investments.
 class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
  public:
+  struct LevelPrice {
+    int32_t level = 0;
+    std::vector<PriceContainer> price;
+  };
+
   TownBuilding(const TownBuildingTemplate& template_, std::vector<std::string> workers,
                std::vector<std::string> factories);
   std::shared_ptr<ITownBuilding> ShallowCopy() const override {
@@ -28,9 +33,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(int32_t level) const override {
     return _template.GetByLevel(level);
   }
-  const std::map<int32_t, std::vector<PriceContainer>>& syncLevelUpPrice() const override {
-    return _syncLevelUpPrice;
-  }
+  const std::vector<PriceContainer>& levelUpPrice() const override;
 
   int32_t currentInvestmentsProgress() const override;
   int32_t maxInvestments() const override;
@@ -56,9 +59,8 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   void ChangeState(TownBuildingState newState) { _state = newState; }
   void ChangePurchaseState(bool purchased) { _purchased = purchased; }
   void ChangeDiscounts(std::vector<DiscountInterval> intervals);
-  void SetActualLeveUpPriceForLevel(std::vector<PriceContainer> price, int32_t level) {
-    _syncLevelUpPrice = {{level, std::move(price)}};
-  }
+  const LevelPrice& syncedPrice() const { return _syncedPrice; }
+  void SetSyncedPrice(LevelPrice price) { _syncedPrice = std::move(price); }
 
   int32_t experience() const override { return _totalInvestmentsCount; }
   std::string id() const override { return ident(); }
@@ -77,7 +79,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   int64_t _totalInvestmentsSoftValue = 0;
   uint64_t _totalInvestmentsHardValue = 0;
   std::vector<DiscountInterval> _discountIntervals;
-  std::map<int32_t, std::vector<PriceContainer>> _syncLevelUpPrice;
+  LevelPrice _syncedPrice;
 };
 
 }  // namespace town

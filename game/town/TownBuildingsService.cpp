@@ -125,7 +125,7 @@ void TownBuildingsService::SyncTown(const RKGameSyncTownCommand& command) {
     if (!building) {
       building = CreateBuilding(*template_);
       if (!data.level_up_price.empty() && data.level != 0)
-        building->SetActualLeveUpPriceForLevel(data.level_up_price, data.level);
+        building->SetSyncedPrice({data.level, data.level_up_price});
     }
     _levelProgressStrategy.ForceLevelUpToWithoutExpConsume(*building, data.level);
     building->SetExp(ToInt32(double(data.investments) + data.outer_investments));
@@ -227,13 +227,7 @@ void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {
   if (!building) return;
   const std::string& ident = building->template_().name;
   const int32_t level = building->level();
-  const auto* data = building->GetLevelData(level);
-  if (!data)
-    return CustomLog::LogError(
-        Format("Can't get milestone data for building {0} on level: {1}", ident, level));
-  auto synced = building->syncLevelUpPrice().find(level);
-  const std::vector<PriceContainer> price =
-      synced != building->syncLevelUpPrice().end() ? synced->second : data->level_up_price;
+  const std::vector<PriceContainer> price = building->levelUpPrice();
   if (price.empty())
     return CustomLog::LogError(
         Format("Can't get level_up_price data for building: {0} on level: {1}", ident, level));
@@ -241,6 +235,8 @@ void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {
   const MilestoneData* next = building->levels().TryGetLevelAfter(level);
   if (!CanInvestTo(ident) || !next || !_requirements.InstantCheckRequirements(next->reqs))
     return LogCantUpgrade(*building);
+  // A mate who has left the guild has taken his along.
+  if (building->currentInvestmentsProgress() < building->maxInvestments()) return;
   if (!_prices.TryPay(price))
     return CustomLog::LogError("building:: " + ident + " not enough resources to upgrade");
   _server.SendTransactionToServer(RKLevelUpBuildingCommand{.building = ident});
@@ -274,8 +270,7 @@ void TownBuildingsService::LevelDown(const TownBuilding& old, int32_t newLevel, 
   const bool requirementsMet = !IsBuildingLockedByReqs(ident);
   _buffService.ClearBuffsForSource(old.sourceIdent());
   Building building = CreateBuilding(old.template_());
-  for (const auto& [level, price] : old.syncLevelUpPrice())
-    building->SetActualLeveUpPriceForLevel(price, level);
+  building->SetSyncedPrice(old.syncedPrice());
   _levelProgressStrategy.ForceLevelUpToWithoutExpConsumeWithAddingActions(*building, newLevel, 0);
   building->SetExp(newTotal);
   building->ChangeMyInvestingCount(old.myInvestmentsCount());

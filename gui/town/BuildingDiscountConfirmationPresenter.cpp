@@ -12,7 +12,7 @@ bool BuildingDiscountConfirmationPresenter::CanShow(const std::string& buildingI
                                                     const std::string& chosenBuildingIdent, Rank rank) const {
   if (buildingIdent == chosenBuildingIdent) return false;
   if (rank != Rank::member && !_guild.goalBuildingOnCoolDown()) return true;
-  CustomLog::LogError(rank == Rank::member ? "Memeber can not select buildings" : "buildings on cooldown");
+  CustomLog::LogWarning(rank == Rank::member ? "Memeber can not select buildings" : "buildings on cooldown");
   return false;
 }
 

@@ -33,9 +33,6 @@ class TownBuildingViewModel final : public Tracked {
     return real().InvestmentsPrice(countToInvest, isSoftPrice);
   }
   bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // the guild's
-  bool HasDiscountPerTick(int32_t countToInvest) const {
-    return real().GetPerTickDiscountPercent(countToInvest) > 0;
-  }
 
   // For its service.
   void SetDiscount(int32_t discountPercent);

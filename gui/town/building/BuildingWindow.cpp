@@ -99,18 +99,22 @@ void BuildingWindow::Refresh(int32_t countToInvest) {
   _progress->SetText(Format("{0} (+{1}) / <color=#95FF54>{2}</color>", current, countToInvest, max));
   _minusProgress->SetLock(ButtonLockReasons::none, countToInvest < 2);
   _plusProgress->SetLock(ButtonLockReasons::none, current + countToInvest >= max);
-  SetPrice(*_softInvest, true, countToInvest);
-  SetPrice(*_hardInvest, false, countToInvest);
+  SetPrice(*_softInvest, *_softPriceDiscountBadge, true, countToInvest);
+  SetPrice(*_hardInvest, *_hardPriceDiscountBadge, false, countToInvest);
+  if (const std::optional<Requirement> unmet = LevelUpPrice::Of(building).unmet)
+    for (BuyButton* button : {_softInvest.get(), _hardInvest.get()})
+      button->SetLock(ButtonLockReasons::requirement_not_met, true, *unmet);
 }
 
 // The button shows the old price only where it differs.
-void BuildingWindow::SetPrice(BuyButton& button, bool isSoft, int32_t count) {
+void BuildingWindow::SetPrice(BuyButton& button, SceneObject& discountBadge, bool isSoft, int32_t count) {
   const ResourceType currency = isSoft ? ResourceType::soft : ResourceType::hard;
-  button.SetPriceWithDiscount(
-      PriceContainer::FromResource(_model->InvestmentsPrice(count, isSoft), currency),
-      PriceContainer::FromResource(_model->InvestmentsPriceWithoutDiscount(count, isSoft), currency),
-      BuyActionType::Invest);
+  const int64_t price = _model->InvestmentsPrice(count, isSoft),
+                full = _model->InvestmentsPriceWithoutDiscount(count, isSoft);
+  button.SetPriceWithDiscount(PriceContainer::FromResource(price, currency),
+                              PriceContainer::FromResource(full, currency), BuyActionType::Invest);
   button.RequestRebuildOnNextUpdate();
+  discountBadge.SetActive(price < full);
 }
 
 Vector3 BuildingWindow::GetInvestButtonPos(DealType dealType) const {
@@ -130,14 +134,11 @@ void BuildingWindow::UpdateBuffEffect(bool active, bool isBuff, double timeLeft)
 
 // ---- the guild's discount
 
-void BuildingWindow::SetDiscountState(DiscountState state, bool hasDiscountPerTick,
-                                      std::shared_ptr<Timer> timer) {
+void BuildingWindow::SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer) {
   _assignDiscount->SetActive(state == DiscountState::Available);
   _restrictionDiscount->SetActive(state == DiscountState::LowRank);
   _activeDiscount->SetActive(state == DiscountState::Active);
   _cooldawnDiscount->SetActive(state == DiscountState::Cooldown);
-  _softPriceDiscountBadge->SetActive(_model->hasInvestmentDiscount());
-  _hardPriceDiscountBadge->SetActive(_model->hasInvestmentDiscount() || hasDiscountPerTick);
   _coolDownTimer = std::move(timer);
 }
 

@@ -52,7 +52,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   // The level, the progress, the prices and the panel that fits, for so many investments at once.
   void Refresh(int32_t countToInvest);
   // The timer is that of the guild's next choice, or null.
-  void SetDiscountState(DiscountState state, bool hasDiscountPerTick, std::shared_ptr<Timer> timer);
+  void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
   double GetTimerDuration() const;  // the second under way counts; 0 without a timer
   Vector3 GetInvestButtonPos(DealType dealType) const;
   // What a siege has left on the building.
@@ -66,7 +66,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   void OnCreated() override;
   void Frame() override;
   void OnSelectTab(int index);
-  void SetPrice(BuyButton& button, bool isSoft, int32_t count);
+  void SetPrice(BuyButton& button, SceneObject& discountBadge, bool isSoft, int32_t count);
 
   SETTING(bool, _isTabletWindow, false);
   AUTHORED(Text, _buildingName);

@@ -70,6 +70,7 @@ void Self::Bind() {
     PlayBuildingSound(building().ident());
     _preview.Show(building(), _window->isTabletWindow());
   });
+  _window->onHide.Add(this, [this] { _preview.Hide(); });
   _window->onClosed.Add(this, &Self::OnClosed);
   _window->arrowList.Add(this, &Self::Scroll);
   _window->onProgress.Add(this, &Self::ChangeCount);
@@ -127,7 +128,7 @@ void Self::RefreshWindow() {
                         : GuildHelper::GetMyRank() == Rank::member ? DiscountState::LowRank
                         : !_guild.goalBuildingOnCoolDown()         ? DiscountState::Available
                                                                    : DiscountState::Cooldown;
-  _window->SetDiscountState(state, _model->HasDiscountPerTick(_countToInvest),
+  _window->SetDiscountState(state,
                             state == DiscountState::Cooldown ? _guild.goalBuildingCooldownTimer() : nullptr);
 }
 
@@ -180,25 +181,32 @@ Routine Self::PeriodicInvestProcess(int sign) {
   }
 }
 
+// When others have changed its level meanwhile, he sees that before he pays: the prices have changed, too.
+bool Self::ShowNewLevel() {
+  const std::string ident = building().ident();
+  const int32_t from = building().level();
+  Ref<ITownBuilding> real = _buildings.GetBuilding(ident);
+  if (!real || real->level() == from) return false;
+  NewPresenter<BuildingLevelUpWindowPresenter>()->Show(ident, from, real->level());
+  return true;
+}
+
 void Self::Invest(DealType dealType) {
-  const int32_t count = std::exchange(_countToInvest, MinInvestCount), level = building().level();
+  if (ShowNewLevel()) return;
+  const int32_t count = std::exchange(_countToInvest, MinInvestCount);
   if (_viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
     _defence.AddInvestSupplies(count);
-  // With the last investment the view model catches up, also with what others have done meanwhile.
-  if (_window) building().level() == level ? RefreshWindow() : ShowBuilding();
+  RefreshWindow();
   ShootInvestNotif();
 }
 
 void Self::OnUpgradeClicked() {
-  const std::string ident = building().ident();
-  const int32_t from = building().level();
-  // If others have changed its level meanwhile, the price that he sees is no longer the one he would pay.
-  if (Ref<ITownBuilding> real = _buildings.GetBuilding(ident); real && real->level() == from)
-    _buildings.UpgradeBuilding(ident);
+  if (ShowNewLevel()) return;
+  _buildings.UpgradeBuilding(building().ident());
   ShootInvestNotif();
-  Ref<ITownBuilding> real = _buildings.GetBuilding(ident);
-  if (!real || real->level() == from) return RefreshWindow();
-  NewPresenter<BuildingLevelUpWindowPresenter>()->Show(ident, from, real->level());
+  if (ShowNewLevel()) return;
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // investments may be gone
+  RefreshWindow();
 }
 
 void Self::OnAssignDiscount() {
@@ -206,6 +214,8 @@ void Self::OnAssignDiscount() {
   if (question->CanShow(building().ident(), _buildings.buildingDiscountData().buildingIdent,
                         GuildHelper::GetMyRank()))
     question->Show(building().ident());
+  else
+    RefreshWindow();  // another officer has chosen meanwhile
 }
 
 void Self::ShootInvestNotif() {

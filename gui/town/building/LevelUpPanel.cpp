@@ -5,6 +5,7 @@
 #include "engine/ui/controls/Controls.h"
 #include "game/data/Reward.h"
 #include "game/economy/prices/IPriceService.h"
+#include "game/player/requirements/IRequirementService.h"
 #include "game/town/ITownBuilding.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
@@ -21,17 +22,15 @@ constexpr localisation::NumberStyle Short{.shortValue = true, .superShort = true
 }
 
 LevelUpPrice LevelUpPrice::Of(const ITownBuilding& building) {
-  const auto* level = building.GetLevelData(building.level());
-  if (!level) return {};
-  auto synced = building.syncLevelUpPrice().find(building.level());
-  LevelUpPrice price{.all = synced != building.syncLevelUpPrice().end() ? synced->second
-                                                                        : level->level_up_price};
+  LevelUpPrice price{.all = building.levelUpPrice()};
   for (const PriceContainer& part : price.all) {
     if (!price.currency && (part.isHardPrice() || part.isSoftPrice()))
       price.currency = part;
     else
       price.resources.push_back(part);
   }
+  if (const MilestoneData* next = building.GetLevelData(building.level() + 1))
+    price.unmet = LazyInjection<player::IRequirementService>()->FirstFailing(next->reqs);
   return price;
 }
 
@@ -98,8 +97,10 @@ void BuildingUpgradeWidget::RefreshPrices() {
   Fill(_resourcesToPay, _levelUpPrice.resources);
 
   _buyUpgradeButton->SetPrice(_levelUpPrice.currency, BuyActionType::Upgrade);
-  if (LazyInjection<economy::IPriceService>()->CanPay(_levelUpPrice.all))
-    return _buyUpgradeButton->TryClearLocks();
+  _buyUpgradeButton->TryClearLocks();
+  if (_levelUpPrice.unmet)
+    return _buyUpgradeButton->SetLock(ButtonLockReasons::requirement_not_met, true, *_levelUpPrice.unmet);
+  if (LazyInjection<economy::IPriceService>()->CanPay(_levelUpPrice.all)) return;
   _buyUpgradeButton->SetLock(_levelUpPrice.currency, "gui/general/button/upgrade", nullptr,
                              ButtonLockReasons::not_enough_resources_for_building, Rgb(0xABABAB));
 }

@@ -5,6 +5,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/ui/UIElement.h"
 #include "game/data/PriceContainer.h"
+#include "game/data/Requirement.h"
 #include "game/data/ResourceType.h"
 #include "gui/town/TownParts.h"
 #include "libs/base/Event.h"
@@ -18,12 +19,14 @@ class PriceText;
 
 namespace town_gui {
 
-// What it takes to leave a building's level: a currency, which the button asks for, and other resources.
+// What it takes to leave a building's level: a currency, which the button asks for, and other resources. The
+// next may also ask for something else; until that is met investments would come to nothing.
 struct LevelUpPrice {
   static LevelUpPrice Of(const ITownBuilding& building);  // empty when it has none
 
   std::vector<PriceContainer> all, resources;
   std::optional<PriceContainer> currency;
+  std::optional<Requirement> unmet;
 };
 
 // So much of a resource: what the player has, or must pay. A tap tells what it is.

@@ -27,7 +27,7 @@ Ref<Window> Self::Open(const std::string& buildingIdent) {
     PlayBuildingSound(_building->ident());
     _preview.Show(*_building);
   });
-  window->onClosing.Add(this, [this] { _preview.Hide(); });
+  for (Event<>* gone : {&window->onHide, &window->onClosing}) gone->Add(this, [this] { _preview.Hide(); });
   window->Init(*_building);
   window->Show();
   return window;

@@ -40,7 +40,7 @@ struct FakeTown final : town::ITownBuildingsService, town::ITownBuilding {
   UNUSED(int32_t PurchasePriceCount(DealType) const)
   UNUSED(ModFunction mainModFunction() const)
   UNUSED(const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(int32_t) const)
-  UNUSED(const std::map<int32_t, std::vector<PriceContainer>>& syncLevelUpPrice() const)
+  UNUSED(const std::vector<PriceContainer>& levelUpPrice() const)
   UNUSED(int32_t currentInvestmentsProgress() const)
   UNUSED(int32_t maxInvestments() const)
   UNUSED(int32_t myInvestmentsCount() const)

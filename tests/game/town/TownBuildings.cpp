@@ -140,7 +140,7 @@ TEST_CASE_FIXTURE(Buildings,
   CHECK(changes == "boot_camp 1>2 ");
   CHECK(unseen() == "{}");
 
-  SetAmount(ResourceType::soft, 5000);
+  SetAmount(ResourceType::soft, 50000);
   city().Invest("boot_camp", 12, DealType::deal_soft);
   CHECK(shown->currentInvestmentsProgress() == 14);
   CHECK(shown->townBuilding()->totalInvestsCount() == 12);
@@ -151,6 +151,11 @@ TEST_CASE_FIXTURE(Buildings,
   // What he has seen is no news after a reconnect.
   dispatcher().onSyncReady.Raise();
   CHECK(unseen() == "{}");
+
+  GuildInvests(7);  // a mate has left, and taken his along
+  Sent();
+  buildings().UpgradeBuilding("boot_camp");
+  CHECK(Sent() == "");
 }
 
 TEST_CASE_FIXTURE(Buildings, "a level that came while the player was away waits for him") {
