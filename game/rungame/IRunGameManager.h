@@ -38,10 +38,11 @@ class IRunGameManager {
   virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // none unless it runs
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
 
-  // ---- fast travel. When he can't pay, RKRunGameSetFastTravelState tells that none runs.
+  // ---- fast travel. When he can't pay, or the next enemies would stop his team, he pays nothing, and
+  // RKRunGameSetFastTravelState tells that none runs.
   virtual bool inFastTRavelMode() const = 0;
   virtual void ActivateFastTravelByUser() = 0;
-  virtual void SetActivateFastTravelAfterBattleByUser() = 0;
+  virtual void RequestFastTravel() = 0;  // once the next enemies are known, if he stays so long
 };
 
 }  // namespace rungame

@@ -32,7 +32,7 @@ struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager 
   void RequestUpdateTimer(const RKRunGameUpdateTimerCommand&) override {}
   bool inFastTRavelMode() const override { return false; }
   void ActivateFastTravelByUser() override {}
-  void SetActivateFastTravelAfterBattleByUser() override {}
+  void RequestFastTravel() override {}
 
   const std::vector<HeroPtr>& pendingTeam() const override { return members; }
   bool IsInRun(uint32_t) const override { return false; }

@@ -1,14 +1,17 @@
 #include "game/rungame/session/RunGameManager.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/localisation/Localized.h"
 #include "core/pools/SimplePoolManager.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/scene/Scenes.h"
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/IRunGameMetaManager.h"
 #include "game/rungame/IRunGameScreens.h"
+#include "game/rungame/simulation/RunGameFastTravelSystem.h"
 #include "game/rungame/simulation/RunGameLoop.h"
 #include "gui/common/splash/SplashScreenCommands.h"
+#include "gui/core/GUITriggers.h"
 #include "libs/base/Guarded.h"
 
 namespace rungame {
@@ -153,18 +156,23 @@ void Self::ResumeFastTravel() {
   _gameLoop->ActivateFastTravel();
 }
 
-// He may have spent his money since he asked for it in the battle.
+// He may have spent his money since he asked for it, or have a team that the next enemies would stop.
 void Self::ActivateFastTravelByUser() {
-  if (_gameLoop) _gameLoop->state().fastTravelForced = false;
-  if (!_runGameFacade.meta().CanBuyFastTravel()) {
-    if (_gameLoop) _gameLoop->AnnounceFastTravel();
-    return;
+  if (!_gameLoop) return;
+  _gameLoop->state().fastTravelForced = false;
+  const IRunGameMetaManager& meta = _runGameFacade.meta();
+  if (!meta.CanBuyFastTravel()) return _gameLoop->AnnounceFastTravel();
+  const auto& next = _gameLoop->state().encounter;
+  if (next && !RunGameFastTravelSystem::IsFastBattleVictorious(*next, meta.fastTravelBuff() + 1)) {
+    _dispatcher.DispatchCommand(
+        gui::ShowWarningTrigger{.code = localisation::Localized("run_warning/too_weak")});
+    return _gameLoop->AnnounceFastTravel();
   }
   _runGameFacade.StartFastTravel(true);
-  if (_gameLoop) _gameLoop->ActivateFastTravelByUser();
+  _gameLoop->ActivateFastTravelByUser();
 }
 
-void Self::SetActivateFastTravelAfterBattleByUser() {
+void Self::RequestFastTravel() {
   if (_gameLoop) _gameLoop->state().fastTravelForced = true;
 }
 

@@ -45,7 +45,7 @@ class RunGameManager final : public IRunGameManager, public Tracked {
 
   bool inFastTRavelMode() const override;
   void ActivateFastTravelByUser() override;
-  void SetActivateFastTravelAfterBattleByUser() override;
+  void RequestFastTravel() override;
 
  private:
   void StartLoop(GameVisualMode mode);

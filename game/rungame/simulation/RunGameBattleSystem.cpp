@@ -195,13 +195,12 @@ void Self::SetAllToBattleFormations(RunGameState& state) const {
 }
 
 void Self::TryPerformFastBattle(RunGameState& state) {
-  const bool isBoss = state.encounter->isBoss;
-  state.fastBattleMode = !isBoss && RunGameFastTravelSystem::IsFastBattleVictorious(state);
+  state.fastBattleMode = RunGameFastTravelSystem::IsFastBattleVictorious(*state.encounter, state.battleBuff);
   state.battleResult = state.fastBattleMode ? BattleResult::Victory : BattleResult::None;
   if (state.fastBattleMode) return;
   _fastTravelSystem->SetFastMode(state, false);
   state.currentAcceleration = state.targetAcceleration;
-  RunnerStats().SpeedUpEnd(isBoss ? "boss" : "defeat");
+  RunnerStats().SpeedUpEnd(state.encounter->isBoss ? "boss" : "defeat");
 }
 
 // ---- the battle

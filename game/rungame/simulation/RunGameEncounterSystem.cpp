@@ -92,7 +92,9 @@ void Self::UpdateVisualised(RunGameState& state) {
 
   switch (encounter->state) {
     case EncounterState::Spawned:
-      if (state.fastTravelForced) LazyInjection<IRunGameManager>()->ActivateFastTravelByUser();
+      // He would end it at once.
+      if (state.fastTravelForced && !encounter->isBoss)
+        LazyInjection<IRunGameManager>()->ActivateFastTravelByUser();
       if (distance >= _battlePrepareDistance || !_facade->hasActiveRun()) return;
       PrepareBattle(state);
       return _battleVisualizeSystem->PrepareBattle(false);

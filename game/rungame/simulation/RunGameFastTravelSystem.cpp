@@ -1,10 +1,12 @@
 #include "game/rungame/simulation/RunGameFastTravelSystem.h"
 
+#include "game/heroes/Hero.h"
 #include "game/rungame/Announce.h"
+#include "game/rungame/IRunGameCharacterManager.h"
 #include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/RunGameHelpers.h"
 #include "game/rungame/RunnerStatFlow.h"
 #include "game/rungame/simulation/RunGameSystems.h"
-#include "game/rungame/units/RunGameUnitEntity.h"
 
 namespace rungame {
 
@@ -47,12 +49,13 @@ void Self::CommitFastBattleUse(RunGameState& state) {
 
 float Self::fastTravelBuff() const { return _facade->fastTravelBuff() + 1; }
 
-bool Self::IsFastBattleVictorious(const RunGameState& state) {
-  if (state.heroes.empty() || state.enemies.empty()) return false;
+bool Self::IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff) {
+  const std::vector<HeroPtr>& team = LazyInjection<IRunGameCharacterManager>()->pendingTeam();
+  const EncounterInfo& enemies = encounter.battleInfo;
+  if (encounter.isBoss || team.empty() || enemies.enemies.empty()) return false;
   float power = 0;
-  for (const HeroUnitPtr& hero : state.heroes) power += hero->power;
-  const float odds = float(state.enemies.size()) / float(state.heroes.size());
-  return power >= odds * float(state.encounter->battleInfo.difficulty);
+  for (const HeroPtr& hero : team) power += float(RunGameHelpers::GetCharacterPower(*hero)) * buff;
+  return power >= float(enemies.enemies.size()) / float(team.size()) * float(enemies.difficulty);
 }
 
 void Self::DispatchFastBattleUpdate(const RunGameState& state) {

@@ -19,7 +19,8 @@ class RunGameFastTravelSystem final : public RunGamePassiveSystem {
   void SetFastMode(RunGameState& state, bool enabled);
   void CommitFastBattleUse(RunGameState& state);  // after each battle
   float fastTravelBuff() const;                   // a factor
-  static bool IsFastBattleVictorious(const RunGameState& state);
+  // Whether the team, with this factor on its damage, runs these enemies over.
+  static bool IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff);
   static void DispatchFastBattleUpdate(const RunGameState& state);
 
  private:

@@ -81,6 +81,7 @@ void RunGameLoop::ReturnToGameVisualized() {
 }
 
 void RunGameLoop::UnloadVisual() {
+  _gameState.fastTravelForced = false;  // it is paid only before his eyes
   ChangeVisualMode(GameVisualMode::LogicOnly);
   _visualSystems->Clear();
 }

@@ -69,7 +69,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
 
   // ---- fast travel
   bool fastTravelMode = false;
-  bool fastTravelForced = false;  // it was asked for in a battle, and begins after it
+  bool fastTravelForced = false;  // he has asked for it: it begins once the next enemies are known
   bool fastBattleMode = false;    // this encounter is run over
   int32_t fastBattlesLeft = 0;
 

@@ -313,9 +313,8 @@ void Self::OnFastTravelActivate() {
   if (!_window || _runGame.inFastTRavelMode()) return;
   FastTravelButtonWidget& button = *_window->fastTravelButtonWidget;
   if (!_facade.meta().CanBuyFastTravel()) return button.PlayFullClickAnimation([] { offers::OpenBank(); });
-  if (!_facade.isInBattle()) return _runGame.ActivateFastTravelByUser();
   button.SetFastTravelOnHold();
-  _runGame.SetActivateFastTravelAfterBattleByUser();
+  _runGame.RequestFastTravel();
 }
 
 void Self::OnFastTravelPriceChanged(const PriceContainer* price) {

@@ -24,8 +24,7 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsListWidget;
 
-// What the windows of both stashes are. The player has their rewards already: its button only tells that he
-// has seen them.
+// What both windows about the stash are.
 class RunGameRewardsWindow : public GUIDialog {
  public:
   Event<> onClaim;

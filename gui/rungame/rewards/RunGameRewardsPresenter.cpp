@@ -24,10 +24,9 @@ void Self::TryShowRewardsWindow() {
   if (_facade.meta().stash().empty())
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_has_no_rewards_yet));
   const auto window = _gui.LoadWindow<RunGameOnlineRewardsWindow>();
-  window->onClaim.Add(window.get(), &GUIDialog::Close);
+  LetClaim(*window, false);
   window->Init(_facade.meta().stash());
   window->Show();
-  ClaimStash(false);
 }
 
 void Self::TryShowOfflineRewardsWindow() {
@@ -38,7 +37,7 @@ void Self::TryShowOfflineRewardsWindow() {
 
   const auto window = _gui.LoadWindow<RunGameOfflineRewardsWindow>();
   const std::shared_ptr<ads::AdAction> ad = NewAdAction(window, meta.adRewards());
-  window->onClaim.Add(window.get(), &GUIDialog::Close);
+  LetClaim(*window, true);
   window->onAds.Add(this, [ad] {
     if (!ad->IsAvailable()) return;
     RunnerStats().RewardAdStart();
@@ -50,17 +49,19 @@ void Self::TryShowOfflineRewardsWindow() {
                        .offlineStats = meta.offlineStats() ? *meta.offlineStats() : RKOfflineStats(),
                        .rewardedHeroes = _team.pendingTeam(),
                        .deltaExp = stash->hero_exp,
-                       .commonRewards = stash->rewards,
+                       .commonRewards = meta.stash(),
                        .additionalRewards = meta.adRewards(),
                        .isAdvAvailable = ad->IsAvailable() && !meta.adRewards().empty()});
   window->Show();
   meta.ClearOfflineStash();
-  ClaimStash(true);
 }
 
-void Self::ClaimStash(bool fromStart) {
-  _facade.ClaimRewardsStash();
-  RunnerStats().RewardClaim(fromStart);
+void Self::LetClaim(RunGameRewardsWindow& window, bool fromStart) {
+  window.onClaim.Add(this, [this, &window, fromStart] {
+    _facade.ClaimRewardsStash();
+    RunnerStats().RewardClaim(fromStart);
+    window.Close();
+  });
 }
 
 std::shared_ptr<ads::AdAction> Self::NewAdAction(const Ref<RunGameOfflineRewardsWindow>& window,

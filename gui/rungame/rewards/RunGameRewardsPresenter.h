@@ -24,9 +24,10 @@ class IRunGameFacadeManager;
 namespace rungame_gui {
 
 class RunGameOfflineRewardsWindow;
+class RunGameRewardsWindow;
 
-// Shows a stash and claims it in the same moment. It outlasts its windows, and so an ad's rewards arrive
-// even when theirs has closed.
+// Shows what the team has gathered, which stays in its chest until the player claims it. It outlasts its
+// windows, and so an ad's rewards arrive even when theirs has closed.
 class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tracked {
  public:
   RunGameRewardsPresenter(IGUIManager& gui, IRunGameFacadeManager& facade, IRunGameCharacterManager& team,
@@ -37,7 +38,7 @@ class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tr
   void TryShowOfflineRewardsWindow() override;
 
  private:
-  void ClaimStash(bool fromStart);
+  void LetClaim(RunGameRewardsWindow& window, bool fromStart);
   std::shared_ptr<ads::AdAction> NewAdAction(const Ref<RunGameOfflineRewardsWindow>& window,
                                              std::vector<Reward> rewards);
 

@@ -64,15 +64,24 @@ TEST_CASE_FIXTURE(Watching,
 }
 
 TEST_CASE_FIXTURE(Watching,
-                  "fast travel that is asked for in a battle begins after it, if he can still pay") {
+                  "fast travel that is asked for in a battle begins after it, if he can still use it") {
   Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 2,
           "current_price": [{"type": "resource", "item": "hard", "count": 900}]}})");
   Await(Battle);
-  run().SetActivateFastTravelAfterBattleByUser();
+  run().RequestFastTravel();
   bool pays = true;
   SUBCASE("he can") {}
   SUBCASE("he can't") {
     pays = !Get<economy::IPriceService>().Pay(PriceContainer::FromResource(900, "hard"));
+  }
+  SUBCASE("the next enemies are too strong") {
+    facade().currentSegment()->encounters[1].difficulty = 100000;
+    pays = false;
+  }
+  SUBCASE("he has left, and come back later") {
+    run().Exit();
+    Watch();
+    pays = false;
   }
   WinBattle();
   Play("wait 3");

@@ -51,12 +51,20 @@ TEST_CASE("the heroes' pin stays on its road, whatever the server counts") {
   demo::PlayedGame game("as veteran", "maps");
   game.Play("tap navigationButton \n tap areas/globalMap \n wait 2");
   auto window = SceneObject::FindAll<town_gui::GlobalMapWindow>().at(0);
-  auto pinAt = [&](int finished, int total) {
-    window->RefreshMapPath("outpost_1", finished, total);
-    return window->object().FindDeep("pinView")->Find("root")->transform().position().y;
+  auto pin = [&] { return window->object().FindDeep("pinView")->Find("root")->transform().position().y; };
+  auto pinAt = [&](int finished, int total, const char* outpost = "outpost_1") {
+    window->RefreshMapPath(outpost, finished, total);
+    return pin();
   };
   CHECK(pinAt(0, 0) == pinAt(0, 10));
   CHECK(pinAt(12, 10) == pinAt(10, 10));
   CHECK(pinAt(0, 10) < pinAt(6, 10));
   game.Play("wait 0.2 \n shot pin");
+
+  const float atFirst = pinAt(0, 1, "outpost_2");
+  game.Play(R"(say xclient.runner.meta.update_progress {"progress": {
+    "outpost_1": {"req": {"goal": 3}, "current": 3, "complete": 1}, "outpost_2": {"req": {"goal": 6}, "current": 3}}}
+    wait 0.2
+    shot reached)");
+  CHECK(pin() == atFirst);
 }
