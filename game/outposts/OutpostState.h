@@ -25,7 +25,7 @@ struct OutpostState {
   const OutpostTemplate& template_;
   const std::string name;    // of its template, its map and its scene
   std::string mainResource;  // the first that isn't hard currency; empty when there is none
-  Resources resources;
+  Resources resources;       // as they are shown: the highest type first
   int32_t prestige = 0;
   bool isOpened = false, isWorked = false;
   std::optional<bool> counterBlocked;  // none until somebody has looked

@@ -254,10 +254,10 @@ void OutpostsManager::UpdateLastAdvertisement(Id outpostId) {
 OutpostsManager::Amounts OutpostsManager::CalculateSkippedResources(Id outpostId) const {
   const OutpostState& outpost = Require(outpostId);
   Amounts amounts;
-  for (const auto& [name, speed] : outpost.template_.resources)
-    amounts.emplace_back(name, outpost.template_.reward_hours * CalculateSpeed(outpost.prestige, speed));
-  std::ranges::stable_sort(amounts, std::greater(),
-                           [&](const auto& amount) { return outpost.resources.At(amount.first).type; });
+  for (const auto& [name, resource] : outpost.resources) {
+    const double speed = CalculateSpeed(outpost.prestige, outpost.template_.resources.At(name));
+    amounts.emplace_back(name, outpost.template_.reward_hours * speed);
+  }
   return amounts;
 }
 

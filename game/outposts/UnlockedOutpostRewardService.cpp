@@ -34,21 +34,13 @@ void UnlockedOutpostRewardService::EnableShow(bool show) {
 
 void UnlockedOutpostRewardService::TryShowOpenedOutpost() {
   const Delegate<> onComplete = _onComplete;  // it may set another
-  const std::optional<std::string> outpostId = DequeueOpenedOutpostName();
-  if (!outpostId) return onComplete();
-  _dispatcher.DispatchCommand(
-      DisposeNotificationCommand{.pattern = NotificationHelper::GetOutpostUnlockedName(*outpostId)});
-  _dispatcher.DispatchCommand(ShowOpenedOutpostCommand{.outpostId = *outpostId, .onClosed = onComplete});
-}
-
-std::optional<std::string> UnlockedOutpostRewardService::DequeueOpenedOutpostName(
-    std::optional<std::string_view> name) {
-  auto found = name ? std::ranges::find(_pendingOpenedOutposts, *name) : _pendingOpenedOutposts.begin();
-  if (found == _pendingOpenedOutposts.end()) return std::nullopt;
-  std::string outpostId = *found;
-  _pendingOpenedOutposts.erase(found);
+  if (_pendingOpenedOutposts.empty()) return onComplete();
+  const std::string outpostId = _pendingOpenedOutposts.front();
+  _pendingOpenedOutposts.erase(_pendingOpenedOutposts.begin());
   SavePreferred(Key, _pendingOpenedOutposts);
-  return outpostId;
+  _dispatcher.DispatchCommand(
+      DisposeNotificationCommand{.pattern = NotificationHelper::GetOutpostUnlockedName(outpostId)});
+  _dispatcher.DispatchCommand(ShowOpenedOutpostCommand{.outpostId = outpostId, .onClosed = onComplete});
 }
 
 }  // namespace outposts

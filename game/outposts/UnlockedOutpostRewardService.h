@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,8 +26,6 @@ class UnlockedOutpostRewardService final : public Tracked {
   // It follows that window, or comes at once when there is nothing to show.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
-  // Takes this one off the list, or the first. None when there is no such.
-  std::optional<std::string> DequeueOpenedOutpostName(std::optional<std::string_view> name = {});
 
  private:
   void OnOutpostOpened(const std::string&) { TryShowOpenedOutpost(); }

@@ -25,22 +25,15 @@ void ResourceGrowWidget::Created() {
 
 void ResourceGrowWidget::Init(const Resources& resourceInfos, Delegate<> onClick) {
   _onClick = std::move(onClick);
-  std::vector<std::pair<ResourceType, std::string>> rows;
-  for (const auto& [name, info] : resourceInfos) rows.emplace_back(info.type, name);
-  std::ranges::sort(rows, std::greater());
-  _resourceGrowDict.clear();
   for (size_t i = 0; i < _resourceItems.size(); ++i) {
-    _resourceItems[i]->object().SetActive(i < rows.size());
-    if (i >= rows.size()) continue;
-    _resourceItems[i]->Init(rows[i].second);
-    _resourceGrowDict[rows[i].first] = _resourceItems[i];
+    _resourceItems[i]->object().SetActive(i < resourceInfos.size());
+    if (i < resourceInfos.size()) _resourceItems[i]->Init(resourceInfos.begin()[i].key);
   }
 }
 
 void ResourceGrowWidget::Refresh(const Resources& resourceInfos) {
-  for (const auto& [name, info] : resourceInfos)
-    if (auto row = _resourceGrowDict.find(info.type); row != _resourceGrowDict.end())
-      row->second->Refresh(info);
+  for (size_t i = 0; i < std::min(_resourceItems.size(), resourceInfos.size()); ++i)
+    _resourceItems[i]->Refresh(resourceInfos.begin()[i].value);
 }
 
 }  // namespace outposts_gui

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "engine/ui/UIElement.h"
 #include "game/outposts/OutpostState.h"
 #include "libs/base/Delegate.h"
@@ -40,7 +38,6 @@ class ResourceGrowWidget final : public UIElement {
 
   AUTHORED(ButtonProxy, _selector);
   AUTHORED_LIST(ResourceGrowItem, _resourceItems, 3);
-  std::map<ResourceType, Ref<ResourceGrowItem>> _resourceGrowDict;
   Delegate<> _onClick;
 };
 

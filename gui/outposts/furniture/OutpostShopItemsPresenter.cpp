@@ -26,10 +26,6 @@ using Self = OutpostShopItemsPresenter;
 
 ShopItemType TypeOf(const Self::Piece& piece) { return piece->data()->template_().type; }
 
-bool ShowsInHeader(const Self::Piece& piece) {
-  return TypeOf(piece) == ShopItemType::outpost_counter || TypeOf(piece) == ShopItemType::decor;
-}
-
 }  // namespace
 
 Self::OutpostShopItemsPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
@@ -84,15 +80,19 @@ Ref<UpgradeTimerWindow> Self::LoadUpgradeTimerWindow() {
 
 // ---- the header
 
-void Self::OnOpenPreviewWindow(const Piece& piece) {
-  if (ShowsInHeader(piece)) _headerPresenter.ShowItemInfo(piece->data(), ShowBonusMode::Bonus, true);
-}
+void Self::OnOpenPreviewWindow(const Piece& piece) { ShowInHeader(piece, ShowBonusMode::Bonus, true); }
 
 void Self::OnOpenBuildWindow(const Piece& piece) {
-  if (!ShowsInHeader(piece)) return;
-  _headerPresenter.ShowItemInfo(
-      piece->data(), _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
-      _items->AnyMapItem(piece->data()->id));
+  ShowInHeader(piece, _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
+               _items->AnyMapItem(piece->data()->id));
+}
+
+// The piece before it may still be there.
+void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
+  const ShopItemType type = TypeOf(piece);
+  type == ShopItemType::outpost_counter || type == ShopItemType::decor
+      ? _headerPresenter.ShowItemInfo(piece->data(), mode, isOldItem)
+      : _headerPresenter.HideItemInfo();
 }
 
 void Self::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }

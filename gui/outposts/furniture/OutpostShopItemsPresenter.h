@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/outposts/OutpostState.h"
+#include "gui/outposts/header/ShowBonusMode.h"
 #include "gui/shop/ShopItemsPresenter.h"
 
 namespace gui {
@@ -45,6 +46,7 @@ class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
   void OnOpenBuildWindow(const Piece& piece) override;
   void OnCloseShopItemBuilder() override;
   void OnClosePreviewWindow() override;
+  void ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem);
 
   // ---- the bubble
   void OnInitItem(const Piece& piece) override;

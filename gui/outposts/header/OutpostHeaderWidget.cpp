@@ -1,7 +1,5 @@
 #include "gui/outposts/header/OutpostHeaderWidget.h"
 
-#include <algorithm>
-
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
@@ -37,18 +35,14 @@ void Self::Init(const OutpostState& outpostState) {
 }
 
 void Self::InitResourceWidgets(const Resources& resourceInfos, bool working) {
-  std::vector<std::string> names;
-  for (const auto& [name, info] : resourceInfos) names.push_back(name);
-  std::ranges::stable_sort(names, std::greater(),
-                           [&](const auto& name) { return resourceInfos.At(name).type; });
-
   _resWidgets.Clear();
   for (size_t i = 0; i < _resourceGrowthWidgets.size(); ++i) {
     const Ref<OutpostHeaderParamWidget>& widget = _resourceGrowthWidgets[i];
-    widget->object().SetActive(i < names.size());
-    if (i >= names.size()) continue;
-    widget->SetResourceIcon(names[i]);
-    _resWidgets.Set(names[i], widget);
+    widget->object().SetActive(i < resourceInfos.size());
+    if (i >= resourceInfos.size()) continue;
+    const std::string& name = resourceInfos.begin()[i].key;
+    widget->SetResourceIcon(name);
+    _resWidgets.Set(name, widget);
   }
   RefreshResource(resourceInfos, working, !working);
 }
@@ -105,7 +99,7 @@ void Self::ShowBonuses(int32_t prestige, ShowBonusMode mode) {
     const double gain =
         speed.SpeedAt(double(_outpost->prestige) + prestige) - speed.SpeedAt(_outpost->prestige);
     _showShopItemInfoSeq.Join(widget->GetShowBonusAnimation(
-        OutpostResourceViewHelper::CreateResourceSpeedString(_outpost->template_, name, gain, true), mode,
+        OutpostResourceViewHelper::CreateResourceSpeedString(_outpost->template_, name, gain), mode,
         _titleAnimDuration));
   }
 }

@@ -19,9 +19,9 @@ struct OutpostResourceViewHelper {
   // With one decimal at most; a standstill is red.
   static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
                                                       const std::string& resourceName, double value);
-  // Whole, or with as many decimals as a small gain needs, up to two.
+  // With as many decimals as a small gain needs, up to two.
   static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
-                                               const std::string& resourceName, double value, bool isFloat);
+                                               const std::string& resourceName, double value);
 };
 
 }  // namespace outposts_gui

@@ -44,14 +44,21 @@ OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& o
 // ---- one
 
 void OutpostSkipTimePresenter::Show() {
-  const OutpostState& state = *_outposts.currentOutpostState();
-  const OutpostSkipTimeViewModel offer =
-      OfferFor(state, _outposts, _ads, {this, &OutpostSkipTimePresenter::Close});
   _window = LoadWindow<OutpostSkipTimeWindow>();
-  _window->InitForOutpost(state);
-  _window->Init(offer);
-  _window->onSkipTimeClick.Add(this, [this, action = offer.adSkipAction] { _ads.ShowAdForAction(action); });
+  _window->InitForOutpost(*_outposts.currentOutpostState());
+  ShowOffer();
+  _window->onSkipTimeClick.Add(this, [this] { _ads.ShowAdForAction(_action); });
+  _ads.onRewardedVideoStatusChanged.Add(this, &OutpostSkipTimePresenter::ShowOffer);
   _window->Show();
+}
+
+void OutpostSkipTimePresenter::ShowOffer() {
+  const OutpostState* state = _outposts.currentOutpostState();
+  if (!_window || !state) return;
+  const OutpostSkipTimeViewModel offer =
+      OfferFor(*state, _outposts, _ads, {this, &OutpostSkipTimePresenter::Close});
+  _action = offer.adSkipAction;
+  _window->Init(offer);
 }
 
 void OutpostSkipTimePresenter::Close() {
@@ -68,6 +75,7 @@ void All::ShowWindow() {
   _rows.On(&OutpostSkipTimeView::onSkipTimeClick, {this, &All::ShowAd});
   _rows.Show(LoadData());
   _outposts.onStateUpdated.AddListener(this, &All::RefreshWindow);
+  _ads.onRewardedVideoStatusChanged.Add(this, &All::RefreshWindow);
   window->Show();
 }
 

@@ -17,11 +17,13 @@ class OutpostSkipTimePresenter final : public Presenter {
   void Show();
 
  private:
+  void ShowOffer();
   void Close();
 
   IOutpostsManager& _outposts;
   ads::IAdManager& _ads;
   Ref<OutpostSkipTimeWindow> _window;
+  std::shared_ptr<ads::AdAction> _action;
 };
 
 // For all that are open, from the global map.

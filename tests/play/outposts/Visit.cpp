@@ -152,6 +152,16 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
   CHECK(registry().GetActiveShopItems().size() == 2);
 }
 
+TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or of none") {
+  Buy("lamp", {17, 12});
+  Buy("doormat", {24, 12});
+  Play(R"(wait 1
+          tap lamp|*
+          expect OutpostHeaderWidget/"Standard Lamp"
+          tap doormat|*
+          expect no OutpostHeaderWidget/"Standard Lamp")");
+}
+
 TEST_CASE_FIXTURE(Visit, "who can't enter an outpost stands in his shop again") {
   GoHome();
   ExpectErrors expected("entering an outpost");
@@ -199,6 +209,6 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "speeds have as many decimals as they need")
       {"hourly", 1.99, "1.9/h", "2.0/h"},      {"hourly", 0, "<color=#FF6332>0/h</color>", "0/h"}};
   for (const auto& [resource, speed, inHeader, asBonus] : cases) {
     CHECK(Helper::CreateResourceSpeedStringColored(outpost, resource, speed) == inHeader);
-    CHECK(Helper::CreateResourceSpeedString(outpost, resource, speed, true) == asBonus);
+    CHECK(Helper::CreateResourceSpeedString(outpost, resource, speed) == asBonus);
   }
 }
