@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/player/CustomisationPayloads.h"
-#include "libs/base/Text.h"
 
 namespace customisation {
 namespace {
@@ -45,7 +45,7 @@ const ClientData& CustomisationItem::client() const {
 }
 
 std::string CustomisationItem::badgeKey() const {
-  return Format("red_menu.customization.{0}.{1}.{2}", CategoryOf(slot()), slot(), ident());
+  return NotificationHelper::GetNameForCustomizationItem(NameOf(CategoryOf(slot())), NameOf(slot()), ident());
 }
 
 RKSyncCustomisatonPartItem CustomisationItem::ToPart() const {

@@ -92,7 +92,7 @@ CustomisationItems CustomisationManager::ConvertPartsToCustomisationItems(
     const std::vector<RKSyncCustomisatonPartItem>& parts) const {
   CustomisationItems items;
   for (const RKSyncCustomisatonPartItem& part : parts)
-    if (const CustomisationItemTemplate* known = _customisationItemsLibrary[part.item])
+    if (const CustomisationItemTemplate* known = _customisationItemsLibrary.TryGetValue(part.item))
       items.push_back(std::make_shared<CustomisationItem>(known, part.color.value_or(""), part.last_use));
   SortBySlot(items);
   return items;
@@ -103,7 +103,7 @@ void CustomisationManager::SetCustomisationItems(CustomisationItems items) {
   TakeOffOrRecolor(items);
   for (const CustomisationItemPtr& item : items) {
     if (CustomisationItemPtr worn = FindItem(_avatarItems, item->ident())) {
-      if (worn->hidden != item->hidden) onItemChanged.Raise(item);
+      if (worn->hidden != item->hidden || worn->lastUse != item->lastUse) onItemChanged.Raise(item);
     } else if (IsItemBought(item->ident())) {
       _avatarItems.push_back(item);
       onItemAdd.Raise(item);

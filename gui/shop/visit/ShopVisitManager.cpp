@@ -6,8 +6,8 @@
 #include "core/commands/payloads/views/BindingCommands.h"
 #include "core/scenes/ISceneController.h"
 #include "game/customers/services/ICustomersHideService.h"
+#include "game/customisation/ICustomisationManager.h"
 #include "game/customisation/avatar/PlayerAvatarView.h"
-#include "game/data/customisation/ICustomisationItemsLibrary.h"
 #include "game/guild/GuildPresenterTriggers.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/IShopStateManager.h"
@@ -113,13 +113,8 @@ void ShopVisitManager::FailLoading(std::string_view why) {
 }
 
 void ShopVisitManager::SetupVisitingPlayerAvatarCommand(const BindVisitingPlayerAvatarCommand& command) {
-  LazyInjection<ICustomisationItemsLibrary> library;
-  customisation::CustomisationItems items;
-  for (const RKSyncCustomisatonPartItem& part : _host.info.avatar)
-    if (const CustomisationItemTemplate* known = library->TryGetValue(part.item))
-      items.push_back(std::make_shared<customisation::CustomisationItem>(known, part.color.value_or("")));
-  customisation::SortBySlot(items);
-  command.view->SyncCustomisations(items);
+  LazyInjection<customisation::ICustomisationManager> wardrobe;
+  command.view->SyncCustomisations(wardrobe->ConvertPartsToCustomisationItems(_host.info.avatar));
 }
 
 // ---- and back

@@ -98,10 +98,10 @@ TEST_CASE_FIXTURE(Wardrobes, "changing clothes tells each change, and the server
         told += Format("{0}:{1} ", item->ident(), color ? color->ident() : "none");
       })};
   const std::pair<const char*, const char*> changes[] = {
-      {"feet_shoes torso_apron:dye_red male", "torso_apron:dye_red "},
-      {"male torso_apron feet_boots", "torso_apron:none -feet_shoes +feet_boots "},
+      {"feet_shoes torso_apron:dye_red male", "torso_apron:dye_red ~male ~torso_apron ~feet_shoes "},
+      {"male torso_apron feet_boots", "torso_apron:none -feet_shoes ~male ~torso_apron +feet_boots "},
       {"male torso_apron feet_boots glasses_round hat_crown haircut_long",
-       "+haircut_long "}};  // the crown isn't his
+       "~male +haircut_long ~torso_apron "}};  // the crown isn't his
   for (const auto& [items, events] : changes) {
     manager().SetCustomisationItems(Items(items));
     CHECK(std::exchange(told, "") == events);
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(Wardrobes, "changing clothes tells each change, and the server
   CustomisationItems look = Items("male haircut_long");
   look[1]->hidden = true;
   manager().SetCustomisationItems(look);
-  CHECK(told == "-torso_apron -feet_boots ~haircut_long ");
+  CHECK(told == "-torso_apron -feet_boots ~male ~haircut_long ");
   Frame();
   CHECK(server->sent.empty());
   look[1]->lastUse = 99;
