@@ -65,9 +65,9 @@ void DailyBonusProgressBar::Init(int32_t value, int32_t maxValue) {
 
 void DailyRewardCarouselItem::OnCreated() { _button->AddClickListener(this, onClick); }
 
-void DailyRewardCarouselItem::SetState(bool isCurrent, bool isClaimed) {
+void DailyRewardCarouselItem::SetState(bool isCurrent, bool isClaimed, bool waits) {
   _check->SetActive(isClaimed);
-  _shadow->SetActive(!isClaimed && !isCurrent);
+  _shadow->SetActive(!isClaimed && !isCurrent && !waits);
   _shadowCurrent->object().SetActive(isCurrent);
   _shadowCurrent->SetColor(isClaimed ? _shadowColorLocked : _shadowColorNormal);
   if (!_defaultRootPos) _defaultRootPos = _root->anchoredPosition();
@@ -80,12 +80,12 @@ void NormalDailyRewardCarouselItem::Init(const DailyBonusInfo& info, int32_t cur
   bool isClaimed = info.isClaimed(), isCurrent = isLoaded && info.day == currentDay;
   _dayLabel->SetText(Localized(NormalDayKey, info.day));
   _reward->Init(info);
-  SetState(isCurrent, isClaimed);
+  SetState(isCurrent, isClaimed, isLoaded && info.day < currentDay);
   _normalBg->SetActive(!isSpecial);
   _eliteBg->SetActive(isSpecial);
   _isCurrentMark->SetActive(isCurrent && !isClaimed);
 
-  bool isLocked = isClaimed || (isLoaded && currentDayNotClaimed && !isCurrent);
+  bool isLocked = isClaimed || (isLoaded && currentDayNotClaimed && info.day > currentDay);
   _normalLocked->object().SetActive(isLocked && !isSpecial);
   _eliteLocked->object().SetActive(isLocked && isSpecial);
   (isSpecial ? _eliteLocked : _normalLocked)->SetColor(isClaimed ? _lockedClaimed : _lockedFuture);

@@ -62,7 +62,7 @@ class DailyRewardCarouselItem : public BaseScrollElement {
   const Ref<DailyRewardItem>& reward() const { return _reward; }
 
  protected:
-  void SetState(bool isCurrent, bool isClaimed);
+  void SetState(bool isCurrent, bool isClaimed, bool waits = false);
   AUTHORED(DailyRewardItem, _reward);
 
  private:

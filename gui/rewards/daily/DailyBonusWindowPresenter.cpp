@@ -27,10 +27,6 @@ void Self::ShowDailyBonusWindow() {
   SelectPage(_currentDayPage);
 
   ShowHeader();
-  SetTimerText(0);
-  if (std::shared_ptr<Timer> timer = _dailyBonusManager.dailyTimer(); timer && !timer->completed())
-    _dailyTimer.Follow(timer, {this, &Self::SetTimerText});
-
   _dailyBonusManager.onUpdateBonusStorage.Add(this, [this](const auto&) { OnUpdateBonuses(); });
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
@@ -44,11 +40,23 @@ void Self::ShowDailyBonusWindow() {
 
 // ---- the header
 
-int32_t Self::LastDayDone() const {
-  return std::max(_dailyBonusManager.currentDay() - (_dailyBonusManager.currentDayClaimed() ? 0 : 1), 0);
+// Days whose record hasn't come are long past.
+int32_t Self::CountClaimed(int32_t after, int32_t last) const {
+  const int32_t today = _dailyBonusManager.currentDay();
+  int32_t count = 0;
+  for (int32_t day = after + 1; day <= std::min(last, today); ++day)
+    if (DailyBonusPtr info = _dailyBonusManager.GetBonusInfo(day))
+      count += info->isClaimed() || (!info->dailyBonus && day < today);
+  return count;
 }
 
-void Self::ShowHeader() { _window->InitHeader(LastDayDone(), _dailyBonusManager.finalBonusClaimed()); }
+void Self::ShowHeader() {
+  _window->InitHeader(CountClaimed(0, _dailyBonusManager.totalDays()),
+                      _dailyBonusManager.finalBonusClaimed());
+  SetTimerText(0);
+  if (std::shared_ptr<Timer> timer = _dailyBonusManager.dailyTimer(); timer && !timer->completed())
+    _dailyTimer.Follow(timer, {this, &Self::SetTimerText});
+}
 
 void Self::SetTimerText(double seconds) {
   if (_window) _window->SetTimerText(TimeUtils::ToTimeString(seconds, false));
@@ -62,11 +70,10 @@ void Self::OnDayTimeOut() {
 // ---- pages and days
 
 std::vector<EliteDailyRewardModel> Self::LoadPages() const {
-  int32_t lastDone = LastDayDone();
   std::vector<EliteDailyRewardModel> pages;
   for (int32_t before = 0; const DailyBonusPtr& elite : _dailyBonusManager.eliteDaysBonuses()) {
     int32_t page = int32_t(pages.size()), length = elite->day - before;
-    pages.push_back({page, elite, page == _currentPage, length, std::clamp(lastDone - before, 0, length)});
+    pages.push_back({page, elite, page == _currentPage, length, CountClaimed(before, elite->day)});
     before = elite->day;
   }
   return pages;

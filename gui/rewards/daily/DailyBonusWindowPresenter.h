@@ -23,7 +23,7 @@ class DailyBonusWindowPresenter final : public Presenter {
  private:
   static constexpr float _scrollOffset = 20;
 
-  int32_t LastDayDone() const;
+  int32_t CountClaimed(int32_t after, int32_t last) const;
   void ShowHeader();
   void SetTimerText(double seconds);
   void OnDayTimeOut();

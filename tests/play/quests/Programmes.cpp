@@ -276,7 +276,7 @@ TEST_CASE_FIXTURE(WithCalendar, "the calendar comes page by page, and another on
           say xclient.sync.daily_bonus {"data": {"current_day": 2, "finished_day": 9e9,
             "days": {"2": {}, "40": {}}, "elite_days": {"2": {}}}}
           expect sent xserver.get_chunk_daily_bonus "\"chunk_length\":2"
-          expect "Days claimed: 1"
+          expect "Days claimed: 0"
           expect "Day 2"
           expect no eliteCarouselView/"100")");
   CHECK(calendar().totalDays() == 2);

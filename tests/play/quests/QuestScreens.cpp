@@ -198,11 +198,11 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
   game.Play(
       "until DailyBonusWindow\n restart 1d\n until DailyBonusWindow\n restart 1d\n until DailyBonusWindow");
   int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
-  game.Play(R"(expect "Days claimed: 2"
+  game.Play(R"(expect "Days claimed: 0"
     tap NormalDailyRewardCarouselItem near "Day 1"
     tap commitButton
     tap NormalDailyRewardCarouselItem near normalCarouselView/"500"
-    expect "Days claimed: 2"
+    expect "Days claimed: 1"
     tap closeButton)");
   game.TakeRewards();
   game.Reconnect();
