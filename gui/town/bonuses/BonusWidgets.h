@@ -15,6 +15,13 @@ class Sprite;
 // as a rise or as a fall.
 namespace town_gui {
 
+// Switches a widget on, for what is done to it next.
+template <class Widget>
+Widget& Shown(const Ref<Widget>& widget) {
+  widget->object().SetActive(true);
+  return *widget;
+}
+
 // One that tells a value, where it goes next, and whether it has risen.
 class BuildingInfoWidget : public UIElement {
  public:

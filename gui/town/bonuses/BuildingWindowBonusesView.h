@@ -29,11 +29,4 @@ class BuildingWindowBonusesView final : public UIElement {
   AUTHORED(BuildingDeltaWidget, _delta);
 };
 
-// Switches a widget on, for what is done to it next.
-template <class Widget>
-Widget& Shown(const Ref<Widget>& widget) {
-  widget->object().SetActive(true);
-  return *widget;
-}
-
 }  // namespace town_gui

@@ -15,7 +15,6 @@
 #include "gui/heroes/workers/WorkerInfoWindow.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/bonuses/BonusWidgets.h"
-#include "gui/town/bonuses/BuildingWindowBonusesView.h"
 #include "gui/town/building/BuildingWindow.h"
 #include "gui/town/city/IBuildingViewService.h"
 #include "libs/logging/CustomLog.h"

@@ -10,7 +10,6 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/bonuses/BonusWidgets.h"
-#include "gui/town/bonuses/BuildingWindowBonusesView.h"
 #include "libs/logging/CustomLog.h"
 
 namespace town_gui {
