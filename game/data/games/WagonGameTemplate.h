@@ -7,7 +7,8 @@
 
 namespace data {
 
-// It hands out one ingredient, and refills a charge in `cooldown` seconds.
+// It hands out one ingredient. Once all its charges are used they come back together, after `cooldown`
+// seconds.
 struct WagonDispenserTemplate {
   std::string ident, product;
   float cooldown = 0;
@@ -17,7 +18,7 @@ struct WagonDispenserTemplate {
 
 struct WagonWorkbenchTemplate {
   std::string ident, product;
-  std::vector<std::string> ingredients;
+  std::vector<std::string> ingredients;  // unused: the product has its own
   FIELDS(ident, product, ingredients)
 };
 

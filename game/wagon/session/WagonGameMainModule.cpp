@@ -92,9 +92,10 @@ void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   CustomLog::Log("[WagonGame] On destroy received!");
   _wagonGameData.reset();
   if (!_sceneRequested) _sessionConfig.reset();
+  _sceneController.ResetAdditionalBounds();
   onEventFinished.Shoot();
   _screens.ClearEventBubble();
-  if (_finishGameCancellable) Leave();  // no stars will come
+  LeaveWithoutStars();
 }
 
 void WagonGameMainModule::ForgetEvent() {
@@ -151,6 +152,7 @@ void WagonGameMainModule::SendInitGame(bool isRetry) {
 
 void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
   CustomLog::Log("[WagonGame] Game init received!");
+  if (!_wagonGameData) return;  // the event has ended meanwhile
   _sessionConfig = config;
   if (config.level.empty()) CustomLog::LogError("No level received from xclient.wagon_game.init command");
   onSessionDataReady.Shoot();
@@ -227,6 +229,7 @@ void WagonGameMainModule::OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCo
 void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
   Unblock();
   _finishGameCancellable = std::make_shared<DefaultCancellable>();
+  _finishGameCancellable->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // he gives up
   _commandDispatcher.DispatchCommand(
       gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _finishGameCancellable});
   _afterStars = onStarsAwarded.AddListener(
@@ -248,9 +251,9 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
     return Leave();
   }
   _wagonGameData->current_stars = starsCount;
-  _commandServer.SendCommandToServer(
+  _commandServer.SendTransactionToServer(
       RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
-      BackName::WagonGame);
+      {.onRollback = {this, [this](const auto&) { LeaveWithoutStars(); }}}, BackName::WagonGame);
 }
 
 void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish) {
@@ -261,6 +264,10 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
   _wagonGameData->instance_status = finish.instance_status;
   Unblock();
   onStarsAwarded.Shoot();
+}
+
+void WagonGameMainModule::LeaveWithoutStars() {
+  if (_finishGameCancellable) Leave();
 }
 
 void WagonGameMainModule::Leave() { _commandDispatcher.DispatchCommand(WagonExitGameCommand()); }

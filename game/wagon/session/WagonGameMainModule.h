@@ -92,6 +92,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command);
   void OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish);
   void OnExitGame(const WagonExitGameCommand&);
+  void LeaveWithoutStars();  // if he waits for them
   void Leave();
   void Unblock();
 

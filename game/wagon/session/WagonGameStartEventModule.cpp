@@ -24,6 +24,7 @@ void WagonGameStartEventModule::OnReConnect() { _isEventStartAvailable = _hasAsk
 
 void WagonGameStartEventModule::OnAvailable(const RKWagonAvailableCommand&) {
   _isEventStartAvailable = true;
+  _hasAsked = false;
   if (_isWidgetVisible) ScheduleTrySendStartEvent();
 }
 

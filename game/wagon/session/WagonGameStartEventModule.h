@@ -41,7 +41,7 @@ class WagonGameStartEventModule final : public BaseRKCommandSubscriber {
   IRKCommandServer& _commandServer;
   ISchedulerService& _scheduler;
   bool _isEventStartAvailable = false, _isWidgetVisible = false;
-  bool _hasAsked = false;  // or is about to: not again until the widget was hidden
+  bool _hasAsked = false;  // or is about to: not again until the widget was hidden or the event is new
 };
 
 }  // namespace wagon

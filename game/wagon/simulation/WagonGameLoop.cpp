@@ -61,6 +61,7 @@ void WagonGameLoop::PauseGame() {
 
 void WagonGameLoop::AddTime(float time) {
   _gameState.elapsedTimer.AddStartTime(time);
+  _gameState.elapsedTimer.tick.Shoot();
   _gameState.isPaused = false;
 }
 

@@ -67,7 +67,8 @@ void WagonGameEventWidgetPresenter::BindWidget(const BindWagonGameEventWidgetCom
 }
 
 void WagonGameEventWidgetPresenter::OnClick(const Ref<SceneObject>& object, RouterType routerType) {
-  if (routerType == RouterType::Object3d && object && object->Get<WagonGameEventView>())
+  const bool isFurnishing = _guiManager.WindowInStack("ShopBuilderWindow");
+  if (routerType == RouterType::Object3d && object && object->Get<WagonGameEventView>() && !isFurnishing)
     ShowWagonEventWindow();
 }
 

@@ -21,6 +21,7 @@ WagonGameStartWindowPresenter::WagonGameStartWindowPresenter(IWagonGameFacade& w
                                                              IRKCommandDispatcher& dispatcher)
     : _wagonGameFacade(wagonGameFacade) {
   dispatcher.onPreLogin.Add(this, &WagonGameStartWindowPresenter::StopWaiting);
+  wagonGameFacade.onEventFinished().AddListener(this, &WagonGameStartWindowPresenter::StopWaiting);
 }
 
 void WagonGameStartWindowPresenter::RequestGameDataAndShowWindow() {

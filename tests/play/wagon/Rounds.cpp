@@ -59,6 +59,11 @@ struct Wagon : demo::PlayedGame {
     facade().CompleteCurrentLevel();
     Play("wait 1 \n tap WagonEndWindow/scoreText");  // away with the tooltip
   }
+  void RefuseStarsAfter(double seconds) {
+    Play(Format(
+        R"(given {{"answers": {{"xserver.finish_game": {{"after": {0}, "xclient.transaction_rollback": {{"error_msg": "no", "fatal": 0}}}}}}}})",
+        seconds));
+  }
   void CheckHome() {
     Play(
         "until ready \n until ShopGuiWindow \n wait 1 \n expect input \n expect no WagonGuiWindow \n expect "
@@ -198,6 +203,10 @@ TEST_CASE_FIXTURE(Wagon, "stars go to the chosen lots and back, and the dearest 
 
 TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back to his shop") {
   const std::string end = "say xclient.wagon_game.destroy \n wait 0.2 \n";
+  SUBCASE("before the briefing comes") {
+    Play("trouble {\"delay\": 2} \n tap WagonGameEventWidgetView/clickButton \n wait 3 \n trouble {}");
+    Play(end + "wait 3 \n expect no WagonGameStartWindow");
+  }
   SUBCASE("at the briefing") {
     Brief();
     Play(end);
@@ -220,15 +229,25 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
   SUBCASE("while he waits for his stars") {
     Begin();
     EndWith(0);
-    Play(
-        R"(given {"answers": {"xserver.finish_game": {"xclient.transaction_rollback": {"error_msg": "no", "fatal": 0}}}}
-            tap exitButton
-            wait 1
-            expect no input
-         )" +
-        end);
+    RefuseStarsAfter(60);
+    Play("tap exitButton \n wait 1 \n expect no input \n" + end);
   }
   CheckHome();
+}
+
+TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may cook again") {
+  Begin();
+  EndWith(0);
+  SUBCASE("it refuses") {
+    RefuseStarsAfter(0);
+    Play("tap exitButton");
+  }
+  SUBCASE("it doesn't answer") {
+    RefuseStarsAfter(60);
+    Play("tap exitButton \n wait 11 \n tap \"Stop waiting\"");
+  }
+  CheckHome();
+  CHECK(facade().IsEventAvailable());
 }
 
 TEST_CASE_FIXTURE(Wagon, "a line that breaks in the wagon leads back to the shop") {
