@@ -33,8 +33,8 @@ void ListAllRules(Rules& rules) {
   FEATURE(ListSettingsRules);
   FEATURE(ListShellGameRules);
   FEATURE(ListShopRules);
-  FEATURE(ListWagonRules);
   FEATURE(ListSiegeRules);
+  FEATURE(ListWagonRules);
   // clang-format on
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "demo/rules/Messages.h"
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 
@@ -49,24 +51,20 @@ const Json& NextPlan(Turn& turn) {
   return plans[std::min(size_t(turn.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
 }
 
-// The side bar has one place for the two, so each waits until the other has gone.
-bool IsWagonInTown(Turn& turn) {
-  const Json& wagon = turn.Notes("wagon");
-  return !wagon["event"].isNull() || wagon["offered"].AsBool();
-}
-
 // False when it isn't time for the next phase.
 bool MoveOn(Turn& turn) {
   const Json siege = Siege(turn);
   if (turn.Kept(Sync).isNull()) return false;  // a town without sieges
   if (turn.now() < siege["started_at"].AsReal() + siege["duration"].AsReal()) return false;
   if (IsIn(turn, "finish")) {
+    for (const Json& node : siege["result"]["nodes"].items())
+      turn.Say("xclient.town_defence.remove_result_node", Json::Object{{"key", node["key"]}});
     Enter(turn, "safely", Meta(turn)["cooldown"]).Member("result") = Json();
     return true;
   }
   const bool isDue =
       turn.Data("siegesCome").AsBool() && turn.levelOfPlayer() >= Meta(turn)["reqs"][0]["goal"].AsWhole();
-  if (!isDue || IsWagonInTown(turn) || (!siege.isNull() && !IsIn(turn, "safely"))) return false;
+  if (!isDue || (!siege.isNull() && !IsIn(turn, "safely")) || !SendWagonAway(turn)) return false;
   Announce(turn, NextPlan(turn));
   return true;
 }
@@ -153,6 +151,21 @@ void Mend(Turn& turn) {
   turn.Change(Sync).Member("instance").Member("result").Member("nodes") = nodes;
 }
 
+// The client may have gone before it was told the result, and so without what that does to buildings.
+void SpawnBuffs(Turn& turn) {
+  if (!IsIn(turn, "finish")) return;
+  const Json siege = Siege(turn);
+  auto buffs = Kept<payloads::RKGameSyncBuffsCommand>(turn);
+  for (const Json& node : siege["result"]["nodes"].items())
+    for (const Json& buff : node["actions"]["spawn_buff"].items())
+      if (const std::string ident(buff["ident"].AsText()); !buffs.data.Contains(ident))
+        buffs.data.Set(ident, {.start_time = node["start_time"].AsReal(),
+                               .value = FromJson<std::vector<int32_t>>(buff["value"]),
+                               .source = "town_defence",
+                               .parent = std::to_string(siege["uid"].AsWhole())});
+  Change(turn, buffs);
+}
+
 void AnnounceForDeveloper(Turn& turn) {
   const Json& args = turn.args();
   Json& siege = Announce(turn, NextPlan(turn));
@@ -186,6 +199,7 @@ int32_t SiegePriceFactor(Turn& turn, const std::string& customerType) {
 
 void ListSiegeRules(Rules& rules) {
   rules.OnStart(MoveOn);
+  rules.OnStart(SpawnBuffs);
   rules.OnReport([](Turn& turn) {
     if (MoveOn(turn)) Tell(turn);
   });

@@ -15,8 +15,9 @@ struct WagonNotes {
   std::string level;  // of the event's instance
   int32_t played = 0;
   double nextAt = 0;
+  double roundAt = 0;    // when the last round was sent
   bool offered = false;  // to this session
-  FIELDS(event, level, played, nextAt, offered)
+  FIELDS(event, level, played, nextAt, roundAt, offered)
 };
 
 const Json& Plan(Turn& turn) { return turn.Data("wagon"); }
@@ -115,6 +116,7 @@ void SendRound(Turn& turn, WagonNotes& notes) {
   round.duration =
       round.config.duration + float(notes.event->extra_time_current_match * notes.event->extra_time.value);
   Say(turn, round);
+  notes.roundAt = turn.now();
 }
 
 void Run(Turn& turn, WagonNotes& notes) {
@@ -151,10 +153,22 @@ void ListLevels(Turn& turn) {
 
 }  // namespace
 
+bool SendWagonAway(Turn& turn) {
+  constexpr double LongestRound = 300;
+  WagonNotes notes = NotesOf(turn);
+  if (notes.event && turn.now() < notes.roundAt + LongestRound) return false;
+  if (std::exchange(notes.event, std::nullopt)) Say(turn, RKWagonGameDestroyCommand());
+  notes.offered = false;
+  Note(turn, notes);
+  return true;
+}
+
 void ListWagonRules(Rules& rules) {
   rules.OnStart(Resume);
   rules.OnReport(Offer);
-  rules.On("xserver.wagon_game_try_start_event", Begin);
+  rules.On("xserver.wagon_game_try_start_event", [](Turn& turn) {
+    if (!IsSiegeAhead(turn)) Begin(turn);
+  });
   rules.On("xserver.prepare_wagon_game_instance", InEvent(Prepare));
   rules.On("xserver.init_game", InEvent(SendRound));
   rules.On("xserver.run_game", InEvent(Run));

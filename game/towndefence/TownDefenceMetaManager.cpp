@@ -193,17 +193,37 @@ bool TownDefenceMetaManager::StartTownBattle() {
 
 void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
   if (!_siege) return;
-  _siege->status = DefenceStatus::battle;
+  SetStatus(DefenceStatus::battle);
   PaySupplies();
   _scenes.ChangeScene(SceneType::towerDefenceScene);
 }
 
+// The result may come before the agreement, and leaves no supplies to pay.
 bool TownDefenceMetaManager::StartAutoBattle() {
   if (!CanStartTownBattle()) return false;
-  _siege->status = DefenceStatus::battle;
-  SendAutoBattleCommand(false);
-  PaySupplies();
+  economy::IPriceService::Refund refund;
+  if (const PriceContainer* price = FirstPrice(_library.template_().meta.autobattle_price)) {
+    refund = _prices.TryPay(*price);
+    if (!refund) return false;
+  }
+  _pendingFinishUid = _siege->uid;
+  _purchases->Send(Battle, refund, RKStartAutoBattleTownBattle(),
+                   {.onCommit = {this,
+                                 [this](const auto&) {
+                                   if (waitsForResult()) PaySupplies();
+                                 }},
+                    .onRollback = {this, [this](const auto&) {
+                                     if (!waitsForResult()) return;
+                                     _pendingFinishUid = 0;
+                                     SetStatus(DefenceStatus::prepare);
+                                   }}});
+  SetStatus(DefenceStatus::battle);
   return true;
+}
+
+void TownDefenceMetaManager::SetStatus(DefenceStatus status) {
+  _siege->status = status;
+  onStatusChanged.Shoot(status);
 }
 
 bool TownDefenceMetaManager::waitsForResult() const {
@@ -214,24 +234,23 @@ bool TownDefenceMetaManager::waitsForResult() const {
 void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   if (defenceStatus() != DefenceStatus::battle) return;
   CustomLog::Log("Autoresolving town defence battle after sync");
-  SendAutoBattleCommand(true);
-}
-
-void TownDefenceMetaManager::SendAutoBattleCommand(bool isFree) {
   _pendingFinishUid = _siege->uid;
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
-  if (const PriceContainer* price = FirstPrice(_library.template_().meta.autobattle_price); price && !isFree)
-    _prices.Pay(*price);
 }
 
+// Its result is the way off the field. Where none will come he is led home.
 void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBattleState) {
-  if (defenceStatus() != DefenceStatus::battle)
-    return CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
+  auto leave = [this] { _scenes.ChangeScene(SceneType::shopScene); };
+  if (defenceStatus() != DefenceStatus::battle) {
+    CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
+    return leave();
+  }
   _pendingFinishUid = _siege->uid;
-  _server.SendCommandToServer(
+  _server.SendTransactionToServer(
       RKFinishTownBattle{.result = {.buildings = finishBattleState.towersState,
                                     .alive_heroes = finishBattleState.aliveHeroes,
-                                    .alive_champions = finishBattleState.aliveChampions}});
+                                    .alive_champions = finishBattleState.aliveChampions}},
+      {.onRollback = {this, [leave](const auto&) { leave(); }}});
   StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);

@@ -80,7 +80,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   void PhaseTimerExpired(const std::string&) { onPhaseExpired.Shoot(defenceStatus()); }
 
   void CheckBattleStateAndAutoResolve();
-  void SendAutoBattleCommand(bool isFree);
+  void SetStatus(DefenceStatus status);
   void OnBattleAgreed(const RKStartTownBattle&);
   void PaySupplies();
   int64_t supplies() const;

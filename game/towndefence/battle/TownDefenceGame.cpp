@@ -10,6 +10,8 @@
 #include "game/towndefence/battle/TownDefenceFlow.h"
 #include "game/towndefence/battle/TownDefenceHorde.h"
 #include "game/towndefence/battle/TownDefenceTower.h"
+#include "game/towndefence/field/HordeAgents.h"
+#include "game/towndefence/field/TownDefenceSoundManager.h"
 #include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
 
@@ -48,7 +50,6 @@ TownDefenceGame::TownDefenceGame(ITownDefenceLibrary& library, IRKCommandDispatc
                     field.hordeParent, *this, field.corpses),
       _heroManager(_template, dispatcher, buildings, characters, workers, player) {
   _heroManager.onHeroListChanged.Add(this, &TownDefenceGame::OnHeroListChanged);
-  dispatcher.onPreLogin.Add(this, &TownDefenceGame::Abandon);
   SiegeStats().Initialize(*metaManager.metaData());
 }
 
@@ -63,7 +64,7 @@ void TownDefenceGame::Prepare() {
   _state.maxSupplies = float(_metaManager.metaData()->cap_supply);
   _state.defenceTimeLeft = _state.startDuration = _template.defence_time;
   _state.spawnWarningTime = _template.wave_warning_time;
-  _state.currentTime = TheClock().realTime();
+  _state.currentTime = TheClock().time();
   _state.preparePhaseDuration = float(_template.defence_start_time);
   _state.prepareEndTime = _state.currentTime + _template.defence_start_time;
   _state.autoStartBattle = preset.autostart;
@@ -76,14 +77,15 @@ void TownDefenceGame::Prepare() {
 
 void TownDefenceGame::Start() {
   if (_state.state != State::Prepare) return;
-  _state.gameEndTime = TheClock().realTime() + _template.defence_time;
+  _state.gameEndTime = TheClock().time() + _template.defence_time;
   _state.state = State::InProgress;
   _dispatcher.DispatchCommand(TowerDefenceStartCommand());
+  TownDefenceSoundManager::PlaySound("siege_start");
   SiegeStats().SendLaunchBattle(_state);
 }
 
 void TownDefenceGame::UpdateGameLoop() {
-  _state.currentTime = TheClock().realTime();
+  _state.currentTime = TheClock().time();
   _state.deltaTime = TheClock().deltaTime();
   if (_state.state == State::InProgress)
     Tick();
@@ -110,6 +112,7 @@ State TownDefenceGame::CheckEndConditions() {
 
 void TownDefenceGame::EndGame() {
   _dispatcher.DispatchCommand(TowerDefenceEndedCommand{.playerIsVictorious = _state.playerWin});
+  for (const auto& horde : _state.hordes) horde->navAgent->Stop();
   FinishBattleState result;
   auto count = [&](const SiegeCharacter& survivor) {
     result.aliveHeroes += survivor.characterType == TownDefenderCharacterType::hero;

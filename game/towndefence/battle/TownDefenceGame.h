@@ -18,8 +18,8 @@ struct Battlefield {
 };
 
 // The battle of the siege that the meta manager holds, which there must be. It is fought on this device
-// alone, a tick for each frame; only its outcome goes back. A reconnect leaves it to the server: then it
-// stands still.
+// alone, a tick for each frame; only its outcome goes back. It ends with its place: a reconnect, which leaves
+// that, leaves the battle to the server.
 class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
  public:
   TownDefenceGame(ITownDefenceLibrary& library, IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,
@@ -45,7 +45,6 @@ class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
   GameState::State CheckEndConditions();
   void EndGame();
   void OnHeroListChanged() { TownDefenceTowerManager::UpdateProductionSpeed(_state); }
-  void Abandon() { _state.state = GameState::State::GameEnded; }
 
   const TownDefenceTemplate& _template;
   IRKCommandDispatcher& _dispatcher;

@@ -10,6 +10,7 @@
 #include "game/scene/characters/VertexAnimator.h"
 #include "game/towndefence/field/DrawInstances.h"
 #include "game/towndefence/field/HordeCorpsesSystem.h"
+#include "game/towndefence/field/Scatter.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -23,11 +24,6 @@ using scene::VertexAnimator;
 constexpr int LayoutBudget = 10000;  // places that may be rejected
 constexpr float ClosingIn = 0.25f;   // of the way to what they attack
 constexpr float StepsPerSecond = 1.4f;
-
-Vector3 SomewhereWithin(float radius) {
-  Vector2 point = RandomInDisc() * radius;
-  return {point.x, 0, point.y};
-}
 
 Matrix MovedTo(Matrix pose, const Vector3& position) {
   pose(0, 3) = position.x, pose(1, 3) = position.y, pose(2, 3) = position.z;
@@ -69,7 +65,7 @@ void HordeEntity::UpdateFormation(bool checkFormationIntersections) {
   const float gap = checkFormationIntersections ? formationPositionSize * _scale : 0;
   int budget = LayoutBudget;
   for (auto place = _formation.begin(); place != _formation.end();) {
-    *place = SomewhereWithin(radius);
+    *place = Scatter(radius);
     auto overlaps = [&](const Vector3& other) { return (other - *place).squaredLength() < gap * gap; };
     if (gap == 0 || std::none_of(_formation.begin(), place, overlaps)) {
       ++place;
@@ -174,7 +170,7 @@ void HordeEntityCombined::Started() {
     for (size_t part = 0; part < parts.size(); ++part)
       for (int corner : sourceMesh->triangles(int(part)))
         parts[part].push_back(corner + int(vertices.size()));
-    const Vector3 place = SomewhereWithin(radius);
+    const Vector3 place = Scatter(radius);
     for (const Vector3& vertex : sourceMesh->vertices()) vertices.push_back(vertex + place);
     append(normals, sourceMesh->normals());
     append(colors, sourceMesh->colors());

@@ -3,17 +3,9 @@
 #include "engine/motion/Effects.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
+#include "game/towndefence/field/Scatter.h"
 
 namespace towndefence {
-
-namespace {
-
-Vector3 Scatter(float radius) {
-  Vector2 point = RandomInDisc() * radius;
-  return {point.x, 0, point.y};
-}
-
-}  // namespace
 
 void TowerShotEffect::Fire(Transform& target, const Vector3& from) {
   ShotAt(target, from);

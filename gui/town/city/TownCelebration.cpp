@@ -32,11 +32,18 @@ void Self::OnEnableSaluteEffectRootCommand(const EnableSaluteEffectRootCommand& 
 }
 
 void Self::OnDefenceStatusChanged(DefenceStatus status) {
-  if (status == DefenceStatus::finish && _rootPos && _rootPos->isActive()) CelebrateIfWon();
+  if (status != DefenceStatus::finish)
+    StopFireworks();
+  else if (_rootPos && _rootPos->isActive())
+    CelebrateIfWon();
 }
 
 void Self::OnDefenceResultNodeRemoved(const std::string& node) {
-  if (node == NODE_NAME && _effect) _effect->Stop();
+  if (node == NODE_NAME) StopFireworks();
+}
+
+void Self::StopFireworks() {
+  if (_effect) _effect->Stop();
 }
 
 void Self::CelebrateIfWon() {

@@ -31,6 +31,7 @@ class TownCelebrationPresenter final : public BaseRKCommandSubscriber {
   void OnDefenceStatusChanged(DefenceStatus status);
   void OnDefenceResultNodeRemoved(const std::string& node);
   void CelebrateIfWon();
+  void StopFireworks();
 
   towndefence::ITownDefenceMetaManager& _defenceManager;
   Ref<SceneObject> _rootPos;

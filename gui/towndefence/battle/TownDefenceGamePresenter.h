@@ -32,7 +32,6 @@ class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
 
   void Update();  // after each tick of the battle
   void Clear();   // for good
-  void OnReConnect() override { Clear(); }
 
  private:
   void PrepareDefence(const TowerDefencePrepareCommand& command);

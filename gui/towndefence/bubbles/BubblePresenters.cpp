@@ -6,7 +6,6 @@
 #include "game/towndefence/battle/TownDefenceHorde.h"
 #include "game/towndefence/battle/TownDefenceWaveManager.h"
 #include "game/towndefence/field/HordeEntity.h"
-#include "game/towndefence/field/TownDefenceSoundManager.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
 
 namespace towndefence_gui {
@@ -117,7 +116,6 @@ void TownDefenceWaveSpawnPresenter::OnBubbleClick() {
     return scene::CameraManager::instance()->MoveToPoint({point->position().x, point->position().z},
                                                          _bubble->cameraMoveDuration);
   onStartGame.Raise();
-  TownDefenceSoundManager::PlaySound("siege_start");
 }
 
 void TownDefenceWaveSpawnPresenter::DeleteBubble() {

@@ -110,23 +110,28 @@ void BuffPopupWindowPresenter::ShowTradeBuff() {
   if (!timeLeft) return CustomLog::LogError("Don't have price amount effect");
   _window = LoadWindow<BuffPopupWindow>();
   _window->InitAmountBuff(*timeLeft, ToInt32(_metaManager.GetBuffValue(ActionType::add_amount_modifier, "")));
-  _window->Show();
+  ShowAndCount();
 }
 
 void BuffPopupWindowPresenter::Show(const std::string& ident) {
+  _ident = ident;
   if (ident.empty()) return ShowTradeBuff();
   const auto effect = _metaManager.HasBuildingDefenceEffect(ident);
   const TownBuildingTemplate* building = _buildings[ident];
   if (!effect || !building) return CustomLog::LogError("Building " + ident + " has not defence buff effect");
 
-  _timeLeft = effect->timeLeft;
   _window = LoadWindow<BuffPopupWindow>();
-  _window->Init({effect->isBuff, _timeLeft, ident, building->type, _industries.GetBuildingResources(ident),
+  _window->Init({effect->isBuff, effect->timeLeft, ident, building->type,
+                 _industries.GetBuildingResources(ident),
                  ToInt32(_metaManager.GetBuffValue(ActionType::spawn_buff, ident)),
                  _metaManager.GetDebuffPrice(ident, DealType::deal_soft),
                  _metaManager.GetDebuffPrice(ident, DealType::deal_hard)});
   _window->onRestoreSoft.Add(this, [this, ident] { _metaManager.CancelDebuff(ident, DealType::deal_soft); });
   _window->onRestoreHard.Add(this, [this, ident] { _metaManager.CancelDebuff(ident, DealType::deal_hard); });
+  ShowAndCount();
+}
+
+void BuffPopupWindowPresenter::ShowAndCount() {
   _window->Show();
   Sequence(_window.get())
       .AppendInterval(1)
@@ -136,8 +141,12 @@ void BuffPopupWindowPresenter::Show(const std::string& ident) {
 }
 
 void BuffPopupWindowPresenter::CountDown() {
-  if (_timeLeft >= 0)
-    _window->UpdateTimer(--_timeLeft);
+  const auto effect = _metaManager.HasBuildingDefenceEffect(_ident);
+  const double timeLeft = _ident.empty() ? _metaManager.GetPriceAmountEffect().value_or(0)
+                          : effect       ? effect->timeLeft
+                                         : 0;
+  if (timeLeft > 0)
+    _window->UpdateTimer(timeLeft);
   else if (!_window->isClosing())
     _window->Close();
 }

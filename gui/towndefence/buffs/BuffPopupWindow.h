@@ -70,13 +70,14 @@ class BuffPopupWindowPresenter final : public Presenter {
 
  private:
   void ShowTradeBuff();
+  void ShowAndCount();
   void CountDown();
 
   player::IIndustriesService& _industries;
   ITownDefenceMetaManager& _metaManager;
   ITownBuildingsLibrary& _buildings;
   Ref<BuffPopupWindow> _window;
-  double _timeLeft = 0;
+  std::string _ident;
 };
 
 }  // namespace towndefence_gui

@@ -2,14 +2,13 @@
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/commands/time/TimeUtils.h"
-#include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/towndefence/buffs/BuffPopupWindow.h"
-#include "libs/base/Clock.h"
 #include "libs/base/Numbers.h"
 
 namespace towndefence_gui {
@@ -25,10 +24,10 @@ void DefenceBuffWidget::OnInitiallyEnableVisibility() {
 
 void DefenceBuffWidget::Init(std::string buildingIdent, bool isBuff, double timeLeft) {
   _buildingIdent = std::move(buildingIdent);
-  _timeLeft = timeLeft;
+  _endsAt = _serverTime->GetTime() + timeLeft;
   _buffIcon->SetSprite(isBuff ? _buffSprite : _debuffSprite);
   _timeText->SetColor(isBuff ? _buffColor : _debuffColor);
-  ShowTime();
+  ShowTime(timeLeft);
 }
 
 // No side bar says when one in a window may show.
@@ -43,13 +42,14 @@ void DefenceBuffWidget::Hide() {
 }
 
 void DefenceBuffWidget::Frame() {
-  if (ToInt64(_timeLeft) != _lastSecond) ShowTime();
-  if ((_timeLeft -= TheClock().deltaTime()) < 0) Hide();
+  const double timeLeft = _endsAt - _serverTime->GetTime();
+  if (timeLeft < 0) return Hide();
+  if (ToInt64(timeLeft) != _lastSecond) ShowTime(timeLeft);
 }
 
-void DefenceBuffWidget::ShowTime() {
-  _lastSecond = ToInt64(_timeLeft);
-  _timeText->SetText(TimeUtils::ToTimeString(_timeLeft, false));
+void DefenceBuffWidget::ShowTime(double timeLeft) {
+  _lastSecond = ToInt64(timeLeft);
+  _timeText->SetText(TimeUtils::ToTimeString(timeLeft, false));
 }
 
 // ---- DefenceBuffWidgetPresenter

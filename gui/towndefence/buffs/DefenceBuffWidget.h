@@ -2,11 +2,16 @@
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/payloads/town/TownEnums.h"
+#include "core/container/LazyInjection.h"
 #include "engine/ui/Sprite.h"
 #include "gui/hud/sidebar/BaseSidebarElement.h"
 #include "gui/hud/sidebar/SideBarCommands.h"
 #include "gui/towndefence/SiegeGuiParts.h"
 #include "libs/base/Event.h"
+
+namespace commands {
+class IServerTimeModel;
+}
 
 namespace towndefence_gui {
 
@@ -30,7 +35,7 @@ class DefenceBuffWidget final : public BaseSidebarElement {
   void Frame() override;
   void OnInitiallyEnableVisibility() override;
   void OnVisibilityChanged(bool isVisible) override { isVisible ? onTryShow.Raise() : Hide(); }
-  void ShowTime();
+  void ShowTime(double timeLeft);
 
   AUTHORED(Image, _buffIcon);
   AUTHORED(Text, _timeText);
@@ -41,8 +46,9 @@ class DefenceBuffWidget final : public BaseSidebarElement {
   SETTING(Color, _debuffColor);
   SETTING(bool, _isGlobal, false);
 
+  LazyInjection<IServerTimeModel> _serverTime;
   std::string _buildingIdent;
-  double _timeLeft = 0;
+  double _endsAt = 0;
   int64_t _lastSecond = 0;
 };
 

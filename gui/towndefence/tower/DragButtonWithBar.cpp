@@ -96,6 +96,7 @@ void DragButtonWithBar::ShowCountGroup(int32_t count) {
 }
 
 void DragButtonWithBar::Disabled() {
+  if (std::exchange(_inBarMode, false)) onAddPreview.Raise(0);
   if (_hideAnimation) _hideAnimation->Cancel();
   if (_countCanvas) _countCanvas->SetAlpha(0);
 }

@@ -45,8 +45,11 @@ Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceTower&
   tower.onHeroAdd.Add(this, &Self::OnHeroAdded);
   tower.onHeroRemoved.Add(this, &Self::OnHeroRemoved);
   _mainBubble->onClick.Add(this, &Self::OnMainBubbleClick);
+  const Ref<RaycastForwarder> touches = RaycastForwarder::instance();
+  touches->OnClickDown.Add(this,
+                           [this](Vector2, const Ref<SceneObject>&, RouterType) { _hasJustClosed = false; });
   // A building passes taps on by itself. A tower that is none has a collider of its own.
-  RaycastForwarder::instance()->OnClick.Add(this, [this](const Ref<SceneObject>& touched, RouterType) {
+  touches->OnClick.Add(this, [this](const Ref<SceneObject>& touched, RouterType) {
     if (_mainBubble && touched == &_tower->view->object()) OnMainBubbleClick();
   });
 }
@@ -79,7 +82,7 @@ void Self::SelectTower(const Ref<TownDefenceTower>& tower) {
 // ---- its panel
 
 void Self::OnMainBubbleClick() {
-  if (_controlBubble) return;
+  if (_controlBubble || _hasJustClosed) return;
   _controlBubble = _bubbleManager.AddNewBubble<TownDefenceTowerControlBubbleWidget>(
       SiegeBubbleOver(_tower->view->transform()));
   InitSupplyButton();
@@ -93,6 +96,7 @@ void Self::OnMainBubbleClick() {
       this, [this](std::optional<Type> type, float radius) { onPreviewHero.Raise(type, radius); });
   _controlBubble->onClick.Add(this, [this] {
     _controlBubble = nullptr;
+    _hasJustClosed = true;
     onSelectTower.Raise(nullptr);
   });
 

@@ -45,6 +45,7 @@ class TownDefenceTowerPresenter : public Tracked {
   Ref<TownDefenceTowerBubbleWidget> _mainBubble;
   Ref<TownDefenceDamageBubbleWidget> _damageIndicator;
   Ref<TownDefenceTowerControlBubbleWidget> _controlBubble;
+  bool _hasJustClosed = false;  // by the press of the tap that isn't over yet
   ValueBind<TowerStrength> _strength;
   ValueBind<int32_t> _hp;
   ValueBind<float> _production;

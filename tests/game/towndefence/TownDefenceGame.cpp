@@ -190,24 +190,21 @@ TEST_CASE_FIXTURE(Battle, "a battle ends in one of three ways, and is reported o
     CHECK(Outcome() == R"({"buildings":{"near":0,"far":0},"alive_heroes":0,"alive_champions":0})");
   }
   SUBCASE("the time runs out") {
+    rules.Member("defence_time") = 21;
     Prepare(50);
-    Run(29.9);
+    Run(20.9);
     CHECK(state().state == State::InProgress);
     Run(0.2);
     CHECK(state().playerWin);
     CHECK(Outcome() == R"({"buildings":{"near":0,"far":1},"alive_heroes":1,"alive_champions":0})");
+    const Vector3 onItsWay = horde().view->transform().position();
+    Run(0.5);
+    CHECK(horde().view->transform().position() == onItsWay);
   }
   SUBCASE("a wave that comes from nowhere is left out") {
     Prepare(50, "moon");
     Run(0.05);
     CHECK(Outcome() != "none");
-  }
-  SUBCASE("a cut leaves it to the server") {
-    Prepare(600);
-    Run(2);
-    dispatcher().OnPreLogin();
-    Sync({{"xclient.sync.town_defence", Record()}});
-    CHECK(last.Contains("run_auto_battle_town_defence"));
   }
   Run(31);
   CHECK(Outcome() == "none");

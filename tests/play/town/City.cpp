@@ -8,6 +8,7 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
+#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 // The city's scene in the whole game, with pictures in build/tours/cityScene/.
@@ -95,7 +96,12 @@ TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ende
   auto& siege = Get<towndefence::ITownDefenceMetaManager>();
   siege.onResultNodeChanged.Shoot("smithy");
   CHECK(fireworks()->isPlaying());
-  siege.onResultNodeChanged.Shoot("all_win");
+  Play(
+      R"(say xclient.sync.town_defence {"instance": {"uid": 1, "status": "safely", "started_at": "$time", "duration": 600}}
+          wait 1)");
+  CHECK_FALSE(fireworks()->isPlaying());
+  for (const char* area : {"shop", "city"})
+    Play(Format("tap navigationButton \n tap areas/{0} \n wait 1", area));
   CHECK_FALSE(fireworks()->isPlaying());
 }
 

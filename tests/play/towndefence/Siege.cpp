@@ -7,6 +7,22 @@
 
 using namespace town_gui;
 
+TEST_CASE("a wagon that nobody cooks in makes way for a siege, and a fought battle always leads home") {
+  demo::PlayedGame game(
+      "as veteran\n"
+      R"(given {"data": {"wagonComes": true}})");
+  game.Play(R"(until WagonGameEventWidgetView
+               given {"data": {"siegesCome": true}}
+               until TownDefenceStartWindow
+               expect no WagonGameEventWidgetView
+               tap startBattleButton
+               until TowerDefenceGuiWindow
+               allow "Can't finish defence on stage finish"
+               say xclient.sync.town_defence {"instance": {"uid": 1, "status": "finish", "started_at": "$time", "duration": 60}}
+               tap startButton
+               until ShopGuiWindow 2m)");
+}
+
 TEST_CASE("a siege keeps the wagon waiting, and its hordes walk around the buildings") {
   demo::PlayedGame game(
       "as veteran\n"

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Math.h"
+
+namespace towndefence {
+
+// Somewhere on the ground, no further than `radius` away.
+inline Vector3 Scatter(float radius) {
+  const Vector2 point = RandomInDisc() * radius;
+  return {point.x, 0, point.y};
+}
+
+}  // namespace towndefence
