@@ -169,7 +169,7 @@ void Self::PayForRetry() {
 }
 
 void Self::FinishGame() {
-  if (!_currentGameData) return;
+  if (!_currentGameData || _purchases->isUnderWay(Retry)) return;
   const RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
   auto grant = [this, game](const auto&) {
     if (game.status != ShellGameStatus::lose) _rewards.HandleReward(game.stash);

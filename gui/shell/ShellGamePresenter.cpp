@@ -51,7 +51,9 @@ void Self::Show() {
   _window->onEndGame.Add(this, &Self::OnOpenFullRewards);
   _window->onOpenFullRewardList.Add(this, &Self::OnOpenFullRewards);
   _window->onLoose.Add(this, &Self::OnShowLastWarning);
-  _window->onRetry.Add(this, &Self::OnRetryClick);
+  _window->onRetry.Add(this, [this] {
+    if (!_lastWarning) OnRetryClick();  // this button takes longer than the one beside it, which opens that
+  });
   _window->onSkip.Add(this, &Self::SkipVisuals);
   _window->onClosing.Add(this, &Self::OnWindowClosing);
   preview.Show();
@@ -102,7 +104,8 @@ void Self::OnOpenFullRewards() {
 
 void Self::OnShowLastWarning() {
   HideBombFrame();
-  ShowRewardList(_retryPrice)->onBuyRetry.Add(this, &Self::OnRetryClick);
+  _lastWarning = ShowRewardList(_retryPrice);
+  _lastWarning->onBuyRetry.Add(this, &Self::OnRetryClick);
 }
 
 Ref<ShellGameRewardListPresenter> Self::ShowRewardList(const std::optional<PriceContainer>& retryPrice) {

@@ -83,6 +83,7 @@ class ShellGamePresenter final : public Presenter {
   Pool _rewardPool{"ShellGameRewardPreview"}, _bombPool{"ShellGameBombPreview"};
   Ref<ShellGameBombFrameWidget> _bombWidget;
   std::optional<PriceContainer> _retryPrice;
+  Ref<ShellGameRewardListPresenter> _lastWarning;
   Tween _shuffle;
 };
 

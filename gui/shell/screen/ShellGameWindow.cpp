@@ -82,11 +82,12 @@ void Self::SetLevelsProgressEnabled(bool enabled) { SetShown(_progressBar, enabl
 
 // ---- how the game stands
 
-void Self::ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards) {
+void Self::ShowNextRoll(int32_t level, int32_t maxLevel, bool hasRewards, bool canTakeThem) {
   ResetState();
   _progressBar->SetProgress(level, maxLevel);
   SetLevelsProgressEnabled(true);
-  SetShown(_endGameButton, canTakeRewards);
+  SetShown(_rewardsButton, hasRewards);
+  SetShown(_endGameButton, hasRewards && canTakeThem);
 }
 
 void Self::ShowLoose(const std::optional<PriceContainer>& retryPrice) {

@@ -74,6 +74,7 @@ TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays un
   }
   SUBCASE("he pays, and wins all") {
     game().PayForRetry();
+    game().FinishGame();  // the town may still refuse the payment
     CHECK(Told() == "levelStarted");
     CHECK(Roll() == Opened + "rollWin noLevelsLeft");
     CHECK_FALSE(game().RollShell(0));
