@@ -1,5 +1,8 @@
 #include "gui/shop/ShopBuilderPresenter.h"
 
+#include <algorithm>
+
+#include "engine/ui/Text.h"
 #include "game/ads/AdActions.h"
 #include "game/customers/services/ICustomersHideService.h"
 #include "game/scene/camera/CameraManager.h"
@@ -8,6 +11,7 @@
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
 #include "gui/core/IGUIManager.h"
+#include "gui/localisation/Texts.h"
 #include "gui/shop/design/ConfirmWindows.h"
 #include "gui/shop/design/Hurrying.h"
 #include "gui/shop/expansion/ExtensionRegion.h"
@@ -75,6 +79,9 @@ void ShopBuilderPresenter::ChangeScreenMode(ShopScreenMode mode) {
 void ShopBuilderPresenter::ExpandShop() {
   Ref<ShopExpandWindow> window = _guiManager->LoadWindow<ShopExpandWindow>();
   window->onCancelExpand.Add(this, &ShopBuilderPresenter::OnCancelExpand);
+  const auto isOpen = [](const ExtensionRegionPtr& area) { return area->currentRegion; };
+  if (std::ranges::all_of(_shopBuilderManager->extensionGrid().GetItems(), isOpen))
+    window->question->SetText(Localized("gui/window/expand/complete"));
   window->Show();
   ChangeScreenMode(ShopScreenMode::Expand);
   ReInitExpandRegions();

@@ -47,6 +47,7 @@ class ShopBuilderWindow : public GUIDialog {
 class ShopExpandWindow final : public GUIDialog {
  public:
   Event<> onCancelExpand;
+  AUTHORED(Text, question);
 
   UIMode uiMode() const override { return UIMode::CameraLock | UIMode::Expand | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::soft | TopBarMode::size; }

@@ -162,6 +162,18 @@ void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItem
         .GetInChildren<PlaceSizeState>(Inactive::included)
         ->SetSizeChanges(from.w, from.h, to.w, to.h);
   }
+  if (from.player_interaction && to.player_interaction) {
+    const MapItemPlayerInteraction &now = *from.player_interaction, &then = *to.player_interaction;
+    auto percent = [](const auto& bench) { return Format("{0}%", bench->skip_percent_time); };
+    if (now.workbenchData && then.workbenchData)
+      AddChange("Haste", percent(now.workbenchData))
+          .SetProperty("haste", "time", percent(then.workbenchData), false);
+    auto prize = [](const auto& arcade) {
+      return arcade && !arcade->rewards.empty() ? &arcade->rewards.front() : nullptr;
+    };
+    if (const Reward *less = prize(now.arcadeData), *more = prize(then.arcadeData); less && more)
+      AddChange("Prize", std::to_string(less->count)).SetResource(more->item, std::to_string(more->count));
+  }
   // All furniture has it, and some nothing else; where there is no room left, that says enough.
   if (hasRoom())
     if (auto* panel = change(&MapItemLevel::prestige, "Prestige"))
