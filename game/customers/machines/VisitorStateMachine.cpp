@@ -17,7 +17,8 @@ CustomerSellerStateMachine::CustomerSellerStateMachine(CustomerView& view, const
     : VisitorStateMachine(view) {
   auto* leave = Make<LeaveShopState>(view, leavePoint);
   auto* deal = Make<InteractWithCounterState>(view, leave);
-  _idleState = Make<CustomerIdleState>(view, 0, Make<CustomerMoveToCounterPointState>(view, deal, leave));
+  deal->whenCounterMoves = Make<CustomerMoveToCounterPointState>(view, deal, leave);
+  _idleState = Make<CustomerIdleState>(view, 0, deal->whenCounterMoves);
 }
 
 void CustomerSellerStateMachine::Start() {

@@ -58,6 +58,9 @@ void InteractWithCounterState::OnEnter() {
   _view.SetBubbleId(_bubble->bubbleId());
   _bubbles->AddBubble(_bubble);
   _view.Journal("Enter state InteractWithCounterState");
+  _furniture = LazyInjection<shop::IMapItemManager>()->onMoveMapItem.Add([this](const auto& piece) {
+    if (piece->template_().type == ShopItemType::counter) ChangeTo(whenCounterMoves);
+  });
 }
 
 void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
@@ -92,6 +95,7 @@ void InteractWithCounterState::OnCancel() {
 
 void InteractWithCounterState::OnExit() {
   _view.Journal("InteractWithCounterState exit");
+  _furniture = {};
   _view.SetBubbleId(0);
   if (std::exchange(_holdsPlace, false) && _counterLimit) _counterLimit->FreeSpace();
   Ref<ITradeBubble> bubble = std::exchange(_bubble, {});

@@ -37,6 +37,7 @@ class InteractWithCounterState final : public CustomerState<> {
       : CustomerState(view), _onSuccessState(onSuccess), _onFailState(onFail) {}
   InteractWithCounterState(CustomerView& view, NextState* nextState)
       : InteractWithCounterState(view, nextState, nextState) {}
+  NextState* whenCounterMoves = nullptr;  // leads there, and back into this one
 
   // For the counter's window, once the deal is resolved.
   void OnConfirm();
@@ -50,6 +51,7 @@ class InteractWithCounterState final : public CustomerState<> {
   NextState *_onSuccessState, *_onFailState;
   Ref<ITradeBubble> _bubble;
   bool _holdsPlace = false;
+  Subscription _furniture;
   LazyInjection<CustomersTransactionBubbles> _bubbles;
   LazyInjection<ICustomerCounterLimitService> _counterLimit;
 };

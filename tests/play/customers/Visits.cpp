@@ -43,6 +43,15 @@ struct SeenShop : BusyShop {
   SeenShop() : BusyShop("", "visits") {}
 };
 
+TEST_CASE_FIXTURE(SeenShop, "who waits at the counter follows it") {
+  Send(1, Wants("bread_knife"));
+  AwaitDeal(1);
+  const Vector3 before = View(1)->position();
+  Play("tap designButton \n drag counter_1 to 215,500 1 \n tap apply \n tap doneButton \n wait 1");
+  AwaitDeal(1);
+  CHECK(Distance(View(1)->position(), before) > 1);
+}
+
 TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and is gone") {
   Chance().Seed(1);  // with other luck he may leave without finding it
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
