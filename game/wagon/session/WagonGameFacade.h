@@ -29,7 +29,6 @@ struct WagonGameData;
 class WagonGameFacade final : public IWagonGameFacade, public BaseRKCommandSubscriber {
  public:
   explicit WagonGameFacade(IIoC& ioc);
-  void OnReConnect() override { _main->ForgetEvent(); }
 
   TavrekEventWrapper<>& onEventStarted() override { return _main->onEventStarted; }
   TavrekEventWrapper<>& onEventFinished() override { return _main->onEventFinished; }

@@ -7,9 +7,9 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/games/WagonEnums.h"
-#include "core/events/TavrekEventListenerStrategy.h"
 #include "core/requests/ICancellableRequest.h"
 #include "core/scenes/ISceneController.h"
+#include "core/scenes/SceneType.h"
 #include "engine/device/Preferences.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
@@ -45,7 +45,6 @@ WagonGameMainModule::WagonGameMainModule(ISceneController& sceneController, IRKC
       _commandDispatcher(dispatcher),
       _commandServer(commandServer),
       _screens(screens) {
-  sceneController.onSceneChanged.Add(this, &WagonGameMainModule::OnSceneChanged);
   dispatcher.onPreConnect.Add(this, &WagonGameMainModule::Clear);
   dispatcher.onPreLogin.Add(this, &WagonGameMainModule::Clear);
   notificationManager.onSyncReady.Add(this, &WagonGameMainModule::OnNotificationsReady);
@@ -91,16 +90,11 @@ void WagonGameMainModule::OnUpdate(const RKWagonGameUpdateCommand& update) {
 void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   CustomLog::Log("[WagonGame] On destroy received!");
   _wagonGameData.reset();
-  if (!_sceneRequested) _sessionConfig.reset();
+  if (!_visit) _sessionConfig.reset();
   _sceneController.ResetAdditionalBounds();
   onEventFinished.Shoot();
   _screens.ClearEventBubble();
   LeaveWithoutStars();
-}
-
-void WagonGameMainModule::ForgetEvent() {
-  _wagonGameData.reset();
-  _sessionConfig.reset();
 }
 
 void WagonGameMainModule::OnNotificationsReady() {
@@ -158,30 +152,28 @@ void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
   onSessionDataReady.Shoot();
 }
 
+// Its scene comes in a later frame; he may have left again by then.
 void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
-  if (!_sessionConfig) return CustomLog::LogError("game not ready");
-  _gameSceneLoaded = std::move(onComplete);
+  if (!_sessionConfig || _visit) return CustomLog::LogError("game not ready");
+  if (_sessionConfig->level.empty()) {
+    _sessionConfig.reset();
+    return onComplete();
+  }
+  _visit = std::make_shared<Visit>();
+  TheScenes().Load(LevelSceneName, SceneMode::additive,
+                   [this, onComplete, visit = std::weak_ptr(_visit)](bool) {
+                     if (visit.expired()) return;
+                     onComplete();
+                     BeginRound();
+                   });
   _sceneController.ChangeScene(SceneType::wagonScene);
 }
 
-void WagonGameMainModule::OnSceneChanged(SceneType sceneType) {
-  if (sceneType != SceneType::wagonScene || !_sessionConfig || _sceneRequested) return;
-  if (_sessionConfig->level.empty()) {
-    std::exchange(_gameSceneLoaded, {})();
-    return Leave();
-  }
-  _sceneRequested = true;
-  TheScenes().Load(LevelSceneName, SceneMode::additive, [self = Ref(this), load = ++_load](bool) {
-    if (self && load == self->_load) self->OnLevelLoaded();
-  });
-}
-
-void WagonGameMainModule::OnLevelLoaded() {
-  std::exchange(_gameSceneLoaded, {})();
-  // A round that can't be built must not leave the player in an empty kitchen.
+// One that can't be built must not leave the player in an empty kitchen.
+void WagonGameMainModule::BeginRound() {
   bool isBuilt = Guarded("a round of the wagon game", [this] {
-    _sceneSettings = WagonSceneSettings::Find();
-    _sceneSettings->OnSceneActive();
+    _visit->scene = WagonSceneSettings::Find();
+    _visit->scene->OnSceneActive();
     WagonGameSoundManager::SetShopSoundTagsActive(false);
     _screens.OpenHub();
     ActivateGameLogic();
@@ -190,55 +182,48 @@ void WagonGameMainModule::OnLevelLoaded() {
 }
 
 void WagonGameMainModule::ActivateGameLogic() {
-  if (!_sessionConfig) return;
   const WagonGameData* event = wagonGameData();
-  _gameLoop = std::make_shared<WagonGameLoop>();
-  _gameLoop->Prepare(*_sessionConfig, *_sceneSettings, _sessionConfig->duration,
-                     event && event->extra_time.current > 0, event ? event->difficulty_stage : "");
+  _visit->round = std::make_shared<WagonGameLoop>();
+  _visit->round->Prepare(*_sessionConfig, *_visit->scene, _sessionConfig->duration,
+                         event && event->extra_time.current > 0, event ? event->difficulty_stage : "");
   WagonStats().GamePrepare(*_sessionConfig, event);
   _screens.ClearEventBubble();
   WagonGameManagerLocalData::SaveInstanceKey(_sessionConfig->key);
 
   if (_sessionConfig->level_data.is_tutorial != 1) return StartGame();
-  _screens.ShowTutorial({_gameLoop.get(), [this] { StartGame(); }});  // a reconnect closes it too
+  _screens.ShowTutorial({gameLoop(), [this] { StartGame(); }});  // a reconnect closes it too
 }
 
 void WagonGameMainModule::StartGame() {
   _screens.ShowCountdown({this, &WagonGameMainModule::RunGame});
-  _gameLoop->Start();
+  gameLoop()->Start();
 }
 
 void WagonGameMainModule::RunGame() {
-  if (!_gameLoop) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
+  if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
   if (_wagonGameData)
     _commandServer.SendTransactionToServer(RKWagonGameRunCommand{.key = _wagonGameData->instance_key}, {},
                                            BackName::WagonGame);
-  _gameLoop->RunGame();
+  gameLoop()->RunGame();
   WagonStats().GameStart();
 }
 
 // ---- its end
 
 void WagonGameMainModule::OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command) {
-  if (!_gameLoop) return;
+  if (!gameLoop()) return;
   WagonStats().GameExtendedTime();
-  _gameLoop->AddTime(command.time);
-  _screens.ShowCountdown({_gameLoop.get(), &WagonGameLoop::Continue});
+  gameLoop()->AddTime(command.time);
+  _screens.ShowCountdown({gameLoop(), &WagonGameLoop::Continue});
 }
 
 void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
-  Unblock();
-  _finishGameCancellable = std::make_shared<DefaultCancellable>();
-  _finishGameCancellable->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // he gives up
+  if (!_visit) return;
+  _visit->buy = std::move(buy);
+  _visit->stars = std::make_shared<DefaultCancellable>();
+  _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // he gives up
   _commandDispatcher.DispatchCommand(
-      gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _finishGameCancellable});
-  _afterStars = onStarsAwarded.AddListener(
-      [this, buy] {
-        Guarded("the wagon's lots", buy);
-        _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());
-        Leave();
-      },
-      TavrekEventListenerStrategy::SessionOneShot);
+      gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _visit->stars});
 }
 
 void WagonGameMainModule::FinishGame(int32_t starsCount) {
@@ -262,41 +247,37 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
   _wagonGameData->instance_key = finish.instance_key;
   _wagonGameData->current_stars = finish.current_stars;
   _wagonGameData->instance_status = finish.instance_status;
-  Unblock();
-  onStarsAwarded.Shoot();
+  if (!awaitsStars()) return;
+  Guarded("the wagon's lots", _visit->buy);
+  _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());
+  Leave();
 }
 
 void WagonGameMainModule::LeaveWithoutStars() {
-  if (_finishGameCancellable) Leave();
+  if (awaitsStars()) Leave();
 }
 
 void WagonGameMainModule::Leave() { _commandDispatcher.DispatchCommand(WagonExitGameCommand()); }
 
 void WagonGameMainModule::OnExitGame(const WagonExitGameCommand&) {
-  if (_gameLoop) WagonStats().GameFinish();
+  if (gameLoop()) WagonStats().GameFinish();
   Clear();
   _sceneController.ChangeScene(SceneType::shopScene);
 }
 
-void WagonGameMainModule::Unblock() {
-  if (auto request = std::exchange(_finishGameCancellable, nullptr)) request->Cancel();
-}
-
 void WagonGameMainModule::Clear() {
-  if (std::exchange(_sceneRequested, false)) {
-    ++_load;
-    // It goes in the next frame, after it has come if it is still on its way.
-    TheScenes().Unload(LevelSceneName);
-    if (_sceneSettings) _sceneSettings->object().SetActive(false);
-    _sceneController.ApplyActiveSceneCameraSettings();
-  }
-  WagonGameSoundManager::SetShopSoundTagsActive(true);
   _screens.ClearEventBubble();
   _sessionConfig.reset();
-  if (auto loop = std::exchange(_gameLoop, nullptr)) loop->Clear();
+  const std::shared_ptr<Visit> visit = std::exchange(_visit, nullptr);
+  if (!visit) return;
+  // It goes in the next frame, after it has come if it is still on its way.
+  TheScenes().Unload(LevelSceneName);
+  if (visit->scene) visit->scene->object().SetActive(false);
+  _sceneController.ApplyActiveSceneCameraSettings();
+  WagonGameSoundManager::SetShopSoundTagsActive(true);
+  if (visit->round) visit->round->Clear();
   _screens.CloseHub();
-  Unblock();
-  _afterStars = {};
+  if (visit->stars && !visit->stars->canceled()) visit->stars->Cancel();
 }
 
 }  // namespace wagon

@@ -8,7 +8,6 @@
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/payloads/games/WagonPayloads.h"
 #include "core/events/TavrekEventWrapper.h"
-#include "core/scenes/SceneType.h"
 #include "game/wagon/WagonGameData.h"
 #include "libs/base/Delegate.h"
 #include "libs/base/Ref.h"
@@ -53,13 +52,14 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
                       IRKCommandServer& commandServer, gui::INotificationManager& notificationManager,
                       IWagonGameScreens& screens);
   static void BindHandlers(Handlers& on);
+  void OnReConnect() override { _wagonGameData.reset(); }
 
-  TavrekEventWrapper<> onEventStarted, onEventFinished, onStarsAwarded, onSessionDataReady;
+  TavrekEventWrapper<> onEventStarted, onEventFinished, onSessionDataReady;
 
   // Each may be null.
   WagonGameData* wagonGameData() { return _wagonGameData ? &*_wagonGameData : nullptr; }
   const WagonSessionConfig* sessionConfig() const { return _sessionConfig ? &*_sessionConfig : nullptr; }
-  WagonGameLoop* gameLoop() const { return _gameLoop.get(); }
+  WagonGameLoop* gameLoop() const { return _visit ? _visit->round.get() : nullptr; }
   bool IsRetry() const;
 
   void LoadGame();
@@ -68,9 +68,17 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
   void Clear();
-  void ForgetEvent();
 
  private:
+  // The player's way to the wagon and back. What it has tells how far he is; all of it ends with it.
+  struct Visit {
+    Ref<WagonSceneSettings> scene;              // it has been loaded
+    std::shared_ptr<WagonGameLoop> round;       // he cooks
+    std::shared_ptr<DefaultCancellable> stars;  // he has finished, and waits for them
+    Delegate<> buy;                             // with them
+  };
+  bool awaitsStars() const { return _visit && _visit->stars; }
+
   // ---- the event
   void OnSync(const RKSyncWagonGameCommand& sync);
   void OnUpdate(const RKWagonGameUpdateCommand& update);
@@ -82,8 +90,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnInitInstance(const RKWagonGameInitInstanceCommand& instance);
   void SendInitGame(bool isRetry);
   void OnGameInit(const WagonSessionConfig& config);
-  void OnSceneChanged(SceneType sceneType);
-  void OnLevelLoaded();
+  void BeginRound();
   void ActivateGameLogic();
   void StartGame();
   void RunGame();
@@ -94,7 +101,6 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnExitGame(const WagonExitGameCommand&);
   void LeaveWithoutStars();  // if he waits for them
   void Leave();
-  void Unblock();
 
   ISceneController& _sceneController;
   IRKCommandDispatcher& _commandDispatcher;
@@ -103,13 +109,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   std::optional<WagonGameData> _wagonGameData;
   std::optional<WagonSessionConfig> _sessionConfig;
-  Delegate<> _gameSceneLoaded;
-  bool _sceneRequested = false;  // it is loaded, or on its way
-  uint32_t _load = 0;            // a scene that comes for an earlier number is no longer wanted
-  Ref<WagonSceneSettings> _sceneSettings;
-  std::shared_ptr<WagonGameLoop> _gameLoop;
-  std::shared_ptr<DefaultCancellable> _finishGameCancellable;
-  Subscription _afterStars;
+  std::shared_ptr<Visit> _visit;  // none: he is at home
 };
 
 }  // namespace wagon
