@@ -102,6 +102,7 @@ void Cell::TransformAdditionalReward() {
 }
 
 void Cell::AddAdditionalReward(int32_t amount) {
+  if (_isOverLimited) return;  // there is no room for more
   _addedCount += amount;
   ShowLimit(false);
   Hop().Insert(_fadeDuration / 2, [this] { SetAmount(_limitedCount + _addedCount); });
