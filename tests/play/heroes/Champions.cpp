@@ -67,22 +67,24 @@ TEST_CASE("the way on opens only when the new stats have been revealed") {
 
 TEST_CASE("a champion's reward counts as shown once, even when nobody knows him") {
   demo::PlayedGame game("as veteran");
+  auto& rewards = game.Get<economy::IRewardTaskService>();
   int shown = 0;
-  Subscription told =
-      game.Get<economy::IRewardTaskService>().onRewardHandled.Add([&](const auto&, const auto&) { ++shown; });
-  auto reward = [](std::string champion) {
-    return std::make_shared<const Reward>(
-        Reward{.type = RewardType::champion_rank, .item = std::move(champion), .count = 3});
+  Subscription told = rewards.onRewardHandled.Add([&](const auto&, const auto&) { ++shown; });
+  auto show = [&](std::string champion) {
+    rewards.HandleReward(
+        std::make_shared<const Reward>(
+            Reward{.type = RewardType::champion_rank, .item = std::move(champion), .count = 3}),
+        {.handleContext = economy::RewardHandleContext::ForceShow, .handleRewardsByMyself = true});
   };
-  constexpr auto Normal = MessagePriority::normal;
-  NewPresenter<ChampionRankUpWindowPresenter>()->EnqueToShowAsReward(reward("champ_1"), {}, Normal);
+  show("champ_1");
   game.Play("expect currentRank/\"Rank 2\" \n until \"Continue\"");
   CHECK(shown == 0);
   game.Play("tap \"Continue\" \n wait 1");
   CHECK(shown == 1);
-  NewPresenter<ChampionUnlockedWindowPresenter>()->EnqueueToShowAsReward(reward("champ_2"), {}, Normal);
+  show("champ_2");
   game.Play("expect skillLevel/\"3\" \n tap \"Continue\" \n wait 1 \n allow \"nobody\"");
   CHECK(shown == 2);
-  NewPresenter<ChampionUnlockedWindowPresenter>()->EnqueueToShowAsReward(reward("nobody"), {}, Normal);
+  show("nobody");
+  game.Play("wait 0.1");
   CHECK(shown == 3);
 }

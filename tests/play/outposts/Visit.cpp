@@ -154,7 +154,8 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
 
 TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or of none") {
   Buy("lamp", {17, 12});
-  Buy("doormat", {24, 12});
+  Play("wait 1");
+  Buy("doormat", {20, 14});
   Play(R"(wait 1
           tap lamp|*
           expect OutpostHeaderWidget/"Standard Lamp"
