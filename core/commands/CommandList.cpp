@@ -1,5 +1,6 @@
 #include "core/commands/CommandList.h"
 
+#include "core/commands/server/RKSyncManager.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -23,28 +24,32 @@ void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const 
   }
 }
 
-// Each entry is tried by itself. One of a list leaves its place empty: some are meant by their index.
+// Each entry is tried by itself. One of a list leaves its place empty: some are meant by their index. When
+// nothing is left of a message without which nobody can play, it is lost as a whole.
 std::string CommandList::Entry::WithoutBroken(std::string_view args) const {
   Json message = Json::Parse(args);
   if (!message.isObject()) return std::string(args);
+  bool isAnyLeft = !RKSyncManager::IsVital(make()->commandName());
   for (auto& [part, entries] : message.membersToChange()) {
     auto isReadable = [&](const std::string& name, Json alone) {
       std::shared_ptr<IRKCommand> probe = make();
       try {
         ReadWhole(*probe, Json(Json::Object{{part, std::move(alone)}}).ToText());
-        return true;
+        return isAnyLeft = true;
       } catch (const Error& error) {
         CustomLog::LogError(
             Format("{0} goes on without {1}/{2}: {3}", probe->commandName(), part, name, error.message()));
         return false;
       }
     };
+    isAnyLeft |= !entries.isObject() && !entries.isArray();
     if (entries.isObject() && IsMap(table().Find(part)))
       entries.membersToChange().RemoveIf(
           [&](const auto& entry) { return !isReadable(entry.key, Json::Object{{entry.key, entry.value}}); });
     for (size_t i = 0; i < entries.items().size(); ++i)
       if (!isReadable(std::to_string(i), Json::Array{entries[i]})) entries.itemsToChange()[i] = nullptr;
   }
+  if (!isAnyLeft) throw FormatError("nothing of it can be read");
   return message.ToText();
 }
 

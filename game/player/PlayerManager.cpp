@@ -65,6 +65,7 @@ void PlayerManager::BindHandlers(Handlers& on) { on(&PlayerManager::OnSync); }
 double PlayerManager::regDate() const { return _login->regDate(); }
 
 void PlayerManager::OnSync(const RKSyncPlayerCommand& command) {
+  if (command.level < 1) throw FormatError("The player has come without his level");
   _dungeonSlotLevel = command.current_slots.dungeon_runs;
   _heroSlotLevel = command.current_slots.heroes;
   _craftSlotLevel = command.current_slots.craft;

@@ -19,9 +19,9 @@ bool RKSyncManager::IsEnd(IRKCommand& command) const {
 
 // He would be at level 0, without money or a shop, or go through the tutorial again.
 bool RKSyncManager::IsVital(std::string_view commandName) {
-  constexpr std::string_view vital[] = {
-      "xclient.sync.time", "xclient.sync.player", "xclient.sync.markers",         "xclient.sync.resources",
-      "xclient.sync.maps", "xclient.sync.quests", "xclient.sync.completed_quests"};
+  constexpr std::string_view vital[] = {"xclient.sync.time",    "xclient.sync.player",
+                                        "xclient.sync.markers", "xclient.sync.resources",
+                                        "xclient.sync.maps",    "xclient.sync.completed_quests"};
   return std::ranges::find(vital, commandName) != std::end(vital);
 }
 

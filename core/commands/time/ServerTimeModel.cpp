@@ -32,8 +32,8 @@ ServerTimeModel::ServerTimeModel(IRKCommandDispatcher& dispatcher, core::IHomeTh
                                  core::LazyInjection<IRKCommandServer> server)
     : _dispatcher(dispatcher),
       _server(server),
-      _timeRequestTime(TheClock().utcNow()),
-      _nextPingTime(TheClock().utcNow()) {
+      _timeRequestTime(TheClock().realTime()),
+      _nextPingTime(TheClock().realTime()) {
   application.OnApplicationPauseEvent.Add(this, &ServerTimeModel::OnPause);
   homeThread.OnTick.Add(this, &ServerTimeModel::TickTack);
   dispatcher.onPreConnect.Add(this, &ServerTimeModel::OnPreConnect);
@@ -51,7 +51,7 @@ double ServerTimeModel::GetTime() {
 }
 
 void ServerTimeModel::OnPreConnect() {
-  _timeRequestTime = TheClock().utcNow();
+  _timeRequestTime = TheClock().realTime();
   _timeReady = false;
   _pingReady = false;
   _nowTime.reset();
@@ -74,22 +74,22 @@ void ServerTimeModel::OnPause(bool paused, float seconds) {
 void ServerTimeModel::TickTack() {
   _nowTime.reset();
   if (!_dispatcher.syncComplete()) return;
-  double now = TheClock().utcNow();
-  if (_timeReady && !_inTimeRequest && now - _timeRequestTime > TIME_REQUEST_INTERVAL) RequestServerTime();
+  double now = TheClock().realTime();
+  if (_timeReady && now - _timeRequestTime > TIME_REQUEST_INTERVAL) RequestServerTime();
   if (_pingReady && now > _nextPingTime) SendPing(now);
 }
 
 // ---- the time
 
 void ServerTimeModel::RequestServerTime() {
-  _inTimeRequest = true;
-  _timeRequestTime = TheClock().utcNow();
+  _timeRequestTime = TheClock().realTime();
   _server->SendCommandToServer(RKGameGetSyncTimeCommand());
 }
 
 void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
   _nowTime.reset();
-  double roundTrip = TheClock().utcNow() - _timeRequestTime;
+  if (command.srv_time <= 0) throw FormatError("The server has told no time");
+  double roundTrip = TheClock().realTime() - _timeRequestTime;
   CustomLog::Log(Format("Sync: server time = {0}, clientTime = {1} delta {2}, ping_pong time {3}",
                         command.srv_time, GetTime(), _lastClientTime - _lastServerTime, roundTrip));
   if (roundTrip > MAX_TIME_PING_PONG_INTERVAL) {
@@ -97,7 +97,6 @@ void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
     RequestServerTime();
     if (_timeReady) return;  // the time that is known is better
   }
-  _inTimeRequest = false;
   _lastServerTime = command.srv_time;
   _lastClientTime = ClientSecond();
   _timeReady = true;
@@ -112,7 +111,7 @@ void ServerTimeModel::SendPing(double now) {
 }
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
-  _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().utcNow());
+  _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().realTime());
   if (_lastRawPing >= 0)  // not of a ping from before a pause
     core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
 }

@@ -47,7 +47,6 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   double _lastServerTime = 0, _lastClientTime = 0;
   bool _timeReady = false;
   double _timeRequestTime;
-  bool _inTimeRequest = false;
   std::optional<double> _nowTime;  // of this frame, once somebody has asked
 
   PingTimeBuffer _pingTimeBuffer;

@@ -24,6 +24,10 @@ struct BagSync : SyncCommand<"xclient.sync.bag", SyncOrder::General> {
   std::vector<Place> places;
   FIELDS(count, gear, places)
 };
+struct MarkersSync : SyncCommand<"xclient.sync.markers", SyncOrder::System> {
+  std::vector<Place> data;
+  FIELDS(data)
+};
 struct ResourcesSync : SyncCommand<"xclient.sync.resources", SyncOrder::General> {};
 struct MapsSync : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
   int32_t size = 0;
@@ -256,6 +260,12 @@ TEST_CASE_FIXTURE(Fixture, "an entry that can't be read is left out of a first s
       entry.Read(*command, row.args), read = ToJson(*command->As<BagSync>());
     CHECK(read == row.read);
   }
+
+  // Of a message without which nobody can play something must be left.
+  commandList.Add<MarkersSync>();
+  const CommandList::Entry& vital = *commandList.Find(MarkersSync::COMMAND_NAME);
+  CHECK_NOTHROW(vital.Read(*vital.make(), R"({"data":[{"x":1},7]})"));
+  CHECK_THROWS_AS(vital.Read(*vital.make(), R"({"data":[7]})"), Error);
 }
 
 TEST_CASE_FIXTURE(Fixture, "how transactions end") {
@@ -387,6 +397,9 @@ TEST_CASE_FIXTURE(Fixture, "requests leave in their order, the next frame, and o
   server->sent.clear();
   Frame(2);
   CHECK(server->sent.empty());
+  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // it may put right what the others wait for
+  Frame();
+  CHECK(server->TakeNames() == "xserver.sync_time ");
   Frame(1);
   REQUIRE(server->sent.size() >= 2);
   CHECK(server->sent[0]->dispatch_time == 5003);

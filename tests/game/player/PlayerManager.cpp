@@ -71,12 +71,24 @@ TEST_CASE_FIXTURE(Levels,
   CHECK(Has(hard) == 0);
 }
 
+TEST_CASE_FIXTURE(Shopkeeper, "nobody is let in without his level, his money or the time") {
+  for (const auto& [name, args] : Messages{{"player", R"({"exp": 20, "level": null})"},
+                                           {"resources", R"({"resources": {}})"},
+                                           {"time", "{}"}}) {
+    CAPTURE(name);
+    Connect();
+    server->Say(std::string("xclient.sync.") + name, args);
+    server->Say("xclient.sync.end");
+    CHECK_FALSE(dispatcher().syncComplete());
+  }
+}
+
 TEST_CASE_FIXTURE(Shopkeeper, "a slot is paid, counted and ordered, or none of these") {
   SetDictionary("slots", R"({"heroes": {"levels": {"1": {"size": 2}, "3": {"size": 4},
     "2": {"size": 3, "price": [{"type": "resource", "item": "soft", "count": 100}],
           "hard_price": [{"type": "resource", "item": "hard", "count": 9}]}}}})");
   auto& warnings = Listen<gui::ShowWarningTrigger>();
-  Sync({{"player", R"({"current_slots": {"heroes": 1}})"}});
+  Sync({{"player", R"({"level": 1, "current_slots": {"heroes": 1}})"}});
   Give(soft, 100);
   manager().BuyNextHeroSlot(DealType::deal_guildcoin);
   manager().BuyNextHeroSlot(DealType::deal_hard);

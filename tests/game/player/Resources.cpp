@@ -98,7 +98,7 @@ struct Factories : Shopkeeper {
       return Format(R"("{0}": {{"resource": "{1}", "spawn": {2}}})", id, resource,
                     Get<IServerTimeModel>().GetTime() - age);
     };
-    server->Say("xclient.sync.resources", "{}");
+    server->Say("xclient.sync.resources", R"({"resources": {"soft": {}}})");
     server->Say(
         "xclient.sync.industries",
         "{\"industries\": {" +

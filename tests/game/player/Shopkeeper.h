@@ -53,7 +53,7 @@ struct Shopkeeper : demo::OfflineGame, Tracked {
   // A connect and its first sync; names without "xclient.sync.".
   void Sync(Messages messages = {}) {
     Connect();
-    server->Say("xclient.sync.resources", "{}");
+    server->Say("xclient.sync.resources", R"({"resources": {"soft": {}}})");
     for (const auto& [name, args] : messages) server->Say(std::string("xclient.sync.") + name, args);
     server->Say("xclient.sync.end");
     TakeSent();
