@@ -7,19 +7,19 @@
 
 namespace core {
 
-WaitSeconds::WaitSeconds(double seconds) : _end(TheClock().utcNow() + seconds) {}
-bool WaitSeconds::ready() const { return TheClock().utcNow() > _end; }
+WaitSeconds::WaitSeconds(double seconds) : _end(TheClock().realTime() + seconds) {}
+bool WaitSeconds::ready() const { return TheClock().realTime() > _end; }
 
 WaitGameSeconds::WaitGameSeconds(double seconds) : _end(TheClock().time() + seconds) {}
 bool WaitGameSeconds::ready() const { return TheClock().time() > _end; }
 
 WaitForCondition::WaitForCondition(std::function<bool()> condition, int32_t timeoutMs)
     : _condition(std::move(condition)),
-      _timeout(timeoutMs > 0 ? TheClock().utcNow() + timeoutMs / 1000.0
+      _timeout(timeoutMs > 0 ? TheClock().realTime() + timeoutMs / 1000.0
                              : std::numeric_limits<double>::infinity()) {}
 
 bool WaitForCondition::ready() {
-  if (TheClock().utcNow() <= _timeout) return _condition();
+  if (TheClock().realTime() <= _timeout) return _condition();
   if (auto told = std::exchange(onReadyTimeout, nullptr)) told();
   return true;
 }

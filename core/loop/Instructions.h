@@ -16,7 +16,7 @@
 
 namespace core {
 
-// Time on the clock, which goes on while the game is paused.
+// Real time, which goes on while the game is paused, whatever the player does to the device's clock.
 class WaitSeconds {
  public:
   explicit WaitSeconds(double seconds);

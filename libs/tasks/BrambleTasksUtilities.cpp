@@ -121,8 +121,8 @@ IBrambleTask<> BrambleTasksUtilities::Sequence(const Tasks& tasksCollection) {
 
 IBrambleTask<> BrambleTasksUtilities::Delay(TimeSpan time, const CancellationToken& token) {
   if (time < TimeSpan::zero()) throw ArgumentError("Time can not be negative", "time");
-  double end = TheClock().utcNow() + time.count();
-  return WaitWhile([end] { return TheClock().utcNow() < end; }, token);
+  double end = TheClock().realTime() + time.count();
+  return WaitWhile([end] { return TheClock().realTime() < end; }, token);
 }
 
 IBrambleTask<> BrambleTasksUtilities::WaitWhile(std::function<bool()> condition,

@@ -98,7 +98,10 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
     message->transaction_id = _transactionManager.Open(std::move(transaction), message->destBackId);
     message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
   }
-  _sendQueue.push_back({std::move(message), std::move(command)});
+  // What waits for its time may wait for just this answer.
+  const bool asksForTime = command->As<RKGameGetSyncTimeCommand>();
+  _sendQueue.insert(asksForTime ? _sendQueue.begin() : _sendQueue.end(),
+                    {std::move(message), std::move(command)});
 }
 
 void RKCommandServer::OnTick() {

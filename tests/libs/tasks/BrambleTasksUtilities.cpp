@@ -103,6 +103,7 @@ TEST_CASE("waits look once a frame and can be cancelled") {
   CHECK(Outcome(failing) == "FormatError");
   cancellation.Cancel();
   CHECK(Outcome(cancelled) == "TaskCancelledError");
+  TheClock().SetByHand(1);  // somebody sets the calendar back
   Pass(0.75);
   CHECK(Outcome(condition) == "resolved");
   CHECK(Outcome(delay) == "pending");
