@@ -40,7 +40,7 @@ class SubscriberList {
     _all.push_back({nullptr, nullptr, &Create<Interface>, NameOfType<Interface>()});
   }
 
-  // Classes that aren't named come last, in the order they had.
+  // Classes that aren't named come last, in the order they had. A name that fits none is an error.
   void SortBy(std::span<const std::string_view> classNames);
 
   const std::vector<Entry>& all() const { return _all; }

@@ -25,8 +25,9 @@ TEST_CASE("subscribers are sorted by the names of their classes, and the unnamed
   list.AtStart<IClock>();
   list.AtStart<Router, Router>();
 
-  constexpr std::string_view order[] = {"Router", "Absent", "Clock", "Shelves"};
+  constexpr std::string_view order[] = {"Router", "Clock", "Shelves"}, renamed[] = {"Router", "Shelf"};
   list.SortBy(order);
+  CHECK_THROWS_AS(list.SortBy(renamed), ArgumentError);
 
   std::string names;
   for (const SubscriberList::Entry& entry : list.all()) (names += entry.name) += ' ';

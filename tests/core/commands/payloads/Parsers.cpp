@@ -100,7 +100,7 @@ TEST_CASE_FIXTURE(Messages, "a chat message is a list of eleven values") {
     CAPTURE(row.list);
     bool valid = row.complaint.empty();
     CHECK(Receive<RKUpdateMessageCommand>(R"({"msg":)" + row.list + "}").message.isValid == valid);
-    CHECK(Complained(row.complaint));
+    CHECK((valid ? TakeComplaints().empty() : Complained(row.complaint)));
     CHECK(Receive<RKHistoryCommand>(R"({"messages":[)" + good + "," + row.list + "," + good + "]}")
               .history.size() == (valid ? 3 : 2));
   }
