@@ -77,9 +77,12 @@ void Self::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewa
 
 void Self::ShowRewards(const std::string& box, const std::vector<Reward>& rewards) {
   if (!isOpen()) return;
-  auto presenter = NewPresenter<BoosterRewardsWindowPresenter>();
-  presenter->onClosed.Add(this, &Self::BackToTheBoxes);
-  presenter->ShowRewards(_window, &_preview, rewards, box);
+  const bool isShown = Guarded("the rewards of a loot box", [&] {
+    auto presenter = NewPresenter<BoosterRewardsWindowPresenter>();
+    presenter->onClosed.Add(this, &Self::BackToTheBoxes);
+    presenter->ShowRewards(_window, &_preview, rewards, box);
+  });
+  if (!isShown) BackToTheBoxes();
 }
 
 void Self::BackToTheBoxes() {

@@ -57,22 +57,23 @@ void Self::Forbid(std::string_view textKey, WarningCode warning) {
 }
 
 void Self::OnConfirm() {
-  if (!std::exchange(_isPaying, true)) Pay();
+  if (_payment.expired()) Pay();
 }
 
 // What is paid must be told, even if the window has gone meanwhile.
 IBrambleTask<> Self::Pay() {
   auto stay = Stay();
+  const auto payment = std::make_shared<bool>();
+  _payment = payment;
   std::vector<PriceContainer> price{_deal->Price()};
   _deal->refund = co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {});
-  _isPaying = false;
   if (!_deal->refund) co_return;
   RealClose();
   onConfirm.Raise();
 }
 
 void Self::OnCancel() {
-  if (_isPaying) return;
+  if (!_payment.expired()) return;
   RealClose();
   onCancel.Raise();
 }

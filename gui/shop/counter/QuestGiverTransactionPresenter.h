@@ -47,7 +47,7 @@ class QuestGiverTransactionPresenter final : public CounterPresenter {
 
   economy::IInventoryItemsPriceServiceExtension& _payments;
   const std::shared_ptr<QuestDealWrapper> _deal;
-  bool _isPaying = false;
+  std::weak_ptr<bool> _payment;  // there while he pays, however that ends
 };
 
 }  // namespace shop_gui
