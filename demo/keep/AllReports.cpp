@@ -23,6 +23,7 @@ void ReportAll(Report& report) {
   FEATURE(ReportPlayer);
   FEATURE(ReportInventory);
   FEATURE(ReportQuests);
+  FEATURE(ReportRunGame);
   FEATURE(ReportShop);
   // clang-format on
 }

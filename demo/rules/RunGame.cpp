@@ -67,7 +67,7 @@ void AdvanceToOutposts(Turn& turn, Meta& meta, int32_t segmentsPassed) {
   std::vector<std::string> reached;
   for (auto& [id, way] : meta.progress) {
     if (way.complete) continue;
-    way.current = std::min(segmentsPassed, way.req.goal);
+    way.current = std::clamp(segmentsPassed, way.current, way.req.goal);
     way.complete = way.claimed = way.current == way.req.goal;
     if (way.complete) reached.push_back(id);
   }
@@ -101,6 +101,9 @@ void InitSession(Turn& turn) {
   const Run run = *Noted<Run>(turn);
   Say(turn, run.session);
   SendRoad(turn, run);
+  auto meta = Kept<Meta>(turn);
+  AdvanceToOutposts(turn, meta, int32_t(run.session.segments_passed));
+  Change(turn, meta);
   turn.AfterNextReport(MarkParty);
 }
 
@@ -219,6 +222,10 @@ void WelcomeBack(Turn& turn) {
   if (turn.Notes(Run::Feature).isNull()) return;
   const Plan plan = PlanOf(turn);
   auto meta = Kept<Meta>(turn);
+  // When the line was lost before he heard of an outpost, he reaches it once more.
+  if (const Json heard = turn.Kept("town.outposts"); !heard.isNull())
+    for (auto& [id, way] : meta.progress)
+      way.complete = way.claimed = std::ranges::count(heard["reached"].items(), Json(id)) > 0;
   Noted<Run> run(turn);
   const double away = turn.now() - std::exchange(run->lastSeen, turn.now());
   if (!run->session.team.empty() && away >= plan.awayAtLeast) PassTime(plan, *run, meta, away);

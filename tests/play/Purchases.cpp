@@ -1,10 +1,12 @@
 #include <functional>
 
 #include "core/commands/IRKCommandServer.h"
+#include "core/commands/payloads/games/RunGamePayloads.h"
 #include "core/commands/payloads/games/WagonPayloads.h"
 #include "core/commands/payloads/quests/QuestDealWrapper.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/commands/payloads/town/OutpostPayloads.h"
 #include "core/commands/payloads/town/TownDefencePayloads.h"
 #include "core/network/RKMessage.h"
 #include "core/start/GameConnection.h"
@@ -13,7 +15,12 @@
 #include "engine/device/services/RewardedAds.h"
 #include "game/ads/AdActions.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
+#include "game/craft/slots/ICraftManager.h"
+#include "game/craft/talents/ISkillTreeManager.h"
+#include "game/customers/ICustomerManager.h"
+#include "game/customers/deals/OfferTransaction.h"
 #include "game/customers/models/CustomerModels.h"
+#include "game/customisation/ICustomisationManager.h"
 #include "game/data/heroes/IHeroClassLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/dungeons/IDungeonManager.h"
@@ -27,12 +34,18 @@
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/mail/IMailService.h"
+#include "game/outposts/IOutpostsManager.h"
 #include "game/payments/IPaymentManager.h"
+#include "game/player/IPlayerManager.h"
 #include "game/player/resources/IResourceService.h"
+#include "game/rewards/IDailyBonusManager.h"
+#include "game/rungame/IRunGameFacadeManager.h"
 #include "game/shell/IShellGameManager.h"
 #include "game/shop/grid/MapArithmetic.h"
 #include "game/shop/items/IShopItemsManager.h"
 #include "game/shop/layout/IShopBuilderManager.h"
+#include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "game/town/ITownBuildingsService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "game/wagon/IWagonGameFacade.h"
 #include "libs/base/Clock.h"
@@ -128,6 +141,28 @@ void SendOnRun(Till& game) {
     if (offer->room == "duct_tape_easy") dungeons.StartRun({{.uid = 1, .checks = {0}}}, "", offer->ident);
 }
 
+void SkipRun(Till& game) {
+  auto& dungeons = game.Get<dungeons::IDungeonManager>();
+  dungeons.SkipRunTimeByPrice(dungeons.runs().at(0)->ident);
+}
+
+void ComeBack(Till& game) {
+  SendOnRun(game);
+  game.Play("wait 1");
+  SkipRun(game);
+  game.Play("wait 1");
+}
+
+void OpenBags(Till& game) {
+  auto& dungeons = game.Get<dungeons::IDungeonManager>();
+  if (!dungeons.runs().empty()) dungeons.FinishDungeonRun(dungeons.runs().at(0)->ident);
+}
+
+void ReachOutpost(Till& game) {
+  game.Get<commands::IRKCommandServer>().SendCommandToServer(
+      payloads::RK_Dev_RunnerSetGlobalProgress{.ident = "outpost_1", .value = 3});
+}
+
 const Purchase purchases[] = {
     {"a recruit",
      {},
@@ -173,11 +208,7 @@ const Purchase purchases[] = {
      },
      [](Till& game) { Arcade(game).FinishGame(); }},
     {"a run", {}, SendOnRun},
-    {"the end of a run", SendOnRun,
-     [](Till& game) {
-       auto& dungeons = game.Get<dungeons::IDungeonManager>();
-       dungeons.SkipRunTimeByPrice(dungeons.runs().at(0)->ident);
-     }},
+    {"the end of a run", SendOnRun, SkipRun},
     {"a guild's name", {}, [](Till& game) { game.Get<guild::IGuildManager>().RenameGuild("Day Shift"); }},
     {"help for a mate",
      {},
@@ -255,6 +286,84 @@ const Purchase purchases[] = {
        game.Get<commands::IRKCommandServer>().SendCommandToServer(
            payloads::RK_Dev_WagonGameFinishInstanceCommand{.stars = 3});
      }},
+    {"room for a hero",
+     {},
+     [](Till& game) {
+       if (game.taps++ == 0) game.Get<player::IPlayerManager>().BuyNextHeroSlot(deal_soft);
+     }},
+    {"a talent",
+     {},
+     [](Till& game) {
+       if (game.taps++ == 0) game.Get<craft::ISkillTreeManager>().UpgradeNode("food", "speed", deal_hard);
+     }},
+    {"what was crafted",
+     {},
+     [](Till& game) {
+       if (game.Get<craft::ICraftManager>().GetCraftSlot(1)->craftedItem())
+         game.Get<craft::ICraftManager>().CraftClaim(1);
+     }},
+    {"a sale",
+     [](Till& game) {
+       game.Play(R"(say xclient.customers.spawn {"data": {"ident": 1, "type": "buyer",
+         "meta": {"customer": {"class": "scout_class_1", "level": 3, "max_tier": 1}},
+         "item": {"ident": "bread_knife", "rarity": "common", "count": 1}}})");
+     },
+     [](Till& game) {
+       auto buyer = game.Get<customers::ICustomerManager>().GetCustomer("1");
+       if (!buyer || buyer->IsTransactionCompleted()) return;
+       customers::OfferTransaction::For(std::static_pointer_cast<customers::Visitor>(buyer))->TryCommit();
+     }},
+    {"clothes",
+     {},
+     [](Till& game) {
+       game.Get<customisation::ICustomisationManager>().BuyCustomisationItems({"torso_robe"});
+     }},
+    {"better furniture",
+     {},
+     [](Till& game) {
+       if (game.taps++ == 0) game.Get<shop::IShopItemsManager>().UpgradeShopItem("fern_1", true);
+     }},
+    {"a floor",
+     {},
+     [](Till& game) { game.Get<shop::IShopSurfaceKitsModel>().SetSurfaceKit("floor_marble"); }},
+    {"a building",
+     {},
+     [](Till& game) {
+       if (game.taps++ == 0)
+         game.Get<town::ITownBuildingsService>().BuildingPurchase("clan_house", deal_soft);
+     }},
+    {"an investment",
+     {},
+     [](Till& game) {
+       if (game.taps++ == 0) game.Get<town::ITownBuildingsService>().Invest("greenhouse", 1, deal_soft);
+     }},
+    {"what a run has found", ComeBack, OpenBags},
+    {"a hero's rest",
+     [](Till& game) {
+       ComeBack(game);
+       OpenBags(game);
+     },
+     [](Till& game) { Roster(game).SkipRestForAllCharactersByPrice(); }},
+    {"the calendar's gift",
+     {},
+     [](Till& game) {
+       auto& calendar = game.Get<rewards::IDailyBonusManager>();
+       calendar.ClaimDailyBonus(calendar.currentDay());
+     }},
+    {"what the team has gathered",
+     [](Till& game) {
+       game.Get<commands::IRKCommandServer>().SendCommandToServer(
+           payloads::RK_DEV_RunGameOfflineModeSimulateCommand{.pass = 3600}, BackName::Runner);
+     },
+     [](Till& game) { game.Get<rungame::IRunGameFacadeManager>().ClaimRewardsStash(); }},
+    {"an outpost's gift", {}, ReachOutpost},
+    {"what an outpost has gathered",
+     [](Till& game) {
+       ReachOutpost(game);
+       game.Get<commands::IRKCommandServer>().SendCommandToServer(
+           payloads::RK_Dev_OutpostSkipHour{.outpost_id = "outpost_1"});
+     },
+     [](Till& game) { game.Get<outposts::IOutpostsManager>().ClaimReward("outpost_1"); }},
     {"a guild",
      {},
      [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},

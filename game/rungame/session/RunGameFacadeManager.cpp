@@ -164,6 +164,7 @@ void Self::CompleteEncounter(const CompleteEncounterResult& result) {
                                        .killed_enemies = result.killedEnemies,
                                        .in_fast_travel_mode = result.inFastTravelMode,
                                        .characters_died = result.diedHeroes});
+  if (result.isVictory) _meta->OnBattleWon();
   _isInBattle = false;
   battleStatusChanged.Shoot(false);
 }

@@ -1,5 +1,7 @@
 #include "game/rungame/session/RunGameMetaManger.h"
 
+#include <algorithm>
+
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
@@ -47,6 +49,7 @@ void Self::BindHandlers(Handlers& on) {
 
 void Self::Sync(const RKRunGameSyncMetaCommand& command) {
   _stash = command.stash;
+  _claimed.reset();
   _offlineStash = command.offline_stash;
   _offlineStats = command.offline_stats;
   _adRewards = command.offline_ad_rewards;
@@ -70,12 +73,25 @@ void Self::OnFeatureStatusChanged(const player::Feature& feature) {
 // ---- the stashes
 
 void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
+  if (_claimed) return ClaimLate(command.data);
   _stash = command.data;
   onStashChanged.Shoot(_stash);
 }
 
+// Written before the server heard of the claim, which has taken all of it: what he hasn't had is his, too.
+void Self::ClaimLate(Rewards rewards) {
+  const Rewards had = *std::exchange(_claimed, rewards);
+  for (Reward& reward : rewards) {
+    const auto same = std::ranges::find(had, reward.GetTypeHash(), &Reward::GetTypeHash);
+    if (same != had.end()) reward.AddCount(-same->count);
+  }
+  std::erase_if(rewards, [](const Reward& reward) { return reward.count <= 0; });
+  _rewards.HandleReward(rewards);
+}
+
 void Self::ClaimStash() {
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
+  _claimed = _stash;
   _rewards.HandleReward(std::exchange(_stash, {}));
   onStashChanged.Shoot(_stash);
 }

@@ -29,6 +29,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
 
   const Rewards& stash() const override { return _stash; }
   void ClaimStash() override;
+  void OnBattleWon() { _claimed.reset(); }
 
   const RKOfflineStash* offlineStash() const override { return _offlineStash ? &*_offlineStash : nullptr; }
   const RKOfflineStats* offlineStats() const override { return _offlineStats ? &*_offlineStats : nullptr; }
@@ -57,6 +58,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   void OnMetaUpdateProgress(const RKRunnerGameMetaUpdateProgress& command);
   void OnMetaProgressionClaim(const RKRunnerGameMetaProgressionClaim& command);
   void OnRewardStash(const RKRunGameRewardsStash& command);
+  void ClaimLate(Rewards rewards);
   void OnOfflineStatsChanged(const RKRunGameOfflineStatsMetaCommand& command) {
     _offlineStats = command.offline_stats;
   }
@@ -77,6 +79,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   player::IFeatureManager& _features;
 
   Rewards _stash, _adRewards;
+  std::optional<Rewards> _claimed;  // until the next battle is won, which alone brings something new
   std::optional<RKOfflineStash> _offlineStash;
   std::optional<RKOfflineStats> _offlineStats;
   RKFastTravel _fastTravel;

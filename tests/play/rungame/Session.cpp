@@ -121,6 +121,20 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   Play("wait 2 \n restart \n wait 1");
   CHECK(facade().meta().stash().empty());
   CHECK(money() - before == (3 + 20) * 100);
+
+  // He claims before the server has told what the next battle brings.
+  WinBattle();
+  Play("wait 1 \n trouble {\"delay\": 3}");
+  WinBattle();
+  facade().ClaimRewardsStash();
+  Play("wait 4 \n trouble {}");
+  CHECK(facade().meta().stash().empty());
+  facade().ClaimRewardsStash();
+  const int64_t gathered = money() - before;
+  CHECK(gathered == (3 + 20 + 2 + 4) * 100);
+  WinBattle();
+  Play("wait 1");
+  CHECK(facade().meta().stash().front().count == 300);
 }
 
 TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {

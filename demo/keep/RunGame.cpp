@@ -1,0 +1,23 @@
+#include "demo/keep/Report.h"
+#include "game/rungame/IRunGameFacadeManager.h"
+#include "game/rungame/IRunGameMetaManager.h"
+
+namespace keep {
+namespace {
+
+// The outposts that he knows of: what is given for reaching them is his.
+struct Outposts : Command<"town.outposts"> {
+  std::vector<std::string> reached;
+  FIELDS(reached)
+};
+
+}  // namespace
+
+void ReportRunGame(Report& report) {
+  Outposts outposts;
+  for (const auto& [id, way] : report.Get<rungame::IRunGameFacadeManager>().meta().outpostsProgress())
+    if (way.complete) outposts.reached.push_back(id);
+  report.Add(outposts);
+}
+
+}  // namespace keep
