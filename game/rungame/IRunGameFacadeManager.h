@@ -52,7 +52,6 @@ class IRunGameFacadeManager {
   virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
 
   // ---- battles
-  TavrekEventWrapper<bool> battleStatusChanged;
   virtual bool isInBattle() const = 0;
   virtual void StartEncounter(bool isBoss) = 0;
   virtual void CompleteEncounter(const CompleteEncounterResult& result) = 0;

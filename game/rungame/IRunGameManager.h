@@ -28,8 +28,8 @@ class IRunGameManager {
   virtual void SetForcePause(bool isPause) = 0;
   virtual void TryShowRewards() = 0;
 
-  // ---- the boss. When it isn't ready he comes after this battle.
-  virtual bool ReadyToActivateBoss() const = 0;
+  // ---- the boss
+  virtual BossCall bossCall() const = 0;
   virtual void ActivateBoss() = 0;
   virtual bool isBossBattle() const = 0;  // he is being fought
 

@@ -15,6 +15,9 @@ ENUM(BattleResult, int32_t, None = 0, Victory, Defeat)
 
 ENUM(RunGameCameraPositionName, int32_t, Travel = 0, RunOver, FastTravel, BattleLeft, BattleRight, Wait)
 
+// Whether the player can call the boss. Awaited: after this battle. Answered: he comes next, or is here.
+ENUM(BossCall, int32_t, impossible = 0, possible, awaited, answered)
+
 // What rises above a unit in a battle.
 ENUM(RunGameBubbleWidgetType, int32_t, Crit = 0)
 

@@ -84,11 +84,6 @@ std::optional<std::string> RunGameHelpers::CreateAbilityCooldownTimerIdent(uint3
   return CreateAbilityCooldownTimerIdent(uid, ability->ident);
 }
 
-std::string RunGameHelpers::CreateAbilityCooldownTimerIdent(const heroes::Character& hero,
-                                                            const AbilityTemplate& ability) {
-  return CreateAbilityCooldownTimerIdent(hero.uid(), ability.ident);
-}
-
 std::string RunGameHelpers::CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent) {
   return Format("{0}-{1}", uid, abilityIdent);
 }

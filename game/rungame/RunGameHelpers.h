@@ -32,8 +32,6 @@ struct RunGameHelpers {
   // ---- his ability, and the name of the timer of its cooldown
   static const AbilityTemplate* GetAbility(uint32_t uid);
   static std::optional<std::string> CreateAbilityCooldownTimerIdent(uint32_t uid);
-  static std::string CreateAbilityCooldownTimerIdent(const heroes::Character& hero,
-                                                     const AbilityTemplate& ability);
   static std::string CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent);
 
   // ---- the road of a biome; one that has none of its own gets that of the desert

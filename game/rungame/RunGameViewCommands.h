@@ -40,7 +40,6 @@ struct RKRunGameUpdateRunProgressState : Command<"view.run_game.change_run_progr
 };
 struct RKRunGameUpdateStageProgressCommand : Command<"view.run_game.update_stage_progress"> {
   uint32_t current = 0, max = 0;
-  bool bossAvailable = false, isBoss = false;
 };
 struct RKRunGameSetFastTravelState : Command<"view.run_game.set_fast_travel_state"> {
   bool isActive = false;
@@ -66,7 +65,6 @@ struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
 
 struct RKRunGameSetEncounterInBattleState : Command<"view.run_game.set_encounter_in_battle"> {
   bool inBattle = false;
-  bool hasBoss = false, enemyKilled = false;  // at its end
 };
 // Of enemies, too. A hero's ident is his uid.
 struct RKRunGameHeroDead : Command<"view.run_game.hero_dead"> {
@@ -86,9 +84,6 @@ struct RKRunGameDeactivateEffect : Command<"view.run_game.deactivate_effect"> {
 
 // ---- and as it is shown
 
-struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
-  bool inBattle = false;
-};
 struct RKRunGameBindUnitCommand : Command<"view.bind.run_game_unit"> {
   std::shared_ptr<RunGameUnitEntity> entity;  // it has a view
 };

@@ -37,7 +37,6 @@ class RunGameAbilityWidget final : public UIElement {
  public:
   void UpdateAbility(const AbilityCheck& check, uint32_t uid);
   void Init(uint32_t uid, const Ref<RunGameTimerComponent>& timer);
-  void InitAsReady(uint32_t uid) { Init(uid, {}); }
   void InitAsNotReady(uint32_t uid);
   void SetEmpty();
 

@@ -24,7 +24,7 @@ struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager 
   bool IsVisualMode() const override { return false; }
   void SetForcePause(bool) override {}
   void TryShowRewards() override {}
-  bool ReadyToActivateBoss() const override { return false; }
+  BossCall bossCall() const override { return BossCall::impossible; }
   void ActivateBoss() override {}
   bool isBossBattle() const override { return false; }
   void UseAbility(uint32_t, OnAbilityUse) override {}
@@ -36,7 +36,6 @@ struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager 
 
   const std::vector<HeroPtr>& pendingTeam() const override { return members; }
   bool IsInRun(uint32_t) const override { return false; }
-  std::vector<HeroPtr> GetAllReadyHeroes() const override { return {}; }
   const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const override { return slots; }
   int32_t GetSlotIndex(uint32_t) const override { return -1; }
   std::vector<int32_t> GetAllEmptySlots() const override { return {}; }

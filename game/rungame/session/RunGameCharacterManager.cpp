@@ -81,12 +81,6 @@ HeroPtr Self::FindHero(uint32_t uid) const {
 
 bool Self::IsInRun(uint32_t uid) const { return SlotOf(_pendingTeamSlots, uid).has_value(); }
 
-std::vector<HeroPtr> Self::GetAllReadyHeroes() const {
-  std::vector<HeroPtr> ready = _characters.heroes();
-  std::erase_if(ready, [](const HeroPtr& hero) { return !CanRun(*hero); });
-  return ready;
-}
-
 int32_t Self::GetSlotIndex(uint32_t uid) const {
   const std::optional<int32_t> slot = SlotOf(_pendingTeamSlots, uid);
   if (!slot) CustomLog::LogError(Format("can not find hero with uid: {0}", uid));
@@ -115,7 +109,8 @@ void Self::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
     return CustomLog::LogError(Format("slot not empty: {0}", slotIndex));
   Seat(hero, slotIndex);
   UpdateSavedSlots();
-  if (SendOrDeferChange()) hero->status().SetInRunnerGameState();  // before the server says so
+  SendOrDeferChange();
+  hero->status().SetInRunnerGameState();  // before the server says so
   onHeroAdded.Shoot(hero);
 }
 
@@ -127,15 +122,21 @@ void Self::RemoveHeroFromRun(uint32_t uid) {
   _pendingTeamSlots.Remove(*slot);
   std::erase_if(_pendingTeam, [uid](const HeroPtr& member) { return member->uid() == uid; });
   UpdateSavedSlots();
+  Release(*hero);
   SendOrDeferChange();
   onHeroRemoved.Shoot(hero);
 }
 
 void Self::ClearTeam() {
-  _pendingTeam.clear();
   _pendingTeamSlots.Clear();
+  for (const HeroPtr& hero : std::exchange(_pendingTeam, {})) Release(*hero);
   UpdateSavedSlots();
   SendOrDeferChange();
+}
+
+// The server will say that he is free, unless it never knew of him: he was called up in this battle.
+void Self::Release(heroes::Hero& hero) {
+  if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }
 
 // Says whether the server is told now.

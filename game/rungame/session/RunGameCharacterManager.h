@@ -25,7 +25,6 @@ class RunGameCharacterManager final : public IRunGameCharacterManager, public Tr
 
   const std::vector<HeroPtr>& pendingTeam() const override { return _pendingTeam; }
   bool IsInRun(uint32_t uid) const override;
-  std::vector<HeroPtr> GetAllReadyHeroes() const override;
 
   const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const override { return _pendingTeamSlots; }
   int32_t GetSlotIndex(uint32_t uid) const override;
@@ -42,6 +41,7 @@ class RunGameCharacterManager final : public IRunGameCharacterManager, public Tr
   void InitTeam();
   HeroPtr FindHero(uint32_t uid) const;
   void Seat(HeroPtr hero, int32_t slot);
+  void Release(heroes::Hero& hero);
   bool SendOrDeferChange();
   void UpdateSavedSlots();
   void UpdateNotifications();

@@ -83,8 +83,12 @@ void Self::OnSegmentReceived(const RKRunGameSegmentCommand& command) {
   const Segment& current = command.current;
   CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
                         current.id, current.region, current.biom, current.boss_req));
-  _currentSegment = current;
   _orderSegments.assign(command.order.begin(), command.order.end());
+  // Told before his last victory, it comes after it: he is a segment further.
+  const bool isPassed =
+      _segmentsReady && !_orderSegments.empty() && _orderSegments.front().id == _currentSegment->id;
+  if (isPassed) return _orderSegments.pop_front();
+  _currentSegment = current;
   NoteArrival(_segmentsReady);
 }
 
@@ -154,7 +158,6 @@ void Self::StartEncounter(bool isBoss) {
   CustomLog::Log(Format("[RunGame] StartEncounter Boss={0}", isBoss));
   _isInBattle = true;
   Send(RKRunGameStartEncounterCommand{.is_boss = isBoss});
-  battleStatusChanged.Shoot(true);
 }
 
 void Self::CompleteEncounter(const CompleteEncounterResult& result) {
@@ -166,7 +169,6 @@ void Self::CompleteEncounter(const CompleteEncounterResult& result) {
                                        .characters_died = result.diedHeroes});
   if (result.isVictory) _meta->OnBattleWon();
   _isInBattle = false;
-  battleStatusChanged.Shoot(false);
 }
 
 void Self::UseAbility(uint32_t uid, const std::string& ability) {

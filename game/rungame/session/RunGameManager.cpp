@@ -1,5 +1,6 @@
 #include "game/rungame/session/RunGameManager.h"
 
+#include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/localisation/Localized.h"
 #include "core/pools/SimplePoolManager.h"
@@ -8,6 +9,7 @@
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/IRunGameMetaManager.h"
 #include "game/rungame/IRunGameScreens.h"
+#include "game/rungame/simulation/RunGameEncounterSystem.h"
 #include "game/rungame/simulation/RunGameFastTravelSystem.h"
 #include "game/rungame/simulation/RunGameLoop.h"
 #include "gui/common/splash/SplashScreenCommands.h"
@@ -64,6 +66,7 @@ void Self::SetForcePause(bool isPause) {
 
 void Self::LoadScene() {
   if (std::exchange(_sceneWanted, true)) return;
+  AudioHelper::AddDisabledSoundTag(AudioHelper::SoundTag::shop_effect);
   if (!std::exchange(_sceneLoading, true)) {
     _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerOpaqueTrigger{.withAnimation = false});
     TheScenes().Load(LevelSceneName, SceneMode::additive, [self = Ref(this)](bool loaded) {
@@ -115,7 +118,8 @@ void Self::UnloadVisual() {
 }
 
 void Self::UnloadScene() {
-  _sceneWanted = false;
+  if (std::exchange(_sceneWanted, false))
+    AudioHelper::RemoveDisabledSoundTag(AudioHelper::SoundTag::shop_effect);
   _runGameFacade.onInited.RemoveListener(this, &Self::ReloadScene);
   if (!std::exchange(_sceneLoaded, false)) return;
   TheScenes().Unload(LevelSceneName);
@@ -124,7 +128,13 @@ void Self::UnloadScene() {
 
 // ---- what the player asks for
 
-bool Self::ReadyToActivateBoss() const { return _gameLoop && _gameLoop->ReadyToActivateBoss(); }
+BossCall Self::bossCall() const {
+  const RunGameState* run = _gameLoop ? &_gameLoop->state() : nullptr;
+  if (run && run->isBossEncounter()) return BossCall::answered;
+  if (run && run->bossForced)
+    return RunGameEncounterSystem::ReadyToInstantBoss(*run) ? BossCall::answered : BossCall::awaited;
+  return _runGameFacade.isBossAvailable() ? BossCall::possible : BossCall::impossible;
+}
 
 void Self::ActivateBoss() {
   if (_gameLoop) _gameLoop->ActivateBoss();

@@ -35,7 +35,7 @@ class RunGameManager final : public IRunGameManager, public Tracked {
   void SetForcePause(bool isPause) override;
   void TryShowRewards() override;
 
-  bool ReadyToActivateBoss() const override;
+  BossCall bossCall() const override;
   void ActivateBoss() override;
   bool isBossBattle() const override;
 

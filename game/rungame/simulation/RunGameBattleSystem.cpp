@@ -176,7 +176,6 @@ void Self::PrepareTeam(RunGameState& state) {
                     [this](const HeroUnitPtr& hero) { return _team->GetSlotIndex(hero->uid); });
   if (state.heroes.size() > _template->settings.client.hero_positions.size())
     CustomLog::LogError("[RunGame] More heroes than hero_positions");
-  for (const auto& activation : std::vector(state.activatedAbilities)) activation->SendAbilityActivation();
 }
 
 // One hero alone stands in the middle.
@@ -238,7 +237,6 @@ void Self::EndBattle(RunGameState& state) {
       .diedHeroes = uint32_t(std::ranges::count_if(state.heroes, &RunGameUnitEntity::dead))};
   for (size_t i = 0; i < state.enemies.size(); ++i)
     if (state.enemies[i]->dead()) result.killedEnemies.push_back(_enemyNumbers[i]);
-  const bool hasBoss = std::ranges::any_of(state.enemies, &RunGameUnitEntity::isBoss);
 
   if (state.isVisible()) RunnerStats().FinishBattle(result.isVictory);
   state.encounter->state = EncounterState::EndBattle;
@@ -249,10 +247,7 @@ void Self::EndBattle(RunGameState& state) {
   for (const auto& activation : std::exchange(state.activatedAbilities, {})) activation->Clear();
 
   // The server must hear of it, whatever a screen makes of it.
-  Guarded("the end of a battle", [&] {
-    Announce(
-        RKRunGameSetEncounterInBattleState{.hasBoss = hasBoss, .enemyKilled = !result.killedEnemies.empty()});
-  });
+  Guarded("the end of a battle", [&] { Announce(RKRunGameSetEncounterInBattleState()); });
   _team->CompleteEncounter(result);
   _fastTravelSystem->CommitFastBattleUse(state);
 }

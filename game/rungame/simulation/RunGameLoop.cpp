@@ -142,10 +142,6 @@ void RunGameLoop::RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) {
 
 // ---- the boss, and fast travel
 
-bool RunGameLoop::ReadyToActivateBoss() const {
-  return RunGameEncounterSystem::ReadyToInstantBoss(_gameState);
-}
-
 void RunGameLoop::ActivateBoss() { _coreSystems->encounterSystem.ReplaceNextEncounterWithBoss(_gameState); }
 
 void RunGameLoop::ActivateFastTravel() { _coreSystems->fastTravelSystem.SetFastMode(_gameState, true); }

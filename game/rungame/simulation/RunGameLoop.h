@@ -35,7 +35,6 @@ class RunGameLoop final : public Tracked, public std::enable_shared_from_this<Ru
   Ref<RunGameTimerComponent> GetAbilityTimer(uint32_t uid) const;
   void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd);
 
-  bool ReadyToActivateBoss() const;
   void ActivateBoss();
 
   bool IsInFastTravelMode() const { return _gameState.fastTravelMode; }

@@ -106,7 +106,9 @@ void Self::FinishEncounter(RunGameState& state) {
 
 void Self::ResetSegmentProgress() {
   _facade->currentSegment()->current_encounter_pos = 0;
+  _runGameState->encounter->isBoss = false;  // he may be called again
   SendUpdateRunProgressState();
+  ReportProgressUpdate();
 }
 
 // ---- what the player is told
@@ -122,13 +124,10 @@ void Self::SendUpdateRunProgressState(float progress) const {
 void Self::ReportProgressUpdate() {
   const Segment* segment = _facade->currentSegment();
   if (!segment) return CustomLog::LogError("Current segment is nul, aborting progress update");
-  const RunGameState& state = *_runGameState;
-  if (!state.isVisible()) return UpdateBossBadge(*segment);
+  if (!_runGameState->isVisible()) return UpdateBossBadge(*segment);
   if (_facade->isBossAvailable()) _lastSegmentBossNotification = segment->id;
   Announce(RKRunGameUpdateStageProgressCommand{.current = segment->current_encounter_pos,
-                                               .max = segment->boss_req,
-                                               .bossAvailable = _facade->isBossAvailable(),
-                                               .isBoss = state.isBossEncounter() || state.bossForced});
+                                               .max = segment->boss_req});
 }
 
 // Once for each boss.

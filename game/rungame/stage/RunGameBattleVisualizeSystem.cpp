@@ -8,6 +8,7 @@
 #include "game/rungame/simulation/RunGameSystems.h"
 #include "game/rungame/stage/RunGameHitEffect.h"
 #include "game/rungame/stage/RunGameUnitView.h"
+#include "game/rungame/units/AbilityActivation.h"
 #include "game/rungame/units/RunGameUnitEntity.h"
 #include "game/rungame/units/RunGameUnitStateMachine.h"
 #include "game/scene/render/ReColorPalette.h"
@@ -59,7 +60,6 @@ void Self::PrepareBattle(bool fromStateValues) {
   CleanupBattle();
   SpawnEnemies(fromStateValues);
   if (!_state->fastBattleMode) ShowBattleSide(fromStateValues);
-  Announce(RKRunGameSetBattleState{.inBattle = true});
 }
 
 void Self::ShowBattleSide(bool instant) {
@@ -101,7 +101,11 @@ void Self::StartBattlePreview(bool fromStateValues) {
   _state->currentAcceleration = 0;
   SpawnHeroes(fromStateValues);
   SpawnBubbles();
-  if (fromStateValues) ShowBattleSide(true);
+  if (fromStateValues) {
+    ShowBattleSide(true);
+    for (const auto& activation : std::vector(_state->activatedAbilities))
+      activation->SendAbilityActivation();
+  }
   RunGameWorldBendSystem::SetBlockCurve(true, *_state);
   _state->encounter->state = EncounterState::WaitForPreview;
 }
@@ -149,7 +153,8 @@ void Self::SpawnUnit(RunGameUnitEntity& unit, const Vector3& localPosition) {
     creature->Init();
   }
   unit.SetBattlePosition(localPosition);
-  if (unit.dead()) unit.PlayDeathAnimation();
+  if (unit.dead()) return unit.PlayDeathAnimation();
+  unit.SetStunAnimation(unit.stunned);
 }
 
 void Self::DressByChance(RunGameUnitEntity& unit) const {
@@ -214,7 +219,6 @@ void Self::EndBattle() {
   _visualSystems->cameraSystem.SetCameraToPosition(RunGameCameraPositionName::Travel, *_state, isLost);
   RunGameWorldBendSystem::SetBlockCurve(false, *_state);
   Announce(RKRunGameVisualBattleEndedCommand());
-  Announce(RKRunGameSetBattleState{.inBattle = false});
   if (isLost) {
     Announce(RKRunGameShowDefeatSplash());
     _visualSystems->tileSystem.ResetTiles();

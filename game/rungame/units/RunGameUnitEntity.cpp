@@ -78,7 +78,6 @@ void Self::Update(float deltaTime) {
 void Self::EndBattle() {
   Stop();
   ClearView();
-  _battleEnded = true;
 }
 
 // ---- walking

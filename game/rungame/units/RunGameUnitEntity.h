@@ -52,7 +52,6 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   std::string color;
 
   bool dead() const { return hp <= 0; }
-  bool battleEnded() const { return _battleEnded; }
   RunGameUnitStateMachine& stateMachine() const { return *_stateMachine; }
   void Update(float deltaTime);
   void EndBattle();
@@ -103,7 +102,6 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   Ref<RunGameState> _gameState;
   Ref<RunGameUnitEntity> _forcedTarget;
   float _targetUpdateTimer = 0;
-  bool _battleEnded = false;
   Ref<RunGameUnitView> _view;
   int32_t _randomShotAnimIndex = -1;
 };

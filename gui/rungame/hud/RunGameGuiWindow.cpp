@@ -32,7 +32,7 @@ TopBarMode Self::uiTopBarMode() const {
 void Self::OnCreated() {
   _runGameRewardAnimator = std::make_unique<RunGameRewardAnimator>(_rewardAnimatorSettings);
   _bossPanelWidget->Hide();
-  _bossButton->AddClickListener({this, &Self::ActivateBoss});
+  _bossButton->AddClickListener({this, [this] { onBossActivate.Raise(); }});
   fastTravelButtonWidget->AddClickListener({this, [this] { onFastTravelActivate.Raise(); }});
   for (const Ref<AbilityButtonWidget>& button : _abilityWidgets)
     button->AddAbilityUseClickListener({this, [this, button] { onAbilityUse.Raise(button->uid()); }});
@@ -56,74 +56,47 @@ void Self::CloseImpl() {
 
 // ---- the boss
 
-void Self::SetStage(uint32_t current, uint32_t maxStage, bool bossAvailable, bool isBoss) {
+void Self::SetStage(uint32_t current, uint32_t maxStage) {
   _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
-  UpdateBossButton(bossAvailable, isBoss);
 }
 
-void Self::UpdateBossButton(bool bossAvailable, bool isBoss) {
-  const bool show = bossAvailable && !isBoss;
-  SetShown(_bossButton, show);
-  _bossButton->SetLock(ButtonLockReasons::must_complete_all_encounters, !bossAvailable);
-  _bossButton->SetToggleState(false, true);
-  if (show && (!_glowAnimation || _bossRequest)) {
-    SetIdleGlowAnimation();
-    _bossRequest = false;
-  }
-  StopBossAnimation();
-  _bossAvailable = bossAvailable;
-}
-
-void Self::ActivateBoss() {
-  _bossAvailable = false;
-  onBossActivate.Raise();
-  _stageNum->SetText("BOSS!");
-}
-
-void Self::SetBossActivateRequest() {
+// Once the boss is called nothing races past him. His button glows to be pressed, and beats while he is
+// awaited.
+void Self::UpdateButtons(BossCall call, bool isTeamEmpty) {
+  SetShown(fastTravelButtonWidget, !isTeamEmpty && call < BossCall::awaited);
+  _bossButton->SetLock(ButtonLockReasons::team_empty, isTeamEmpty);
+  if (std::exchange(_bossCall, call) == call) return;
   const BossButtonAnimationSettings& settings = _bossButtonAnimationSettings;
-  _bossRequest = true;
-  _bossButton->SetToggleState(true, true);
+  const bool isAwaited = call == BossCall::awaited;
+  SetShown(_bossButton, isAwaited || call == BossCall::possible);
+  _bossButton->SetToggleState(isAwaited, true);
   _glowAnimation.Kill();
-  _glowAnimation = TweenAlpha(_bossButtonSprite, 0, 0.3f).SetEase(settings.ease);
-  StopBossAnimation();
-  _bossScaleAnimation = TweenScale(_bossButtonIcon, settings.scalePower, settings.scaleDuration)
-                            .SetLoops(Endless, LoopType::yoyo);
-}
-
-void Self::SetBossActivated() {
-  SetShown(_bossButton, false);
-  SetShown(fastTravelButtonWidget, false);
+  _bossScaleAnimation.Kill();
+  _bossButtonIcon->SetLocalScale(Vector3::One());
+  if (isAwaited) {
+    _glowAnimation = TweenAlpha(_bossButtonSprite, 0, 0.3f).SetEase(settings.ease);
+    _bossScaleAnimation = TweenScale(_bossButtonIcon, settings.scalePower, settings.scaleDuration)
+                              .SetLoops(Endless, LoopType::yoyo);
+  } else if (call == BossCall::possible) {
+    _bossButtonSprite->SetAlpha(1);
+    _glowAnimation = Sequence(this)
+                         .Append(TweenAlpha(_bossButtonSprite, 0, 0.7f).SetEase(Ease::outCubic))
+                         .Append(TweenAlpha(_bossButtonSprite, 1, 0.7f).SetEase(Ease::linear))
+                         .AppendInterval(0.7f)
+                         .SetLoops(Endless);
+  } else if (call == BossCall::answered) {
+    _stageNum->SetText("BOSS!");
+  }
 }
 
 void Self::PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies) {
   _bossPanelWidget->Show(std::move(enemies));
   miniMapWidget->Hide();
-  _isPreparingForBoss = true;
 }
 
-void Self::ResetBossPanel(bool bossExistButNotKilled) {
+void Self::ResetBossPanel() {
   _bossPanelWidget->Hide();
   miniMapWidget->Show();
-  SetShown(fastTravelButtonWidget, !_isTeamEmpty);
-  _bossAvailable = bossExistButNotKilled;
-  _isPreparingForBoss = false;
-  if (bossExistButNotKilled) UpdateBossButton(true, false);
-}
-
-void Self::SetIdleGlowAnimation() {
-  _glowAnimation.Kill();
-  _bossButtonSprite->SetAlpha(1);
-  _glowAnimation = Sequence(this)
-                       .Append(TweenAlpha(_bossButtonSprite, 0, 0.7f).SetEase(Ease::outCubic))
-                       .Append(TweenAlpha(_bossButtonSprite, 1, 0.7f).SetEase(Ease::linear))
-                       .AppendInterval(0.7f)
-                       .SetLoops(Endless);
-}
-
-void Self::StopBossAnimation() {
-  _bossScaleAnimation.Kill();
-  _bossButtonIcon->SetLocalScale(Vector3::One());
 }
 
 // ---- the team
@@ -139,14 +112,6 @@ void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
     if (!button) return;
     button->SetHero(*hero);
   }
-}
-
-void Self::SetTeamEmptyState(bool isEmpty) {
-  _isTeamEmpty = isEmpty;
-  SetShown(fastTravelButtonWidget, !isEmpty);
-  _bossButton->SetLock(ButtonLockReasons::team_empty, isEmpty);
-  const bool canCall = _bossAvailable && !_isPreparingForBoss;
-  if (!isEmpty || !canCall) SetShown(_bossButton, canCall);
 }
 
 void Self::SetChangeHeroRequest(const heroes::Hero* hero, int32_t index) {

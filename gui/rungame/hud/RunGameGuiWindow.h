@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/motion/Routines.h"
+#include "game/rungame/RunGameEnums.h"
 #include "gui/hud/navigation/AreaWindow.h"
 #include "gui/rungame/rewards/RunGameRewardAnimator.h"
 
@@ -49,15 +50,14 @@ class RunGameGuiWindow final : public AreaWindow {
   void SetDebugMode(bool isDebugMode) { _debugRoot->SetActive(isDebugMode); }
 
   // ---- the boss
-  void SetStage(uint32_t current, uint32_t maxStage, bool bossAvailable, bool isBoss);
-  void SetBossActivateRequest();  // he comes after this battle
-  void SetBossActivated();
+  void SetStage(uint32_t current, uint32_t maxStage);
+  BossCall bossCall() const { return _bossCall; }
+  void UpdateButtons(BossCall call, bool isTeamEmpty);
   void PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies);
-  void ResetBossPanel(bool bossExistButNotKilled);
+  void ResetBossPanel();
 
   // ---- the team. A hero or a slot that has no button is an error in the log.
   void UpdateHeroes(const std::vector<std::shared_ptr<heroes::Hero>>& heroes);
-  void SetTeamEmptyState(bool isEmpty);
   void SetChangeHeroRequest(const heroes::Hero* hero, int32_t index);
   void ReloadCurrentAvatars();
   void SetAbilityButtonsLock(bool inBattle);
@@ -88,11 +88,6 @@ class RunGameGuiWindow final : public AreaWindow {
   void Disabled() override;
   void CloseImpl() override;
 
-  void ActivateBoss();
-  void UpdateBossButton(bool bossAvailable, bool isBoss);
-  void SetIdleGlowAnimation();
-  void StopBossAnimation();
-
   Ref<AbilityButtonWidget> ButtonInSlot(int32_t index) const;
   Ref<AbilityButtonWidget> ButtonOf(uint32_t uid, std::string_view complaint) const;
 
@@ -121,7 +116,7 @@ class RunGameGuiWindow final : public AreaWindow {
   AUTHORED(Text, _stageNum);
 
   std::unique_ptr<RunGameRewardAnimator> _runGameRewardAnimator;
-  bool _bossAvailable = false, _isPreparingForBoss = false, _bossRequest = false, _isTeamEmpty = false;
+  BossCall _bossCall = BossCall::impossible;
   bool _isOnScreen = false, _isShowingMessage = false, _isChangingBiom = false;
   Tween _glowAnimation, _bossScaleAnimation, _looseTween, _changeBiomAnimation;
 };

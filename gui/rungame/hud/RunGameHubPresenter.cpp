@@ -114,7 +114,7 @@ void Self::OnWindowClosing() {
 
 // The bubbles themselves go with the units that they follow.
 void Self::ClearState() {
-  _isBossRequested = _isFreePriceUnseen = false;
+  _isFreePriceUnseen = false;
   _unitBubbles.clear();
   _lastRewards.reset();
 }
@@ -129,7 +129,9 @@ void Self::ChangeRunProgress(const RKRunGameUpdateRunProgressState& command) {
 }
 
 void Self::UpdateStageProgress(const RKRunGameUpdateStageProgressCommand& command) {
-  if (_window) _window->SetStage(command.current, command.max, command.bossAvailable, command.isBoss);
+  if (!_window) return;
+  _window->SetStage(command.current, command.max);
+  UpdateButtons();
 }
 
 void Self::ShowExperience(const RKRunGameShowExpOnCarCommand& command) {
@@ -195,12 +197,20 @@ void Self::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
 
 void Self::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
+// Who was called up in this battle has yet to arrive.
 void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
-  _window->UpdateHeroes(heroes);
-  _window->SetTeamEmptyState(heroes.empty());
+  std::vector<HeroPtr> party = heroes;
+  std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });
+  _window->UpdateHeroes(party);
+  UpdateButtons();
   for (const HeroPtr& hero : heroes) {
-    const Ref<RunGameTimerComponent> timer = _runGame.GetAbilityCoolDownTimer(hero->uid());
-    timer ? _window->UpdateAbilityTimer(hero->uid(), timer) : _window->SetAbilityReady(hero->uid());
+    const uint32_t uid = hero->uid();
+    if (!_facade.IsInParty(uid))
+      _window->SetChangeHeroRequest(hero.get(), _team.GetSlotIndex(uid));
+    else if (const Ref<RunGameTimerComponent> timer = _runGame.GetAbilityCoolDownTimer(uid))
+      _window->UpdateAbilityTimer(uid, timer);
+    else
+      _window->SetAbilityReady(uid);
   }
 }
 
@@ -233,12 +243,13 @@ void Self::OnHeroDead(const RKRunGameHeroDead& command) {
 
 void Self::ChangeBattleState(const RKRunGameSetEncounterInBattleState& command) {
   if (!_window) return;
-  if (!command.inBattle) {
-    _window->ResetDeadStatus();
-    _window->ResetBossPanel(command.hasBoss && !command.enemyKilled);
-  }
   _window->SetAbilityButtonsLock(command.inBattle);
-  if (!command.inBattle && std::exchange(_isBossRequested, false)) AnnounceBoss();
+  UpdateButtons();
+  if (command.inBattle) return;
+  _window->ResetDeadStatus();
+  _window->ResetBossPanel();
+  for (const auto& bubble : std::vector(_unitBubbles))  // the heroes go back to their car
+    if (bubble && bubble->entity()->isPlayerTeam) HideUnitBubble(*bubble);
 }
 
 void Self::SetDefeat(const RKRunGameShowDefeatSplash&) {
@@ -247,13 +258,15 @@ void Self::SetDefeat(const RKRunGameShowDefeatSplash&) {
 
 void Self::OnBossActivate() {
   _runGame.ActivateBoss();
-  _isBossRequested = !_runGame.ReadyToActivateBoss();
-  _isBossRequested ? _window->SetBossActivateRequest() : AnnounceBoss();
+  UpdateButtons();
 }
 
-void Self::AnnounceBoss() {
-  _window->SetBossActivated();
-  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_boss_coming));
+// They follow the run, whatever has changed in it. The boss is announced once no battle lies before him.
+void Self::UpdateButtons() {
+  const BossCall before = _window->bossCall(), now = _runGame.bossCall();
+  _window->UpdateButtons(now, !_team.hasPendingTeam());
+  if (now == BossCall::answered && (before == BossCall::possible || before == BossCall::awaited))
+    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_boss_coming));
 }
 
 void Self::BindBoss(const RKRunGameBindBossCommand& command) {

@@ -83,7 +83,7 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   void ChangeBattleState(const RKRunGameSetEncounterInBattleState& command);
   void SetDefeat(const RKRunGameShowDefeatSplash& command);
   void OnBossActivate();
-  void AnnounceBoss();
+  void UpdateButtons();
   void BindBoss(const RKRunGameBindBossCommand& command);
   void BindUnit(const RKRunGameBindUnitCommand& command);
   void HideUnitBubble(RunGameUnitBubbleWidget& bubble);
@@ -117,7 +117,6 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   std::optional<Rewards> _lastRewards;  // the stash as last shown
   std::function<void()> _onBiomCovered;
   Tween _biomPause;
-  bool _isBossRequested = false;    // he is announced when this battle ends
   bool _isFreePriceUnseen = false;  // it plays again until the player has seen it to its end
 };
 

@@ -1,3 +1,4 @@
+#include "core/audio/AudioHelper.h"
 #include "engine/scene/Scenes.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/rungame/road/RoadViews.h"
@@ -54,6 +55,9 @@ TEST_CASE_FIXTURE(Watching,
   Play("wait 2 \n shot boss now");
   WinBattle();
   Await([&] { return facade().segmentPassed() == 1; });
+  // What the town told before the victory may come after it.
+  Play(R"(say xclient.runner.segment {"current": {"id": "1"}, "order": [{"id": "2"}]})");
+  CHECK(facade().currentSegment()->id == "2");
   run().Exit();
   Watch();
   Play("wait 2.5 \n shot snow now");
@@ -140,7 +144,9 @@ TEST_CASE_FIXTURE(Watching, "somebody drives as long as anybody rides") {
 TEST_CASE_FIXTURE(Watching, "a reconnect in a battle takes the scene away, and the run begins anew unseen") {
   Await(Battle);
   Play("wait 2");
+  CHECK(AudioHelper::IsSoundTagDisabled(AudioHelper::SoundTag::shop_effect));
   Reconnect();
+  CHECK(!AudioHelper::IsSoundTagDisabled(AudioHelper::SoundTag::shop_effect));
   CHECK(!TheScenes().Find("run_0"));
   CHECK(!run().IsVisualMode());
   Watch();

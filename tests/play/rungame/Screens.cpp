@@ -1,5 +1,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "game/data/games/Segment.h"
+#include "game/heroes/Hero.h"
 #include "game/inventory/IStashLimitService.h"
 #include "game/inventory/reagents/IReagentManager.h"
 #include "game/outposts/IOutpostsManager.h"
@@ -22,12 +23,19 @@ TEST_CASE("a slot that changes hands in a battle is usable in the next, and one 
                tap RunGameTeamWindow/closeButton
                tap abilityWidgets2/button
                expect "Wait until the hero has arrived"
-               shot awaited
+               shot awaited)");
+  const HeroPtr awaited = game.team().pendingTeam().back();
+  CHECK(awaited->status().state == heroes::CharacterState::InRunnerGame);  // nobody else gets him meanwhile
+  game.run().Exit();
+  game.Watch();
+  game.Play(R"(tap abilityWidgets2/button
+               expect "Wait until the hero has arrived"
                tap RunGameGuiWindow/team
                tap slots2
                tap removeHeroCard
                tap RunGameTeamWindow/closeButton
                expect no abilityWidgets2/button)");
+  CHECK(awaited->status().state == heroes::CharacterState::Ready);
   game.run().SetForcePause(false);
   game.WinBattle();
   game.Play("until RunGameCarExperienceWidget/\"+1\" \n wait 0.3 \n shot experience now");
@@ -55,10 +63,15 @@ TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced when t
   Play("tap \"Call the boss\" \n wait 1 \n expect no \"The boss is coming!\"");
   run().SetForcePause(false);
   WinBattle();
-  Play("expect \"The boss is coming!\" \n expect no bossButton \n until bossPanelWidget");
+  Play("expect \"The boss is coming!\" \n expect no bossButton");
+  run().Exit();
+  Watch();
+  team().RemoveHeroFromRun(3);
+  Play("expect no bossButton \n expect no fastTravelButtonWidget \n until bossPanelWidget");
 
-  // After a defeat he may be called again.
+  // After a defeat he may be called again, though one of his company has fallen.
   Await(EncounterState::Battle);
+  state().enemies.back()->TakeDamage(1e6f, false, "");
   for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
   Play(
       "until bossButton \n expect miniMapWidget \n expect no bossPanelWidget \n expect "
