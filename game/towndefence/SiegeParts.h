@@ -23,6 +23,7 @@ class ITownDefenceMetaManager;
 class SpawnView;
 class TowerRadiusDrawer;
 class TowerView;
+class TownDefenceGame;
 class TownDefenceHorde;
 class TownDefenceTower;
 struct GameState;

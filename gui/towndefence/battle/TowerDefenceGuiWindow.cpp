@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/towndefence/Ratio.h"
-#include "game/towndefence/battle/GameState.h"
+#include "game/towndefence/battle/TownDefenceGame.h"
 #include "game/towndefence/battle/TownDefenceTower.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
@@ -59,9 +59,9 @@ void TowerDefenceGuiWindow::SetGameStarted() {
 
 // ---- TowerDefenceHubPresenter
 
-void TowerDefenceHubPresenter::ShowMenu() {
+void TowerDefenceHubPresenter::ShowMenu(TownDefenceGame& game) {
   _window = LoadWindow<TowerDefenceGuiWindow>();
-  _window->onGameStartClicked.Add(this, [this] { onGameStart.Raise(); });
+  _window->onGameStartClicked.Add(&game, &TownDefenceGame::Start);
   _window->Show();
 }
 
@@ -82,7 +82,6 @@ void TowerDefenceHubPresenter::SetGameStarted() {
 }
 
 void TowerDefenceHubPresenter::Dispose() {
-  onGameStart.Clear();
   if (_window) _window->CloseWith({.withAnimation = false});
 }
 

@@ -42,9 +42,7 @@ class TowerDefenceGuiWindow final : public GUIDialog {
 // Opens and closes that window, and passes the battle's numbers on to it.
 class TowerDefenceHubPresenter final : public Presenter {
  public:
-  Event<> onGameStart;
-
-  void ShowMenu();
+  void ShowMenu(TownDefenceGame& game);
   void Show(const GameState& state);
   void UpdateSupplies(int32_t count, int32_t maxSupplies, float productionSpeed);
   void SetGameStarted();

@@ -49,26 +49,16 @@ void TowerDefenceManager::Frame() {
 void TowerDefenceManager::BuildBattle() {
   if (!LazyInjection<ITownDefenceMetaManager>()->metaData())
     return CustomLog::LogError("There is no siege to fight");
-  _hubPresenter = NewPresenter<TowerDefenceHubPresenter>();
-  _hubPresenter->ShowMenu();
   LazyInjection<town_gui::IBuildingViewService>()->UpdateBuildingStages();
 
   IIoC& ioc = TheGame::ioc();
-  _gamePresenter = IoCUtility::InstantiateWithDependencies<TownDefenceGamePresenter>(
-      ioc, BattleScreen{_hubPresenter, _radiusDrawer});
   _game = IoCUtility::InstantiateWithDependencies<TownDefenceGame>(
       ioc, Battlefield{_spawns, _towers, _objectSpawnRott, _corpsesSystem});
-
-  TownDefenceGame* game = _game.get();
-  _hubPresenter->onGameStart.Add(game, &TownDefenceGame::Start);
-  _gamePresenter->onStartGame.Add(game, &TownDefenceGame::Start);
-  _gamePresenter->onAddSupply.Add(game, &TownDefenceGame::AddTowerSupplies);
-  _gamePresenter->onAddHero.Add(game, &TownDefenceGame::AddHero);
-  _gamePresenter->onRemoveHero.Add(
-      game, [game](TownDefenceTower& tower, uint32_t id, TownDefenderCharacterType type) {
-        game->ExtractHero(id, type, tower, true);
-      });
-  game->Prepare();
+  _hubPresenter = NewPresenter<TowerDefenceHubPresenter>();
+  _hubPresenter->ShowMenu(*_game);
+  _gamePresenter = IoCUtility::InstantiateWithDependencies<TownDefenceGamePresenter>(
+      ioc, BattleScreen{_game.get(), _hubPresenter, _radiusDrawer});
+  _game->Prepare();
   BindBuildings();
   _townsfolk = SceneObject::FindByTag("Townsfolk");
   SetShown(_townsfolk, false);

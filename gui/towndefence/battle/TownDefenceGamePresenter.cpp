@@ -4,7 +4,7 @@
 
 #include "core/commands/Handlers.h"
 #include "engine/scene/Transform.h"
-#include "game/towndefence/battle/GameState.h"
+#include "game/towndefence/battle/TownDefenceGame.h"
 #include "game/towndefence/battle/TownDefenceHorde.h"
 #include "game/towndefence/battle/TownDefenceTower.h"
 #include "game/towndefence/battle/TownDefenceWaveManager.h"
@@ -33,29 +33,21 @@ void Self::BindHandlers(Handlers& on) {
 
 // ---- the battle
 
-void Self::PrepareDefence(const TowerDefencePrepareCommand& command) {
-  _gameState = command.gameState;
-  for (const auto& presenter : _towerPresenters) presenter->SetGameState(_gameState);
-  Update();
-}
-
 void Self::StartDefence(const TowerDefenceStartCommand&) {
   if (_screen.hub) _screen.hub->SetGameStarted();
 }
 
 void Self::SupplyChanged(const RKSupplyChangedCommand& command) {
   if (_screen.hub)
-    _screen.hub->UpdateSupplies(command.supply, command.maxSupply, _gameState->productionSpeed);
+    _screen.hub->UpdateSupplies(command.supply, command.maxSupply, _screen.game->state().productionSpeed);
 }
 
 void Self::Update() {
-  if (!_gameState) return;
-  if (_screen.hub) _screen.hub->Show(*_gameState);
+  if (_screen.hub) _screen.hub->Show(_screen.game->state());
   for (const auto& indicator : _wavesIndicators) indicator->UpdateIndicator();
 }
 
 void Self::Clear() {
-  _gameState = nullptr;
   _emotions.Clear();
   OnSelectTower(nullptr);
   _towerPresenters.clear();
@@ -67,22 +59,13 @@ void Self::Clear() {
 // ---- towers
 
 void Self::BindTower(const BindTowerCommand& command) {
-  Ref<TownDefenceTower> tower = command.tower;
-  auto& it = *_towerPresenters.emplace_back(std::make_unique<TownDefenceTowerPresenter>(_bubbles, *tower));
-  it.onAddSupplies.Add(this, [this, tower](int32_t count) { onAddSupply.Raise(*tower, count); });
-  it.onAddCharacter.Add(this, [this, tower](uint32_t id, Type type) { OnAddCharacter(*tower, id, type); });
-  it.onRemoveCharacter.Add(this,
-                           [this, tower](uint32_t id, Type type) { onRemoveHero.Raise(*tower, id, type); });
+  auto& it = *_towerPresenters.emplace_back(
+      std::make_unique<TownDefenceTowerPresenter>(_bubbles, *_screen.game, *command.tower));
   it.onSelectTower.Add(this, &Self::OnSelectTower);
   it.onPreviewHero.Add(this, [this](std::optional<Type> type, float radius) {
     type ? _screen.radiusDrawer->SetPreview(*type, radius) : _screen.radiusDrawer->ClearPreview();
   });
   it.onTowerDestroyed.Add(this, &Self::OnTowerDestroyed);
-}
-
-void Self::OnAddCharacter(TownDefenceTower& tower, uint32_t id, Type type) {
-  auto hero = std::ranges::find_if(_gameState->heroes, [&](const auto& it) { return it->Is(id, type); });
-  if (hero != _gameState->heroes.end()) onAddHero.Raise(*hero, tower);
 }
 
 void Self::OnSelectTower(const Ref<TownDefenceTower>& tower) {
@@ -116,8 +99,8 @@ void Self::BindWave(const BindTownDefenceWaveCommand& command) {
       std::ranges::find(_wavesIndicators, command.wave->focusPoint, &TownDefenceWaveSpawnPresenter::point);
   if (indicator != _wavesIndicators.end()) return (*indicator)->AddWave(*command.wave);
   _wavesIndicators.push_back(
-      std::make_unique<TownDefenceWaveSpawnPresenter>(_bubbles, *command.wave, _gameState));
-  _wavesIndicators.back()->onStartGame.Add(this, [this] { onStartGame.Raise(); });
+      std::make_unique<TownDefenceWaveSpawnPresenter>(_bubbles, *command.wave, &_screen.game->state()));
+  _wavesIndicators.back()->onStartGame.Add(_screen.game.get(), &TownDefenceGame::Start);
 }
 
 void Self::BindHorde(const BindTownDefenceHordeCommand& command) {

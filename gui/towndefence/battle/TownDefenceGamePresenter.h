@@ -13,28 +13,24 @@ namespace towndefence_gui {
 class TowerDefenceHubPresenter;
 
 struct BattleScreen {
+  Ref<TownDefenceGame> game;
   Ref<TowerDefenceHubPresenter> hub;
   Ref<TowerRadiusDrawer> radiusDrawer;
 };
 
-// The screen of one battle. It hears what the battle tells, keeps a presenter for each tower, horde and spawn
-// point, and passes the player's wishes on. The outcome isn't its business: the server's result shows that.
+// The screen of one battle. It hears what the battle tells, and keeps a presenter for each tower, horde and
+// spawn point. The outcome isn't its business: the server's result shows that.
 class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
  public:
   TownDefenceGamePresenter(IBubbleManager& bubbles, BattleScreen screen)
       : _bubbles(bubbles), _screen(std::move(screen)), _emotions(bubbles) {}
   static void BindHandlers(Handlers& on);
 
-  Event<TownDefenceTower&, int32_t> onAddSupply;
-  Event<TownDefenceTower&, uint32_t, TownDefenderCharacterType> onRemoveHero;
-  Event<std::shared_ptr<TowerHero>, TownDefenceTower&> onAddHero;
-  Event<> onStartGame;
-
   void Update();  // after each tick of the battle
   void Clear();   // for good
 
  private:
-  void PrepareDefence(const TowerDefencePrepareCommand& command);
+  void PrepareDefence(const TowerDefencePrepareCommand&) { Update(); }
   void StartDefence(const TowerDefenceStartCommand&);
   void GameEnded(const TowerDefenceEndedCommand&) {}
   void SupplyChanged(const RKSupplyChangedCommand& command);
@@ -45,7 +41,6 @@ class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
   void BindWave(const BindTownDefenceWaveCommand& command);
   void BindHorde(const BindTownDefenceHordeCommand& command);
 
-  void OnAddCharacter(TownDefenceTower& tower, uint32_t id, TownDefenderCharacterType type);
   void OnSelectTower(const Ref<TownDefenceTower>& tower);
   void OnTowerDestroyed(TownDefenceTower& tower);
   void OnHordeDestroyed(const TownDefenceHorde& horde);
@@ -53,7 +48,6 @@ class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
   IBubbleManager& _bubbles;
   BattleScreen _screen;
   TownDefenceEmotionBubbleController _emotions;
-  Ref<const GameState> _gameState;
   Ref<TownDefenceTower> _selectedTower;
   std::vector<std::unique_ptr<TownDefenceTowerPresenter>> _towerPresenters;
   std::vector<std::unique_ptr<TownDefenceHordePresenter>> _hordePresenters;

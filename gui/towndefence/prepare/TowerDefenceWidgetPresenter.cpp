@@ -88,8 +88,7 @@ void Self::ShowSiegeWindowInstantly() {
   _window->onAutoBattle.Add(this, &Self::StartAutoBattle);
   _window->onCancel.Add(this, &Self::Decline);
   _window->onButtonClose.Add(this, &Self::Decline);
-  _window->Init(TownDefenceStartWindow::State::SoftStart, _metaManager.metaData()->difficulty_marker,
-                GatherForces());
+  _window->Init(_metaManager.metaData()->difficulty_marker, GatherForces());
   _metaManager.SaveBattleAsShown();
 }
 

@@ -29,9 +29,12 @@ void TownDefenceStartWindow::OnCreated() {
   explain(_supplyTooltipButton, "tooltip/siege_prepare/supplies");
 }
 
-void TownDefenceStartWindow::Init(State state, Difficulty difficulty, const Forces& forces) {
+void TownDefenceStartWindow::Init(Difficulty difficulty, const Forces& forces) {
   const GUISettings& settings = GUIConstants::settings();
-  SetState(state, forces.supply >= forces.minSupply);
+  const bool isEnough = forces.supply >= forces.minSupply;
+  SetShown(_cancelButton, !isEnough);
+  SetShown(_startBattleButton, isEnough);
+  SetShown(_autoBattleButton, isEnough);
 
   _difficultyText->SetText(Localized(LocalizationUtils::GetDifficultyDefenceKey(difficulty)));
   _difficultyText->SetColor(settings.defenceDifficultyColors.GetColor(difficulty));
@@ -48,18 +51,6 @@ void TownDefenceStartWindow::Init(State state, Difficulty difficulty, const Forc
   const PriceContainer* price =
       FirstPrice(LazyInjection<ITownDefenceLibrary>()->template_().meta.autobattle_price);
   _autoBattleButton->SetPrice(price ? BuyButton::Price(*price) : std::nullopt, BuyActionType::Autobattle);
-}
-
-void TownDefenceStartWindow::SetState(State state, bool isEnough) {
-  const bool isSoft = state == State::SoftStart;
-  _title->SetText(
-      Localized(isSoft ? "gui/window/siege_prepare/title_prepare" : "gui/window/siege_prepare/title_start"));
-  SetShown(closeButton(), isSoft);
-  SetShown(_titleIcon, isSoft);
-  SetShown(_timerDescription, isSoft);
-  SetShown(_cancelButton, isSoft && !isEnough);
-  SetShown(_startBattleButton, !isSoft || isEnough);
-  SetShown(_autoBattleButton, !isSoft || isEnough);
 }
 
 void TownDefenceStartWindow::SetSupplies(const Forces& forces) {

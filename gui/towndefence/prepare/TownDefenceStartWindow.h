@@ -9,8 +9,6 @@ namespace towndefence_gui {
 // What the town has to meet a siege with. From here the player goes into battle, or pays to have it fought.
 class TownDefenceStartWindow final : public GUIDialog {
  public:
-  MEMBER_ENUM(State, int32_t, SoftStart = 0, HardStart)  // the second can't be closed
-
   struct Forces {
     int32_t battleHeroes = 0, allHeroes = 0, population = 0;
     int32_t supply = 0, minSupply = 0, maxSupply = 0;
@@ -18,16 +16,12 @@ class TownDefenceStartWindow final : public GUIDialog {
 
   Event<> onStart, onAutoBattle, onButtonClose;
 
-  void Init(State state, Difficulty difficulty, const Forces& forces);
+  void Init(Difficulty difficulty, const Forces& forces);
 
  private:
   void OnCreated() override;
-  void SetState(State state, bool isEnough);
   void SetSupplies(const Forces& forces);
 
-  AUTHORED(Text, _title);
-  AUTHORED(SceneObject, _titleIcon);
-  AUTHORED(SceneObject, _timerDescription);
   AUTHORED(Image, _difficultyIcon);
   AUTHORED(Text, _difficultyText);
   AUTHORED(Text, _heroCountText);

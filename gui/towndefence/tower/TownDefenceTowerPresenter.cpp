@@ -1,10 +1,13 @@
 #include "gui/towndefence/tower/TownDefenceTowerPresenter.h"
 
+#include <algorithm>
+
 #include "core/container/LazyInjection.h"
 #include "core/input/RaycastForwarder.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/towndefence/battle/GameState.h"
+#include "game/towndefence/battle/TownDefenceGame.h"
 #include "game/towndefence/battle/TownDefenceTower.h"
 #include "game/towndefence/field/TowerView.h"
 #include "gui/towndefence/bubbles/SiegeBubbles.h"
@@ -32,8 +35,9 @@ Ref<Bubble> BubbleOver(const TownDefenceTower& tower, IBubbleManager& bubbleMana
 
 }  // namespace
 
-Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceTower& tower)
+Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game, TownDefenceTower& tower)
     : _bubbleManager(bubbleManager),
+      _game(&game),
       _tower(&tower),
       _mainBubble(BubbleOver(tower, bubbleManager)),
       _strength(GetStrength(), {_mainBubble.get(), &Bubble::SetStrength}),
@@ -86,12 +90,13 @@ void Self::OnMainBubbleClick() {
   _controlBubble = _bubbleManager.AddNewBubble<TownDefenceTowerControlBubbleWidget>(
       SiegeBubbleOver(_tower->view->transform()));
   InitSupplyButton();
-  _controlBubble->mainGroup().InitDefenders(_state, *_tower);
+  _controlBubble->mainGroup().InitDefenders(&_game->state(), *_tower);
 
   TowerControlSelectGroup& choice = _controlBubble->selectGroup();
-  choice.InitHeroes(_state);
-  choice.onAddHero.Add(this, [this](uint32_t id, Type type) { onAddCharacter.Raise(id, type); });
-  choice.onRemoveHero.Add(this, [this](uint32_t id, Type type) { onRemoveCharacter.Raise(id, type); });
+  choice.InitHeroes(&_game->state());
+  choice.onAddHero.Add(this, &Self::AddHero);
+  choice.onRemoveHero.Add(this,
+                          [this](uint32_t id, Type type) { _game->ExtractHero(id, type, *_tower, true); });
   choice.onPreviewHero.Add(
       this, [this](std::optional<Type> type, float radius) { onPreviewHero.Raise(type, radius); });
   _controlBubble->onClick.Add(this, [this] {
@@ -111,15 +116,21 @@ void Self::InitSupplyButton() {
   const float share = LazyInjection<ISettingsDict>()->template_().town_denence.supply_click_count;
   button.Init(
       ToInt32(share * _tower->maxSupplies()),
-      [state = _state] { return state ? ToInt32(state->supplies) : 0; },
+      [game = _game] { return game ? ToInt32(game->state().supplies) : 0; },
       [self = Ref(this)] {
         TowerStrength strength = self ? self->GetStrength() : TowerStrength();
         return strength.maxSupplies - strength.supplies;
       });
   button.onAdd.Add(this, [this](int32_t count) {
-    if (_tower->stands()) onAddSupplies.Raise(count);
+    if (_tower->stands()) _game->AddTowerSupplies(*_tower, count);
   });
   button.onAddPreview.Add(_mainBubble.get(), &Bubble::PreviewSupplies);
+}
+
+void Self::AddHero(uint32_t id, Type type) {
+  const auto& reserve = _game->state().heroes;
+  auto hero = std::ranges::find_if(reserve, [&](const auto& it) { return it->Is(id, type); });
+  if (hero != reserve.end()) _game->AddHero(*hero, *_tower);
 }
 
 void Self::OnHeroCooldownFinished(uint32_t id, Type type) {

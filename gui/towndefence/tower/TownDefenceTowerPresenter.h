@@ -10,21 +10,18 @@ namespace towndefence_gui {
 class TownDefenceDamageBubbleWidget;
 class TownDefenceTowerControlBubbleWidget;
 
-// Shows one tower in its bubbles, which go when it falls or with this, and tells what the player asks of it.
+// Shows one tower in its bubbles, which go when it falls or with this, and does what the player asks of it.
 class TownDefenceTowerPresenter : public Tracked {
  public:
   using Type = TownDefenderCharacterType;
 
-  TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceTower& tower);
+  TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game, TownDefenceTower& tower);
   ~TownDefenceTowerPresenter() { DeleteBubbles(); }
 
-  Event<int32_t> onAddSupplies;
-  Event<uint32_t, Type> onAddCharacter, onRemoveCharacter;
   Event<const Ref<TownDefenceTower>&> onSelectTower;  // none: its panel has closed
   Event<std::optional<Type>, float> onPreviewHero;
   Event<TownDefenceTower&> onTowerDestroyed;
 
-  void SetGameState(Ref<const GameState> state) { _state = std::move(state); }
   void SelectTower(const Ref<TownDefenceTower>& tower);
   void OnHeroCooldownFinished(uint32_t id, Type type);
 
@@ -33,6 +30,7 @@ class TownDefenceTowerPresenter : public Tracked {
   void UpdateTower();
   void OnMainBubbleClick();
   void InitSupplyButton();
+  void AddHero(uint32_t id, Type type);
   void OnHeroAdded(const DefenderPtr& defender);
   void OnHeroRemoved(const DefenderPtr& defender);
   void OnDamageTaken(bool onHp);
@@ -40,8 +38,8 @@ class TownDefenceTowerPresenter : public Tracked {
   void DeleteBubbles();
 
   IBubbleManager& _bubbleManager;
+  const Ref<TownDefenceGame> _game;
   const Ref<TownDefenceTower> _tower;
-  Ref<const GameState> _state;
   Ref<TownDefenceTowerBubbleWidget> _mainBubble;
   Ref<TownDefenceDamageBubbleWidget> _damageIndicator;
   Ref<TownDefenceTowerControlBubbleWidget> _controlBubble;
