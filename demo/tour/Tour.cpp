@@ -455,6 +455,7 @@ void Tour::Hide(Words&) {
 
 void Tour::Given(Words& words) {
   DataFile file{_wish.name, words.Value()};
+  if (_stage && !file.content["sync"].isNull()) Fail("What it syncs must be given before the game starts");
   _stage ? _stage->Give(std::move(file)) : _wish.stage.given.push_back(std::move(file));
 }
 

@@ -86,6 +86,7 @@ TEST_CASE_FIXTURE(Buttons, "a tour fails by itself, and says why") {
       {"tap axe/buy twice", "What does twice mean"},
       {"say xclient.sync.end {", "never closed"},
       {"dance", "no such step"},
+      {"given {\"sync\": {}}", "before the game starts"},
   };
   for (auto [steps, why] : cases) {
     std::string failure = Failure(steps);
