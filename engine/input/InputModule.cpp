@@ -167,11 +167,11 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
 
 // A finger that rests somewhere keeps no other from pressing a button, but two on one button are one click.
 bool InputModule::MayClick(const PointerEvent& event) const {
-  if (event.pointerId <= 0) return true;
-  return event.pressHit.raycaster.As<GraphicRaycaster>() &&
-         std::ranges::none_of(_pointers, [&](const auto& other) {
-           return other.second.get() != &event && event.pressed == other.second->pressed;
-         });
+  if (event.pointerId > 0 && !event.pressHit.raycaster.As<GraphicRaycaster>()) return false;
+  return std::ranges::none_of(_pointers, [&](const auto& known) {
+    const PointerEvent& other = *known.second;
+    return &other != &event && other.eligibleForClick && other.pressed == event.pressed;
+  });
 }
 
 void InputModule::ProcessDrag(PointerEvent& event) {

@@ -45,12 +45,23 @@ Key KeyOf(SDL_Keycode code) {
 
 }  // namespace
 
-int WindowInput::NumberOf(int64_t finger) {
-  auto known = std::ranges::find(_fingers, finger);
-  if (known == _fingers.end()) known = std::ranges::find(_fingers, 0);
-  if (known == _fingers.end()) known = _fingers.insert(known, 0);
-  *known = finger;
-  return int(known - _fingers.begin());
+void WindowInput::TakeFinger(const SDL_TouchFingerEvent& event) {
+  const bool isNew = event.type == SDL_FINGERDOWN;
+  const int64_t finger = event.fingerId + 1;
+  auto place = std::ranges::find(_fingers, isNew ? 0 : finger);
+  if (place == _fingers.end()) {
+    if (!isNew) return;  // it has rested there since it was cancelled
+    place = _fingers.insert(place, 0);
+  }
+  const int number = int(place - _fingers.begin());
+  const Vector2 position = ToScreen(event.x, event.y);
+  *place = event.type == SDL_FINGERUP ? 0 : finger;
+  if (isNew)
+    TheInput().TouchDown(number, position);
+  else if (event.type == SDL_FINGERMOTION)
+    TheInput().TouchMove(number, position);
+  else
+    TheInput().TouchUp(number);
 }
 
 void WindowInput::CancelFingers() {
@@ -62,19 +73,13 @@ void WindowInput::CancelFingers() {
 
 void WindowInput::Take(const SDL_Event& event, SDL_Window* window) {
   Input& input = TheInput();
-  // A finger's own number may be 0.
-  int64_t finger = event.tfinger.fingerId + 1;
   int width = 1, height = 1;
   SDL_GetWindowSize(window, &width, &height);
   switch (event.type) {
     case SDL_FINGERDOWN:
-      return input.TouchDown(NumberOf(finger), ToScreen(event.tfinger.x, event.tfinger.y));
     case SDL_FINGERMOTION:
-      return input.TouchMove(NumberOf(finger), ToScreen(event.tfinger.x, event.tfinger.y));
     case SDL_FINGERUP:
-      input.TouchUp(NumberOf(finger));
-      _fingers[size_t(NumberOf(finger))] = 0;
-      return;
+      return TakeFinger(event.tfinger);
     case SDL_MOUSEMOTION:
       return input.MouseMove(
           ToScreen(float(event.motion.x) / float(width), float(event.motion.y) / float(height)));

@@ -4,6 +4,7 @@
 #include <vector>
 
 union SDL_Event;
+struct SDL_TouchFingerEvent;
 struct SDL_Window;
 
 namespace engine {
@@ -16,10 +17,11 @@ class WindowInput {
   void CancelFingers();
 
  private:
-  // The system counts fingers as it likes, the game from 0 on, the lowest free number first.
-  int NumberOf(int64_t finger);
+  void TakeFinger(const SDL_TouchFingerEvent& event);
 
-  std::vector<int64_t> _fingers;  // by the game's number; 0: none
+  // The system counts fingers as it likes, the game from 0 on, the lowest free number first: by that, the
+  // system's number and 1; 0 is none.
+  std::vector<int64_t> _fingers;
 };
 
 }  // namespace engine

@@ -89,14 +89,17 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
   CHECK(ReadDiary() == "");
 
   // A finger that rests elsewhere keeps no other from clicking; two on one button are one click.
-  for (auto [resting, heard] : {std::pair(Vector2{500, 500}, "button.down button.up button.click1"),
-                                {{120, 120}, "button.down button.down button.up button.click1 button.up"}}) {
+  constexpr const char* once = "button.down button.down button.up button.click1 button.up";
+  for (auto [resting, place, heard] :
+       {std::tuple(0, Vector2{500, 500}, "button.down button.up button.click1"),
+        {0, {120, 120}, once},
+        {1, {120, 120}, once}}) {
     stage.hand.Frames(30);
-    TheInput().TouchDown(0, resting);
-    TheInput().TouchDown(1, {110, 110});
+    TheInput().TouchDown(resting, place);
+    TheInput().TouchDown(1 - resting, {110, 110});
     stage.hand.Frames();
-    TheInput().TouchUp(1);
-    TheInput().TouchUp(0);
+    TheInput().TouchUp(1 - resting);
+    TheInput().TouchUp(resting);
     stage.hand.Frames(2);
     CHECK(ReadDiary() == heard);
   }

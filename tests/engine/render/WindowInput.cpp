@@ -36,11 +36,13 @@ TEST_CASE("fingers on a window are counted from 0") {
   CHECK(TheInput().touches()[0].position == Vector2{100, 50});
   CHECK(TheInput().touches()[1].fingerId == 0);
 
-  // The window loses the focus, and nobody tells that they were lifted.
+  // The window loses the focus. Perhaps nobody tells that they were lifted, perhaps they still move.
   window.CancelFingers();
   TheFrameLoop().Step();
   CHECK(TheInput().touches()[0].phase == TouchPhase::canceled);
+  touch(SDL_FINGERMOTION, 71, 0.5f, 0.5f);
   touch(SDL_FINGERDOWN, 72, 0, 0);
+  touch(SDL_FINGERUP, 71, 0, 0);
   TheFrameLoop().Step();
   REQUIRE(TheInput().touches().size() == 1);
   CHECK(TheInput().touches()[0].fingerId == 0);
