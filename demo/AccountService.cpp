@@ -2,7 +2,6 @@
 
 #include "demo/TownData.h"
 #include "demo/rules/Offers.h"
-#include "engine/device/Digests.h"
 #include "libs/base/Text.h"
 #include "libs/http/HttpUtils.h"
 
@@ -124,7 +123,7 @@ Json AccountService::UpdatePayment(const Json& body) {
   }
   const Json* product = _payments.Find(body["fake"].AsText());
   if (!product) return Json::Object{{"result", 0}, {"msg", "no such payment"}};
-  Json accepted = Accept(engine::NewGuid(), *product);
+  Json accepted = Accept(Format("{0}-{1}", _run, body["fake"].AsText()), *product);
   accepted.Member("fake") = true;
   accepted.Member("transactionId") = body["fake"];
   return accepted;

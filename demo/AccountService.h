@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/device/Digests.h"
 #include "engine/net/HttpServer.h"
 #include "libs/base/Json.h"
 
@@ -41,6 +42,7 @@ class AccountService {
   Json UpdatePayment(const Json& body);
   Json Accept(const std::string& order, const Json& sku);
 
+  const std::string _run = engine::NewGuid();  // its orders are never those of another run
   Json _login, _pushToken;
   Json _own, _others;
   Json::Object _payloads;  // by id

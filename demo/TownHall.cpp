@@ -114,8 +114,11 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     turn._said.clear();
     turn.Refuse("the town has a fault");
   }
+  return BundlesOf(turn, command);
+}
 
-  // Whoever buys something only cares to be told when it goes wrong.
+// One for each moment. Whoever buys something only cares to be told when it goes wrong.
+std::vector<Answer> TownHall::BundlesOf(Turn& turn, const RKMessage& command) {
   auto ends = [](const Turn::Message& said) { return said.name == Commit || said.name == Rollback; };
   turn.After(0);
   if (std::ranges::none_of(turn._said, ends)) turn.Say(Commit);

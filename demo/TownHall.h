@@ -62,6 +62,7 @@ class TownHall {
   void BeginShop(const Json& account);
   void TakeReport(Turn& turn);
   void Write(const Json& answer, Turn& turn);
+  static std::vector<Answer> BundlesOf(Turn& turn, const RKMessage& command);
   void WriteSync(Turn& turn);
 
   TownSettings _settings;

@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 
+#include <pwd.h>
 #include <sys/utsname.h>
 #include <unistd.h>
 
@@ -30,6 +31,7 @@ std::string FirstLine(const char* path) {
 
 std::string DefaultFolder(const std::string& product) {
   std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
+  if (const passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
   if (data.empty()) data = home.empty() ? "/tmp" : home + "/.local/share";
   return data + "/" + product;
 }

@@ -5,7 +5,9 @@
 #include <cstring>
 #include <fstream>
 #include <iterator>
+#include <utility>
 
+#include "engine/assets/Assets.h"
 #include "engine/assets/PackedFiles.h"
 #include "engine/render/NamedCodec.h"
 #include "engine/render/Png.h"
@@ -15,7 +17,12 @@ namespace engine {
 namespace {
 
 // Render textures that nobody uses at the moment.
-struct Store {
+struct Store : Tracked {
+  Store() { TheAssets().onUnloadUnused.Add(this, &Store::Empty); }
+  void Empty() {
+    for (const Ref<RenderTexture>& texture : std::exchange(textures, {}))
+      if (texture) texture->Destroy();
+  }
   std::vector<Ref<RenderTexture>> textures;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/render/card/FramePlan.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/render/Renderer.h"
 #include "engine/render/Shown.h"
@@ -62,6 +63,7 @@ void FramePlan::AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& m
 
 void FramePlan::LookAround(const SceneLight& light) {
   _items.clear();
+  const auto before = std::exchange(_glances, {});
   for (Step& step : _steps) {
     if (!step.camera) continue;
     const Camera& camera = *step.camera;
@@ -74,10 +76,10 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
                  .mirrored = Mirrors(camera.worldToCamera()),
                  .light = light};
-    auto [glance, isNew] = _glances.try_emplace(&camera);
-    const bool moved = !isNew && glance->second.toClip.columns != step.view.toClip.columns;
-    step.view.moves = moved && glance->second.moved;
-    glance->second = {step.view.toClip, moved};
+    auto last = before.find(camera.id());
+    const bool moved = last != before.end() && last->second.toClip.columns != step.view.toClip.columns;
+    step.view.moves = moved && last->second.moved;
+    _glances[camera.id()] = {step.view.toClip, moved};
     step.firstItem = _items.size();
     if (!camera.seesCanvases()) AddItems(camera, step.view);
     step.itemCount = _items.size() - step.firstItem;

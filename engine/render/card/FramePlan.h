@@ -63,7 +63,7 @@ class FramePlan {
   };
 
   std::vector<Step> _steps;
-  std::unordered_map<const Camera*, Glance> _glances;
+  std::unordered_map<uint64_t, Glance> _glances;  // by the camera's id
   std::vector<Crowd> _crowds;
   std::vector<Matrix> _places;
   std::vector<SceneItem> _items;

@@ -350,8 +350,10 @@ void GraphicsCard::DrawScene(const RenderTexture* into, std::span<const SceneVie
     firstMark += marks.size() + 1;
     for (const PixelRect& rect : changed) {
       LimitTo(rect);
-      if (&view == &views.front()) glClear(GL_COLOR_BUFFER_BIT);
-      if (view.clear != CameraClear::nothing) glClear(GL_DEPTH_BUFFER_BIT);
+      if (&view == &views.front())
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+      else if (view.clear == CameraClear::depth)
+        glClear(GL_DEPTH_BUFFER_BIT);
       std::vector<SceneItem> met;
       for (size_t i = 0; i < view.items.size(); ++i)
         if (marks[i].pixels.Meets(rect)) met.push_back(view.items[i]);

@@ -228,6 +228,17 @@ bool IsButton(const SceneObject& object) {
          });
 }
 
+// A window covers the screen; its board is as large as it must be.
+void ArrangeBoard(SceneObject& window, Flow& flow, Vector2 board) {
+  float scale = std::min({1.0f, Room.x / board.x, Room.y / board.y});
+  flow.Apply(scale);
+  window.transform().rect()->Fill();
+  Ref<Image> panel = Add<Image>(window, "(board)");
+  panel->SetSprite(Sprite::Named("panel"));
+  Place(panel->object(), {}, board * scale);
+  panel->object().SetAsFirstSibling();
+}
+
 void ArrangeGroup(SceneObject& object) {
   std::vector<SceneObject*> things, buttons;
   SceneObject* face = nullptr;  // what the group's own button shows
@@ -262,20 +273,11 @@ void ArrangeGroup(SceneObject& object) {
     return Place(object, {}, size);
   }
   Vector2 board = flow.size + Vector2{Border, Border} * 2;
-  if (!IsWindow(object)) {
-    flow.Apply();
-    if (things.size() + buttons.size() < 3) return Place(object, {}, flow.size);
-    Dress(object, "field", false);
-    return Place(object, {}, board);
-  }
-  // A window covers the screen; its board is as large as it must be.
-  float scale = std::min({1.0f, Room.x / board.x, Room.y / board.y});
-  flow.Apply(scale);
-  object.transform().rect()->Fill();
-  Ref<Image> panel = Add<Image>(object, "(board)");
-  panel->SetSprite(Sprite::Named("panel"));
-  Place(panel->object(), {}, board * scale);
-  panel->object().SetAsFirstSibling();
+  if (IsWindow(object)) return ArrangeBoard(object, flow, board);
+  flow.Apply();
+  if (things.size() + buttons.size() < 3) return Place(object, {}, flow.size);
+  Dress(object, "field", false);
+  Place(object, {}, board);
 }
 
 // Its layers cover it.

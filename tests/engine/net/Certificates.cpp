@@ -15,16 +15,16 @@ namespace {
 
 std::atomic<X509*> vouchedFor;
 
-// A certificate for this machine that nobody vouches for.
-void GiveCertificate(SSL_CTX* context) {
+// A certificate for this host that nobody vouches for.
+void GiveCertificate(SSL_CTX* context, const char* host) {
   EVP_PKEY* key = EVP_EC_gen("P-256");
   X509* certificate = X509_new();
   X509_gmtime_adj(X509_getm_notBefore(certificate), 0);
   X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
   X509_set_pubkey(certificate, key);
   X509_NAME* name = X509_get_subject_name(certificate);
-  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"),
-                             -1, -1, 0);
+  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>(host), -1, -1,
+                             0);
   X509_set_issuer_name(certificate, name);
   X509_sign(certificate, key, EVP_sha256());
   SSL_CTX_use_certificate(context, certificate);
@@ -36,7 +36,7 @@ void GiveCertificate(SSL_CTX* context) {
 // Encrypts with that certificate, and greets whoever accepts it.
 class TlsServer {
  public:
-  TlsServer() { GiveCertificate(_context.get()); }
+  explicit TlsServer(const char* host = "localhost") { GiveCertificate(_context.get(), host); }
   ~TlsServer() { vouchedFor = nullptr; }
   void Vouch() { vouchedFor = SSL_CTX_get0_certificate(_context.get()); }
   std::string place() const { return _server.place(); }
@@ -101,8 +101,12 @@ TEST_CASE("what was meant for an encrypted line never goes over an open one") {
   CHECK(heard == 0);
 }
 
-TEST_CASE("nothing is sent to a server whose certificate nobody vouches for") {
-  TlsServer server;
+TEST_CASE("nothing is sent to a server whose certificate nobody vouches for, or which is another host's") {
+  bool isVouchedFor = false;
+  SUBCASE("its own") {}
+  SUBCASE("another host's") { isVouchedFor = true; }
+  TlsServer server(isVouchedFor ? "elsewhere" : "localhost");
+  if (isVouchedFor) server.Vouch();
   std::string place = server.place();
 
   WebRequest request("https://" + place);
