@@ -57,6 +57,16 @@ TEST_CASE_FIXTURE(Tooltips, "a tooltip points at its target and stays on the scr
   }
 }
 
+TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, and a drag there costs no later tap") {
+  auto opens = [&] { return bool(Tooltip::ShowTooltip(target, {TooltipSpaceData(40)})); };
+  CHECK(opens());
+  Play("wait 0.5 \n tap 270,480");
+  CHECK(!opens());
+  CHECK(opens());
+  Play("wait 0.5 \n drag 270,480 up 20 \n wait 0.5 \n tap 270,480");
+  CHECK(opens());
+}
+
 TEST_CASE_FIXTURE(Tooltips, "a tutorial's tooltip frees the screen however it ends") {
   const std::function<void()> endings[] = {[&] { Play("tap 10,900"); }, [&] { Play("key back"); },
                                            [&] { target->SetActive(false); }};

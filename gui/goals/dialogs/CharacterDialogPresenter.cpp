@@ -1,6 +1,7 @@
 #include "gui/goals/dialogs/CharacterDialogPresenter.h"
 
 #include "core/assets/IInstantiateService.h"
+#include "core/scenes/ISceneController.h"
 #include "engine/device/Screen.h"
 #include "engine/motion/Animator.h"
 #include "game/goals/ScriptText.h"
@@ -33,6 +34,13 @@ Vector3 DepthOffset() {
 
 }  // namespace
 
+CharacterDialogPresenter::CharacterDialogPresenter(IInstantiateService& instantiate,
+                                                   heroes::ICharacterManager& characters,
+                                                   ISceneController& scenes)
+    : _instantiate(instantiate), _characters(characters) {
+  scenes.onSceneChanged.Add(this, [this](SceneType) { HardClose(); });
+}
+
 void CharacterDialogPresenter::Show(CharacterDialogData data,
                                     std::shared_ptr<CharacterDialogHandler> handler) {
   _data = std::move(data);
@@ -43,7 +51,6 @@ void CharacterDialogPresenter::Show(CharacterDialogData data,
   _window->SetType(_data.questType);
   _window->onNextClickEvent.Add(this, &CharacterDialogPresenter::OnStepComplete);
   _window->onClosing.Add(this, &CharacterDialogPresenter::Dispose);
-  _window->onHide.Add(this, &CharacterDialogPresenter::HardClose);
   _window->Show();
   _previewTask = Preview()->unusedTaskId();
   OnStepComplete();

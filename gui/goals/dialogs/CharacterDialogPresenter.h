@@ -8,7 +8,8 @@
 
 namespace core {
 class IInstantiateService;
-}
+class ISceneController;
+}  // namespace core
 namespace heroes {
 class ICharacterManager;
 }
@@ -20,12 +21,12 @@ namespace goals_gui {
 
 class CharacterDialogWindow;
 
-// Plays one dialog: at each tap the steps up to the next message. Its handler is done when the window closes,
-// for whatever reason.
+// Plays one dialog: at each tap the steps up to the next message. Another window may cover it for a while.
+// Its handler is done when the window closes, for whatever reason; it does when the player goes elsewhere.
 class CharacterDialogPresenter final : public Presenter {
  public:
-  CharacterDialogPresenter(IInstantiateService& instantiate, heroes::ICharacterManager& characters)
-      : _instantiate(instantiate), _characters(characters) {}
+  CharacterDialogPresenter(IInstantiateService& instantiate, heroes::ICharacterManager& characters,
+                           ISceneController& scenes);
 
   void Show(CharacterDialogData data, std::shared_ptr<CharacterDialogHandler> handler);
   void EndDialog();

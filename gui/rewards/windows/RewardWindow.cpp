@@ -15,26 +15,14 @@ Ref<PoolObject> RewardWindow::SpawnHalo(std::string_view effect, const Ref<Scene
   return halo;
 }
 
-void RewardWindow::PlayInTurn(std::vector<Ref<GUIAnimationSetter>> animations) {
-  Delegate<> playNext;
-  for (size_t i = animations.size(); i-- > 0;) {
-    animations[i]->SetAllElements();
-    animations[i]->UnUseNotActiveElements();
-    // One with nothing to play is over at once, and is passed by.
-    auto isOver = std::make_shared<bool>(false), isDue = std::make_shared<bool>(false);
-    animations[i]->Init(
-        [=] {
-          *isOver = true;
-          if (*isDue) playNext();
-        },
-        {}, false);
-    playNext = [=, animation = animations[i]] {
-      *isDue = true;
-      if (*isOver) return playNext();
-      if (animation) animation->LitePlay();
-    };
+void RewardWindow::PlayInTurn(const std::vector<Ref<GUIAnimationSetter>>& animations) {
+  _turns.Kill();
+  _turns = Sequence(this);
+  for (const Ref<GUIAnimationSetter>& animation : animations) {
+    animation->SetAllElements();
+    animation->UnUseNotActiveElements();
+    _turns.Append(animation->AsStep());
   }
-  playNext();
 }
 
 }  // namespace rewards_gui

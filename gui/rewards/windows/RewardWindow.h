@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/rewards/RewardEffects.h"
 
@@ -21,7 +22,10 @@ class RewardWindow : public GUIDialog {
   // It shines until the window closes.
   Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
   // Each begins when the one before has ended; until then its parts wait as they begin.
-  static void PlayInTurn(std::vector<Ref<GUIAnimationSetter>> animations);
+  void PlayInTurn(const std::vector<Ref<GUIAnimationSetter>>& animations);
+
+ private:
+  Sequence _turns;
 };
 
 }  // namespace rewards_gui

@@ -30,6 +30,11 @@ class GUIAnimationSetter final : public Component {
   // animation, and `onComplete` comes at once.
   void Init(Delegate<> onComplete = {}, Delegate<> onPlay = {}, bool autoPlay = true);
   void LitePlay() { _sequence.Play(); }
+  // The same as a step of somebody's sequence.
+  Tween AsStep() {
+    Init({}, {}, false);
+    return _sequence;
+  }
   void Cancel();
   bool isPlaying() const { return _sequence.isPlaying(); }
 

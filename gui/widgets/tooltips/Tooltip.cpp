@@ -7,6 +7,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScreenPoint.h"
 #include "gui/controls/GUIUtils.h"
@@ -27,7 +28,16 @@ constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
 constexpr float MidleAreaWidth = 240;  // so far from the screen's middle it stays centred on its target
 constexpr float BottomShadowHeight = 9;
 
-struct Tooltips {
+struct Tooltips : Tracked {
+  Tooltips() { TheFrameLoop().at(FramePhase::home).Add(this, &Tooltips::Forget); }
+  // The press that has closed it may have dragged a list, and clicked nothing: the next one counts afresh.
+  void Forget() {
+    const Input& input = TheInput();
+    bool isPressed =
+        input.mouseWentDown() || std::ranges::count(input.touches(), TouchPhase::began, &Touch::phase) > 0;
+    if (isPressed && !current) target = {};
+  }
+
   Ref<Tooltip> current;
   Ref<SceneObject> target;
   bool afterError = false;

@@ -165,6 +165,7 @@ DebugMessageStep(went on))";
   CHECK(cell() == goal);
   Play("expect CharacterDialogWindow \n tap nextButton \n expect \"well rested\"");  // the first tap ends the
                                                                                      // typing
+  Play("open RenamePlayerWindow \n expect no \"well rested\" \n key back \n expect \"well rested\"");
   CHECK_FALSE(isOver);
   Play("tap nextButton");
   CHECK(Ends());
