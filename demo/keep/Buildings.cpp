@@ -19,7 +19,7 @@ void ReportBuildings(Report& report) {
     if (building->purchased() ? buildings.CanInvestTo(ident) : !buildings.IsBuildingLockedByReqs(ident))
       data.flags = data.flags | BuildingFlag::reqCompleted;
     for (const auto& interval : building->discountIntervals())
-      data.discount_interval.Set(interval.from, interval);
+      data.discount_interval.Set(int32_t(data.discount_interval.size()) + 1, interval);
     sync.data.Set(ident, data);
   }
   report.Add(sync);

@@ -38,7 +38,6 @@ void Reporter::OnPreSync() {
 }
 
 void Reporter::OnSyncReady() {
-  _complaints.End();
   _told.Clear();
   _due = TheClock().realTime() + Interval;
 }
@@ -59,6 +58,7 @@ void Reporter::ReportNow() {
   ReportAll(report);
   if (report.isPostponed()) return;
 
+  _complaints.End();
   KeepCommand command{.lacksSome = std::exchange(_lacksSome, false)};
   for (const auto& [name, args] : report.messages())
     if (std::exchange(_told[name], args) != args) command.sync.Set(name, args);

@@ -25,7 +25,7 @@ class Reporter final : public Tracked {
 
   IIoC& _ioc;
   Report::Messages _told;
-  Subscription _complaints;   // while the first sync is handed out
+  Subscription _complaints;   // from the first sync to the first report
   bool _lacksSome = false;    // there were some: what the town has told isn't all here
   bool _townHasNews = false;  // its rules may have changed something, which it saves with a report
   double _due = 0;
