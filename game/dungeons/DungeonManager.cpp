@@ -374,10 +374,8 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
   run->status = DungeonRunStatus::finished;
   const auto passed =
       int32_t(std::ranges::count_if(run->result, [](const auto& check) { return check.value; }));
-  auto onCommit = [this, passed](const RKFinishDungeonRunCommand&) {
-    _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
-  };
-  _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId}, {.onCommit = {this, onCommit}});
+  _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId});
+  _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
   std::erase(_runs, run);
   StopTimer(runId);
 

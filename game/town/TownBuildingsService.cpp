@@ -212,14 +212,11 @@ InvestResult TownBuildingsService::Invest(const std::string& ident, int32_t coun
   }
   _levelProgressStrategy.AddExperience(*building, countToInvest);
   building->Invest(countToInvest);
-  _server.SendTransactionToServer(command, {.onCommit = {this, &TownBuildingsService::OnInvested}});
+  _server.SendTransactionToServer(command);
+  _counters.AddCounter(economy::CounterConstants::InvestCount, countToInvest);
+  _dispatcher.DispatchCommand(QuestInvestCountTrigger{.value = countToInvest});
   OnBuildingInvestmentProgressUpdate.Raise(command.building);
   return InvestResult::Completed;
-}
-
-void TownBuildingsService::OnInvested(const RKInvestTownCommand& command) {
-  _counters.AddCounter(economy::CounterConstants::InvestCount, command.count);
-  _dispatcher.DispatchCommand(QuestInvestCountTrigger{.value = command.count});
 }
 
 void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {

@@ -72,7 +72,6 @@ class TownBuildingsService final : public ITownBuildingsService,
   void SyncTown(const RKGameSyncTownCommand& command);
   void OnOuterInvestmentsUpdated(const RKTownOuterInvestmentsUpdatedCommand& command);
   void OnGuildTargetBuildingUpdated(const GuildTargetBuildingUpdatedCommand& command);
-  void OnInvested(const RKInvestTownCommand& command);
 
   // Null when there is none; the other two say so in the log.
   Building Find(std::string_view ident) const;

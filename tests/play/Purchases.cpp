@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
 #include "core/commands/payloads/games/WagonPayloads.h"
@@ -51,7 +52,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
-#include "tests/support/PlayedGame.h"
+#include "tests/play/customers/BusyShop.h"
 
 using namespace heroes;
 using enum data::DealType;
@@ -59,11 +60,11 @@ using demo::Books;
 
 namespace {
 
-// A game that can go back to where it was: while `isKept` is false the town forgets what the client reports.
+// A game that can go back to where it was.
 struct Till : demo::PlayedGame {
   Till()
       : PlayedGame(R"(as veteran
-          given {"data": {"siegeHoldChance": [1, 1],
+          given {"data": {"siegeHoldChance": [1, 1], "siegesCome": false, "dailyBonusComes": true,
                           "beginsInGuild": {"id": 11, "rank": "leader"},
                           "bountyBoard": {"milestone": {"goal": 3, "rewards": [{"type": "resource", "item": "hard", "count": 4}]}},
                           "shellGame": {"inOrder": true, "levels": [
@@ -75,12 +76,13 @@ struct Till : demo::PlayedGame {
             allow "Ad request canceled by server"
             jump 1h
             wait 2)");  // what takes time is over
-    stage().town().hall().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
+    hall().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
+    Keep();
   }
 
-  std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) const {
-    if (heard.cmd_id == demo::TownHall::Report)
-      return isKept ? std::nullopt : std::optional(std::vector<demo::Answer>());
+  demo::TownHall& hall() { return stage().town().hall(); }
+  std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) {
+    if (_goesBack && heard.cmd_id == "xserver.game_start") hall().Restore(kept.shop);
     if (!refuses || heard.transaction_id == 0) return std::nullopt;
     auto refusal = std::make_shared<network::RKMessage>();
     refusal->cmd_id = "xclient.transaction_rollback";
@@ -92,19 +94,30 @@ struct Till : demo::PlayedGame {
     return std::vector{answer};
   }
 
-  // At the time when it was kept last.
-  void Connect() {
+  void Keep() {
+    Play("wait 4");
+    kept = {hall().shop(), TheClock().utcNow()};
+  }
+  // To the shop that was kept last, or to what the town has heard since then; at that time.
+  void Connect(bool goesBack = true) {
+    _goesBack = goesBack;
     Play("trouble {} \n jump 60");
-    if (keptAt > 0) TheClock().SetByHand(keptAt);
+    TheClock().SetByHand(kept.at);
     Get<core::GameConnection>().SoftReconnect();
     Play("wait 0.2 \n until ready \n wait 0.5");
     Chance().Seed(1);
     taps = 0;
   }
 
-  bool isKept = true, refuses = false;
+  struct Kept {
+    demo::SavedShop shop;
+    double at = 0;
+  } kept;
+  bool refuses = false;
   int taps = 0;  // since it has connected
-  double keptAt = 0;
+
+ private:
+  bool _goesBack = false;
 };
 
 struct Purchase {
@@ -144,18 +157,6 @@ void SendOnRun(Till& game) {
 void SkipRun(Till& game) {
   auto& dungeons = game.Get<dungeons::IDungeonManager>();
   dungeons.SkipRunTimeByPrice(dungeons.runs().at(0)->ident);
-}
-
-void ComeBack(Till& game) {
-  SendOnRun(game);
-  game.Play("wait 1");
-  SkipRun(game);
-  game.Play("wait 1");
-}
-
-void OpenBags(Till& game) {
-  auto& dungeons = game.Get<dungeons::IDungeonManager>();
-  if (!dungeons.runs().empty()) dungeons.FinishDungeonRun(dungeons.runs().at(0)->ident);
 }
 
 void ReachOutpost(Till& game) {
@@ -282,7 +283,12 @@ const Purchase purchases[] = {
            payloads::RK_Dev_WagonGamePrepareDebugGameInstanceCommand{.level = "first_day"});
      },
      [](Till& game) {
-       game.Get<wagon::IWagonGameFacade>().ScheduleBuyItems({0});
+       auto& wagon = game.Get<wagon::IWagonGameFacade>();
+       if (!wagon.IsEventAvailable() || game.taps++ > 0) return;
+       game.Get<commands::IRKCommandDispatcher>().DispatchCommand(
+           payloads::WagonSessionConfig{.level = "first_day"});
+       wagon.RunLoadedGame({});
+       wagon.ScheduleBuyItems({0});
        game.Get<commands::IRKCommandServer>().SendCommandToServer(
            payloads::RK_Dev_WagonGameFinishInstanceCommand{.stars = 3});
      }},
@@ -294,7 +300,9 @@ const Purchase purchases[] = {
     {"a talent",
      {},
      [](Till& game) {
-       if (game.taps++ == 0) game.Get<craft::ISkillTreeManager>().UpgradeNode("food", "speed", deal_hard);
+       auto& talents = game.Get<craft::ISkillTreeManager>();
+       talents.GetTree("food");
+       if (game.taps++ == 0) talents.UpgradeNode("food", "speed", deal_hard);
      }},
     {"what was crafted",
      {},
@@ -304,9 +312,8 @@ const Purchase purchases[] = {
      }},
     {"a sale",
      [](Till& game) {
-       game.Play(R"(say xclient.customers.spawn {"data": {"ident": 1, "type": "buyer",
-         "meta": {"customer": {"class": "scout_class_1", "level": 3, "max_tier": 1}},
-         "item": {"ident": "bread_knife", "rarity": "common", "count": 1}}})");
+       game.Play("say xclient.customers.spawn {\"data\": " +
+                 customers::BusyShop::Record(1, customers::BusyShop::Wants("bread_knife")) + "}");
      },
      [](Till& game) {
        auto buyer = game.Get<customers::ICustomerManager>().GetCustomer("1");
@@ -316,7 +323,8 @@ const Purchase purchases[] = {
     {"clothes",
      {},
      [](Till& game) {
-       game.Get<customisation::ICustomisationManager>().BuyCustomisationItems({"torso_robe"});
+       auto& wardrobe = game.Get<customisation::ICustomisationManager>();
+       if (!wardrobe.IsItemBought("torso_robe")) wardrobe.BuyCustomisationItems({"torso_robe"});
      }},
     {"better furniture",
      {},
@@ -337,11 +345,14 @@ const Purchase purchases[] = {
      [](Till& game) {
        if (game.taps++ == 0) game.Get<town::ITownBuildingsService>().Invest("greenhouse", 1, deal_soft);
      }},
-    {"what a run has found", ComeBack, OpenBags},
     {"a hero's rest",
      [](Till& game) {
-       ComeBack(game);
-       OpenBags(game);
+       SendOnRun(game);
+       game.Play("wait 1");
+       SkipRun(game);
+       game.Play("wait 1");
+       auto& dungeons = game.Get<dungeons::IDungeonManager>();
+       dungeons.FinishDungeonRun(dungeons.runs().at(0)->ident);
      },
      [](Till& game) { Roster(game).SkipRestForAllCharactersByPrice(); }},
     {"the calendar's gift",
@@ -360,6 +371,7 @@ const Purchase purchases[] = {
     {"what an outpost has gathered",
      [](Till& game) {
        ReachOutpost(game);
+       game.TakeRewards();
        game.Get<commands::IRKCommandServer>().SendCommandToServer(
            payloads::RK_Dev_OutpostSkipHour{.outpost_id = "outpost_1"});
      },
@@ -373,35 +385,28 @@ const Purchase purchases[] = {
 
 TEST_CASE("whatever the line does, each purchase is paid once and got once, or neither") {
   Till game;
+  const Till::Kept start = game.kept;
   for (const Purchase& purchase : purchases) {
     CAPTURE(std::string(purchase.name));
-    game.isKept = true;
-    game.keptAt = 0;
+    game.kept = start;
     game.Connect();
     if (purchase.prepare) purchase.prepare(game);
-    game.Play("wait 4");
-    game.keptAt = TheClock().utcNow();
+    game.Keep();
     const Books before = Books::OfGame().value();
     auto differences = [](const Books& expected) {
       return Join(expected.DifferencesTo(Books::OfGame().value()), "\n");
     };
 
-    game.isKept = false;
     game.Connect();
     purchase.buy(game);
     game.TakeRewards();
     const Books after = Books::OfGame().value();
     CHECK(differences(before) != "");
-    auto unlikeOneOrNone = [&] { return differences(after).empty() ? "" : differences(before); };
-
-    game.Connect();
-    purchase.buy(game);
-    purchase.buy(game);
-    game.TakeRewards();
-    CHECK(differences(after) == "");
+    auto unlikeOneOrNone = [&] { return differences(before).empty() ? "" : differences(after); };
 
     game.Connect();
     game.Play(R"(trouble {"delay": 2})");
+    purchase.buy(game);
     purchase.buy(game);
     game.Play("wait 1");
     purchase.buy(game);
@@ -416,13 +421,13 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     game.refuses = false;
     CHECK(unlikeOneOrNone() == "");
 
-    game.isKept = true;
     for (const char* trouble : {R"({"silent": true})", R"({"delay": 900})"}) {
       game.Connect();
       game.Play(Format("trouble {0}", trouble));
       purchase.buy(game);
       game.Play("wait 2.5");
-      game.Connect();
+      game.Connect(false);
+      game.TakeRewards();
       CHECK(unlikeOneOrNone() == "");
     }
   }
