@@ -12,8 +12,4 @@ ENUM(AreaType, int32_t, Shop = 0, Internal, External, ExtensionRegion)
 // Which diagonal neighbours of a corner lie inside the shop. None is always among them.
 FLAG_ENUM(DirectionType, int32_t, None = 1, Up = 2, Down = 4, Left = 8, Right = 16)
 
-// What a piece of the building is, and whether it hides by its own facing or with the walls that it joins.
-ENUM(BuildingType, int32_t, Wall = 0, Corner, BalkBase, BalkTop)
-ENUM(HideType, int32_t, ImmediatelyHide = 0, AssociatedHide)
-
 }  // namespace shop

@@ -30,7 +30,6 @@ ShopBuilderPresenter::ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> l
       _interactiveService(std::move(interactiveService)),
       _customersHideService(ioc),
       _drawing(ioc, view) {
-  _drawing.createEntrance = [this] { CreateEntrance(); };
   layout->onChangeMapData.Add(this, &ShopBuilderPresenter::InitShop);
   layout->onAddShopRegion.Add(this, &ShopBuilderPresenter::AddRegion);
   layout->onUpdExtendedRegions.Add(this, &ShopBuilderPresenter::ReInitExpandRegions);
@@ -49,13 +48,6 @@ void ShopBuilderPresenter::InitShop() {
   _shopView->AddAreaExpandProgress(_shopBuilderManager->currentExtensionInProgress());
   ChangeCameraTransform();
   ChangeScreenMode(ShopScreenMode::Shop);
-}
-
-void ShopBuilderPresenter::RecreateBuilding(const std::string& forcedTemplate) {
-  _interactiveService->ClearMovedItem();
-  _drawing.BuildShopFromLogic(forcedTemplate);
-  _shopView->HideBuildingObjects();
-  _shopView->ChangeWallMaterialsToTemplate(forcedTemplate);
 }
 
 void ShopBuilderPresenter::AddRegion(const ExtensionRegionPtr& area) {

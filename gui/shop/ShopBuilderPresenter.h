@@ -21,16 +21,15 @@ namespace shop_gui {
 
 // Keeps the building of the player's shop in step with its layout and out of the camera's way, switches the
 // modes of the screen, and leads him through an expansion.
-class ShopBuilderPresenter : public Tracked {
+class ShopBuilderPresenter final : public Tracked {
  public:
   ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> layout, Ref<IShopBuilderScreenView> view,
                        Ref<IMapItemsInteractiveService> interactiveService);
-  virtual ~ShopBuilderPresenter() = default;
 
   // ---- the building
   void InitShop();
-  // With walls of another template, to try it.
-  void RecreateBuilding(const std::string& forcedTemplate);
+  // With a kit on trial, or when a wall has got another section.
+  void RecreateBuilding(const SurfaceKitTemplate* onTrial = nullptr) { _drawing.DrawBuilding(onTrial); }
 
   // ---- what the player does there
   void ChangeScreenMode(ShopScreenMode mode);
@@ -46,9 +45,6 @@ class ShopBuilderPresenter : public Tracked {
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
-
- protected:
-  virtual void CreateEntrance() { _drawing.CreateEntrance(); }
 
  private:
   void AddRegion(const ExtensionRegionPtr& area);

@@ -36,8 +36,8 @@ Ref<VisualMapItem> ShownPiece(const std::string& id) {
 std::string ShownWalls() {
   std::string text;
   for (const Ref<BuildingObject>& piece : Shown<BuildingObject>())
-    if (piece->buildingType == BuildingType::Wall && piece->mapPosition)
-      text += Format(piece->active() ? "{0}" : "({0})", piece->mapPosition->rotation);
+    if (piece->gridAnchorPosition)
+      text += Format(piece->active() ? "{0}" : "({0})", std::lround(piece->transform().euler().y / 90));
   return text;
 }
 

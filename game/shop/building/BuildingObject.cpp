@@ -28,16 +28,6 @@ void BuildingObject::SetActiveConnector(bool active) {
   Show(_connectorShadow, active);
 }
 
-void BuildingObject::ChangeSkin(std::span<const Ref<MeshFilter>> newMeshFilters) {
-  for (size_t i = 0; i < std::min(_changeMeshFilters.size(), newMeshFilters.size()); ++i)
-    _changeMeshFilters[i]->SetSharedMesh(newMeshFilters[i]->sharedMesh());
-  _chooseTexture = AtlasOrigin;
-}
-
-void BuildingObject::ChangeVisualShift(const Vector3& localShift) {
-  if (_visual) _visual->SetLocalPosition(localShift);
-}
-
 void BuildingObject::ChangeUV(Vector2 newTexture) {
   if (!_meshFilter || newTexture == _chooseTexture) return;
   Vector2 shift = (newTexture - std::exchange(_chooseTexture, newTexture)) / AtlasSize;

@@ -1,13 +1,8 @@
 #pragma once
 
 #include <optional>
-#include <span>
-#include <string>
 
 #include "engine/scene/Component.h"
-#include "game/data/settings/SettingsEnums.h"
-#include "game/data/shop/ShopEnums.h"
-#include "game/shop/MapEnums.h"
 #include "game/shop/building/MeshGenerator.h"
 
 namespace engine {
@@ -22,18 +17,7 @@ namespace shop {
 // and what it wears is for the builder screen to say; parts that its template lacks are passed over.
 class BuildingObject final : public Component {
  public:
-  SETTING(HideType, type, HideType::ImmediatelyHide);
-  SETTING(bool, isFrame, false);                               // it changes its meshes with the frame,
-  SETTING(FrameSkinType, frameSkinType, FrameSkinType::none);  // for those of this piece
-  SETTING(std::string, prefName);
-
-  // ---- where it belongs
-  BuildingType buildingType = BuildingType::Wall;
-  std::optional<Vector2> gridAnchorPosition;  // of its wall: for walls and windows
-  std::optional<MapPosition> mapPosition;     // none for windows and the door
-  std::optional<WallItemType> wallItemType;   // of a wall's custom section
-  int32_t weight = 0;                         // a window's width, in tiles
-  bool isWindow = false, isEntrance = false;
+  std::optional<Vector2> gridAnchorPosition;          // a wall's first tile; other pieces have none
   std::vector<Ref<BuildingObject>> addictiveObjects;  // a corner's walls
 
   // ---- out of the camera's way
@@ -46,10 +30,6 @@ class BuildingObject final : public Component {
   void SetActiveBorderShadow(bool active);
 
   // ---- what it wears
-  const std::vector<Ref<MeshFilter>>& meshes() const { return _changeMeshFilters; }
-  const Ref<Transform>& visualTransform() const { return _visual; }
-  void ChangeSkin(std::span<const Ref<MeshFilter>> newMeshFilters);
-  void ChangeVisualShift(const Vector3& localShift);
   // Templates show the atlas's upper left corner; this moves its own copy of the mesh to another skin.
   void ChangeUV(Vector2 newTexture);
   Ref<Material> GetSharedMaterial() const;
@@ -61,8 +41,6 @@ class BuildingObject final : public Component {
 
   OPTIONAL(MeshFilter, _meshFilter);
   OPTIONAL(MeshRenderer, _hiddenPart);
-  SETTING(std::vector<Ref<MeshFilter>>, _changeMeshFilters);
-  OPTIONAL(Transform, _visual);
   OPTIONAL(MeshRenderer, _border);
   OPTIONAL(MeshRenderer, _connector);
   OPTIONAL(MeshRenderer, _borderShadow);
@@ -71,14 +49,6 @@ class BuildingObject final : public Component {
 
   bool _active = false;
   Vector2 _chooseTexture = AtlasOrigin;
-};
-
-// A wall as it stands in the scene.
-struct WallVisualItem {
-  WallPtr wallItem;
-  Ref<SceneObject> gameObject;
-  Ref<MeshRenderer> meshRenderer;
-  Ref<BuildingObject> buildingObject;
 };
 
 }  // namespace shop

@@ -31,10 +31,7 @@ struct SurfaceWallItemOnGrid {
   Vector2 gridAnchorPosition;  // its first tile, by which it is known
   MapPosition position;        // the corner of that tile where it begins
   float weight = 0;            // its length in the world
-  Vector2 texturePosition;
-  SurfaceFrame frame;
   const WallItemTemplate* customSection = nullptr;
-  std::string windows_template;  // "{0}" is the width of a window
 
   bool isEntrance() const { return customSection && customSection->is_entrance_section == 1; }
 };
@@ -42,9 +39,8 @@ using WallPtr = std::shared_ptr<SurfaceWallItemOnGrid>;
 
 struct VisualCorner {
   MapPosition mapPosition;
-  std::vector<MapPosition> associatedWalls;  // all that ever met there, some several times
+  std::vector<Vector2> associatedWalls;  // that meet there, by their first tiles
   DirectionType cornerInnerDirection = DirectionType::None;
-  std::string templateName;
 };
 
 inline Vector2 TexturePositionOf(const SurfaceKitTemplate& skin) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/data/settings/ISettingsDict.h"
 #include "game/shop/building/FloorTiling.h"
 #include "game/shop/grid/MapItemOnGrid.h"
 #include "game/shop/walls/IShopSurfaceKitsModel.h"
@@ -18,19 +17,6 @@ void MapVisualService::Init() {
   _tilingFloor.clear();
   _walls.clear();
   _corners.clear();
-  _wallsToDistract.clear();
-  _cornersToDistract.clear();
-}
-
-const IMapVisualService::FrameSkin* MapVisualService::currentFrameSkinParam() const {
-  const SurfaceKitTemplate* skin = shopSurfaceModel().currentWallSkin();
-  return skin ? GetFrameParamByName(skin->frame.frame_skin) : nullptr;
-}
-
-const IMapVisualService::FrameSkin* MapVisualService::GetFrameParamByName(const std::string& name) const {
-  const std::vector<FrameSkin>& frames = _settings->template_().frame_skins_params;
-  auto found = std::ranges::find(frames, name, &FrameSkin::name);
-  return found == frames.end() ? nullptr : &*found;
 }
 
 void MapVisualService::AddAllFloor(const Grid<int32_t>& internalArea) {
@@ -50,12 +36,6 @@ void MapVisualService::AddWall(const MapItemOnGrid& wall, const std::string& cus
       wall.rotation};
   segment->weight = wall.size.x * MapArithmetic::tileMultiplicator();
   segment->customSection = wallItemsModel().GetWallItemTemplate(customSection);
-  if (const SurfaceKitTemplate* skin = shopSurfaceModel().currentWallSkin()) {
-    segment->texturePosition = TexturePositionOf(*skin);
-    segment->frame = skin->frame;
-  }
-  if (const SurfaceKitTemplate* windows = shopSurfaceModel().currentWindowSkin())
-    segment->windows_template = windows->template_;
   _walls.push_back(std::move(segment));
 }
 
@@ -63,7 +43,6 @@ void MapVisualService::DestructWall(Vector2 position, int32_t rotation) {
   std::erase_if(_walls, [&](const WallPtr& wall) {
     if (wall->gridAnchorPosition != position || wall->position.rotation != rotation) return false;
     wallItemsModel().SoftRemoveWallItem(position);
-    _wallsToDistract.push_back(wall->position);
     return true;
   });
 }
@@ -91,44 +70,20 @@ WallPtr MapVisualService::GetNextWallSection(int32_t rotation, Vector2 lastPosit
   return plain == _walls.end() ? nullptr : *plain;
 }
 
-bool MapVisualService::SetWindowsKit(const std::string& id, const std::string& template_) {
-  if (!shopSurfaceModel().SetSurfaceKit(id)) return false;
-  for (const WallPtr& wall : _walls) wall->windows_template = template_;
-  return true;
-}
-
 // ---- corners
 
-VisualCorner* MapVisualService::CornerAt(Vector2 position) {
-  for (VisualCorner& corner : _corners)
-    if (corner.mapPosition.gridPosition == position) return &corner;
-  return nullptr;
-}
-
 void MapVisualService::AddWallCorner(const MapItemOnGrid& corner) {
-  VisualCorner* visual = CornerAt(corner.position);
-  if (visual)
-    _cornersToDistract.push_back(visual->mapPosition);  // the new sector may have turned it, or swallow it
-  else
-    visual = &_corners.emplace_back();
-  visual->mapPosition = {corner.position, corner.rotation};
-  visual->templateName = FrameTemplateName(currentFrameSkinParam(), FrameSkinType::corner);
-  UpdateCorner(corner);
-}
-
-void MapVisualService::UpdateCorner(const MapItemOnGrid& corner) {
-  VisualCorner* visual = CornerAt(corner.position);
-  if (!visual) return;
+  auto known = std::ranges::find(_corners, corner.position,
+                                 [](const VisualCorner& other) { return other.mapPosition.gridPosition; });
+  VisualCorner& visual = known == _corners.end() ? _corners.emplace_back() : *known;
+  visual = {{corner.position, corner.rotation}, {}, corner.cornerInnerDirection};
   for (const MapItemOnGridPtr& wall : corner.associatedItems)
-    visual->associatedWalls.push_back({wall->position, wall->rotation});
-  visual->cornerInnerDirection = corner.cornerInnerDirection;
+    visual.associatedWalls.push_back(wall->anchor_position);
 }
 
-void MapVisualService::DestructCorner(Vector2 position, int32_t) {
-  if (VisualCorner* corner = CornerAt(position)) {
-    _cornersToDistract.push_back(corner->mapPosition);
-    _corners.erase(_corners.begin() + (corner - _corners.data()));
-  }
+void MapVisualService::DestructCorner(Vector2 position) {
+  std::erase_if(_corners,
+                [&](const VisualCorner& corner) { return corner.mapPosition.gridPosition == position; });
 }
 
 }  // namespace shop

@@ -129,9 +129,9 @@ void MapGeometricService::DestructionCorners() {
       if (item.type != MapItemType::Corner) continue;
       if (MayBeCorner(cell)) {
         OrientCorner(item);
-        mapVisualService().UpdateCorner(item);
+        mapVisualService().AddWallCorner(item);
       } else {
-        mapVisualService().DestructCorner(item.anchor_position, item.rotation);
+        mapVisualService().DestructCorner(item.anchor_position);
         items.erase(items.begin() + ptrdiff_t(i));
       }
     }

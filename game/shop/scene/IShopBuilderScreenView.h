@@ -47,29 +47,13 @@ class IShopBuilderScreenView {
   virtual void PaintFloor(Vector2 texturePosition) = 0;
   virtual void ClearOldFloor() = 0;
 
-  // ---- walls. Adding what stands already brings it up to date.
-  // Takes walls, corners, windows and wall items away; floor and furniture stay.
-  virtual void Clear() = 0;
-  // For the beams and the door that are made from now on.
-  virtual void SetFrameSkin(const IMapVisualService::FrameSkin* skin) = 0;
-  virtual void AddWall(const SurfaceWallItemOnGrid& segment, const std::string& forcedTemplate = "") = 0;
-  void UpdateWall(const SurfaceWallItemOnGrid& segment) { AddWall(segment); }
-  virtual void UpdateWallSection(const SurfaceWallItemOnGrid& segment) = 0;
-  virtual void AddWallCorner(const VisualCorner& corner) = 0;
-  virtual void UpdateWallCorner(const VisualCorner& corner) = 0;
+  // ---- what stands around it, drawn anew whenever any of that changes
+  // Takes it away. What is added from now on is of these kits; without the second there are no windows.
+  virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;
+  virtual void AddWall(const SurfaceWallItemOnGrid& segment) = 0;
+  virtual void AddWallCorner(const VisualCorner& corner) = 0;  // after the walls that meet there
   virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
-  virtual void ChangeWallItem(const std::string& id, const MapPosition& position) = 0;
-  virtual void DeleteWallItem(const std::string& id) = 0;
-  virtual void DestructBuildingObject(std::span<const MapPosition> positions) = 0;
-  // Takes away the pieces of this kind that stand where none of the segments does.
-  virtual void CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) = 0;
-
-  virtual void PaintWall(Vector2 texturePosition) = 0;
-  virtual void ChangeWallMaterialsToTemplate(const std::string& template_) = 0;
-  // For the beams that stand, too.
-  virtual void ChangeFrameSkin(const IMapVisualService::FrameSkin* skin) = 0;
-  virtual void ChangeWindowsSkin(const std::string& skinTemplate) = 0;
 
   // Hides what stands between the camera and the shop: now, or at the end of the frame.
   virtual void ImmediatelyHideBuildingObjects() = 0;

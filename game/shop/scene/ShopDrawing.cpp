@@ -23,54 +23,37 @@ bool ShopDrawing::InitShop() {
   for (const AreaWrapper& area : _geometry->shop_internal_area()) opened.push_back(area.index);
   _shopView->SetHiddenAreas(std::move(opened));
 
-  BuildShopFromLogic();
-  for (const WallPtr& wall : _visuals->walls())
-    if (!wall->frame.wall_clean.empty()) {
-      _shopView->ChangeWallMaterialsToTemplate(wall->frame.wall_clean);
-      break;
-    }
   LayFloor();
-  _shopView->ImmediatelyHideBuildingObjects();
+  DrawBuilding();
   return true;
 }
 
-void ShopDrawing::BuildShopFromLogic(const std::string& forcedWallTemplate) {
-  _shopView->Clear();
-  _shopView->SetFrameSkin(_visuals->currentFrameSkinParam());
-  for (BuildingType role : {BuildingType::Wall, BuildingType::Corner})
-    _shopView->CheckDestructElements(_visuals->walls(), role);
-  AddWallsAndCorners(forcedWallTemplate);
-  createEntrance ? createEntrance() : CreateEntrance();
-  for (const MapItemOnGridPtr& item : _items->GetMapItemByTag(NameOf(MapItemType::WallItem)))
-    _shopView->AddWallItem(*item->wallItemWrapper);
-  if (const SurfaceKitTemplate* windows = _surfaces->currentWindowSkin())
-    _shopView->ChangeWindowsSkin(windows->template_);
-}
-
-void ShopDrawing::CreateEntrance() {
-  if (MapItemOnGridPtr door = _items->GetShopEntrance()) _shopView->AddEntrance(*door->wallItemWrapper);
+void ShopDrawing::DrawBuilding(const SurfaceKitTemplate* onTrial) {
+  auto worn = [onTrial](SurfaceItemType type, const SurfaceKitTemplate* own) {
+    return onTrial && onTrial->type == type ? onTrial : own;
+  };
+  const SurfaceKitTemplate* walls = worn(SurfaceItemType::Wall, _surfaces->currentWallSkin());
+  const SurfaceKitTemplate* windows = worn(SurfaceItemType::Window, _surfaces->currentWindowSkin());
+  if (walls && !_visuals->walls().empty()) {  // an outpost's building comes with its scene
+    _shopView->ClearBuilding(*walls, windows);
+    for (const WallPtr& wall : _visuals->walls()) _shopView->AddWall(*wall);
+    for (const VisualCorner& corner : _visuals->corners()) _shopView->AddWallCorner(corner);
+    if (MapItemOnGridPtr door = _items->GetShopEntrance()) _shopView->AddEntrance(*door->wallItemWrapper);
+    for (const MapItemOnGridPtr& item : _items->GetMapItemByTag(NameOf(MapItemType::WallItem)))
+      _shopView->AddWallItem(*item->wallItemWrapper);
+  }
+  _shopView->ImmediatelyHideBuildingObjects();
 }
 
 void ShopDrawing::AddRegion(int32_t index) {
   LayFloor();
-  for (const VisualCorner& corner : _visuals->corners()) _shopView->UpdateWallCorner(corner);
-  _shopView->DestructBuildingObject(_visuals->wallsToDistract());
-  _shopView->DestructBuildingObject(_visuals->cornersToDistract());
-  AddWallsAndCorners("");
-  _shopView->ImmediatelyHideBuildingObjects();
+  DrawBuilding();
   _shopView->CutEnvironmentArea(index);
 }
 
 void ShopDrawing::LayFloor() {
   _shopView->ClearOldFloor();
   for (const auto& [group, pieces] : _visuals->tilingFloor()) _shopView->AddFloor(pieces);
-}
-
-void ShopDrawing::AddWallsAndCorners(const std::string& forcedWallTemplate) {
-  const std::vector<WallPtr>& walls = _visuals->walls();
-  for (const WallPtr& wall : walls) _shopView->AddWall(*wall, forcedWallTemplate);
-  _shopView->PaintWall(walls.empty() ? Vector2() : walls.back()->texturePosition);
-  for (const VisualCorner& corner : _visuals->corners()) _shopView->AddWallCorner(corner);
 }
 
 void ShopDrawing::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <string>
 #include <vector>
 
 #include "game/shop/MapPointers.h"
@@ -9,6 +7,9 @@
 
 namespace core {
 class IIoC;
+}
+namespace data {
+struct SurfaceKitTemplate;
 }
 
 namespace shop {
@@ -27,17 +28,14 @@ class ShopDrawing {
 
   // All but the furniture. False while there is no map.
   bool InitShop();
-  void BuildShopFromLogic(const std::string& forcedWallTemplate = "");
-  // The door of the map; an outpost gives a function that puts up its own.
-  void CreateEntrance();
-  std::function<void()> createEntrance;
+  // Walls and door, after any change. A kit on trial takes the place of the shop's own.
+  void DrawBuilding(const SurfaceKitTemplate* onTrial = nullptr);
   // A sector has joined the shop.
   void AddRegion(int32_t index);
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);
 
  private:
   void LayFloor();
-  void AddWallsAndCorners(const std::string& forcedWallTemplate);
 
   Ref<IShopBuilderScreenView> _shopView;
   Ref<IShopBuilderManager> _layout;

@@ -25,21 +25,6 @@
 #include "libs/base/Guarded.h"
 
 namespace outposts_gui {
-namespace {
-
-// The way in belongs to the scene.
-class OutpostBuildingPresenter final : public shop_gui::ShopBuilderPresenter {
- public:
-  OutpostBuildingPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
-                           Ref<IOutpostMapInteractiveService> interactive)
-      : ShopBuilderPresenter(ioc, ioc.GetClass<IOutpostBuildingManager>(), std::move(view),
-                             std::move(interactive)) {}
-
- private:
-  void CreateEntrance() override {}
-};
-
-}  // namespace
 
 using Self = OutpostPresenter;
 
@@ -93,7 +78,8 @@ void Self::InitShop() {
 
   _headerWidgetPresenter = std::make_unique<OutpostHeaderWidgetPresenter>(_outposts, _dispatcher);
   _headerWidgetPresenter->Show(ioc);
-  _outpostBuildingPresenter = std::make_unique<OutpostBuildingPresenter>(ioc, view, interactive);
+  _outpostBuildingPresenter = std::make_unique<shop_gui::ShopBuilderPresenter>(
+      ioc, ioc.GetClass<IOutpostBuildingManager>(), view, interactive);
   _shopItemsPresenter =
       std::make_unique<OutpostShopItemsPresenter>(ioc, view, interactive, *_headerWidgetPresenter);
   _shopItemsPresenter->onMoveShopItem.Add(

@@ -59,8 +59,6 @@ void ShopBuilderScreen::DestroyItemTrigger(const Ref<VisualMapItem>& visual) {
 
 // ---- a neighbour's
 
-IIoC& TemporaryShopBuilderScreen::container() const { return TheGame::temporaryIoC(); }
-
 void TemporaryShopBuilderScreen::CreateItemTrigger(const Ref<VisualMapItem>& visual) {
   if (Ref<ShowcaseView> showcase = visual->object().Get<ShowcaseView>())
     FillShowcase(*showcase, *visual->data());

@@ -27,7 +27,6 @@ class ShopBuilderScreen final : public ShopBuilderScreenBase {
 // A shop that he visits, with its owner at the counter and his goods on display.
 class TemporaryShopBuilderScreen final : public ShopBuilderScreenBase {
  protected:
-  IIoC& container() const override;
   void CreateItemTrigger(const Ref<VisualMapItem>& visual) override;
 };
 

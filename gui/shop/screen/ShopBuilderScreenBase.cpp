@@ -4,7 +4,6 @@
 #include <bit>
 
 #include "core/assets/IInstantiateService.h"
-#include "core/assets/IResourceManager.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
@@ -16,7 +15,6 @@
 #include "game/shop/building/BuildingObject.h"
 #include "game/shop/grid/AreaWrapper.h"
 #include "game/shop/handling/MovingItem.h"
-#include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "game/shop/outside/ShopEnvironmentView.h"
 #include "game/shop/scene/BucketView.h"
@@ -40,10 +38,6 @@ void Put(SceneObject& thing, Vector2 place, int32_t rotation) {
 Vector2 Along(const SurfaceWallItemOnGrid& segment, float distance) {
   return MapArithmetic::ShiftPositionByRotation(segment.position.rotation, segment.position.visualPosition(),
                                                 {distance, 0});
-}
-
-bool IsWall(const BuildingObject& piece) {
-  return piece.buildingType == BuildingType::Wall && piece.mapPosition;
 }
 
 }  // namespace
@@ -95,7 +89,16 @@ void ShopBuilderScreenBase::ClearOldFloor() {
   for (Floor& floor : std::exchange(_floorMeshes, {})) floor.object->Destroy();
 }
 
-// ---- the pieces of the building
+// ---- what stands around it
+
+void ShopBuilderScreenBase::ClearBuilding(const SurfaceKitTemplate& walls,
+                                          const SurfaceKitTemplate* windows) {
+  if (_building) _building->Destroy();
+  _building = SceneObject::Create("building", &object());
+  _buildingObjects.clear();
+  _wallKit = &walls;
+  _windowKit = windows;
+}
 
 Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, Vector2 place,
                                                  int32_t rotation) {
@@ -104,231 +107,71 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
   return _buildingObjects.emplace_back(made->GetOrAdd<BuildingObject>());
 }
 
-Ref<BuildingObject> ShopBuilderScreenBase::Find(const Wanted& wanted) const {
-  auto found = std::ranges::find_if(_buildingObjects, [&](const auto& piece) { return wanted(*piece); });
-  return found == _buildingObjects.end() ? nullptr : *found;
+std::string ShopBuilderScreenBase::FramePiece(FrameSkinType type) const {
+  for (const auto& frame : _settingsDict->template_().frame_skins_params)
+    for (const auto& piece : frame.skin_params)
+      if (frame.name == _wallKit->frame.frame_skin && piece.frame_type == type) return piece.template_;
+  return "";
 }
 
-void ShopBuilderScreenBase::Demolish(const Wanted& wanted) {
-  std::erase_if(_buildingObjects, [&](const Ref<BuildingObject>& piece) {
-    bool goes = wanted(*piece);
-    if (goes) piece->object().Destroy();
-    return goes;
-  });
-}
-
-Ref<BuildingObject> ShopBuilderScreenBase::TemplateAt(const std::string& path) const {
-  Ref<SceneObject> found = _resourceSystem->getResource<SceneObject>(path);
-  return found ? found->Get<BuildingObject>() : nullptr;
-}
-
-void ShopBuilderScreenBase::Clear() {
-  for (const auto& [id, item] : std::exchange(_wallItems, {}))
-    if (item) item->Destroy();
-  Demolish([](const BuildingObject&) { return true; });
-}
-
-void ShopBuilderScreenBase::DestructBuildingObject(std::span<const MapPosition> positions) {
-  for (const MapPosition& position : positions) {
-    if (Ref<BuildingObject> wall =
-            Find([&](auto& piece) { return IsWall(piece) && piece.mapPosition == position; }))
-      Demolish([&](auto& piece) {
-        return piece.isWindow && piece.gridAnchorPosition == wall->gridAnchorPosition;
-      });
-    Demolish([&](auto& piece) { return piece.mapPosition == position; });
-    for (const Ref<BuildingObject>& piece : _buildingObjects)
-      std::erase_if(piece->addictiveObjects, [&](const Ref<BuildingObject>& wall) {
-        return !wall || wall->mapPosition->gridPosition == position.gridPosition;
-      });
-  }
-}
-
-void ShopBuilderScreenBase::CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) {
-  std::vector<MapPosition> orphans;
-  for (const Ref<BuildingObject>& piece : _buildingObjects)
-    if (piece->buildingType == role && piece->mapPosition &&
-        !std::ranges::count(segments, *piece->mapPosition, &SurfaceWallItemOnGrid::position))
-      orphans.push_back(*piece->mapPosition);
-  DestructBuildingObject(orphans);
-}
-
-// ---- walls
-
-void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment, const std::string& forcedTemplate) {
+void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment) {
   using enum FrameSkinType;
-  CreateWallBalk(segment, BuildingType::BalkBase, segment.isEntrance() ? entrancebalk_base : balk_base);
-  CreateWallBalk(segment, BuildingType::BalkTop, segment.isEntrance() ? entrancebalk_top : balk_top);
-  if (Find([&](auto& piece) { return IsWall(piece) && piece.mapPosition == segment.position; }))
-    return UpdateWallSection(segment);
+  auto stand = [&](const std::string& name) {
+    return Stand(_instantiateService->InstantiateBuilding(name, _building),
+                 Along(segment, segment.weight / 2), segment.position.rotation);
+  };
+  bool isFront = segment.isEntrance();
+  for (FrameSkinType beam : {isFront ? entrancebalk_base : balk_base, isFront ? entrancebalk_top : balk_top})
+    if (Ref<BuildingObject> made = stand(FramePiece(beam))) made->SetupLighting();
 
-  const std::string& name = segment.customSection    ? segment.customSection->name
-                            : forcedTemplate.empty() ? segment.frame.wall_clean
-                                                     : forcedTemplate;
-  if (Ref<BuildingObject> wall = Stand(_instantiateService->InstantiateBuilding(name, &object()),
-                                       Along(segment, segment.weight / 2), segment.position.rotation)) {
-    wall->mapPosition = segment.position;
+  const std::string& plain = _wallKit->frame.wall_clean;
+  if (Ref<BuildingObject> wall = stand(segment.customSection ? segment.customSection->name : plain)) {
     wall->gridAnchorPosition = segment.gridAnchorPosition;
-    if (segment.customSection) wall->wallItemType = segment.customSection->type;
+    wall->ChangeUV(TexturePositionOf(*_wallKit));
+    if (Ref<SceneObject> model = _instantiateService->GetWallTemplate(plain))
+      wall->SetSharedMaterial(model->Get<BuildingObject>()->GetSharedMaterial());
   }
-  CreateWindows(segment);
+  if (!segment.customSection || !_windowKit) return;
+  for (const SectionSlots& slot : segment.customSection->slots)
+    Stand(_instantiateService->InstantiateWallItem(FormatLoosely(_windowKit->template_, slot.w), _building),
+          Along(segment, MapArithmetic::tileMultiplicator() * float(slot.inner_pos)),
+          segment.position.rotation);
 }
-
-void ShopBuilderScreenBase::CreateWallBalk(const SurfaceWallItemOnGrid& segment, BuildingType role,
-                                           FrameSkinType piece) {
-  if (Find([&](auto& other) { return other.buildingType == role && other.mapPosition == segment.position; }))
-    return;
-  Ref<BuildingObject> balk =
-      Stand(_instantiateService->InstantiateBuilding(FrameTemplateName(_currentSkinParam, piece), &object()),
-            Along(segment, segment.weight / 2), segment.position.rotation);
-  if (!balk) return;
-  balk->mapPosition = segment.position;
-  balk->buildingType = role;
-  balk->SetupLighting();
-}
-
-void ShopBuilderScreenBase::UpdateWallSection(const SurfaceWallItemOnGrid& segment) {
-  Ref<BuildingObject> wall = Find(
-      [&](auto& piece) { return IsWall(piece) && piece.gridAnchorPosition == segment.gridAnchorPosition; });
-  if (!wall) return;
-  const std::string& name = segment.customSection ? segment.customSection->name : segment.frame.wall_clean;
-  if (Ref<BuildingObject> model = TemplateAt("Shop\\Building\\" + name)) wall->ChangeSkin(model->meshes());
-  wall->ChangeUV(segment.texturePosition);
-  CreateWindows(segment);
-}
-
-void ShopBuilderScreenBase::CreateWindows(const SurfaceWallItemOnGrid& segment) {
-  Demolish(
-      [&](auto& piece) { return piece.isWindow && piece.gridAnchorPosition == segment.gridAnchorPosition; });
-  if (!segment.customSection) return;
-  for (const SectionSlots& slot : segment.customSection->slots) {
-    Ref<BuildingObject> window = Stand(
-        _instantiateService->InstantiateWallItem(FormatLoosely(segment.windows_template, slot.w), &object()),
-        Along(segment, MapArithmetic::tileMultiplicator() * float(slot.inner_pos)),
-        segment.position.rotation);
-    if (!window) continue;
-    window->weight = slot.w;
-    window->isWindow = true;
-    window->gridAnchorPosition = segment.gridAnchorPosition;
-  }
-}
-
-void ShopBuilderScreenBase::PaintWall(Vector2 texturePosition) {
-  for (const Ref<BuildingObject>& piece : _buildingObjects)
-    if (piece->mapPosition) piece->ChangeUV(texturePosition);
-}
-
-void ShopBuilderScreenBase::ChangeWallMaterialsToTemplate(const std::string& template_) {
-  Ref<SceneObject> model = _instantiateService->GetWallTemplate(template_);
-  if (!model) return;
-  for (const Ref<BuildingObject>& piece : _buildingObjects)
-    if (IsWall(*piece)) piece->SetSharedMaterial(model->Get<BuildingObject>()->GetSharedMaterial());
-}
-
-void ShopBuilderScreenBase::ChangeFrameSkin(const IMapVisualService::FrameSkin* skin) {
-  SetFrameSkin(skin);
-  for (const Ref<BuildingObject>& piece : _buildingObjects) {
-    if (!piece->isFrame || piece->isEntrance) continue;
-    if (auto model = TemplateAt("Shop\\Building\\" + FrameTemplateName(skin, piece->frameSkinType)))
-      piece->ChangeSkin(model->meshes());
-  }
-  if (MapItemOnGridPtr door = container().Require<IMapItemManager>().GetShopEntrance())
-    AddEntrance(*door->wallItemWrapper);
-}
-
-void ShopBuilderScreenBase::ChangeWindowsSkin(const std::string& skinTemplate) {
-  for (const Ref<BuildingObject>& window : _buildingObjects) {
-    if (!window->isWindow) continue;
-    Ref<BuildingObject> model = TemplateAt("Shop\\WallItems\\" + FormatLoosely(skinTemplate, window->weight));
-    if (!model) continue;
-    window->ChangeSkin(model->meshes());
-    if (model->visualTransform()) window->ChangeVisualShift(model->visualTransform()->localPosition());
-  }
-}
-
-// ---- corners
 
 void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
-  const MapPosition& place = corner.mapPosition;
-  auto standsThere = [&](const BuildingObject& piece) {
-    return piece.buildingType == BuildingType::Corner &&
-           piece.mapPosition->gridPosition == place.gridPosition;
-  };
-  Ref<BuildingObject> post = Find(standsThere);
-  if (!post)
-    post = Stand(_instantiateService->InstantiateBuilding(corner.templateName, &object()),
-                 place.shiftVisualCorner(), place.rotation);
+  Ref<BuildingObject> post =
+      Stand(_instantiateService->InstantiateBuilding(FramePiece(FrameSkinType::corner), _building),
+            corner.mapPosition.shiftVisualCorner(), corner.mapPosition.rotation);
   if (!post) return;
-  post->type = HideType::AssociatedHide;
-  post->buildingType = BuildingType::Corner;
-  post->mapPosition = place;
-  UpdateCornerInner(corner, *post);
+  for (const Ref<BuildingObject>& piece : _buildingObjects)
+    if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
+      post->addictiveObjects.push_back(piece);
+  int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // one more than its sides in the shop
+  post->SetActiveBorder(flags == 2);
+  post->SetActiveConnector(flags == 3);
+  post->SetActiveBorderShadow(flags == 4);
   post->SetupLighting();
 }
 
-void ShopBuilderScreenBase::UpdateWallCorner(const VisualCorner& corner) {
-  if (Ref<BuildingObject> post = Find([&](auto& piece) {
-        return piece.buildingType == BuildingType::Corner &&
-               piece.mapPosition->gridPosition == corner.mapPosition.gridPosition;
-      }))
-    UpdateCornerInner(corner, *post);
-}
-
-void ShopBuilderScreenBase::UpdateCornerInner(const VisualCorner& corner, BuildingObject& post) const {
-  post.addictiveObjects.clear();
-  for (const MapPosition& place : corner.associatedWalls)
-    if (auto wall = Find(
-            [&](auto& piece) { return IsWall(piece) && piece.gridAnchorPosition == place.gridPosition; }))
-      post.addictiveObjects.push_back(wall);
-  int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // one more than its sides in the shop
-  post.SetActiveBorder(flags == 2);
-  post.SetActiveConnector(flags == 3);
-  post.SetActiveBorderShadow(flags == 4);
-}
-
-// ---- the door, and what hangs on the walls
-
-Ref<SceneObject> ShopBuilderScreenBase::InnerAddWallItem(const WallItemWrapper& wrapper,
-                                                         const std::string& templateName) {
-  Ref<SceneObject> item = _instantiateService->InstantiateMapItem(templateName, &object());
-  int32_t halfTurn = wrapper.wallItemTemplate->type == WallItemType::Window ? 2 : 0;
-  if (item) Put(*item, wrapper.mapPosition.visualPosition(), wrapper.mapPosition.rotation + halfTurn);
-  return _wallItems[wrapper.id] = item;
+void ShopBuilderScreenBase::AddEntrance(const WallItemWrapper& wrapper) {
+  if (wrapper.wallItemTemplate->type == WallItemType::Section)
+    Stand(_instantiateService->InstantiateMapItem(FramePiece(FrameSkinType::entrance), _building),
+          wrapper.mapPosition.visualPosition(), wrapper.mapPosition.rotation);
 }
 
 void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
-  InnerAddWallItem(wrapper, wrapper.wallItemTemplate->template_name);
-}
-
-void ShopBuilderScreenBase::ChangeWallItem(const std::string& id, const MapPosition& position) {
-  if (const Ref<SceneObject>* item = _wallItems.Find(id); item && *item)
-    Put(**item, position.visualPosition(), position.rotation + 2);
-}
-
-void ShopBuilderScreenBase::DeleteWallItem(const std::string& id) {
-  const Ref<SceneObject>* item = _wallItems.Find(id);
-  if (!item) return;
-  Demolish([&](auto& piece) { return &piece.object() == item->get(); });  // it may be the door
-  if (*item) (*item)->Destroy();
-  _wallItems.Remove(id);
-}
-
-void ShopBuilderScreenBase::AddEntrance(const WallItemWrapper& wrapper) {
-  Demolish([](auto& piece) { return piece.isEntrance; });
-  _wallItems.Remove(wrapper.id);
-  if (wrapper.wallItemTemplate->type != WallItemType::Section) return;
-  Ref<SceneObject> door =
-      InnerAddWallItem(wrapper, FrameTemplateName(_currentSkinParam, FrameSkinType::entrance));
-  if (door) _buildingObjects.emplace_back(door->GetOrAdd<BuildingObject>())->isEntrance = true;
-  ImmediatelyHideBuildingObjects();
+  Ref<SceneObject> item =
+      _instantiateService->InstantiateMapItem(wrapper.wallItemTemplate->template_name, _building);
+  int32_t halfTurn = wrapper.wallItemTemplate->type == WallItemType::Window ? 2 : 0;
+  if (item) Put(*item, wrapper.mapPosition.visualPosition(), wrapper.mapPosition.rotation + halfTurn);
 }
 
 // ---- out of the camera's way
 
 void ShopBuilderScreenBase::ImmediatelyHideBuildingObjects() {
-  for (const Ref<BuildingObject>& piece : _buildingObjects)
-    if (piece->type == HideType::ImmediatelyHide) piece->SetActive(FacingFromCamera(piece->transform()) < 0);
-  for (const Ref<BuildingObject>& piece : _buildingObjects)
-    if (piece->type == HideType::AssociatedHide) piece->CheckAddictiveActive();
+  for (const Ref<BuildingObject>& piece : _buildingObjects)  // corners come after their walls
+    piece->addictiveObjects.empty() ? piece->SetActive(FacingFromCamera(piece->transform()) < 0)
+                                    : piece->CheckAddictiveActive();
   CheckNeedHideStatic();
 }
 

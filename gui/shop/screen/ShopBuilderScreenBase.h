@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "core/container/LazyInjection.h"
 #include "engine/scene/Component.h"
 #include "game/shop/building/MeshGenerator.h"
@@ -9,8 +7,7 @@
 
 namespace core {
 class IInstantiateService;
-class IResourceManager;
-}  // namespace core
+}
 namespace data {
 class ISettingsDict;
 }
@@ -44,23 +41,11 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   void PaintFloor(Vector2 texturePosition) override;
   void ClearOldFloor() override;
 
-  void Clear() override;
-  void SetFrameSkin(const IMapVisualService::FrameSkin* skin) override { _currentSkinParam = skin; }
-  void AddWall(const SurfaceWallItemOnGrid& segment, const std::string& forcedTemplate) override;
-  void UpdateWallSection(const SurfaceWallItemOnGrid& segment) override;
+  void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) override;
+  void AddWall(const SurfaceWallItemOnGrid& segment) override;
   void AddWallCorner(const VisualCorner& corner) override;
-  void UpdateWallCorner(const VisualCorner& corner) override;
   void AddEntrance(const WallItemWrapper& wrapper) override;
   void AddWallItem(const WallItemWrapper& wrapper) override;
-  void ChangeWallItem(const std::string& id, const MapPosition& position) override;
-  void DeleteWallItem(const std::string& id) override;
-  void DestructBuildingObject(std::span<const MapPosition> positions) override;
-  void CheckDestructElements(std::span<const WallPtr> segments, BuildingType role) override;
-
-  void PaintWall(Vector2 texturePosition) override;
-  void ChangeWallMaterialsToTemplate(const std::string& template_) override;
-  void ChangeFrameSkin(const IMapVisualService::FrameSkin* skin) override;
-  void ChangeWindowsSkin(const std::string& skinTemplate) override;
 
   void ImmediatelyHideBuildingObjects() override;
   void HideBuildingObjects() override;
@@ -89,7 +74,6 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
  protected:
   // What differs between the player's own shop and one that he visits.
   virtual bool isSelfPlayer() const { return false; }
-  virtual IIoC& container() const { return TheGame::ioc(); }
   virtual void OnBeforeMapItemWrapperResync(const MapItemWrapper&) {}
   virtual void CreateItemTrigger(const Ref<VisualMapItem>&) {}
   virtual void DestroyItemTrigger(const Ref<VisualMapItem>&) {}
@@ -98,7 +82,6 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Ref<MovingItem> PlaceMapItem(const MapItemWrapperPtr& wrapper, bool isTrial);
 
  private:
-  using Wanted = std::function<bool(const BuildingObject&)>;
   struct Floor {
     Ref<SceneObject> object;
     MeshGenerator mesh;
@@ -108,15 +91,10 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new piece of the building in its place and on the list. Null when its template is none.
+  // Puts a new piece of the building in its place. Null when its template is none.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
-  Ref<BuildingObject> Find(const Wanted& wanted) const;
-  void Demolish(const Wanted& wanted);
-  void CreateWallBalk(const SurfaceWallItemOnGrid& segment, BuildingType role, FrameSkinType piece);
-  void CreateWindows(const SurfaceWallItemOnGrid& segment);
-  void UpdateCornerInner(const VisualCorner& corner, BuildingObject& piece) const;
-  Ref<SceneObject> InnerAddWallItem(const WallItemWrapper& wrapper, const std::string& templateName);
-  Ref<BuildingObject> TemplateAt(const std::string& path) const;
+  // The template of one piece of the frame that goes with the walls; empty when it has none.
+  std::string FramePiece(FrameSkinType type) const;
   void HideAtEndOfFrame();
   Ref<Material> floorMaterial() const;
   Ref<ExtensionRegion> NewMarker(const std::string& templateName);
@@ -129,15 +107,14 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   OPTIONAL(pathfinder::NavmeshConditionBase, _navmeshCondition);
 
   LazyInjection<IInstantiateService> _instantiateService;
-  LazyInjection<IResourceManager> _resourceSystem;
   LazyInjection<ISettingsDict> _settingsDict;
 
   Ref<ShopEnvironmentView> _environmentView;
   std::vector<int32_t> _hiddenAreas;
-  const IMapVisualService::FrameSkin* _currentSkinParam = nullptr;
   std::vector<Floor> _floorMeshes;
-  std::vector<Ref<BuildingObject>> _buildingObjects;  // windows and the door among them
-  OrderedMap<std::string, Ref<SceneObject>> _wallItems;
+  Ref<SceneObject> _building;  // has all that stands around the floor
+  std::vector<Ref<BuildingObject>> _buildingObjects;
+  const SurfaceKitTemplate *_wallKit = nullptr, *_windowKit = nullptr;
   OrderedMap<std::string, Piece> _mapItems;
   std::vector<Ref<ExtensionRegion>> _extensionRegions;
   Ref<ExtensionRegion> _currentProgressRegion;

@@ -41,7 +41,6 @@ void SurfacesPresenter::OpenSectorsList() {
 }
 
 void SurfacesPresenter::OpenList(Ref<KitsWindow> window) {
-  _usedWallTemplate = _shopSurfaceModel.currentWallSkin()->frame.wall_clean;
   _listWindow = window;
   _cards.emplace().Init(window->carouselView);
   _cards->On(&CatalogueCard::onSelectionButtonClicked, {this, &SurfacesPresenter::Choose});
@@ -89,24 +88,17 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
 }
 
 void SurfacesPresenter::TryOn() {
-  if (_chosen.type() == Section) return SetSection(_wallItemsManager.GetWallItemTemplate(_chosen.id()));
-  Wear(*_chosen.surfaceKitTemplate);
+  const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
+  if (kit.type == Floor) return _shopView->PaintFloor(TexturePositionOf(kit));
+  if (kit.type == Section) _place.wall->customSection = _wallItemsManager.GetWallItemTemplate(kit.name);
+  ShopHubPresenter::shopBuilderPresenter()->RecreateBuilding(&kit);
 }
 
 void SurfacesPresenter::TakeOff() {
-  if (_chosen.type() == Section) return SetSection(_place.replaced);
-  Wear(_chosen.type() == Floor  ? *_shopSurfaceModel.currentFloorSkin()
-       : _chosen.type() == Wall ? *_shopSurfaceModel.currentWallSkin()
-                                : *_shopSurfaceModel.currentWindowSkin());
-}
-
-void SurfacesPresenter::Wear(const SurfaceKitTemplate& kit) {
-  if (kit.type == Floor) return _shopView->PaintFloor(TexturePositionOf(kit));
-  if (kit.type == Window) return _shopView->ChangeWindowsSkin(kit.template_);
-  if (std::exchange(_usedWallTemplate, kit.frame.wall_clean) != kit.frame.wall_clean)
-    ShopHubPresenter::shopBuilderPresenter()->RecreateBuilding(kit.frame.wall_clean);
-  _shopView->ChangeFrameSkin(_mapVisualService.GetFrameParamByName(kit.frame.frame_skin));
-  _shopView->PaintWall(TexturePositionOf(kit));
+  if (_chosen.type() == Floor)
+    return _shopView->PaintFloor(TexturePositionOf(*_shopSurfaceModel.currentFloorSkin()));
+  if (_chosen.type() == Section) _place.wall->customSection = _place.replaced;
+  ShopHubPresenter::shopBuilderPresenter()->RecreateBuilding();
 }
 
 void SurfacesPresenter::Apply() {
@@ -126,12 +118,6 @@ void SurfacesPresenter::Buy() {
   bool needsNoKit = kit.type == Section && _chosen.isBuyed;
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
   TryOn();  // he may have said no once before
-  if (kit.type == Window) _mapVisualService.SetWindowsKit(kit.name, kit.template_);
-  if (kit.type == Wall)
-    for (const WallPtr& wall : _mapVisualService.walls()) {
-      wall->frame = kit.frame;
-      wall->texturePosition = TexturePositionOf(kit);
-    }
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
@@ -162,15 +148,10 @@ bool SurfacesPresenter::FindWall(int32_t direction) {
 }
 
 void SurfacesPresenter::MoveSection(bool next) {
-  TakeOff();
+  _place.wall->customSection = _place.replaced;
   if (SectionPlace before = _place; !FindWall(next ? -1 : 1)) _place = before;
   TryOn();
   ChangeCameraOnCustomWall(*_place.wall);
-}
-
-void SurfacesPresenter::SetSection(const WallItemTemplate* section) {
-  _place.wall->customSection = section;
-  _shopView->UpdateWallSection(*_place.wall);
 }
 
 void SurfacesPresenter::ChangeCameraOnCustomWall(const SurfaceWallItemOnGrid& wall) {

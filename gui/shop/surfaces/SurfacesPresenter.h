@@ -49,13 +49,11 @@ class SurfacesPresenter final : public Tracked {
   void Choose(const SurfaceItemData& entry);
   void TryOn();
   void TakeOff();
-  void Wear(const SurfaceKitTemplate& kit);
   void Apply();
   void Buy();
 
   bool FindWall(int32_t direction);
   void MoveSection(bool next);
-  void SetSection(const WallItemTemplate* section);
   void ChangeCameraOnCustomWall(const SurfaceWallItemOnGrid& wall);
 
   IMapVisualService& _mapVisualService;
@@ -70,7 +68,6 @@ class SurfacesPresenter final : public Tracked {
   Ref<SurfaceBuilderWindow> _builderWindow;
   SurfaceItemData _chosen;
   SectionPlace _place;
-  std::string _usedWallTemplate;  // with which the building stands now
 };
 
 }  // namespace shop_gui

@@ -1,4 +1,5 @@
 #include "core/scenes/ISceneController.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/player/resources/IResourceService.h"
@@ -259,11 +260,12 @@ TEST_CASE_FIXTURE(FurnishedShop,
           wait 1
           shot kept)");
   CHECK(Mode() == ShopScreenMode::Build);
+  auto paper = [] { return SceneObject::FindByName("wall_floral")->Get<MeshFilter>()->mesh()->uvs(); };
+  const std::vector<Vector2> kept = paper();
   Get<ISceneController>().ChangeScene(SceneType::cityScene);
   Get<ISceneController>().ChangeScene(SceneType::shopScene);
   Play("wait 1 \n shot back");
-  for (const WallPtr& wall : Get<IMapVisualService>().walls())
-    CHECK(wall->texturePosition == TexturePositionOf(*Get<IShopSurfaceKitsModel>().currentWallSkin()));
+  CHECK(paper() == kept);
   CHECK(Get<IShopSurfaceKitsModel>().currentWallSkin()->name == "wall_floral");
   CHECK(Get<IShopSurfaceKitsModel>().currentWindowSkin()->name == "window_boarded");
   CHECK(Have(ResourceType::soft) == 86400 - 8000);
