@@ -176,9 +176,8 @@ const Purchase purchases[] = {
      [](Till& game) {
        auto& furniture = game.Get<shop::IShopItemsManager>();
        const auto& kind = *game.Get<data::IMapItemLibrary>().TryGetValue("fern");
-       const std::string salt = std::to_string(game.taps++);
        furniture.AddShopItem(furniture.GenerateNewMapItem(
-           kind, {20, 12}, 0, shop::MapArithmetic::NewItemId(kind.name, salt), 1, salt));
+           kind, {20, 12}, 0, shop::MapArithmetic::NewItemId(kind.name, "tap"), 1, "tap"));
      }},
     {"perks to choose from", {}, RollPerks},
     {"other perks", RollPerks, [](Till& game) { Roster(game).RefreshHeroPerk(Offer(game).requestId); }},

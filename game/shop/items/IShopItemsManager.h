@@ -32,8 +32,8 @@ class IShopItemsManager {
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation, std::string mapItemId, int32_t level,
                                                std::string salt) = 0;
-  // A stored piece stands there at once; a bought one when the server has made it. False: he can't pay, or
-  // the last one isn't there yet.
+  // A stored piece stands there at once. A bought one does when the server has made it; until then its id is
+  // the key of the purchase. False: he can't pay, or has paid for it already.
   virtual bool AddShopItem(MapItemWrapperPtr wrapper) = 0;
   virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
   // Into storage.

@@ -25,8 +25,6 @@
 namespace shop {
 namespace {
 
-constexpr char Purchase[] = "furniture";  // one at a time: the next needs to know where it stands
-
 // Lighter comes first. What can be added is one step of the data's order ahead.
 int64_t WeightOf(const ShopItemData& entry) {
   constexpr int64_t MAX_WEIGHT = 214748;
@@ -162,7 +160,7 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
         .map_id = map.name, .item_id = wrapper->id, .anchor_id = anchor, .rotation = rotation});
     _mapItemManager.HiddenUp(wrapper->id, anchor, rotation);
   } else {
-    if (_purchases->isUnderWay(Purchase)) return false;
+    if (_purchases->isUnderWay(wrapper->id)) return false;
     auto refund = PayOrWarn(_storage.GetPriceItem(wrapper->template_()));
     if (!refund) return false;
     CountIn(*wrapper, 1);
@@ -170,7 +168,7 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
       CountIn(*wrapper, -1);
       OnRemoveShopItem(wrapper->id);
     };
-    _purchases->Send(Purchase, refund,
+    _purchases->Send(wrapper->id, refund,
                      RKBuyShopItemCommand{.item_name = wrapper->ident(),
                                           .map_id = map.name,
                                           .anchor_id = anchor,

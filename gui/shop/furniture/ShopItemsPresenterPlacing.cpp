@@ -201,8 +201,8 @@ void ShopItemsPresenter::Buy() {
 }
 
 // Refused, or on its way.
-void ShopItemsPresenter::OnPurchaseEnded(const std::string&) {
-  if (_isPaid) _shopItemBuilder->CloseAtOnce();
+void ShopItemsPresenter::OnPurchaseEnded(const std::string& key) {
+  if (Piece piece = held(); _isPaid && piece && piece->data()->id == key) _shopItemBuilder->CloseAtOnce();
 }
 
 void ShopItemsPresenter::MoveToStock(const Piece& piece) {

@@ -2,6 +2,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/building/IMapVisualService.h"
@@ -112,9 +113,9 @@ TEST_CASE_FIXTURE(FurnishedShop, "what he has paid for stays in his hand until t
           expect sent xserver.map_item_buy
           expect no apply
           key back
-          shot paid
-          expect no designButton
-          until designButton)");
+          shot paid)");
+  Get<economy::Purchases>().onEnded.Raise("something else");
+  Play("wait 0.5 \n expect no designButton \n until designButton");
   CHECK(Have(ResourceType::soft) == 86400 - 1500);
   CheckScene();
 }

@@ -154,7 +154,9 @@ TEST_CASE("the sectors next to the shop are offered, and one that is being built
   shop.Play("expect ExpandBubbleWidget#3 \n expect no ExpandBubbleWidget#4 \n wait 1 \n shot offered");
 
   layout.ExpandMapSoft(layout.extensionGrid().GetItems().at(4));
-  shop.Play("expect mapAreaExpandProgress* \n expect no ExpandBubbleWidget#3 \n shot building");
+  shop.Play(
+      "expect mapAreaExpandProgress* \n expect no ExpandBubbleWidget#3 \n expect no UpgradeTimerBubble#2 \n "
+      "shot building");
   shop.screen().HideExtensionRegions();
   shop.Play("expect no ExpandBubbleWidget \n restart \n expect mapAreaExpandProgress*");
 }
