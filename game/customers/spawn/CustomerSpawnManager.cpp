@@ -71,7 +71,7 @@ void CustomerSpawnManager::Created() {
   _customers->onCustomersSynced.Add(this, &CustomerSpawnManager::OnCustomersSynced);
   _customers->onCustomerDebugSpeedMultiplierChanged.Add(
       this, &CustomerSpawnManager::OnCustomerDebugSpeedMultiplierChanged);
-  LazyInjection<IRKCommandDispatcher>()->onPreLogin.Add(this, &CustomerSpawnManager::OnPreSync);
+  LazyInjection<IRKCommandDispatcher>()->onPreLogin.Add(this, &CustomerSpawnManager::SendAway);
   LazyInjection<IHomeThreadHelper>()->OnSessionTick.Add(this, &CustomerSpawnManager::OnTick);
 }
 
@@ -103,7 +103,7 @@ void CustomerSpawnManager::OnTick() {
 }
 
 void CustomerSpawnManager::OnCustomersSynced() {
-  OnPreSync();  // a sync may also come without a reconnect
+  SendAway();  // a sync may also come without a reconnect
   _isCrowdMissing = !object().isActiveInHierarchy();
   if (_isCrowdMissing) return;
   for (const Model& model : _customers->GetCustomers())
@@ -185,7 +185,7 @@ void CustomerSpawnManager::OnCustomerDestroyed(CustomerView& view) {
   if (Ref<ICustomerManager> customers = _customers.safeInstance()) customers->OnCustomerGone(*view.model());
 }
 
-void CustomerSpawnManager::OnPreSync() {
+void CustomerSpawnManager::SendAway() {
   for (const auto& [ident, view] : CustomerViews(_aliveCustomers)) {
     if (!view) continue;
     Guarded("a customer's place", [&] { view->OnSaveTempData(); });

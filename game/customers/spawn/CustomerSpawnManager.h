@@ -52,7 +52,7 @@ class CustomerSpawnManager final : public Component {
   void OnTick();
   void OnNeedToSpawn(const Model& model) { Spawn(model); }
   void OnCustomersSynced();
-  void OnPreSync();
+  void SendAway();
   void OnCustomerDestroyed(CustomerView& view);
   void OnCustomerDebugSpeedMultiplierChanged();
 

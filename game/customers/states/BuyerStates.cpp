@@ -180,7 +180,8 @@ void CustomerInteractionState::OnExit() {
 
 void BuyerLeaveShopState::OnEnter() {
   LeaveShopState::OnEnter();
-  !_isLikeStateFinished&& Shows(CustomerEmotionState::Like) ? _likeCheck.In(0) : _likeCheck.Cancel();
+  _likeCheck.Cancel();
+  if (!_isLikeStateFinished && Shows(CustomerEmotionState::Like)) _likeCheck.In(0);
 }
 
 void BuyerLeaveShopState::Update() {

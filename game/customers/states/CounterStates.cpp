@@ -64,18 +64,13 @@ void InteractWithCounterState::OnEnter() {
 }
 
 void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
-  Ref<CustomersTransactionBubbles> bubbles = _bubbles.instance();
-  std::shared_ptr<OfferTransaction> deal = _bubble->transaction();
-  bubbles->SetCurrent(_bubble);
+  _bubbles->SetCurrent(_bubble);
   LazyInjection<ICustomerScreens>()->ShowCounter(
-      deal, {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
-             .onCancel = {this, &InteractWithCounterState::OnCancel},
-             .onClose = {bubbles.get(), [bubbles, view = Ref<CustomerView>(&_view)] {
-                           bubbles->SetVisualState(true);
-                           if (view) view->MarkAsServed(false);
-                         }}});
+      _bubble->transaction(), {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
+                               .onCancel = {this, &InteractWithCounterState::OnCancel},
+                               .onClose = {&_view, [&view = _view] { view.MarkAsServed(false); }}});
   // Only now: without a window nothing would take these back.
-  bubbles->SetVisualState(false);
+  _bubbles->SetVisualState(false);
   _view.MarkAsServed(true);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);

@@ -1,15 +1,15 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/Math.h"
 #include "game/pathfinder/Path.h"
+#include "libs/base/Routine.h"
 
 namespace core {
-class ICoroutineState;
-}
-namespace base {
-class Routine;
+template <class T>
+class Future;
 }
 namespace pathfinder {
 class IPathfinderService;
@@ -23,35 +23,26 @@ class CustomerView;
 // the end right through the furniture, and at last gives up.
 class LeaveShopStrategy : public Tracked {
  public:
-  // He searches once more than each count says.
+  // He searches once more than each count says. With `useNavmesh` he leaves the grid at the street.
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
-  ~LeaveShopStrategy();
 
   Event<bool> pathFounded;      // a search has ended
   Event<bool> movingCompleted;  // a walk has; after false he goes on trying unless `isCompleted`
 
-  const Vector3& target() const { return _target; }
   void SetDestination(const Vector3& destination) { _target = destination; }
-  bool isCompleted() const { return _isCompleted; }  // arrived, given up or stopped
+  bool isCompleted() const { return !_way; }  // arrived, given up or stopped
 
   void Start();
-  void Update();  // needed only with `useNavmesh`
+  void Update();
   void Stop();
-  void Clear();
 
  private:
-  MEMBER_ENUM(PathState, int32_t, Finding = 0, FindingIgnoreDecor, PathIgnoreDecor, PathFound, NavMesh)
-
-  void Search(bool ignoreDecor);
-  void OnPath(const pathfinder::PathPtr& path, bool ignoreDecor);
-  void OnNoPath(bool ignoreDecor);
-  void OnCompleteMoving(bool success);
-  void ScheduleRetry();
-  static Routine Retry(Ref<LeaveShopStrategy> self);
-  void Recalculate();
+  Routine Leave();
+  std::shared_ptr<Future<pathfinder::PathPtr>> Search(bool ignoreDecor);
+  void SetOut(const pathfinder::PathPtr& path);
   void TakeStreet();
-  void Finish(bool success);
+  bool isOnStreet() const;
 
   Ref<CustomerView> _view;
   Ref<pathfinder::IPathfinderService> _pathfinder;
@@ -59,11 +50,9 @@ class LeaveShopStrategy : public Tracked {
   int32_t _tryCount, _ignoreDecorTryCount;
 
   Vector3 _target;
-  PathState _pathState = PathState::Finding;
-  int32_t _failedCount = 0, _ignoreDecorFailedCount = 0;
-  uint32_t _walk = 0;  // counts them: answers for an earlier one are dropped
-  bool _isCompleted = false;
-  std::shared_ptr<ICoroutineState> _retry;
+  std::optional<Routine> _way;
+  bool _isWalking = false;
+  std::optional<bool> _arrival;  // how his walk has ended, until Update tells of it
   Subscription _completion;
 };
 

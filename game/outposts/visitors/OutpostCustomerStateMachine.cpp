@@ -8,7 +8,6 @@
 #include "game/outposts/OutpostVisualHelper.h"
 #include "game/outposts/visitors/OutpostCounterStates.h"
 #include "game/outposts/visitors/OutpostFigures.h"
-#include "game/pathfinder/IPathfinderService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "libs/utils/Collections.h"
 
@@ -139,54 +138,24 @@ class OutpostInteractWithDecor final : public CustomerInteractionState {
 
 // ---- going
 
-// Over the grid as far as that goes, then along the street. He tries until there is a way.
-class OutpostLeaveShopState final : public OutpostWalkingState {
+// He tries until there is a way.
+class OutpostLeaveShopState final : public CustomerState<Machine> {
  public:
-  OutpostLeaveShopState(CustomerView& view, ShopFloor floor, Vector3 leavePoint)
-      : OutpostWalkingState(view, std::move(floor), Furniture::minded), _worldLeavePoint(leavePoint) {}
-
-  void Update() override {
-    if (isOnStreet()) return WalkOnMesh();
-    if (_retry.Passed() || needRecalculate()) FindWay();
+  OutpostLeaveShopState(CustomerView& view, const ShopFloor& floor, Vector3 leavePoint)
+      : CustomerState(view), _way(&view, true, INT32_MAX, 0, floor.pathfinder) {
+    _way.SetDestination(leavePoint);
+    _way.pathFounded.Add(this, [this](bool found) { FireEvent(found ? FsmEvent::Walk : FsmEvent::Idle); });
+    _way.movingCompleted.Add(this, [this](bool hasArrived) {
+      hasArrived ? ChangeTo(owner().goToDespawn) : FireEvent(FsmEvent::Idle);
+    });
   }
+  void Update() override { _way.Update(); }
 
  private:
-  static constexpr float Arrival = 0.4f;
-  static constexpr double RetryDelay = 2;
+  void OnEnter() override { _way.Start(); }
+  void OnExit() override { _way.Stop(); }
 
-  void Begin() override { isOnStreet() ? WalkOnMesh() : FindWay(); }
-
-  void FindWay() {
-    _retry.Cancel();
-    Abandon();
-    auto walk = [this](const pathfinder::PathPtr& path) {
-      Walk(path, [this](bool success) {
-        if (!success) Fail();
-      });
-    };
-    AskPath(_floor.pathfinder->GetRoundGridPosition(_worldLeavePoint), false, walk, [this] { Fail(); });
-  }
-
-  void Fail() {
-    FireEvent(FsmEvent::Idle);
-    Abandon();
-    _retry.In(RetryDelay);
-  }
-
-  void WalkOnMesh() {
-    NavMeshController& mesh = _view.navMeshController();
-    if (!mesh.isActive()) {
-      Abandon();
-      _view.SetNavmeshControl(true);
-      mesh.CheckPriority();
-      FireEvent(FsmEvent::Walk);
-    }
-    mesh.SetDestination(_worldLeavePoint);
-    if (Distance(_view.position(), _worldLeavePoint) < Arrival) ChangeTo(owner().goToDespawn);
-  }
-
-  Vector3 _worldLeavePoint;
-  Deadline _retry;
+  LeaveShopStrategy _way;
 };
 
 class OutpostGotoDespawnState final : public CustomerState<Machine> {
