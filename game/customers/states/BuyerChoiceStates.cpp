@@ -85,7 +85,8 @@ void CustomerRollNewTarget::OnEnter(shop::MapItemOnGridPtr unreachable) {
   _view.Journal("Enter state CustomerRollNewTarget");
   shop::MapItemList items = _interests->GetMapItems();
   if (items.empty()) return OnNothingToSee();
-  if (unreachable && !GetOver(*unreachable, items)) return;
+  // The entrance of an outpost is no furniture, and not worth a complaint.
+  if (unreachable && unreachable->wrapper && !GetOver(*unreachable, items)) return;
 
   _currentTarget = _interests->RollTargetMapItem(items, BuyerOf(_view).interactionWeightOverrides());
   _view.Journal("Move to target " + _currentTarget->wrapper->ident());
@@ -107,12 +108,16 @@ void CustomerRollNewTarget::OnNothingToSee() {
   Leave("no targets to pick, leave store");
 }
 
+void CustomerRollNewTarget::Complain(const shop::MapItemOnGrid& unreachable) {
+  const MapItemTemplate& kind = unreachable.wrapper->template_();
+  FireEvent(FsmEvent::PathNotFound, MapItemInfo{kind.type, _floor.CentralCellOf(unreachable)});
+  StatHelper::GetCustomFlow<CustomerStatFlow>().FirePathInterrupt(*_view.model(), kind.name);
+}
+
 // False when he has had enough.
 bool CustomerRollNewTarget::GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
   BuyerCustomerModel& buyer = BuyerOf(_view);
-  const MapItemTemplate& kind = unreachable.wrapper->template_();
-  FireEvent(FsmEvent::PathNotFound, MapItemInfo{kind.type, _floor.CentralCellOf(unreachable)});
-  StatHelper::GetCustomFlow<CustomerStatFlow>().FirePathInterrupt(buyer, kind.name);
+  Complain(unreachable);
   _floor.customers->ExecuteSpendStamina(buyer, CustomerRollType::showcase, &unreachable);
 
   if (buyer.currentStamina() == 0)

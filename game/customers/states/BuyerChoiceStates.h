@@ -30,21 +30,25 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
 };
 
 // What to look at next. A piece that he has failed to reach costs stamina too.
-class CustomerRollNewTarget final : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
+class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,
                         ShopFloor floor = ShopFloor::OfShop())
       : CustomerState(view), _interests(std::move(interestPointHolder)), _floor(std::move(floor)) {}
   void Update() override;
 
- private:
-  void OnEnter(shop::MapItemOnGridPtr unreachable) override;
-  void OnNothingToSee();
-  bool GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items);
-  void Leave(const std::string& why);
+ protected:
+  virtual void OnNothingToSee();
+  virtual void Complain(const shop::MapItemOnGrid& unreachable);
 
   std::shared_ptr<CustomerInterestPointHolder> _interests;
   ShopFloor _floor;
+
+ private:
+  void OnEnter(shop::MapItemOnGridPtr unreachable) override;
+  bool GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items);
+  void Leave(const std::string& why);
+
   shop::MapItemOnGridPtr _currentTarget;
   int32_t _tryCount = 0;
 };

@@ -1,6 +1,5 @@
 #include "game/outposts/visitors/OutpostCustomerStateMachine.h"
 
-#include "game/customers/ICustomerManager.h"
 #include "game/customers/models/CustomerModels.h"
 #include "game/customers/states/BuyerChoiceStates.h"
 #include "game/customers/states/BuyerStates.h"
@@ -21,7 +20,6 @@ ShopFloor OutpostFloor() { return ShopFloor::Of(TheGame::outpostIoC()); }
 namespace {
 
 using Machine = OutpostCustomerStateMachine;
-using Interests = std::shared_ptr<CustomerInterestPointHolder>;
 
 // ---- coming
 
@@ -64,57 +62,20 @@ class OutpostRollBehaviourState final : public RollBehaviourState {
 };
 
 // When there is nothing to look at he goes to the counter.
-class OutpostRollNewTarget final : public CustomerState<Machine, MapItemOnGridPtr> {
+class OutpostRollNewTarget final : public CustomerRollNewTarget {
  public:
-  OutpostRollNewTarget(CustomerView& view, Interests interests, ShopFloor floor)
-      : CustomerState(view), _interests(std::move(interests)), _floor(std::move(floor)) {}
-
-  void Update() override { ChangeTo(owner().states.moveState, _currentTarget); }
+  using CustomerRollNewTarget::CustomerRollNewTarget;
 
  private:
-  void OnEnter(MapItemOnGridPtr unreachable) override {
-    _view.Journal("Enter state CustomerRollNewTarget Outpost");
-    const shop::MapItemList items = _interests->GetMapItems();
-    if (items.empty()) return OnNothingToSee();
-    // The entrance is no furniture, and not worth a complaint.
-    if (unreachable && unreachable->wrapper && !GetOver(*unreachable, items)) return;
-
-    _currentTarget = _interests->RollTargetMapItem(items, {});
-    _view.Journal("Move to target " + _currentTarget->wrapper->ident());
-    _interests->MarkLock(*_currentTarget);
-    ++_tryCount;
-  }
-
-  void OnNothingToSee() {
+  void OnNothingToSee() override {
     if (_interests->GetOutpostCounter()) return ChangeTo(owner().states.moveToCounter);
-    if (_tryCount == 0) FireEvent(FsmEvent::PathNotFound);
-    Leave("no targets to pick, leave store");
+    CustomerRollNewTarget::OnNothingToSee();
   }
-
-  // False when he has had enough.
-  bool GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
-    const ShopItemType type = unreachable.wrapper->template_().type;
+  void Complain(const shop::MapItemOnGrid& unreachable) override {
     FireEvent(FsmEvent::PathNotFound,
-              MapItemInfo{type, _floor.CentralCellOf(unreachable), OutpostVisualHelper::currentSceneType()});
-    _floor.customers->ExecuteSpendStamina(BuyerOf(_view), CustomerRollType::showcase, &unreachable);
-    if (type == ShopItemType::outpost_counter)
-      ChangeTo(owner().states.leaveShopState);
-    else if (BuyerOf(_view).currentStamina() == 0)
-      Leave("currentStamina == 0, leave store");
-    else if (_interests->FilterAvailableTargets(items).empty())
-      Leave("no available targets, leave store");
-    return isCurrent();
+              MapItemInfo{unreachable.wrapper->template_().type, _floor.CentralCellOf(unreachable),
+                          OutpostVisualHelper::currentSceneType()});
   }
-
-  void Leave(const std::string& why) {
-    _view.Journal(why);
-    ChangeTo(owner().states.leaveShopState);
-  }
-
-  Interests _interests;
-  ShopFloor _floor;
-  MapItemOnGridPtr _currentTarget;
-  int32_t _tryCount = 0;
 };
 
 // At the entrance he waits for the check of the counter.
