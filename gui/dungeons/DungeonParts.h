@@ -60,6 +60,7 @@ namespace dungeons {
 class Dungeon;
 class DungeonRoom;
 class DungeonsRoomGroupService;
+class IDungeonCharacterSelectionManager;
 class IDungeonManager;
 class IPendingRunService;
 }  // namespace dungeons

@@ -1,7 +1,6 @@
 #include "game/dungeons/team/DungeonCharacterSelectionManager.h"
 
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
-#include "core/loop/IHomeThreadHelper.h"
 #include "game/data/dungeons/IHazardLibrary.h"
 #include "game/data/heroes/PerkTemplate.h"
 #include "game/data/settings/ISettingsDict.h"
@@ -19,10 +18,6 @@ namespace {
 
 bool IsChampion(const CharacterPtr& character) {
   return character->characterType() == CharacterType::champion;
-}
-
-bool HasEmptySlots(const DungeonCharactersSelection& selection) {
-  return std::ranges::any_of(selection.charactersSelection, [](const auto& pick) { return !pick; });
 }
 
 // The heroes first. A champion is among them: either the one who was picked, or any.
@@ -59,35 +54,14 @@ int32_t DungeonCharacterSelectionPointProvider::GetPointForChampion() const {
 
 // ---- the choice
 
-bool DungeonCharacterSelectionManager::GetAutoSelectedCharacters(const DungeonRoom& roomData,
-                                                                 const RKDungeonRun& run,
-                                                                 OnFinished charactersSelectionFinished) {
-  if (!_selectingFor.expired()) return false;
-  auto copy = std::make_shared<const RKDungeonRun>(run);
-  _selectingFor = copy;
-  _homeThread.ExecuteCoroutine(AutoSelect(std::move(copy), roomData.template_().min_char_level,
-                                          std::move(charactersSelectionFinished)));
-  return true;
-}
-
-Routine DungeonCharacterSelectionManager::AutoSelect(std::shared_ptr<const RKDungeonRun> run,
-                                                     int32_t minLevel, OnFinished onFinished) {
+DungeonCharactersSelection DungeonCharacterSelectionManager::GetAutoSelectedCharacters(
+    const DungeonRoom& roomData, const RKDungeonRun& run) const {
   DungeonCharactersSelection selection;
-  selection.charactersSelection.resize(run->checks.size());
-  const Characters available = AvailableCharacters(minLevel);
-  co_yield EndOfFrame;
-
-  if (!available.empty()) {
-    TrySelectCharactersForRun(selection, *run, available, false);
-    co_yield EndOfFrame;
-    if (HasEmptySlots(selection)) {
-      TrySelectCharactersForRun(selection, *run, ToReuse(selection, available), true);
-      co_yield EndOfFrame;
-    }
-    if (HasEmptySlots(selection)) CustomLog::LogError("Character selection has empty slots");
-  }
-  _selectingFor.reset();
-  onFinished(selection);
+  selection.charactersSelection.resize(run.checks.size());
+  const Characters available = AvailableCharacters(roomData.template_().min_char_level);
+  TrySelectCharactersForRun(selection, run, available, false);
+  TrySelectCharactersForRun(selection, run, ToReuse(selection, available), true);
+  return selection;
 }
 
 DungeonCharacterSelectionManager::Characters DungeonCharacterSelectionManager::AvailableCharacters(

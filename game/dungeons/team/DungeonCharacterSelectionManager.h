@@ -1,11 +1,7 @@
 #pragma once
 
 #include "game/dungeons/team/IDungeonCharacterSelectionManager.h"
-#include "libs/base/Routine.h"
 
-namespace core {
-class IHomeThreadHelper;
-}
 namespace data {
 class IHazardLibrary;
 class ISettingsDict;
@@ -36,21 +32,15 @@ class DungeonCharacterSelectionPointProvider final : public IDungeonCharacterSel
 class DungeonCharacterSelectionManager final : public IDungeonCharacterSelectionManager {
  public:
   DungeonCharacterSelectionManager(heroes::ICharacterManager& characters, IPendingRunService& pendingRun,
-                                   IDungeonCharacterSelectionPointProvider& points, IHazardLibrary& hazards,
-                                   IHomeThreadHelper& homeThread)
-      : _characters(characters),
-        _pendingRun(pendingRun),
-        _points(points),
-        _hazards(hazards),
-        _homeThread(homeThread) {}
+                                   IDungeonCharacterSelectionPointProvider& points, IHazardLibrary& hazards)
+      : _characters(characters), _pendingRun(pendingRun), _points(points), _hazards(hazards) {}
 
-  bool GetAutoSelectedCharacters(const DungeonRoom& roomData, const RKDungeonRun& run,
-                                 OnFinished charactersSelectionFinished) override;
+  DungeonCharactersSelection GetAutoSelectedCharacters(const DungeonRoom& roomData,
+                                                       const RKDungeonRun& run) const override;
 
  private:
   using Characters = std::vector<std::shared_ptr<heroes::Character>>;
 
-  Routine AutoSelect(std::shared_ptr<const RKDungeonRun> run, int32_t minLevel, OnFinished onFinished);
   Characters AvailableCharacters(int32_t minLevel) const;
   // Fills the empty entries. With `reuse`, one character may be picked for several.
   void TrySelectCharactersForRun(DungeonCharactersSelection& selection, const RKDungeonRun& run,
@@ -64,9 +54,6 @@ class DungeonCharacterSelectionManager final : public IDungeonCharacterSelection
   IPendingRunService& _pendingRun;
   IDungeonCharacterSelectionPointProvider& _points;
   IHazardLibrary& _hazards;
-  IHomeThreadHelper& _homeThread;
-  // The routine's own copy of its run: so it is gone however the routine ends.
-  std::weak_ptr<const RKDungeonRun> _selectingFor;
 };
 
 }  // namespace dungeons

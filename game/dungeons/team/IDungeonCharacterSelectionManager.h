@@ -8,7 +8,6 @@
 #include <vector>
 
 #include "game/dungeons/CheckDifficulty.h"
-#include "libs/base/Delegate.h"
 
 namespace heroes {
 class Character;
@@ -56,12 +55,10 @@ class IDungeonCharacterSelectionPointProvider {
 // When there are too few, those chosen take on the other checks too.
 class IDungeonCharacterSelectionManager {
  public:
-  using OnFinished = Delegate<const DungeonCharactersSelection&>;
   virtual ~IDungeonCharacterSelectionManager() = default;
-
-  // The answer comes a few frames later. False, and none will come, while another choice is being made.
-  virtual bool GetAutoSelectedCharacters(const DungeonRoom& roomData, const RKDungeonRun& run,
-                                         OnFinished charactersSelectionFinished) = 0;
+  // Nobody at all when nobody is free.
+  virtual DungeonCharactersSelection GetAutoSelectedCharacters(const DungeonRoom& roomData,
+                                                               const RKDungeonRun& run) const = 0;
 };
 
 }  // namespace dungeons

@@ -2,7 +2,6 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
-#include "core/loop/IHomeThreadHelper.h"
 #include "engine/render/Texture.h"
 #include "game/data/CharacterType.h"
 #include "game/data/dungeons/HazardTemplate.h"
@@ -38,12 +37,8 @@ bool IsChampion(const heroes::Character& character) {
 
 Self::DungeonSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
                                             IRKCommandDispatcher& dispatcher, IPendingRunService& team,
-                                            IDungeonCharacterSelectionManager& selection,
-                                            IHomeThreadHelper& homeThread, Ref<GUIDialog> preparation)
-    : SelectCharacterPresenterBase(characters, dungeons, dispatcher),
-      _team(team),
-      _selection(selection),
-      _homeThread(homeThread) {
+                                            Ref<GUIDialog> preparation)
+    : SelectCharacterPresenterBase(characters, dungeons, dispatcher), _team(team) {
   LiveWith(preparation);
 }
 
@@ -130,8 +125,9 @@ void Self::OnCharacterClick(const CharacterPtr& candidate) {
   const CharacterPtr inSlot = CharacterInSlot();
   Preview(candidate);
   if (inSlot && inSlot->uid() == candidate->uid()) return Warn(WarningCode::character_already_selected);
-  if (inSlot && RefusalOf(*candidate) == WarningCode::none) OnCharacterDeselected.Raise(_selectedSlotIndex);
-  if (!TrySelect(candidate)) return;
+  if (const WarningCode refusal = RefusalOf(*candidate); refusal != WarningCode::none) return Warn(refusal);
+  if (inSlot) OnCharacterDeselected.Raise(_selectedSlotIndex);
+  OnCharacterSelected.Raise(candidate, _selectedSlotIndex);
   UpdateHazards();
   CloseWindow();
 }
@@ -161,43 +157,6 @@ WarningCode Self::RefusalOf(const heroes::Character& candidate) const {
         member->uid() != candidate.uid())
       return WarningCode::already_has_champion_in_team;
   return WarningCode::none;
-}
-
-bool Self::TrySelect(const CharacterPtr& candidate) {
-  if (const WarningCode refusal = RefusalOf(*candidate); refusal != WarningCode::none)
-    return Warn(refusal), false;
-  OnCharacterSelected.Raise(candidate, _selectedSlotIndex);
-  return true;
-}
-
-// ---- the automatic team
-
-void Self::AutoSelectedCharacter(Room roomData, Run run, Delegate<> onComplete) {
-  _roomData = std::move(roomData);
-  _currentRun = std::move(run);
-  _homeThread.ExecuteCoroutine(FillSlots(this), std::move(onComplete));
-}
-
-Routine Self::FillSlots(Picker picker) {
-  for (int32_t slot = 0; picker && slot < std::ssize(picker->_currentRun->checks); ++slot) {
-    if (!picker->_team.charactersInSlots().Contains(slot)) continue;
-    picker->OnCharacterDeselected.Raise(slot);
-    co_yield NextFrame;
-  }
-  co_yield NextFrame;
-  if (!picker) co_return;
-  // Whoever makes the choice lets go of it in the end, whatever happens.
-  auto selection = std::make_shared<DungeonCharactersSelection>();
-  picker->_selection.GetAutoSelectedCharacters(*picker->_roomData, *picker->_currentRun,
-                                               [selection](const auto& made) { *selection = made; });
-  while (selection.use_count() > 1) co_yield NextFrame;
-  const auto& chosen = selection->charactersSelection;
-  const bool isComplete = std::ranges::all_of(chosen, [](const auto& entry) { return entry.has_value(); });
-  for (size_t slot = 0; isComplete && picker && slot < chosen.size(); ++slot) {
-    picker->_selectedSlotIndex = int32_t(slot);
-    picker->TrySelect(chosen[slot]->character);
-    co_yield NextFrame;
-  }
 }
 
 }  // namespace dungeons_gui

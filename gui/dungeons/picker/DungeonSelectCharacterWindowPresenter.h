@@ -1,20 +1,18 @@
 #pragma once
 
-#include "game/dungeons/team/IDungeonCharacterSelectionManager.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/dungeons/DungeonParts.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 #include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
 #include "gui/dungeons/picker/SelectCharacterPresenterBase.h"
-#include "libs/base/Routine.h"
 
 namespace dungeons_gui {
 
 class DungeonMapPresenter;
 class DungeonSelectCharacterWindow;
 
-// Finds somebody for one check of a run, with the player, or for all of them without. It changes no slot: its
-// listener does. It lives as long as the preparation's window, and opens its own anew for each check.
+// Lets the player find somebody for a check of a run. It changes no slot: its listener does. It lives as long
+// as the preparation's window, and opens its own anew for each check.
 class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   using Room = std::shared_ptr<DungeonRoom>;
@@ -22,8 +20,7 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
 
   DungeonSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
                                         IRKCommandDispatcher& dispatcher, IPendingRunService& team,
-                                        IDungeonCharacterSelectionManager& selection,
-                                        IHomeThreadHelper& homeThread, Ref<GUIDialog> preparation);
+                                        Ref<GUIDialog> preparation);
 
   // With the slot.
   Event<const CharacterPtr&, int32_t> OnCharacterSelected;
@@ -35,12 +32,7 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
                   Run currentRun);
   void CloseWindow();
 
-  // Empties all slots and fills them again, one in each frame; none when there isn't somebody for each.
-  void AutoSelectedCharacter(Room roomData, Run run, Delegate<> onComplete);
-
  private:
-  using Picker = Ref<DungeonSelectCharacterWindowPresenter>;
-
   std::vector<CharacterPtr> Candidates() const override;
   CharacterPtr CharacterInSlot() const override;
   void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) override;
@@ -55,14 +47,8 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
 
   void Preview(const CharacterPtr& candidate);
   WarningCode RefusalOf(const heroes::Character& candidate) const;
-  bool TrySelect(const CharacterPtr& candidate);
-
-  // The preparation may end between two steps.
-  static Routine FillSlots(Picker picker);
 
   IPendingRunService& _team;
-  IDungeonCharacterSelectionManager& _selection;
-  IHomeThreadHelper& _homeThread;
 
   Ref<DungeonSelectCharacterWindow> _window;
   Ref<DungeonMapPresenter> _dungeonMapPresenter;

@@ -77,14 +77,6 @@ void DungeonPreviewWindow::UpdateBoostTitle(bool boostActive) {
                                              : "gui/window/preview_run/button/boost"));
 }
 
-void DungeonPreviewWindow::SetSpinnerActive(bool isActive) {
-  _spinner->SetActive(isActive);
-  _spinning.Kill();
-  if (isActive)
-    _spinning =
-        TweenLocalAngles(_spinner, {0, 0, -360}, 0.8f).From({}).SetEase(Ease::linear).SetLoops(Endless);
-}
-
 void DungeonPreviewWindow::SetLocks(bool isRoomOpen, bool hasTeam, bool canAutoSelect) {
   _goDungeonButton->SetLock(ButtonLockReasons::dungeon_room_lock, !isRoomOpen);
   _goDungeonButton->SetLock(ButtonLockReasons::dungeon_empty_squad, !hasTeam);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/motion/Tween.h"
 #include "game/dungeons/list/DungeonListItemData.h"
 #include "game/dungeons/team/RunForecast.h"
 #include "gui/core/GUIDialog.h"
@@ -33,7 +32,6 @@ class DungeonPreviewWindow final : public GUIDialog {
   void SetReward(int32_t min, int32_t max, BuffValueVisualState state);
   void SetDuration(double duration, BuffValueVisualState state);
   void UpdateBoostTitle(bool boostActive);
-  void SetSpinnerActive(bool isActive);
   void SetLocks(bool isRoomOpen, bool hasTeam, bool canAutoSelect);
 
   AUTHORED(DungeonHeaderWidget, header);
@@ -53,7 +51,6 @@ class DungeonPreviewWindow final : public GUIDialog {
   AUTHORED(SceneObject, _durationBuffIcon);
   AUTHORED(SceneObject, _durationDebuffIcon);
   AUTHORED(Text, _boostTitle);
-  AUTHORED(SceneObject, _spinner);
   SETTING(Color, _normalParametrColor);
   SETTING(Color, _buffedParametrColor);
   SETTING(Color, _deBuffedParametrColor, 1, 0, 0, 1);
@@ -65,7 +62,6 @@ class DungeonPreviewWindow final : public GUIDialog {
   std::string _reagent;
   double _prevDuration = 0;
   BuffValueVisualState _prevBuffed = BuffValueVisualState::buffed;
-  Tween _spinning;
 };
 
 }  // namespace dungeons_gui

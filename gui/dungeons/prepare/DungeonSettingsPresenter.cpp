@@ -8,7 +8,6 @@
 #include "core/commands/payloads/heroes/DungeonEnums.h"
 #include "core/commands/payloads/heroes/DungeonPayloads.h"
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
-#include "core/loop/IHomeThreadHelper.h"
 #include "core/settings/DungeonData.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "engine/audio/SoundGroup.h"
@@ -22,6 +21,7 @@
 #include "game/dungeons/CheckDifficulty.h"
 #include "game/dungeons/DungeonUtils.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
+#include "game/dungeons/team/IDungeonCharacterSelectionManager.h"
 #include "game/dungeons/team/IPendingRunService.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/Hero.h"
@@ -44,7 +44,6 @@
 #include "gui/dungeons/slots/BuyDungeonSlotWindow.h"
 #include "gui/heroes/heal/HealPresenters.h"
 #include "libs/base/Errors.h"
-#include "libs/base/Routine.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -55,9 +54,8 @@ using heroes::CharacterState;
 
 namespace {
 
-Routine AtEndOfFrame(Delegate<> action) {
-  co_yield EndOfFrame;
-  action();
+void PlayJoined() {
+  AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_add_team_member);
 }
 
 }  // namespace
@@ -65,15 +63,16 @@ Routine AtEndOfFrame(Delegate<> action) {
 Self::DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
                                inventory::IConsumableService& consumables, player::IPlayerManager& player,
                                IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
-                               IHomeThreadHelper& homeThread, DungeonsRoomGroupService& roomGroups,
-                               ILocalUserSettings& settings, heroes::ICharacterManager& characters)
+                               IDungeonCharacterSelectionManager& selection,
+                               DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
+                               heroes::ICharacterManager& characters)
     : _team(team),
       _dungeons(dungeons),
       _consumables(consumables),
       _player(player),
       _dispatcher(dispatcher),
       _features(features),
-      _homeThread(homeThread),
+      _selection(selection),
       _roomGroups(roomGroups),
       _settings(settings),
       _characters(characters),
@@ -120,7 +119,10 @@ void Self::OpenDungeonPreview(DungeonListItemData data) {
   _window->OnInfoClick.Add(
       this, [this] { NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfo(*_dungeonData); });
   _window->OnDungeonStart.Add(this, &Self::OnDungeonStart);
-  _window->OnAutoSelectTeam.Add(this, &Self::RequestAutoSelect);
+  _window->OnAutoSelectTeam.Add(this, [this] {
+    _needRunAutoSelectAfterChangeRoom = true;
+    AutoSelect();
+  });
   _window->OnRoomChange.Add(this, &Self::OnRoomChange);
   _window->header->onAddConsumableClick.Add(this, &Self::OnAddConsumable);
   _window->onShow.Add(this, &Self::ShowTeam);
@@ -177,7 +179,6 @@ void Self::OnRoomChange(const std::string& roomIdent) {
   }
   ReInitDungeonRun();
   Refresh();
-  _selectsAgain = _isAutoSelectStarted;  // for the room before
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
@@ -219,14 +220,15 @@ void Self::ReInitDungeonRun() {
 // ---- the team
 
 void Self::ShowSelectCharacterToDungeon(int32_t slot) {
-  if (!_run || slot >= std::ssize(_run->checks) || _isAutoSelectStarted) return;
+  if (!_run || slot >= std::ssize(_run->checks)) return;
   _needRunAutoSelectAfterChangeRoom = false;
   _picker->ShowWindow(_dungeonData->defaultRoomData(), slot, &_map, _run);
 }
 
 void Self::OnCharacterSelected(const CharacterPtr& character, int32_t slot) {
-  if (Seat(character, slot))
-    AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_add_team_member);
+  if (!Seat(character, slot)) return;
+  PlayJoined();
+  Refresh();
 }
 
 bool Self::Seat(const CharacterPtr& character, int32_t slot) {
@@ -242,7 +244,6 @@ bool Self::Seat(const CharacterPtr& character, int32_t slot) {
   if (!_team.AddToPendingTeam(character, slot)) return false;
   view->SetCharacter(*character, DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get()),
                      true);
-  Refresh();
   return true;
 }
 
@@ -269,33 +270,25 @@ void Self::OnRemoveHero(const heroes::HeroPtr& hero) {
   }
 }
 
-void Self::RequestAutoSelect() {
-  _needRunAutoSelectAfterChangeRoom = true;
-  _homeThread.ExecuteCoroutine(AtEndOfFrame({this, &Self::AutoSelect}));
-}
-
 void Self::AutoSelect() {
-  if (!isOpen() || !_run || _isAutoSelectStarted || room().status() == LockStatus::closed ||
+  if (!isOpen() || !_run || room().status() == LockStatus::closed ||
       !_features.IsFeatureUnlocked(FeatureType::auto_select_party))
     return;
   if (HasCharacterToHealAndNoCompleted() && !HasCharacterWhoIs(CharacterState::Ready)) {
     auto heal = NewPresenter<heroes_gui::HealAllCharactersWindowPresenter>();
     return heal->Show({this, [this, heal] {
-                         if (heal->wasHealed()) RequestAutoSelect();
+                         if (heal->wasHealed()) AutoSelect();
                        }});
   }
-  _isAutoSelectStarted = true;
-  _window->SetSpinnerActive(true);
-  UpdateLock();
-  _picker->AutoSelectedCharacter(_dungeonData->defaultRoomData(), _run, {this, &Self::EndAutoSelect});
-}
-
-void Self::EndAutoSelect() {
-  _isAutoSelectStarted = false;
-  if (_window) _window->SetSpinnerActive(false);
-  UpdateLock();
-  if (std::exchange(_selectsAgain, false)) AutoSelect();
-  if (std::exchange(_startsWhenSelected, false)) OnDungeonStart();
+  for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
+    _team.RemoveFromPendingTeam(view->index());
+    view->ClearCharacter();
+  }
+  const auto chosen = _selection.GetAutoSelectedCharacters(room(), *_run).charactersSelection;
+  for (size_t slot = 0; slot < chosen.size(); ++slot)
+    if (chosen[slot]) Seat(chosen[slot]->character, int32_t(slot));
+  if (!_team.charactersInSlots().empty()) PlayJoined();
+  Refresh();
 }
 
 bool Self::HasCharacterWhoIs(CharacterState state) const {
@@ -393,16 +386,13 @@ void Self::UpdateChecksDifficulties() {
 
 void Self::UpdateLock() {
   if (!isOpen()) return;
-  _window->SetLocks(room().status() == LockStatus::open,
-                    _isAutoSelectStarted || !_team.pending()->members().empty(),
+  _window->SetLocks(room().status() == LockStatus::open, !_team.pending()->members().empty(),
                     HasCharacterWhoIs(CharacterState::Ready) || HasCharacterToHealAndNoCompleted());
 }
 
 // ---- the start
 
 void Self::OnDungeonStart() {
-  _startsWhenSelected = _isAutoSelectStarted;
-  if (_startsWhenSelected) return;
   if (!_dungeonData->opened() || room().status() != LockStatus::open)
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::roomLock));
   if (_team.charactersInSlots().empty())

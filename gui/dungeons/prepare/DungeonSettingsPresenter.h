@@ -28,7 +28,7 @@ class DungeonSettingsPresenter final : public Presenter {
   DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
                            inventory::IConsumableService& consumables, player::IPlayerManager& player,
                            IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
-                           IHomeThreadHelper& homeThread, DungeonsRoomGroupService& roomGroups,
+                           IDungeonCharacterSelectionManager& selection, DungeonsRoomGroupService& roomGroups,
                            ILocalUserSettings& settings, heroes::ICharacterManager& characters);
 
   // In the room that the player chose there last; in the one that it stands for; as it was remembered.
@@ -56,9 +56,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void OnCharacterDeselected(int32_t slot);
   void OnRemoveHero(const std::shared_ptr<heroes::Hero>& hero);
 
-  void RequestAutoSelect();
   void AutoSelect();
-  void EndAutoSelect();
   // Of those whose level lets them into the room.
   bool HasCharacterWhoIs(heroes::CharacterState state) const;
   bool HasCharacterToHealAndNoCompleted() const;
@@ -89,7 +87,7 @@ class DungeonSettingsPresenter final : public Presenter {
   player::IPlayerManager& _player;
   IRKCommandDispatcher& _dispatcher;
   player::IFeatureManager& _features;
-  IHomeThreadHelper& _homeThread;
+  IDungeonCharacterSelectionManager& _selection;
   DungeonsRoomGroupService& _roomGroups;
   ILocalUserSettings& _settings;
   heroes::ICharacterManager& _characters;
@@ -105,8 +103,7 @@ class DungeonSettingsPresenter final : public Presenter {
   std::optional<RunForecast> _forecast;  // as it shows
   const MiscItemTemplate* _booster = nullptr;
   std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;
-  bool _needRunAutoSelectAfterChangeRoom = false, _isAutoSelectStarted = false;
-  bool _selectsAgain = false, _startsWhenSelected = false;  // once that has ended
+  bool _needRunAutoSelectAfterChangeRoom = false;
 };
 
 }  // namespace dungeons_gui

@@ -132,14 +132,10 @@ TEST_CASE_FIXTURE(Teams, "the automatic team has the best of those who are free,
   auto choose = [&](const char* room, std::vector<RKDungeonRunCheck> checks,
                     std::vector<std::string> hazards) {
     std::string picks;
-    const RoomPtr where = Get<IDungeonManager>().GetRooms(room).at(0);
-    const RKDungeonRun offer{.checks = checks, .hazards = hazards};
-    REQUIRE(selector.GetAutoSelectedCharacters(*where, offer, [&](const DungeonCharactersSelection& chosen) {
-      for (const auto& pick : chosen.charactersSelection)
-        picks += Format("{0} ", pick ? pick->character->uid() : 0);
-    }));
-    CHECK_FALSE(selector.GetAutoSelectedCharacters(*where, offer, {}));
-    for (int frame = 0; frame < 5; ++frame) Frame();
+    const DungeonCharactersSelection chosen = selector.GetAutoSelectedCharacters(
+        *Get<IDungeonManager>().GetDungeon("mall")->FindRoom(room), {.checks = checks, .hazards = hazards});
+    for (const auto& pick : chosen.charactersSelection)
+      picks += Format("{0} ", pick ? pick->character->uid() : 0);
     return picks;
   };
   const RKDungeonRunCheck fight{Stats::combat, 16}, riddle{Stats::wits, 16};
@@ -148,9 +144,4 @@ TEST_CASE_FIXTURE(Teams, "the automatic team has the best of those who are free,
   CHECK(choose("duct_tape_normal", {fight, riddle}, {}) == "2 2 ");
   service().AddToPendingTeam(Who(2), 0);
   CHECK(choose("duct_tape_normal", {fight, riddle}, {}) == "0 0 ");
-
-  // A choice that is dropped halfway doesn't bar the next.
-  selector.GetAutoSelectedCharacters(*Get<IDungeonManager>().GetRooms()[0], {}, {});
-  Get<IHomeThreadHelper>().Clean();
-  CHECK(choose("duct_tape_easy", {riddle}, {}) == "902 ");
 }

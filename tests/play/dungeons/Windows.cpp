@@ -127,7 +127,6 @@ TEST_CASE_FIXTURE(Raids, "when all rest, the automatic team offers to heal them 
   Prepare("glow_mould");  // too hard for the third
   Play(R"(tap autoselectTeamButton
     tap HealAllCharactersWindow/closeButton
-    expect no spinner
     tap autoselectTeamButton
     tap HealAllCharactersWindow/consume
     wait 3
@@ -210,11 +209,11 @@ TEST_CASE("a new player sees when the ruins open, and what opens the other place
   game.Play("expect \"All slots are busy\"");
 }
 
-TEST_CASE_FIXTURE(Raids, "who changes the difficulty while a team is chosen gets one for it, and starts with that") {
+TEST_CASE_FIXTURE(Raids,
+                  "who changes the difficulty of an automatic team gets one for it, and starts with that") {
   Prepare("duct_tape");
   const auto window = Get<IGUIManager>().currentWindow().As<DungeonPreviewWindow>();
   window->OnAutoSelectTeam.Raise();
-  Play("wait 0.15");
   window->ChangeSelectRoom(1);
   window->OnDungeonStart.Raise();
   Play("wait 2");
@@ -222,6 +221,21 @@ TEST_CASE_FIXTURE(Raids, "who changes the difficulty while a team is chosen gets
   const RKDungeonRun& run = *dungeons().runs().at(0);
   CHECK(run.room == "duct_tape_normal");
   CHECK(std::ranges::count(run.logs, LogTypes::character_to_check, &RKDungeonLog::type) == 3);
+}
+
+TEST_CASE_FIXTURE(Raids, "what counters hazards isn't taken to a room that has none") {
+  Prepare("duct_tape");
+  Play(R"(tap booster/face
+    tap "Risk Assessment"
+    shot refused
+    expect no "Boosted" 0
+    tap buttons2 near difficultyTitle
+    tap booster/face
+    tap "Risk Assessment"
+    expect "Boosted")");
+  CHECK(Has("consumable_no_hazards") == 0);
+  Play("tap buttons1 near difficultyTitle \n expect no \"Boosted\"");
+  CHECK(Has("consumable_no_hazards") == 1);
 }
 
 TEST_CASE_FIXTURE(Raids, "a level that comes while a run is prepared opens its rooms at once") {
