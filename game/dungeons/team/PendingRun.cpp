@@ -20,6 +20,10 @@ std::vector<SkillEffectPtr> SharedEffectsOf(const Character& character) {
   return character.skills().GrabEffectsForScope(SkillScope::Team | SkillScope::Run);
 }
 
+bool CountersHazards(const inventory::ConsumableWrapper& consumable) {
+  return consumable.extras().type == ConsumableType::deactivate_hazzards;
+}
+
 }  // namespace
 
 void PendingRun::ClearRun() {
@@ -102,6 +106,7 @@ void PendingRun::RemoveSkillEffect(const heroes::SkillEffect& skillEffect) {
 
 bool PendingRun::SetConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect) {
   if (_consumable) return CustomLog::LogError("Only one consumable supported for team"), false;
+  if (CountersHazards(consumable) && _hazards.empty()) return false;
   _consumable = consumable;
   if (effect) AddExternalEffect(effect);
   return true;
@@ -113,9 +118,7 @@ void PendingRun::RemoveConsumable(const inventory::ConsumableWrapper& consumable
   _consumable.reset();
 }
 
-bool PendingRun::consumableCountersHazards() const {
-  return _consumable && _consumable->extras().type == ConsumableType::deactivate_hazzards;
-}
+bool PendingRun::consumableCountersHazards() const { return _consumable && CountersHazards(*_consumable); }
 
 // ---- hazards
 

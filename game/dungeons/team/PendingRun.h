@@ -48,6 +48,7 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
   bool CheckHasDebuffFor(SkillFunc func) const;
 
   const std::optional<inventory::ConsumableWrapper>& consumable() const { return _consumable; }
+  // False when it has one, or this one would do nothing.
   bool SetConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   void RemoveConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   bool consumableCountersHazards() const;

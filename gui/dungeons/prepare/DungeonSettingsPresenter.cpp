@@ -43,6 +43,7 @@
 #include "gui/dungeons/prepare/DungeonPreviewWindow.h"
 #include "gui/dungeons/slots/BuyDungeonSlotWindow.h"
 #include "gui/heroes/heal/HealPresenters.h"
+#include "gui/localisation/Texts.h"
 #include "libs/base/Errors.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -193,20 +194,20 @@ void Self::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
 
-// The booster comes along to the new room, and so does whoever may enter it.
+// The booster comes along to the new room if it does something there, and so does whoever may enter it.
 void Self::ReInitDungeonRun() {
   const MiscItemTemplate* booster = _booster;
   const auto slots = _team.charactersInSlots();
   UseBooster(nullptr);
   _team.ClearDraftTeamMember();
   _team.ClearPendingTeam();
-  UseBooster(booster);
 
   _run = room().GetCurrentRunData();
   if (_run) _map.UpdateChecks(*_run);
+  const auto hazards = _team.AddHazards(_run ? _run->hazards : std::vector<std::string>());
+  UseBooster(booster);
   _window->header->SetEffects(
-      _team.AddHazards(_run ? _run->hazards : std::vector<std::string>()),
-      [this](const HazardTemplate& hazard) { return IsHazardActive(hazard); },
+      hazards, [this](const HazardTemplate& hazard) { return IsHazardActive(hazard); },
       [&characters = _characters](const HazardTemplate& hazard) {
         return characters.GetPossibleHeroCountToAffectHazard(hazard);
       },
@@ -314,7 +315,10 @@ void Self::OnAddConsumable() {
 void Self::SelectConsumableItem(const MiscItemTemplate& item) {
   if (!isOpen()) return;
   UseBooster(&item);
-  if (_booster) _window->header->SelectConsumableItem(item);
+  if (_booster)
+    _window->header->SelectConsumableItem(item);
+  else
+    _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("gui/window/dungeon/hazards/none")});
   Refresh();
 }
 

@@ -47,6 +47,7 @@ struct Runs : demo::PlayedGame {
     const RoomPtr room = manager().GetRooms(roomIdent).at(0);
     const RunPtr offer = room->GetCurrentRunData();
     auto& pending = Get<IPendingRunService>();
+    pending.AddHazards(offer->hazards);
     OrderedMap<uint32_t, RKStartDungeonRunCommand::Character> members;
     for (int32_t check = 0; uint32_t uid : uids) {
       REQUIRE(pending.AddToPendingTeam(Who(uid), check));
