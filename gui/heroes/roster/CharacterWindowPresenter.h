@@ -22,6 +22,7 @@ class IConsumableService;
 }
 namespace player {
 class IFeatureManager;
+class IPlayerManager;
 class IWorkerService;
 struct Feature;
 }  // namespace player
@@ -37,7 +38,8 @@ namespace heroes_gui {
 class CharacterWindowPresenter final : public Presenter {
  public:
   CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
-                           IServerTimeModel& serverTime, player::IFeatureManager& featureManager,
+                           player::IPlayerManager& player, IServerTimeModel& serverTime,
+                           player::IFeatureManager& featureManager,
                            town::ITownBuildingsService& buildingsService,
                            INotificationManager& notificationManager,
                            inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
@@ -74,6 +76,7 @@ class CharacterWindowPresenter final : public Presenter {
 
   ICharacterManager& _characterManager;
   player::IWorkerService& _workerService;
+  player::IPlayerManager& _player;
   IServerTimeModel& _serverTime;
   player::IFeatureManager& _featureManager;
   town::ITownBuildingsService& _buildingsService;
