@@ -51,6 +51,9 @@ struct RKUpdateCharacterRestTimeCommand;
 }  // namespace payloads
 namespace player {
 class IPlayerManager;
+namespace scene {
+class IPhotoService;
+}
 }  // namespace player
 
 namespace heroes {
@@ -185,6 +188,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   LazyInjection<customisation::ICustomisationManager> _customisation;
   LazyInjection<inventory::IConsumableService> _consumables;
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _shortages;
+  LazyInjection<scene::IPhotoService> _photos;
   LazyInjection<economy::Purchases> _purchases;
   LazyInjection<RandomizeNameGenerator> _names;
 

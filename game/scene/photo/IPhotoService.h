@@ -22,15 +22,11 @@ class IPhotoService {
   virtual PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) = 0;
   virtual PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                          const customisation::CustomisationItems& customisations) = 0;
-  // The next request shoots him anew.
+  // He looks different: the next request shoots him anew.
   virtual void ClearSavedHeroPhoto(uint32_t heroUid) = 0;
 
-  // ---- of a figure that a window shows, within a few frames
-  virtual PhotoLoadHandle UpdateHeroPhoto(const Ref<SceneObject>& target, const CharacterLooks& hero) = 0;
+  // Of the figure that a window shows, within a few frames.
   virtual PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) = 0;
-  // Unless there is one in memory.
-  virtual PhotoLoadHandle GetHeroPhotoFromPreview(const CharacterLooks& hero,
-                                                  const Ref<SceneObject>& target) = 0;
 };
 
 }  // namespace scene

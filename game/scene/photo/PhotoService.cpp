@@ -58,10 +58,6 @@ PhotoService::PhotoService(IWritableStorage& storage,
 
 // ---- requests
 
-PhotoService::PhotoTask PhotoService::HeroTask(const CharacterLooks& hero) {
-  return {PhotoLoadHandle(std::to_string(hero.uid)), hero};
-}
-
 PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
                                                  const CustomisationItems& customisations) const {
   return {PhotoLoadHandle(Format("{0}{1}", PLAYER_AVATAR_PREFIX, playerId)),
@@ -76,7 +72,7 @@ Ref<Texture> PhotoService::Cached(const std::string& id) const {
 }
 
 PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
-  return GetPhotoHandle(HeroTask(hero));
+  return GetPhotoHandle({PhotoLoadHandle(std::to_string(hero.uid)), hero});
 }
 
 PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const CustomisationItems& customisations) {
@@ -85,29 +81,16 @@ PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const Customisati
 
 PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
   if (Ref<Texture> photo = Cached(task.handle.id())) return task.handle.SetResult(photo);
-  for (const PhotoTask& queued : _silentPhotoTasks)
-    if (queued.handle.id() == task.handle.id()) return queued.handle.ForAnotherCaller();
+  for (PhotoTask& queued : _silentPhotoTasks)
+    if (queued.handle.id() == task.handle.id()) {
+      queued.looks = std::move(task.looks);  // he may have changed his clothes meanwhile
+      return queued.handle.ForAnotherCaller();
+    }
   return _silentPhotoTasks.emplace_back(std::move(task)).handle;
-}
-
-PhotoLoadHandle PhotoService::UpdateHeroPhoto(const Ref<SceneObject>& target, const CharacterLooks& hero) {
-  return MakeShot(target, HeroTask(hero));
 }
 
 PhotoLoadHandle PhotoService::UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) {
   return MakeShot(target, PlayerTask(playerId, {}));
-}
-
-PhotoLoadHandle PhotoService::GetHeroPhotoFromPreview(const CharacterLooks& hero,
-                                                      const Ref<SceneObject>& target) {
-  PhotoTask task = HeroTask(hero);
-  if (Ref<Texture> photo = Cached(task.handle.id())) return task.handle.SetResult(photo);
-  return MakeShot(target, task, [target, wasThere = bool(target)](const Ref<Texture>& texture) {
-    // It is no fault when the window has gone on to somebody else meanwhile.
-    bool hasLeft = wasThere && !(target && target->isActiveInHierarchy());
-    if (!texture && !hasLeft)
-      CustomLog::LogError("Unable to make preview photo for " + (target ? target->name() : "null"));
-  });
 }
 
 void PhotoService::ClearSavedHeroPhoto(uint32_t heroUid) {

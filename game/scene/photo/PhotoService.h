@@ -36,10 +36,7 @@ class PhotoService final : public IPhotoService, public Tracked {
   PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                  const customisation::CustomisationItems& customisations) override;
   void ClearSavedHeroPhoto(uint32_t heroUid) override;
-  PhotoLoadHandle UpdateHeroPhoto(const Ref<SceneObject>& target, const CharacterLooks& hero) override;
   PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) override;
-  PhotoLoadHandle GetHeroPhotoFromPreview(const CharacterLooks& hero,
-                                          const Ref<SceneObject>& target) override;
 
  private:
   struct PhotoData {
@@ -54,7 +51,6 @@ class PhotoService final : public IPhotoService, public Tracked {
     std::optional<customisation::CustomisationItems> upload;  // the player's: what he wears on it
   };
 
-  static PhotoTask HeroTask(const CharacterLooks& hero);
   PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
   Ref<Texture> Cached(const std::string& id) const;
   PhotoLoadHandle GetPhotoHandle(PhotoTask task);

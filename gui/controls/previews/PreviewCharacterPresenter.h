@@ -75,7 +75,6 @@ class CharacterStage {
   PreviewCharacterPresenter& Show(PreviewCharacterPresenter::Model model,
                                   scene::EquipFlow equipFlow = scene::EquipFlow::Standard);
   void Hide();
-  Ref<SceneObject> figure() const { return _preview ? _preview->transform() : nullptr; }
 
  private:
   std::optional<PreviewCharacterPresenter> _preview;

@@ -25,13 +25,11 @@ using Self = AddExperienceWidgetPresenter;
 
 Self::AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
                                    ICharacterManager& characterManager, CharacterLevelUpManager& levelUps,
-                                   IRKCommandDispatcher& dispatcher, Ref<PreviewPresenter> preview,
-                                   Ref<AddExperienceWidgetView> view)
+                                   IRKCommandDispatcher& dispatcher, Ref<AddExperienceWidgetView> view)
     : _levelUps(levelUps),
       _dispatcher(dispatcher),
       _consumption(
           consumableService.GetConsumptionActionContext(inventory::ConsumptionActionType::AddExperience)),
-      _preview(std::move(preview)),
       _view(std::move(view)) {
   _view->onClick.Add(this, &Self::OnClick);
   characterManager.onCharacterChanged.AddListener(this, &Self::OnCharacterChanged);
@@ -52,7 +50,7 @@ void Self::OnClick() {
               [self = Ref<Self>(this)](const MiscItemTemplate& item, bool& needToCloseWindow) {
                 return self && self->TryUseItem(item, needToCloseWindow);
               });
-  books->ShowAvatar(_character, _preview);
+  books->ShowAvatar(_character);
 }
 
 bool Self::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {

@@ -20,8 +20,6 @@ class IConsumableService;
 
 namespace heroes_gui {
 
-class PreviewPresenter;
-
 class AddExperienceWidgetView final : public UIElement {
  public:
   Event<> onClick;
@@ -40,8 +38,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
                                ICharacterManager& characterManager, CharacterLevelUpManager& levelUps,
-                               IRKCommandDispatcher& dispatcher, Ref<PreviewPresenter> preview,
-                               Ref<AddExperienceWidgetView> view);
+                               IRKCommandDispatcher& dispatcher, Ref<AddExperienceWidgetView> view);
 
   void Show(const CharacterPtr& character) override;
 
@@ -56,7 +53,6 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
   CharacterLevelUpManager& _levelUps;
   IRKCommandDispatcher& _dispatcher;
   Ref<inventory::ConsumptionAction> _consumption;
-  Ref<PreviewPresenter> _preview;
   Ref<AddExperienceWidgetView> _view;
 
   CharacterPtr _character;

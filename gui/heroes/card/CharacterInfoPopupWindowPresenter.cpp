@@ -3,7 +3,6 @@
 #include "game/customisation/ICustomisationManager.h"
 #include "game/heroes/Hero.h"
 #include "game/heroes/RandomizeNameGenerator.h"
-#include "game/scene/photo/IPhotoService.h"
 #include "game/scene/render/ReColorPalette.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/heroes/card/CharacterInfoPopupWindow.h"
@@ -59,9 +58,7 @@ void Self::RandomLook() {
   _delta = {.customisationItems =
                 _customisationManager.GetRandomCustomisationFor(Wardrobe, GenderOf(*_hero))};
   if (const auto* color = _customisationManager.GetRandomColorFor(Wardrobe)) _delta->mainColor = color->name;
-  scene::CharacterLooks looks = _hero->looks();
-  _stage.Show({looks.inventory, _delta->customisationItems, _delta->mainColor});
-  _photoService.UpdateHeroPhoto(_stage.figure(), looks);
+  _stage.Show({_hero->looks().inventory, _delta->customisationItems, _delta->mainColor});
   _window->SetChanged(true);
 }
 

@@ -10,9 +10,6 @@ namespace heroes {
 class Hero;
 class RandomizeNameGenerator;
 }  // namespace heroes
-namespace scene {
-class IPhotoService;
-}
 
 namespace heroes_gui {
 
@@ -27,10 +24,9 @@ struct HeroCustomisationDelta {
 // Lets the player try names and looks on a hero. It changes nothing itself: it tells what he has decided.
 class CharacterInfoPopupWindowPresenter final : public Presenter {
  public:
-  CharacterInfoPopupWindowPresenter(scene::IPhotoService& photoService,
-                                    customisation::ICustomisationManager& customisationManager,
+  CharacterInfoPopupWindowPresenter(customisation::ICustomisationManager& customisationManager,
                                     RandomizeNameGenerator& names)
-      : _photoService(photoService), _customisationManager(customisationManager), _names(names) {}
+      : _customisationManager(customisationManager), _names(names) {}
 
   Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null: he keeps his looks
   Event<> fireCharacter;
@@ -49,7 +45,6 @@ class CharacterInfoPopupWindowPresenter final : public Presenter {
   void Close();
   void OnClosing();
 
-  scene::IPhotoService& _photoService;
   customisation::ICustomisationManager& _customisationManager;
   RandomizeNameGenerator& _names;
 

@@ -55,18 +55,13 @@ void Self::ShowCharacters(std::vector<CharacterPtr> characters, size_t index) {
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
   _window->onScroll.Add(this, &Self::Step);
-  _window->onShow.Add(this, &Self::OnShow);
+  // Also when a window above it has closed, which may have changed him, and had the stage.
+  _window->onShow.Add(this, &Self::FillWidgets);
   _window->onClosing.Add(this, &Self::OnClosing);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Self::OnPerkSlotChanged);
   _characterManager.onChampionRankUp.AddListener(this, &Self::OnChampionRankUp);
   ShowCurrent();
   _window->Show();
-}
-
-// Also when a window above it has closed, which may have changed him, and had the stage.
-void Self::OnShow() {
-  FillWidgets();
-  RefreshHeroPhoto();
 }
 
 void Self::OnClosing() {
@@ -76,7 +71,7 @@ void Self::OnClosing() {
   onClosing.Raise(std::exchange(_hazardClosingAbilityChanged, false));
 }
 
-// ---- the widgets. The preview comes first: the avatar takes its photo.
+// ---- the widgets
 
 template <class Widget, class... Args>
 Widget& Self::AddWidget(Args&&... args) {
@@ -87,25 +82,25 @@ Widget& Self::AddWidget(Args&&... args) {
 
 void Self::BuildHeroSet() {
   _window->SetHeroMode();
-  auto& preview = AddWidget<PreviewPresenter>(_window->previewWidget);
-  _heroAvatar = &AddWidget<HeroAvatarWidgetPresenter>(_photoService, _characterManager, &preview,
-                                                      _window->avatarWidget);
-  _heroAvatar->onHeroFired.Add(this, &Self::OnHeroFired);
-  _heroAvatar->onHeroChanged.Add(this, &Self::Refresh);
+  AddWidget<PreviewPresenter>(_window->previewWidget);
+  auto& avatar =
+      AddWidget<HeroAvatarWidgetPresenter>(_photoService, _characterManager, _window->avatarWidget);
+  avatar.onHeroFired.Add(this, &Self::OnHeroFired);
+  avatar.onHeroChanged.Add(this, &Self::Refresh);
   AddWidget<SleepWidgetPresenter>(_window->sleepWidget).onEndTimer.Add(this, &Self::Refresh);
   AddWidget<CharacterNameWidgetPresenter>(_window->nameWidget);
   AddWidget<EquipmentWidgetPresenter>(_characterManager, _inventoryManager, _optimiser, _dispatcher,
                                       _window->equipmentWidget)
-      .onHeroChanged.Add(this, &Self::OnGearChanged);
+      .onHeroChanged.Add(this, &Self::Refresh);
   AddWidget<StatsWidgetPresenter>(_window->statsWidget);
-  AddExperienceWidget(preview);
+  AddExperienceWidget();
   AddWidget<PerksWidgetPresenter>(_window->perksWidget, false);
   AddWidget<RunStatsWidgetPresenter>(_window->runnerStatsWidget);
 }
 
 void Self::BuildChampionSet() {
   _window->SetChampionMode();
-  auto& preview = AddWidget<PreviewPresenter>(_window->previewWidget);
+  AddWidget<PreviewPresenter>(_window->previewWidget);
   AddWidget<ChampionAvatarWidgetPresenter>(_window->avatarWidget);
   AddWidget<SleepWidgetPresenter>(_window->sleepWidget).onEndTimer.Add(this, &Self::Refresh);
   AddWidget<CharacterNameWidgetPresenter>(_window->nameWidget);
@@ -113,11 +108,11 @@ void Self::BuildChampionSet() {
   AddWidget<RankDiffWidgetPresenter>(_characterManager, _window->rankDiffWidget)
       .onChampionUpgrade.Add(this, &Self::Refresh);
   AddWidget<SkillsWidgetPresenter>(_window->skillsWidget);
-  AddExperienceWidget(preview);
+  AddExperienceWidget();
 }
 
-void Self::AddExperienceWidget(PreviewPresenter& preview) {
-  AddWidget<AddExperienceWidgetPresenter>(_consumables, _characterManager, _levelUps, _dispatcher, &preview,
+void Self::AddExperienceWidget() {
+  AddWidget<AddExperienceWidgetPresenter>(_consumables, _characterManager, _levelUps, _dispatcher,
                                           _window->addExpWidget);
 }
 
@@ -154,15 +149,6 @@ void Self::Refresh() {
 void Self::FillWidgets() {
   if (CharacterPtr character = _current)
     for (const auto& widget : std::vector(_widgets)) widget->Show(character);
-}
-
-void Self::RefreshHeroPhoto() {
-  if (_heroAvatar) _heroAvatar->UpdatePhoto();
-}
-
-void Self::OnGearChanged() {
-  Refresh();
-  RefreshHeroPhoto();
 }
 
 void Self::OnHeroFired() {

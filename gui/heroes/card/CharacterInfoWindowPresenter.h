@@ -31,8 +31,6 @@ class IPhotoService;
 namespace heroes_gui {
 
 class CharacterInfoWindow;
-class HeroAvatarWidgetPresenter;
-class PreviewPresenter;
 
 // Shows the cards of a list of characters, one at a time, by a set of presenters for its widgets.
 //
@@ -58,15 +56,12 @@ class CharacterInfoWindowPresenter final : public Presenter {
   Widget& AddWidget(Args&&... args);
   void BuildHeroSet();
   void BuildChampionSet();
-  void AddExperienceWidget(PreviewPresenter& preview);
+  void AddExperienceWidget();
 
   void ShowCurrent();
   void Step(bool forward);
-  void OnShow();
-  void Refresh();  // he has changed: unless something lies above the card, which waits until it shows again
+  void Refresh();  // he has changed; while a window lies above the card, that waits until it shows again
   void FillWidgets();
-  void RefreshHeroPhoto();
-  void OnGearChanged();
   void OnHeroFired();
   void OnPerkSlotChanged(const std::shared_ptr<Hero>&, int32_t, const PerkSlot&);
   void OnChampionRankUp(const std::shared_ptr<Champion>&) { _hazardClosingAbilityChanged = true; }
@@ -84,7 +79,6 @@ class CharacterInfoWindowPresenter final : public Presenter {
 
   Ref<CharacterInfoWindow> _window;
   std::vector<std::shared_ptr<ICharacterWidgetPresenter>> _widgets;
-  Ref<HeroAvatarWidgetPresenter> _heroAvatar;
   std::vector<CharacterPtr> _characters;
   size_t _index = 0;
   CharacterPtr _current;  // none once the card closes

@@ -52,13 +52,13 @@ void Self::SelectConsumableItem(const Item& item) {
   }
 }
 
-void Self::ShowAvatar(CharacterPtr character, Ref<PreviewPresenter> previewPresenter) {
+void Self::ShowAvatar(CharacterPtr character) {
   _character = std::move(character);
   if (_character->characterType() == CharacterType::champion)
     _avatar = std::make_unique<ChampionAvatarWidgetPresenter>(_window->avatarWidgetView);
   else
-    _avatar = std::make_unique<HeroAvatarWidgetPresenter>(
-        _photoService, _characterManager, std::move(previewPresenter), _window->avatarWidgetView);
+    _avatar = std::make_unique<HeroAvatarWidgetPresenter>(_photoService, _characterManager,
+                                                          _window->avatarWidgetView);
   _characterManager.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
     if (changed->uid() == _character->uid()) RefreshAvatar();
   });

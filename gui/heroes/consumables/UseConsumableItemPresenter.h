@@ -24,8 +24,7 @@ class UseConsumableItemPresenter final : public Presenter {
         _characterManager(characterManager) {}
 
   void Show(inventory::ConsumptionActionType actionType, TryUseDelegate useDelegate);
-  // After Show. A hero's photo is taken from this preview.
-  void ShowAvatar(CharacterPtr character, Ref<PreviewPresenter> previewPresenter);
+  void ShowAvatar(CharacterPtr character);  // after Show
   void RefreshList();
 
  private:

@@ -8,7 +8,6 @@
 #include "game/data/items/IInventoryLibrary.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/IFeatureManager.h"
-#include "game/scene/photo/IPhotoService.h"
 #include "game/scene/render/ReColorPalette.h"
 #include "gui/heroes/recruit/BuyCharacterSlotPresenter.h"
 #include "gui/heroes/recruit/ConfirmPresenters.h"
@@ -25,15 +24,13 @@ using Self = BuyCharacterWindowPresenter;
 Self::BuyCharacterWindowPresenter(ICharacterManager& characterManager, IHeroClassLibrary& heroClassLibrary,
                                   IInventoryLibrary& inventoryItemLibrary,
                                   player::IFeatureManager& featureManager, ISceneController& sceneController,
-                                  customisation::ICustomisationManager& customisationManager,
-                                  scene::IPhotoService& photoService)
+                                  customisation::ICustomisationManager& customisationManager)
     : _characterManager(characterManager),
       _heroClassLibrary(heroClassLibrary),
       _inventoryItemLibrary(inventoryItemLibrary),
       _featureManager(featureManager),
       _sceneController(sceneController),
-      _customisationManager(customisationManager),
-      _photoService(photoService) {}
+      _customisationManager(customisationManager) {}
 
 void Self::ShowWindow() {
   _window = LoadWindow<BuyCharacterWindow>();
@@ -47,7 +44,7 @@ void Self::ShowWindow() {
   });
   _window->BuyCharacter.Add(this, &Self::BuyCharacter);
   _window->onShow.Add(this, &Self::OnShowWindow);
-  _window->onClosing.Add(this, &Self::OnWindowClosing);
+  _window->onClosing.Add(this, [this] { _stage.Hide(); });
   _characterManager.onHeroesUnlocked.AddListener(
       this, [this](const std::vector<HeroPtr>&) { _heroWasBought = true; });
   _window->Show();
@@ -68,13 +65,6 @@ std::vector<BuyCharacterWindow::Archetype> Self::Archetypes() const {
 void Self::OnShowWindow() {
   _window->Init(Archetypes());
   if (std::exchange(_isConfirming, false)) ShowAfterBuy();
-}
-
-// He stays on the stage until his photo is taken.
-void Self::OnWindowClosing() {
-  if (_stage.figure())
-    _photoService.UpdateHeroPhoto(_stage.figure(), _selectedHero->looks())
-        .OnLoaded(StayingFor(&Self::Clear3DPreview));
 }
 
 // ---- the candidate

@@ -18,9 +18,6 @@ class IInventoryLibrary;
 namespace player {
 class IFeatureManager;
 }
-namespace scene {
-class IPhotoService;
-}
 
 namespace heroes_gui {
 
@@ -30,18 +27,15 @@ class BuyCharacterWindowPresenter final : public Presenter {
   BuyCharacterWindowPresenter(ICharacterManager& characterManager, IHeroClassLibrary& heroClassLibrary,
                               IInventoryLibrary& inventoryItemLibrary,
                               player::IFeatureManager& featureManager, ISceneController& sceneController,
-                              customisation::ICustomisationManager& customisationManager,
-                              scene::IPhotoService& photoService);
+                              customisation::ICustomisationManager& customisationManager);
 
   void ShowWindow();
 
  private:
   std::vector<BuyCharacterWindow::Archetype> Archetypes() const;
   void OnShowWindow();
-  void OnWindowClosing();
   void SelectClass(const HeroClassTemplate& heroClass);
   void PreviewCharacterIn3D();
-  void Clear3DPreview(const Ref<Texture>&) { _stage.Hide(); }
   void RandomGenerateCharacter();
   void BuyCharacter();
   void ShowAfterBuy();
@@ -53,7 +47,6 @@ class BuyCharacterWindowPresenter final : public Presenter {
   player::IFeatureManager& _featureManager;
   ISceneController& _sceneController;
   customisation::ICustomisationManager& _customisationManager;
-  scene::IPhotoService& _photoService;
 
   Ref<BuyCharacterWindow> _window;
   std::vector<std::unique_ptr<ICharacterWidgetPresenter>> _widgets;

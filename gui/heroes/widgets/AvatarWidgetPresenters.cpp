@@ -5,7 +5,6 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/heroes/card/CharacterInfoPopupWindowPresenter.h"
-#include "gui/heroes/widgets/PreviewWidget.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -20,41 +19,23 @@ void IAvatarWidgetPresenter::ShowExperience(const Character& character) {
 
 HeroAvatarWidgetPresenter::HeroAvatarWidgetPresenter(scene::IPhotoService& photoService,
                                                      ICharacterManager& characterManager,
-                                                     Ref<PreviewPresenter> preview,
                                                      Ref<AvatarWidgetView> view)
     : IAvatarWidgetPresenter(std::move(view)),
       _photoService(photoService),
-      _characterManager(characterManager),
-      _preview(std::move(preview)) {
+      _characterManager(characterManager) {
   _view->onEditClicked.Add(this, &HeroAvatarWidgetPresenter::OpenPopup);
 }
 
 void HeroAvatarWidgetPresenter::Show(const CharacterPtr& character) {
-  _previewPhoto.Dispose();
-  if (character != _hero) _newPhoto.Dispose();
+  _photo.Dispose();
   _hero = std::dynamic_pointer_cast<Hero>(character);
   if (!_hero) return CustomLog::LogError("Missing hero on initing HeroAvatarWidgetPresenter");
-  RefreshPhotoFromPreview();
+  ShowPhoto(GUIConstants::settings().textureLoaderStub);
+  _photo = _photoService.GetHeroPhoto(_hero->looks()).OnLoaded({this, &HeroAvatarWidgetPresenter::ShowPhoto});
   ShowExperience(*_hero);
   _view->SetHeroLevel(_hero->level());
   _view->SetInteractable(_hero->status().state);
   AllowEdit(true);
-}
-
-void HeroAvatarWidgetPresenter::RefreshPhotoFromPreview() {
-  Ref<SceneObject> figure = _preview ? _preview->previewTransform() : nullptr;
-  if (!figure) return CustomLog::LogError("Missing hero preview on initing HeroAvatarWidgetPresenter");
-  ShowPhoto(GUIConstants::settings().textureLoaderStub);
-  _previewPhoto = _photoService.GetHeroPhotoFromPreview(_hero->looks(), figure)
-                      .OnLoaded({this, &HeroAvatarWidgetPresenter::ShowPhoto});
-}
-
-void HeroAvatarWidgetPresenter::UpdatePhoto() {
-  if (!_hero) return;
-  _newPhoto.Dispose();
-  _photoService.ClearSavedHeroPhoto(_hero->uid());
-  _newPhoto =
-      _photoService.GetHeroPhoto(_hero->looks()).OnLoaded({this, &HeroAvatarWidgetPresenter::ShowPhoto});
 }
 
 void HeroAvatarWidgetPresenter::OpenPopup() {

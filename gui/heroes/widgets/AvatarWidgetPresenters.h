@@ -10,7 +10,6 @@ class IPhotoService;
 
 namespace heroes_gui {
 
-class PreviewPresenter;
 struct HeroCustomisationDelta;
 
 class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
@@ -24,20 +23,17 @@ class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
   Ref<AvatarWidgetView> _view;
 };
 
-// Photographs the hero whom the preview shows, and carries out what the player decides in the popup of his
-// name and looks.
+// Also carries out what the player decides in the popup of the hero's name and looks.
 class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
  public:
   HeroAvatarWidgetPresenter(scene::IPhotoService& photoService, ICharacterManager& characterManager,
-                            Ref<PreviewPresenter> preview, Ref<AvatarWidgetView> view);
+                            Ref<AvatarWidgetView> view);
 
   Event<> onHeroFired, onHeroChanged;  // a listener may destroy it
 
   void Show(const CharacterPtr& character) override;
-  void UpdatePhoto();  // a new one, whatever is kept
 
  private:
-  void RefreshPhotoFromPreview();
   void ShowPhoto(const Ref<Texture>& photo) { _view->SetPortrait(photo); }
   void OpenPopup();
   void Fire();
@@ -45,9 +41,8 @@ class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
 
   scene::IPhotoService& _photoService;
   ICharacterManager& _characterManager;
-  Ref<PreviewPresenter> _preview;
   std::shared_ptr<Hero> _hero;
-  scene::PhotoLoadHandle _previewPhoto, _newPhoto;
+  scene::PhotoLoadHandle _photo;
 };
 
 class ChampionAvatarWidgetPresenter final : public IAvatarWidgetPresenter {

@@ -35,7 +35,6 @@ class PreviewPresenter final : public ICharacterWidgetPresenter {
   explicit PreviewPresenter(Ref<PreviewWidget> widget) : _widget(std::move(widget)) {}
 
   void Show(const CharacterPtr& character) override;
-  Ref<SceneObject> previewTransform() const { return _stage.figure(); }
 
  private:
   Ref<PreviewWidget> _widget;

@@ -135,7 +135,7 @@ TEST_CASE_FIXTURE(CardGame, "the second page has what stats are worth in the run
 TEST_CASE_FIXTURE(CardGame, "a book that the player lacks teaches nothing") {
   Open(2);
   AddExperienceWidgetPresenter widget(Get<inventory::IConsumableService>(), roster(),
-                                      Get<CharacterLevelUpManager>(), Get<IRKCommandDispatcher>(), {},
+                                      Get<CharacterLevelUpManager>(), Get<IRKCommandDispatcher>(),
                                       card()->addExpWidget);
   widget.Show(roster().GetHero(3));
   auto& misc = Get<inventory::IMiscItemsManager>();
@@ -177,6 +177,22 @@ TEST_CASE_FIXTURE(CardGame, "a rest that ends leaves the stage to the window abo
   roster().GetHero(2)->status().SetReadyState();
   Play("wait 0.2");
   CHECK(face() == tried);
+}
+
+TEST_CASE_FIXTURE(CardGame, "a portrait follows its hero's gear and looks") {
+  auto portrait = [&] {
+    scene::PhotoLoadHandle photo = Get<scene::IPhotoService>().GetHeroPhoto(roster().GetHero(1)->looks());
+    Play("wait 2");
+    REQUIRE(photo.result());
+    return photo.result()->rawData();
+  };
+  const std::string before = portrait();
+  roster().ChangeHeroAppearance(1, roster().GetHero(2)->customisationItems(), {.main = "red"});
+  const std::string changed = portrait();
+  CHECK((changed != before));
+  for (const auto& [slot, item] : heroes::Gear(roster().GetHero(1)->inventory()))
+    roster().ChangeHeroGear(1, slot, nullptr);
+  CHECK((portrait() != changed));
 }
 
 TEST_CASE_FIXTURE(CardGame, "a champion is photographed in his own body") {
