@@ -4,14 +4,13 @@
 
 namespace dungeons {
 
-DropModifiers::DropModifiers(const OrderedMap<std::string, int32_t>& modifiers, std::string dungeonName,
-                             std::shared_ptr<DropModifierStorage> storage)
-    : _dungeonName(std::move(dungeonName)), _storage(std::move(storage)) {
+DropModifiers::DropModifiers(const OrderedMap<std::string, int32_t>& modifiers, std::string dungeonName)
+    : _dungeonName(std::move(dungeonName)) {
   for (const auto& [item, value] : modifiers) Create(item, value / economy::LogicCalculator::Delimeter());
 }
 
 void DropModifiers::Create(const std::string& item, double value) {
-  _storage->AddItem(_modifiers[item] = std::make_shared<DropModifier>(_dungeonName, item, value));
+  _modifiers.Set(item, std::make_shared<DropModifier>(_dungeonName, item, value));
 }
 
 void DropModifiers::AddModification(const std::string& item, double delta) {

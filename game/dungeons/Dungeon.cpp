@@ -8,16 +8,13 @@
 
 namespace dungeons {
 
-Dungeon::Dungeon(const DungeonTemplate& template_, DungeonRoomStorage& roomStorage,
-                 std::shared_ptr<DropModifierStorage> dropModifierStorage)
+Dungeon::Dungeon(const DungeonTemplate& template_)
     : _template(template_),
       _levels(LevelList::FromDictData(template_.levels)),
-      _dropModifiers(std::make_shared<DropModifiers>(template_.reagent_modifiers, template_.name,
-                                                     std::move(dropModifierStorage))) {
+      _dropModifiers(std::make_shared<DropModifiers>(template_.reagent_modifiers, template_.name)) {
   for (const auto& [name, roomTemplate] : template_.rooms) {
     auto room = std::make_shared<DungeonRoom>(ident(), roomTemplate, _dropModifiers);
     _rooms.Set(room->ident(), room);
-    roomStorage.AddItem(room);
   }
 }
 

@@ -10,7 +10,7 @@
 
 namespace dungeons {
 
-class DropModifierStorage;
+class DropModifiers;
 
 // A place that heroes are sent to. It gains levels with their runs, and those open its rooms and improve
 // them. IDungeonManager makes and changes it; a reconnect replaces it.
@@ -18,9 +18,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
  public:
   using Rooms = OrderedMap<std::string, std::shared_ptr<DungeonRoom>>;
 
-  // Files its rooms and drop modifiers there, for buffs to find.
-  Dungeon(const DungeonTemplate& template_, DungeonRoomStorage& roomStorage,
-          std::shared_ptr<DropModifierStorage> dropModifierStorage);
+  explicit Dungeon(const DungeonTemplate& template_);
   Dungeon(const Dungeon&) = delete;
 
   const DungeonTemplate& template_() const { return _template; }
@@ -38,6 +36,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
   std::shared_ptr<DungeonRoom> FindRoom(std::string_view roomName) const;
   void SetRoomStatus(std::string_view roomName, LockStatus status);
   void SetRoomFavoriteStatus(std::string_view roomName, bool favorite);
+  const DropModifiers& dropModifiers() const { return *_dropModifiers; }
 
   // ---- levels
 
@@ -62,7 +61,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
  private:
   const DungeonTemplate& _template;
   const LevelList _levels;
-  const std::shared_ptr<IDropModifiers> _dropModifiers;
+  const std::shared_ptr<DropModifiers> _dropModifiers;
   Rooms _rooms;
   LockStatus _status = LockStatus::closed;
   int32_t _level = 0, _exp = 0;

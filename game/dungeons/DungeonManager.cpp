@@ -93,10 +93,8 @@ void DungeonManager::OnReConnect() {
 
 void DungeonManager::BuildDungeons() {
   _dungeons.Clear();
-  _roomStorage.Clear();
-  _dropModifierStorage = std::make_shared<DropModifierStorage>();
   for (const DungeonTemplate* template_ : _library.entries())
-    _dungeons.Set(template_->name, std::make_shared<Dungeon>(*template_, _roomStorage, _dropModifierStorage));
+    _dungeons.Set(template_->name, std::make_shared<Dungeon>(*template_));
 }
 
 DungeonPtr DungeonManager::GetDungeon(std::string_view ident) const {
@@ -105,14 +103,6 @@ DungeonPtr DungeonManager::GetDungeon(std::string_view ident) const {
 }
 
 std::vector<DungeonPtr> DungeonManager::GetDungeons() const { return ValuesOf(_dungeons); }
-
-std::vector<RoomPtr> DungeonManager::GetRooms(std::string_view tag) const {
-  return tag.empty() ? _roomStorage.GetItems() : _roomStorage.GetItems(tag);
-}
-
-std::vector<std::shared_ptr<DropModifier>> DungeonManager::GetDropModifiers(std::string_view tag) const {
-  return tag.empty() ? _dropModifierStorage->GetItems() : _dropModifierStorage->GetItems(tag);
-}
 
 void DungeonManager::SyncDungeons(const RKSyncDungeonsCommand& command) {
   std::vector<DungeonPtr> opened;

@@ -2,7 +2,6 @@
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
-#include "game/dungeons/DropModifiers.h"
 #include "game/dungeons/FinishDungeonRunTriggerProduceService.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/economy/levels/EntityLevelProgressStrategy.h"
@@ -45,8 +44,6 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
 
   DungeonPtr GetDungeon(std::string_view ident) const override;
   std::vector<DungeonPtr> GetDungeons() const override;
-  std::vector<RoomPtr> GetRooms(std::string_view tag) const override;
-  std::vector<std::shared_ptr<DropModifier>> GetDropModifiers(std::string_view tag) const override;
   void DungeonUnlock(std::string_view ident) override;
   void ToggleFavoriteRoom(const std::string& dungeonIdent, const std::string& dungeonRoomIdent) override;
   void AddExperience(std::string_view id, int32_t exp) override;
@@ -98,8 +95,6 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   LazyInjection<economy::Purchases> _purchases;
 
   OrderedMap<std::string, DungeonPtr> _dungeons;
-  DungeonRoomStorage _roomStorage;
-  std::shared_ptr<DropModifierStorage> _dropModifierStorage;
   economy::DefaultEntityLevelProgressStrategy _levelProgressStrategy{true};
 
   OrderedMap<std::string, RunPtr> _possibleRuns;  // by GetRoomAndDungeonCombinedName

@@ -17,7 +17,7 @@ constexpr ModFunction Rest = ModFunction::buff_dungeon_rest;
 }
 
 DungeonRoom::DungeonRoom(std::string dungeon, const DungeonRoomTemplate& template_,
-                         std::shared_ptr<const IDropModifiers> dropModifiers)
+                         std::shared_ptr<const DropModifiers> dropModifiers)
     : _template(template_),
       _dungeon(std::move(dungeon)),
       _dropModifiers(std::move(dropModifiers)),

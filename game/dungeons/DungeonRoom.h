@@ -6,7 +6,6 @@
 #include "game/data/dungeons/DungeonTemplate.h"
 #include "game/dungeons/ReagenDropContainer.h"
 #include "game/economy/values/ModValue.h"
-#include "game/inventory/Storage.h"
 
 namespace payloads {
 struct RKDungeonRun;
@@ -14,13 +13,13 @@ struct RKDungeonRun;
 
 namespace dungeons {
 
-class IDropModifiers;
+class DropModifiers;
 
 // The part of a dungeon that one run goes through. Rooms of different dungeons may share their ident.
 class DungeonRoom final : public buffs::IModifyAgent {
  public:
   DungeonRoom(std::string dungeon, const DungeonRoomTemplate& template_,
-              std::shared_ptr<const IDropModifiers> dropModifiers);
+              std::shared_ptr<const DropModifiers> dropModifiers);
   DungeonRoom(const DungeonRoom&) = delete;
 
   const DungeonRoomTemplate& template_() const { return _template; }
@@ -56,18 +55,11 @@ class DungeonRoom final : public buffs::IModifyAgent {
  private:
   const DungeonRoomTemplate& _template;
   const std::string _dungeon;
-  const std::shared_ptr<const IDropModifiers> _dropModifiers;
+  const std::shared_ptr<const DropModifiers> _dropModifiers;
   LockStatus _status;
   bool _favorite = false;
   economy::LazyModValue<double> _restDuration;
   economy::ModValue<int32_t> _characterExp;
-};
-
-// The rooms of all dungeons, by their idents.
-class DungeonRoomStorage final : public inventory::Storage<DungeonRoom> {
- public:
-  void AddItem(const std::shared_ptr<DungeonRoom>& room) { container.Add(room, {room->ident()}); }
-  void RemoveItem(const std::shared_ptr<DungeonRoom>& room) { container.Remove(room, {room->ident()}); }
 };
 
 }  // namespace dungeons

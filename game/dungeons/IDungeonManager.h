@@ -11,8 +11,6 @@
 
 namespace dungeons {
 
-class DropModifier;
-
 using DungeonPtr = std::shared_ptr<Dungeon>;
 using RoomPtr = std::shared_ptr<DungeonRoom>;
 using RunPtr = std::shared_ptr<RKDungeonRun>;  // the manager's own record: it changes in place
@@ -35,9 +33,6 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // Null for an unknown one.
   virtual DungeonPtr GetDungeon(std::string_view ident) const = 0;
   virtual std::vector<DungeonPtr> GetDungeons() const = 0;
-  // For buffs: by a room's ident, and by a reagent's or a dungeon's. Without a tag: all.
-  virtual std::vector<RoomPtr> GetRooms(std::string_view tag = {}) const = 0;
-  virtual std::vector<std::shared_ptr<DropModifier>> GetDropModifiers(std::string_view tag = {}) const = 0;
   // A reward.
   virtual void DungeonUnlock(std::string_view ident) = 0;
   virtual void ToggleFavoriteRoom(const std::string& dungeonIdent, const std::string& dungeonRoomIdent) = 0;

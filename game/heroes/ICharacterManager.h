@@ -35,7 +35,6 @@ class ICharacterManager {
   // ---- who there is. Lists that come by reference are the roster's own: copy one before a loop.
 
   virtual const Heroes& heroes() const = 0;
-  virtual const Heroes& GetHeroes(std::string_view tag) const = 0;  // a class or an archetype
   virtual const Champions& champions() const = 0;
   std::vector<CharacterPtr> GetAllCharacters() const {  // heroes first
     std::vector<CharacterPtr> all(heroes().begin(), heroes().end());

@@ -5,7 +5,7 @@
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/customers/bubbles/CustomersTransactionBubbles.h"
 #include "game/customers/deals/OfferTransaction.h"
-#include "game/dungeons/DropModifier.h"
+#include "game/dungeons/DropModifiers.h"
 #include "game/dungeons/DungeonRoom.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/ICharacterManager.h"
@@ -34,19 +34,8 @@ using player::PlayerModel;
 using player::Worker;
 using shop::MapItemWrapper;
 
-template <class T>
-void Tell(const FiltratedBuff<T>& buff, T& target) {
-  if (buff.Accepts(target)) target.ModFunctionUpdated(buff.buffFunction);
-}
-
-// What `find()` gives for a buff without tags, or else `find(tag)` for each.
-template <class T>
-auto Concerned(const FiltratedBuff<T>& buff, auto find) {
-  if (buff.tags.empty()) return find();
-  decltype(find()) found;
-  for (const std::string& tag : buff.tags)
-    for (const auto& target : find(tag)) found.push_back(target);
-  return found;
+void Tell(const auto& targets, ModFunction function) {
+  for (const auto& target : std::vector(targets)) target->ModFunctionUpdated(function);
 }
 
 class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
@@ -56,25 +45,18 @@ class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
   }
 
   // Goods are in stock, worn, or on the counter.
-  void NotifyItemsAboutBuff(const FiltratedBuff<InventoryItem>& buff) override {
-    if (_inventory) {
-      auto find = [&](const auto&... tag) {
-        if constexpr (sizeof...(tag) == 0)
-          return _inventory->stacks();
-        else
-          return _inventory->GetStacksFor(std::string_view(tag...));
-      };
-      for (const auto& stack : Concerned(buff, find)) Tell(buff, *stack->item);
-    }
+  void TellTargets(ModFunction function) override {
+    if (_inventory)
+      for (const auto& stack : std::vector(_inventory->stacks())) stack->item->ModFunctionUpdated(function);
     if (_characters)
       for (const auto& hero : std::vector(_characters->heroes())) {
-        for (const auto& [slot, item] : hero->inventory()) Tell(buff, *item);
+        for (const auto& [slot, item] : hero->inventory()) item->ModFunctionUpdated(function);
         if (!hero->inventory().empty()) hero->RefreshStatsAfterBuff();
       }
     if (_bubbles)
       for (const auto& bubble : std::vector(_bubbles->customersBubbles()))
         if (bubble && bubble->transaction() && bubble->transaction()->item())
-          Tell(buff, *bubble->transaction()->item());
+          bubble->transaction()->item()->ModFunctionUpdated(function);
   }
 
   LazyInjection<inventory::IInventoryManager> _inventory;
@@ -88,12 +70,8 @@ class BlueprintBuffStrategy final : public StorageBuffStrategy<BlueprintItem> {
                     GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item, function));
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<BlueprintItem>& buff) override {
-    if (!_blueprints) return;
-    auto find = [&](const auto&... tag) {
-      return _blueprints->GetUnlockedBlueprints(std::string_view(tag)...);
-    };
-    for (const auto& blueprint : Concerned(buff, find)) Tell(buff, *blueprint);
+  void TellTargets(ModFunction function) override {
+    if (_blueprints) Tell(_blueprints->GetUnlockedBlueprints(), function);
   }
 
   LazyInjection<craft::IBlueprintManager> _blueprints;
@@ -105,15 +83,8 @@ class HeroBuffStrategy final : public StorageBuffStrategy<Hero> {
                     GetModSum({hero.heroClass(), hero.archtype(), GLOBAL_BUFF_TAG}, hero, function));
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<Hero>& buff) override {
-    if (!_characters) return;
-    auto find = [&](const auto&... tag) {
-      if constexpr (sizeof...(tag) == 0)
-        return _characters->heroes();
-      else
-        return _characters->GetHeroes(tag...);
-    };
-    for (const auto& hero : Concerned(buff, find)) Tell(buff, *hero);
+  void TellTargets(ModFunction function) override {
+    if (_characters) Tell(_characters->heroes(), function);
   }
 
   LazyInjection<heroes::ICharacterManager> _characters;
@@ -125,11 +96,10 @@ class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
         function, GetModSum({item.ident(), NameOf(item.template_().type), GLOBAL_BUFF_TAG}, item, function));
   }
 
-  // Also those that fail its test: they may have passed it when they last asked.
-  void NotifyItemsAboutBuff(const FiltratedBuff<MapItemWrapper>& buff) override {
+  void TellTargets(ModFunction function) override {
     if (!_mapItems) return;
-    auto find = [&](const auto&... tag) { return _mapItems->GetActiveShopItems(tag...); };
-    for (const auto& item : Concerned(buff, find)) item->wrapper->ModFunctionUpdated(buff.buffFunction);
+    for (const auto& item : _mapItems->GetAllMapItems())
+      if (item->wrapper) item->wrapper->ModFunctionUpdated(function);
   }
 
   LazyInjection<shop::IMapItemManager> _mapItems;
@@ -141,9 +111,8 @@ class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
     factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function));
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<IResourceFactory>& buff) override {
-    if (!_industries) return;
-    for (IResourceFactory* factory : _industries->GetFactories()) Tell(buff, *factory);
+  void TellTargets(ModFunction function) override {
+    if (_industries) Tell(_industries->GetFactories(), function);
   }
 
   LazyInjection<player::IIndustriesService> _industries;
@@ -154,10 +123,8 @@ class WorkerBuffStrategy final : public StorageBuffStrategy<Worker> {
     worker.ModifyBuff(function, GetModSum({worker.ident()}, worker, function));
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<Worker>& buff) override {
-    if (!_workers) return;
-    for (Worker* worker : std::vector(_workers->GetWorkers()))
-      if (buff.tags.empty() || std::ranges::count(buff.tags, worker->ident())) Tell(buff, *worker);
+  void TellTargets(ModFunction function) override {
+    if (_workers) Tell(_workers->GetWorkers(), function);
   }
 
   LazyInjection<player::IWorkerService> _workers;
@@ -170,8 +137,8 @@ class PlayerBuffStrategy final : public StorageBuffStrategy<PlayerModel> {
     if (_player && &_player->GetPlayer() != &model) _player->GetPlayer().ModifyBuff(function, sum);
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<PlayerModel>& buff) override {
-    if (_player) Tell(buff, _player->GetPlayer());
+  void TellTargets(ModFunction function) override {
+    if (_player) _player->GetPlayer().ModFunctionUpdated(function);
   }
 
   LazyInjection<player::IPlayerManager> _player;
@@ -182,10 +149,10 @@ class DungeonRoomBuffStrategy final : public StorageBuffStrategy<DungeonRoom> {
     room.ModifyBuff(function, GetModSum({room.ident(), GLOBAL_BUFF_TAG}, room, function));
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<DungeonRoom>& buff) override {
+  void TellTargets(ModFunction function) override {
     if (!_dungeons) return;
-    auto find = [&](const auto&... tag) { return _dungeons->GetRooms(tag...); };
-    for (const auto& room : Concerned(buff, find)) Tell(buff, *room);
+    for (const auto& dungeon : _dungeons->GetDungeons())
+      for (const auto& [name, room] : dungeon->rooms()) room->ModFunctionUpdated(function);
   }
 
   LazyInjection<dungeons::IDungeonManager> _dungeons;
@@ -197,10 +164,11 @@ class DropModifierBuffStrategy final : public StorageBuffStrategy<DropModifier> 
                         GetModSum({modifier.item, modifier.dungeon, GLOBAL_BUFF_TAG}, modifier, function));
   }
 
-  void NotifyItemsAboutBuff(const FiltratedBuff<DropModifier>& buff) override {
+  void TellTargets(ModFunction function) override {
     if (!_dungeons) return;
-    auto find = [&](const auto&... tag) { return _dungeons->GetDropModifiers(tag...); };
-    for (const auto& modifier : Concerned(buff, find)) Tell(buff, *modifier);
+    for (const auto& dungeon : _dungeons->GetDungeons())
+      for (const auto& [item, modifier] : dungeon->dropModifiers().all())
+        modifier->ModFunctionUpdated(function);
   }
 
   LazyInjection<dungeons::IDungeonManager> _dungeons;

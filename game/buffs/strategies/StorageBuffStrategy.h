@@ -23,7 +23,7 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
       RegisterBuff(stored);
     else
       stored->ReplaceBy(*made);
-    NotifyItemsAboutBuff(*stored);
+    TellTargets(stored->buffFunction);
   }
 
   void RemoveBuff(const Buff& buff) final {
@@ -41,7 +41,8 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
   }
 
  protected:
-  virtual void NotifyItemsAboutBuff(const FiltratedBuff<T>& buff) = 0;
+  // All of them. Whom the buff doesn't concern, gets the same sum again.
+  virtual void TellTargets(ModFunction function) = 0;
 
   // A buff counts once for each of these tags that it is filed under.
   BuffDataSum GetModSum(std::initializer_list<std::string_view> tags, const T& item,
@@ -69,7 +70,7 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
       _buffStorage.Remove(buff, {GLOBAL_BUFF_TAG});
       for (const std::string& tag : buff->tags) _buffStorage.RemoveWithTag(tag, buff);
     }
-    NotifyItemsAboutBuff(*buff);
+    TellTargets(buff->buffFunction);
   }
 
   std::unordered_map<int32_t, Stored> _allBuffs;

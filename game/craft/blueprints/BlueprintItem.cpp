@@ -161,9 +161,7 @@ void BlueprintItem::ModFunctionUpdated(ModFunction function) {
   if (auto* value = FractionOf(function)) {
     value->SetDirty();
   } else if (std::optional<Rarity> rarity = RarityBuffedBy(function)) {
-    auto* weight = WeightOf(*rarity);
-    if (!weight) return CustomLog::LogError("Unexpected buffFunction: " + NameOf(function));
-    weight->SetDirty();
+    if (auto* weight = WeightOf(*rarity)) weight->SetDirty();
   } else if (function == ModFunction::buff_blueprint_worker_exp_gain) {
     _workers.SetDirty();
   } else if (function == ModFunction::buff_blueprint_supply_value) {

@@ -115,7 +115,7 @@ bool CharacterManager::BuyHero(const Hero& hero, std::string name, bool hardPric
 void CharacterManager::RemoveHero(uint32_t uid) {
   HeroPtr hero = GetHero(uid);
   if (!hero) return;
-  _heroes.RemoveItem(hero);
+  std::erase(_heroes, hero);
   _server.SendTransactionToServer(
       RKRemoveHeroCommand{.ident = uid},
       {.onRollback = {this, [this, hero](const RKRemoveHeroCommand&) { TakeHeroBack(hero); }}});
@@ -130,7 +130,7 @@ void CharacterManager::RemoveHero(uint32_t uid) {
 void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
   CustomLog::LogError("Add hero");
   if (FindHero(hero->uid())) return;
-  _heroes.AddItem(hero);
+  _heroes.push_back(hero);
   for (const auto& [slot, item] : Gear(hero->inventory())) {
     if (_inventory.GetStackFor(*item))
       TakeFromStock(*item);

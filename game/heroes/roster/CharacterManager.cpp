@@ -217,7 +217,7 @@ ChampionPtr CharacterManager::CreateChampionPreview(const ChampionTemplate& cham
 
 void CharacterManager::OnSyncHeroesCommand(const RKSyncHeroesCommand& command) {
   _extraSlots = command.heroes_slots_extra_value;
-  _heroes.Clear();
+  _heroes.clear();
   for (const auto& [uid, record] : command.data) SyncHero(uid, record);
   onHeroesUnlocked.Shoot(Heroes(heroes()));
   _badges.TryRefreshBootCampCapNotification();
@@ -283,7 +283,7 @@ HeroPtr CharacterManager::AddHero(uint32_t uid, const RKHero& record) {
                                                 .colors = record.colors,
                                                 .inventory = gear});
   for (const auto& [slot, worn] : record.gear) hero->LockGear(slot, worn.locked != 0);
-  _heroes.AddItem(hero);
+  _heroes.push_back(hero);
   return hero;
 }
 

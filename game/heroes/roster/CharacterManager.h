@@ -4,7 +4,6 @@
 #include "game/economy/levels/EntityLevelProgressStrategy.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/roster/CharacterBadges.h"
-#include "game/heroes/roster/HeroStorage.h"
 #include "game/inventory/consumables/ConsumptionAction.h"
 
 namespace commands {
@@ -51,10 +50,10 @@ struct RKUpdateCharacterRestTimeCommand;
 }  // namespace payloads
 namespace player {
 class IPlayerManager;
+}  // namespace player
 namespace scene {
 class IPhotoService;
 }
-}  // namespace player
 
 namespace heroes {
 
@@ -73,8 +72,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   static void BindHandlers(Handlers& on);
   void OnReConnect() override { _rolledPerks.clear(); }
 
-  const Heroes& heroes() const override { return _heroes.GetItems(); }
-  const Heroes& GetHeroes(std::string_view tag) const override { return _heroes.GetItems(tag); }
+  const Heroes& heroes() const override { return _heroes; }
   const Champions& champions() const override { return _champions; }
   int32_t heroLimit() const override;
   HeroPtr GetHero(uint32_t uid) const override;
@@ -188,11 +186,11 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   LazyInjection<customisation::ICustomisationManager> _customisation;
   LazyInjection<inventory::IConsumableService> _consumables;
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _shortages;
-  LazyInjection<scene::IPhotoService> _photos;
   LazyInjection<economy::Purchases> _purchases;
   LazyInjection<RandomizeNameGenerator> _names;
+  LazyInjection<scene::IPhotoService> _photos;
 
-  HeroStorage _heroes;
+  Heroes _heroes;
   Champions _champions;
   std::vector<RolledPerks> _rolledPerks;
   int32_t _extraSlots = 0;

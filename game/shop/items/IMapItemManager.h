@@ -34,7 +34,6 @@ class IMapItemManager {
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
-  virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;  // on any map
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
   virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;
   // These are null when there is none.

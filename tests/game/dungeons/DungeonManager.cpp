@@ -183,7 +183,6 @@ TEST_CASE_FIXTURE(Dungeons, "levels and buffs change rooms and drops, also after
     CHECK(rest.value() == 30);
     CHECK(most("duct_tape_hard") == doctest::Approx(18));
     CHECK(most("batteries_hard") == 10);
-    CHECK(manager().GetDropModifiers().size() == 4);
     CHECK(mall().FindRoom("duct_tape_hard")->GetPossibleDropForStatCheck(3).item.empty());
   }
 }

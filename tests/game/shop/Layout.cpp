@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
   CHECK(outpost.map_items.Contains("away"));
   CHECK(At(16, 9) == "");
   CHECK(items().GetActiveShopItems().size() == 1);
-  CHECK(items().GetActiveShopItems("fern").size() == 2);
+  CHECK(items().GetMapItemByTag("fern").size() == 3);
   CHECK(items().AnyHiddenMapItem("stored"));
 }
 

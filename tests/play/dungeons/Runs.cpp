@@ -44,7 +44,7 @@ struct Runs : demo::PlayedGame {
   };
   // One for each check.
   Promise Send(const char* roomIdent, const std::vector<uint32_t>& uids, const std::string& consumable = "") {
-    const RoomPtr room = manager().GetRooms(roomIdent).at(0);
+    const RoomPtr room = manager().GetDungeon("mall")->FindRoom(roomIdent);
     const RunPtr offer = room->GetCurrentRunData();
     auto& pending = Get<IPendingRunService>();
     pending.AddHazards(offer->hazards);
@@ -142,8 +142,8 @@ TEST_CASE("a run goes as the preparation has promised, survives a restart, and b
 
   CHECK(game.manager().GetFreeRunSlotCount() == 3);
   CHECK(game.manager().GetDungeon("mall")->level() == 6);
-  CHECK(game.manager().GetRooms("batteries_normal").at(0)->status() == LockStatus::open);
-  CHECK(game.manager().GetRooms("duct_tape_normal").at(0)->favorite());
+  CHECK(game.manager().GetDungeon("mall")->FindRoom("batteries_normal")->status() == LockStatus::open);
+  CHECK(game.manager().GetDungeon("mall")->FindRoom("duct_tape_normal")->favorite());
   CHECK(game.Who(1)->experience() == 250);
   CHECK(game.Who(1)->status().state == CharacterState::Resting);
   CHECK(game.Who(901)->status().state == CharacterState::Resting);

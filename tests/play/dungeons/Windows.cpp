@@ -300,8 +300,9 @@ TEST_CASE_FIXTURE(Raids, "bonuses are summed by kind, and finds by place") {
                                    {&odd, "duct_tape_easy"},
                                    {&rest, "batteries_easy"},
                                    {&ten, "batteries_easy"}})
-    levels.push_back(
-        {.newLevel = int32_t(levels.size()) + 1, .room = dungeons().GetRooms(room).at(0), .levelInfo = info});
+    levels.push_back({.newLevel = int32_t(levels.size()) + 1,
+                      .room = dungeons().GetDungeon("mall")->FindRoom(room),
+                      .levelInfo = info});
 
   std::string summary;
   for (const DungeonBonusViewModel& kind : DungeonMilestonePresenter::Summarize(levels, 7)) {

@@ -70,7 +70,7 @@ TEST_CASE("the tutorial is finished, and nothing is done twice, when it is inter
   CHECK(interruptions >= 8);
   CHECK(pupil.Sent("xserver.craft_request") == 1);
   CHECK(pupil.Sent("xserver.quest_customer_deal") == 1);
-  CHECK(pupil.Get<shop::IMapItemManager>().GetActiveShopItems("table").size() == 2);
+  CHECK(pupil.Get<shop::IMapItemManager>().GetActiveMapItemByTag("table").size() == 2);
 
   pupil.Play("wait 20");
   CHECK(Have(ResourceType::soft) == 2500);
