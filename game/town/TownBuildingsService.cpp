@@ -6,7 +6,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
-#include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "game/buffs/IBuffService.h"
 #include "game/data/player/IWorkerLibrary.h"

@@ -9,7 +9,7 @@
 namespace dungeons_gui {
 
 // The way to the dungeons, for every button that leads there: the list, and from it a run's preparation.
-// While all slots are taken it offers another one instead.
+// While all slots are taken it offers another one instead. Who can't enter is told why.
 class DungeonEntrancePresenter final : public Presenter {
  public:
   DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features,

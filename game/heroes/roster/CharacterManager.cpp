@@ -253,11 +253,10 @@ HeroPtr CharacterManager::SyncHero(uint32_t uid, const RKHero& record) {
 
   std::vector<PerkSlot> perks;
   for (const auto& [key, perk] : record.perks) {
-    if (std::optional<int32_t> slot = ParseNumber<int32_t>(key)) {
+    if (std::optional<int32_t> slot = ParseNumber<int32_t>(key))
       perks.push_back(PerkSlotOf(*slot, perk));
-    } else {
+    else
       CustomLog::LogError(Format("Perk slot {0} of hero {1} is no number", key, uid));
-    }
   }
   hero->SetPerks(std::move(perks));
   MarkPendingPerks(*hero);

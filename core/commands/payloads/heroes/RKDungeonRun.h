@@ -64,7 +64,7 @@ struct ClientPayload {
 
 // One step of what happened on a run. Whoever plays it knows the form of its arguments.
 struct ActionLog {
-  LogTypes type = LogTypes(-1);
+  LogTypes type = LogTypes(-1);  // a step that is null or unknown isn't shown
   AnyRecord args;
   FIELDS(type, args)
 };
