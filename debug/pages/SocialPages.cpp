@@ -56,7 +56,7 @@ void RefillResourceByGuildCoin(DebugUIPage& page) {
 }
 
 void TestHelpRequestGuild(DebugUIPage& page) {
-  for (const auto& [key, request] : The<guild::IGuildManager>().HelpRequests())
+  for (const auto& [key, request] : The<guild::IGuildHelpManager>().HelpRequests())
     page.Row().Label(request.hkey).Entry(request.hkey, [hkey = request.hkey] {
       The<guild::IGuildHelpManager>().ApplyGuildRequest(hkey, true, DealHelpType::deal_free, nullptr, {});
     });

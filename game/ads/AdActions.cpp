@@ -9,7 +9,6 @@
 #include "core/container/LazyInjection.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/guild/IGuildHelpManager.h"
-#include "game/guild/IGuildManager.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/shop/grid/AreaWrapper.h"
 #include "game/shop/items/IMapItemManager.h"
@@ -79,7 +78,7 @@ AdSkip AdActionDungeonRunTime::CanSkip() const {
 AdSkip AdActionGuildHelpRequest::CanSkip() const {
   const AdPlacementInfo placement = GetPlacementInfo();
   if (!placement.canShow) return {.placement = placement};
-  const GuildHelpRequest* request = The<guild::IGuildManager>().HelpRequests().Find(_hkey);
+  const GuildHelpRequest* request = The<guild::IGuildHelpManager>().HelpRequests().Find(_hkey);
   if (!request) CustomLog::LogError("Can't find request with ident " + _hkey);
   if (!request || !The<guild::IGuildHelpManager>().CanApplyHelpRequest(_hkey, DealHelpType::deal_ad))
     return {.placement = placement};

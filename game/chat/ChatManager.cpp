@@ -54,10 +54,7 @@ ChatManager::ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& ser
       _guild(guild),
       _users(users),
       _settings(settings) {
-  auto load = [this](const guild::GuildPtr&) { LoadClanHistory(); };
-  guild.onJoinGuildSuccess.Add(this, load);
-  guild.onCreateGuildSuccess.Add(this, load);
-  guild.onGuildManagerStart.Add(this, &ChatManager::LoadClanHistory);
+  guild.onGuildChanged.Add(this, &ChatManager::OnGuildChanged);
 }
 
 void ChatManager::BindHandlers(Handlers& on) {
@@ -113,13 +110,20 @@ void ChatManager::LoadGlobalHistory() {
     _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = name->front()}, BackName::Chat);
 }
 
-void ChatManager::LoadClanHistory() {
-  if (!_guild.IsInGuild()) return;
+// With his guild he loses its messages, too.
+void ChatManager::OnGuildChanged() {
   std::erase_if(_messages,
                 [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
-  for (char kind : {'c', 'l'})
-    _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = kind, .recipient = _guild.userGuildId()},
-                                BackName::Chat);
+  if (_guild.IsInGuild()) {
+    for (char kind : {'c', 'l'})
+      _server.SendCommandToServer(
+          RKLoadHistoryCommand{.channel_name = kind, .recipient = _guild.userGuildId()}, BackName::Chat);
+    return;
+  }
+  for (auto& [kind, name] : _channels)
+    if (kind != ChannelType::global) name.clear();
+  for (ChannelType each : EnumValues<ChannelType>()) CheckBadge(each);
+  onUpdateHistory.Raise();
 }
 
 void ChatManager::OnGetHistory(const RKHistoryCommand& command) {
@@ -139,7 +143,7 @@ void ChatManager::OnGetHistory(const RKHistoryCommand& command) {
       continue;
     RKChatMessage& kept = *_messages.emplace_back(std::make_shared<RKChatMessage>(message));
     double viewed = LastViewedTime(kept.channel_name);
-    kept.isViewed = viewed > 0 && viewed >= kept.time;
+    kept.isViewed = IsOwn(kept) || (viewed > 0 && viewed >= kept.time);
     CopySender(*latestOf.At(kept.user_id), kept);
   }
 
@@ -168,6 +172,11 @@ bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
   return entry->type != invest && entry->type != player_inactivity;
 }
 
+// What he has said or done himself is no news to him.
+bool ChatManager::IsOwn(const RKChatMessage& message) const {
+  return message.user_id == _users.currentUserId();
+}
+
 bool ChatManager::Accepts(const RKChatMessage& message) const {
   return message.isValid && !_muted.contains(message.user_id) && ValidateMesage(message);
 }
@@ -176,6 +185,7 @@ void ChatManager::OnGetNewMessage(const RKNewMessageCommand& command) {
   const RKChatMessage& message = command.message;
   if (!Accepts(message)) return;
   auto kept = std::make_shared<RKChatMessage>(message);
+  kept->isViewed = IsOwn(message);
   _messages.push_back(kept);
   onPutNewMessage.Raise(kept);
   RefreshSender(message);
@@ -239,17 +249,17 @@ void ChatManager::SetMessageViewed(const std::string& messageId) {
     latest = seen->time;
     ThePreferences().SetText(LAST_VIEWED_MESSAGE_KEY + seen->channel_name, NumberText(latest));
   }
-  CheckBadge(NotificationHelper::GetNameForChat());
   if (std::optional<ChannelType> kind = KindOf(seen->channel_name)) CheckBadge(*kind);
 }
 
+// The chat's own badge is about his guild: the world never stops talking.
 void ChatManager::CheckBadge(ChannelType kind) {
-  CheckBadge(NotificationHelper::GetNameForChatType(NameOf(kind)));
-}
-
-void ChatManager::CheckBadge(std::string pattern) {
-  _dispatcher.DispatchCommand(
-      UpdateNotificationCommand{.pattern = std::move(pattern), .checkFunc = GameNotificationCheckFunc::Chat});
+  auto check = [this](std::string pattern) {
+    _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = std::move(pattern),
+                                                          .checkFunc = GameNotificationCheckFunc::Chat});
+  };
+  check(NotificationHelper::GetNameForChatType(NameOf(kind)));
+  if (kind != ChannelType::global) check(NotificationHelper::GetNameForChat());
 }
 
 // ---- misbehaviour
@@ -286,7 +296,6 @@ void ChatManager::MuteUser(int64_t userId) {
   _muted.insert(userId);
   std::erase_if(_messages, [&](const ChatMessagePtr& message) { return message->user_id == userId; });
   // His may have been the only new ones.
-  CheckBadge(NotificationHelper::GetNameForChat());
   for (ChannelType each : EnumValues<ChannelType>()) CheckBadge(each);
   onUpdateHistory.Raise();
 }
@@ -307,7 +316,7 @@ bool ChatManager::ReportMessage(const std::string& id, BanType banType) {
     CustomLog::LogError("Can't find reported message with id: " + id);
     return false;
   }
-  if (std::ranges::count(_info.bans, message->channel_name, &BanInfo::channel_name) > 0) {
+  if (CheckBan(message->channel_name)) {
     CustomLog::LogError(Format("Can't report message {0} to banned channel {1}", id, message->channel_name));
     return false;
   }

@@ -37,7 +37,6 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   const OrderedMap<ChannelType, std::string>& channels() const override { return _channels; }
   const std::vector<ChatMessagePtr>& messages() const override { return _messages; }
   void LoadGlobalHistory() override;
-  void LoadClanHistory() override;
   void SetMessageViewed(const std::string& messageId) override;
   void SendMessage(const std::string& message, const std::string& channel) override;
   int32_t GetMessageLengthLimit() const override { return _info.msg_length_limit; }
@@ -50,6 +49,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
  private:
   void OnChatInfoLoad(const RKChatInfoCommand& command);
   void OnLocaleChanged(const RKChatLocaleChanged&) { LoadGlobalHistory(); }
+  void OnGuildChanged();
   void OnGetHistory(const RKHistoryCommand& command);
   void OnGetNewMessage(const RKNewMessageCommand& command);
   void OnUpdateChatMessage(const RKUpdateMessageCommand& command);
@@ -60,10 +60,10 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   std::optional<ChannelType> KindOf(const std::string& channel) const;  // if it is one of the player's
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;
+  bool IsOwn(const RKChatMessage& message) const;
   bool Accepts(const RKChatMessage& message) const;  // a new or a changed one
   void RefreshSender(const RKChatMessage& latest);
   double& LastViewedTime(const std::string& channel);
-  void CheckBadge(std::string pattern);
   void CheckBadge(ChannelType kind);
   const BanInfo* FindChannelBan(const std::string& channel) const;
 

@@ -1,8 +1,13 @@
 #include "game/guild/GuildHelpManager.h"
 
+#include <algorithm>
+
 #include "core/commands/Handlers.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
@@ -14,6 +19,20 @@
 
 namespace guild {
 
+GuildHelpManager::GuildHelpManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+                                   IGuildManager& guild, IGuildDict& guildDict,
+                                   player::IUserInfoService& users, IServerTimeModel& serverTime,
+                                   ISchedulerService& scheduler)
+    : _dispatcher(dispatcher),
+      _server(server),
+      _guild(guild),
+      _guildDict(guildDict),
+      _users(users),
+      _serverTime(serverTime),
+      _scheduler(scheduler) {
+  guild.onGuildChanged.Add(this, &GuildHelpManager::OnGuildChanged);
+}
+
 void GuildHelpManager::BindHandlers(Handlers& on) {
   on(&GuildHelpManager::OnList);
   on(&GuildHelpManager::OnRequest);
@@ -21,46 +40,50 @@ void GuildHelpManager::BindHandlers(Handlers& on) {
   on(&GuildHelpManager::OnDelete);
 }
 
-// ---- asking
+// ---- the requests
 
-void GuildHelpManager::RequestHelp(const std::string& ident, HelpRequestType type) {
-  for (const auto& [hkey, request] : _guild->HelpRequests())
-    if (request.user_id == _users.currentUserId() && request.type == type)
-      return CustomLog::LogError(Format("Try request help again type:{0} ident:{1}", type, ident));
-  _server.SendCommandToServer(RKGuildHelpRequestCommand{.ident = ident, .type = type}, BackName::Clan);
+std::vector<GuildHelpRequest> GuildHelpManager::RequestsOfMates() const {
+  std::vector<GuildHelpRequest> running;
+  for (const auto& [hkey, request] : _requests)
+    if (request.user_id != _users.currentUserId() && request.end_time > _serverTime.GetTime())
+      running.push_back(request);
+  std::ranges::stable_sort(running, std::greater(), &GuildHelpRequest::request_time);
+  return running;
 }
 
-bool GuildHelpManager::TryDeleteHelpRequest(const std::string& itemId) {
-  for (const auto& [key, request] : _guild->HelpRequests()) {
-    if (request.ident != itemId || request.user_id != _users.currentUserId()) continue;
-    const std::string hkey = key;
-    _guild->HelpRequests().Remove(hkey);
-    onGuildHelpRequestRemove.Raise(hkey);
-    return true;
-  }
-  return false;
+std::vector<std::string> GuildHelpManager::GetAllFreeHelps() const {
+  std::vector<std::string> keys;
+  for (const GuildHelpRequest& request : RequestsOfMates())
+    if (CanApplyHelpRequest(request.hkey, DealHelpType::deal_free)) keys.push_back(request.hkey);
+  return keys;
 }
-
-// ---- the board
 
 void GuildHelpManager::GetRequestHelpList() {
   _server.SendCommandToServer(RKGuildHelpRequestListCommand(), BackName::Clan);
 }
 
+void GuildHelpManager::OnGuildChanged() {
+  _requests.Clear();
+  if (_guild.IsInGuild()) GetRequestHelpList();
+  TellOfChange();
+}
+
 void GuildHelpManager::OnList(const RKGuildGetHelpRequestListCommand& command) {
-  std::vector<GuildHelpRequest> requests = command.data;
-  for (GuildHelpRequest& request : requests) request.end_time = request.start_time + double(request.duration);
-  onGetRequestHelpList.Raise(requests);
+  _requests.Clear();
+  for (GuildHelpRequest request : command.data) {
+    request.end_time = request.start_time + double(request.duration);
+    _requests.Set(request.hkey, request);
+  }
+  TellOfChange();
 }
 
 void GuildHelpManager::OnRequest(const RKGuildGetHelpRequestCommand& command) {
-  _guild->AddHelpRequestData(command.data);
-  onGuildHelpRequestUpdate.Raise(&command.data);
+  if (_requests.TryAdd(command.data.hkey, command.data)) TellOfChange();
 }
 
 void GuildHelpManager::OnUpdate(const RKGuildHelpRequestUpdateCommand& command) {
   for (const auto& [hkey, update] : command.data) {
-    GuildHelpRequest* request = _guild->HelpRequests().Find(hkey);
+    GuildHelpRequest* request = _requests.Find(hkey);
     if (!request) continue;
     request->end_time += update.start_time - request->start_time;
     request->start_time = update.start_time;
@@ -68,27 +91,57 @@ void GuildHelpManager::OnUpdate(const RKGuildHelpRequestUpdateCommand& command) 
     // Without helpers a 0 only means that the count isn't told.
     if (update.helpers || update.free_helps_left != 0) request->free_helps_left = update.free_helps_left;
     if (update.helpers || update.ad_helps_left != 0) request->ad_helps_left = update.ad_helps_left;
-    TellOf(hkey);
   }
+  TellOfChange();
 }
 
 void GuildHelpManager::OnDelete(const RKGuildHelpRequestDeleteCommand& command) {
-  _guild->RemoveHelpRequestData(command.data);
-  onGuildHelpRequestRemove.Raise(command.data.hkey);
+  if (_requests.Remove(command.data.hkey)) TellOfChange();
 }
 
-// Of a copy: a listener may change the list.
-void GuildHelpManager::TellOf(const std::string& hkey) {
-  const GuildHelpRequest* kept = _guild->HelpRequests().Find(hkey);
-  if (!kept) return onGuildHelpRequestUpdate.Raise(nullptr);
-  const GuildHelpRequest request = *kept;
-  onGuildHelpRequestUpdate.Raise(&request);
+// Again when the next one ends.
+void GuildHelpManager::TellOfChange() {
+  constexpr char NextEnd[] = "guild_help_next_end";
+  _scheduler.ForceKillTimer(NextEnd);
+  const std::vector<GuildHelpRequest> running = RequestsOfMates();
+  if (auto next = std::ranges::min_element(running, {}, &GuildHelpRequest::end_time); next != running.end())
+    _scheduler.Register(NextEnd, next->end_time, next->start_time,
+                        {this, [this](const std::string&) { TellOfChange(); }});
+  using enum GameNotificationCheckFunc;
+  _dispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = NotificationHelper::GUILD_FREE_HELP, .checkFunc = GuildFreeHelp});
+  _dispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = NotificationHelper::GUILD_HELP, .checkFunc = GuildHelp});
+  onHelpRequestsChanged.Raise();
+}
+
+// ---- asking
+
+bool GuildHelpManager::HasAsked(HelpRequestType type) const {
+  return std::ranges::any_of(_requests, [&](const auto& request) {
+    return request.value.user_id == _users.currentUserId() && request.value.type == type;
+  });
+}
+
+void GuildHelpManager::RequestHelp(const std::string& ident, HelpRequestType type) {
+  if (HasAsked(type))
+    return CustomLog::LogError(Format("Try request help again type:{0} ident:{1}", type, ident));
+  _server.SendCommandToServer(RKGuildHelpRequestCommand{.ident = ident, .type = type}, BackName::Clan);
+}
+
+bool GuildHelpManager::TryDeleteHelpRequest(const std::string& itemId) {
+  auto isForIt = [&](const auto& request) {
+    return request.value.ident == itemId && request.value.user_id == _users.currentUserId();
+  };
+  if (!_requests.RemoveIf(isForIt)) return false;
+  TellOfChange();
+  return true;
 }
 
 // ---- helping
 
 bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType dealType) const {
-  const GuildHelpRequest* request = _guild->HelpRequests().Find(hkey);
+  const GuildHelpRequest* request = _requests.Find(hkey);
   if (!request) {
     CustomLog::LogError("Can't get help request with hkey: " + hkey);
     return false;
@@ -104,7 +157,7 @@ bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType
 
 void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                          const PriceContainer* price, Delegate<> granted) {
-  const GuildHelpRequest* request = _guild->HelpRequests().Find(hkey);
+  const GuildHelpRequest* request = _requests.Find(hkey);
   if (!request) return CustomLog::LogError("Can't find request with hkey " + hkey);
   if (request->end_time < _serverTime.GetTime()) return CustomLog::LogError("Help request time out");
 
@@ -123,13 +176,13 @@ void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, D
 
 void GuildHelpManager::OnRequestGranted(const std::string& hkey, DealHelpType dealType) {
   if (const Reward* reward = GetRewardForDealType(dealType)) _rewards->HandleReward(*reward);
-  if (GuildHelpRequest* request = _guild->HelpRequests().Find(hkey)) {
+  if (GuildHelpRequest* request = _requests.Find(hkey)) {
     DetailHelp& given = request->detail_helpers[_users.currentUserId()];
     ++(dealType == DealHelpType::deal_ad     ? given.deal_ad
        : dealType == DealHelpType::deal_hard ? given.deal_hard
                                              : given.deal_free);
   }
-  TellOf(hkey);
+  TellOfChange();
 }
 
 const Reward* GuildHelpManager::GetRewardForDealType(DealHelpType dealType) const {

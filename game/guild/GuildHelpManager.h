@@ -7,6 +7,7 @@
 
 namespace commands {
 class IRKCommandServer;
+class ISchedulerService;
 class IServerTimeModel;
 }  // namespace commands
 namespace data {
@@ -24,20 +25,19 @@ namespace guild {
 
 class IGuildManager;
 
-// It keeps no list of its own: the requests are the IGuildManager's.
 class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSubscriber {
  public:
-  GuildHelpManager(IRKCommandServer& server, IGuildDict& guildDict, player::IUserInfoService& users,
-                   IServerTimeModel& serverTime, LazyInjection<economy::IRewardService> rewards,
-                   LazyInjection<IGuildManager> guild)
-      : _server(server),
-        _guildDict(guildDict),
-        _users(users),
-        _serverTime(serverTime),
-        _rewards(std::move(rewards)),
-        _guild(std::move(guild)) {}
+  GuildHelpManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IGuildManager& guild,
+                   IGuildDict& guildDict, player::IUserInfoService& users, IServerTimeModel& serverTime,
+                   ISchedulerService& scheduler);
   static void BindHandlers(Handlers& on);
+  void OnReConnect() override { _requests.Clear(); }
 
+  const Requests& HelpRequests() const override { return _requests; }
+  std::vector<GuildHelpRequest> RequestsOfMates() const override;
+  std::vector<std::string> GetAllFreeHelps() const override;
+
+  bool HasAsked(HelpRequestType type) const override;
   void RequestMapItem(const std::string& ident) override { RequestHelp(ident, HelpRequestType::map_item); }
   void RequestExpand(const std::string& ident) override { RequestHelp(ident, HelpRequestType::map_extend); }
   void RequestOutpostMapItem(const std::string& ident) override {
@@ -54,20 +54,24 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
  private:
   void RequestHelp(const std::string& ident, HelpRequestType type);
   void OnRequestGranted(const std::string& hkey, DealHelpType dealType);
-  void TellOf(const std::string& hkey);
+  void OnGuildChanged();
+  void TellOfChange();
 
   void OnList(const RKGuildGetHelpRequestListCommand& command);
   void OnRequest(const RKGuildGetHelpRequestCommand& command);
   void OnUpdate(const RKGuildHelpRequestUpdateCommand& command);
   void OnDelete(const RKGuildHelpRequestDeleteCommand& command);
 
+  IRKCommandDispatcher& _dispatcher;
   IRKCommandServer& _server;
+  IGuildManager& _guild;
   IGuildDict& _guildDict;
   player::IUserInfoService& _users;
   IServerTimeModel& _serverTime;
+  ISchedulerService& _scheduler;
   LazyInjection<economy::IRewardService> _rewards;
-  LazyInjection<IGuildManager> _guild;
   LazyInjection<economy::Purchases> _purchases;
+  Requests _requests;
 };
 
 }  // namespace guild

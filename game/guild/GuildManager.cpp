@@ -8,6 +8,7 @@
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/localisation/Localized.h"
 #include "engine/device/Preferences.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/ICounterService.h"
@@ -16,8 +17,6 @@
 #include "game/guild/GuildDataWrapper.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
-#include "game/guild/IGuildHelpManager.h"
-#include "game/player/IUserInfoService.h"
 #include "game/town/ITownBuildingsService.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Clock.h"
@@ -46,26 +45,19 @@ IGuildManager::Guilds Wrap(const std::vector<GuildData>& records) {
 
 GuildManager::GuildManager(IRKCommandDispatcher& dispatcher, IGuildDict& guildDict, IRKCommandServer& server,
                            IServerTimeModel& serverTime, ISchedulerService& scheduler,
-                           IGuildHelpManager& help, economy::ICounterService& counters,
-                           town::ITownBuildingsService& buildings, player::IUserInfoService& users,
+                           economy::ICounterService& counters, town::ITownBuildingsService& buildings,
                            LazyInjection<economy::IPriceService> prices)
     : _dispatcher(dispatcher),
       _guildDict(guildDict),
       _server(server),
-      _serverTime(serverTime),
-      _scheduler(scheduler),
-      _help(help),
       _counters(counters),
       _buildings(buildings),
-      _users(users),
       _prices(std::move(prices)),
       _cooldown(serverTime, scheduler) {
   dispatcher.onPreLogin.Add(this, &GuildManager::ClearData);
   _cooldown.onCoolDownEnded.Add(this, [this] { onGoalBuildingCoolDownEnded.Raise(); });
   _cooldown.onCoolDownStarted.Add(
       this, [this] { onGoalBuildingCoolDownStarted.Raise(goalBuildingCooldownTimer()); });
-  help.onGetRequestHelpList.Add(this, &GuildManager::ChangeHelpList);
-  help.onGuildHelpRequestUpdate.Add(this, [this](const GuildHelpRequest*) { CheckGuildHelpNotification(); });
   buildings.buildingLevelUp.Add(this, &GuildManager::OnBuildingLevelChanged);
   buildings.buildingLevelDown.Add(this, &GuildManager::OnBuildingLevelChanged);
 }
@@ -104,16 +96,14 @@ void GuildManager::StartGuild() { Send(RKGuildStartCommand()); }
 
 void GuildManager::ClearData() {
   _userGuild = nullptr;
-  _helpRequests.Clear();
-  _scheduler.ForceKillTimer(std::exchange(_helpTimer, ""));
   _cooldown.Reset();
 }
 
-// Neither the cooldown nor the requests of the old guild hold in the new one.
 void GuildManager::ChangeGuild(const std::optional<GuildData>& data) {
   _userGuild = data ? std::make_shared<GuildDataWrapper>(*data) : nullptr;
   _cooldown.Reset();
-  if (!_helpRequests.empty()) ChangeHelpList({});
+  HandOverTargetBuilding(data ? data->target_building : std::nullopt);
+  onGuildChanged.Raise();
 }
 
 void GuildManager::OnGuildInfoLoad(const RKGuildGetStartCommand& command) {
@@ -124,12 +114,8 @@ void GuildManager::OnGuildInfoLoad(const RKGuildGetStartCommand& command) {
   _lvlMargin = start.min_level_margin;
   _targetBuildingCd = start.target_building_cd;
   _myGeo = GuildHelper::GetGeoCode(start.my_geo);
-  ChangeGuild(start.my_guild);
-  // Also without a guild: he may have lost it while the line was down.
-  HandOverTargetBuilding(start.my_guild ? start.my_guild->target_building : std::nullopt);
-  if (start.my_guild) _help.GetRequestHelpList();
   CheckNewInvites();
-  onGuildManagerStart.Raise();
+  ChangeGuild(start.my_guild);
 }
 
 PriceContainer GuildManager::createSoftPrice() const {
@@ -169,7 +155,6 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
   ChangeGuild(command.data);
   _counters.AddCounter(CounterConstants::GuildCreations, 1);
   onCreateGuildSuccess.Raise(userGuild());
-  HandOverTargetBuilding(command.data->target_building);
   _dispatcher.DispatchCommand(QuestObjectiveGuildJoinTrigger());
 }
 
@@ -185,9 +170,7 @@ void GuildManager::JoinGuild(int64_t id) {
 void GuildManager::OnJoinGuild(const RKGuildGetJoinCommand& command) {
   if (!command.data) return CustomLog::LogError("The joined guild came without its record");
   ChangeGuild(command.data);
-  _help.GetRequestHelpList();
   onJoinGuildSuccess.Raise(userGuild());
-  HandOverTargetBuilding(command.data->target_building);
   _dispatcher.DispatchCommand(QuestObjectiveGuildJoinTrigger());
 }
 
@@ -195,13 +178,11 @@ void GuildManager::OnKickUser(const RKGuildGetKickCommand& command) {
   if (!_userGuild || command.data.guild_id != userGuildId()) return;
   ChangeGuild(std::nullopt);
   onKickMember.Raise();
-  HandOverTargetBuilding();
+  _dispatcher.DispatchCommand(
+      gui::ShowWarningTrigger{.code = localisation::Localized("guild_warning/removed")});
 }
 
-void GuildManager::OnLeaveGuild(const RKGuildLeaveCommand&) {
-  ChangeGuild(std::nullopt);
-  HandOverTargetBuilding();
-}
+void GuildManager::OnLeaveGuild(const RKGuildLeaveCommand&) { ChangeGuild(std::nullopt); }
 
 // ---- its settings
 
@@ -284,6 +265,7 @@ void GuildManager::OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command) 
 
 void GuildManager::OnGetNewMember(const RKGuildGetNewMemberCommand& command) {
   if (!_userGuild) return;
+  _sendInvites.erase(command.data.user_id);  // he may go, and be invited again
   _userGuild->AddNewMember(command.data.user_id);
   onGetNewMember.Raise(command.data.user_id);
 }
@@ -414,55 +396,6 @@ void GuildManager::AutoRejectGuild() {
 void GuildManager::InviteGuild(int64_t userId) {
   _sendInvites.insert(userId);
   Send(RKGuildInviteCommand{.user_id = userId});
-}
-
-// ---- requests for help, and their badges
-
-void GuildManager::ChangeHelpList(const std::vector<GuildHelpRequest>& requests) {
-  _helpRequests.Clear();
-  for (const GuildHelpRequest& request : requests) _helpRequests.Set(request.hkey, request);
-  CheckGuildHelpNotification();
-}
-
-void GuildManager::AddHelpRequestData(const GuildHelpRequest& request) {
-  if (_helpRequests.TryAdd(request.hkey, request)) CheckGuildHelpNotification();
-}
-
-void GuildManager::RemoveHelpRequestData(const GuildHelpRequest& request) {
-  if (_helpRequests.Remove(request.hkey)) CheckGuildHelpNotification();
-}
-
-std::vector<std::string> GuildManager::GetAllFreeHelps() const {
-  std::vector<std::string> keys;
-  for (const auto& [hkey, request] : _helpRequests)
-    if (request.user_id != _users.currentUserId() && request.end_time > _serverTime.GetTime() &&
-        _help.CanApplyHelpRequest(hkey, DealHelpType::deal_free))
-      keys.push_back(hkey);
-  return keys;
-}
-
-void GuildManager::CheckGuildHelpNotification() {
-  _scheduler.ForceKillTimer(std::exchange(_helpTimer, ""));
-  const GuildHelpRequest* next = nullptr;
-  for (const auto& [hkey, request] : _helpRequests)
-    if (request.user_id != _users.currentUserId() && request.end_time >= _serverTime.GetTime() &&
-        (!next || request.end_time < next->end_time))
-      next = &request;
-  if (next) {
-    _helpTimer = next->hkey + "_notif";
-    _scheduler.Register(_helpTimer, next->end_time, next->start_time,
-                        {this, [this](const std::string&) { CheckGuildHelpNotification(); }});
-  }
-  ShowHelpBadge(GetAllFreeHelpsCount() > 0, NotificationHelper::GUILD_FREE_HELP,
-                GameNotificationCheckFunc::GuildFreeHelp);
-  ShowHelpBadge(next != nullptr, NotificationHelper::GUILD_HELP, GameNotificationCheckFunc::GuildHelp);
-  onHelpRequestsChanged.Raise();
-}
-
-void GuildManager::ShowHelpBadge(bool hasReason, const char* pattern, GameNotificationCheckFunc check) {
-  if (hasReason)
-    return _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
-  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = pattern});
 }
 
 }  // namespace guild

@@ -3,8 +3,6 @@
 #include <set>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/commands/badges/GameNotificationCheckFunc.h"
-#include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "core/container/LazyInjection.h"
 #include "game/guild/GuildGoalBuildingCooldownService.h"
@@ -21,23 +19,17 @@ class ICounterService;
 class IPriceService;
 class Purchases;
 }  // namespace economy
-namespace player {
-class IUserInfoService;
-}
 namespace town {
 class ITownBuildingsService;
 }
 
 namespace guild {
 
-class IGuildHelpManager;
-
 class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber {
  public:
   GuildManager(IRKCommandDispatcher& dispatcher, IGuildDict& guildDict, IRKCommandServer& server,
-               IServerTimeModel& serverTime, ISchedulerService& scheduler, IGuildHelpManager& help,
-               economy::ICounterService& counters, town::ITownBuildingsService& buildings,
-               player::IUserInfoService& users, LazyInjection<economy::IPriceService> prices);
+               IServerTimeModel& serverTime, ISchedulerService& scheduler, economy::ICounterService& counters,
+               town::ITownBuildingsService& buildings, LazyInjection<economy::IPriceService> prices);
   static void BindHandlers(Handlers& on);
 
   void StartGuild() override;
@@ -78,17 +70,12 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   void InviteGuild(int64_t userId) override;
   bool HaveExistSendInvite(int64_t userId) const override { return _sendInvites.contains(userId); }
 
-  Requests& HelpRequests() override { return _helpRequests; }
-  void AddHelpRequestData(const GuildHelpRequest& request) override;
-  void RemoveHelpRequestData(const GuildHelpRequest& request) override;
-  std::vector<std::string> GetAllFreeHelps() const override;
-
  private:
   template <class T>
   void Send(T command);
   void ChangeGuild(const std::optional<GuildData>& data);
   void ClearData();
-  void HandOverTargetBuilding(const std::optional<GuildTargetBuilding>& target = {});
+  void HandOverTargetBuilding(const std::optional<GuildTargetBuilding>& target);
 
   void OnGuildInfoLoad(const RKGuildGetStartCommand& command);
   void OnCreateGuild(const RKGuildNewCommand& command);
@@ -116,19 +103,11 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   void DropInvite(int64_t guildId);
   void CheckNewInvites();
 
-  void ChangeHelpList(const std::vector<GuildHelpRequest>& requests);
-  void CheckGuildHelpNotification();
-  void ShowHelpBadge(bool hasReason, const char* pattern, GameNotificationCheckFunc check);
-
   IRKCommandDispatcher& _dispatcher;
   IGuildDict& _guildDict;
   IRKCommandServer& _server;
-  IServerTimeModel& _serverTime;
-  ISchedulerService& _scheduler;
-  IGuildHelpManager& _help;
   economy::ICounterService& _counters;
   town::ITownBuildingsService& _buildings;
-  player::IUserInfoService& _users;
   LazyInjection<economy::IPriceService> _prices;
   LazyInjection<economy::Purchases> _purchases;
 
@@ -142,9 +121,6 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   Guilds _invitesGuildsData;
   std::set<int64_t> _sendInvites;
   bool _isAutoReject = false, _haveNewInvite = false;
-
-  Requests _helpRequests;
-  std::string _helpTimer;  // the name of the one that ends with the next request
 };
 
 }  // namespace guild

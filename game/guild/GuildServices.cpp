@@ -24,7 +24,7 @@ void GuildServices::RegisterServices(core::IIoC& ioc) {
 
 void ListGuildSubscribers(commands::SubscriberList& list) {
   list.OnDemand<GuildManager>();
-  list.OnDemand<GuildHelpManager>();
+  list.AtStart<IGuildHelpManager, GuildHelpManager>();
   list.AtStart<IGuildBountyBoardManager, GuildBountyBoardManager>();
   list.OnDemand<GuildLadderManager>();
   list.OnDemand<chat::ChatManager>();

@@ -3,8 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "core/commands/payloads/social/GuildEnums.h"
 #include "game/data/guild/DealHelpType.h"
 #include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
 
 namespace data {
 struct PriceContainer;
@@ -19,13 +21,20 @@ namespace guild {
 // The board on which members ask each other to shorten an upgrade or an expansion.
 class IGuildHelpManager {
  public:
+  using Requests = OrderedMap<std::string, GuildHelpRequest>;
   virtual ~IGuildHelpManager() = default;
 
-  Event<const std::vector<GuildHelpRequest>&> onGetRequestHelpList;
-  Event<const std::string& /*hkey*/> onGuildHelpRequestRemove;
-  Event<const GuildHelpRequest*> onGuildHelpRequestUpdate;  // new, changed or helped; may be null
+  Event<> onHelpRequestsChanged;  // one has come, changed or ended, or he is in another guild
 
-  // ---- asking
+  // Of all members, by their keys. Ended ones stay until the server takes them away.
+  virtual const Requests& HelpRequests() const = 0;
+  // Those of his mates that still run, the latest first.
+  virtual std::vector<GuildHelpRequest> RequestsOfMates() const = 0;
+  // The keys of those among them with which he can help for free.
+  virtual std::vector<std::string> GetAllFreeHelps() const = 0;
+
+  // ---- asking. He may have one open request of each kind, whatever it is for.
+  virtual bool HasAsked(HelpRequestType type) const = 0;
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;
   virtual void RequestOutpostMapItem(const std::string& ident) = 0;
@@ -33,7 +42,7 @@ class IGuildHelpManager {
   virtual bool TryDeleteHelpRequest(const std::string& itemId) = 0;
 
   // ---- helping
-  virtual void GetRequestHelpList() = 0;
+  virtual void GetRequestHelpList() = 0;  // anew
   virtual bool CanApplyHelpRequest(const std::string& hkey, DealHelpType dealType) const = 0;
   // `granted` is called when the server has agreed.
   virtual void ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,

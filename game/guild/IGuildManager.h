@@ -10,7 +10,6 @@
 #include "game/data/DealType.h"
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
-#include "libs/base/OrderedMap.h"
 
 namespace commands {
 class Timer;
@@ -20,8 +19,7 @@ struct PriceContainer;
 }
 namespace payloads {
 struct GuildData;
-struct GuildHelpRequest;
-}  // namespace payloads
+}
 
 namespace guild {
 
@@ -34,16 +32,16 @@ using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 class IGuildManager {
  public:
   using Guilds = std::vector<GuildPtr>;
-  using Requests = OrderedMap<std::string, GuildHelpRequest>;
   virtual ~IGuildManager() = default;
 
   // ---- his guild
-  Event<> onGuildManagerStart;  // the server has told all of it
+  // He is in another one than before, or in none; also when the server has told so at the start.
+  Event<> onGuildChanged;
+  Event<> onKickMember;  // after that: he himself was removed
   Event<const GuildPtr&> onCreateGuildSuccess, onJoinGuildSuccess;
   Event<> onCreateGuildFailed, onChangeNameSuccess, onChangeNameFailed;
   Event<int64_t /*guild*/> onJoinGuildFailed;
   Event<> onGuildInfoUpdate;
-  Event<> onKickMember;  // he himself was removed
 
   // Tells the guild server that the player is there.
   virtual void StartGuild() = 0;
@@ -104,16 +102,6 @@ class IGuildManager {
   virtual void AutoRejectGuild() = 0;  // on or off; either way all are dropped
   virtual void InviteGuild(int64_t userId) = 0;
   virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // since the game started
-
-  // ---- the requests for help of all its members, by their keys. Only the IGuildHelpManager changes them.
-  Event<> onHelpRequestsChanged;
-
-  virtual Requests& HelpRequests() = 0;
-  virtual void AddHelpRequestData(const GuildHelpRequest& request) = 0;
-  virtual void RemoveHelpRequestData(const GuildHelpRequest& request) = 0;
-  // The keys of those that the player can still help for free.
-  virtual std::vector<std::string> GetAllFreeHelps() const = 0;
-  int32_t GetAllFreeHelpsCount() const { return int32_t(GetAllFreeHelps().size()); }
 };
 
 }  // namespace guild

@@ -70,7 +70,6 @@ void Self::ShowWindow() {
   _chat.onChannelBanned.Add(this, [this](const std::string&) {
     if (isOpen()) ShowBan();
   });
-  _guild.onKickMember.Add(this, &Self::Reopen);
 
   _chat.TryReStartChatIfInfoEmpty();
   _chatWindow->Show();
@@ -106,12 +105,6 @@ void Self::Start() {
                     _chat.GetMessageLengthLimit());
 }
 
-void Self::Reopen() {
-  if (!isOpen()) return;
-  _chatWindow->CloseWith({});
-  NewPresenter<ChatPresenter>()->ShowWindow();
-}
-
 // ---- channels
 
 std::string Self::NameOfChannel(ChannelType kind) const {
@@ -137,7 +130,10 @@ void Self::SelectChannel(ChannelType kind) {
 
   // To one who comes for the first time nothing is new. The older ones go with the newest.
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
-  if (!messages.empty() && std::ranges::none_of(messages, &RKChatMessage::isViewed))
+  auto hasSeen = [this](const ChatMessagePtr& message) {
+    return message->isViewed && message->user_id != _playerId;
+  };
+  if (!messages.empty() && std::ranges::none_of(messages, hasSeen))
     _chat.SetMessageViewed(messages.front()->id);
 
   const guild::GuildPtr guild = _guild.userGuild();
@@ -153,12 +149,12 @@ bool Self::ShowBan() {
   // The channel of a guild that he has lost keeps its name.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
                                                         (_kind == ChannelType::clan && _guild.IsInGuild()));
-  const bool isBanned = isWritable && _chat.CheckBan(_selectedChannel);
-  _chatWindow->SetActiveChannel(isWritable, isBanned);
-  if (isBanned)
+  _isBanned = isWritable && _chat.CheckBan(_selectedChannel);
+  _chatWindow->SetActiveChannel(isWritable, _isBanned);
+  if (_isBanned)
     _chatWindow->UpdateBanTime(
         TimeUtils::ToTimeStringDaysHours(_chat.GetBanEndTime(_selectedChannel) - _serverTime.GetTime()));
-  return isBanned;
+  return _isBanned;
 }
 
 // From where he has left off, with the first few new ones in sight.
@@ -168,7 +164,10 @@ void Self::ShowMessages() {
   const int lastViewed = std::max(unviewed - NewMessagesToShow, 0);
   _scrolling.Kill();
   _chatWindow->SetUiBlock(false);
-  _chatWindow->SetEmptyChannel(messages.empty());
+  const bool isGuildMissing = *_kind != ChannelType::global && !_guild.IsInGuild();
+  _chatWindow->ShowInstead(!messages.empty() ? ""
+                           : isGuildMissing  ? Localized("shop_warning/guild_chat_locked")
+                                             : Localized(LocalizationUtils::GetEmptyChatChannelKey(*_kind)));
   _dataSource->UpdateData(std::move(messages), EstimatedSizeOf(*_kind));
   _carouselPresenter->Reset({this, [this, lastViewed] {
                                Delegate<> showed(this, [this] { _carouselShowed = true; });
@@ -216,7 +215,7 @@ void Self::OnPutNewMessage(const ChatMessagePtr& message) {
   if (!isOpen() || message->channel_name != _selectedChannel) return;
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty() || visible.contains(0)) _chat.SetMessageViewed(message->id);
-  _chatWindow->SetEmptyChannel(false);
+  _chatWindow->ShowInstead("");
   _dataSource->InsertData(message, 0);
   _carouselPresenter->ReloadData();
   _carouselPresenter->RefreshCarouselView();
@@ -241,6 +240,7 @@ void Self::OnUpdateHistory() {
 // ---- what is in sight
 
 void Self::FollowScrolling() {
+  if (_isBanned && !_chat.CheckBan(_selectedChannel)) ShowBan();  // it has ended
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;

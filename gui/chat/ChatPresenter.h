@@ -43,7 +43,6 @@ class ChatPresenter final : public Presenter {
   bool isOpen() const;
   void CreateList();
   void Start();
-  void Reopen();
 
   std::string NameOfChannel(ChannelType kind) const;
   std::vector<ChatMessagePtr> MessagesOf(const std::string& channel) const;
@@ -75,6 +74,7 @@ class ChatPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
   std::optional<ChannelType> _kind;
   std::string _selectedChannel;  // empty when its kind has none
+  bool _isBanned = false;        // there, until now
   bool _carouselShowed = false;  // it has come to the place where he reads on
   Ref<BaseChatViewItem> _highlighted;
   Tween _scrolling;

@@ -43,7 +43,6 @@ void ChatWindow::Init(ChannelType channel, int32_t messageLengthLimit) {
 
 void ChatWindow::SelectChannel(int channelIndex) {
   const auto channel = ChannelType(channelIndex);
-  _emptyText->SetText(Localized(LocalizationUtils::GetEmptyChatChannelKey(channel)));
   for (size_t index = 0; index < _badges.size(); ++index)
     SetShown(_badges[index], int(index) == channelIndex);
   onChannelChange.Raise(channel);
@@ -56,7 +55,10 @@ void ChatWindow::SetChannelTitle(const std::string& title) {
   _title->object().parent()->SetActive(!title.empty());
 }
 
-void ChatWindow::SetEmptyChannel(bool isEmpty) { SetShown(_emptyText, isEmpty); }
+void ChatWindow::ShowInstead(const std::string& text) {
+  _emptyText->SetText(text);
+  SetShown(_emptyText, !text.empty());
+}
 
 void ChatWindow::SetActiveChannel(bool isOpen, bool isBanned) {
   _canAddMessage = isOpen && !isBanned;

@@ -214,7 +214,7 @@ const Purchase purchases[] = {
      {},
      [](Till& game) {
        const PriceContainer price = PriceContainer::FromResource(9, ResourceType::hard);
-       const std::string hkey = game.Get<guild::IGuildManager>().HelpRequests().front().key;
+       const std::string hkey = game.Get<guild::IGuildHelpManager>().HelpRequests().front().key;
        game.Get<guild::IGuildHelpManager>().ApplyGuildRequest(hkey, false, DealHelpType::deal_hard, &price,
                                                               {});
      }},

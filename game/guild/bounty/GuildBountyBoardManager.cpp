@@ -34,10 +34,10 @@ Self::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher, economy::IReward
       _rewards(rewards),
       _server(server),
       _scheduler(scheduler),
+      _guild(guild),
       _users(users),
       _serverTime(serverTime) {
-  guild.onJoinGuildSuccess.Add(this, &Self::OnGuildChanged);
-  guild.onCreateGuildSuccess.Add(this, &Self::OnGuildChanged);
+  guild.onGuildChanged.Add(this, &Self::OnGuildChanged);
 }
 
 void Self::BindHandlers(Handlers& on) {
@@ -48,7 +48,7 @@ void Self::BindHandlers(Handlers& on) {
 }
 
 void Self::OnReConnect() {
-  CleanBountyBoard();
+  _tasks.clear();
   onBoardUpdated.ClearAll(true);
 }
 
@@ -56,14 +56,13 @@ void Self::OnReConnect() {
 
 void Self::RequestBountyBoard() { _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan); }
 
-void Self::OnGuildChanged(const GuildPtr&) {
-  CleanBountyBoard();
-  RequestBountyBoard();
-}
-
-void Self::CleanBountyBoard() {
+// The old guild's tasks and milestone leave with their badges.
+void Self::OnGuildChanged() {
   _tasks.clear();
   UpdateRefreshTime(0);
+  SetMilestone({});
+  TryFireNotification();
+  if (_guild.IsInGuild()) RequestBountyBoard();
 }
 
 void Self::SyncBountyBoardHandler(const RKSyncBountyBoardCommand& command) {
@@ -135,10 +134,9 @@ void Self::TryFireNotification() {
 void Self::SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone) {
   _milestone = milestone;
   _pendingRewards = milestone ? milestone->stash : std::vector<Reward>();
-  if (!_pendingRewards.empty())
-    _dispatcher.DispatchCommand(
-        NewNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone(),
-                               .checkFunc = GameNotificationCheckFunc::BountyBoardHasCompletedMilestone});
+  _dispatcher.DispatchCommand(
+      UpdateNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone(),
+                                .checkFunc = GameNotificationCheckFunc::BountyBoardHasCompletedMilestone});
   onMilestoneUpdated.Shoot(this->milestone());
 }
 

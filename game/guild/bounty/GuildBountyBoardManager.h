@@ -19,7 +19,6 @@ class IUserInfoService;
 
 namespace guild {
 
-class GuildDataWrapper;
 class IGuildManager;
 
 class GuildBountyBoardManager final : public IGuildBountyBoardManager, public BaseRKCommandSubscriber {
@@ -45,8 +44,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   void SyncMilestone(const RKSyncBountyBoardMilestoneCommand& command) { SetMilestone(command.milestone); }
   void OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command);
 
-  void OnGuildChanged(const std::shared_ptr<GuildDataWrapper>&);
-  void CleanBountyBoard();
+  void OnGuildChanged();
   void UpdateRefreshTime(double refreshTime);
   void SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone);
   void TryFireNotification();
@@ -55,6 +53,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   economy::IRewardService& _rewards;
   IRKCommandServer& _server;
   ISchedulerService& _scheduler;
+  IGuildManager& _guild;
   player::IUserInfoService& _users;
   IServerTimeModel& _serverTime;
   LazyInjection<economy::Purchases> _purchases;

@@ -21,14 +21,13 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/goals/achievements/IAchievementManager.h"
 #include "game/goals/quests/IQuestService.h"
-#include "game/guild/IGuildManager.h"
+#include "game/guild/IGuildHelpManager.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/mail/IMailService.h"
 #include "game/news/INewsFeedManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/IPlayerManager.h"
-#include "game/player/IUserInfoService.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/workers/IWorkerService.h"
 #include "game/shell/IShellGameManager.h"
@@ -65,12 +64,6 @@ bool HasUnreadChat(std::string_view kind) {
   return channel && std::ranges::any_of(chat->messages(), [&](const chat::ChatMessagePtr& message) {
            return !message->isViewed && (message->channel_name == *channel) != kind.empty();
          });
-}
-
-bool DoesAMateAskForHelp() {
-  int64_t own = LazyInjection<player::IUserInfoService>()->currentUserId();
-  return std::ranges::any_of(LazyInjection<guild::IGuildManager>()->HelpRequests(),
-                             [&](const auto& request) { return request.value.user_id != own; });
 }
 
 // What was news before the player came doesn't call him.
@@ -197,9 +190,9 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
     case Chat:
       return HasUnreadChat(name);
     case GuildHelp:
-      return DoesAMateAskForHelp();
+      return !LazyInjection<guild::IGuildHelpManager>()->RequestsOfMates().empty();
     case GuildFreeHelp:
-      return LazyInjection<guild::IGuildManager>()->GetAllFreeHelpsCount() != 0;
+      return !LazyInjection<guild::IGuildHelpManager>()->GetAllFreeHelps().empty();
     case NewsFeed:
       return IsUnreadNews(name);
     case Mails: {

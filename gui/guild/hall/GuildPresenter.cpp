@@ -1,10 +1,8 @@
 #include "gui/guild/hall/GuildPresenter.h"
 
-#include <algorithm>
-
 #include "core/commands/Handlers.h"
+#include "game/guild/IGuildHelpManager.h"
 #include "game/offers/OpenBank.h"
-#include "game/player/IUserInfoService.h"
 #include "game/shop/IShopStateManager.h"
 #include "gui/chat/ChatPresenter.h"
 #include "gui/guild/bounty/GuildBountyBoardPresenter.h"
@@ -20,14 +18,14 @@ namespace guild_gui {
 
 using Self = GuildPresenter;
 
-Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, player::IUserInfoService& users,
+Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& help,
                      shop::IShopStateManager& shopState)
-    : _gui(gui), _guild(guild), _users(users) {
+    : _gui(gui), _guild(guild), _help(help) {
   guild.onJoinGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
   guild.onCreateGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
-  for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.onGetNewInvite, &guild.onHelpRequestsChanged})
+  for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.onGetNewInvite, &help.onHelpRequestsChanged})
     change->Add(this, &Self::UpdateGuildInfo);
-  guild.onKickMember.Add(this, [this] { CloseAtOnce(_window); });
+  guild.onKickMember.Add(this, &Self::CloseAll);
   for (Event<int64_t>* change : {&guild.onGetNewMember, &guild.onLeaveMember})
     change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
   guild.onGetGuildInvites.Add(this, [this](const IGuildManager::Guilds&) { UpdateGuildInfo(); });
@@ -104,9 +102,13 @@ void Self::UpdateGuildInfo() {
   if (!isOpen()) return;
   _window->Init(_guild.userGuild());
   _window->SetInviteVisible(_guild.haveInvites());
-  _window->SetHelpsCount(int32_t(std::ranges::count_if(_guild.HelpRequests(), [&](const auto& request) {
-    return request.value.user_id != _users.currentUserId();
-  })));
+  _window->SetHelpsCount(int32_t(_help.GetAllFreeHelps().size()));
+}
+
+// The guild isn't his any more, nor is what its windows offer.
+void Self::CloseAll() {
+  for (const Ref<GuildDialog>& window : _gui.GetAllWindows<GuildDialog>()) CloseAtOnce(window);
+  CloseAtOnce(_window);
 }
 
 void Self::AfterJoinOrCreateGuild(const GuildPtr&) {

@@ -9,8 +9,8 @@
 namespace gui {
 class IGUIManager;
 }
-namespace player {
-class IUserInfoService;
+namespace guild {
+class IGuildHelpManager;
 }
 namespace shop {
 class IShopStateManager;
@@ -28,7 +28,7 @@ class PreviewGuildPresenter;
 // it stays.
 class GuildPresenter final : public BaseRKCommandSubscriber {
  public:
-  GuildPresenter(IGUIManager& gui, IGuildManager& guild, player::IUserInfoService& users,
+  GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& help,
                  shop::IShopStateManager& shopState);
   ~GuildPresenter() override;
   static void BindHandlers(Handlers& on);
@@ -44,6 +44,7 @@ class GuildPresenter final : public BaseRKCommandSubscriber {
   void ShowGuildMenu();
   void ShowGuildPreview();
   void UpdateGuildInfo();
+  void CloseAll();
   void AfterJoinOrCreateGuild(const GuildPtr&);
   void OnStartLoadNeighbor();
 
@@ -56,7 +57,7 @@ class GuildPresenter final : public BaseRKCommandSubscriber {
 
   IGUIManager& _gui;
   IGuildManager& _guild;
-  player::IUserInfoService& _users;
+  IGuildHelpManager& _help;
 
   Ref<GuildGuiWindow> _window;
   std::unique_ptr<PreviewGuildPresenter> _preview;

@@ -1,13 +1,9 @@
 #include "gui/guild/help/HelpBoardPresenter.h"
 
-#include <algorithm>
-
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/time/IServerTimeModel.h"
 #include "game/ads/AdActions.h"
 #include "game/ads/IAdManager.h"
 #include "game/guild/IGuildHelpManager.h"
-#include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/widgets/animation/AnimationHelper.h"
@@ -29,7 +25,7 @@ void Self::ShowWindow() {
   _rows.On(&HelpDataView::onHardClick, {this, &Self::HardClick});
   _rows.On(&HelpDataView::onTimerExpired, {this, [this](const GuildHelpRequest&) { UpdateCarousel(); }});
 
-  _guild.onHelpRequestsChanged.Add(this, &Self::UpdateCarousel);
+  _help.onHelpRequestsChanged.Add(this, &Self::UpdateCarousel);
   _onUsers = _users.onCustomUsersUpdated.AddListener([this](const auto&) { _rows.Refill(); });
   _ads.onRewardedVideoStatusChanged.Add(this, [this] { _rows.Refill(); });
   UpdateCarousel();
@@ -41,22 +37,18 @@ void Self::ShowWindow() {
 
 void Self::UpdateCarousel() {
   if (!_window) return;
-  std::vector<GuildHelpRequest> running;
+  std::vector<GuildHelpRequest> running = _help.RequestsOfMates();
   std::vector<int64_t> strangers;
-  for (const auto& [hkey, request] : _guild.HelpRequests()) {
-    if (request.user_id == _users.currentUserId() || request.end_time <= _serverTime.GetTime()) continue;
-    running.push_back(request);
+  for (const GuildHelpRequest& request : running)
     if (_askedUsers.insert(request.user_id).second) strangers.push_back(request.user_id);
-  }
-  std::ranges::stable_sort(running, std::greater(), &GuildHelpRequest::request_time);
-  _window->SetState(running.empty(), _guild.GetAllFreeHelpsCount());
+  _window->SetState(running.empty(), _help.GetAllFreeHelps().size());
   _rows.Show(std::move(running));
   _users.UpdateCustomUsersInfo(strangers);
 }
 
 void Self::InitHelpDataView(HelpDataView& view, const GuildHelpRequest& request) {
   view.Bind(request);
-  if (!_guild.HelpRequests().Contains(request.hkey)) return view.SetHelps(false, 0);
+  if (!_help.HelpRequests().Contains(request.hkey)) return view.SetHelps(false, 0);
   view.SetHelps(_help.CanApplyHelpRequest(request.hkey, DealHelpType::deal_free), SkipTimeByAd(request.hkey));
 }
 
@@ -79,7 +71,7 @@ Vector3 Self::ClickPositionOf(const GuildHelpRequest& request) const {
 }
 
 void Self::HelpAll(const Vector3& position) {
-  for (const std::string& hkey : _guild.GetAllFreeHelps()) Help(hkey, DealHelpType::deal_free, position);
+  for (const std::string& hkey : _help.GetAllFreeHelps()) Help(hkey, DealHelpType::deal_free, position);
 }
 
 void Self::AdsClick(const GuildHelpRequest& request) {
@@ -124,11 +116,10 @@ void HardHelpWindowPresenter::ShowWindow(const GuildHelpRequest& request,
     _window->Close();
     onBuy(price);
   });
-  _help.onGuildHelpRequestUpdate.Add(this, [this, hkey = request.hkey](const GuildHelpRequest* changed) {
-    if (_window && changed && changed->hkey == hkey) _window->Bind(*changed);
-  });
-  _help.onGuildHelpRequestRemove.Add(this, [this, hkey = request.hkey](const std::string& removed) {
-    if (_window && removed == hkey) _window->Close();
+  _help.onHelpRequestsChanged.Add(this, [this, hkey = request.hkey] {
+    if (!_window) return;
+    const GuildHelpRequest* now = _help.HelpRequests().Find(hkey);
+    now ? _window->Bind(*now) : _window->Close();
   });
   _window->Show();
   _window->Bind(request);

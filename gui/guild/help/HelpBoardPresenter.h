@@ -14,12 +14,10 @@ class IAdManager;
 }  // namespace ads
 namespace commands {
 class IRKCommandDispatcher;
-class IServerTimeModel;
-}  // namespace commands
+}
 namespace guild {
 class IGuildHelpManager;
-class IGuildManager;
-}  // namespace guild
+}
 namespace player {
 class IUserInfoService;
 }
@@ -30,14 +28,9 @@ namespace guild_gui {
 // the server has agreed.
 class HelpBoardPresenter final : public Presenter {
  public:
-  HelpBoardPresenter(IGuildManager& guild, IGuildHelpManager& help, player::IUserInfoService& users,
-                     IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher, ads::IAdManager& ads)
-      : _guild(guild),
-        _help(help),
-        _users(users),
-        _serverTime(serverTime),
-        _dispatcher(dispatcher),
-        _ads(ads) {}
+  HelpBoardPresenter(IGuildHelpManager& help, player::IUserInfoService& users,
+                     IRKCommandDispatcher& dispatcher, ads::IAdManager& ads)
+      : _help(help), _users(users), _dispatcher(dispatcher), _ads(ads) {}
   void ShowWindow();
 
  private:
@@ -53,10 +46,8 @@ class HelpBoardPresenter final : public Presenter {
             const PriceContainer* price = nullptr);
   void PlayReward(DealHelpType deal, const Vector3& position);
 
-  IGuildManager& _guild;
   IGuildHelpManager& _help;
   player::IUserInfoService& _users;
-  IServerTimeModel& _serverTime;
   IRKCommandDispatcher& _dispatcher;
   ads::IAdManager& _ads;
 

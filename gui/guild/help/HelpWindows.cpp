@@ -102,7 +102,7 @@ void HelpBoardWindow::OnCreated() {
       this, [this] { onHelpAllClicked.Raise(_helpAllButton->transform().position()); });
 }
 
-void HelpBoardWindow::SetState(bool isEmpty, int32_t freeHelps) {
+void HelpBoardWindow::SetState(bool isEmpty, size_t freeHelps) {
   SetShown(_empty, isEmpty);
   SetShown(_helpAllButton, freeHelps > 0);
   _notificationText->SetText(std::to_string(freeHelps));

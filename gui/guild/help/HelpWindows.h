@@ -56,7 +56,7 @@ class HelpBoardWindow final : public GuildDialog {
  public:
   Event<const Vector3& /*its button*/> onHelpAllClicked;
   TopBarMode uiTopBarMode() const override { return TopBarMode::guildcoin | TopBarMode::hard; }
-  void SetState(bool isEmpty, int32_t freeHelps);
+  void SetState(bool isEmpty, size_t freeHelps);
   AUTHORED(ScrollRectCarouselView, carouselView);
 
  private:

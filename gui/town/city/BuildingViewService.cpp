@@ -4,12 +4,10 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
-#include "core/commands/time/IServerTimeModel.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "game/guild/IGuildManager.h"
+#include "game/guild/IGuildHelpManager.h"
 #include "game/player/IFeatureManager.h"
-#include "game/player/IUserInfoService.h"
 #include "game/scene/camera/CameraControll.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/town/viewmodels/ITownBuildingViewModelsService.h"
@@ -31,18 +29,15 @@ using Self = BuildingViewService;
 
 Self::BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
                           IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,
-                          player::IUserInfoService& userInfo, player::IFeatureManager& features,
-                          guild::IGuildManager& guild, IServerTimeModel& time)
+                          player::IFeatureManager& features, guild::IGuildHelpManager& guildHelp)
     : _town(town),
       _bubbleManager(bubbleManager),
       _dispatcher(dispatcher),
       _viewModels(viewModels),
-      _userInfo(userInfo),
       _features(features),
-      _guild(guild),
-      _time(time) {
+      _guildHelp(guildHelp) {
   town.buildingChangeState.Add(this, &Self::OnBuildingChangeState);
-  guild.onHelpRequestsChanged.Add(this, &Self::OnHelpRequestsChanged);
+  guildHelp.onHelpRequestsChanged.Add(this, &Self::OnHelpRequestsChanged);
 }
 
 // ---- views and their models
@@ -195,9 +190,7 @@ void Self::OnHelpRequestsChanged() {
 }
 
 void Self::UpdateGuildHelpBubble() {
-  bool isWanted = false;
-  for (const auto& [key, request] : _guild.HelpRequests())
-    isWanted |= request.user_id != _userInfo.currentUserId() && request.end_time >= _time.GetTime();
+  const bool isWanted = !_guildHelp.RequestsOfMates().empty();
   Ref<CityBuildingBubbleBase> bubble = FindBubble(GUILD_HELP_VIEW_ID);
   Ref<BuildingView> view = GetBuildingView(GUILD_HELP_VIEW_ID);
   if (isWanted && !bubble && view) {

@@ -5,6 +5,10 @@
 #include "core/scenes/SceneType.h"
 #include "gui/town/city/IBuildingViewService.h"
 
+namespace guild {
+class IGuildHelpManager;
+}
+
 namespace town_gui {
 
 class CityBuildingBubbleBase;
@@ -15,8 +19,7 @@ class BuildingViewService final : public IBuildingViewService, public Tracked {
 
   BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
                       IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,
-                      player::IUserInfoService& userInfo, player::IFeatureManager& features,
-                      guild::IGuildManager& guild, IServerTimeModel& time);
+                      player::IFeatureManager& features, guild::IGuildHelpManager& guildHelp);
 
   const Views& buildings() const override { return _buildingView; }
   void AddBuildingView(BuildingView& view) override;
@@ -46,10 +49,8 @@ class BuildingViewService final : public IBuildingViewService, public Tracked {
   IBubbleManager& _bubbleManager;
   IRKCommandDispatcher& _dispatcher;
   ITownBuildingViewModelsService& _viewModels;
-  player::IUserInfoService& _userInfo;
   player::IFeatureManager& _features;
-  guild::IGuildManager& _guild;
-  IServerTimeModel& _time;
+  guild::IGuildHelpManager& _guildHelp;
 
   Views _buildingView;
   std::vector<Ref<CityBuildingBubbleBase>> _bubbles;

@@ -12,7 +12,6 @@
 #include "game/guild/IGuildHelpManager.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IFeatureManager.h"
-#include "game/player/IUserInfoService.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/bubbles/BubbleTagHelper.h"
@@ -21,25 +20,16 @@
 namespace gui {
 namespace {
 
-// None while the player is in no guild.
-Ref<guild::IGuildManager> OwnGuild() {
-  Ref<guild::IGuildManager> guild = LazyInjection<guild::IGuildManager>().instance();
-  return guild && guild->IsInGuild() ? guild : nullptr;
-}
-
-// He may have one open request of each kind, whatever it is for.
 bool MayAskForHelp(TimerType type) {
-  Ref<guild::IGuildManager> guild = OwnGuild();
-  if (!guild || !LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::guild))
+  LazyInjection<guild::IGuildManager> guild;
+  if (!guild || !guild->IsInGuild() ||
+      !LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::guild))
     return false;
   if (type == TimerType::Window) return true;
   HelpRequestType kind = type == TimerType::MapItem  ? HelpRequestType::map_item
                          : type == TimerType::Region ? HelpRequestType::map_extend
                                                      : HelpRequestType::outpost_map_item;
-  int64_t player = LazyInjection<player::IUserInfoService>()->currentUserId();
-  for (const auto& [key, request] : guild->HelpRequests())
-    if (request.user_id == player && request.type == kind) return false;
-  return true;
+  return !LazyInjection<guild::IGuildHelpManager>()->HasAsked(kind);
 }
 
 }  // namespace
@@ -47,6 +37,8 @@ bool MayAskForHelp(TimerType type) {
 void UpgradeTimerBubble::OnAwake() {
   if (_openUpgradeBtn) _openUpgradeBtn->onClick.Add(this, [this] { onOpenUpgrade.Raise(); });
   if (_onGuildHelpButton) _onGuildHelpButton->onClick.Add(this, &UpgradeTimerBubble::ClickHelp);
+  if (LazyInjection<guild::IGuildHelpManager> help; help)
+    help->onHelpRequestsChanged.Add(this, &UpgradeTimerBubble::UpdateGuildHelpButton);
   if (_timer) SetTimer(_timer->GetProgress());
   onVisualChanged.Raise();
 }
@@ -58,7 +50,7 @@ void UpgradeTimerBubble::Init(TimerType type, const std::string& timer_id, bool 
   if (type != TimerType::Window) SetOffset(type == TimerType::Region ? Vector3() : Vector3::Up());
   LeaveTimer();
   if (!isComplete) _timer = LazyInjection<ISchedulerService>()->GetTimer(timer_id);
-  if (_timer) _timer->onProgressCallback.Add(this, &UpgradeTimerBubble::UpdateTimer);
+  if (_timer) _timer->onProgressCallback.Add(this, &UpgradeTimerBubble::SetTimer);
   UpdateComplete(!_timer);
 }
 
@@ -72,17 +64,6 @@ void UpgradeTimerBubble::SetSpecificTypeUpgrade(bool isSpecific) {
 }
 
 // ---- its timer
-
-void UpgradeTimerBubble::UpdateTimer(float progress) {
-  if (Ref<guild::IGuildManager> guild = OwnGuild()) {
-    bool isAnother = std::exchange(_lastGuildId, guild->userGuildId()) != guild->userGuildId();
-    size_t requests = guild->HelpRequests().size();
-    if (std::exchange(_lastRequestCount, requests) != requests || isAnother) UpdateGuildHelpButton();
-  } else if (std::exchange(_lastGuildId, 0) != 0) {
-    UpdateGuildHelpButton();
-  }
-  SetTimer(progress);
-}
 
 void UpgradeTimerBubble::SetTimer(float progress) {
   double total = _timer->startDuration(), left = _timer->duration();
@@ -105,8 +86,7 @@ void UpgradeTimerBubble::UpdateComplete(bool isComplete) {
 }
 
 void UpgradeTimerBubble::LeaveTimer() {
-  if (_timer)
-    std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeTimerBubble::UpdateTimer);
+  if (_timer) std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeTimerBubble::SetTimer);
 }
 
 // ---- the guild's help

@@ -40,7 +40,6 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   int32_t customSortMultiplier() const override { return -10; }
 
  private:
-  void UpdateTimer(float progress);
   void SetTimer(float progress);
   void UpdateComplete(bool isComplete);
   void LeaveTimer();
@@ -58,8 +57,6 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   TimerType _type = TimerType::MapItem;
   std::string _itemId;
   std::shared_ptr<Timer> _timer;  // while it runs
-  int64_t _lastGuildId = 0;
-  size_t _lastRequestCount = 0;
   bool _isComplete = false;
 };
 

@@ -62,7 +62,12 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   }
   CHECK(chat().CheckReportsOverlimited());
   ViewAll();
+  // The button in the shop calls him for his guild's sake alone, and never for his own.
+  Arrives("g_town", "And now?", 7);
+  Arrives("c_11", "Me again", 1001);
+  CHECK_FALSE(HasBadge("chat."));
   Arrives("c_11", "psst", 7);
+  CHECK(HasBadge("chat."));
   CHECK(HasBadge("chat.clan"));
   chat().MuteUser(7);
   CHECK_FALSE(HasBadge("chat.clan"));
@@ -79,6 +84,12 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   CHECK(chat().CheckBan("g_town"));
   CHECK_FALSE(chat().CheckBan("c_11"));
   CHECK_FALSE(chat().CheckReportsOverlimited());
+  Play("allow \"Can't report message\"");
+  Arrives("g_town", "five", 8);
+  const std::string rude = chat().messages().back()->id;
+  CHECK_FALSE(chat().ReportMessage(rude, BanType::spam));
+  Play("jump 61m \n wait 1");
+  CHECK(chat().ReportMessage(rude, BanType::spam));
 }
 
 TEST_CASE_FIXTURE(Talk, "mail and news pay once") {

@@ -120,7 +120,15 @@ TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves
                until no warning
                shot banned)");
   game.Say("guild_kicked", R"({"data": {"guild_id": 11}})");
-  game.Play("wait 1 \n tap buttons2 \n expect no messageField \n shot kicked \n tap buttons1");
+  game.Play(R"(wait 1
+               tap buttons2
+               expect emptyText/"Join a guild"
+               expect no messageField
+               shot kicked
+               tap buttons1
+               expect no messageField
+               jump 25h
+               expect messageField)");
   game.Arrives("g_town", "Still there?");
   game.Play("expect \"Still there?\" \n key back \n expect no ChatWindow");
 }

@@ -4,7 +4,6 @@
 #include "game/guild/BuildingDiffModel.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
-#include "game/guild/IGuildHelpManager.h"
 #include "game/guild/bounty/BountyBoardUtils.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
 #include "game/guild/ladder/IGuildLadderManager.h"
@@ -50,7 +49,7 @@ TEST_CASE("he joins a guild, which is kept, and founding one costs only when it 
   CHECK(Have(ResourceType::soft) == coins - 5000);
   CHECK(GuildHelper::canChangeSettings());
   CHECK(Goal(game) == "");
-  CHECK(game.guilds().HelpRequests().empty());
+  CHECK(game.helps().HelpRequests().empty());
 }
 
 TEST_CASE("goal and cooldown end with the membership") {
@@ -60,11 +59,15 @@ TEST_CASE("goal and cooldown end with the membership") {
   game.Say("guild_kicked", R"({"data": {"guild_id": 12}})");
   REQUIRE(Goal(game) == "inn");
   REQUIRE(game.guilds().goalBuildingOnCoolDown());
+  const std::string newTask = NotificationHelper::GetNameForSomethingNewInBountyBoard();
+  REQUIRE(game.HasBadge(newTask));
   SUBCASE("kicked") { game.Say("guild_kicked", R"({"data": {"guild_id": 11}})"); }
   SUBCASE("left") { game.Say("guild_leave", "{}"); }
   CHECK(Goal(game) == "");
   CHECK_FALSE(game.guilds().goalBuildingOnCoolDown());
   CHECK_FALSE(game.HasBadge("guild_help."));
+  CHECK_FALSE(game.HasBadge(newTask));
+  CHECK_FALSE(game.HasBadge("chat."));
 }
 
 TEST_CASE("an update changes only what it carries, and ranks give rights") {
@@ -87,18 +90,17 @@ TEST_CASE("an update changes only what it carries, and ranks give rights") {
 
 TEST_CASE("he helps each mate once for free, and the badges follow the requests") {
   SocialGame game("member");
-  auto& help = game.Get<IGuildHelpManager>();
-  REQUIRE(game.guilds().GetAllFreeHelpsCount() == 3);
+  REQUIRE(game.helps().GetAllFreeHelps().size() == 3);
   CHECK(game.HasBadge("guild_free_help."));
-  const GuildHelpRequest before = game.guilds().HelpRequests().front().value;
-  CHECK_FALSE(help.TryDeleteHelpRequest(before.ident));  // it isn't his
+  const GuildHelpRequest before = game.helps().HelpRequests().front().value;
+  CHECK_FALSE(game.helps().TryDeleteHelpRequest(before.ident));  // it isn't his
 
   const int64_t favours = Have(ResourceType::guildcoin);
-  for (const std::string& hkey : game.guilds().GetAllFreeHelps())
-    help.ApplyGuildRequest(hkey, true, DealHelpType::deal_free, nullptr, {});
+  for (const std::string& hkey : game.helps().GetAllFreeHelps())
+    game.helps().ApplyGuildRequest(hkey, true, DealHelpType::deal_free, nullptr, {});
   game.Answers();
   CHECK(Have(ResourceType::guildcoin) == favours + 6);
-  CHECK(game.guilds().HelpRequests().At(before.hkey).end_time ==
+  CHECK(game.helps().HelpRequests().At(before.hkey).end_time ==
         doctest::Approx(before.end_time - 90).epsilon(1e-12));
   CHECK_FALSE(game.HasBadge("guild_free_help."));
   CHECK(game.HasBadge("guild_help."));

@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Windows, "a player is invited once, and comes") {
     Happen(InviteTrigger{.userId = 2014, .userInfo = InfoOf(2014)});
     Play("shot invite \n tap inviteButton");
     Play(round == 0 ? "expect sent xserver.guild_invite" : "expect warning/\"invited already\"");
-    Play("key back \n until no warning");
+    Play("key back");
   }
   Play("until guildCard/\"7 / 8\" \n wait 0.5");
   CHECK(Places() == "xxxxxxx.");
@@ -92,7 +92,7 @@ TEST_CASE("all his mates help with an upgrade, and the request goes when it is d
                tap onGuildHelpButton
                wait 8)");
   auto own = [&]() -> const GuildHelpRequest* {
-    for (const auto& [hkey, request] : game.guilds().HelpRequests())
+    for (const auto& [hkey, request] : game.helps().HelpRequests())
       if (request.user_id == 1001) return &request;
     return nullptr;
   };
@@ -117,6 +117,19 @@ TEST_CASE("a reconnect closes the guild's windows, and they open again") {
   game.Reconnect();
   game.Play("expect no GuildGuiWindow \n tap navigationButton \n tap areas/guild/buttonProxy \n wait 1");
   CHECK(game.Places() == "xxxxxx..");
+}
+
+TEST_CASE_FIXTURE(Windows, "who is removed is told so, and all the guild's windows close") {
+  Play("tap helpBoardButton \n tap buyButton#1");
+  Say("guild_kicked", R"({"data": {"guild_id": 11}})");
+  Play(R"(expect warning/"You were removed"
+          expect no GuildGuiWindow
+          expect no HelpBoardWindow
+          expect no HardHelpWindow
+          shot removed
+          tap ShopGuiWindow/navigationButton
+          tap areas/guild/buttonProxy
+          expect GuildSearchWindow)");
 }
 
 TEST_CASE("a search goes on page by page, and loses a guild that refuses him") {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/guild/GuildDataWrapper.h"
+#include "game/guild/IGuildHelpManager.h"
 #include "game/guild/IGuildManager.h"
 #include "tests/play/quests/QuestGame.h"
 
@@ -17,6 +18,7 @@ struct SocialGame : goals::QuestGame {
   }
 
   IGuildManager& guilds() { return Get<IGuildManager>(); }
+  IGuildHelpManager& helps() { return Get<IGuildHelpManager>(); }
   void Answers() { Play("wait 0.5"); }
   void Say(std::string_view name, std::string_view args) { Play(Format("say xclient.{0} {1}", name, args)); }
   void Restart() { Play("wait 1.5 \n restart \n wait 0.5"); }
