@@ -37,6 +37,11 @@ void GuildEditWidget::Init(int32_t maxLvl, const GuildSettings& settings) {
   ChangeLevel(std::max(settings.minLevel, 1));
 }
 
+// The field stays as it is: he may be about to write another word.
+GuildSettings GuildEditWidget::settings() const {
+  return {BaseTextValidator::CropInput(_nameField->text()), _type, _minLevel};
+}
+
 void GuildEditWidget::ChangeType(int32_t direction) {
   _type += direction;
   _type = _type < 0 ? 1 : _type > 1 ? 0 : _type;

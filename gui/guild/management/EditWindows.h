@@ -31,7 +31,7 @@ class GuildEditWidget final : public Component {
   Event<> onChangeParams;
 
   void Init(int32_t maxLvl, const GuildSettings& settings);
-  GuildSettings settings() { return {_validator->GetText(), _type, _minLevel}; }
+  GuildSettings settings() const;
   // If it won't do, he is shown why.
   bool CheckName();
   void WrongNameAnim();

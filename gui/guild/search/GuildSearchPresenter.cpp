@@ -54,9 +54,13 @@ Self::Query& Self::query() {
 }
 
 void Self::SearchByName(const std::string& text, bool isGeo) {
-  if (text.empty()) return;
   query() = {text, isGeo};
-  Ask();
+  if (!text.empty()) return Ask();
+  if (_window->tab() == SearchTab::UserSearch)
+    _userSearch = {};
+  else
+    _guildSearch = {};
+  ShowTab();
 }
 
 // Once for each page, however often he taps while it is on its way.
