@@ -13,6 +13,7 @@
 #include "core/commands/time/SchedulerConstants.h"
 #include "game/data/dungeons/IDungeonLibrary.h"
 #include "game/data/player/SlotTemplate.h"
+#include "game/economy/ICounterService.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
@@ -365,6 +366,7 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
   const auto passed =
       int32_t(std::ranges::count_if(run->result, [](const auto& check) { return check.value; }));
   _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId});
+  LazyInjection<economy::ICounterService>()->AddCounter(economy::CounterConstants::DungeonsCheckPass, passed);
   _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
   std::erase(_runs, run);
   StopTimer(runId);

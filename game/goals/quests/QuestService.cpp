@@ -50,6 +50,7 @@ QuestService::QuestService(IRKCommandServer& server, IRKCommandDispatcher& dispa
 void QuestService::OnReConnect() {
   for (const auto& [ident, entry] : std::exchange(_quests, {})) entry.quest->Dispose();
   _questsAwaitingCompletion.clear();
+  _questsWithoutRoom.clear();
   _completedQuests.clear();
 }
 
@@ -146,10 +147,11 @@ void QuestService::OnUpdateObjectivePassDayCheck(const RKGameQuestUpdateObjectiv
 
 QuestPtr QuestService::AddQuest(const QuestData& data) {
   auto quest = std::make_shared<Quest>(data, _goalManager, _schedulerService, _serverTimeModel);
-  if (_quests.TryAdd(data.ident, {quest}))
-    Guarded("a new quest", [&] { Follow(quest); });
-  else
+  if (!_quests.TryAdd(data.ident, {quest})) {
     CustomLog::LogError("Quest " + data.ident + " already been added");
+    return GetQuest(data.ident);
+  }
+  Guarded("a new quest", [&] { Follow(quest); });
   return quest;
 }
 
@@ -157,7 +159,7 @@ void QuestService::Follow(const QuestPtr& quest) {
   quest->RegisterGaols();
   quest->StartTimerIfExist();
   if (quest->rewardsClaimed()) return SendCompleteQuest(quest);
-  if (quest->completed() && quest->claimsItself() && TryAutoComplete(*quest))
+  if (quest->completed() && quest->claimsItself() && TryAutoComplete(quest))
     return CustomLog::LogError("Emergency complete quest: " + quest->ident());
 
   quest->onComplete.Add(this, &QuestService::OnCompleteQuest);
@@ -193,7 +195,7 @@ void QuestService::OnCompleteQuest(const QuestPtr& quest) {
   if (!Holds(quest)) return;
   Story story = _quests.At(quest->ident()).story;
   onQuestStatusChanged.Raise(quest);
-  if (quest->claimsItself() && !IsClaimed(quest)) TryAutoComplete(*quest);
+  if (quest->claimsItself() && !IsClaimed(quest)) TryAutoComplete(quest);
   EndStory(story, *quest, ScenarioSegmentType::success);
 }
 
@@ -245,16 +247,20 @@ bool QuestService::TryCompleteQuest(std::string_view ident, QuestCompletionError
   return true;
 }
 
-bool QuestService::TryAutoComplete(const Quest& quest) {
+bool QuestService::TryAutoComplete(const QuestPtr& quest) {
   QuestCompletionError error;
-  if (TryCompleteQuest(quest.ident(), error)) return true;
-  CustomLog::LogError(Format("can not complete autocomplete quest {0} by reason: {1}", quest.ident(),
-                             error ? NameOf(error->errorType) : ""));
+  if (TryCompleteQuest(quest->ident(), error)) return true;
+  QuestCompletionHandlerHelper::ShowWarning(error);
+  _questsWithoutRoom.push_back(quest);
   return false;
 }
 
 // A reward may complete another quest, which then waits for the next frame.
 void QuestService::OnTick() {
+  std::erase_if(_questsWithoutRoom, [this](const QuestPtr& quest) {
+    QuestCompletionError error;
+    return !Holds(quest) || IsClaimed(quest) || TryCompleteQuest(quest->ident(), error);
+  });
   std::vector<QuestPtr> due = std::exchange(_questsAwaitingCompletion, {});
   for (const QuestPtr& quest : due) quest->SetRewardsClaimed();
   for (const QuestPtr& quest : due)

@@ -85,7 +85,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
 
   // ---- claims
   bool IsClaimed(const QuestPtr& quest) const;
-  bool TryAutoComplete(const Quest& quest);
+  bool TryAutoComplete(const QuestPtr& quest);
   void OnTick();
   void Claim(const QuestPtr& quest);
   void OnRewardHandled(const economy::SharedReward& reward, const economy::RewardTaskContext& context);
@@ -112,6 +112,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   OrderedMap<std::string, Entry> _quests;
   std::set<std::string, std::less<>> _completedQuests;
   std::vector<QuestPtr> _questsAwaitingCompletion;  // their claims leave with the next frame
+  std::vector<QuestPtr> _questsWithoutRoom;         // they claim themselves, once their goods fit
 };
 
 }  // namespace goals

@@ -1,6 +1,7 @@
 #include "game/goals/scenario/ScenarioService.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/scenes/ISceneController.h"
 #include "core/storage/IWritableStorage.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/customers/view/ICustomerViewSystem.h"
@@ -12,17 +13,25 @@
 namespace goals {
 
 ScenarioService::ScenarioService(IWritableStorage& storage, IStepParser& stepParser, ITickTackManager& ticks,
-                                 IRKCommandDispatcher& dispatcher,
+                                 IRKCommandDispatcher& dispatcher, ISceneController& scenes,
                                  LazyInjection<customers::ICustomerViewSystem> customerViewSystem)
-    : _storage(storage), _stepParser(stepParser), _customerViewSystem(customerViewSystem) {
+    : _storage(storage), _stepParser(stepParser), _scenes(scenes), _customerViewSystem(customerViewSystem) {
   ticks.Register(this);
   // Or the windows that a reconnect closes would count as read.
   dispatcher.onPreLogin.Add(this, &ScenarioService::DropPlays);
+  scenes.onSceneChanged.Add(this, &ScenarioService::ShowPeople);
 }
 
 void ScenarioService::AddScenarioCustomer(Ref<customers::CustomerView> view) {
   std::erase_if(_views, [&](const auto& known) { return !known || known == view; });
   _views.push_back(std::move(view));
+  if (_scenes.ActiveScene() != SceneType::shopScene) _views.back()->SetVisibility(false);
+}
+
+// The town lies where the shop does. They aren't hidden with the shop, for their scripts go on meanwhile.
+void ScenarioService::ShowPeople(SceneType scene) {
+  for (const Ref<customers::CustomerView>& view : _views)
+    if (view) view->SetVisibility(scene == SceneType::shopScene);
 }
 
 // Each time anew: a reconnect may have brought another file.

@@ -6,12 +6,14 @@
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
 #include "core/loop/ITickTackManager.h"
+#include "core/scenes/SceneType.h"
 #include "game/goals/ScriptText.h"
 #include "game/goals/scenario/IScenarioService.h"
 
 namespace core {
+class ISceneController;
 class IWritableStorage;
-}
+}  // namespace core
 namespace customers {
 class ICustomerViewSystem;
 }
@@ -24,7 +26,7 @@ class Scenario;
 class ScenarioService final : public IScenarioService, public ITicktackable, public BaseRKCommandSubscriber {
  public:
   ScenarioService(IWritableStorage& storage, IStepParser& stepParser, ITickTackManager& ticks,
-                  IRKCommandDispatcher& dispatcher,
+                  IRKCommandDispatcher& dispatcher, ISceneController& scenes,
                   LazyInjection<customers::ICustomerViewSystem> customerViewSystem);
 
   void AddScenarioCustomer(Ref<customers::CustomerView> view) override;
@@ -39,9 +41,11 @@ class ScenarioService final : public IScenarioService, public ITicktackable, pub
  private:
   std::optional<ScriptFile> LoadScenario(const std::string& id);
   void DropPlays();
+  void ShowPeople(SceneType scene);
 
   IWritableStorage& _storage;
   IStepParser& _stepParser;
+  ISceneController& _scenes;
   LazyInjection<customers::ICustomerViewSystem> _customerViewSystem;
   std::vector<std::shared_ptr<Scenario>> _allActiveScenario;
   std::vector<Ref<customers::CustomerView>> _views;

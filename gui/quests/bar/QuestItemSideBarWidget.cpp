@@ -14,7 +14,6 @@
 #include "gui/localisation/Texts.h"
 #include "gui/quests/common/QuestIconWidget.h"
 #include "gui/widgets/CustomProgressBar.h"
-#include "libs/utils/Collections.h"
 
 namespace quests_gui {
 
@@ -62,7 +61,7 @@ void Self::Init(const Quest& quest, Type type, const std::string& iconOverride) 
 
 void Self::Fill(const QuestInfo& info, Type type) {
   _questWidgetType = type;
-  SetLook(info.questType);
+  SetLook(info);
   SetBadge();
   _iconBackground->object().SetActive(type != Type::BattlePassMain);
   _titleCanvasGroup->SetAlpha(info.isComplete ? _completeBattlePassAlpha : 1);
@@ -89,12 +88,16 @@ float Self::ExtraTitlePreferedWidth() const {
                   _questWidgetType == Type::BattlePassMain ? MIN_BATTLE_PASS_QUEST_WIDTH : 0);
 }
 
-void Self::SetLook(QuestType questType) {
+void Self::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
-  Color paper = questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
-  if (Ref<Sprite> ground = isPass ? _battlePassVariant : GetRandomElement(_backgroundVariants))
-    _backgroundImage->SetSprite(ground);
+  Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
+  // Each quest keeps its own ground.
+  if (isPass)
+    _backgroundImage->SetSprite(_battlePassVariant);
+  else if (!_backgroundVariants.empty())
+    _backgroundImage->SetSprite(
+        _backgroundVariants[std::hash<std::string>()(info.ident) % _backgroundVariants.size()]);
   _backgroundImage->SetColor(isPass ? Color::White() : paper);
   _progressBackGround->SetSprite(isPass ? _progressBackBattlePass : _progressBackNormal);
   _progress->SetInProgressSprite(isPass ? _progressForegroundBattlePass : _progressForegroundNormal);

@@ -52,7 +52,7 @@ class QuestItemSideBarWidget final : public GUIView {
 
   void OnCreated() override;
   void Fill(const QuestInfo& info, Type type);
-  void SetLook(QuestType questType);
+  void SetLook(const QuestInfo& info);
   void SetBadge();
   std::string_view ClaimTextKey() const;
 

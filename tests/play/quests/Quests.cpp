@@ -85,6 +85,19 @@ TEST_CASE_FIXTURE(QuestGame, "a bounty waits until its goods fit") {
   CHECK_FALSE(quests().TryCompleteQuest("bounty", error));
   CHECK(error.value().freePlaces == 14);
   CHECK(quests().GetCompletedBountyQuest());
+
+  // One that claims itself does so once there is room.
+  Give(
+      "caps",
+      R"("client": {"autocomplete": true}, "rewards": [{"type": "inv_item", "item": "cap", "count": 15}], )" +
+          HireOne);
+  Happen(Hired);
+  Play("wait 1");
+  auto& goods = Get<inventory::IInventoryManager>();
+  CHECK(goods.GetItemsCount("cap") == 0);
+  goods.BreakInventoryItem(*goods.stacks().front()->item, 1);
+  TakeRewards();
+  CHECK(goods.GetItemsCount("cap") == 15);
 }
 
 TEST_CASE_FIXTURE(QuestGame, "a state that may be lost again is shown to the server, and stays met") {

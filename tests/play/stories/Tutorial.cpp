@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/render/Renderer.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/goals/ITutorialMarkerService.h"
 #include "game/goals/scenario/IScenarioService.h"
@@ -41,6 +42,11 @@ struct Pupil : QuestGame {
   int64_t Sent(std::string_view part) {
     return std::ranges::count_if(stage().commands,
                                  [&](const std::string& line) { return line.find(part) != line.npos; });
+  }
+  bool SeesActors() {
+    return std::ranges::any_of(SceneObject::FindAll<customers::CustomerView>(), [](const auto& actor) {
+      return std::ranges::any_of(actor->object().template GetAllInChildren<Renderer>(), &Renderer::isEnabled);
+    });
   }
   size_t Actors() { return SceneObject::FindAll<customers::CustomerView>().size(); }
 };
@@ -127,7 +133,13 @@ TEST_CASE("a later story: its customer waits with his news, and leaves whatever 
   Pupil pupil("as veteran", "stories");
   pupil.Get<economy::IRewardService>().HandleReward(
       {.type = RewardType::inv_item, .item = "sandwich", .count = 1});
-  pupil.Play("until QuestBubbleWidget \n shot news \n tap QuestBubbleWidget");
+  pupil.Play("until QuestBubbleWidget");
+  // The town lies where the shop does.
+  pupil.Play("tap navigationButton \n tap areas/city/buttonProxy \n wait 1");
+  CHECK_FALSE(pupil.SeesActors());
+  pupil.Play("tap navigationButton \n tap areas/shop/buttonProxy \n wait 1 \n shot news");
+  CHECK(pupil.SeesActors());
+  pupil.Play("tap QuestBubbleWidget");
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until ShopBubbleWidget");
   pupil.Play(
