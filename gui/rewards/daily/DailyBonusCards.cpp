@@ -45,11 +45,9 @@ void DailyRewardItem::ReleaseGlow() {
 }
 
 void DailyBonusProgressBar::Init(int32_t value, int32_t maxValue) {
-  constexpr int32_t MostDaysUnsqueezed = 10;
-  if (_slidePositions.empty()) return;
-  int32_t last = int32_t(_slidePositions.size()) - 1;
-  int32_t all = std::clamp(maxValue, 0, last), done = std::clamp(value, 0, last);
-  float length = _slidePositions[all], filled = _slidePositions[done];
+  constexpr int32_t MostDays = 14, MostDaysUnsqueezed = 10;
+  int32_t all = std::clamp(maxValue, 0, MostDays), done = std::clamp(value, 0, MostDays);
+  float length = float(all) / MostDays, filled = float(done) / MostDays;
   _backgroundImage->SetFillAmount(length);
   _valueImage->SetFillAmount(filled);
   _strikethroughImageLight->SetFillAmount(length * 0.95f + 0.05f);

@@ -49,7 +49,6 @@ class DailyBonusProgressBar final : public UIElement {
   AUTHORED(Image, _valueImage);
   AUTHORED(Image, _strikethroughImageLight);
   AUTHORED(Image, _strikethroughImageDark);
-  SETTING(std::vector<float>, _slidePositions);  // the fill for each number of days
   AUTHORED(RectTransform, _root);
   SETTING(int32_t, _squeezedWidth, 200);
   SETTING(int32_t, _normalWidth, 280);
