@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/town/ITownBuildingsService.h"
 #include "game/town/SyncTownViewModelsCommand.h"
 #include "game/town/viewmodels/TownBuildingViewModel.h"
 

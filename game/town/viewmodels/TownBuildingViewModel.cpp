@@ -4,14 +4,8 @@
 
 namespace town {
 
-// During a reconnect there is only the copy.
-const ITownBuilding& TownBuildingViewModel::real() const {
-  Ref<ITownBuilding> building = _buildings.TryGetBuilding(_townBuilding->ident());
-  return building ? *building : *_townBuilding;
-}
-
 int64_t TownBuildingViewModel::InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const {
-  const double perTick = isSoftPrice ? 0 : real().GetPerTickDiscountPercent(countToInvest);
+  const double perTick = isSoftPrice ? 0 : _townBuilding->GetPerTickDiscountPercent(countToInvest);
   return guild::GuildTargetBuildingDiscountData::Discounted(
       InvestmentsPriceWithoutDiscount(countToInvest, isSoftPrice), perTick + _permanentDiscountPercent);
 }

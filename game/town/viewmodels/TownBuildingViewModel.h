@@ -1,16 +1,16 @@
 #pragma once
 
-#include "game/town/ITownBuildingsService.h"
+#include "game/town/ITownBuilding.h"
+#include "libs/base/Event.h"
 
 namespace town {
 
-// A building as the city shows it: as it was when the screens last caught up, and with what the player has
-// invested since. Prices are those of the real one.
+// A building as the city shows it, in all its numbers: as it was when the screens last caught up, and with
+// what the player has invested since. Who lets him pay makes sure that its level still is the real one's.
 class TownBuildingViewModel final : public Tracked {
  public:
   using Copy = std::shared_ptr<const ITownBuilding>;
-  TownBuildingViewModel(Copy townBuilding, ITownBuildingsService& buildings)
-      : _townBuilding(std::move(townBuilding)), _buildings(buildings) {}
+  explicit TownBuildingViewModel(Copy townBuilding) : _townBuilding(std::move(townBuilding)) {}
 
   Event<> onUpdated, onInvestPriceUpdated;
   Event<> onBuildingDefenceStateChanged;  // what a siege did to it has begun or ended
@@ -30,7 +30,7 @@ class TownBuildingViewModel final : public Tracked {
 
   int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const;
   int64_t InvestmentsPriceWithoutDiscount(int32_t countToInvest, bool isSoftPrice) const {
-    return real().InvestmentsPrice(countToInvest, isSoftPrice);
+    return _townBuilding->InvestmentsPrice(countToInvest, isSoftPrice);
   }
   bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // the guild's
 
@@ -41,10 +41,7 @@ class TownBuildingViewModel final : public Tracked {
   void Repair() { onBuildingDefenceStateChanged.Raise(); }
 
  private:
-  const ITownBuilding& real() const;
-
   Copy _townBuilding;
-  ITownBuildingsService& _buildings;
   int32_t _myInvestmentsCount = 0, _permanentDiscountPercent = 0;
 };
 

@@ -74,7 +74,7 @@ void TownBuildingViewModelsService::OnSyncReady() {
   _viewModels.Clear();
   for (const Ref<ITownBuilding>& building : _buildings.GetBuildings()) {
     const std::string& ident = building->ident();
-    _viewModels.Set(ident, std::make_shared<TownBuildingViewModel>(building->ShallowCopy(), _buildings));
+    _viewModels.Set(ident, std::make_shared<TownBuildingViewModel>(building->ShallowCopy()));
     if (const int32_t* saved = _buildingsSavedLevels.Find(ident))
       RegisterNotification(ident, *saved, building->level());
   }
