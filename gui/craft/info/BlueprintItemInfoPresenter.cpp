@@ -7,7 +7,7 @@
 #include "game/inventory/goods/IInventoryManager.h"
 #include "gui/craft/common/CraftMaterialsView.h"
 #include "gui/craft/info/BlueprintItemInfoWindow.h"
-#include "gui/inventory/info/Paging.h"
+#include "gui/widgets/lists/Paging.h"
 
 namespace craft_gui {
 
@@ -51,7 +51,7 @@ void BlueprintItemInfoPresenter::Scroll(bool forward) {
   auto place = std::ranges::find(_selectedBlueprints, _currentBlueprintItem);
   int index = place == _selectedBlueprints.end() ? -1 : int(place - _selectedBlueprints.begin());
   _currentBlueprintItem =
-      _selectedBlueprints.at(size_t(inventory_gui::TurnPage(index, _selectedBlueprints.size(), forward)));
+      _selectedBlueprints.at(size_t(TurnPage(index, _selectedBlueprints.size(), forward)));
   Refresh();
 }
 

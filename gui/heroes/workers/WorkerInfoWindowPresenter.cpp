@@ -11,8 +11,8 @@
 #include "gui/core/GUITriggers.h"
 #include "gui/craft/cards/LockedCards.h"
 #include "gui/heroes/workers/WorkerInfoWindow.h"
-#include "gui/inventory/info/Paging.h"
 #include "gui/town/building/BuildingWindowPresenter.h"
+#include "gui/widgets/lists/Paging.h"
 
 namespace heroes_gui {
 
@@ -62,7 +62,7 @@ void Self::ShowWorker() {
 }
 
 void Self::Step(bool forward) {
-  _selectedItemIndex = inventory_gui::TurnPage(_selectedItemIndex, _workers.size(), forward);
+  _selectedItemIndex = TurnPage(_selectedItemIndex, _workers.size(), forward);
   ShowWorker();
 }
 

@@ -4,7 +4,7 @@
 #include "gui/heroes/consumables/UseConsumableWindowPresenter.h"
 #include "gui/heroes/heal/HealPresenters.h"
 #include "gui/inventory/info/InventoryConsumableWindow.h"
-#include "gui/inventory/info/Paging.h"
+#include "gui/widgets/lists/Paging.h"
 
 namespace inventory_gui {
 

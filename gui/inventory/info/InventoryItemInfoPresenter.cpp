@@ -5,8 +5,8 @@
 #include "game/player/IFeatureManager.h"
 #include "gui/inventory/info/ConfirmRemoveItemWindowPresenter.h"
 #include "gui/inventory/info/InventoryItemInfoWindow.h"
-#include "gui/inventory/info/Paging.h"
 #include "gui/inventory/info/StatPanelView.h"
+#include "gui/widgets/lists/Paging.h"
 
 namespace inventory_gui {
 

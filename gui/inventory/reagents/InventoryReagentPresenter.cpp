@@ -9,9 +9,9 @@
 #include "game/rewards/IBattlePassManager.h"
 #include "game/town/ITownBuildingsService.h"
 #include "gui/dungeons/prepare/DungeonSettingsPresenter.h"
-#include "gui/inventory/info/Paging.h"
 #include "gui/inventory/reagents/InventoryReagentWindow.h"
 #include "gui/rewards/pass/BattlePassWindowPresenter.h"
+#include "gui/widgets/lists/Paging.h"
 #include "gui/widgets/timers/RefillTimerWindow.h"
 
 namespace inventory_gui {

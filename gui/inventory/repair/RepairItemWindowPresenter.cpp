@@ -5,9 +5,9 @@
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/dungeons/results/DungeonRunResultsPresenter.h"
-#include "gui/inventory/info/Paging.h"
 #include "gui/inventory/repair/Repair4ItemsWindow.h"
 #include "gui/inventory/repair/RepairItemWindow.h"
+#include "gui/widgets/lists/Paging.h"
 
 namespace inventory_gui {
 

@@ -9,9 +9,9 @@
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "gui/core/GUITriggers.h"
-#include "gui/inventory/info/Paging.h"
 #include "gui/inventory/picker/CustomInventoryPresenter.h"
 #include "gui/inventory/showcases/ShowcaseWindow.h"
+#include "gui/widgets/lists/Paging.h"
 
 namespace inventory_gui {
 

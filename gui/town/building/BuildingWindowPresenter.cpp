@@ -14,12 +14,12 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/inventory/info/Paging.h"
 #include "gui/town/BuildingDiscountConfirmationPresenter.h"
 #include "gui/town/BuildingTools.h"
 #include "gui/town/building/BuildingLevelUpWindow.h"
 #include "gui/town/building/BuildingWindow.h"
 #include "gui/town/building/LevelUpPanel.h"
+#include "gui/widgets/lists/Paging.h"
 #include "libs/logging/CustomLog.h"
 
 namespace town_gui {
@@ -98,7 +98,7 @@ void Self::Bind() {
 
 void Self::Scroll(bool forward) {
   if (_buildingsList.empty()) return;
-  _selectedIndex = inventory_gui::TurnPage(_selectedIndex, _buildingsList.size(), forward);
+  _selectedIndex = TurnPage(_selectedIndex, _buildingsList.size(), forward);
   if (!Select(_buildingsList[size_t(_selectedIndex)])) return;
   _preview.Show(building(), _window->isTabletWindow());
   ShowBuilding();

@@ -2,7 +2,7 @@
 
 #include <cstddef>
 
-namespace inventory_gui {
+namespace gui {
 
 // The next entry of a list that has no ends, or the one before. From -1, which is none, they are its first
 // and last.
@@ -11,4 +11,4 @@ constexpr int TurnPage(int index, size_t count, bool forward) {
   return index > 0 ? index - 1 : int(count) - 1;
 }
 
-}  // namespace inventory_gui
+}  // namespace gui
