@@ -26,7 +26,6 @@ class GuildDataWrapper {
 
   std::string geo_code;
   int32_t guildLvl = 0;  // that of its hall
-  float endInviteTime = 0;
   bool isShowPrivateLabel = false;
   std::string searchPart;  // to be lit in its name
 

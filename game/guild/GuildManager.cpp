@@ -1,15 +1,10 @@
 #include "game/guild/GuildManager.h"
 
-#include <algorithm>
-
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
-#include "core/commands/badges/NotificationCommands.h"
-#include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/localisation/Localized.h"
-#include "engine/device/Preferences.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/ICounterService.h"
 #include "game/economy/prices/PriceFactories.h"
@@ -19,7 +14,6 @@
 #include "game/guild/GuildTargetBuildingDiscountData.h"
 #include "game/town/ITownBuildingsService.h"
 #include "gui/core/GUITriggers.h"
-#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -30,10 +24,6 @@ using economy::CounterConstants;
 using economy::PriceFactories;
 
 constexpr char Founding[] = "guild", Renaming[] = "guild/name";  // the keys of its purchases
-constexpr char LastSeenInvite[] = "invite.";                     // a key of the device's preferences
-
-// In tenths of microseconds since 1601.
-float FileTimeNow() { return float((TheClock().utcNow() + 11'644'473'600.0) * 1e7); }
 
 IGuildManager::Guilds Wrap(const std::vector<GuildData>& records) {
   IGuildManager::Guilds guilds;
@@ -53,7 +43,8 @@ GuildManager::GuildManager(IRKCommandDispatcher& dispatcher, IGuildDict& guildDi
       _counters(counters),
       _buildings(buildings),
       _prices(std::move(prices)),
-      _cooldown(serverTime, scheduler) {
+      _cooldown(serverTime, scheduler),
+      _invites(dispatcher, server) {
   dispatcher.onPreLogin.Add(this, &GuildManager::ClearData);
   _cooldown.onCoolDownEnded.Add(this, [this] { onGoalBuildingCoolDownEnded.Raise(); });
   _cooldown.onCoolDownStarted.Add(
@@ -108,13 +99,12 @@ void GuildManager::ChangeGuild(const std::optional<GuildData>& data) {
 
 void GuildManager::OnGuildInfoLoad(const RKGuildGetStartCommand& command) {
   const StartGuildData& start = command.data;
-  _invites = start.invites;
-  _isAutoReject = start.invite_autoreject == 1;
+  _invites.SetAutoReject(start.invite_autoreject == 1);
+  _invites.Replace(start.invites);
   if (const int32_t* officers = start.rank_limits.Find(Rank::officer)) _maxOfficerCount = *officers;
   _lvlMargin = start.min_level_margin;
   _targetBuildingCd = start.target_building_cd;
   _myGeo = GuildHelper::GetGeoCode(start.my_geo);
-  CheckNewInvites();
   ChangeGuild(start.my_guild);
 }
 
@@ -164,7 +154,7 @@ void GuildManager::JoinGuild(int64_t id) {
       Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }}},
       BackName::Clan);
-  DropInvite(id);
+  _invites.Drop(id);
 }
 
 void GuildManager::OnJoinGuild(const RKGuildGetJoinCommand& command) {
@@ -270,6 +260,11 @@ void GuildManager::OnGetNewMember(const RKGuildGetNewMemberCommand& command) {
   onGetNewMember.Raise(command.data.user_id);
 }
 
+void GuildManager::InviteGuild(int64_t userId) {
+  _sendInvites.insert(userId);
+  Send(RKGuildInviteCommand{.user_id = userId});
+}
+
 void GuildManager::KickGuild(int64_t userId) {
   if (!_userGuild) return;
   Send(RKGuildKickCommand{.user_id = userId});
@@ -316,86 +311,19 @@ void GuildManager::GetGuildById(int64_t id) {
 }
 
 void GuildManager::OnGetGuildById(const RKGuildGetInfoCommand& command) {
-  Guilds inviting;
   for (const auto& [id, record] : command.data) {
     if (!record) {
-      _invites.Remove(id);
+      _invites.Drop(ParseNumber<int64_t>(id).value_or(0));
       continue;
     }
-    const GuildDataWrapper guild(id, *record);
-    onGetGuildInfo.Raise(std::make_shared<GuildDataWrapper>(guild));
-    if (const float* invited = _invites.Find(id))
-      inviting.emplace_back(std::make_shared<GuildDataWrapper>(guild))->endInviteTime = *invited;
+    auto guild = std::make_shared<GuildDataWrapper>(id, *record);
+    onGetGuildInfo.Raise(guild);
+    _invites.Describe(guild);
   }
-  if (inviting.size() != _invites.size()) return;
-  _invitesGuildsData = inviting;
-  onGetGuildInvites.Raise(inviting);
-}
-
-// ---- invitations
-
-bool GuildManager::HaveExistGuildInvite(int64_t guildId) const {
-  return _invites.Contains(std::to_string(guildId));
 }
 
 void GuildManager::OnInviteGuild(const RKGuildGetInviteCommand& command) {
-  if (!_invites.TryAdd(std::to_string(command.data.guild_id), FileTimeNow())) return;
-  CheckNewInvites();
-  GetGuildById(command.data.guild_id);
-  onGetNewInvite.Raise();
-}
-
-void GuildManager::OnInvitesUpdate(const RKGuildInvitesUpdatedCommand& command) {
-  _invites = command.data;
-  CheckNewInvites();
-  onGetNewInvite.Raise();
-}
-
-void GuildManager::CheckNewInvites() {
-  float seen = ThePreferences().GetFloat(LastSeenInvite);
-  _haveNewInvite =
-      std::ranges::any_of(_invites, [&](const auto& invite) { return seen <= 0 || invite.value > seen; });
-  if (_haveNewInvite)
-    return _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = NotificationHelper::INVITE});
-  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::INVITE});
-}
-
-void GuildManager::InvitesListSee() {
-  float latest = 0;
-  for (const auto& [id, time] : _invites) latest = std::max(latest, time);
-  ThePreferences().SetFloat(LastSeenInvite, latest);
-  CheckNewInvites();
-}
-
-void GuildManager::GetGuildInvites() {
-  RKGuildInfoCommand request;
-  for (const auto& [key, time] : _invites)
-    if (std::optional<int64_t> id = ParseNumber<int64_t>(key)) request.guild_ids.push_back(*id);
-  if (!request.guild_ids.empty()) Send(std::move(request));
-}
-
-void GuildManager::DropInvite(int64_t guildId) {
-  _invites.Remove(std::to_string(guildId));
-  std::erase_if(_invitesGuildsData, [&](const GuildPtr& guild) { return guild->data().id == guildId; });
-  onGetGuildInvites.Raise(Guilds(_invitesGuildsData));
-}
-
-void GuildManager::RejectGuild(int64_t id) {
-  Send(RKGuildInvRejectCommand{.guild_id = id});
-  DropInvite(id);
-}
-
-void GuildManager::AutoRejectGuild() {
-  _isAutoReject = !_isAutoReject;
-  Send(RKGuildInvAutoRejectCommand{.is_on = _isAutoReject});
-  _invites.Clear();
-  _invitesGuildsData.clear();
-  onGetGuildInvites.Raise({});
-}
-
-void GuildManager::InviteGuild(int64_t userId) {
-  _sendInvites.insert(userId);
-  Send(RKGuildInviteCommand{.user_id = userId});
+  if (_invites.Add(command.data.guild_id)) GetGuildById(command.data.guild_id);
 }
 
 }  // namespace guild

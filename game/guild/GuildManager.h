@@ -6,6 +6,7 @@
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "core/container/LazyInjection.h"
 #include "game/guild/GuildGoalBuildingCooldownService.h"
+#include "game/guild/GuildInvites.h"
 #include "game/guild/IGuildManager.h"
 
 namespace commands {
@@ -44,9 +45,12 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   bool RenameGuild(const std::string& new_name) override;
   void ChangeGuildInfo(int32_t type, uint32_t minLvl) override;
   void JoinGuild(int64_t id) override;
+  GuildInvites& invites() override { return _invites; }
 
   int32_t maxOfficerCount() const override { return _maxOfficerCount; }
   void ChangeGuildRank(int64_t userId, Rank newRank) override;
+  void InviteGuild(int64_t userId) override;
+  bool HaveExistSendInvite(int64_t userId) const override { return _sendInvites.contains(userId); }
   void KickGuild(int64_t userId) override;
 
   bool goalBuildingOnCoolDown() const override { return _cooldown.inCoolDown(); }
@@ -58,17 +62,6 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   void GetRecommendation() override;
   void GetGuildByName(const std::string& text, bool byGeo, int32_t page) override;
   void GetGuildById(int64_t id) override;
-
-  bool haveInvites() const override { return !_invites.empty(); }
-  bool haveNewInvite() const override { return _haveNewInvite; }
-  bool isAutoReject() const override { return _isAutoReject; }
-  bool HaveExistGuildInvite(int64_t guildId) const override;
-  void GetGuildInvites() override;
-  void InvitesListSee() override;
-  void RejectGuild(int64_t id) override;
-  void AutoRejectGuild() override;
-  void InviteGuild(int64_t userId) override;
-  bool HaveExistSendInvite(int64_t userId) const override { return _sendInvites.contains(userId); }
 
  private:
   template <class T>
@@ -99,9 +92,7 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   void OnGetGuildById(const RKGuildGetInfoCommand& command);
 
   void OnInviteGuild(const RKGuildGetInviteCommand& command);
-  void OnInvitesUpdate(const RKGuildInvitesUpdatedCommand& command);
-  void DropInvite(int64_t guildId);
-  void CheckNewInvites();
+  void OnInvitesUpdate(const RKGuildInvitesUpdatedCommand& command) { _invites.Replace(command.data); }
 
   IRKCommandDispatcher& _dispatcher;
   IGuildDict& _guildDict;
@@ -113,14 +104,11 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
 
   GuildPtr _userGuild;
   GuildGoalBuildingCooldownService _cooldown;
+  GuildInvites _invites;
+  std::set<int64_t> _sendInvites;
   int32_t _lvlMargin = 0, _maxOfficerCount = 0;
   double _targetBuildingCd = 0;
   std::string _myGeo;
-
-  OrderedMap<std::string, float> _invites;  // when each came, by the guild's id
-  Guilds _invitesGuildsData;
-  std::set<int64_t> _sendInvites;
-  bool _isAutoReject = false, _haveNewInvite = false;
 };
 
 }  // namespace guild

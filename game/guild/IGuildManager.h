@@ -24,11 +24,12 @@ struct GuildData;
 namespace guild {
 
 class GuildDataWrapper;
+class GuildInvites;
 struct GuildTargetBuildingDiscountData;
 using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 
-// The player's guild, the invitations that he has, and the way to other guilds. The server decides: most of
-// what is asked here changes nothing until its event comes. He leaves a guild by joining or founding another.
+// The player's guild, and the way to other guilds. The server decides: most of what is asked here changes
+// nothing until its event comes. He leaves a guild by joining or founding another.
 class IGuildManager {
  public:
   using Guilds = std::vector<GuildPtr>;
@@ -60,6 +61,7 @@ class IGuildManager {
   virtual bool RenameGuild(const std::string& new_name) = 0;
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;  // at once, and without an event
   virtual void JoinGuild(int64_t id) = 0;
+  virtual GuildInvites& invites() = 0;  // those that he has
 
   // ---- its members
   Event<int64_t> onGetNewMember, onLeaveMember;
@@ -67,7 +69,9 @@ class IGuildManager {
 
   virtual int32_t maxOfficerCount() const = 0;
   virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
-  virtual void KickGuild(int64_t userId) = 0;  // he is gone from the table at once
+  virtual void InviteGuild(int64_t userId) = 0;
+  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // and he hasn't come yet
+  virtual void KickGuild(int64_t userId) = 0;                  // he is gone from the table at once
 
   // ---- its goal
   Event<const std::shared_ptr<Timer>&> onGoalBuildingCoolDownStarted;
@@ -87,21 +91,6 @@ class IGuildManager {
   virtual void GetGuildByName(const std::string& text, bool byGeo, int32_t page) = 0;
   // His own is told twice: at once, and as the server has it.
   virtual void GetGuildById(int64_t id) = 0;
-
-  // ---- invitations
-  Event<> onGetNewInvite;
-  Event<const Guilds&> onGetGuildInvites;
-
-  virtual bool haveInvites() const = 0;
-  virtual bool haveNewInvite() const = 0;
-  virtual bool isAutoReject() const = 0;
-  virtual bool HaveExistGuildInvite(int64_t guildId) const = 0;
-  virtual void GetGuildInvites() = 0;
-  virtual void InvitesListSee() = 0;
-  virtual void RejectGuild(int64_t id) = 0;
-  virtual void AutoRejectGuild() = 0;  // on or off; either way all are dropped
-  virtual void InviteGuild(int64_t userId) = 0;
-  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // since the game started
 };
 
 }  // namespace guild

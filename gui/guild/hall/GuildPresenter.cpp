@@ -1,6 +1,7 @@
 #include "gui/guild/hall/GuildPresenter.h"
 
 #include "core/commands/Handlers.h"
+#include "game/guild/GuildInvites.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/offers/OpenBank.h"
 #include "game/shop/IShopStateManager.h"
@@ -23,12 +24,11 @@ Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& 
     : _gui(gui), _guild(guild), _help(help) {
   guild.onJoinGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
   guild.onCreateGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
-  for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.onGetNewInvite, &help.onHelpRequestsChanged})
+  for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.invites().onChanged, &help.onHelpRequestsChanged})
     change->Add(this, &Self::UpdateGuildInfo);
   guild.onKickMember.Add(this, &Self::CloseAll);
   for (Event<int64_t>* change : {&guild.onGetNewMember, &guild.onLeaveMember})
     change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
-  guild.onGetGuildInvites.Add(this, [this](const IGuildManager::Guilds&) { UpdateGuildInfo(); });
   shopState.onStartLoadNeighbor.Add(this, &Self::OnStartLoadNeighbor);
   StartManagement();
 }
@@ -101,7 +101,7 @@ void Self::ShowGuildPreview() {
 void Self::UpdateGuildInfo() {
   if (!isOpen()) return;
   _window->Init(_guild.userGuild());
-  _window->SetInviteVisible(_guild.haveInvites());
+  _window->SetInviteVisible(_guild.invites().haveInvites());
   _window->SetHelpsCount(int32_t(_help.GetAllFreeHelps().size()));
 }
 

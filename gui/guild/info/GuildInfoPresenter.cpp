@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/guild/GuildHelper.h"
+#include "game/guild/GuildInvites.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/player/PlayerModel.h"
@@ -43,10 +44,11 @@ void Self::InitGuildInfo(const GuildPtr& guild) {
   if (!_window || guild->data().id != _id) return;
   _shown = guild;
   const bool isOwn = GuildHelper::IsMyGuild(_id);
-  _window->Init(*guild, isOwn,
-                {.type = guild->guildType() == GuildType::private_ && !_guild.HaveExistGuildInvite(_id),
-                 .level = _player.GetPlayer().level() < int64_t(guild->data().min_level),
-                 .members = guild->isFull()});
+  _window->Init(
+      *guild, isOwn,
+      {.type = guild->guildType() == GuildType::private_ && !_guild.invites().HaveExistGuildInvite(_id),
+       .level = _player.GetPlayer().level() < int64_t(guild->data().min_level),
+       .members = guild->isFull()});
   isOwn ? _buildingsTab.ShowMyClanBuildings() : _buildingsTab.ShowClanBuildings(guild);
 
   std::vector<GuildUserDataWrapper> rows;

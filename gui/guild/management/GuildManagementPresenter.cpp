@@ -4,6 +4,7 @@
 #include "game/data/PriceContainer.h"
 #include "game/guild/BuildingDiffModel.h"
 #include "game/guild/GuildHelper.h"
+#include "game/guild/GuildInvites.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
@@ -30,7 +31,7 @@ Self::GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild, player::I
     CloseAtOnce(_editWindow);
   });
   guild.onJoinGuildFailed.Add(this, &Self::ShowJoinFailedWindow);
-  guild.onGetGuildInvites.Add(this, &Self::ReInitInvites);
+  guild.invites().onChanged.Add(this, &Self::ShowInvites);
   dispatcher.onPreLogin.Add(this, &Self::UnblockScreen);
 }
 
@@ -139,32 +140,26 @@ void Self::ShowGuildInvites() {
   rows.On(&GuildInviteViewItem::onGuildGetInfo,
           {this, [this](const GuildPtr& guild) { onShowGuildInfo.Raise(guild->data().id); }});
   _invitesWindow->onAutoIgnoreInvites.Add(this, &Self::ShowAutoReject);
-  // Until the answer comes, those of the last one that still stand.
-  std::erase_if(_invites,
-                [&](const GuildPtr& guild) { return !_guild.HaveExistGuildInvite(guild->data().id); });
   ShowInvites();
-  _guild.GetGuildInvites();
-  _guild.InvitesListSee();
+  _guild.invites().GetGuildInvites();
+  _guild.invites().InvitesListSee();
   _invitesWindow->Show();
 }
 
-void Self::ReInitInvites(const IGuildManager::Guilds& invites) {
-  _invites = invites;
-  if (_invitesWindow) ShowInvites();
-}
-
 void Self::ShowInvites() {
-  _invitesWindow->invites.Show(_invites);
-  _invitesWindow->Init(!_guild.haveInvites(), _guild.isAutoReject());
+  if (!_invitesWindow) return;
+  const GuildInvites& invites = _guild.invites();
+  _invitesWindow->invites.Show(invites.guilds());
+  _invitesWindow->Init(!invites.haveInvites(), invites.isAutoReject());
 }
 
 void Self::ShowAutoReject(bool isReject) {
   if (!isReject) {
-    _guild.AutoRejectGuild();
+    _guild.invites().AutoRejectGuild();
     return GuildWarningsHelper::AutoRejectOff();
   }
   auto rejectAll = [this] {
-    _guild.AutoRejectGuild();
+    _guild.invites().AutoRejectGuild();
     GuildWarningsHelper::AutoRejectOn();
   };
   GUIUtils::ShowTwoButtonsPopup({.title = Localized("gui/window/guild_auto_reject/title"),
@@ -177,7 +172,7 @@ void Self::ShowAutoReject(bool isReject) {
 
 void Self::GuildInviteDelete(const GuildPtr& data) {
   auto question = _gui.LoadWindow<GuildInviteDeleteWindow>();
-  question->OnConfirmDelete.Add(this, [this, id = data->data().id] { _guild.RejectGuild(id); });
+  question->OnConfirmDelete.Add(this, [this, id = data->data().id] { _guild.invites().RejectGuild(id); });
   question->Init(*data);
   question->Show();
 }

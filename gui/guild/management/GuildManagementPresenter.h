@@ -50,7 +50,6 @@ class GuildManagementPresenter final : public Tracked {
   void ShowNameFailed();
   void ShowSuccessdWindow(const GuildDataWrapper& data, Success type);
 
-  void ReInitInvites(const IGuildManager::Guilds& invites);
   void ShowInvites();
   void ShowAutoReject(bool isReject);
   void GuildInviteDelete(const GuildPtr& data);
@@ -72,7 +71,6 @@ class GuildManagementPresenter final : public Tracked {
   Ref<GuildInvitesWindow> _invitesWindow;
   Ref<GuildJoinConfirmWindow> _joinWindow;
   Ref<GuildMemberManagementWindow> _memberWindow;
-  IGuildManager::Guilds _invites;
   std::shared_ptr<DefaultCancellable> _blocker;
 };
 

@@ -3,6 +3,7 @@
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "game/guild/BuildingDiffModel.h"
 #include "game/guild/GuildHelper.h"
+#include "game/guild/GuildInvites.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
 #include "game/guild/bounty/BountyBoardUtils.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
@@ -22,14 +23,14 @@ std::string Goal(SocialGame& game) {
 TEST_CASE("he joins a guild, which is kept, and founding one costs only when it works") {
   SocialGame game;
   CHECK(game.HasBadge("invite."));
-  game.guilds().InvitesListSee();
+  game.guilds().invites().InvitesListSee();
   CHECK_FALSE(game.HasBadge("invite."));
   game.guilds().JoinGuild(15);  // he is too low for it
   game.Answers();
   CHECK_FALSE(game.guilds().IsInGuild());
 
   game.guilds().JoinGuild(12);
-  CHECK_FALSE(game.guilds().HaveExistGuildInvite(12));
+  CHECK_FALSE(game.guilds().invites().HaveExistGuildInvite(12));
   game.Restart();
   REQUIRE(game.guilds().userGuildId() == 12);
   CHECK(game.guilds().currentGeo() == "DE");

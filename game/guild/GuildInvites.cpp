@@ -1,0 +1,91 @@
+#include "game/guild/GuildInvites.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/commands/badges/NotificationHelper.h"
+#include "core/commands/payloads/social/GuildPayloads.h"
+#include "engine/device/Preferences.h"
+#include "game/guild/GuildDataWrapper.h"
+#include "libs/base/Text.h"
+
+namespace guild {
+namespace {
+
+constexpr char LastSeen[] = "invite.";  // a key of the device's preferences
+
+}  // namespace
+
+// ---- what the server tells
+
+void GuildInvites::Replace(const Stamps& stamps) {
+  _stamps = stamps;
+  std::erase_if(_guilds, [this](const GuildPtr& guild) { return !HaveExistGuildInvite(guild->data().id); });
+  CheckBadge();
+  onChanged.Raise();
+}
+
+// Just later than all that he has had or seen, whatever the server counts in.
+bool GuildInvites::Add(int64_t guildId) {
+  const float latest = std::max(Latest(), ThePreferences().GetFloat(LastSeen));
+  if (!_stamps.TryAdd(std::to_string(guildId), std::nextafter(latest, HUGE_VALF))) return false;
+  CheckBadge();
+  onChanged.Raise();
+  return true;
+}
+
+void GuildInvites::Describe(const GuildPtr& guild) {
+  const int64_t id = guild->data().id;
+  if (!HaveExistGuildInvite(id)) return;
+  auto known = std::ranges::find(_guilds, id, [](const GuildPtr& each) { return each->data().id; });
+  known == _guilds.end() ? _guilds.push_back(guild) : void(*known = guild);
+  onChanged.Raise();
+}
+
+void GuildInvites::GetGuildInvites() {
+  RKGuildInfoCommand request;
+  for (const auto& [key, stamp] : _stamps)
+    if (std::optional<int64_t> id = ParseNumber<int64_t>(key)) request.guild_ids.push_back(*id);
+  if (!request.guild_ids.empty()) _server.SendCommandToServer(std::move(request), BackName::Clan);
+}
+
+// ---- what he does
+
+float GuildInvites::Latest() const {
+  float latest = 0;
+  for (const auto& [id, stamp] : _stamps) latest = std::max(latest, stamp);
+  return latest;
+}
+
+void GuildInvites::InvitesListSee() {
+  ThePreferences().SetFloat(LastSeen, Latest());
+  CheckBadge();
+}
+
+void GuildInvites::CheckBadge() {
+  const float seen = ThePreferences().GetFloat(LastSeen);
+  if (haveInvites() && (seen <= 0 || Latest() > seen))
+    return _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = NotificationHelper::INVITE});
+  _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::INVITE});
+}
+
+void GuildInvites::Drop(int64_t guildId) {
+  _stamps.Remove(std::to_string(guildId));
+  Replace(Stamps(_stamps));
+}
+
+void GuildInvites::RejectGuild(int64_t id) {
+  _server.SendCommandToServer(RKGuildInvRejectCommand{.guild_id = id}, BackName::Clan);
+  Drop(id);
+}
+
+void GuildInvites::AutoRejectGuild() {
+  _isAutoReject = !_isAutoReject;
+  _server.SendCommandToServer(RKGuildInvAutoRejectCommand{.is_on = _isAutoReject}, BackName::Clan);
+  Replace({});
+}
+
+}  // namespace guild

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "libs/base/Event.h"
+#include "libs/base/Namespaces.h"
+#include "libs/base/OrderedMap.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+class IRKCommandServer;
+}  // namespace commands
+
+namespace guild {
+
+class GuildDataWrapper;
+using GuildPtr = std::shared_ptr<GuildDataWrapper>;
+
+// The guilds that have invited the player, with their badge. A part of the GuildManager, which hands on what
+// the server tells.
+class GuildInvites final : public Tracked {
+ public:
+  using Stamps = OrderedMap<std::string, float>;
+  GuildInvites(IRKCommandDispatcher& dispatcher, IRKCommandServer& server)
+      : _dispatcher(dispatcher), _server(server) {}
+
+  Event<> onChanged;
+
+  bool haveInvites() const { return !_stamps.empty(); }
+  bool HaveExistGuildInvite(int64_t guildId) const { return _stamps.Contains(std::to_string(guildId)); }
+  // Those of them that the server has described.
+  const std::vector<GuildPtr>& guilds() const { return _guilds; }
+  void GetGuildInvites();  // asks it for all
+
+  void InvitesListSee();  // there is nothing new until the next one comes
+  void RejectGuild(int64_t id);
+  bool isAutoReject() const { return _isAutoReject; }
+  void AutoRejectGuild();  // on or off; either way all are dropped
+
+  // ---- for the GuildManager
+  void Replace(const Stamps& stamps);  // when each has come, by the guild's id
+  void SetAutoReject(bool isOn) { _isAutoReject = isOn; }
+  bool Add(int64_t guildId);  // false when it was there
+  void Describe(const GuildPtr& guild);
+  void Drop(int64_t guildId);
+
+ private:
+  float Latest() const;
+  void CheckBadge();
+
+  IRKCommandDispatcher& _dispatcher;
+  IRKCommandServer& _server;
+  Stamps _stamps;
+  std::vector<GuildPtr> _guilds;
+  bool _isAutoReject = false;
+};
+
+}  // namespace guild
