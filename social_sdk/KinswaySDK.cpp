@@ -168,6 +168,7 @@ IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, Ca
   result.errorMessage = error->message;
   result.errorCode = error->code;
   result.errorData = error->data;
+  result.isUnanswered = parsed.error.has_value();
   Log::Error("Error while requesting auth: {0}. Code: {1}", WithoutSecrets(error->message), error->code);
   if (_login.payment) _login.payment->KinswayAuthorizedWithError(*error);
   // Neither a project that refuses the player nor a broken line says anything against his login.

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "core/login/KinswayLoginResult.h"
-#include "core/login/NextLogin.h"
 #include "core/statistics/IStatSources.h"
 #include "libs/base/Cancellation.h"
 #include "libs/base/Event.h"
@@ -67,11 +66,10 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual const std::vector<Variant>& openConflict() const = 0;
 
   // ---- who logs in next
-  virtual const NextLogin& nextLogin() const = 0;
-  // The run before this one has ended for him.
+  // He for whom the run before this one has ended.
   virtual void SetNextLogin(NextLogin next) = 0;
   // The next connect needs a login: it will be another account's.
-  bool needRelogin() const { return !nextLogin().session.isNull(); }
+  virtual bool needRelogin() const = 0;
 };
 
 }  // namespace core

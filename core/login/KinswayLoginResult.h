@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "core/login/NextLogin.h"
 #include "core/login/QuorlithVexaProjectData.h"
 #include "libs/base/Errors.h"
 
@@ -12,6 +13,9 @@ namespace core {
 struct KinswayLoginResult {
   bool isSuccess = false;
   bool isMaintenance = false;  // the servers are down for a while, and say so
+  bool isRefused = false;      // it was heard, and the next one like it would fare no better
+  double waited = 0;           // seconds, without those in which the player read what he agrees to
+  NextLogin login;             // by which he has come in
   std::string authString;      // by which the servers know the player; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;

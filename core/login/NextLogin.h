@@ -9,6 +9,9 @@ namespace core {
 struct NextLogin {
   Json session;  // that a merge has brought along with another account; good for one login
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
+
+  // Only as the guest of this device, whatever he has linked there.
+  bool isGuest() const { return session.isNull() && provider == social_sdk::ProviderType::Guest; }
 };
 
 }  // namespace core

@@ -2,6 +2,7 @@
 
 #include "core/settings/DungeonData.h"
 #include "core/settings/UserLocalSettingsValue.h"
+#include "social_sdk/ProviderType.h"
 
 namespace core {
 
@@ -13,7 +14,8 @@ class ILocalUserSettings {
   // ---- shared by all accounts
   UserLocalIntSetting photoCacheVersion{"PHOTO_CACHE_VERSION"};             // of the heroes' portraits
   UserLocalIntSetting pushPermissionShowFlag{"PUSH_PERMISSION_SHOW_FLAG"};  // 1: the player was asked
-  UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};                // of the last login; -1 is none
+  UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the account he has linked; -1 is none
+  UserLocalIntSetting loginProvider{"LOGIN_PROVIDER", int32_t(social_sdk::ProviderType::Guest)};
   UserLocalResourcesSettings resourcesSettings{"RESOURCES_TO_SHOW"};
 
   // How the tabs of the inventory are sorted.
@@ -38,9 +40,8 @@ class ILocalUserSettings {
   DungeonData dungeonData;
   DungeonRoomBookmark dungeonRoomBookmark;
 
-  // Save and delete what all accounts share.
+  // Saves what all accounts share.
   virtual void SaveCommonSettings() = 0;
-  virtual void ClearCommonData() = 0;
 
   // For the start-up flow: who plays.
   virtual void SetUser(const std::string& userId) = 0;

@@ -9,8 +9,8 @@ namespace core {
 
 void ForgetPlayer() {
   engine::ThePreferences().DeleteAll({"gdpr_agreed", "gdp_ignore", "BrambleGdprAccepted",
-                                      "BrambleGdprEnabled", "SOCIAL_PROVIDER", "AccessTokenGoogle",
-                                      "AppleJwtTokenDesktop", "Kinsway.Device.Ids",
+                                      "BrambleGdprEnabled", "SOCIAL_PROVIDER", "LOGIN_PROVIDER",
+                                      "AccessTokenGoogle", "AppleJwtTokenDesktop", "Kinsway.Device.Ids",
                                       "BrambleCheckDomainAvailability_Key"});
   engine::ThePreferences().Save();
   // Beside them lie the game's own files, which serve whoever plays.

@@ -161,19 +161,19 @@ void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
 
 IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
   _commandServer.EndSession();
-  double patienceEnd = TheClock().realTime() + Patience;
-  for (int attempt = 0; attempt < LoginTries && TheClock().realTime() < patienceEnd; ++attempt) {
+  double waited = 0;
+  for (int attempt = 0; attempt < LoginTries && waited < Patience; ++attempt) {
     BeginAttempt(token, GameState::login_started, "Login", LoginTries - attempt);
     _splash.SetLoadStepDescription(GameState::login_started, attempt);
-    const NextLogin login = _kinsway.nextLogin();  // this attempt uses it up
     KinswayLoginResult result = co_await Login(token);
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
       if (IsKnownPlayer()) co_return OnSocialAuthSuccess(result);
-      onAnotherPlayer.Raise(login);
+      onAnotherPlayer.Raise(result.login);
       co_return false;
     }
     OnSocialAuthFailed(result);
+    waited += result.waited;
     if (!result.isMaintenance) continue;
     _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/maintenance/description",
                                  {this, &GameConnection::HardReconnect});
@@ -218,6 +218,7 @@ void GameConnection::RememberPlayer() {
 
 bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
   RememberPlayer();
+  if (result.login.isGuest()) _kinsway.Merge();
   _commandServer.SetSessionId(_kinsway.sessionId());
   Ref<player::IAppUpdateService> appUpdate = _ioc.TryGetClass<player::IAppUpdateService>();
   if (appUpdate && appUpdate->CheckForAppUpdate(result)) return false;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/login/KinswayLoginResult.h"
-#include "core/login/NextLogin.h"
 #include "core/start/GameState.h"
 #include "libs/base/Cancellation.h"
 #include "libs/base/Event.h"
@@ -51,6 +50,8 @@ class GameConnection final : public Tracked {
 
   // Ends the connection and any way there: somebody has told the player why.
   void Stop();
+  // The device knows from now on that it is he who plays here.
+  void RememberPlayer();
   // The next connect begins with a login: the last one is too old to go on with.
   void ForgetLogin() { _needsLogin = true; }
   bool isConnected() const { return _isConnected; }
@@ -76,7 +77,6 @@ class GameConnection final : public Tracked {
   void OnSocialAuthFailed(const KinswayLoginResult& result);
   void ShowLoginFailed();
   bool IsKnownPlayer() const;
-  void RememberPlayer();
   bool OnSocialAuthSuccess(const KinswayLoginResult& result);
   void RegisterBackEnds(const KinswayLoginResult& result);
   IBrambleTask<> CancelAccountDeletion();

@@ -234,7 +234,9 @@ void GameController::OnMergeConflict(const std::vector<Variant>& variants) {
 
 void GameController::OnMergeEnded(bool merged) {
   CustomLog::Log("Merge ended");
-  if (merged) _outsideServices.UpdateAuthData();
+  if (!merged) return;
+  _connection.RememberPlayer();
+  _outsideServices.UpdateAuthData();
 }
 
 }  // namespace core

@@ -76,7 +76,9 @@ KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& app
       _applicationHoldService(applicationHoldService),
       _userSettings(userSettings),
       _gdpr(gdpr),
-      _brambleStat(brambleStat) {}
+      _brambleStat(brambleStat) {
+  _next.provider = ProviderType(userSettings.loginProvider.value());
+}
 
 // A merge that ends with the game has not failed.
 KinswayConnect::~KinswayConnect() { EndLife(); }
@@ -120,20 +122,15 @@ int32_t KinswayConnect::instanceId() const {
 
 IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
                                                          CancellationToken cancellationToken) {
-  try {
-    _sessionId = 0;
-    _initTimeHash = timeHash;
-    if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
-    cancellationToken.ThrowIfCancelled();
-    CreateManager();
-    co_return co_await LogIn(cancellationToken);
-  } catch (...) {
-    ErrorPtr error = ErrorPtr::Current();
-    // Whoever got no answer is tried again, but not with an answer that can't be read.
-    if (!error.As<CancellationError>() && !error.As<TimeoutError>()) _next = {};
-    if (!cancellationToken.isCancelled()) CustomLog::LogException(error);
-    co_return KinswayLoginResult::FromException(*error);
-  }
+  _sessionId = 0;
+  _initTimeHash = timeHash;
+  if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
+  double began = TheClock().realTime();
+  KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
+  // What comes next changes with a login that works, and not before: the guest may be as much out of reach.
+  if (result.isRefused && !_next.isGuest()) result = co_await LogIn({}, cancellationToken);
+  result.waited = TheClock().realTime() - began;
+  co_return result;
 }
 
 IBrambleTask<bool> KinswayConnect::IsGDPRAccepted(CancellationToken token) {
@@ -152,7 +149,6 @@ void KinswayConnect::CreateManager() {
   BrambleManagerInitParams params = CreateParameters();
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
   BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked him itself
-  ++_lastMerge;
   _openConflict.clear();
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
   if (tokenReceived()) SendPushToken();
@@ -169,21 +165,26 @@ BrambleManagerInitParams KinswayConnect::CreateParameters() const {
   return params;
 }
 
-IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(CancellationToken token) {
-  const NextLogin login = _next;
-  const bool bringsSession = !login.session.isNull();
-  KinswayLoginResult result = OnAuthCallback(
-      co_await (bringsSession ? TakeSession(login.session, token) : SignIn(login.provider, token)));
-  if (!result.isSuccess) co_return result;
-
-  _next = {.provider = login.provider};
-  if (login.provider != ProviderType::Guest) {
-    _provider = login.provider;
-    _platformLoginState = PlatformLoginState::LoginSuccess;
-  } else if (!bringsSession) {
-    MergeWithLinkedAccount();
+IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(NextLogin login, CancellationToken token) {
+  try {
+    token.ThrowIfCancelled();
+    CreateManager();
+    KinswayLoginResult result = OnAuthCallback(co_await (
+        login.session.isNull() ? SignIn(login.provider, token) : TakeSession(login.session, token)));
+    if (!result.isSuccess) co_return result;
+    _next = {.provider = login.provider};
+    _userSettings.loginProvider.SetValue(int32_t(login.provider));
+    _userSettings.loginProvider.Save();
+    if (login.provider != ProviderType::Guest) SetLink(PlatformLoginState::LoginSuccess, login.provider);
+    result.login = std::move(login);
+    co_return result;
+  } catch (...) {
+    ErrorPtr error = ErrorPtr::Current();
+    if (!token.isCancelled()) CustomLog::LogException(error);
+    KinswayLoginResult result = KinswayLoginResult::FromException(*error);
+    result.isRefused = !error.As<CancellationError>() && !error.As<TimeoutError>();
+    co_return result;
   }
-  co_return result;
 }
 
 IBrambleTask<BrambleAuthorizeResult> KinswayConnect::TakeSession(const Json& session,
@@ -206,17 +207,6 @@ IBrambleTask<BrambleAuthorizeResult> KinswayConnect::SignIn(ProviderType provide
       params->provider == ProviderType::Guest ? GUEST_LOGIN_TIMEOUT : PLATFORM_LOGIN_TIMEOUT, token);
 }
 
-// The guest plays, whatever comes of it.
-void KinswayConnect::MergeWithLinkedAccount() {
-  try {
-    Merge();
-  } catch (...) {
-    CustomLog::LogException(ErrorPtr::Current());
-    _platformLoginState = PlatformLoginState::LoginFailed;
-    RememberProvider(std::nullopt);
-  }
-}
-
 Json KinswayConnect::StatFields() {
   StatDefaultFields& fields = _brambleStat->defaultFields();
   fields.UpdateLocalTime();
@@ -227,10 +217,11 @@ KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& 
   if (!authResult.Success) {
     std::string message = WithoutSecrets(authResult.ErrorMessage);
     const bool isMaintenance = authResult.ErrorType == BrambleAuthorizeError::MaintenanceMode;
-    if (!isMaintenance) _next = {};  // that refuses nobody: afterwards the same player comes back
     RovlogHelper::SendFailConnectionLogs("kinsway_auth_failed", message);
     CustomLog::LogError("Authentication failed: " + message);
-    return {.isMaintenance = isMaintenance, .error = Format("{0} : {1}", authResult.ErrorType, message)};
+    return {.isMaintenance = isMaintenance,
+            .isRefused = !isMaintenance && !authResult.IsUnanswered,
+            .error = Format("{0} : {1}", authResult.ErrorType, message)};
   }
   if (!projectData()) throw BrambleException("QuorlithVexaProjectData is null");
   const QuorlithVexaProjectData& project = *projectData();
@@ -273,13 +264,9 @@ void KinswayConnect::ReLogin() {
   Merge();
 }
 
-void KinswayConnect::SaveLoginAsGuest() {
-  _platformLoginState = PlatformLoginState::LoginSuccess;
-  _provider = ProviderType::Guest;
-}
+void KinswayConnect::SaveLoginAsGuest() { SetLink(PlatformLoginState::LoginSuccess, ProviderType::Guest); }
 
 void KinswayConnect::Merge() {
-  _pendingProvider.reset();
   int32_t linked = _userSettings.socialProvider.value();
   _platformLoginState = linked < 1 ? PlatformLoginState::NoLoginFound : PlatformLoginState::WaitForLogin;
   if (linked < 1) return;
@@ -288,18 +275,14 @@ void KinswayConnect::Merge() {
   LoginParams params = CreateLoginParameters(ProviderType(linked));
   if (!params) {
     CustomLog::LogError("Merge providerParams creation failed");
-    _platformLoginState = PlatformLoginState::LoginFailed;  // the splash screen waits for an outcome
-    _provider = ProviderType::Guest;
-    return;
+    return SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);  // the splash screen waits for it
   }
   // The provider's own screens pause the game, which is no reason to connect anew.
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(hold);
   hold->Cancel();
-  _pendingProvider = params->provider;
   params->extraProjectData = StatFields();
   SendMergeEvent(TavrekStatEvent::merge_start);
-  ++_lastMerge;
   AwaitMerge(manager()->MergeWithLogin(params));
 }
 
@@ -311,17 +294,14 @@ void KinswayConnect::Merge(const Variant& resolutionVariant) {
 }
 
 void KinswayConnect::AwaitMerge(const IBrambleTask<BrambleMergeResult>& merge) {
-  merge.Done(this, &KinswayConnect::OnMerge).Fail(this, [this, number = _lastMerge](const Error& error) {
-    if (number == _lastMerge) OnMergeFailed(error);
-  });
+  merge.Done(this, &KinswayConnect::OnMerge).Fail(this, &KinswayConnect::OnMergeError);
 }
 
 void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
   CustomLog::Log("KinswayConnect OnMerge() result:" + WithoutSecrets(result.ToString()));
-  _platformLoginState = result.Success ? PlatformLoginState::LoginSuccess : PlatformLoginState::LoginFailed;
-  RememberProvider(result.Success ? _pendingProvider : std::nullopt);
-  if (!result.Success) return OnMergeEnded.Raise(false);
-
+  if (!result.Success) return EndWithoutLink();
+  SetLink(PlatformLoginState::LoginSuccess, ProviderType(_userSettings.socialProvider.value()));
+  _userSettings.socialProvider.Save();
   CustomLog::Log("Active provider now " + NameOf(_provider));
   SendMergeEvent(TavrekStatEvent::merge_success);
   switch (result.SuccessInstructions) {
@@ -340,18 +320,23 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
   }
 }
 
-void KinswayConnect::OnMergeFailed(const Error& error) {
-  CustomLog::Log("KinswayConnect OnMerge() result: failed: " + WithoutSecrets(error.message()));
-  _platformLoginState = PlatformLoginState::LoginFailed;
-  RememberProvider(std::nullopt);
+void KinswayConnect::OnMergeError(const ErrorPtr& error) {
+  if (error.As<CancellationError>()) return;  // the next merge or login has cut it short: his link stays
+  CustomLog::Log("KinswayConnect OnMerge() result: failed: " + WithoutSecrets(error->message()));
   SendMergeEvent(TavrekStatEvent::merge_failed);
+  EndWithoutLink();
+}
+
+void KinswayConnect::EndWithoutLink() {
+  SetLink(PlatformLoginState::LoginFailed, ProviderType::Guest);
+  _userSettings.socialProvider.SetValue(-1);
+  _userSettings.socialProvider.Save();
   OnMergeEnded.Raise(false);
 }
 
-void KinswayConnect::RememberProvider(std::optional<ProviderType> provider) {
-  _provider = provider.value_or(ProviderType::Guest);
-  _userSettings.socialProvider.SetValue(provider ? int32_t(*provider) : -1);
-  _userSettings.socialProvider.Save();
+void KinswayConnect::SetLink(PlatformLoginState state, ProviderType provider) {
+  _platformLoginState = state;
+  _provider = provider;
 }
 
 void KinswayConnect::SendMergeEvent(TavrekStatEvent event) const {

@@ -31,8 +31,8 @@ class QuorlithBrambleManager;
 //   - as a rule the guest of this device. Then the account that he has linked there is merged with the
 //   guest's.
 //   - when such a merge has found another account: that one, by the session that came with it
-//   - from then on: whoever logs in with that account's provider
-//   - after a login that was refused: the guest again
+//   - from then on, also after a new start: whoever logs in with that account's provider
+//   - if that is refused: the guest again. A line that breaks refuses nobody
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -69,8 +69,8 @@ class KinswayConnect final : public IKinswayConnect {
   void ReLogin() override;
   void SaveLoginAsGuest() override;
   const std::vector<Variant>& openConflict() const override { return _openConflict; }
-  const NextLogin& nextLogin() const override { return _next; }
   void SetNextLogin(NextLogin next) override { _next = std::move(next); }
+  bool needRelogin() const override { return !_next.session.isNull(); }
 
  private:
   using LoginParams = std::shared_ptr<social_sdk::InitAndLoginParams>;
@@ -78,10 +78,9 @@ class KinswayConnect final : public IKinswayConnect {
   IBrambleTask<bool> IsGDPRAccepted(CancellationToken token);
   void CreateManager();
   account::BrambleManagerInitParams CreateParameters() const;
-  IBrambleTask<KinswayLoginResult> LogIn(CancellationToken token);
+  IBrambleTask<KinswayLoginResult> LogIn(NextLogin login, CancellationToken token);
   IBrambleTask<account::BrambleAuthorizeResult> TakeSession(const Json& session, CancellationToken token);
   IBrambleTask<account::BrambleAuthorizeResult> SignIn(ProviderType provider, CancellationToken token);
-  void MergeWithLinkedAccount();
   Json StatFields();
   KinswayLoginResult OnAuthCallback(const account::BrambleAuthorizeResult& authResult);
   const account::BrambleUser* user() const;
@@ -90,9 +89,9 @@ class KinswayConnect final : public IKinswayConnect {
 
   void AwaitMerge(const IBrambleTask<account::BrambleMergeResult>& merge);
   void OnMerge(const account::BrambleMergeResult& result);
-  void OnMergeFailed(const Error& error);
-  // None: he is a guest, and is asked at the next start.
-  void RememberProvider(std::optional<ProviderType> provider);
+  void OnMergeError(const ErrorPtr& error);
+  void EndWithoutLink();  // he is a guest, and is asked at the next start
+  void SetLink(PlatformLoginState state, ProviderType provider);
   void SendMergeEvent(TavrekStatEvent event) const;
 
   ISettings& _settings;
@@ -105,9 +104,7 @@ class KinswayConnect final : public IKinswayConnect {
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
   ProviderType _provider = ProviderType::Guest;  // of the account that plays
-  std::optional<ProviderType> _pendingProvider;  // of the merge that is under way
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
-  uint32_t _lastMerge = 0;  // one that a later merge or login has cut short has not failed: his link stays
   std::vector<Variant> _openConflict;
   std::string _pushToken;
 };

@@ -170,7 +170,8 @@ IBrambleTask<ServerAuthorizeResult> BrambleManager::ServerAuthorize(Json loginDa
 
 IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeBrambleAndKinswayWithJson(
     Json serverData, CancellationToken token) {
-  if (serverData.isNull()) co_return BrambleAuthorizeResult{.ErrorMessage = "ServerData is null"};
+  if (serverData.isNull())
+    co_return BrambleAuthorizeResult{.ErrorMessage = "ServerData is null", .IsUnanswered = true};
   if (!serverData.isObject())
     co_return BrambleAuthorizeResult{.ErrorMessage =
                                          Format("ServerData should be of type Object, but it is {0} instead",

@@ -39,7 +39,8 @@ BrambleAuthorizeResult BrambleResultConverter::ConvertServerResponseToBrambleAut
     const social_sdk::ServerAuthorizeResult& projectServerResult) {
   if (projectServerResult.success) return {.Success = true};
   BrambleAuthorizeResult result{.ErrorType = ServerAuthError,
-                                .ErrorMessage = projectServerResult.errorMessage};
+                                .ErrorMessage = projectServerResult.errorMessage,
+                                .IsUnanswered = projectServerResult.isUnanswered};
   Json inner = ParseProjectServerError(projectServerResult.errorCode, projectServerResult.errorData,
                                        result.ErrorType, result.ErrorMessage);
   if (inner.isObject()) result.ErrorData = ErrorDataOf(result.ErrorType, inner);

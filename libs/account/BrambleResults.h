@@ -37,6 +37,7 @@ struct BrambleAuthorizeResult {
   BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // also of some failures
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
+  bool IsUnanswered = false;  // the backend wasn't reached, or somebody else answered: nobody has refused
 
   std::string ToString() const;
 };

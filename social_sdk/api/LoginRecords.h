@@ -65,6 +65,8 @@ struct GooglePlayLoginResult final : InitAndLoginResult {
 struct ServerAuthorizeResult : Result<> {
   bool canTryReathorize = false;  // the provider thinks that a fresh login may succeed
   FIELDS(As("CanTryReathorize", canTryReathorize))
+
+  bool isUnanswered = false;  // the error isn't the backend's own
 };
 
 ENUM(AuthorizeResultError, int32_t, Unknown = 0, PaymentInitFailed)

@@ -97,7 +97,8 @@ TEST_CASE("who takes another account meets nothing of the player before him") {
   fresh = WhatIsKnown();
 
   // How he logs in belongs to the device.
-  for (const char* own : {"preference SOCIAL_PROVIDER"}) taken.erase(own), fresh.erase(own);
+  for (const char* own : {"preference SOCIAL_PROVIDER", "preference LOGIN_PROVIDER"})
+    taken.erase(own), fresh.erase(own);
   for (const auto& [name, value] : taken) {
     CHECK_MESSAGE(fresh.contains(name), "only he has " << name);
     CHECK_MESSAGE(IsSame(value, now, fresh[name], TheClock().utcNow()),

@@ -28,8 +28,8 @@ struct NoLogin : IKinswayConnect {
   void ReLogin() override {}
   void SaveLoginAsGuest() override {}
   const std::vector<Variant>& openConflict() const override { return conflict; }
-  const NextLogin& nextLogin() const override { return next; }
   void SetNextLogin(NextLogin login) override { next = std::move(login); }
+  bool needRelogin() const override { return !next.session.isNull(); }
 
   std::vector<Variant> conflict;
   NextLogin next;

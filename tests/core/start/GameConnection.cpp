@@ -91,8 +91,10 @@ TEST_CASE("no attempt follows one that would end like it: the player is told at 
     const char* station;
     engine::WebFailure failure;  // none: the station is silent for long
     const char* told;
+    double reading = 0;
   } table[] = {
       {"login", {}, "login; error/login_failed/description"},
+      {"login", {}, "login login login files connect game_start", 11},  // he was reading all the time
       {"files", engine::WebFailure::silence, "login files; error/sync_failed/description"},
       {"files", engine::WebFailure::disk, "login files; error/disk_full/description"},
       {"connect", {}, "login files connect; error/disconnect/description"},
@@ -103,6 +105,7 @@ TEST_CASE("no attempt follows one that would end like it: the player is told at 
     Road road;
     road.stations.failures[row.station] = 2;
     road.files.failure = row.failure;
+    road.login.reading = row.reading;
     if (row.failure == engine::WebFailure::none) road.stations.closed = row.station;
     road.StartGame();
     road.Frames(11);
@@ -199,21 +202,26 @@ TEST_CASE("another player than the device knows doesn't get into this run") {
       {7, 0, true},                        // nobody
       {705'032'704, 5'000'000'000, true},  // the device keeps 32 bits of the id
   };
-  for (const auto& row : table) {
+  using enum social_sdk::ProviderType;
+  for (size_t i = 0; i < 2 * std::size(table); ++i) {
+    const auto& row = table[i / 2];
+    const social_sdk::ProviderType provider = i % 2 ? Google : Guest;
     CAPTURE(row.known);
     CAPTURE(row.comes);
+    CAPTURE(provider);
     base::ResetRun();
     engine::ThePreferences().SetInt("user_id", row.known);
     Road road;
     road.login.id = row.comes;
-    road.login.next.provider = social_sdk::ProviderType::Google;
+    road.login.next.provider = provider;
     std::optional<NextLogin> other;
     Subscription listening = road.ioc.Require<GameConnection>().onAnotherPlayer.Add(
         [&](const NextLogin& login) { other = login; });
     road.StartGame();
     CHECK(road.Told() == (row.isKnown ? "login files connect game_start" : "login"));
+    CHECK(road.login.merges == (row.isKnown && provider == Guest));
     CHECK(other.has_value() != row.isKnown);
-    if (other) CHECK(other->provider == social_sdk::ProviderType::Google);
+    if (other) CHECK(other->provider == provider);
     CHECK(engine::ThePreferences().GetInt("user_id") == (row.isKnown ? int32_t(row.comes) : row.known));
   }
 }

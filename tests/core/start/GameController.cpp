@@ -166,7 +166,8 @@ TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, a
   CHECK(TheAnalytics().userId == "42");
   login.OnMergeEnded.Raise(true);
   CHECK(TheAnalytics().userId == "7");
-  CHECK(settings.taken == 1);  // he may have changed them since the login
+  CHECK(ThePreferences().GetInt("user_id") == 7);  // his next login isn't another player's
+  CHECK(settings.taken == 1);                      // he may have changed them since the login
 }
 
 TEST_CASE_FIXTURE(InGame, "two accounts become one") {

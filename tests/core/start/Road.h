@@ -69,10 +69,12 @@ struct FakeLogin final : NoLogin {
       data.backends.Set(name, {"wss://front.test", id});
   }
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
+    double began = TheClock().realTime() + reading;
     if (!co_await stations.Pass("login"))
-      co_return KinswayLoginResult{.isMaintenance = isMaintenance, .error = "no"};
+      co_return KinswayLoginResult{
+          .isMaintenance = isMaintenance, .waited = TheClock().realTime() - began, .error = "no"};
     TheGame::ioc().Require<ISettings>().AddProjectData(data);
-    co_return KinswayLoginResult{.isSuccess = true, .authString = "me", .data = data};
+    co_return KinswayLoginResult{.isSuccess = true, .login = next, .authString = "me", .data = data};
   }
   uint32_t sessionId() const override { return 8; }
   std::string stringUserId() const override { return std::to_string(id); }
@@ -81,13 +83,15 @@ struct FakeLogin final : NoLogin {
   PlatformLoginState platformLoginState() const override { return loginState; }
   std::string serverInstance() const override { return "test"; }
   QuorlithVexaProjectData* projectData() const override { return &data; }
-  using NoLogin::Merge;
+  void Merge() override { ++merges; }
   void Merge(const Variant& variant) override { stations.passed += "merge:" + variant.UserId + " "; }
 
   Stations& stations;
   mutable QuorlithVexaProjectData data;
   int64_t id = 42;
+  int merges = 0;              // with the account that he has linked
   bool isMaintenance = false;  // when it fails
+  double reading = 0;          // seconds that the player takes for what he agrees to
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 

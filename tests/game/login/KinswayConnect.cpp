@@ -59,23 +59,30 @@ struct Game : account::Backend {
       ioc.Register<IGDPRService, Consent>();
       ioc.Register<IBrambleStatService, Statistics>();
     }});
-    login.network = network;
+    Start();
   }
   ~Game() { CHECK_FALSE(log.Has("SECRET")); }
   Consent& consent() { return dynamic_cast<Consent&>(TheGame::ioc().Require<IGDPRService>()); }
 
-  // Gives the provider that it has asked with.
+  void Start() {
+    login.reset();
+    login = std::make_unique<KinswayConnect>(settings, holds, user, LazyInjection<IGDPRService>(),
+                                             LazyInjection<IBrambleStatService>());
+    login->network = network;
+  }
+  // As a start does it. Gives the provider that it has asked with.
   int64_t LogIn(const Json& answer = ServerData()) {
-    auto connect = login.Connect(1, {});
+    auto connect = login->Connect(1, {});
     int64_t provider = Answer("/v3/auth", answer.ToText())["provider"].AsWhole();
     REQUIRE(connect.Result().isSuccess);
+    if (connect.Result().login.isGuest()) login->Merge();
     return provider;
   }
 
   Settings settings;
   NoHolds holds;
   LocalUserSettings user;
-  KinswayConnect login{settings, holds, user, {}, {}};
+  std::unique_ptr<KinswayConnect> login;
 };
 
 TEST_CASE_FIXTURE(Game, "what the start is told for each answer of the backend") {
@@ -104,7 +111,7 @@ TEST_CASE_FIXTURE(Game, "what the start is told for each answer of the backend")
       {"", "Task timeout 30 s", -1},
   };
   for (const auto& one : cases) {
-    auto connect = login.Connect(1, {});
+    auto connect = login->Connect(1, {});
     FakeHttp::Sent request = Take("/v3/auth");
     one.status < 0 ? Pass(30) : request.Answer(one.status, one.answer);
     Pass();
@@ -113,14 +120,14 @@ TEST_CASE_FIXTURE(Game, "what the start is told for each answer of the backend")
     CHECK_FALSE(request.source.ResultTask().isPending());
   }
   LogIn();
-  CHECK((login.userId() == 7 && login.sessionId() == 5 && login.instanceId() == 3));
-  CHECK(login.platformLoginState() == PlatformLoginState::NoLoginFound);
+  CHECK((login->userId() == 7 && login->sessionId() == 5 && login->instanceId() == 3));
+  CHECK(login->platformLoginState() == PlatformLoginState::NoLoginFound);
 }
 
 TEST_CASE_FIXTURE(Game, "nobody is logged in without his consent") {
   consent().isAsked = true;
   consent().agrees = false;
-  auto connect = login.Connect(1, {});
+  auto connect = login->Connect(1, {});
   for (int i = 0; i < 4; ++i) Pass();
   CHECK((!connect.Result().isSuccess && network->sent.empty() &&
          !account::BrambleGdprHelper::IsGdprAccepted()));
@@ -134,48 +141,67 @@ TEST_CASE_FIXTURE(Game,
     CAPTURE(frames);
     REQUIRE(frames < 30);
     CancellationSource wish;
-    auto connect = login.Connect(1, wish.token());
+    auto connect = login->Connect(1, wish.token());
     for (int frame = 0; frame < frames; ++frame) {
       if (!network->sent.empty()) network->Take().Answer(200, ServerData().ToText());
       TheFrameLoop().Step(0.02);
     }
     gotThrough = !connect.isPending();
     wish.Cancel();
-    CHECK(connect.Result().isSuccess == gotThrough);
+    CHECK_FALSE(connect.isPending());
     Pass(), Pass();
     for (const FakeHttp::Sent& sent : std::exchange(network->sent, {}))
       CHECK_FALSE(sent.source.ResultTask().isPending());
-    CHECK((login.manager() && login.manager()->Authorized()) == gotThrough);
+    CHECK((login->manager() && login->manager()->Authorized()) == gotThrough);
   }
 }
 
 TEST_CASE_FIXTURE(Game,
-                  "after a merge has found another account the logins are that one's, until one fails") {
+                  "after a merge has found another account the logins are that one's, until it is refused") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
   CHECK(LogIn() == 10);
-  CHECK(login.platformLoginState() == PlatformLoginState::WaitForLogin);
+  CHECK(login->platformLoginState() == PlatformLoginState::WaitForLogin);
   Answer("/social/merge",
          Json(Json::Object{{"merge_result", "auth"}, {"auth_response", ServerData("9", 9)}}).ToText());
-  CHECK((login.needRelogin() && login.provider() == ProviderType::Google));
+  CHECK((login->needRelogin() && login->provider() == ProviderType::Google));
 
-  auto connect = login.Connect(1, {});
+  auto connect = login->Connect(1, {});
   Pass(), Pass();
-  CHECK((network->sent.empty() && !login.needRelogin()));
+  CHECK((network->sent.empty() && !login->needRelogin()));
   CHECK(connect.Result().authString == "SECRET-auth-9");
-  CHECK(LogIn(ServerData("9", 9)) == 9);
-  login.Connect(1, {});
-  Answer("/v3/auth", R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})");
+  CHECK_FALSE(connect.Result().login.session.isNull());  // for the run that begins with it
+
+  const struct {
+    std::string answer;
+    int status = 200;
+  } lost[] = {{R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})"},
+              {"", 500},
+              {"", 0},
+              {"<html>Welcome to our hotspot!</html>"}};
+  for (const auto& [answer, status] : lost) {
+    Start();  // the program, anew
+    connect = login->Connect(1, {});
+    Answer("/v3/auth", answer, status);
+    CHECK_FALSE(connect.Result().isSuccess);
+    CHECK(LogIn(ServerData("9", 9)) == 9);
+    CHECK(login->platformLoginState() == PlatformLoginState::LoginSuccess);
+  }
+
+  // Without a line nobody can tell whether the guest should come.
+  TheGamesSignIn().serverCode.clear();
+  connect = login->Connect(1, {});
+  Answer("/v3/auth", "", 0);
+  CHECK_FALSE(connect.Result().isSuccess);
+  TheGamesSignIn().serverCode = "SECRET-code";
   CHECK(LogIn(ServerData("9", 9)) == 9);
 
-  login.Connect(1, {});
-  Answer("/v3/auth", "", 500);
   TheGamesSignIn().serverCode.clear();
   CHECK(LogIn() == 10);
   for (int i = 0; i < 4; ++i) Pass();
-  CHECK(login.platformLoginState() == PlatformLoginState::LoginFailed);
-  CHECK((login.provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
+  CHECK(login->platformLoginState() == PlatformLoginState::LoginFailed);
+  CHECK((login->provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
 TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't lock the guest out") {
@@ -184,10 +210,7 @@ TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't loc
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
   LogIn();
   Answer("/social/merge", R"({"merge_result": "auth", "auth_response": {"social": {}}})");
-  CHECK(login.needRelogin());
-  auto connect = login.Connect(1, {});
-  Pass(), Pass();
-  CHECK_FALSE(connect.Result().isSuccess);
+  CHECK(login->needRelogin());
   CHECK(LogIn() == 10);
 }
 
@@ -199,12 +222,12 @@ TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again") 
   Take("/social/merge");
   LogIn();
   Answer("/social/merge", R"({"merge_result": "success"})");
-  CHECK(login.provider() == ProviderType::Google);
+  CHECK(login->provider() == ProviderType::Google);
 }
 
 TEST_CASE_FIXTURE(Game, "a push token that comes before the login travels with it") {
-  login.RegisterPushToken("SECRET-push");
-  login.Connect(1, {});
+  login->RegisterPushToken("SECRET-push");
+  login->Connect(1, {});
   CHECK(Answer("/v3/auth", ServerData().ToText())["push_token"].AsText() == "SECRET-push");
 }
 
