@@ -69,7 +69,7 @@ void SaveFile::Write(const SavedShop& shop) {
     addAll("sync", shop.sync);
     addAll("notes", shop.notes);
     add("savedAt", TheClock().utcNow());
-    add("ahead", TheTownClock().ahead);
+    add("ahead", TheTownClock().ahead());
     out.EndObject();
     FileReplacement file(_path);
     file.Write(text);

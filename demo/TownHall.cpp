@@ -31,9 +31,7 @@ TownHall::TownHall(TownSettings settings)
   if (as) _file.SetAside("makes room for a new one");
   _shop = _file.Read(DigestOfDictionaries(_settings.files));
   if (as) _shop.as = *as;
-  // Once this machine's clock has caught up, the town goes by it again.
-  const double now = TheClock().utcNow(), lastTime = _shop.savedAt + _shop.ahead;
-  TheTownClock().ahead = lastTime <= now ? 0 : _shop.ahead + std::max(0.0, _shop.savedAt - now);
+  TheTownClock().GoOn(_shop.savedAt, _shop.ahead);
   _reported = _shop;
   ListAllRules(rules);
   ReadFiles();

@@ -2,7 +2,6 @@
 
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/RKMessage.h"
-#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -14,7 +13,7 @@ namespace network {
 namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
-constexpr double LongAttempt = 10;
+constexpr TimeSpan LongestReconnect = 15s;
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -160,10 +159,11 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   _state = ConnectionState::Reconnecting;
   _reconnectTokenSource.emplace();
   CancellationToken token = _reconnectTokenSource->token();
+  // The player shall hear of it, however long the server would wait for him.
+  BrambleTasksUtilities::Delay(LongestReconnect, token).Done(this, [this] { _server.Disconnect(); });
 
   for (int triesLeft = 4; triesLeft > 0;) {
     Warn("Reconnect attempt");
-    double began = TheClock().realTime();
     ErrorPtr failure;
     try {
       IBrambleTask<> attempt = _server.Reconnect();
@@ -180,8 +180,6 @@ IBrambleTask<> RKServerFacade::Reconnect() {
       _state = ConnectionState::Connected;
       break;
     }
-    // Whoever has waited that long shall hear of it.
-    if (TheClock().realTime() - began > LongAttempt) triesLeft = 1;
     CustomLog::LogError(
         Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
     if (triesLeft > 0) {
@@ -191,7 +189,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
       _server.Disconnect();  // which leads to onDisconnected
     }
   }
-  _reconnectTokenSource.reset();
+  CancelReconnect();
 }
 
 // ---- messages

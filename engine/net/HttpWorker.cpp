@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr long SilentSeconds = 60, Redirects = 32;
+constexpr long SilentSeconds = 30, Redirects = 32;
 // Of a file. On a slower line the game's files would take an hour.
 constexpr long LeastBytesPerSecond = 500, SlowSeconds = 15;
 

@@ -38,7 +38,8 @@ class WebRequest : public AsyncOperation {
   // What is sent; complete before Send.
   void SetHeader(std::string name, std::string value);  // one value for each name
   void SetBody(std::string bytes, std::string contentType);
-  // The longest the whole exchange may take, at least 1. Without it, only a minute of silence ends a request.
+  // The longest the whole exchange may take, at least 1. Without it, only half a minute of silence ends a
+  // request.
   void SetTimeout(int seconds);
   // A longer answer is a failure. Without it the limit is 128 MB.
   void SetSizeLimit(size_t bytes);

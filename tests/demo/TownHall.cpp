@@ -110,6 +110,8 @@ TEST_CASE_FIXTURE(Hall, "the town's time goes on where it was, though this machi
   Open();
   Report("{}");
   TheClock().SetByHand(1000);
+  SUBCASE("and was set right while nobody played") {}
+  SUBCASE("and was set right in the middle of the game") { Report("{}"); }
   for (double time : {9000, 9050, 9060}) {
     Open();
     CHECK(Start() == Format("name 'Ada'; runs []; mill {{'since':{0:F1}}}", time - 60));

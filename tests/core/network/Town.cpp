@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "core/network/RKMessage.h"
+#include "demo/TownClock.h"
 #include "tests/demo/GameInTown.h"
 #include "tests/support/ExpectErrors.h"
 
@@ -95,7 +96,7 @@ TEST_CASE("Both sides keep an idle line alive") {
   Subscription telling = game.facade.onFrontTimeReceived.Add([&](double seconds) { time = seconds; });
   game.facade.RequestFrontTime();
   game.Wait([&] { return time > 0; });
-  CHECK(time == doctest::Approx(TheClock().utcNow()).epsilon(1e-8));
+  CHECK(time == doctest::Approx(TheTownClock().now()).epsilon(1e-8));
 }
 
 TEST_CASE("The game finds the address where somebody begins a session") {
