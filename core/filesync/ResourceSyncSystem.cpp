@@ -234,7 +234,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
 }
 
 void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
-  std::vector<std::string> places;
+  if (files.empty()) return;
   for (SyncSourceData& file : files) {
     std::string waiting = _writableStorage.fullPath(FileUtility::appendToPath(WaitingFolder, file.zipSum));
     for (std::string& path : file.fileNames) {
@@ -243,12 +243,12 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
       std::error_code error;
       std::filesystem::rename(path, place, error);
       if (error) throw IoError(Format("Cannot replace {0}: {1}", place, error.message()));
-      places.push_back(path = place);
+      path = place;
     }
     if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // nobody reads it again
   }
   // Or a loss of power could leave a short file beside a record that calls it current.
-  _writableStorage.forceToDisk(places);
+  _writableStorage.forceToDisk();
 }
 
 void ResourceSyncSystem::DropWaitingFiles() {

@@ -1,7 +1,5 @@
 #include "core/storage/FileUtility.h"
 
-#include <filesystem>
-
 #include "core/storage/IWritableStorage.h"
 #include "engine/device/Digests.h"
 #include "libs/base/Text.h"
@@ -52,13 +50,6 @@ std::vector<std::string> FileUtility::filesTree(const IWritableStorage& storage,
     files.insert(files.end(), below.begin(), below.end());
   }
   return files;
-}
-
-void FileUtility::copyAndReplaceDirectory(const std::string& source, const std::string& target) {
-  if (!std::filesystem::is_directory(source)) return;
-  std::filesystem::remove_all(target);
-  std::filesystem::create_directories(target);
-  std::filesystem::copy(source, target, std::filesystem::copy_options::recursive);
 }
 
 std::string FileUtility::GetMD5HashSum(std::string_view bytes) {

@@ -27,8 +27,6 @@ struct FileUtility {
 
   // The full paths of all files in a folder and those below it.
   static std::vector<std::string> filesTree(const IWritableStorage& storage, std::string_view path);
-  // With all it holds, in place of whatever stands at `target`. Without a source nothing happens.
-  static void copyAndReplaceDirectory(const std::string& source, const std::string& target);
 
   // In small hexadecimal digits; empty for nothing.
   static std::string GetMD5HashSum(std::string_view bytes);

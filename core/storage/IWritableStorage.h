@@ -22,8 +22,8 @@ class IWritableStorage : public IStorage {
   virtual bool writeFile(std::string_view fileName, std::string_view bytes) = 0;
   virtual bool writeText(std::string_view fileName, std::string_view text) = 0;
   virtual void removeFile(std::string_view fileName) = 0;  // a missing file is fine
-  // For files that others wrote or moved here: from now on they outlast a loss of power.
-  virtual void forceToDisk(const std::vector<std::string>& fileNames) = 0;
+  // What others wrote or moved here outlasts a loss of power from now on.
+  virtual void forceToDisk() = 0;
 
   virtual void createDirectory(std::string_view path) = 0;
   virtual bool directoryExists(std::string_view path) const = 0;

@@ -23,7 +23,7 @@ class WritableStorage final : public IWritableStorage {
     return writeFile(fileName, text);
   }
   void removeFile(std::string_view fileName) override { _files.Remove(fileName); }
-  void forceToDisk(const std::vector<std::string>& fileNames) override { _files.ForceToDisk(fileNames); }
+  void forceToDisk() override { _files.ForceToDisk(); }
 
   void createDirectory(std::string_view path) override { _files.CreateFolder(path); }
   bool directoryExists(std::string_view path) const override { return _files.FolderExists(path); }

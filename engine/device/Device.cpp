@@ -31,9 +31,9 @@ std::string FirstLine(const char* path) {
 
 std::string DefaultFolder(const std::string& product) {
   std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
-  if (const passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
-  if (data.empty()) data = home.empty() ? "/tmp" : home + "/.local/share";
-  return data + "/" + product;
+  // Never a folder that others may have made before him: his logins lie there.
+  if (passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
+  return (data.empty() ? home + "/.local/share" : data) + "/" + product;
 }
 
 // Made of the machine's own id, which stays its secret, and of who uses it: each has a shop of his own.

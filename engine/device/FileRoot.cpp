@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <set>
 
 #include "engine/device/FileReplacement.h"
 #include "engine/device/SafeName.h"
@@ -99,20 +98,11 @@ uint64_t FileRoot::Size(std::string_view name) const {
   return OnDisk([&] { return std::filesystem::file_size(PathOf(name)); });
 }
 
-void FileRoot::ForceToDisk(const std::vector<std::string>& names) const {
-  auto force = [](const std::string& path) {
-    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    bool done = file >= 0 && fsync(file) == 0;
-    if (file >= 0) close(file);
-    if (!done) throw IoError("Cannot write " + path);
-  };
-  std::set<std::string> folders;
-  for (const std::string& name : names) {
-    std::filesystem::path path = PathOf(name);
-    force(path);
-    folders.insert(path.parent_path());
-  }
-  for (const std::string& folder : folders) force(folder);
+void FileRoot::ForceToDisk() const {
+  int folder = open(_folder.c_str(), O_RDONLY | O_CLOEXEC);
+  bool done = folder >= 0 && syncfs(folder) == 0;
+  if (folder >= 0) close(folder);
+  if (!done) throw IoError("Cannot write to " + _folder);
 }
 
 bool FileRoot::FolderExists(std::string_view name) const {

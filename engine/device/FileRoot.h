@@ -32,8 +32,9 @@ class FileRoot {
   // logged, and the file set aside: the next Write must not cost what can still be saved of it.
   void Load(std::string_view name, const std::function<void(const std::string& bytes)>& take) const;
   uint64_t Size(std::string_view name) const;
-  // From now on these files outlast a loss of power, with their names.
-  void ForceToDisk(const std::vector<std::string>& names) const;
+  // From now on all that was written here outlasts a loss of power. For many files that takes a tenth of the
+  // time that it takes one by one.
+  void ForceToDisk() const;
 
   // Folders. The lists hold full paths, sorted. A missing folder raises an IoError, except in the first two.
   bool FolderExists(std::string_view name) const;

@@ -1,6 +1,6 @@
 #include "engine/net/HttpServer.h"
 
-#include <arpa/inet.h>
+#include <netdb.h>
 #include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -79,21 +79,23 @@ bool HttpPeer::Write(std::string_view bytes) {
   return true;
 }
 
-HttpServer::HttpServer(Handler handler, int port) : _handler(std::move(handler)) {
-  _socket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+HttpServer::HttpServer(Handler handler, int port, const char* host) : _handler(std::move(handler)) {
+  addrinfo kind{}, *found = nullptr;
+  kind.ai_flags = AI_NUMERICHOST;
+  if (getaddrinfo(host, std::to_string(port).c_str(), &kind, &found) != 0)
+    throw ArgumentError(std::string(host) + " is no address", "host");
+  std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> place(found, freeaddrinfo);
+  _socket = socket(place->ai_family, SOCK_STREAM | SOCK_CLOEXEC, 0);
   int on = 1;
   setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-  sockaddr_in place{
-      .sin_family = AF_INET, .sin_port = htons(uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  socklen_t size = sizeof place;
-  auto* address = reinterpret_cast<sockaddr*>(&place);
-  if (bind(_socket, address, size) != 0 || listen(_socket, 64) != 0 ||
-      getsockname(_socket, address, &size) != 0) {
+  socklen_t size = place->ai_addrlen;
+  if (bind(_socket, place->ai_addr, size) != 0 || listen(_socket, 64) != 0 ||
+      getsockname(_socket, place->ai_addr, &size) != 0) {
     std::string reason = std::strerror(errno);
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
-  _port = ntohs(place.sin_port);
+  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // it stands there for both
   std::lock_guard guard(_lock);
   AddThread();
 }

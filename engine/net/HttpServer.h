@@ -50,8 +50,8 @@ class HttpServer {
   // Runs on the server's threads, for several calls at once.
   using Handler = std::function<HttpReply(const HttpCall&)>;
 
-  // Port 0 takes a free one. A port in use raises an IoError.
-  explicit HttpServer(Handler handler, int port = 0);
+  // Port 0 takes a free one. A port in use raises an IoError. "::1" is this machine's other address.
+  explicit HttpServer(Handler handler, int port = 0, const char* host = "127.0.0.1");
   // Ends all connections and waits for their handlers.
   ~HttpServer();
   HttpServer(const HttpServer&) = delete;

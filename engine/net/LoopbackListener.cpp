@@ -15,6 +15,19 @@ struct LoopbackListener::Request {
   std::function<void(bool)> onSent;
 };
 
+namespace {
+
+bool HasOtherAddress() {
+  try {
+    HttpServer(nullptr, 0, "::1");
+    return true;
+  } catch (const IoError&) {
+    return false;
+  }
+}
+
+}  // namespace
+
 LoopbackListener::~LoopbackListener() { Stop(); }
 
 int LoopbackListener::FreePort() { return HttpServer(nullptr).port(); }
@@ -32,8 +45,11 @@ void LoopbackListener::Start(std::vector<std::string> paths, int port) {
       return true;
     });
   }
-  if (!_server)
-    _server = std::make_unique<HttpServer>([this](const HttpCall& call) { return Hear(call); }, port);
+  if (_server) return;
+  auto hear = [this](const HttpCall& call) { return Hear(call); };
+  // Browsers look there first for "localhost", and another user's program would hear the login.
+  if (HasOtherAddress()) _otherServer = std::make_unique<HttpServer>(hear, port, "::1");
+  _server = std::make_unique<HttpServer>(hear, port);
 }
 
 void LoopbackListener::Stop() {
@@ -45,6 +61,7 @@ void LoopbackListener::Stop() {
     for (std::shared_ptr<Request>& request : _waiting) request->answered.set_value(false);
     _waiting.clear();
   }
+  _otherServer.reset();
   _server.reset();
 }
 

@@ -45,8 +45,8 @@ class LoopbackListener : public Tracked {
   bool Knows(const std::string& target) const;  // under the lock
   void TellNext();
 
-  Ref<LoopbackListener> _self{this};  // for the server's threads
-  std::unique_ptr<HttpServer> _server;
+  Ref<LoopbackListener> _self{this};                  // for the server's threads
+  std::unique_ptr<HttpServer> _server, _otherServer;  // the second at "::1", if this machine has that
   std::function<void(const std::string&)> _onRequest;
   std::shared_ptr<Request> _told;
 

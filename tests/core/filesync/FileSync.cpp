@@ -120,7 +120,7 @@ struct Client : Tracked {
   void OnProgress(float done) { progress.push_back(done); }
 };
 
-thread_local Names* forced = nullptr;  // the names of what was forced to disk
+thread_local Names* forced = nullptr;  // the names of what was forced to disk, "all" for everything
 
 }  // namespace
 
@@ -128,6 +128,10 @@ extern "C" int fsync(int file) {
   if (forced)
     forced->push_back(std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file)).filename());
   return int(syscall(SYS_fsync, file));
+}
+extern "C" int syncfs(int folder) {
+  if (forced) forced->push_back("all");
+  return int(syscall(SYS_syncfs, folder));
 }
 
 TEST_CASE("files are on the disk before the record calls them current") {
@@ -139,8 +143,7 @@ TEST_CASE("files are on the disk before the record calls them current") {
   forced = &names;
   client.Sync();
   forced = nullptr;
-  CHECK(names.back() == "file_sync.txt~");
-  for (const char* name : {"classes.json", "dict", "a.txt"}) CHECK(std::ranges::count(names, name) == 1);
+  CHECK(names == Names{"file_sync.txt~", "all", "file_sync.txt~"});
 }
 
 TEST_CASE("a listener that fails, fails the sync") {

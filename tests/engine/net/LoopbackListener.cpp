@@ -7,6 +7,15 @@
 
 using namespace engine;
 
+TEST_CASE("no login begins where somebody else listens, whichever address the browser takes") {
+  for (const char* host : {"127.0.0.1", "::1"}) {
+    CAPTURE(host);
+    HttpServer another(nullptr, 0, host);
+    LoopbackListener listener;
+    CHECK_THROWS_AS(listener.Start({"sa_oauth"}, another.port()), IoError);
+  }
+}
+
 TEST_CASE("a login ends in two requests, one after the other") {
   int port = LoopbackListener::FreePort();
   std::string host = "http://localhost:" + std::to_string(port);
