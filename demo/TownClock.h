@@ -20,7 +20,7 @@ class TownClock {
     _machine = machine;
     return _ahead;
   }
-  // From what the two were. Once this machine's clock has caught up, the town goes by it again.
+  // From where the two were. Once this machine's clock has caught up, the town goes by it again.
   void GoOn(double machine, double ahead) {
     _machine = machine;
     _ahead = machine + ahead <= base::TheClock().utcNow() ? 0 : ahead;

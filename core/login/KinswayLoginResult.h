@@ -13,7 +13,7 @@ namespace core {
 struct KinswayLoginResult {
   bool isSuccess = false;
   bool isMaintenance = false;  // the servers are down for a while, and say so
-  bool isRefused = false;      // it was heard, and the next one like it would fare no better
+  bool isRefused = false;      // he was heard: the next login like this one would fare no better
   double waited = 0;           // seconds, without those in which the player read what he agrees to
   NextLogin login;             // by which he has come in
   std::string authString;      // by which the servers know the player; a secret
