@@ -93,7 +93,8 @@ void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
 // ---- the server
 
 void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
-  if (command.resources.empty()) throw FormatError("The player has come without his money");
+  if (command.resources.empty() && !_dispatcher.syncComplete())
+    throw FormatError("The player has come without his money");
   _limits.InitLimits();
   // The answer is as old as the question: what he has earned or spent since then isn't in it.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());

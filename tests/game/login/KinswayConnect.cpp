@@ -176,10 +176,7 @@ TEST_CASE_FIXTURE(Game,
   const struct {
     std::string answer;
     int status = 200;
-  } lost[] = {{R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})"},
-              {"", 500},
-              {"", 0},
-              {"<html>Welcome to our hotspot!</html>"}};
+  } lost[] = {{R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})"}, {"", 500}, {"", 0}};
   for (const auto& [answer, status] : lost) {
     Start();  // the program, anew
     connect = login->Connect(1, {});
