@@ -48,8 +48,10 @@ void LoopbackListener::Start(std::vector<std::string> paths, int port) {
   if (_server) return;
   auto hear = [this](const HttpCall& call) { return Hear(call); };
   // Browsers look there first for "localhost", and another user's program would hear the login.
-  if (HasOtherAddress()) _otherServer = std::make_unique<HttpServer>(hear, port, "::1");
+  std::unique_ptr<HttpServer> other;
+  if (HasOtherAddress()) other = std::make_unique<HttpServer>(hear, port, "::1");
   _server = std::make_unique<HttpServer>(hear, port);
+  _otherServer = std::move(other);
 }
 
 void LoopbackListener::Stop() {
