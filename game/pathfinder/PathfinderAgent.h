@@ -31,14 +31,10 @@ class PathfinderAgent : public Component, public IPathAgent {
   void Continue() override;
   bool isWaitAnimationEnded() const override { return _isPaused; }
 
-  bool enableNavMeshControl() const { return _enableNavMeshControl; }
   void SetNavmeshControl(bool enable) override;
   bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
   void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
 
-  // The point that he walks to, and the cell ahead of him.
-  const Vector3& currentDestinationPoint() const { return _currentDestinationPoint; }
-  Vector2Int nextTilePosition() const { return _nextTilePosition; }
   std::string ToString() const;
 
  protected:

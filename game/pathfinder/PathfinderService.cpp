@@ -121,21 +121,6 @@ Vector2Int PathfinderService::GetCentralPoint(const shop::MapItemOnGrid& item) c
   return _mapGeometricService.GetCentralPoint(item);
 }
 
-void PathfinderService::LogMap(Vector2Int start, Vector2Int destination,
-                               std::span<const Vector2Int> customPoints) const {
-  std::string text;
-  for (int32_t y = Size().y - 1; y >= 0; --y, text += '\n')
-    for (int32_t x = 0; x < Size().x; ++x) {
-      Vector2Int cell{x, y};
-      std::string mark = Has(customPoints, cell) ? "u" : "0";
-      if (cell == start || cell == destination)
-        text += cell == start ? "x" : "+";
-      else
-        text += _searchGrid.IsWalkableAt(cell) ? "<color=green>" + mark + "</color>" : mark;
-    }
-  CustomLog::LogError(text);
-}
-
 // ---- routes
 
 void PathfinderService::GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success,

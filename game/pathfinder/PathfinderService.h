@@ -60,7 +60,6 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void OnReConnect() override;
 
   // Draws the search grid into the log.
-  void LogMap(Vector2Int start, Vector2Int destination, std::span<const Vector2Int> customPoints = {}) const;
 
  protected:
   // For a place whose walls aren't on its grid.

@@ -89,7 +89,6 @@ class CustomisableHumanView {
   void ApplyAnimationOverride(const std::string& targetClip, const std::string& overrideClip) {
     animation().SingleOverride(targetClip, overrideClip);
   }
-  void SetAdditionalAnimationPack(const AnimationPack& pack) { animation().UsePreset(pack); }
   Ref<Animator> GetAnimator() { return animation().animator(); }
 
  private:

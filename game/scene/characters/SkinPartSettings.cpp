@@ -6,12 +6,6 @@
 
 namespace scene {
 
-void SkinPartSettings::SaveFromTransform(const Transform& sourceTransform) {
-  equipTranslate = sourceTransform.localPosition();
-  equipRotation = sourceTransform.localEuler();
-  equipScale = sourceTransform.localScale();
-}
-
 void SkinUVRecolor::Enabled() {
   if (Ref<Renderer> renderer = object().GetInChildren<Renderer>())
     renderer->properties().SetFloat(ShaderProperies::UvShift, shift);

@@ -17,8 +17,6 @@ namespace scene {
 // On the root of each: where it goes.
 class SkinPartSettings : public Component {
  public:
-  void SaveFromTransform(const Transform& sourceTransform);
-
   SETTING(PartType, type, PartType::BoneSlot);
   SETTING(SkinPart, slot, SkinPart::Head);
   // Below its bone.

@@ -27,7 +27,6 @@ struct CharacterPreviewViewModel {
   explicit CharacterPreviewViewModel(customisation::CustomisationItems looks)
       : customisations(std::move(looks)) {}
 
-  void SetAdventureSkeleton() { skeleton = "Adventurer"; }
   void SetDialogueSkeleton() { skeleton = "HeroDialogueCharacter"; }
 
   uint32_t uid = 0;

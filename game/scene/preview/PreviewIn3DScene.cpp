@@ -133,10 +133,6 @@ void PreviewIn3DScene::SetDecor(const Model& decor, const Vector3& localOffset) 
   SetupOffset(decor, localOffset, 1);
 }
 
-void PreviewIn3DScene::SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor) {
-  target->SetParent(_autoPosition ? Ref(&object()) : defaultAnchor);
-}
-
 void PreviewIn3DScene::SetupOffset(const Model& target, Vector3 offset, float scaleFactor) const {
   Transform& place = target->transform();
   place.SetLocalScale(Vector3::One() * scaleFactor);
@@ -195,10 +191,6 @@ Ref<SceneObject> PreviewIn3DScene::GetNextFreeAnchor() const {
 
 int32_t PreviewIn3DScene::GetItemIndex(const Model& item) const {
   return item ? IndexOf(_currentItems, item) : -1;
-}
-
-bool PreviewIn3DScene::IsSceneAnchor(const Ref<SceneObject>& target) const {
-  return IndexOf(_previewAnchors, target) >= 0;
 }
 
 Model PreviewIn3DScene::GetItemByAnchor(const Ref<SceneObject>& anchor) const {

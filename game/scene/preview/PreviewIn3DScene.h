@@ -84,7 +84,6 @@ class PreviewIn3DScene : public Component {
   int32_t GetFreeAnchorIndex() const;
   Ref<SceneObject> GetNextFreeAnchor() const;
   int32_t GetItemIndex(const Model& item) const;
-  bool IsSceneAnchor(const Ref<SceneObject>& target) const;
   Model GetItemByAnchor(const Ref<SceneObject>& anchor) const;
   bool IsPreviewItem(const Ref<SceneObject>& target) const { return GetItemIndex(target) >= 0; }
 
@@ -92,7 +91,6 @@ class PreviewIn3DScene : public Component {
   PreviewTaskSaveData Save(const Ref<SceneObject>& saveParent);
   void Load(const PreviewTaskSaveData& save);
 
-  void SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor);
   void SetupOffset(const Model& target, Vector3 offset, float scaleFactor) const;
   float GetNearestScaleFactor() const;
 

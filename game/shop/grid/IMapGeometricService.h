@@ -71,11 +71,6 @@ class IMapGeometricService {
                                                                 const WallItemTemplate& template_) = 0;
   // Moves the item along the walls and round their corners, until it fits; with a step of 0 it may stay.
   virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
-
-  // Places for a breakpoint.
-  void PrintBusyGrid() const {}
-  void PrintItemsPosition() const {}
-  void PrintInternalArea() const {}
 };
 
 }  // namespace shop

@@ -1,7 +1,5 @@
 #include "game/shop/handling/MovingItem.h"
 
-#include <cfloat>
-
 #include "core/audio/AudioHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
@@ -68,21 +66,6 @@ Vector3 MovingItem::Moving(const Vector3& movingVector) {
 
 void MovingItem::ChangeUp(bool isSelected) {
   _clickCollider->size = isSelected ? _defaultSize + Vector3::One() : _defaultSize;
-}
-
-void MovingItem::CalculateBoxCollider() {
-  Vector3 low = Vector3::One() * FLT_MAX, high = -low;
-  for (const Ref<Renderer>& renderer : object().GetAllInChildren<Renderer>()) {
-    if (renderer == _activeRender || renderer->object().name().find("shadow") != std::string::npos) continue;
-    auto [center, size] = renderer->bounds();
-    for (float Vector3::* axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
-      low.*axis = std::min(low.*axis, center.*axis - size.*axis / 2);
-      high.*axis = std::max(high.*axis, center.*axis + size.*axis / 2);
-    }
-  }
-  if (low.x > high.x) return;
-  _clickCollider->center = (low + high) / 2;
-  _clickCollider->size = _defaultSize = high - low;
 }
 
 // ---- its looks

@@ -68,9 +68,6 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
-  // Fits the collider around all that is seen of it, but for highlight and shadow.
-  void CalculateBoxCollider();
-
  private:
   void Created() override;
   void ChangeUp(bool isSelected);

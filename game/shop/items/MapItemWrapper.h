@@ -37,7 +37,6 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const MapItem& mapItem() const { return *_map_item; }
   const std::string& templateName() const { return _currentLvlTemplate->template_name; }  // of its model
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
-  int32_t maxLimit() const { return _template.limits.max; }
   int32_t minLimit() const { return _template.limits.min; }
   // The goods on display in another player's shop.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
@@ -90,7 +89,6 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void UpgradeEnd() { _map_item->upgrade_duration = 0; }
   void CompleteLvlUpdate();
   void ChangeUpgradeStartTime(double time);
-  void ChangeUpgradeDuration(double duration);
 
   // ---- workbenches and arcades
   double last_player_interaction_time() const { return _map_item->player_interaction_time; }

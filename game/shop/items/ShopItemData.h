@@ -17,11 +17,9 @@ struct ShopItemData {
   std::optional<Requirement> notPassedRRequirement;  // the first
   std::vector<PriceContainer> price;
   std::vector<std::string> uniqSlotItems;  // what a showcase takes
-  std::string localizedDescription;        // for the window to fill
 
   const std::string& name() const { return mapItemTemplate->name; }
   ShopItemType type() const { return mapItemTemplate->type; }
-  int32_t minCount() const { return mapItemTemplate->limits.min; }
   int32_t maxCount() const { return mapItemTemplate->limits.max; }
   const MapItemLevel* levelData() const { return mapItemTemplate->GetByLevel(level); }
 };

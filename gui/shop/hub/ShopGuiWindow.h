@@ -60,8 +60,6 @@ class ShopGuiWindow final : public AreaWindow {
   }
   // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
   void SetCharactersCount(int32_t counter);
-  // Raises the store's badge for a game without ads once more.
-  void SendNotif();
 
  private:
   NavigationAreaType area() const override { return NavigationAreaType::Shop; }

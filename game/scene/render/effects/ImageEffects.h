@@ -32,7 +32,6 @@ class ImageEffects final : public Component {
   // They stay the same while it works, and follow the screen's size.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
-  const Ref<Camera>& mainCamera() const { return _mainCamera; }
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
