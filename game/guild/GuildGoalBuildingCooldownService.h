@@ -17,7 +17,6 @@ class GuildGoalBuildingCooldownService final : public Tracked {
 
   bool inCoolDown() const { return _inCoolDown; }
   const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }  // null before the first
-  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }
 
   // Until this time of the server; 0 changes nothing.
   void UpdateTimer(double cooldown);

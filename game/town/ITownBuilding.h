@@ -6,7 +6,6 @@
 
 #include "core/commands/payloads/town/TownPayloads.h"
 #include "game/data/DealType.h"
-#include "game/data/ModFunction.h"
 #include "game/data/town/TownBuildingTemplate.h"
 #include "libs/base/Ref.h"
 
@@ -29,7 +28,6 @@ class ITownBuilding : public Tracked {
   const std::string& ident() const { return template_().ident; }
   TownBuildingTemplate::Type type() const { return template_().type; }
   virtual std::string sourceIdent() const = 0;  // under which its levels' buffs are kept
-  virtual ModFunction mainModFunction() const = 0;
   virtual TownBuildingState state() const = 0;
   virtual bool purchased() const = 0;
   virtual int32_t PurchasePriceCount(DealType dealType) const = 0;
@@ -47,7 +45,6 @@ class ITownBuilding : public Tracked {
   virtual int32_t myInvestmentsCount() const = 0;
   virtual int32_t totalInvestsCount() const = 0;
   virtual int64_t totalInvestsSoftValue() const = 0;
-  virtual uint64_t totalInvestsHardValue() const = 0;
   // At this level, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
   // For so many at once, paid in hard currency.

@@ -22,7 +22,6 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
 
   const TownBuildingTemplate& template_() const override { return _template; }
   std::string sourceIdent() const override;
-  ModFunction mainModFunction() const override { return _mainModFunction; }
   TownBuildingState state() const override { return _state; }
   bool purchased() const override { return _purchased; }
   const std::vector<std::string>& workers() const override { return _workers; }
@@ -40,7 +39,6 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   int32_t myInvestmentsCount() const override { return _myInvestmentsCount; }
   int32_t totalInvestsCount() const override { return _totalInvestmentsCount; }
   int64_t totalInvestsSoftValue() const override { return _totalInvestmentsSoftValue; }
-  uint64_t totalInvestsHardValue() const override { return _totalInvestmentsHardValue; }
   int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const override;
   const std::vector<DiscountInterval>& discountIntervals() const override { return _discountIntervals; }
   int32_t GetPerTickDiscountPercent(int32_t countToInvest) const override;
@@ -53,7 +51,6 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
 
   // Books the player's own; the total is its experience, and rises apart from this.
   void Invest(int32_t countToInvest);
-  void SetMainModFunction(ModFunction function) { _mainModFunction = function; }
   void ChangeMyInvestingCount(int32_t count) { _myInvestmentsCount = count; }
   void ChangeTotalInvestmentsValue(int64_t totalValue) { _totalInvestmentsSoftValue = totalValue; }
   void ChangeState(TownBuildingState newState) { _state = newState; }
@@ -72,12 +69,10 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   const TownBuildingTemplate& _template;
   LevelList _levels;
   std::vector<std::string> _workers, _factories;
-  ModFunction _mainModFunction = ModFunction::none;
   TownBuildingState _state = TownBuildingState::Locked;
   bool _purchased = false;
   int32_t _level = 0, _totalInvestmentsCount = 0, _myInvestmentsCount = 0;
   int64_t _totalInvestmentsSoftValue = 0;
-  uint64_t _totalInvestmentsHardValue = 0;
   std::vector<DiscountInterval> _discountIntervals;
   LevelPrice _syncedPrice;
 };

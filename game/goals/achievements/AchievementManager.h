@@ -41,9 +41,6 @@ class AchievementManager final : public IAchievementManager, public BaseRKComman
   void CollectAchievement(std::string_view ident) override;
   void UpdateAchievementsStats() override;
 
-  // For developers: as if the server had counted so much more for the first achievement.
-  void UpdateSomeAchievementClientTest(int32_t progressDelta);
-
  private:
   void OnSyncCommand(const RKSyncAchievementsCommand& command);
   void OnSyncReady();

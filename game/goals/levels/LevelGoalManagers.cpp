@@ -110,14 +110,6 @@ void CharactersLevelGoalManager::Follow(
   onLevelChanged.AddListener(this, &CharactersLevelGoalManager::OnLevelChanged<Kind>, Persistent);
 }
 
-std::shared_ptr<IGoal> CharactersLevelGoalManager::GetHeroGoal(uint32_t uid) const {
-  return _heroLevelGoals.GetLevelGoal(std::to_string(uid));
-}
-
-std::shared_ptr<IGoal> CharactersLevelGoalManager::GetChampionGoal(uint32_t uid) const {
-  return _championLevelGoals.GetLevelGoal(std::to_string(uid));
-}
-
 LevelGoalManager& CharactersLevelGoalManager::GoalsOf(const heroes::Character& character) {
   return character.characterType() == CharacterType::champion ? _championLevelGoals : _heroLevelGoals;
 }

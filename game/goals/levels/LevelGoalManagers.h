@@ -89,9 +89,6 @@ class CharactersLevelGoalManager final : public Tracked {
   CharactersLevelGoalManager(heroes::ICharacterManager& characters, IGoalManager& goalManager,
                              IRKCommandDispatcher& dispatcher);
 
-  std::shared_ptr<IGoal> GetHeroGoal(uint32_t uid) const;
-  std::shared_ptr<IGoal> GetChampionGoal(uint32_t uid) const;
-
  private:
   template <class Kind>
   void Follow(TavrekEventWrapper<const std::vector<std::shared_ptr<Kind>>&>& onUnlocked,

@@ -17,15 +17,11 @@ class TownBuildingViewModel final : public Tracked {
 
   const Copy& townBuilding() const { return _townBuilding; }
 
-  // Within its level: in investments, and in what they cost.
+  // Within its level.
   int32_t currentInvestmentsProgress() const {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
   int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
-  int64_t currenInvProgressSoft() const {
-    return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
-  }
-  int64_t maxInvProgressSoft() const { return InvestmentsPriceWithoutDiscount(maxInvestments(), true); }
   bool IsReadyToLevelUp() const { return currentInvestmentsProgress() >= maxInvestments(); }
 
   int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const;

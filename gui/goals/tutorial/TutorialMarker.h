@@ -60,8 +60,6 @@ class CircleMarkerAnimation final : public Component {
   };
 
   Sequence PlayAnimation();
-  // For developers: once, after half a second.
-  void PlayTest() { PlayAnimation().SetDelay(0.5f); }
 
  private:
   void Created() override;

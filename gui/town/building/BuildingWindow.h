@@ -54,7 +54,6 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   // The timer is that of the guild's next choice, or null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
   double GetTimerDuration() const;  // the second under way counts; 0 without a timer
-  Vector3 GetInvestButtonPos(DealType dealType) const;
   // What a siege has left on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
