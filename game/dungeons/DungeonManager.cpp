@@ -30,10 +30,6 @@ namespace dungeons {
 
 namespace {
 
-std::string GetRoomAndDungeonCombinedName(std::string_view dungeon, std::string_view room) {
-  return Format("{0}<{1}>", dungeon, room);
-}
-
 std::string BadgeOfRun(uint32_t runId) {
   return NotificationHelper::GetNameForDungeonRun(std::to_string(runId));
 }
@@ -104,6 +100,13 @@ DungeonPtr DungeonManager::GetDungeon(std::string_view ident) const {
 }
 
 std::vector<DungeonPtr> DungeonManager::GetDungeons() const { return ValuesOf(_dungeons); }
+
+std::vector<RoomPtr> DungeonManager::AllRooms() const {
+  std::vector<RoomPtr> rooms;
+  for (const auto& [ident, dungeon] : _dungeons)
+    std::ranges::copy(ValuesOf(dungeon->rooms()), std::back_inserter(rooms));
+  return rooms;
+}
 
 void DungeonManager::SyncDungeons(const RKSyncDungeonsCommand& command) {
   std::vector<DungeonPtr> opened;
@@ -195,7 +198,7 @@ void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) 
 void DungeonManager::SyncDungeonRuns(const RKSyncDungeonRunCommand& command) {
   _waitingRuns = 0;
   _runs.clear();
-  _possibleRuns.Clear();
+  for (const RoomPtr& room : AllRooms()) room->SetOffer(nullptr);
   for (const auto& [runId, record] : command.data) HandleRun(record);
 }
 
@@ -206,9 +209,13 @@ void DungeonManager::OnDungeonRunStarted(const RKDungeonRunStartedCommand& comma
 }
 
 void DungeonManager::HandleRun(const RKDungeonRun& record) {
-  if (record.status == DungeonRunStatus::pending)
-    return _possibleRuns.Set(GetRoomAndDungeonCombinedName(record.dungeon, record.room),
-                             std::make_shared<RKDungeonRun>(record));
+  if (record.status == DungeonRunStatus::pending) {
+    DungeonPtr dungeon = GetDungeon(record.dungeon);
+    if (RoomPtr room = dungeon ? dungeon->FindRoom(record.room) : nullptr)
+      return room->SetOffer(std::make_shared<RKDungeonRun>(record));
+    return CustomLog::LogError(
+        Format("A run is offered in the unknown room {0} of {1}", record.room, record.dungeon));
+  }
 
   RunPtr run = GetStartedRun(record.ident);
   if (!run) run = _runs.emplace_back(std::make_shared<RKDungeonRun>());
@@ -235,12 +242,11 @@ void DungeonManager::OnDungeonRunSkipTime(const RKDungeonRunSkipTimeCommand& com
 
 // ---- starting
 
-std::vector<RunPtr> DungeonManager::possibleRuns() const { return ValuesOf(_possibleRuns); }
-
-RunPtr DungeonManager::GetPossibleRun(std::string_view dungeon, std::string_view room) const {
-  if (const RunPtr* run = _possibleRuns.Find(GetRoomAndDungeonCombinedName(dungeon, room))) return *run;
-  CustomLog::LogError(Format("Possible run for dungeon room not found for {0} + {1}", dungeon, room));
-  return nullptr;
+std::vector<RunPtr> DungeonManager::possibleRuns() const {
+  std::vector<RunPtr> runs;
+  for (const RoomPtr& room : AllRooms())
+    if (const RunPtr& run = room->GetCurrentRunData()) runs.push_back(run);
+  return runs;
 }
 
 int32_t DungeonManager::GetFreeRunSlotCount() const {
@@ -257,11 +263,12 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
   auto refuse = [](const std::string& why) { return CustomLog::LogError(why), false; };
   if (GetFreeRunSlotCount() < 1) return refuse("Dungeon run failed:: Need more dungeon slots");
   if (charactersAndChecks.empty()) return refuse("Dungeon run failed:: Room needs 1 characters min");
-  auto offer = std::ranges::find(_possibleRuns, runId, [](const auto& entry) { return entry.value->ident; });
-  if (offer == _possibleRuns.end())
-    return refuse(Format("Run with id {0} is not found in possible runs", runId));
-  const auto [room, run] = *offer;
-  _possibleRuns.Remove(room);
+  const std::vector<RunPtr> offers = possibleRuns();
+  auto offer = std::ranges::find(offers, runId, &RKDungeonRun::ident);
+  if (offer == offers.end()) return refuse(Format("Run with id {0} is not found in possible runs", runId));
+  const RunPtr run = *offer;
+  const RoomPtr room = GetDungeon(run->dungeon)->FindRoom(run->room);
+  room->SetOffer(nullptr);
   ++_waitingRuns;
 
   RKStartDungeonRunCommand command{
@@ -270,7 +277,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
   UseFreeSkip(command, run->dungeon);
   auto undo = [this, room, run](const RKStartDungeonRunCommand& refused) {
     _waitingRuns = std::max(_waitingRuns - 1, 0);
-    _possibleRuns.TryAdd(room, run);  // unless a newer offer has come
+    if (!room->GetCurrentRunData()) room->SetOffer(run);  // else a newer offer has come
     for (const std::string& item : refused.consumable.value_or(std::vector<std::string>()))
       LazyInjection<inventory::IMiscItemsManager>()->AddItems(item, 1, inventory::ItemSource::Used);
     for (const auto& member : refused.team)

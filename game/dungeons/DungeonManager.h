@@ -50,7 +50,6 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   void LevelUp(std::string_view id, int32_t level) override;
 
   std::vector<RunPtr> possibleRuns() const override;
-  RunPtr GetPossibleRun(std::string_view dungeon, std::string_view room) const override;
   bool StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
                 std::optional<ClientPayload> clientPayload) override;
 
@@ -70,6 +69,7 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   void OnDungeonRunSkipTime(const RKDungeonRunSkipTimeCommand& command);
 
   void BuildDungeons();
+  std::vector<RoomPtr> AllRooms() const;
   void LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel);
   // Badges for its open rooms and their groups, except for those that were open before.
   void AnnounceRooms(const Dungeon& dungeon, const std::vector<RoomPtr>& openBefore = {});
@@ -97,7 +97,6 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   OrderedMap<std::string, DungeonPtr> _dungeons;
   economy::DefaultEntityLevelProgressStrategy _levelProgressStrategy{true};
 
-  OrderedMap<std::string, RunPtr> _possibleRuns;  // by GetRoomAndDungeonCombinedName
   std::vector<RunPtr> _runs;
   OrderedMap<uint32_t, std::shared_ptr<Timer>> _runTimers;
   int32_t _waitingRuns = 0;  // asked for, and not yet confirmed

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "core/container/LazyInjection.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
 #include "game/buffs/RequestBuffs.h"
 #include "game/dungeons/DropModifiers.h"
-#include "game/dungeons/IDungeonManager.h"
 #include "game/economy/values/LogicCalculator.h"
 #include "libs/base/Numbers.h"
 #include "libs/logging/CustomLog.h"
@@ -30,19 +29,11 @@ bool DungeonRoom::ContainItem(std::string_view item) const {
   return std::ranges::count(_template.client.base_reagent_drop, item, &ReagenDropTemplateContainer::item) > 0;
 }
 
-std::shared_ptr<RKDungeonRun> DungeonRoom::GetCurrentRunData() const {
-  return LazyInjection<IDungeonManager>()->GetPossibleRun(_dungeon, ident());
-}
-
-double DungeonRoom::GetDuration() const {
-  RunPtr run = GetCurrentRunData();
-  return run ? run->duration : 0;
-}
+double DungeonRoom::GetDuration() const { return _offer ? _offer->duration : 0; }
 
 ReagenDropContainer DungeonRoom::GetPossibleDropForStatCheck(int32_t index) const {
-  RunPtr run = GetCurrentRunData();
-  if (!run || index < 0 || index >= std::ssize(run->checks)) return {};
-  const std::vector<RKReagentDrop>& drops = run->checks[size_t(index)].reagents;
+  if (!_offer || index < 0 || index >= std::ssize(_offer->checks)) return {};
+  const std::vector<RKReagentDrop>& drops = _offer->checks[size_t(index)].reagents;
   if (drops.empty() || drops[0].amount.size() < 2) return {};
   const auto& [item, amount] = drops[0];
   return {.item = item,

@@ -42,7 +42,8 @@ class DungeonRoom final : public buffs::IModifyAgent {
 
   // ---- the run that the server offers here. Without one: null, 0 and an empty range.
 
-  std::shared_ptr<RKDungeonRun> GetCurrentRunData() const;
+  const std::shared_ptr<RKDungeonRun>& GetCurrentRunData() const { return _offer; }
+  void SetOffer(std::shared_ptr<RKDungeonRun> run) { _offer = std::move(run); }
   double GetDuration() const;
   // Of its first reagent, with the dungeon's multiplier.
   ReagenDropContainer GetPossibleDropForStatCheck(int32_t index) const;
@@ -58,6 +59,7 @@ class DungeonRoom final : public buffs::IModifyAgent {
   const std::shared_ptr<const DropModifiers> _dropModifiers;
   LockStatus _status;
   bool _favorite = false;
+  std::shared_ptr<RKDungeonRun> _offer;
   economy::LazyModValue<double> _restDuration;
   economy::ModValue<int32_t> _characterExp;
 };

@@ -39,9 +39,8 @@ class IDungeonManager : public economy::IAbleToLevelUp {
 
   // ---- offers
 
+  // One for each room, which has it too; none from a start until the next offer has come.
   virtual std::vector<RunPtr> possibleRuns() const = 0;
-  // Null, and an error in the log, when there is none: so also from a start until the next offer has come.
-  virtual RunPtr GetPossibleRun(std::string_view dungeon, std::string_view room) const = 0;
   // `consumable` was taken from the player already, or is empty. False: nothing was sent, and the log says
   // why.
   virtual bool StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,

@@ -24,7 +24,7 @@ struct Dungeons : heroes::HeroesGame {
 
   IDungeonManager& manager() { return Get<IDungeonManager>(); }
   Dungeon& mall() { return *manager().GetDungeon("mall"); }
-  uint32_t offer() { return manager().GetPossibleRun("mall", "duct_tape_easy")->ident; }
+  uint32_t offer() { return mall().FindRoom("duct_tape_easy")->GetCurrentRunData()->ident; }
   double now() { return Get<IServerTimeModel>().GetTime(); }
   // Of hero 1, begun so many seconds ago; it takes 100.
   RKDungeonRun& Running(double since, const std::string& more = "") {

@@ -130,7 +130,8 @@ TEST_CASE("a run goes as the preparation has promised, survives a restart, and b
   CHECK(game.run().team.characters.At(1).rest_duration == int32_t(promise.rest));
   CHECK(game.Who(1)->status().state == CharacterState::InDungeon);
   CHECK(game.Get<inventory::IMiscItemsManager>().GetItemStack("consumable_bag") == nullptr);
-  CHECK(game.manager().GetPossibleRun("mall", "duct_tape_normal")->ident != game.run().ident);
+  CHECK(game.manager().GetDungeon("mall")->FindRoom("duct_tape_normal")->GetCurrentRunData()->ident !=
+        game.run().ident);
   CHECK(game.manager().GetFreeRunSlotCount() == 1);
 
   REQUIRE(game.manager().SkipRunTimeByPrice(game.run().ident));

@@ -318,7 +318,8 @@ TEST_CASE_FIXTURE(Raids, "on the map of a playback, who is hurt loses the checks
   DungeonMapPresenter map;
   map.LoadDungeonRoom("gold_tooth", sheet->Get<RectTransform>());
   Play("wait 0.2");
-  map.InitForRun(*dungeons().GetPossibleRun("hospital", "gold_tooth_easy"), "gold_tooth", false, {});
+  map.InitForRun(*dungeons().GetDungeon("hospital")->FindRoom("gold_tooth_easy")->GetCurrentRunData(),
+                 "gold_tooth", false, {});
   map.AnimateShowMap({});
   for (auto [check, uid] : {std::pair{0, 1u}, {1, 1u}, {2, 3u}, {3, 1u}})
     map.GetCheck(check)->SetCharacter(*Hero(uid), CheckDifficulty::easy, false);
