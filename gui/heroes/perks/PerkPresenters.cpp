@@ -64,7 +64,8 @@ void Slot::TryWait() {
     _waiting = _purchases.onEnded.Add(StayingFor(&Slot::OnPurchaseEnded));
 }
 
-// The perks may be still to come.
+// Maybe of another one. What ends this one without its perks is a refusal: they come before the server
+// agrees.
 void Slot::OnPurchaseEnded(const std::string&) {
   if (!_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) StopWaiting();
 }
