@@ -67,8 +67,6 @@ class IRunGameFacadeManager {
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
   // ---- for developers. The last three do nothing outside their mode.
-  virtual bool IsPausedDebug() const = 0;
-  virtual void SwitchPauseDebug() = 0;
   virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;
   virtual void RunResetDebug() = 0;
   virtual void RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,

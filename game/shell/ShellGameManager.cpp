@@ -61,7 +61,6 @@ void Self::OnReConnect() {
   onNewShellEvent.ClearAll(true);
   _currentGameData.reset();
   _gameEvents.clear();
-  _serverLog.clear();
 }
 
 void Self::SyncGame(const RKSyncShellGameCommand& command) {
@@ -75,7 +74,6 @@ void Self::StartNewGame(DealType dealType) {
   if (_purchases->isUnderWay(Entry)) return;
   _gameEvents.clear();
   if (_currentGameData) return ContinueGame();
-  _serverLog.clear();
   const std::optional<PriceContainer> price = GetGamePrice(dealType);
   economy::IPriceService::Refund refund;
   if (price) refund = _prices.TryPay(*price);
@@ -147,7 +145,7 @@ void Self::RollResultReceived(const RKShellGameRollResult& command) {
 }
 
 void Self::RollDebugReceived(const RKShellGameRollDebugCommand& command) {
-  _serverLog.push_back(
+  CustomLog::Log(
       Format("ROLL: {0}, SHELL: {1}, LEVEL: {2}", command.random, command.result_shell_index, command.level));
 }
 

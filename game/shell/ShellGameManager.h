@@ -44,8 +44,6 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   void FinishGame() override;
   bool HasTokensToPlay() const override;
 
-  const std::vector<std::string>& serverLog() const { return _serverLog; }  // how it has rolled
-
  private:
   void SyncGame(const RKSyncShellGameCommand& command);
   void GameStarted(const RKShellGameStartedCommand& command);
@@ -71,7 +69,6 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   LazyInjection<economy::Purchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
   Events _gameEvents;
-  std::vector<std::string> _serverLog;
 };
 
 }  // namespace shell

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 
@@ -12,9 +11,6 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/Reward.h"
 
-namespace commands {
-class Timer;
-}
 namespace data {
 struct TownDefencePresetData;
 }
@@ -33,16 +29,13 @@ class ITownDefenceMetaManager {
   };
   virtual ~ITownDefenceMetaManager() = default;
 
-  TavrekEventWrapper<> onManagerStarted;  // after every sync
-  TavrekEventWrapper<DefenceStatus> onPhaseExpired, onStatusChanged;
+  TavrekEventWrapper<DefenceStatus> onStatusChanged;
   TavrekEventWrapper<const std::string&> onResultNodeChanged;  // its effect has begun or ended
 
   // ---- the siege
   virtual DefenceStatus defenceStatus() const = 0;
   virtual const TownDefenceMetaDataWrapper* metaData() const = 0;  // null without one
-  virtual std::shared_ptr<Timer> GetPhaseProgress() = 0;
   virtual const TownDefencePresetData* GetCurrentPreset() const = 0;
-  virtual void RequestSync() = 0;
 
   // ---- the battle
   virtual bool readyToShowBattleUpdate() const = 0;

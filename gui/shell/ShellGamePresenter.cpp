@@ -150,7 +150,6 @@ void Self::ProcessEvents() {
   while (_window && !_visual && !_events.empty()) {
     const ShellGameEventPtr event = std::move(_events.front());
     _events.pop_front();
-    _window->AddEventLog(event->Print());
     const auto visual = ShellVisualStateFactory::SpawnProcessor(event, *this);
     const bool isStaged = visual && Guarded("a turn of the locker game", [&] { visual->Process(); });
     if (!_window || !isStaged || visual->canceled()) continue;

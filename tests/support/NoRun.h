@@ -64,8 +64,6 @@ struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager 
   float fastTravelBuff() const override { return 0; }
   int32_t GetRemainingFastTravelEncounters() const override { return 0; }
   int32_t GetFastTravelEncountersMax() const override { return 0; }
-  bool IsPausedDebug() const override { return false; }
-  void SwitchPauseDebug() override {}
   void SimulateOfflineDebug(int32_t, std::optional<int32_t>) override {}
   void RunResetDebug() override {}
   void RunSetProgressDebug(std::optional<uint32_t>, std::optional<uint32_t>, bool) override {}

@@ -21,7 +21,6 @@ class AbilityActivation final : public Tracked, public std::enable_shared_from_t
                     Effect onStart, Effect onEnd);
 
   const Ref<RunGameUnitEntity>& target() const { return _target; }  // none after its end
-  const AbilityTemplate& abilityTemplate() const { return _template; }
   AbilityType type() const { return _template.type; }
   State state() const { return _state; }
   float duration() const { return _duration; }

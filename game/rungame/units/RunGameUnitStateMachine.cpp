@@ -1,8 +1,8 @@
 #include "game/rungame/units/RunGameUnitStateMachine.h"
 
 #include "core/commands/chance/IRandomPoolModel.h"
+#include "core/container/LazyInjection.h"
 #include "game/rungame/Announce.h"
-#include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/simulation/RunGameState.h"
 #include "game/rungame/units/RunGameUnitEntity.h"
 
@@ -39,7 +39,7 @@ bool IsInRange(const RunGameUnitEntity& unit, const RunGameUnitEntity& target) {
 
 class RunGameUnitIdleState final : public RunGameUnitState {
   void Update() override {
-    if (owner().isPausedDebug() || !owner().gameState.isFighting()) return;
+    if (!owner().gameState.isFighting()) return;
     owner().entity.TryUpdateTargets(owner().gameState, true);
     if (owner().entity.target) ChangeTo(owner().states.moveToTargetState);
   }
@@ -68,7 +68,6 @@ class RunGameAttackState final : public RunGameUnitState {
   void OnExit() override { _inExecutionPhase = false; }
 
   void Update() override {
-    if (owner().isPausedDebug()) return;
     RunGameUnitEntity& unit = owner().entity;
     RunGameUnitEntity* target = unit.livingTarget();
     if (!target) {
@@ -113,7 +112,7 @@ class RunGameAttackState final : public RunGameUnitState {
 class RunGameUnitStunnedState final : public RunGameUnitState {
   void OnEnter() override { owner().entity.SetStunAnimation(true); }
   void Update() override {
-    if (owner().isPausedDebug() || !owner().gameState.isFighting() || owner().entity.stunned) return;
+    if (!owner().gameState.isFighting() || owner().entity.stunned) return;
     owner().entity.SetStunAnimation(false);
     ChangeTo(owner().states.idleState);
   }
@@ -139,7 +138,5 @@ bool RunGameUnitStateMachine::isWalkingIn() const { return currentState() == sta
 void RunGameUnitStateMachine::Stun() {
   if (currentState() != states.stunnedState) ChangeState(currentState(), states.stunnedState);
 }
-
-bool RunGameUnitStateMachine::isPausedDebug() const { return _facade->IsPausedDebug(); }
 
 }  // namespace rungame

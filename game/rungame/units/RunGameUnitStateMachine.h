@@ -2,7 +2,6 @@
 
 #include <deque>
 
-#include "core/container/LazyInjection.h"
 #include "engine/Math.h"
 #include "game/fsm/BaseStateMachine.h"
 
@@ -13,7 +12,6 @@ struct AbilityTemplate;
 namespace rungame {
 
 class HeroRunGameUnitEntity;
-class IRunGameFacadeManager;
 class RunGameAbilityState;
 class RunGameUnitEntity;
 class RunGameUnitPreviewState;
@@ -42,12 +40,8 @@ class RunGameUnitStateMachine : public fsm::BaseStateMachine {
   void Stun();
 
   // ---- for its states
-  bool isPausedDebug() const;
   // Says whether the unit has left this state for its ability.
   virtual bool Interrupt(RunGameUnitState& state) { return false; }
-
- private:
-  LazyInjection<IRunGameFacadeManager> _facade;
 };
 
 class HeroRunGameUnitStateMachine final : public RunGameUnitStateMachine {

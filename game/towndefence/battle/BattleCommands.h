@@ -11,13 +11,8 @@ namespace towndefence {
 
 // What a battle tells its screen, in the middle of the step in which it happens.
 
-struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
-  Ref<const GameState> gameState;
-};
+struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {};
 struct TowerDefenceStartCommand : Command<"view.bind.town_def_start"> {};
-struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
-  bool playerIsVictorious = false;
-};
 
 struct BindTowerCommand : Command<"view.bind.town_def_tower"> {
   Ref<TownDefenceTower> tower;

@@ -69,7 +69,7 @@ void TownDefenceGame::Prepare() {
   _state.prepareEndTime = _state.currentTime + _template.defence_start_time;
   _state.autoStartBattle = preset.autostart;
   _heroManager.Prepare(_state);
-  _dispatcher.DispatchCommand(TowerDefencePrepareCommand{.gameState = &_state});
+  _dispatcher.DispatchCommand(TowerDefencePrepareCommand());
   _hordeManager.Prepare();
   SiegeStats().SendLoadBattle(_state);
   CustomLog::LogWarning("Prepare defence started with preset: " + preset.name);
@@ -111,7 +111,6 @@ State TownDefenceGame::CheckEndConditions() {
 }
 
 void TownDefenceGame::EndGame() {
-  _dispatcher.DispatchCommand(TowerDefenceEndedCommand{.playerIsVictorious = _state.playerWin});
   for (const auto& horde : _state.hordes) horde->navAgent->Stop();
   FinishBattleState result;
   auto count = [&](const SiegeCharacter& survivor) {

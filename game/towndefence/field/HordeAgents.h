@@ -23,8 +23,7 @@ class HordeNavAgent final : public Component {
   void Warp(const Vector3& position);
 
   bool hasPath() const;
-  bool pathComplete() const { return hasPath(); }  // on open ground every way arrives
-  std::vector<Vector3> path() const;               // its corners; empty without one
+  std::vector<Vector3> path() const;  // its corners; empty without one
   int areaMask() const;
 
   SETTING(float, sampleDistance, 10);  // how far from a target it looks for ground
@@ -38,7 +37,6 @@ class HordeNavAgent final : public Component {
 // Carries a horde through the air.
 class HordeJumpAgent final : public Component {
  public:
-  void PrepareToJump() { inJump = false; }
   Vector3 FindJumpLandingPoint(const TowerView& tower) const;
   void Jump(const Vector3& landingPoint);
 

@@ -150,18 +150,4 @@ Vector3 Self::GetDumpPositionFor(const Reward& reward) const {
   return widget ? widget->iconPosition() : Vector3();
 }
 
-// ---- for developers
-
-void Self::ShowWaitAnimation() {
-  if (_testWaitAnimation) _testWaitAnimation->tween().Restart();
-}
-
-void Self::SkipWaitAnimation() {
-  if (_testWaitAnimation) _testWaitAnimation->tween().Complete();
-}
-
-void Self::AddEventLog(const std::string& text) {
-  _log->SetText(Format("{0}{1}. {2}<br>\n\n", _log->text(), _logNum++, text));
-}
-
 }  // namespace shell_gui

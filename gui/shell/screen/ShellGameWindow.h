@@ -64,12 +64,6 @@ class ShellGameWindow final : public GUIDialog {
   void AddReward(const Reward& reward);  // with sparks
   Vector3 GetDumpPositionFor(const Reward& reward) const;
 
-  // ---- for developers
-  void AddEventLog(const std::string& text);
-  void ShowWaitAnimation();
-  void SkipWaitAnimation();
-  void OnDebugClick() { _debugPannel->SetActive(!_debugPannel->isActive()); }
-
  private:
   void OnCreated() override;
   void SetNextLevel(int32_t level, int32_t maxLevel);
@@ -94,12 +88,8 @@ class ShellGameWindow final : public GUIDialog {
   AUTHORED(BuyButton, _retryButton);
   AUTHORED(ButtonProxy, _rewardsButton);
   AUTHORED(ButtonProxy, _skipButton);
-  AUTHORED(SceneObject, _debugPannel);
-  AUTHORED(Text, _log);
-  OPTIONAL(TweenAnimation, _testWaitAnimation);
 
   bool _isInteractive = false, _areButtonsEnabled = false;
-  int32_t _logNum = 1;
   Tween _screenFade;
 };
 

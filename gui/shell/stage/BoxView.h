@@ -23,7 +23,6 @@ class BoxView final : public Component {
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
-  bool IsInCompleteState(std::string_view stateName) const;  // it has played to its end
 
   float Shuffle();  // says for how many seconds
   void ResetToStartAnchor();

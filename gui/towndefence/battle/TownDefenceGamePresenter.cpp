@@ -21,7 +21,6 @@ using Type = TownDefenderCharacterType;
 void Self::BindHandlers(Handlers& on) {
   on(&Self::PrepareDefence);
   on(&Self::StartDefence);
-  on(&Self::GameEnded);
   on(&Self::SupplyChanged);
   on(&Self::DefenderCooldownFinished);
   on(&Self::DefenderKilled);

@@ -32,7 +32,6 @@ class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
  private:
   void PrepareDefence(const TowerDefencePrepareCommand&) { Update(); }
   void StartDefence(const TowerDefenceStartCommand&);
-  void GameEnded(const TowerDefenceEndedCommand&) {}
   void SupplyChanged(const RKSupplyChangedCommand& command);
   void DefenderCooldownFinished(const RKDefenderCooldownFinishedCommand& command);
   void DefenderKilled(const RKDefenderKilledCommand& command);

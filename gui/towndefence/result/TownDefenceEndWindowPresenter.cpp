@@ -10,13 +10,7 @@
 
 namespace towndefence_gui {
 
-namespace {
-
 using Self = TownDefenceEndWindowPresenter;
-
-constexpr double SampleTime = 3600;
-
-}  // namespace
 
 // Without a result it shows all the same: it is the way off the battlefield.
 void Self::ShowWindow() {
@@ -33,10 +27,6 @@ void Self::ShowWindow() {
     list.push_back({building, isWin});
     time = node.duration;
   }
-  Show(std::move(outcome));
-}
-
-void Self::Show(TownDefenceEndWindow::Outcome outcome) {
   Ref<TownDefenceEndWindow> window = LoadWindow<TownDefenceEndWindow>();
   window->Init(std::move(outcome));
   window->onClosed.Add(this, &Self::OnClosed);
@@ -46,28 +36,6 @@ void Self::Show(TownDefenceEndWindow::Outcome outcome) {
 void Self::OnClosed() {
   if (_scenes.ActiveScene() == SceneType::towerDefenceScene) _scenes.ChangeScene(SceneType::shopScene);
   _dispatcher.DispatchCommand(ShowPushPermissionTrigger());
-}
-
-// ---- samples
-
-TownDefenceEndWindow::Buildings Self::Sample(size_t from, size_t to, bool isWin) const {
-  const std::vector<Ref<town::ITownBuilding>> all = _buildings.GetBuildings();
-  TownDefenceEndWindow::Buildings sample{.effectTime = SampleTime};
-  for (size_t i = from; i < std::min(to, all.size()); ++i) sample.list.push_back({all[i], isWin});
-  return sample;
-}
-
-void Self::TestVictory() {
-  Show({.isVictory = true, .held = Sample(0, SIZE_MAX, true), .tradingBuffTime = SampleTime});
-}
-
-void Self::TestLose(int32_t looseBuildingsCount) {
-  Show({.lost = Sample(0, size_t(std::max(looseBuildingsCount, 1)), false)});
-}
-
-void Self::TestNeutral() {
-  const size_t lost = std::max<size_t>(_buildings.GetBuildings().size(), 2) - 2;
-  Show({.held = Sample(lost, SIZE_MAX, true), .lost = Sample(0, lost, false)});
 }
 
 // ---- SiegeResultOpener

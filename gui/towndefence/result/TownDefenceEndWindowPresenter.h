@@ -16,14 +16,7 @@ class TownDefenceEndWindowPresenter final : public Presenter {
 
   void ShowWindow();
 
-  // Samples for developers, of all the town's buildings.
-  void TestVictory();
-  void TestLose(int32_t looseBuildingsCount);
-  void TestNeutral();
-
  private:
-  TownDefenceEndWindow::Buildings Sample(size_t from, size_t to, bool isWin) const;
-  void Show(TownDefenceEndWindow::Outcome outcome);
   void OnClosed();
 
   town::ITownBuildingsService& _buildings;

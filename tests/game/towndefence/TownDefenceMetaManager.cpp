@@ -49,9 +49,6 @@ struct Siege : inventory::GoodsGame {
 TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, up to its cap") {
   ExpectErrors expected("A siege has no phase");
   CHECK_FALSE(siege().AddBlueprintSupplies(2, 3));
-  std::string expired;
-  Subscription listening =
-      siege().onPhaseExpired.AddListener([&](DefenceStatus status) { expired += NameOf(status); });
   Say("prepare");
   CHECK(siege().HasUnShownBattlePrepare());
   siege().SaveBattleAsShown();
@@ -65,10 +62,9 @@ TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, u
   CHECK(siege().AddBlueprintSupplies(4, 2)->count == 6);
   CHECK_FALSE(siege().AddBlueprintSupplies(4, 2));
 
-  // A record that can't be read leaves the last one, and its timer.
+  // A record that can't be read leaves the last one.
   Guarded("a sync", [&] { Say("Battle"); });
-  Frame(61);
-  CHECK(expired == "prepare");
+  CHECK(siege().defenceStatus() == DefenceStatus::prepare);
 }
 
 TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once") {
