@@ -28,8 +28,8 @@ namespace login {
 class QuorlithBrambleManager;
 
 // The game's login. Who comes in next:
-//   - as a rule the guest of this device. Then the account that he has linked there is merged with the
-//   guest's.
+//   - as a rule the guest of this device. Once he is let in, the start has the account that he has linked
+//   there merged with his
 //   - when such a merge has found another account: that one, by the session that came with it
 //   - from then on, also after a new start: whoever logs in with that account's provider
 //   - if that is refused: the guest again. A line that breaks refuses nobody
