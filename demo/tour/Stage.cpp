@@ -7,6 +7,7 @@
 #include "core/native/NativeDialog.h"
 #include "core/settings/LocalSettings.h"
 #include "demo/Town.h"
+#include "demo/TownClock.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/device/services/GamesSignIn.h"
@@ -170,6 +171,11 @@ bool Stage::Until(const std::function<bool()>& isSo, double seconds) {
 void Stage::Jump(double seconds) {
   TheClock().SetByHand(TheClock().utcNow() + seconds);
   Frame();
+}
+
+void Stage::GoBackTo(double utc) {
+  TheClock().SetByHand(utc);
+  TheTownClock().GoOn(utc, 0);  // which never runs back by itself
 }
 
 void Stage::EndFrame() {

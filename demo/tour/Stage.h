@@ -61,6 +61,8 @@ class Stage final : public Tracked {
   bool Until(const std::function<bool()>& isSo, double seconds);
   // The calendar of client and town leaps ahead: timers end, but nothing moves and no line times out.
   void Jump(double seconds);
+  // Both are back in an earlier moment, as when the shop of that moment is taken up again.
+  void GoBackTo(double utc);
 
   // ---- the client
   bool isReady() const;

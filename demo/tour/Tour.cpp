@@ -534,7 +534,7 @@ void Tour::Spoil(Words& words) {
 
 void Tour::ReconnectAt(double utc) {
   _stage->Jump(60);  // time limits run out, which would pile up while the clock is set back
-  TheClock().SetByHand(utc);
+  _stage->GoBackTo(utc);
   core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
   _stage->Until([this] { return !_stage->isReady(); }, 1);
   _stage->errors.clear();

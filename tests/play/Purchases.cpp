@@ -102,7 +102,7 @@ struct Till : demo::PlayedGame {
   void Connect(bool goesBack = true) {
     _goesBack = goesBack;
     Play("trouble {} \n jump 60");
-    TheClock().SetByHand(kept.at);
+    stage().GoBackTo(kept.at);
     Get<core::GameConnection>().SoftReconnect();
     Play("wait 0.2 \n until ready \n wait 0.5");
     Chance().Seed(1);
