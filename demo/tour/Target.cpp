@@ -56,7 +56,8 @@ bool IsCalled(const SceneObject& object, const std::string& pattern) {
 // ---- where it is
 
 Rect WholeScreen() { return {0, 0, TheScreen().size().x, TheScreen().size().y}; }
-bool HasSize(const Rect& area) { return area.width > 0 && area.height > 0; }
+// What waits to pop up is far smaller than a pixel.
+bool HasSize(const Rect& area) { return std::min(area.width, area.height) > 0.4f; }
 
 Ref<Camera> WorldCamera() {
   for (Raycaster* raycaster : PerRun<WorkingRaycasters>().all)
