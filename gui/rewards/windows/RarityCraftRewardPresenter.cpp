@@ -45,9 +45,7 @@ void Self::OnCommit() {
   _window->Close();
 }
 
-void Self::OnUpgradeRarityHard() {
-  if (!std::exchange(_isHardButtonDisabled, true)) _craftManager.CraftUpgrade(_slotId, true);
-}
+void Self::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
 
 // The action keeps this presenter from now on, so the presenter must let go of the action.
 void Self::OnUpgradeRarityAdvertisement() {

@@ -39,7 +39,6 @@ class RarityCraftRewardPresenter final : public Presenter {
   Ref<RarityCraftRewardWindow> _window;
   int32_t _slotId = 0;
   std::shared_ptr<ads::AdAction> _adAction;  // while it is offered
-  bool _isHardButtonDisabled = false;
 };
 
 }  // namespace rewards_gui
