@@ -53,11 +53,6 @@ float AngleBetween(const Vector3& a, const Vector3& b) {
   return sizes < 1e-15f ? 0 : AngleOf(Dot(a, b) / sizes);
 }
 
-float SignedAngle(const Vector3& from, const Vector3& to, const Vector3& axis) {
-  float angle = AngleBetween(from, to);
-  return Dot(axis, Cross(from, to)) < 0 ? -angle : angle;
-}
-
 Vector2 RandomInDisc() {
   for (;;) {
     Vector2 point{Chance().Range(-1.0f, 1.0f), Chance().Range(-1.0f, 1.0f)};

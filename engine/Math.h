@@ -70,9 +70,8 @@ inline float Dot(const Vector3& a, const Vector3& b) { return a.x * b.x + a.y * 
 Vector3 Cross(const Vector3& a, const Vector3& b);
 inline float Distance(const Vector3& a, const Vector3& b) { return (a - b).length(); }
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).length(); }
-// Between 0 and 180, or -180 and 180 seen along `axis`.
+// Between 0 and 180.
 float AngleBetween(const Vector3& a, const Vector3& b);
-float SignedAngle(const Vector3& from, const Vector3& to, const Vector3& axis);
 // By chance and evenly, at most 1 from the origin.
 Vector2 RandomInDisc();
 // At most `step` nearer to the target, never beyond.

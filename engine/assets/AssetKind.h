@@ -10,8 +10,6 @@ namespace engine {
 //     static Ref<Sprite> Find(const std::string& name);
 //     // Optional: stands in for a missing one.
 //     static Ref<Sprite> Generate(const std::string& name);
-//     // Optional: for FindAllAssets.
-//     static std::vector<std::string> Names(const std::string& folder);
 //   };
 //
 // Templates, their components, texts and settings need nothing of the kind.

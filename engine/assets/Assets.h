@@ -95,16 +95,6 @@ Ref<T> FindAsset(std::string_view path) {
   return name && !name->empty() ? AssetKind<T>::Find(*name) : Ref<T>();
 }
 
-// All of a folder, in the order of their names.
-template <class T>
-std::vector<Ref<T>> FindAllAssets(std::string_view folder) {
-  std::vector<Ref<T>> found;
-  std::optional<std::string> name = SafeName(folder);
-  if (!name) return found;
-  for (const std::string& asset : AssetKind<T>::Names(*name)) found.push_back(AssetKind<T>::Find(asset));
-  return found;
-}
-
 // ---- by address, later
 
 template <class T>

@@ -21,15 +21,4 @@ std::optional<std::string> FindPackedFile(std::string_view name, std::initialize
   return std::nullopt;
 }
 
-std::vector<std::string> PackedNames(std::string_view folder, std::string_view ending) {
-  std::vector<std::string> names;
-  if (!Resources().FolderExists(folder)) return names;
-  for (std::string& path : Resources().Files(folder)) {
-    if (!path.ends_with(ending)) continue;
-    path.erase(path.size() - ending.size());
-    names.push_back(path.substr(Resources().folder().size() + 1));
-  }
-  return names;
-}
-
 }  // namespace engine

@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 namespace engine {
 
@@ -14,7 +13,5 @@ namespace engine {
 // The full path of the file with one of these endings, the first that exists; none when there is no such
 // file.
 std::optional<std::string> FindPackedFile(std::string_view name, std::initializer_list<const char*> endings);
-// The names of all files with this ending in a folder, sorted.
-std::vector<std::string> PackedNames(std::string_view folder, std::string_view ending);
 
 }  // namespace engine

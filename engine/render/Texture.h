@@ -41,7 +41,6 @@ class Texture : public RenderAsset {
   uint32_t version() const { return _version; }
 
  protected:
-  friend class Picture;
   Texture(std::string name, int width, int height, TextureFormat format);
   void Changed() { ++_version; }
   char* PixelAt(int x, int y);

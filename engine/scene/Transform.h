@@ -50,9 +50,7 @@ class Transform final : public Tracked {
   Vector3 PointToWorld(const Vector3& point) const { return toWorld().Point(point); }
   Vector3 PointToLocal(const Vector3& point) const { return toLocal().Point(point); }
   Vector3 VectorToWorld(const Vector3& vector) const { return toWorld().Direction(vector); }
-  Vector3 VectorToLocal(const Vector3& vector) const { return toLocal().Direction(vector); }
   Vector3 DirectionToWorld(const Vector3& direction) const { return rotation() * direction; }
-  Vector3 DirectionToLocal(const Vector3& direction) const { return rotation().inverse() * direction; }
   const Matrix& toWorld() const;
   Matrix toLocal() const { return toWorld().Inverse(); }
 

@@ -65,11 +65,6 @@ Rect Canvas::pixelRect() const {
 
 // ---- CanvasScaler
 
-void CanvasScaler::SetReferenceSize(Vector2 size) {
-  _referenceSize = size;
-  Enabled();
-}
-
 void CanvasScaler::SetMatch(float match) {
   _match = Clamp01(match);
   Enabled();

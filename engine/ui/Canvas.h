@@ -59,7 +59,6 @@ class Canvas : public UIElement {
 class CanvasScaler : public UIElement {
  public:
   Vector2 referenceSize() const { return _referenceSize; }
-  void SetReferenceSize(Vector2 size);
   // 0 keeps the width of the reference, 1 its height, between them both a little.
   float match() const { return _match; }
   void SetMatch(float match);
@@ -89,7 +88,6 @@ class CanvasGroup : public UIElement, public Fading {
   void SetBlocksRaycasts(bool blocks) { _blocksRaycasts = blocks; }
   // Groups further out don't count.
   bool ignoresParentGroups() const { return _ignoreParentGroups; }
-  void SetIgnoreParentGroups(bool ignore) { _ignoreParentGroups = ignore; }
 
  private:
   SETTING(float, _alpha, 1);

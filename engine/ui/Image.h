@@ -27,7 +27,6 @@ class Image : public Graphic, public ILayoutElement {
   void SetFillMethod(FillMethod method) { Set(_fillMethod, method); }
   // From the right, from the top, or against the clock.
   bool fillsFromEnd() const { return _fillFromEnd; }
-  void SetFillsFromEnd(bool fromEnd) { Set(_fillFromEnd, fromEnd); }
   bool preserveAspect() const { return _preserveAspect; }
   void SetPreserveAspect(bool preserve) { Set(_preserveAspect, preserve); }
   float pixelsPerUnit() const;

@@ -50,8 +50,6 @@ TEST_CASE("assets by path are there at once or not at all") {
   CHECK_FALSE(FindAsset<SceneObject>("Shop/chest2"));
   CHECK(FindAsset<Sprite>("Icons/one") == FindAsset<Sprite>("Icons\\one"));
   CHECK_FALSE(FindAsset<Sprite>("Icons/two"));
-  CHECK(PackedNames("Icons", ".png") == std::vector<std::string>{"Icons/one"});
-  CHECK(PackedNames("..", "").empty());
 }
 
 TEST_CASE("assets by address arrive later") {
