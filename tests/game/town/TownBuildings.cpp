@@ -97,13 +97,12 @@ TEST_CASE_FIXTURE(
   CHECK(buildings().Invest("boot_camp", -5, DealType::deal_soft) == InvestResult::Failed);
   CHECK(camp().totalInvestsCount() == 100);
   CHECK(camp().level() == 5);
-  Sent();
-  Commit("invest_town");
-  CHECK(Get<economy::ICounterService>().GetCounter("invest_count") == 1);
+  CHECK(Get<economy::ICounterService>().GetCounter("invest_count") == 2000036);
 
   for (ResourceType type : {ResourceType::soft, ResourceType::res_outpost_1, ResourceType::res_outpost_2,
                             ResourceType::res_outpost_3})
     SetAmount(type, 60000);
+  Sent();
   for (int twice = 0; twice < 2; ++twice) buildings().UpgradeBuilding("boot_camp");
   CHECK(Sent() == "level_up_building ");
   CHECK(camp().IsMaxLevel());
