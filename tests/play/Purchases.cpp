@@ -64,7 +64,7 @@ namespace {
 struct Till : demo::PlayedGame {
   Till()
       : PlayedGame(R"(as veteran
-          given {"data": {"siegeHoldChance": [1, 1], "siegesCome": false, "dailyBonusComes": true,
+          given {"data": {"siegeHoldChance": [1, 1], "dailyBonusComes": true,
                           "beginsInGuild": {"id": 11, "rank": "leader"},
                           "bountyBoard": {"milestone": {"goal": 3, "rewards": [{"type": "resource", "item": "hard", "count": 4}]}},
                           "shellGame": {"inOrder": true, "levels": [
