@@ -63,6 +63,8 @@ class Stage final : public Tracked {
   void Jump(double seconds);
   // Both are back in an earlier moment, as when the shop of that moment is taken up again.
   void GoBackTo(double utc);
+  // Until client and town know all that they have sent each other. Each frame ends so.
+  void WaitForSockets();
 
   // ---- the client
   bool isReady() const;
@@ -87,7 +89,6 @@ class Stage final : public Tracked {
   void Begin(double utc, bool isFirst, std::optional<core::NextLogin> login = {});
   void End();
   void EndFrame();
-  void WaitForSockets();
   void Hear(const ConsoleLine& line);
   void OnCommand(const RKMessage& command);
 

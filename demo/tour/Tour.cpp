@@ -471,6 +471,7 @@ void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(Li
 void Tour::Cut(Words&) {
   AllowLostLine();
   stage().town().DropLines();
+  _stage->WaitForSockets();  // or the client would hear of it in this frame or the next, as it happens
   _stage->Pass(LookEvery);
 }
 
