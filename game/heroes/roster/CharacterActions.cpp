@@ -15,7 +15,6 @@
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
-#include "game/scene/photo/IPhotoService.h"
 #include "game/scene/render/ReColorPalette.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
@@ -157,7 +156,6 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
   if (!hero) return;
   hero->SetColors(std::move(colors));
   hero->SetCustomisations(std::move(customisationItems));
-  _photos->ClearSavedHeroPhoto(uid);
   _server.SendTransactionToServer(RKHeroAppearenceChangeCommand{
       .uid = uid, .appearance = IdentsOf(hero->customisationItems()), .colors = hero->colors()});
 }
@@ -233,7 +231,6 @@ void CharacterManager::ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newIn
     PutIntoStock(*old);
   }
   hero->ReplaceItem(slot, item);
-  _photos->ClearSavedHeroPhoto(uid);
   if (!item) return;
   TakeFromStock(*item);
   _server.SendTransactionToServer(GearChange(*hero, GearActionType::add, *item, slot, source));

@@ -51,9 +51,6 @@ struct RKUpdateCharacterRestTimeCommand;
 namespace player {
 class IPlayerManager;
 }  // namespace player
-namespace scene {
-class IPhotoService;
-}
 
 namespace heroes {
 
@@ -188,7 +185,6 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _shortages;
   LazyInjection<economy::Purchases> _purchases;
   LazyInjection<RandomizeNameGenerator> _names;
-  LazyInjection<scene::IPhotoService> _photos;
 
   Heroes _heroes;
   Champions _champions;

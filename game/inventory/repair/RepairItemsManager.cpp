@@ -8,7 +8,6 @@
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/goods/InventoryItem.h"
-#include "game/scene/photo/IPhotoService.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -146,11 +145,8 @@ void RepairItemsManager::DestroyItem(int32_t index) {
   RepairItem* item = IsIdle() ? Unsettled(index) : nullptr;
   if (!item) return;
   item->notRepairable = true;
-  const bool isInPortrait = item->item->template_().client.slot != CustomisationSlot::Feet;
-  std::shared_ptr<heroes::Character> hero = _characters.GetCharacter(item->characterId, CharacterType::hero);
-  if (!hero) return;
-  hero->DestroyInSlotAfterDungeon(item->slot);
-  if (isInPortrait) _photos->ClearSavedHeroPhoto(hero->uid());
+  if (auto hero = _characters.GetCharacter(item->characterId, CharacterType::hero))
+    hero->DestroyInSlotAfterDungeon(item->slot);
 }
 
 void RepairItemsManager::DestroyAllUnRepairItems() {

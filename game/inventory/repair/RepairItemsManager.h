@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
-#include "core/container/LazyInjection.h"
 #include "game/inventory/repair/IRepairItemManager.h"
 
 namespace commands {
@@ -19,18 +18,14 @@ class ICharacterManager;
 namespace payloads {
 struct RKGearFreeRepairedCommand;
 }
-namespace scene {
-class IPhotoService;
-}
 
 namespace inventory {
 
 class RepairItemsManager final : public IRepairItemManager, public BaseRKCommandSubscriber {
  public:
   RepairItemsManager(heroes::ICharacterManager& characters, dungeons::IDungeonManager& dungeons,
-                     economy::IPriceService& prices, IRKCommandServer& server,
-                     LazyInjection<scene::IPhotoService> photos)
-      : _characters(characters), _dungeons(dungeons), _prices(prices), _server(server), _photos(photos) {}
+                     economy::IPriceService& prices, IRKCommandServer& server)
+      : _characters(characters), _dungeons(dungeons), _prices(prices), _server(server) {}
 
   static void BindHandlers(Handlers& on);
   void OnReConnect() override { SettlePending(false); }
@@ -68,7 +63,6 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   dungeons::IDungeonManager& _dungeons;
   economy::IPriceService& _prices;
   IRKCommandServer& _server;
-  LazyInjection<scene::IPhotoService> _photos;
 
   uint32_t _runId = 0;
   std::vector<RepairItem> _items;

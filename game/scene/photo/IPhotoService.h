@@ -18,12 +18,11 @@ class IPhotoService {
 
   TavrekEventWrapper<const std::string&, const Ref<Texture>&> onPhotoUpdated;
 
-  // ---- from memory, from the device, or shot in the background, one after the other
+  // ---- from memory, from the device, or shot in the background, one after the other. A hero who looks
+  // different by now is shot anew.
   virtual PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) = 0;
   virtual PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                          const customisation::CustomisationItems& customisations) = 0;
-  // He looks different: the next request shoots him anew.
-  virtual void ClearSavedHeroPhoto(uint32_t heroUid) = 0;
 
   // Of the figure that a window shows, within a few frames.
   virtual PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) = 0;

@@ -11,6 +11,7 @@
 #include "game/customisation/IAvatarUploader.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/customisation/IPhotoCacheVersionHandlerService.h"
+#include "game/data/items/InventoryItemTemplate.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/characters/CustomisableHumanView.h"
 #include "game/scene/photo/PhotoCamera.h"
@@ -66,9 +67,15 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
           _customisationManager.avatarItems()};
 }
 
-Ref<Texture> PhotoService::Cached(const std::string& id) const {
-  auto found = _portraits.find(id);
-  return found == _portraits.end() || found->second.cleared ? nullptr : found->second.photo;
+// Eight digits that tell whether a portrait still shows its hero as he is. The player's own is renewed by his
+// window.
+std::string PhotoService::LooksOf(const PhotoTask& task) {
+  if (task.upload) return "00000000";
+  std::string gear = task.looks.mainColor;
+  for (const inventory::InventoryItemInfo& item : task.looks.inventory) gear += item.template_->ident;
+  const int32_t hash = GetCustomisationHash(task.looks.customisations) ^
+                       int32_t(JenkinsOneAtTimeCalculator::GetHashCode(gear));
+  return std::to_string(100000000 + uint32_t(hash) % 100000000).substr(1);
 }
 
 PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
@@ -80,7 +87,9 @@ PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const Customisati
 }
 
 PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
-  if (Ref<Texture> photo = Cached(task.handle.id())) return task.handle.SetResult(photo);
+  if (auto held = _portraits.find(task.handle.id());
+      held != _portraits.end() && held->second.looks == LooksOf(task))
+    return task.handle.SetResult(held->second.photo);
   for (PhotoTask& queued : _silentPhotoTasks)
     if (queued.handle.id() == task.handle.id()) {
       queued.looks = std::move(task.looks);  // he may have changed his clothes meanwhile
@@ -91,12 +100,6 @@ PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
 
 PhotoLoadHandle PhotoService::UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) {
   return MakeShot(target, PlayerTask(playerId, {}));
-}
-
-void PhotoService::ClearSavedHeroPhoto(uint32_t heroUid) {
-  std::string id = std::to_string(heroUid);
-  if (auto found = _portraits.find(id); found != _portraits.end()) found->second.cleared = true;
-  _storage.removeFile(FileOf(id));
 }
 
 // ---- the queue
@@ -125,7 +128,7 @@ void PhotoService::CleanOldPhotos() {
 }
 
 void PhotoService::PerformShotTask(const PhotoTask& task) {
-  if (Ref<Texture> kept = Read(task.handle.id())) return Finish(task, kept, true);
+  if (Ref<Texture> kept = Read(task)) return Finish(task, kept, true);
   // A champion has a body of his own; all others are bones to be dressed.
   const std::string& skeleton = task.looks.skeleton;
   Ref<SceneObject> figure =
@@ -177,7 +180,7 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
       data.photo->SetRawData(texture->rawData());
       std::exchange(texture, data.photo)->Destroy();
     }
-    data = {.photo = texture, .saved = fromDisc};
+    data = {.photo = texture, .looks = LooksOf(task), .saved = fromDisc};
     if (task.upload)
       Guarded("the portrait's upload",
               [&] { _uploader.Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
@@ -186,12 +189,14 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   task.handle.SetResult(texture);
 }
 
-// ---- files
+// ---- files: the picture, and then its LooksOf
 
-Ref<Texture> PhotoService::Read(const std::string& id) const {
-  std::string bytes = _storage.readFile(FileOf(id)).value_or("");
+Ref<Texture> PhotoService::Read(const PhotoTask& task) const {
+  std::string bytes = _storage.readFile(FileOf(task.handle.id())).value_or("");
+  const std::string looks = LooksOf(task);
+  if (!bytes.ends_with(looks)) return {};
+  bytes.resize(bytes.size() - looks.size());
   size_t size = bytes.size();
-  if (size == 0) return {};
   Ref<Texture> photo = PhotoCamera::CreatePhoto();
   if (photo->SetRawData(std::move(bytes))) return photo;
   photo->Destroy();
@@ -202,8 +207,8 @@ Ref<Texture> PhotoService::Read(const std::string& id) const {
 void PhotoService::WriteTemporaryData() {
   CustomLog::LogWarning("Write temorary portraits!");
   for (auto& [id, data] : _portraits)
-    if (data.photo && !data.saved && !data.cleared)
-      data.saved = _storage.writeFile(FileOf(id), data.photo->rawData());
+    if (data.photo && !data.saved)
+      data.saved = _storage.writeFile(FileOf(id), data.photo->rawData() + data.looks);
 }
 
 void PhotoService::OnAppQuit() {

@@ -35,14 +35,13 @@ class PhotoService final : public IPhotoService, public Tracked {
   PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) override;
   PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                  const customisation::CustomisationItems& customisations) override;
-  void ClearSavedHeroPhoto(uint32_t heroUid) override;
   PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) override;
 
  private:
   struct PhotoData {
     Ref<Texture> photo;
+    std::string looks;  // see LooksOf
     bool saved = false;
-    bool cleared = false;  // out of date, but windows may still show it
   };
   struct PhotoTask {
     PhotoLoadHandle handle;
@@ -52,7 +51,7 @@ class PhotoService final : public IPhotoService, public Tracked {
   };
 
   PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
-  Ref<Texture> Cached(const std::string& id) const;
+  static std::string LooksOf(const PhotoTask& task);
   PhotoLoadHandle GetPhotoHandle(PhotoTask task);
 
   void OnTick();
@@ -62,7 +61,7 @@ class PhotoService final : public IPhotoService, public Tracked {
                            Delegate<const Ref<Texture>&> first = {});
   void Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc);
 
-  Ref<Texture> Read(const std::string& id) const;
+  Ref<Texture> Read(const PhotoTask& task) const;
   void WriteTemporaryData();
   void OnAppQuit();
 

@@ -6,7 +6,6 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/HeroServices.h"
 #include "game/heroes/ICharacterManager.h"
-#include "game/scene/photo/IPhotoService.h"
 #include "game/town/TownServices.h"
 #include "game/towndefence/TownDefenceServices.h"
 #include "tests/game/inventory/GoodsGame.h"
@@ -17,24 +16,10 @@ namespace heroes {
 // A new player's shop with heroes and the town's buildings. Hero 1 is an assault of level 1, with combat as
 // his main stat; the champions 901 and 902 are locked.
 struct HeroesGame : inventory::GoodsGame {
-  struct NoPhotos final : scene::IPhotoService {
-    scene::PhotoLoadHandle GetHeroPhoto(const scene::CharacterLooks&) override {
-      return scene::PhotoLoadHandle();
-    }
-    scene::PhotoLoadHandle GetPlayerPhoto(int64_t, const customisation::CustomisationItems&) override {
-      return scene::PhotoLoadHandle();
-    }
-    void ClearSavedHeroPhoto(uint32_t) override {}
-    scene::PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>&, int64_t) override {
-      return scene::PhotoLoadHandle();
-    }
-  };
-
   HeroesGame() {
     HeroServices().RegisterServices(ioc);
     town::TownServices().RegisterServices(ioc);
     customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
-    ioc.Register<scene::IPhotoService, NoPhotos>();
     ioc.Register<localisation::ILocalization, localisation::TestTexts>();
     ListHeroSubscribers(subscriberList);
     town::ListTownSubscribers(subscriberList);

@@ -136,24 +136,26 @@ TEST_CASE("portraits are shot one after the other, and are the same when they co
                "/all": {"use": "grid", "GridGroup": {"columns": 3}, )" +
             cells + "}}}");
   std::vector<PhotoLoadHandle> shots;
+  const CharacterLooks eighth = game.Hero(8);
   for (uint32_t uid = 0; uid < 9; ++uid)
-    shots.push_back(game.photos.GetHeroPhoto(game.Hero(uid)).OnLoaded([uid](const Ref<Texture>& photo) {
-      SceneObject::FindByName(Format("photo{0}", uid))->Get<RawImage>()->SetTexture(photo);
-    }));
+    shots.push_back(
+        game.photos.GetHeroPhoto(uid == 8 ? eighth : game.Hero(uid))
+            .OnLoaded([uid](const Ref<Texture>& photo) {
+              SceneObject::FindByName(Format("photo{0}", uid))->Get<RawImage>()->SetTexture(photo);
+            }));
   game.Play("wait 0.3");
   CHECK((shots[0].completed() && !shots[1].completed()));
   game.Play("wait 6 \n shot portraits");
 
   std::string pixels = shots[8].result()->rawData();
   game.SaveAndForget();
-  CHECK(game.storage.fileSize("heroes/8") == 161280);
-  PhotoLoadHandle again = game.photos.GetHeroPhoto(game.Hero(8));  // in other clothes
+  CHECK(game.storage.fileSize("heroes/8") == 161288);
+  PhotoLoadHandle again = game.photos.GetHeroPhoto(eighth);
   game.Play("wait 0.3");
   CHECK((again.result()->rawData() == pixels));
 
   // A window that shows the old one shows the new one.
-  game.photos.ClearSavedHeroPhoto(8);
-  game.photos.GetHeroPhoto(game.Hero(8));
+  game.photos.GetHeroPhoto(game.Hero(8));  // in other clothes
   game.Play("wait 1");
   CHECK((again.result()->rawData() != pixels));
 }
@@ -189,13 +191,14 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to o
 
 TEST_CASE_FIXTURE(Studio, "of two who wait for one portrait, one can leave") {
   std::string told;
+  const CharacterLooks hero = Hero(1);
   int shots = 0;
   Subscription counting = photos.onPhotoUpdated.AddListener([&](auto&&...) { ++shots; });
-  PhotoLoadHandle leaving = photos.GetHeroPhoto(Hero(1)).OnLoaded([&](auto&&) { told += "first "; });
-  photos.GetHeroPhoto(Hero(1)).OnLoaded([&](auto&&) { told += "second "; });
+  PhotoLoadHandle leaving = photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "first "; });
+  photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "second "; });
   leaving.Dispose();
   Play("wait 2");
-  photos.GetHeroPhoto(Hero(1)).OnLoaded([&](auto&&) { told += "at once"; });
+  photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "at once"; });
   CHECK(told == "second at once");
   CHECK(shots == 1);
 }
