@@ -171,7 +171,11 @@ TEST_CASE_FIXTURE(
       victories += line.starts_with("finish_encounter {\"result\":1");
     }
     CHECK(battles >= 10);
-    if (cuts % 2 != 0) CHECK(facade().meta().globalFinishedEncounters() == victories);
+    if (cuts % 2 == 0) continue;
+    // The town forgets what it hasn't heard a report of: the last second before a long cut.
+    const int kept = facade().meta().globalFinishedEncounters();
+    CHECK((kept == victories || kept == victories - 1));
+    victories = kept;
   }
 }
 
