@@ -1,5 +1,6 @@
 #include "gui/craft/queue/CraftSlotPresenter.h"
 
+#include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/views/ShowCommands.h"
 #include "core/commands/time/TimeUtils.h"
@@ -37,6 +38,11 @@ void ShowQuickCraftEffect() {
       .offset = indicator->offset});
 }
 
+// Hammering, needlework: whatever its master does.
+void PlaySoundOfWork(const BlueprintTemplate& blueprint) {
+  if (!blueprint.workers.empty()) AudioHelper::PlayGUISound("work_" + blueprint.workers.begin()->key);
+}
+
 }  // namespace
 
 CraftSlotPresenter::CraftSlotPresenter(std::shared_ptr<CraftSlotModel> slot) : _slot(std::move(slot)) {}
@@ -65,6 +71,7 @@ void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
     _view = _getWidgetCommand(SlotId());
     _view->onClick.Add(this, &CraftSlotPresenter::OnClick);
     _view->SetSlotIndex(SlotId(), false);
+    if (slot.timeLeft() > slot.durartion() - 1) PlaySoundOfWork(slot.blueprint()->template_());
   }
   _view->SetItem(ProductLook::Of(slot.blueprint()->template_()).icon);
   UpdateStatus(slot);
