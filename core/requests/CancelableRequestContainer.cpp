@@ -1,11 +1,18 @@
 #include "core/requests/CancelableRequestContainer.h"
 
+#include <algorithm>
+
 namespace core {
 
 void CancelableRequestContainer::RegisterNewRequest(Request request) {
   if (_registered.empty() && _onExecuteRequest) _onExecuteRequest();
   Subscription onCancel = request->onCancel.Add([this, it = request.get()] { OnCanceled(it); });
   _registered.push_back({std::move(request), std::move(onCancel)});
+}
+
+bool CancelableRequestContainer::Has(const ICancellableRequest& request) const {
+  return std::ranges::any_of(_registered,
+                             [&](const Registered& entry) { return entry.request.get() == &request; });
 }
 
 void CancelableRequestContainer::OnCanceled(const ICancellableRequest* request) {

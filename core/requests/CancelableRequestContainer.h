@@ -21,6 +21,7 @@ class CancelableRequestContainer {
   void RegisterNewRequest(Request request);
   // Forgets them without calling anything.
   void ClearAllRequests() { _registered.clear(); }
+  bool Has(const ICancellableRequest& request) const;
 
  private:
   struct Registered {

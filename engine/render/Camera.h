@@ -10,9 +10,8 @@ namespace engine {
 
 class RenderTexture;
 
-// What is there before a camera draws.
-// What it takes away before it draws over the cameras before it. The first on a picture clears it in any
-// case.
+// What a camera takes away of what those before it have drawn: all, only the depth, so that whatever it sees
+// stands in front of that, or nothing. The first on a picture always takes all.
 ENUM(CameraClear, uint8_t, color, depth, nothing)
 
 // Looks at the scene from where its object stands, along its forward axis, and turns places there into places

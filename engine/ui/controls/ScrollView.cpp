@@ -51,7 +51,7 @@ void ScrollView::Disabled() {
 Rect ScrollView::ContentArea() const {
   Rect area = _content->rect(), seen = ViewArea();
   const SceneObject* view = &viewport()->object();
-  for (Ref<SceneObject> at = &_content->object(); at && at != view; at = at->parent()) {
+  for (const SceneObject* at = &_content->object(); at && at != view; at = at->above()) {
     Vector2 place(at->transform().localPosition()), scale(at->transform().localScale());
     area = Rect::Between(place + area.min() * scale, place + area.max() * scale);
   }

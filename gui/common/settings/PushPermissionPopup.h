@@ -11,7 +11,6 @@ namespace gui {
 
 // It tells the answer by onOk and onCancel, and leaves it to its presenter to close it.
 class PushPermissionPopupWindow final : public GUIDialog {
- public:
  private:
   void OnCreated() override;
 

@@ -170,17 +170,14 @@ void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreen
 }
 
 // The answer may never come. What he has asked for stays asked for.
-Routine SplashScreenPresenter::OfferToGiveUp(std::weak_ptr<ICancellableRequest> request, float seconds) {
-  auto isOpen = [&request] {
-    auto open = request.lock();  // a reconnect forgets it
-    return open && !open->canceled();
-  };
+Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
+  auto isOpen = [&] { return _cancelableRequestContainer.Has(*request); };  // until a reconnect forgets it
   co_yield WaitGameSeconds(seconds);
   if (!isOpen()) co_return;
   ButtonContainerView& button = *_splash->screenBlocker->buttonContainer;
   button.SetVisible(true);
   Subscription click = button.onClick.Add([&] {
-    if (isOpen()) request.lock()->Cancel();
+    if (isOpen()) request->Cancel();
   });
   while (isOpen()) co_yield NextFrame;
   click.End();

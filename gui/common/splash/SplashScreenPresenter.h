@@ -54,7 +54,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   void OnMergeEnded(bool merged);
 
   void ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger);
-  Routine OfferToGiveUp(std::weak_ptr<ICancellableRequest> request, float seconds);
+  Routine OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds);
   void ShowSplashScreenBlockerOpaque(const SplashScreenShowScreenBlockerOpaqueTrigger& trigger);
   void HideSplashScreenBlockerOpaque(const SplashScreenHideScreenBlockerOpaqueTrigger& trigger);
 

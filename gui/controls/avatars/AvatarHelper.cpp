@@ -56,8 +56,9 @@ class Avatar : public Tracked {
 
  private:
   void OnDownloaded(AsyncOperation&) {
-    if (_request->status() == 200)
-      _texture = Texture::FromPng(_request->body(), _address, AvatarHelper::MaxSide);
+    std::unique_ptr<WebRequest> request = std::move(_request);  // its bytes go with it
+    if (request->status() == 200)
+      _texture = Texture::FromPng(request->body(), _address, AvatarHelper::MaxSide);
     Answer();
   }
 

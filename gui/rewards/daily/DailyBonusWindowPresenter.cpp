@@ -20,10 +20,8 @@ void Self::ShowDailyBonusWindow() {
   _currentDayPage = _dailyBonusManager.FindCurrentPage(_dailyBonusManager.currentDay());
   _pages.Init(_window->eliteCarouselView);
   _pages.On(&DailyRewardCarouselItem::onClick, {this, &Self::OnPageClick});
-  _pages.Show({});
   _days.Init(_window->normalCarouselView, {this, &Self::FillDay});
   _days.On(&DailyRewardCarouselItem::onClick, {this, &Self::OnNormalDayClick});
-  _days.Show({});
   SelectPage(_currentDayPage);
 
   ShowHeader();

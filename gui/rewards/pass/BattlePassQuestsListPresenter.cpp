@@ -13,7 +13,6 @@ void BattlePassQuestsListPresenter::Bind(const Ref<BattlePassQuestsListWidget>& 
     return task.isCompleted ? BattlePassTaskDoneItem::LoadPath : BattlePassTaskItem::LoadPath;
   };
   _tasks.Init(widget->carouselView);
-  _tasks.Show({});
   Refresh();
 }
 

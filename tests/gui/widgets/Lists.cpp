@@ -96,7 +96,7 @@ TEST_CASE("at random, exactly the elements in the window live, and each is given
   ScrollController controller(holder, factory);
   float position = 0, window = 400;
   for (int step = 0; step < 4000; ++step) {
-    int count = int(sizes.size()), index = random.Range(0, std::max(count, 1)), what = random.Range(0, 7);
+    int count = int(sizes.size()), index = random.Range(0, std::max(count, 1)), what = random.Range(0, 8);
     auto size = float(random.Range(5, 300));
     if (what == 0) position = float(random.Range(-200, count * 170 + 200));
     if (what == 1) position += float(random.Range(-150, 150));
@@ -105,6 +105,8 @@ TEST_CASE("at random, exactly the elements in the window live, and each is given
     if (what == 4 && count < 60) holder.Insert(index, *sizes.insert(sizes.begin() + index, size));
     if (what == 5 && count < 60) holder.AddLast(sizes.emplace_back(size));
     if (what == 6 && count > 0) sizes.erase(sizes.begin() + index), holder.Remove(index);
+    if (what == 7 && count > 0) sizes.pop_back(), holder.RemoveLast(), index = count - 1;
+    if (what >= 6 && count > 0) REQUIRE(!factory.live.contains(index));  // each goes with its item
     if (step % 50 == 0) controller.Reset(), controller.SetWindowSize(window);
     if (what >= 4) controller.Reload();
     controller.SetPosition(position);

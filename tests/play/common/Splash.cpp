@@ -1,5 +1,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/settings/ILocalUserSettings.h"
+#include "core/start/GameConnection.h"
 #include "core/start/ISplashScreenHelper.h"
 #include "gui/common/splash/BindSplashLockCheckDelegateCommand.h"
 #include "gui/common/splash/ScreenBlockerRequest.h"
@@ -45,6 +46,14 @@ TEST_CASE_FIXTURE(
   CHECK(first->canceled());
   Play("wait 0.5");
   CHECK_FALSE(isLocked());
+
+  // A reconnect forgets it, whoever still keeps it. The next one has a time of its own.
+  first = Block<DefaultCancellable>();
+  Get<core::GameConnection>().SoftReconnect();
+  Play("until ready \n wait 4");
+  auto next = Block<DefaultCancellable>();
+  Play("wait 8 \n expect no buttonContainer 0 \n wait 2.5 \n tap \"Stop waiting\"");
+  CHECK(next->canceled());
 }
 
 TEST_CASE_FIXTURE(Game, "a blocker that leaves takes neither the picture nor a window with it") {

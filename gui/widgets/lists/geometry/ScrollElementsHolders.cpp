@@ -110,9 +110,7 @@ void CarouselDynamicSizeElementsHolder::AddLast(std::optional<float> newSize) {
 }
 
 void CarouselDynamicSizeElementsHolder::RemoveLast() {
-  if (_carouselElements.empty()) return;
-  _carouselElements.pop_back();
-  OnHolderChanged().Raise({TotalCount() - 1, _expectedSize, ElementChangeReason::Removed});
+  if (!_carouselElements.empty()) Remove(TotalCount() - 1);
 }
 
 void CarouselDynamicSizeElementsHolder::Insert(int index, std::optional<float> newSize) {
