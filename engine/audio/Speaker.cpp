@@ -60,11 +60,12 @@ void Speaker::Play(std::shared_ptr<Voice> voice) {
   if (!_device) return;
   std::lock_guard guard(_lock);
   if (voice->stopped || voice->level->ended) return;  // while it was computed
-  // A shower of coins is hardly louder than a few. Each loop counts: the other one may end sooner.
-  if (!voice->loops)
-    for (const std::shared_ptr<Voice>& other : _voices)
-      if (other->samples == voice->samples && other->position == voice->position && !other->stopped) return;
-  _voices.push_back(std::move(voice));
+  // Of a shower of coins the loudest is heard. Each loop counts: the other one may end sooner.
+  auto same = std::ranges::find_if(_voices, [&](const std::shared_ptr<Voice>& other) {
+    return other->samples == voice->samples && other->position == voice->position && !other->stopped;
+  });
+  if (voice->loops || same == _voices.end()) return _voices.push_back(std::move(voice));
+  (*same)->volume = std::max((*same)->volume, voice->volume);
 }
 
 void Speaker::Mix(float* out, int count) {
