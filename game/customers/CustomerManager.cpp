@@ -6,7 +6,6 @@
 #include "core/commands/payloads/goals/CustomerTriggers.h"
 #include "game/customers/models/CustomerModels.h"
 #include "game/shop/grid/MapItemOnGrid.h"
-#include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace customers {

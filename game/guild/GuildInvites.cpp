@@ -8,6 +8,7 @@
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "engine/device/Preferences.h"
 #include "game/guild/GuildDataWrapper.h"
 #include "libs/base/Text.h"
@@ -28,10 +29,11 @@ void GuildInvites::Replace(const Stamps& stamps) {
   onChanged.Raise();
 }
 
-// Just later than all that he has had or seen, whatever the server counts in.
+// Later than all that he has had or seen, and not before the time that the server will tell of it.
 bool GuildInvites::Add(int64_t guildId) {
   const float latest = std::max(Latest(), ThePreferences().GetFloat(LastSeen));
-  if (!_stamps.TryAdd(std::to_string(guildId), std::nextafter(latest, HUGE_VALF))) return false;
+  const float stamp = std::max(std::nextafter(latest, HUGE_VALF), float(_serverTime.GetTime()));
+  if (!_stamps.TryAdd(std::to_string(guildId), stamp)) return false;
   CheckBadge();
   onChanged.Raise();
   return true;

@@ -11,6 +11,7 @@
 namespace commands {
 class IRKCommandDispatcher;
 class IRKCommandServer;
+class IServerTimeModel;
 }  // namespace commands
 
 namespace guild {
@@ -23,8 +24,8 @@ using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 class GuildInvites final : public Tracked {
  public:
   using Stamps = OrderedMap<std::string, float>;
-  GuildInvites(IRKCommandDispatcher& dispatcher, IRKCommandServer& server)
-      : _dispatcher(dispatcher), _server(server) {}
+  GuildInvites(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& serverTime)
+      : _dispatcher(dispatcher), _server(server), _serverTime(serverTime) {}
 
   Event<> onChanged;
 
@@ -52,6 +53,7 @@ class GuildInvites final : public Tracked {
 
   IRKCommandDispatcher& _dispatcher;
   IRKCommandServer& _server;
+  IServerTimeModel& _serverTime;
   Stamps _stamps;
   std::vector<GuildPtr> _guilds;
   bool _isAutoReject = false;

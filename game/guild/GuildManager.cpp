@@ -44,7 +44,7 @@ GuildManager::GuildManager(IRKCommandDispatcher& dispatcher, IGuildDict& guildDi
       _buildings(buildings),
       _prices(std::move(prices)),
       _cooldown(serverTime, scheduler),
-      _invites(dispatcher, server) {
+      _invites(dispatcher, server, serverTime) {
   dispatcher.onPreLogin.Add(this, &GuildManager::ClearData);
   _cooldown.onCoolDownEnded.Add(this, [this] { onGoalBuildingCoolDownEnded.Raise(); });
   _cooldown.onCoolDownStarted.Add(

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <optional>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
@@ -58,8 +57,6 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void UpdateLogic() override;
   void OnResyncFinished() override;
   void OnReConnect() override;
-
-  // Draws the search grid into the log.
 
  protected:
   // For a place whose walls aren't on its grid.

@@ -60,7 +60,7 @@ void Self::OnConfirm() {
   if (_payment.expired()) Pay();
 }
 
-// What is paid must be told, even if the window has gone meanwhile.
+// What is paid must be told, even if the window has gone meanwhile. With his quest the customer has gone, too.
 IBrambleTask<> Self::Pay() {
   auto stay = Stay();
   const auto payment = std::make_shared<bool>();
@@ -69,7 +69,7 @@ IBrambleTask<> Self::Pay() {
   _deal->refund = co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {});
   if (!_deal->refund) co_return;
   RealClose();
-  onConfirm.Raise();
+  onConfirm.empty() ? _deal->refund() : onConfirm.Raise();
 }
 
 void Self::OnCancel() {

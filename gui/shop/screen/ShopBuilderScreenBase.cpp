@@ -23,7 +23,6 @@
 #include "gui/shop/expansion/ExtensionRegion.h"
 #include "gui/shop/screen/FloorGrid.h"
 #include "libs/base/Text.h"
-#include "libs/logging/CustomLog.h"
 
 namespace shop_gui {
 namespace {

@@ -188,7 +188,17 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
   game.Play(R"(say xclient.quests_remove {"data": {"quest_id": "recalled"}}
                expect no CustomerCounterInteractionWindow)");
   CHECK(bubbles.TransactionsCount() == 1);
-  CHECK(game.Get<inventory::IInventoryManager>().GetItemsCount("bread_knife") == 1);
+
+  // He gives his word for a locked good, and the quest has gone with its story.
+  auto& inventory = game.Get<inventory::IInventoryManager>();
+  inventory.SetLock(*inventory.GetStackFor("bread_knife", Rarity::common)->item, true);
+  open("late");
+  game.Play(R"(tap "Sell"
+               expect ItemMessageDialogWindow
+               say xclient.quests_remove {"data": {"quest_id": "late"}})");
+  context.Set(QuestConstants::QuesDealHandler, nullptr);
+  game.Play("tap ItemMessageDialogWindow/okButton \n wait 1");
+  CHECK(inventory.GetItemsCount("bread_knife") == 1);
 
   CHECK(factory->CreateQuestBubble(*customer, "dialog", nullptr));
   CHECK_THROWS_AS(factory->CreateQuestBubble(*customer, "song", &context), OutOfRangeError);

@@ -53,6 +53,17 @@ TEST_CASE("he joins a guild, which is kept, and founding one costs only when it 
   CHECK(game.helps().HelpRequests().empty());
 }
 
+TEST_CASE("an invitation that he has seen is no news when the server tells its time") {
+  SocialGame game;
+  game.guilds().invites().InvitesListSee();
+  game.Play("jump 1h");
+  game.Say("guild_invite", R"({"data": {"guild_id": 13}})");
+  CHECK(game.HasBadge("invite."));
+  game.guilds().invites().InvitesListSee();
+  game.Say("guild_invites_update", R"({"data": {"13": "$time-5"}})");
+  CHECK_FALSE(game.HasBadge("invite."));
+}
+
 TEST_CASE("goal and cooldown end with the membership") {
   SocialGame game("leader");
   game.guilds().ChooseGuildBuilding("inn");
