@@ -233,12 +233,12 @@ ProductPtr Self::GetOffer(const std::string& ident) {
 void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
   const std::string ident = offerIdent;
   OfferPtr offer = Find(ident);
+  if (offer && offer->IsInnerOffer()) return BuyInnerOffer(*offer, callBack);
   if (!offer || _pending.Contains(ident)) {
     CustomLog::LogError(offer ? "Product " + ident + " already in pending products"
                               : "No products found for ident " + ident);
     return callBack(false);
   }
-  if (offer->IsInnerOffer()) return BuyInnerOffer(*offer, callBack);
   if (offer->IsDoubleOfferParent())
     return CustomLog::LogError("unexpected - need to buy child"), callBack(false);
 
@@ -262,13 +262,13 @@ RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {
 }
 
 void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack) {
-  const std::string key = "offer/" + offer.ident;
-  if (_purchases->isUnderWay(key)) return callBack(false);
+  if (_pending.Contains(offer.ident)) return callBack(false);
   auto refund = shop::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
-  _purchases->Send(key, refund, RKRequestOfferCommand{.ident = offer.ident},
-                   {.onCommit = [callBack](auto&&) { callBack(true); },
-                    .onRollback = [callBack](auto&&) { callBack(false); }});
+  _pending.Set(offer.ident, {callBack});
+  auto refused = [this, ident = offer.ident](auto&&) { FinishProductPurchase(ident, false); };
+  _purchases->Send("offer/" + offer.ident, refund, RKRequestOfferCommand{.ident = offer.ident},
+                   {.onRollback = {this, refused}});
 }
 
 IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
@@ -309,7 +309,7 @@ void Self::FinishProductPurchase(const std::string& product, bool success) {
   PendingProduct purchase = _pending.At(product);
   _pending.Remove(product);
   CustomLog::Log("Product " + product + " removed from pending");
-  purchase.blocker->Cancel();
+  if (purchase.blocker) purchase.blocker->Cancel();
   Guarded("the end of a purchase", [&] { purchase.callback(success); });
   for (const std::string& ident : std::exchange(_runOut, {}))
     if (_offers.Contains(ident)) RemoveOffer(ident);

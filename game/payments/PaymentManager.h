@@ -63,7 +63,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
  private:
   struct PendingProduct {
     Delegate<bool> callback;
-    std::shared_ptr<ICancellableRequest> blocker;  // of the screen
+    std::shared_ptr<ICancellableRequest> blocker;  // of the screen; null for what is paid inside the game
   };
 
   IBrambleTask<> LoadProducts();

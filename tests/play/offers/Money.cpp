@@ -170,6 +170,23 @@ TEST_CASE_FIXTURE(
   CHECK(Have(ResourceType::scroll) == scrolls + 3 * bought);
 }
 
+TEST_CASE_FIXTURE(Buyer, "an offer for coins that runs out before the server has answered is granted") {
+  const int64_t scrolls = Have(ResourceType::scroll);
+  Play(
+      R"(say xclient.offers.activate {"data": {"ident": "guild_scrolls", "type": "inner", "spawned_at": "$time",
+              "lifetime": 4, "price": [{"type": "resource", "item": "guildcoin", "count": 30}],
+              "contents": [{"type": "resource", "item": "scroll", "count": 3}],
+              "client": {"layout": {"type": "guild_pack", "meta": {}}}}}
+          wait 0.2
+          trouble {"delay": 3})");
+  Buy(Outcome::asked, "guild_scrolls");
+  Play("wait 4 \n expect input");
+  TakeRewards();
+  CHECK(told == "yes");
+  CHECK(Have(ResourceType::scroll) == scrolls + 3);
+  CHECK_FALSE(offers().GetOffer("guild_scrolls"));
+}
+
 TEST_CASE_FIXTURE(Buyer,
                   "a subscription that is bought twice runs twice as long, over a restart, and then ends") {
   auto daysLeft = [&] {
