@@ -221,12 +221,15 @@ IBrambleTask<bool> CraftManager::Request(std::shared_ptr<BlueprintItem> blueprin
     if (error != economy::IInventoryItemsPriceServiceExtension::DeniedByUser)
       _itemPrices->ShowNotEnoughResources(blueprint->price());
   });
-  if (!co_await _itemPrices->TryPayWithAskingPermissionsAwaitable(blueprint->price(), onError))
-    co_return false;
+  const auto refund = co_await _itemPrices->TryPayWithAskingPermissionsAwaitable(blueprint->price(), onError);
+  if (!refund) co_return false;
 
   // While the player was asked, a sync may have brought other slots and blueprints.
   Slot slot = FirstFreeSlot();
-  if (!slot) co_return false;
+  if (!slot) {
+    refund();
+    co_return false;
+  }
   if (auto current = _blueprints.GetUnlockedBlueprint(blueprint->ident())) blueprint = current;
   Begin(*slot, blueprint, std::move(command), slotRequested, onRefused);
   _blueprints.ChangeTouchTime(blueprint->ident());

@@ -112,7 +112,7 @@ void ResourceService::ChangeResource(const RKGameResourcesChangeCommand& command
 }
 
 void ResourceService::SendSync(bool focus) {
-  if (!focus || !_dispatcher.syncComplete()) return;
+  if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one question at a time
   _changedSinceAsked.emplace();
   _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
 }

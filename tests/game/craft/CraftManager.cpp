@@ -193,6 +193,15 @@ TEST_CASE_FIXTURE(Crafting, "a sync while the player is asked decides which slot
   question.Resolve();
   CHECK(crafts().Slots().size() == 1);
   CHECK(slot(5).blueprint() == Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife"));
+
+  Sync({{"xclient.sync.craft_slots", R"({"data": {"5": {"status": 1}}})"}});
+  const int64_t metal = Amount(ResourceType::metal);
+  question = payments().question = UnsafeCompletionSource<>::Create();
+  Request();
+  server->Say("xclient.sync.craft_slots", R"({"data": {}})");
+  question.Resolve();
+  CHECK(told == "refused ");
+  CHECK(Amount(ResourceType::metal) == metal);
 }
 
 TEST_CASE_FIXTURE(Crafting,

@@ -26,6 +26,7 @@ TEST_CASE_FIXTURE(Shopkeeper,
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   CHECK(Says(TakeSent(), "xserver.sync_resources"));
   resources().RemoveResource(soft, 50);  // what the answer can't know
+  Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   server->Say("xclient.sync.resources",
               R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "7"}}}})");
   CHECK(Has(soft) == 150);
