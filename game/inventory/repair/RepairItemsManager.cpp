@@ -32,10 +32,7 @@ void RepairItemsManager::InitRepairItems(uint32_t runId) {
   std::shared_ptr<RKDungeonRun> run = _dungeons.GetStartedRun(runId);
   if (!run) throw KeyNotFoundError(Format("Run with id {0} not found", runId));
 
-  _runId = runId;
-  const int32_t* adLimit = run->ad_limits.Find("repair");
-  _repairAdLimits = adLimit ? std::optional(*adLimit) : std::nullopt;
-  _freeRepairs = run->repair_count;
+  _run = run;
   _items.clear();
   for (const auto& [key, member] : run->team.characters)
     for (const auto& [slot, unused] : member.broken_gear) {
@@ -66,12 +63,23 @@ RepairItem* RepairItemsManager::Unsettled(int32_t index) {
   return nullptr;
 }
 
+void RepairItemsManager::Settle(RepairItem& item) {
+  item.notRepairable = true;
+  if (RKTeamHero* member = _run->team.characters.Find(item.characterId))
+    member->broken_gear.Remove(item.slot);
+}
+
 // ---- for free
+
+std::optional<int32_t> RepairItemsManager::repairAdLimits() const {
+  const int32_t* limit = _run->ad_limits.Find("repair");
+  return limit ? std::optional(*limit) : std::nullopt;
+}
 
 std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(int32_t selectedItemIndex) {
   const RepairItem* item = Unsettled(selectedItemIndex);
   auto handle = std::make_shared<PendingRepairHandle>(item ? item->slot : 0, item ? item->characterId : 0);
-  if (!item || _pending || _freeRepairs <= 0) {
+  if (!item || _pending || freeRepairs() <= 0) {
     if (item)
       CustomLog::LogError(_pending ? "Only one free repair at a time can be processed"
                                    : "No more free repairs!");
@@ -80,21 +88,21 @@ std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(in
   }
 
   _pending = handle;
-  --_freeRepairs;
+  AddFreeRepairs(-1);
   auto onError = [this, handle](const RKTryRepairBrokenGearFreeCommand&, const RKBaseErrorCommand*) {
     if (_pending != handle) return;
-    ++_freeRepairs;
+    AddFreeRepairs(1);
     SettlePending(false);
   };
   _server.SendTransactionToServer(
       RKTryRepairBrokenGearFreeCommand{
-          .ident = _runId, .character_id = item->characterId, .slot = item->slot},
+          .ident = RunId(), .character_id = item->characterId, .slot = item->slot},
       {.onErrorInfo = {this, onError}});
   return handle;
 }
 
 void RepairItemsManager::OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer) {
-  if (answer.ident != _runId)
+  if (answer.ident != RunId())
     return CustomLog::LogWarning("RunId != RKGearFreeRepairedCommand.ident, ignoring");
   auto item = std::ranges::find_if(_items, [&](const RepairItem& broken) {
     return broken.characterId == answer.character_id && broken.slot == answer.slot;
@@ -103,7 +111,7 @@ void RepairItemsManager::OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand&
     return CustomLog::LogError(
         Format("No item for repair found, character_id: {0}, slot: {1}", answer.character_id, answer.slot));
 
-  item->notRepairable |= answer.result;
+  if (answer.result) Settle(*item);
   if (_pending && _pending->characterId == answer.character_id && _pending->itemSlot == answer.slot)
     SettlePending(answer.result);
 }
@@ -118,10 +126,10 @@ void RepairItemsManager::SettlePending(bool result) {
 bool RepairItemsManager::TryRepairItemByHard(int32_t selectedItemIndex) {
   const RepairItem* item = IsIdle() ? Unsettled(selectedItemIndex) : nullptr;
   if (!item) return false;
-  RKRepairBrokenGearCommand command{.ident = _runId, .character_id = item->characterId, .slot = item->slot};
+  RKRepairBrokenGearCommand command{.ident = RunId(), .character_id = item->characterId, .slot = item->slot};
   if (!_prices.TryPay(PriceFactories::FromRepair(*item->item))) return false;
   _server.SendTransactionToServer(command);
-  _items.at(size_t(selectedItemIndex)).notRepairable = true;
+  Settle(_items.at(size_t(selectedItemIndex)));
   return true;
 }
 
@@ -134,8 +142,8 @@ PriceFactories::Repair RepairItemsManager::GetRepairAllPrice() const {
 
 bool RepairItemsManager::RepairAllItemsByHard() {
   if (!IsIdle() || itemCountLeftToRepair() == 0 || !_prices.TryPay(GetRepairAllPrice().price)) return false;
-  _server.SendTransactionToServer(RKRepairBrokenGearAllCommand{.ident = _runId});
-  for (RepairItem& item : _items) item.notRepairable = true;
+  _server.SendTransactionToServer(RKRepairBrokenGearAllCommand{.ident = RunId()});
+  for (RepairItem& item : _items) Settle(item);
   return true;
 }
 
@@ -144,7 +152,7 @@ bool RepairItemsManager::RepairAllItemsByHard() {
 void RepairItemsManager::DestroyItem(int32_t index) {
   RepairItem* item = IsIdle() ? Unsettled(index) : nullptr;
   if (!item) return;
-  item->notRepairable = true;
+  Settle(*item);
   if (auto hero = _characters.GetCharacter(item->characterId, CharacterType::hero))
     hero->DestroyInSlotAfterDungeon(item->slot);
 }

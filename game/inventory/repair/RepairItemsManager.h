@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/commands/BaseRKCommandSubscriber.h"
+#include "core/commands/payloads/heroes/RKDungeonRun.h"
 #include "game/inventory/repair/IRepairItemManager.h"
 
 namespace commands {
@@ -32,16 +33,16 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
 
   bool IsNeedRepair(uint32_t runId) const override;
   void InitRepairItems(uint32_t runId) override;
-  uint32_t RunId() const override { return _runId; }
+  uint32_t RunId() const override { return _run->ident; }
 
   const std::vector<RepairItem>& repairingItems() const override { return _items; }
   int32_t itemCountLeftToRepair() const override;
   bool IsRepairable(int32_t selectedItemIndex) const override;
 
-  int32_t freeRepairs() const override { return _freeRepairs; }
-  void AddFreeRepairs(int32_t additionalFreeRepairs) override { _freeRepairs += additionalFreeRepairs; }
-  std::optional<int32_t> repairAdLimits() const override { return _repairAdLimits; }
-  void SetRepairAdLimits(std::optional<int32_t> limit) override { _repairAdLimits = limit; }
+  int32_t freeRepairs() const override { return _run->repair_count; }
+  void AddFreeRepairs(int32_t additionalFreeRepairs) override { _run->repair_count += additionalFreeRepairs; }
+  std::optional<int32_t> repairAdLimits() const override;
+  void SetRepairAdLimits(int32_t limit) override { _run->ad_limits.Set("repair", limit); }
   std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) override;
   bool HasPendingRequest() const override { return _pending != nullptr; }
 
@@ -58,16 +59,16 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   // These say why not in the log.
   bool IsIdle() const;
   RepairItem* Unsettled(int32_t index);
+  void Settle(RepairItem& item);
 
   heroes::ICharacterManager& _characters;
   dungeons::IDungeonManager& _dungeons;
   economy::IPriceService& _prices;
   IRKCommandServer& _server;
 
-  uint32_t _runId = 0;
+  // The dungeons' own record. What is settled or used up leaves it: he may close the results and come back.
+  std::shared_ptr<RKDungeonRun> _run = std::make_shared<RKDungeonRun>();
   std::vector<RepairItem> _items;
-  int32_t _freeRepairs = 0;
-  std::optional<int32_t> _repairAdLimits;
   std::shared_ptr<PendingRepairHandle> _pending;
 };
 
