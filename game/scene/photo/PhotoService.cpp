@@ -71,11 +71,18 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
 // window.
 std::string PhotoService::LooksOf(const PhotoTask& task) {
   if (task.upload) return "00000000";
-  std::string gear = task.looks.mainColor;
-  for (const inventory::InventoryItemInfo& item : task.looks.inventory) gear += item.template_->ident;
-  const int32_t hash = GetCustomisationHash(task.looks.customisations) ^
-                       int32_t(JenkinsOneAtTimeCalculator::GetHashCode(gear));
-  return std::to_string(100000000 + uint32_t(hash) % 100000000).substr(1);
+  using Calculator = JenkinsOneAtTimeCalculator;
+  uint32_t looks = uint32_t(GetCustomisationHash(task.looks.customisations)) +
+                   Calculator::GetHashCode(task.looks.mainColor);
+  // A sum: what he has put on again comes last.
+  for (const inventory::InventoryItemInfo& item : task.looks.inventory)
+    looks += Calculator::GetHashCode(item.template_->ident);
+  return std::to_string(100000000 + looks % 100000000).substr(1);
+}
+
+Ref<Texture> PhotoService::Held(const PhotoTask& task) const {
+  auto held = _portraits.find(task.handle.id());
+  return held != _portraits.end() && held->second.looks == LooksOf(task) ? held->second.photo : nullptr;
 }
 
 PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
@@ -87,14 +94,15 @@ PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const Customisati
 }
 
 PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
-  if (auto held = _portraits.find(task.handle.id());
-      held != _portraits.end() && held->second.looks == LooksOf(task))
-    return task.handle.SetResult(held->second.photo);
+  const std::string& id = task.handle.id();
   for (PhotoTask& queued : _silentPhotoTasks)
-    if (queued.handle.id() == task.handle.id()) {
+    if (queued.handle.id() == id) {
       queued.looks = std::move(task.looks);  // he may have changed his clothes meanwhile
       return queued.handle.ForAnotherCaller();
     }
+  // One that is being shot will take the place of what is held.
+  const bool isBeingShot = _currentTask && !_currentTask->completed() && _currentTask->id() == id;
+  if (Ref<Texture> held = isBeingShot ? nullptr : Held(task)) return task.handle.SetResult(held);
   return _silentPhotoTasks.emplace_back(std::move(task)).handle;
 }
 
@@ -112,6 +120,7 @@ void PhotoService::OnTick() {
   if (_silentPhotoTasks.empty() || (_currentTask && !_currentTask->completed())) return;
   PhotoTask task = std::move(_silentPhotoTasks.front());
   _silentPhotoTasks.pop_front();
+  if (Ref<Texture> held = Held(task)) return void(task.handle.SetResult(held));
   _currentTask = task.handle;
   _sleepCounter = TicksBetweenTasks;
   Guarded("old portraits", [&] { CleanOldPhotos(); });

@@ -191,14 +191,33 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to o
 
 TEST_CASE_FIXTURE(Studio, "of two who wait for one portrait, one can leave") {
   std::string told;
-  const CharacterLooks hero = Hero(1);
+  CharacterLooks hero = Hero(1);
+  for (const char* gear : {"machete", "cap"}) hero.inventory.push_back({Get<IInventoryLibrary>()[gear]});
   int shots = 0;
   Subscription counting = photos.onPhotoUpdated.AddListener([&](auto&&...) { ++shots; });
   PhotoLoadHandle leaving = photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "first "; });
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "second "; });
   leaving.Dispose();
+  Hand().Frames();  // by now he stands before the camera
+  photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "third "; });
   Play("wait 2");
+  std::ranges::reverse(hero.inventory);  // he has put the same on again
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "at once"; });
-  CHECK(told == "second at once");
+  CHECK(told == "second third at once");
   CHECK(shots == 1);
+}
+
+TEST_CASE_FIXTURE(Studio, "who changes back at once isn't shown in what he had on meanwhile") {
+  const CharacterLooks hero = Hero(1);
+  PhotoLoadHandle shown = photos.GetHeroPhoto(hero);
+  Play("wait 2");
+  const std::string pixels = shown.result()->rawData();
+  CharacterLooks changed = Hero(2);  // also another ground: that is all there is without a picture
+  changed.uid = 1;
+  photos.GetHeroPhoto(changed);
+  SUBCASE("before the shot") {}
+  SUBCASE("within it") { Hand().Frames(); }
+  photos.GetHeroPhoto(hero);
+  Play("wait 2");
+  CHECK((shown.result()->rawData() == pixels));
 }
