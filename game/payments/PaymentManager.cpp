@@ -266,9 +266,13 @@ void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBac
   auto refund = shop::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
+  // The buyer hears of the answer; the offer stays until its confirmation, which may come later.
+  auto paid = [this, ident = offer.ident](auto&&) {
+    if (_pending.Contains(ident)) std::exchange(_pending.At(ident).callback, {})(true);
+  };
   auto refused = [this, ident = offer.ident](auto&&) { FinishProductPurchase(ident, false); };
   _purchases->Send("offer/" + offer.ident, refund, RKRequestOfferCommand{.ident = offer.ident},
-                   {.onRollback = {this, refused}});
+                   {.onCommit = {this, paid}, .onRollback = {this, refused}});
 }
 
 IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
