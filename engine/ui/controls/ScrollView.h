@@ -41,6 +41,7 @@ class ScrollView : public UIElement,
   Vector2 velocity() const { return _velocity; }
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement() { _velocity = {}; }
+  bool isDragged() const { return _finger && _finger->dragging; }
   // From 0 at the left and the bottom to 1 at the right and the top.
   Vector2 normalizedPosition() const { return {NormalizedAlong(0), NormalizedAlong(1)}; }
   float horizontalNormalizedPosition() const { return NormalizedAlong(0); }
@@ -80,7 +81,6 @@ class ScrollView : public UIElement,
   // How far the content has to go back to leave no gap, once it has moved by `way`.
   Vector2 GapAfter(Vector2 way) const;
   void Glide(float seconds);
-  bool isDragged() const { return _finger && _finger->dragging; }
   float NormalizedAlong(int axis) const;
   void SetNormalizedAlong(int axis, float position);
   void MoveTo(Vector2 anchoredPosition);

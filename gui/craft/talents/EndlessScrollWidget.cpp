@@ -37,22 +37,6 @@ void BlueprintSubtypeView::SetIsSelected(bool selected) {
   _image->rectTransform().SetSize({look.iconSize, look.iconSize});
 }
 
-void EndlessScrollRect::OnBeginDrag(PointerEvent& event) {
-  _isDrag = true;
-  onBeginDrag.Raise();
-  ScrollView::OnBeginDrag(event);
-}
-
-void EndlessScrollRect::OnEndDrag(PointerEvent& event) {
-  ScrollView::OnEndDrag(event);
-  _isDrag = false;
-}
-
-void EndlessScrollRect::Disabled() {
-  ScrollView::Disabled();
-  _isDrag = false;
-}
-
 // ---- the strip. Its content is far wider than any drag and stays near the middle, where its pivot is.
 
 void EndlessScrollWidget::Created() {
@@ -133,7 +117,7 @@ void EndlessScrollWidget::LateFrame() {
   if (!_inScrolling && std::abs(position() - float(selectedPlace())) > 0.01f) OnBeginDrag();
   if (!_inScrolling) return;
   float velocity = _scrollRect->velocity().x;
-  if (!_goal && !_scrollRect->isDrag() && std::abs(velocity) <= _minSpeed) {
+  if (!_goal && !_scrollRect->isDragged() && std::abs(velocity) <= _minSpeed) {
     // It creeps on to the next middle; let go at rest, to the nearest.
     float at = position();
     _goal = Goal{int(velocity > 0   ? std::floor(at)

@@ -46,19 +46,15 @@ class BlueprintSubtypeView final : public UIElement {
   std::string _subtype;
 };
 
-// A scroll view that tells when it is held.
+// A scroll view that tells when it is taken hold of.
 class EndlessScrollRect final : public ScrollView {
  public:
   Event<> onBeginDrag;
-  bool isDrag() const { return _isDrag; }
 
-  void OnBeginDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override;
-
- private:
-  void Disabled() override;
-
-  bool _isDrag = false;
+  void OnBeginDrag(PointerEvent& event) override {
+    ScrollView::OnBeginDrag(event);
+    onBeginDrag.Raise();
+  }
 };
 
 // A strip of subtypes without ends: a few icons go round, and show what comes next. However it is moved, by a
