@@ -181,7 +181,7 @@ std::string Text::visibleText() const {
   for (const TextLetter& letter : layout.letters) {
     const std::string& picture = layout.runs[letter.run].picture;
     if (picture.empty() && letter.code != 0x200B) AppendCharacter(text, letter.code);
-    if (!picture.empty() && !isascii(picture[0])) text += picture;  // an emoji
+    if (!picture.empty() && !isascii(picture.back())) text += picture;  // an emoji
   }
   return std::string(Trim(text));
 }

@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 constexpr char32_t Picture = 0xFFFC, SoftHyphen = 0xAD, Joiner = 0x200D;
-constexpr char32_t AsPicture = 0xFE0F;  // makes an emoji of the letter before it
+constexpr char32_t AsPicture = 0xFE0F, Keycap = 0x20E3;  // make an emoji of the letter before them
 
 std::optional<Color> ColorNamed(std::string_view name) {
   static constexpr std::pair<std::string_view, Color> names[] = {{"black", {0, 0, 0, 1}},
@@ -68,11 +68,12 @@ class TagReader {
     auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
     std::string_view after = rest;
     char32_t next = after.empty() ? 0 : TakeCharacter(after);
-    if (letter < 0x1F000 ? next != AsPicture : letter >= 0x20000) return false;
+    if (letter < 0x1F000 ? next != AsPicture && next != Keycap : letter >= 0x20000) return false;
     std::string emoji;
     AppendCharacter(emoji, letter);
     bool isHalf = isFlag(letter);
-    while (next == AsPicture || next == Joiner || isTone(next) || (isHalf && isFlag(next))) {
+    while (next == AsPicture || next == Keycap || next == Joiner || isTone(next) ||
+           (isHalf && isFlag(next))) {
       if (next != AsPicture) AppendCharacter(emoji, next);
       if (next == Joiner && !after.empty()) AppendCharacter(emoji, TakeCharacter(after));
       isHalf = false;

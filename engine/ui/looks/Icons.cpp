@@ -78,7 +78,7 @@ const Icons::Icon* Icons::Search(const std::string& sprite) {
       name.erase(name.find_last_not_of("0123456789") + 1);
       if (const Icon* icon = table.Find(name)) return icon;
     }
-  if (!sprite.empty() && !isascii(sprite[0])) return FindEmoji(sprite);
+  if (!sprite.empty() && !isascii(sprite.back())) return FindEmoji(sprite);
   size_t slash = sprite.rfind('/');
   return slash == sprite.npos ? nullptr : table.FindByEnd(sprite.substr(0, slash) + "/*");
 }
