@@ -62,22 +62,33 @@ void Self::GetAnotherReward(bool previousWasSkipped) {
     if (!_boosterPreview->OpenWithMegaReward(_currentBooster, show)) show();
     return;
   }
-  const bool isShown = Guarded("a reward of a loot box", [&] {
-    auto item = guiManager().LoadWidget<BoosterRewardItem>(&_window->object());
+  auto item = guiManager().LoadWidget<BoosterRewardItem>(&_window->object());
+  Show(item, [&] {
     item->Init(reward, tag == RewardTagHelper::Premium, false);
     item->onClick.Add(this, &TooltipLibrary::ShowRewardTooltip);
+  });
+}
+
+// One that fails leaves: nothing else would lead on to the next.
+template <class Item>
+void Self::Show(const Ref<Item>& item, const std::function<void()>& fill) {
+  const bool isShown = Guarded("a reward of a loot box", [&] {
+    fill();
     _window->ShowReward(spawnPoint(), item, {this, &Self::GetAnotherReward});
   });
-  if (!isShown) GetAnotherReward(previousWasSkipped);  // nothing else leads on to the next
+  if (isShown) return;
+  if (item) item->object().Destroy();
+  GetAnotherReward(false);
 }
 
 void Self::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
-  view->Init(
-      reward, [self = Ref(this), reward] { return self && self->ShowModel(reward); },
-      {this, &Self::HideModel}, _window->specialRewardClaimButtonShowDelay);
-  _window->ShowReward(spawnPoint(), view, {this, &Self::GetAnotherReward});
+  Show(view, [&] {
+    view->Init(
+        reward, [self = Ref(this), reward] { return self && self->ShowModel(reward); },
+        {this, &Self::HideModel}, _window->specialRewardClaimButtonShowDelay);
+  });
 }
 
 bool Self::ShowModel(const Reward& reward) {

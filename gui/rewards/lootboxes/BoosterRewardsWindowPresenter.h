@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <optional>
 
 #include "game/data/Reward.h"
@@ -24,6 +25,8 @@ class BoosterRewardsWindowPresenter final : public Presenter {
  private:
   void GetAnotherReward(bool previousWasSkipped);
   void OnGrandRewardOpened(const Reward& reward);
+  template <class Item>
+  void Show(const Ref<Item>& item, const std::function<void()>& fill);
   Vector3 spawnPoint() const;
   bool isOpen() const;
   // Only furniture has one.
