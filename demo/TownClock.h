@@ -9,10 +9,7 @@ namespace demo {
 // the shop waits for would lie in a far future.
 class TownClock {
  public:
-  double now() {
-    const double before = ahead();
-    return _machine + before;
-  }
+  double now() { return ahead() + base::TheClock().utcNow(); }
   // Of this machine's clock, in seconds.
   double ahead() {
     const double machine = base::TheClock().utcNow();
