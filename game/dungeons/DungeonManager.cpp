@@ -14,6 +14,7 @@
 #include "game/data/dungeons/IDungeonLibrary.h"
 #include "game/data/player/SlotTemplate.h"
 #include "game/economy/ICounterService.h"
+#include "game/economy/prices/Paying.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
@@ -22,7 +23,6 @@
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/player/IPlayerManager.h"
-#include "game/shop/Paying.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "libs/logging/CustomLog.h"
 
@@ -342,7 +342,7 @@ bool DungeonManager::SkipRunTimeByPrice(uint32_t runId) {
   RunPtr run = GetStartedRun(runId);
   if (!run || run->status == DungeonRunStatus::finished || _purchases->isUnderWay(KeyOf(runId))) return false;
   const PriceContainer price = economy::PriceFactories::FromSkipRun(*run);
-  auto refund = shop::PayOrShowError(price);
+  auto refund = economy::PayOrShowError(price);
   if (!refund) return false;
   RKSkipRunCommand command{.ident = runId, .dealType = DealType::deal_hard};
   command.AddPrice(price);

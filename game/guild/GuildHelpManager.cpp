@@ -9,11 +9,11 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "game/data/guild/IGuildDict.h"
+#include "game/economy/prices/Paying.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"
-#include "game/shop/Paying.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -164,7 +164,7 @@ void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, D
   const std::string key = "help/" + hkey;
   if (_purchases->isUnderWay(key)) return;
   economy::IPriceService::Refund refund;
-  if (dealType == DealHelpType::deal_hard && price && !(refund = shop::PayOrWarn({price, 1}))) return;
+  if (dealType == DealHelpType::deal_hard && price && !(refund = economy::PayOrWarn({price, 1}))) return;
   auto onCommit = [this, granted](const RKGuildHelpRequestApplyCommand& help) {
     OnRequestGranted(help.hkey, help.deal_type);
     granted();

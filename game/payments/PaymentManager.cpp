@@ -15,12 +15,12 @@
 #include "external/IAdjustBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
 #include "game/data/settings/ICurrencySettingsDict.h"
+#include "game/economy/prices/Paying.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
 #include "game/payments/OffersTimersHelper.h"
-#include "game/shop/Paying.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
@@ -263,7 +263,7 @@ RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {
 
 void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack) {
   if (_pending.Contains(offer.ident)) return callBack(false);
-  auto refund = shop::PayOrWarn(offer.price);
+  auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
   // The buyer hears of the answer; the offer stays until its confirmation, which may come later.

@@ -16,12 +16,12 @@
 #include "game/data/town/ITownDefenceLibrary.h"
 #include "game/data/town/ITownDefencePresetsLibrary.h"
 #include "game/economy/ICounterService.h"
+#include "game/economy/prices/Paying.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/values/LogicCalculator.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
-#include "game/shop/Paying.h"
 #include "game/towndefence/FinishBattleState.h"
 #include "game/towndefence/ShowSiegeResultCommand.h"
 #include "libs/base/Numbers.h"
@@ -354,7 +354,7 @@ bool TownDefenceMetaManager::CancelDebuff(const std::string& buildingIdent, Deal
   const std::optional<PriceContainer> price = GetDebuffPrice(buildingIdent, dealType);
   if (!price)
     CustomLog::LogError(Format("Can't cancel debuff for building {0} by deal {1}", buildingIdent, dealType));
-  if (!price || !shop::PayOrShowError(*price)) return false;
+  if (!price || !economy::PayOrShowError(*price)) return false;
   _server.SendCommandToServer(
       RKCancelTownDefenceDebuff{.building = buildingIdent, .deal_type = dealType, .price = {*price}});
   RemoveResultNodeBuff(buildingIdent);

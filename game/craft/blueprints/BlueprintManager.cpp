@@ -11,9 +11,9 @@
 #include "game/data/craft/BlueprintConstants.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/items/CraftableProductTemplate.h"
+#include "game/economy/prices/Paying.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/player/requirements/IRequirementService.h"
-#include "game/shop/Paying.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -184,7 +184,7 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
                NameOf(blueprint->status())));
 
   const PriceContainer price = blueprint->UnlockedPrice();
-  auto refund = shop::PayOrWarn({&price, 1});
+  auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
   auto onCommit = [this, blueprint, autoPreview, onComplete](const RKOpenBlueprintCommand&) {
     _maxBpPurchasedTier = std::max(_maxBpPurchasedTier, blueprint->tier());

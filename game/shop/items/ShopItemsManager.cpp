@@ -10,12 +10,12 @@
 #include "core/commands/time/SchedulerConstants.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/MapTemplate.h"
+#include "game/economy/prices/Paying.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/goals/ScenarioStaticStore.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/requirements/IRequirementService.h"
-#include "game/shop/Paying.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/MapItemStorage.h"
 #include "game/shop/items/MoveToStockTrigger.h"
@@ -161,7 +161,7 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
     _mapItemManager.HiddenUp(wrapper->id, anchor, rotation);
   } else {
     if (_purchases->isUnderWay(wrapper->id)) return false;
-    auto refund = PayOrWarn(_storage.GetPriceItem(wrapper->template_()));
+    auto refund = economy::PayOrWarn(_storage.GetPriceItem(wrapper->template_()));
     if (!refund) return false;
     CountIn(*wrapper, 1);
     auto undo = [this, wrapper](const RKBuyShopItemCommand&) {
@@ -239,7 +239,7 @@ void ShopItemsManager::UpgradeShopItem(std::string id, bool isHardUpgrade) {
   MapItemWrapperPtr wrapper = Furniture(id)->wrapper;
   const MapItemLevel* next = wrapper->nextLvlTemplate();
   if (!next) return CustomLog::LogError(id + " has no further level");
-  if (!PayOrWarn(isHardUpgrade ? next->instant_upgrade_price : next->upgrade_price)) return;
+  if (!economy::PayOrWarn(isHardUpgrade ? next->instant_upgrade_price : next->upgrade_price)) return;
   if (isHardUpgrade)
     _server.SendTransactionToServer(RKUpgradeInstantShopItemCommand{.item_id = id});
   else
@@ -251,7 +251,7 @@ void ShopItemsManager::UpgradeShopItem(std::string id, bool isHardUpgrade) {
 
 void ShopItemsManager::UpgradeMapItemSkip(std::string id, const PriceContainer& price) {
   MapItemWrapperPtr wrapper = Furniture(id)->wrapper;
-  if (!PayOrShowError(price)) return;
+  if (!economy::PayOrShowError(price)) return;
   RKUpgradeSkipShopItemCommand command{.item_id = id};
   command.AddPrice(price);
   _server.SendTransactionToServer(std::move(command));

@@ -10,9 +10,9 @@
 #include "core/commands/time/SchedulerConstants.h"
 #include "core/scenes/ISceneController.h"
 #include "game/data/shop/IMapLibrary.h"
+#include "game/economy/prices/Paying.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/IShopStateManager.h"
-#include "game/shop/Paying.h"
 #include "game/shop/grid/IMapGeometricService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "libs/logging/CustomLog.h"
@@ -227,7 +227,7 @@ bool ShopBuilderManager::ExpandMapHard(ExtensionRegionPtr area) {
 }
 
 bool ShopBuilderManager::ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) {
-  if (!PayOrShowError(price)) return false;
+  if (!economy::PayOrShowError(price)) return false;
   RKMapExtendedSkipCommand command{.map_id = mapTemplate().name, .sector = area->index};
   command.AddPrice(price);
   _server.SendTransactionToServer(std::move(command));

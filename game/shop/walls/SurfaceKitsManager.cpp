@@ -10,11 +10,11 @@
 #include "game/data/settings/ISettingsDict.h"
 #include "game/data/shop/ISurfaceKitsLibrary.h"
 #include "game/data/shop/MapTemplate.h"
+#include "game/economy/prices/Paying.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/Badges.h"
-#include "game/shop/Paying.h"
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "libs/logging/CustomLog.h"
 
@@ -133,7 +133,7 @@ bool SurfaceKitsManager::SetSurfaceKit(std::string id) {
 }
 
 bool SurfaceKitsManager::BuySurfaceKit(const SurfaceKitTemplate& kit) {
-  if (!PayOrWarn(kit.upgrade_price)) return false;
+  if (!economy::PayOrWarn(kit.upgrade_price)) return false;
   if (const PriceContainer* price = FirstPrice(kit.upgrade_price))
     _dispatcher.DispatchCommand(ScreenConsumeAnimationCommand{
         .icon = price->item, .iconPath = ResourceIcons, .count = -price->count});

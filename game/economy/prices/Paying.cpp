@@ -1,12 +1,10 @@
-#include "game/shop/Paying.h"
+#include "game/economy/prices/Paying.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/LazyInjection.h"
 #include "gui/core/GUITriggers.h"
 
-namespace shop {
-
-using economy::IPriceService;
+namespace economy {
 
 IPriceService::Refund PayOrWarn(IPriceService::Prices prices) {
   if (auto refund = LazyInjection<IPriceService>()->TryPay(prices)) return refund;
@@ -22,4 +20,4 @@ IPriceService::Refund PayOrShowError(const PriceContainer& price) {
   });
 }
 
-}  // namespace shop
+}  // namespace economy
