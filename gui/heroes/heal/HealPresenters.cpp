@@ -81,9 +81,6 @@ All::HealAllCharactersWindowPresenter(ICharacterManager& service,
 void All::Show(Delegate<> onClosing) {
   _characters = _service.GetAllRestingCharacters();
   if (_characters.empty()) return onClosing();
-  double lastEnd = 0;
-  for (const CharacterPtr& character : _characters) lastEnd = std::max(lastEnd, character->stateEndTime());
-
   _window = LoadWindow<HealAllCharactersWindow>();
   Refresh();
   _window->OnConsume.Add(this, &All::Consume);
@@ -92,19 +89,25 @@ void All::Show(Delegate<> onClosing) {
     _allTimer.Stop();
     onClosing();
   });
-  _allTimer.onTick.Add(this, &All::DropRested);
+  _allTimer.onTick.Add(this, &All::Update);
   _allTimer.onEnd.Add(this, [this] { _window->Close(); });
-  _allTimer.Start(0, lastEnd);
+  _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr&) { Update(); });
   _window->Show();
 }
 
 void All::Refresh() {
+  double lastEnd = 0;
+  for (const CharacterPtr& character : _characters) lastEnd = std::max(lastEnd, character->stateEndTime());
+  _allTimer.Start(0, lastEnd);
   _window->Init(_characters, PriceFactories::FromSkipRest(_characters), FirstItemOf(*_context));
 }
 
-void All::DropRested() {
-  auto hasRested = [](const CharacterPtr& one) { return one->status().state != CharacterState::Resting; };
-  if (std::erase_if(_characters, hasRested) > 0) _characters.empty() ? _window->Close() : Refresh();
+// He pays for all who rest, so these are shown.
+void All::Update() {
+  std::vector<CharacterPtr> resting = _service.GetAllRestingCharacters();
+  if (resting == _characters || _window->isClosing()) return;
+  _characters = std::move(resting);
+  _characters.empty() ? _window->Close() : Refresh();
 }
 
 void All::Consume() {

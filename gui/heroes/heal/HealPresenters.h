@@ -56,7 +56,7 @@ class HealAllCharactersWindowPresenter final : public Presenter {
 
  private:
   void Refresh();
-  void DropRested();
+  void Update();
   void Consume();
   void ConsumeHard();
 

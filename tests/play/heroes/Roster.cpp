@@ -137,7 +137,8 @@ TEST_CASE_FIXTURE(RosterGame, "a champion's badge tells that he can be promoted,
   CHECK_FALSE(isLit());
 }
 
-TEST_CASE_FIXTURE(RosterGame, "healing all: who has rested drops out, and only the others are paid for") {
+TEST_CASE_FIXTURE(RosterGame,
+                  "healing all: who has rested drops out, who begins joins in, and only these are paid for") {
   for (uint32_t uid : {1, 3}) Rest(roster().GetHero(uid), 60);
   Rest(roster().GetChampion(901u), 3600);
   Play(R"(tap charactersButton
@@ -148,6 +149,8 @@ TEST_CASE_FIXTURE(RosterGame, "healing all: who has rested drops out, and only t
           jump 1m
           until no smallCharacterWidgets3 5
           expect no hiddenQuantity)");
+  Rest(roster().GetHero(1), 7200);  // his run has just been collected
+  Play("wait 1.5");
   const int64_t before = gems();
   const std::string asked = SceneObject::FindByName("consumeHard")->FindDeep("price")->Get<Text>()->text();
   Play(
