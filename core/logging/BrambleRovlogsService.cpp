@@ -46,35 +46,38 @@ void BrambleRovlogsService::OnCreated(IIoC&) {
 // ---- what is sent
 
 void BrambleRovlogsService::SendServerFatalError(std::string_view log, Fields additionalFields) {
-  if (Remember(log)) Queue("server_fatal_error", log, true, std::move(additionalFields));
+  SendOnce("server_fatal_error", log, true, std::move(additionalFields));
 }
 
 void BrambleRovlogsService::SendServerError(std::string_view log, Fields additionalFields) {
-  if (Remember(log)) Queue("server_common_error", log, true, std::move(additionalFields));
+  SendOnce("server_common_error", log, true, std::move(additionalFields));
 }
 
 void BrambleRovlogsService::SendClientError(std::string_view log, bool withFullLog, Fields additionalFields) {
-  if (Remember(log)) Queue("client_error", log, withFullLog, std::move(additionalFields));
+  SendOnce("client_error", log, withFullLog, std::move(additionalFields));
 }
 
-void BrambleRovlogsService::SendException(std::string_view log) {
-  if (!Remember(log)) return;
-  if (!_rovlogsManager) return Queue("exception", log, true, {});
-  Fields fields;
-  std::string text = PopulateLog(log, fields);
-  SendNow({"exception", AddFullLog(std::move(text)), std::move(fields)});
-}
+void BrambleRovlogsService::SendException(std::string_view log) { SendOnce("exception", log, true, {}); }
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
                                          Fields additionalFields) {
-  Queue(type, log, false, std::move(additionalFields));
+  if (_reliableQueue.TakePlace()) Queue(type, log, false, std::move(additionalFields));
 }
 
+// The player has asked for it, most likely after many errors: no limit holds.
 void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
   Queue(type, "FULL_MEM_DUMP", true, {});
 }
 
 // ---- how it is sent
+
+void BrambleRovlogsService::SendOnce(std::string_view type, std::string_view log, bool withFullLog,
+                                     Fields fields) {
+  std::string whole = Format("{0} {1} {2}", type, log, ToJson(fields));
+  if (_cachedSendLogs.contains(whole) || !_reliableQueue.TakePlace()) return;
+  _cachedSendLogs.insert(std::move(whole));
+  Queue(type, log, withFullLog, std::move(fields));
+}
 
 void BrambleRovlogsService::Queue(std::string_view type, std::string_view log, bool withFullLog,
                                   Fields fields) {
@@ -121,7 +124,10 @@ void BrambleRovlogsService::SendPendingChunks() {
     chunk.Clear();
     Fields fields;
     std::string text = PopulateLog("CHUNK " + id, fields);
-    SendNow({"chunk_data", text + "\n===== CHUNK:: " + id + " =====\n" + records, std::move(fields)});
+    SendNow({"chunk_data", text + "\n===== CHUNK:: " + id + " =====\n" + records, std::move(fields)})
+        .Fail([](const Error& error) {
+          CustomLog::LogWarning("A piece of the log is lost: " + error.message());
+        });
   }
 }
 

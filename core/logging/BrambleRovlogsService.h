@@ -45,8 +45,8 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   void SendQueued();
   IBrambleTask<> SendNow(LogEntry entry);
 
-  // False when this text was sent before.
-  bool Remember(std::string_view log) { return _cachedSendLogs.emplace(log).second; }
+  // Unless just this was sent before, or the session has sent enough.
+  void SendOnce(std::string_view type, std::string_view log, bool withFullLog, Fields fields);
   std::string PopulateLog(std::string_view sourceLog, Fields& fields) const;
   std::string AddFullLog(std::string text);
   void SendPendingChunks();

@@ -5,9 +5,12 @@
 
 namespace core {
 
-void BrambleTaskReliableQueue::Add(std::function<IBrambleTask<>()> createTask, std::string eventData) {
+bool BrambleTaskReliableQueue::TakePlace() {
   std::erase_if(_tasks, [](const BindingPtr& binding) { return binding->hasEnded(); });
-  if (_tasks.size() >= _queueLimit || --_sessionLimit < 1) return;
+  return _tasks.size() < _queueLimit && --_sessionLimit > 0;
+}
+
+void BrambleTaskReliableQueue::Add(std::function<IBrambleTask<>()> createTask, std::string eventData) {
   _tasks.push_back(std::make_shared<TaskBinding>(
       TaskBinding{std::move(createTask), std::move(eventData), _maxTries, ++_lastId}));
 }

@@ -10,15 +10,16 @@
 
 namespace core {
 
-// Tasks that are tried again when they fail. A queue that is full, or has used up the budget of its session,
-// drops what is added.
+// Tasks that are tried again when they fail.
 class BrambleTaskReliableQueue : public Tracked {
  public:
   BrambleTaskReliableQueue(int32_t maxTries, size_t queueLimit, int32_t sessionLimit)
       : _maxTries(maxTries), _queueLimit(queueLimit), _sessionLimit(sessionLimit) {}
 
-  // `createTask` makes one try at each call; `eventData` tells the log what it is about. The budget counts
-  // down before it is looked at: 15 admits 14.
+  // False when the queue is full, or has used up the budget of its session. That counts down before it is
+  // looked at: 15 admits 14.
+  bool TakePlace();
+  // `createTask` makes one try at each call; `eventData` tells the log what it is about.
   void Add(std::function<IBrambleTask<>()> createTask, std::string eventData);
   // Tries all that wait, for the first time or again.
   void Update();

@@ -10,6 +10,7 @@
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/http/EngineHttpConnection.h"
+#include "libs/logging/CustomLog.h"
 
 namespace core {
 
@@ -88,7 +89,10 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       break;
   }
   // Not before: a key that clashes with these fields must show in builds without a project too.
-  if (_manager) _manager->SendEvent(wrapper.event());
+  if (_manager)
+    _manager->SendEvent(wrapper.event()).Fail([](const Error& error) {
+      CustomLog::LogWarning(error.message());
+    });
 }
 
 // ---- what events tell beside their own fields

@@ -21,10 +21,14 @@ void MemoryLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_
 }
 
 void MemoryLogHandler::Add(LogRecord record) {
-  _currentSize += record.Size;
   std::optional<LogRecord> told;
   if (!OnLogReceived.empty()) told = record;
-  _logRecords.push_back(std::move(record));
+  if (record.Size > _maxSize) {
+    Drop(std::move(record));  // all others would have to go for it
+  } else {
+    _currentSize += record.Size;
+    _logRecords.push_back(std::move(record));
+  }
   while (!_logRecords.empty() && _currentSize > _maxSize) {
     _currentSize -= _logRecords.front().Size;
     Drop(std::move(_logRecords.front()));

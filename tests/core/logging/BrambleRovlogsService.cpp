@@ -93,6 +93,9 @@ TEST_CASE_FIXTURE(Town, "a server's error is titled by its code or not at all, o
   RovlogHelper::SendServerError("guild full", "sorry", std::nullopt);
   OpenDoor();
   REQUIRE(sent.size() == 3);
+  RovlogHelper::SendServerError("guild full", "sorry", std::nullopt);
+  RovlogHelper::SendServerError("guild full", "ten are enough", std::nullopt);
+  CHECK(sent.size() == 4);
   CHECK(sent[0].Type == "server_fatal_error");
   CHECK(sent[0].Parameters.At("error_title") == "17");
   CHECK(sent[1].Type == "server_common_error");
@@ -110,9 +113,15 @@ TEST_CASE_FIXTURE(Town, "what has left the memory log goes ahead of a full log, 
   CHECK(sent[0].Type == "chunk_data");
   CHECK(sent[0].Body.find("long ago") != std::string::npos);
   CHECK(sent[1].Body.find("long ago") == std::string::npos);
+
+  service.manager->fails = true;  // which is no error of the game
+  for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
+  service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
+  CHECK(sent[3].Type == "chunk_data");
 }
 
-TEST_CASE_FIXTURE(Town, "a failed log is tried once more, and a session sends fourteen") {
+TEST_CASE_FIXTURE(
+    Town, "a failed log is tried once more, and a session sends fourteen, and what the player sends") {
   service.manager->fails = true;
   service.SendDebugLog("type", "one");
   CHECK(sent.size() == 1);
@@ -121,8 +130,10 @@ TEST_CASE_FIXTURE(Town, "a failed log is tried once more, and a session sends fo
   stat->onPreSync.Raise();
   CHECK(sent.size() == 2);
   service.manager->fails = false;
-  for (int i = 0; i < 20; ++i) service.SendDebugLog("type", "more");
+  for (int i = 0; i < 20; ++i) service.SendException("error " + std::to_string(i));
   CHECK(sent.size() == 2 + 13);
+  service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
+  CHECK(sent.size() == 2 + 13 + 1);
 }
 
 TEST_CASE("logs wait until the makers' project is known") {

@@ -24,10 +24,12 @@ using Texts = std::vector<std::string>;
 // Keeps the events instead of sending them.
 struct Backend : analytics::IAnalyticsBackend {
   std::vector<Json> sent;
+  bool isReachable = true;
   IBrambleTask<> RegisterEvent(const analytics::IAnalyticsEvent& event) override {
     Json& json = sent.emplace_back();
     for (const auto& [key, parameter] : event.EventParameters())
       json.Member(key + parameter.Postfix) = parameter.Value;
+    if (!isReachable) return BrambleTasksUtilities::GetTaskWithError(TimeoutError("no network"));
     return BrambleTasksUtilities::CompletedTask();
   }
 };
@@ -136,6 +138,8 @@ TEST_CASE("events are dropped until a project is known") {
   event.Send(AnalyticRichData::Minimum);
   event.Send(AnalyticRichData::Minimum);
   CHECK(service.backend->sent.size() == 1);
+  service.backend->isReachable = false;  // which is no error of the game
+  service.CreateEvent(TavrekStatEvent::ui_flow).Send(AnalyticRichData::Minimum);
 
   ExpectErrors expected("not unsigned int 16");
   service.CreateEvent(TavrekStatEvent::ui_flow)

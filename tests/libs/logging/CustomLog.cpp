@@ -92,6 +92,13 @@ TEST_CASE("the makers hear of marked errors and exceptions, with the place they 
   CHECK(makers.exceptions[0].starts_with("TimeoutError: thrown\n"));
 }
 
+TEST_CASE("a record that would fill the live log alone doesn't cost the others") {
+  MemoryLogHandler memory(1000);
+  memory.Log("M", LogLevel::Debug, "logged in");
+  memory.Log("M", LogLevel::Debug, std::string(1000, 'x'));
+  CHECK(memory.LogRecords().size() == 1);
+}
+
 TEST_CASE("what leaves the live log waits in a ring of chunks") {
   CustomMemoryLogHandler memory(100);
   memory.SetChunkCount(2);
