@@ -150,7 +150,8 @@ IBrambleTask<> RKServerFacade::TendBackEnds() {
   for (int connect = _connects; connect == _connects && _state != ConnectionState::Disconnected;) {
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(BackEndPause);
     co_await pause;
-    if (connect == _connects && _state == ConnectionState::Connected) _server.OpenMissing();
+    if (connect == _connects && _wFacade.ConnectionState() == SystemConnectionState::Connected)
+      _server.OpenMissing();
   }
 }
 

@@ -155,6 +155,21 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   CHECK(game.disconnected == 0);
 }
 
+TEST_CASE("A session is taken up at its own address, also when missing back ends are due just then") {
+  for (int i = 0; i < 10; ++i) {  // which of the two comes first is a matter of rounding
+    Game game;
+    TheClock().Advance(0.37);
+    game.Register();
+    REQUIRE(game.Connect() == "");
+    Run(game.ticks, 13.5);
+    game.front->silent = true;
+    Run(game.ticks, 21.5);
+    game.front->silent = false;
+    Run(game.ticks, 6);
+    CHECK(game.front->addresses == Texts{"wss://one/", "wss://one/"});
+  }
+}
+
 TEST_CASE("What gets lost on the way to any back end ends the session, and the next one works") {
   Game game;
   game.Register();
