@@ -334,6 +334,8 @@ void QuestService::DisposeAndRemoveQuest(const std::string& ident) {
   if (!known) return;
   Entry entry = std::move(*known);
   _quests.Remove(entry.quest->ident());
+  _dispatcher.DispatchCommand(
+      DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForQuest(entry.quest->ident())});
   entry.quest->Dispose();
 }
 

@@ -40,6 +40,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest of the town keeps its progress, pays once,
   CHECK_FALSE(Claim("first_sales"));
   TakeRewards();
   CHECK(Have(scroll) == scrolls + 2);
+  CHECK_FALSE(HasBadge("quest.first_sales"));
   CHECK(quests().GetQuest("silver_tongue"));
 
   Play("restart same\n wait 2");
