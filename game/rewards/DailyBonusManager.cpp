@@ -38,9 +38,7 @@ void DailyBonusManager::OnReConnect() {
 
 void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   const DailyBonusData& data = command.data;
-  _active = _features.IsFeatureUnlockedForceImmediateCheck(FeatureType::daily_bonus) && data.days &&
-            data.current_day != 0;
-  if (!_active) return;
+  if (!data.days || data.current_day == 0) return;
 
   TakeCalendar(data);
   _scheduler.ForceKillTimer(DayTimerName);
@@ -50,7 +48,9 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
 
   std::vector<uint32_t> stored = Store(*data.days);
   DownloadPageIfNeed(FindCurrentPage(_currentDay));
-  if (Info today = Find(_currentDay); today && today->dailyBonus && !today->isClaimed())
+  if (Info today = Find(_currentDay);
+      today && today->dailyBonus && !today->isClaimed() &&
+      _features.IsFeatureUnlockedForceImmediateCheck(FeatureType::daily_bonus))
     _dispatcher.DispatchCommand(RKShowDailyBonusWindowCommand());
   onUpdateBonusStorage.Raise(stored);
 }

@@ -223,7 +223,13 @@ struct WithCalendar : Veteran {
 
 TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when he has the level") {
   Play(ShortPass + "\n" + BonusComes + "\n wait 2");
-  CHECK_FALSE(Get<IDailyBonusManager>().isDailyBonusActive());
+  CHECK(Get<IDailyBonusManager>().totalDays() == 0);
+  // One that comes too early waits for him.
+  Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 1, "finished_day": 9e9, "days": {"1": {}},
+            "elite_days": {"1": {}}}}
+          wait 1
+          expect no DailyBonusWindow)");
+  CHECK(Get<IDailyBonusManager>().totalDays() == 1);
   CHECK_FALSE(Get<IBattlePassManager>().current());
   GainExperience(60);
   TakeRewards();
