@@ -55,8 +55,11 @@ void ResourceLimitService::FollowFurniture() {
 }
 
 void ResourceLimitService::OnInitMapItems(const std::vector<shop::MapItemWrapperPtr>& items) {
-  _limits.Clear();
+  auto old = std::exchange(_limits, {});
   InitLimits();
+  // A siege's supplies lie in no furniture.
+  if (const int64_t* supplies = old.Find(ResourceType::defence_supply))
+    _limits.Set(ResourceType::defence_supply, *supplies);
   for (const shop::MapItemWrapperPtr& item : items) OnAddMapItem(item);
 }
 

@@ -47,9 +47,13 @@ ShopItemsManager::ShopItemsManager(IRKCommandDispatcher& dispatcher, IRKCommandS
 }
 
 IShopBuilderManager& ShopItemsManager::shopBuilderManager() const { return *_shopBuilderManager; }
-void ShopItemsManager::ChangePrestigeOnFill(int32_t delta) { _playerManager->ChangePrestige(delta); }
-void ShopItemsManager::ChangePrestige(int32_t delta) { _playerManager->ChangePrestige(delta); }
+void ShopItemsManager::ChangePrestigeOnFill(int32_t delta) { ChangePrestige(delta); }
+void ShopItemsManager::ChangePrestige(int32_t delta) {
+  _prestige += delta;
+  _playerManager->ChangePrestige(delta);
+}
 void ShopItemsManager::ChangeStaticCustomerLimitModifier(int32_t delta) {
+  _customers += delta;
   _playerManager->ChangeStaticCustomerLimitModifier(delta);
 }
 
@@ -73,13 +77,19 @@ MapItemOnGridPtr ShopItemsManager::Furniture(const std::string& id) const {
 
 void ShopItemsManager::FilledShopItemsStorage() {
   std::vector<MapItemWrapperPtr> wrappers;
-  for (const auto& [id, record] : shopBuilderManager().mapItems())
-    if (MapItemWrapperPtr wrapper = Wrap(record)) wrappers.push_back(std::move(wrapper));
-  for (const MapItemWrapperPtr& wrapper : wrappers) {
-    if (wrapper->isHidden()) continue;
-    ChangePrestigeOnFill(wrapper->currentLvlTemplate().prestige);
-    ChangeStaticCustomerLimitModifier(wrapper->currentLvlTemplate().customers_add_count);
+  int32_t prestige = 0, customers = 0;
+  for (const auto& [id, record] : shopBuilderManager().mapItems()) {
+    MapItemWrapperPtr wrapper = Wrap(record);
+    if (!wrapper) continue;
+    if (!wrapper->isHidden()) {
+      prestige += wrapper->currentLvlTemplate().prestige;
+      customers += wrapper->currentLvlTemplate().customers_add_count;
+    }
+    wrappers.push_back(std::move(wrapper));
   }
+  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;  // the player begins without any
+  ChangePrestigeOnFill(prestige - _prestige);
+  ChangeStaticCustomerLimitModifier(customers - _customers);
   if (auto first = std::ranges::find_if(wrappers, &MapItemWrapper::upgInProgress); first != wrappers.end())
     RunUpgradeTimer(*first);
   _mapItemManager.InitMapItems(wrappers);

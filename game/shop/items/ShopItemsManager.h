@@ -94,6 +94,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   LazyInjection<guild::IGuildHelpManager> _guildHelp;
   LazyInjection<player::IPlayerManager> _playerManager;
   LazyInjection<economy::Purchases> _purchases;
+  int32_t _prestige = 0, _customers = 0;  // what the furniture has brought the player
 };
 
 }  // namespace shop

@@ -13,6 +13,7 @@
 #include "game/outposts/IOutpostsManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
+#include "game/player/resources/IResourceLimitService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/IShopItemsManager.h"
 #include "gui/outposts/header/OutpostResourceViewHelper.h"
@@ -134,7 +135,13 @@ TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop 
 
 TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, also with a piece in hand") {
   Play("wait 8");
+  const player::PlayerModel& owner = Get<player::IPlayerManager>().GetPlayer();
+  int32_t prestige = owner.prestige();
+  auto& limits = Get<player::IResourceLimitService>();
+  limits.SetLimits(ResourceType::defence_supply, 70);
   Play("say xclient.sync.maps " + stage().town().hall().shop().sync.At("xclient.sync.maps").ToText());
+  CHECK(owner.prestige() == prestige);
+  CHECK(limits.GetResourceLimit(ResourceType::defence_supply) == 70);
   Buy("lamp", {17, 12});
   Play("wait 1");
   CHECK(outpost().isWorked);
