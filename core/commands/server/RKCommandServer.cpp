@@ -30,7 +30,6 @@ RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKS
   _server.onBackClosed.Add(this, &RKCommandServer::OnBackClosed);
   _server.onDisconnected.AddListener(this, &RKCommandServer::OnServerDisconnected,
                                      core::TavrekEventListenerStrategy::Persistent);
-  dispatcher.onPreConnect.Add(this, &RKCommandServer::ForgetSentTransactions);
   homeThread.OnTick.Add(this, &RKCommandServer::OnTick);
 }
 
@@ -39,18 +38,16 @@ RKCommandServer::RKCommandServer(IRKCommandDispatcher& dispatcher, network::IRKS
 void RKCommandServer::EndSession() {
   _sessionId = 0;
   OnServerDisconnected();
-  ForgetSentTransactions();
 }
 
-// No answer will come for them, but the whole state anew. What still waits belongs to the new connection.
-void RKCommandServer::ForgetSentTransactions() {
-  std::vector<uint16_t> waiting;
-  for (const RKSendMessageWrapper& queued : _sendQueue) waiting.push_back(queued.message->transaction_id);
-  _transactionManager.ForgetAllBut(waiting);
+// No answer will come, but the whole state anew.
+void RKCommandServer::ForgetWaiting() {
+  _sendQueue.clear();
+  _transactionManager.ForgetAll();
 }
 
 void RKCommandServer::OnServerDisconnected() {
-  _sendQueue.clear();
+  ForgetWaiting();
   _tempQueue.clear();
 }
 

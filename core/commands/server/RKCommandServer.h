@@ -27,7 +27,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   double waitingTime() const override { return _transactionManager.waitingTime(); }
   void SetSessionId(uint32_t sessionId) override { _sessionId = sessionId; }
   void EndSession() override;
-  void ForgetWaiting() override { _sendQueue.clear(); }
+  void ForgetWaiting() override;
   bool IsOpen(BackName back) const override;
   void FillBackNames(const OrderedMap<std::string, std::string>& backIds) override;
   void Pause() override { _isPaused = true; }
@@ -51,7 +51,6 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void OnBackOpened(const std::string& backId);
   void OnBackClosed(const std::string& backId);
   void OnServerDisconnected();
-  void ForgetSentTransactions();
 
   IRKCommandDispatcher& _dispatcher;
   network::IRKServerFacade& _server;

@@ -70,9 +70,8 @@ double RKTransactionManager::waitingTime() const {
   return longest;
 }
 
-void RKTransactionManager::ForgetAllBut(const std::vector<uint16_t>& staying) {
-  auto all = std::exchange(_transactions, {});
-  for (uint16_t id : staying) _transactions.insert(all.extract(id));
+void RKTransactionManager::ForgetAll() {
+  auto all = std::exchange(_transactions, {});  // their handlers die outside the list
 }
 
 }  // namespace commands

@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <memory>
 #include <unordered_map>
-#include <vector>
 
 #include "core/commands/RKTransaction.h"
 
@@ -28,7 +27,7 @@ class RKTransactionManager {
   // The request never left.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
-  void ForgetAllBut(const std::vector<uint16_t>& staying);
+  void ForgetAll();
   double waitingTime() const;
 
  private:

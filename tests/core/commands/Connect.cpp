@@ -321,8 +321,10 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
 TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transactions open") {
   Connect();
   shop().Buy("old");
-  Frame();
+  Frame(5);
+  CHECK(commands().waitingTime() == 5);
   server->Disconnect();
+  CHECK(commands().waitingTime() == 0);
   shop().atReConnect = [this] { shop().Buy("new"); };
   dispatcher().CreateAutoSubscribers();
   Frame();
