@@ -111,7 +111,7 @@ TEST_CASE("a new player is told that guilds open later") {
   game.Play(
       "tap navigationButton \n tap areas/guild/buttonProxy \n expect warning \n expect no GuildGuiWindow");
   gui::NewPresenter<profile_gui::ProfilePresenter>()->ShowProfileWindow(2010);
-  game.Play(R"(wait 1
+  game.Play(R"(until no warning
                tap ProfileWindow/buttons2
                tap GuildInfoWindow/joinButton
                expect warning/"Guilds open at level 7"
