@@ -28,12 +28,13 @@ namespace core {
 using commands::BackName;
 using data::FeatureType;
 
-GameFeatures::GameFeatures(IIoC& ioc, commands::IRKCommandServer& server) : _ioc(ioc) {
+GameFeatures::GameFeatures(IIoC& ioc, commands::IRKCommandServer& server) : _ioc(ioc), _server(server) {
   server.onBackOpened.Add(this, &GameFeatures::StartAt);
 }
 
 void GameFeatures::Start() {
-  for (BackName back : {BackName::UserInfo, BackName::Chat, BackName::Clan, BackName::Runner}) StartAt(back);
+  for (BackName back : {BackName::UserInfo, BackName::Chat, BackName::Clan, BackName::Runner})
+    if (_server.IsOpen(back)) StartAt(back);
   Tell(_ioc, &ads::IMobileNotificationsManager::Init);
   Tell(_ioc, &commands::IPulseManager::Init);
   // Nobody calls it, but it has to be there.

@@ -23,7 +23,7 @@ class GameFeatures final : public Tracked {
   void Start();
 
  private:
-  // What begins with one back end; again when that was gone.
+  // What begins with one back end, as soon as that is there; again when it was gone.
   void StartAt(commands::BackName back);
   void InitRunGame();
   void OnFeatureStatusChanged(const player::Feature& feature);
@@ -31,6 +31,7 @@ class GameFeatures final : public Tracked {
   void ShowBossBadge();
 
   IIoC& _ioc;
+  commands::IRKCommandServer& _server;
 };
 
 }  // namespace core

@@ -76,6 +76,12 @@ TEST_CASE_FIXTURE(Fixture, "the run begins with the sync, or as soon as it is un
     StartGame();
     CHECK(Begun() == "run ");
   }
+  SUBCASE("without its servers") {
+    features.unlocked = {FeatureType::runner};
+    login.data.backends.Remove("Runner");
+    StartGame();
+    CHECK(Begun() == "");
+  }
   SUBCASE("locked") {
     StartGame();
     CHECK(Begun() == "");

@@ -65,7 +65,7 @@ struct Stations : Tracked {
 
 struct FakeLogin final : NoLogin {
   explicit FakeLogin(Stations& stations) : stations(stations) {
-    for (auto [name, id] : {std::pair("Game", "game"), {"Chat", "chat"}})
+    for (auto [name, id] : {std::pair("Game", "game"), {"Chat", "chat"}, {"Runner", "runner"}})
       data.backends.Set(name, {"wss://front.test", id});
   }
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
