@@ -29,7 +29,8 @@ namespace quests_gui {
 void SubTaskWidget::Init(const IGoal& goal, const QuestObjective& objective) {
   SetIcon(goal, objective);
   _description->SetText(QuestsGUIHelper::GetSubtaskLocalizedDescription(objective));
-  _progress->SetText(goal.goal() > 1 ? Format("{0}/{1}", goal.currentProgress(), goal.goal()) : "");
+  int32_t progress = goal.achieved() ? goal.goal() : goal.currentProgress();
+  _progress->SetText(goal.goal() > 1 ? Format("{0}/{1}", progress, goal.goal()) : "");
   for (const Ref<Text>& text : {_description, _progress})
     text->SetAlpha(goal.achieved() ? _completedAlpha : 1);
 }
