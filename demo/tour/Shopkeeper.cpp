@@ -3,6 +3,7 @@
 #include "demo/tour/Script.h"
 #include "demo/tour/Target.h"
 #include "engine/scene/SceneObject.h"
+#include "libs/base/Text.h"
 
 namespace demo {
 namespace {
@@ -15,6 +16,25 @@ std::vector<Ref<SceneObject>> Seen(const std::string& target) {
 }
 
 bool Reaches(const std::string& target) { return FirstInReach(Seen(target)).has_value(); }
+
+// What hands do in the wagon: whatever nobody wants goes into the bin.
+constexpr const char* Cooking[] = {
+    "bun_dispenser", "hot_dog_bench", "sausage_dispenser", "hot_dog_bench", "lemonade_dispenser",
+    "counter*",      "trash_bin_0",   "hot_dog_bench",     "counter*",      "trash_bin_0"};
+// A first tap on a hero explains him, the second one sends him in.
+constexpr const char* Defence[] = {"towers/shop",
+                                   "slotButtons1/button",
+                                   "heroes1/button",
+                                   "heroes1/button",
+                                   "slotButtons2/button",
+                                   "heroes2/button",
+                                   "heroes2/button",
+                                   "buildings/smithy",
+                                   "slotButtons1/button",
+                                   "heroes3/button",
+                                   "heroes3/button",
+                                   "closeBackButton",
+                                   "TownDefenceStartGameBubbleWidget/button"};
 
 }  // namespace
 
@@ -39,9 +59,13 @@ std::string Shopkeeper::Choose() {
   _hasHaggled = false;
   if (--_movesUntilOuting <= 0) return GoOut();
   _blueprintsTried = 0;
-  if (std::string tap = Tap("shiningRoot near \"Ready\""); !tap.empty()) {
+  if (std::string tap = Tap("*UpgradeTimerBubble/\"Ready\""); !tap.empty()) return tap;
+  if (std::string drag = LookAtCounter(); !drag.empty()) return drag;
+  // A full store is emptied by those who buy.
+  std::string collect = Seen("\"Your storage is full\"").empty() ? Tap("shiningRoot near \"Ready\"") : "";
+  if (!collect.empty()) {
     _movesUntilCraft = 0;
-    return tap;
+    return collect;
   }
   for (const char* due : {"QuestBubbleWidget/button", "ShopBubbleWidget/button"})
     if (std::string tap = Tap(due); !tap.empty()) return tap;
@@ -50,13 +74,15 @@ std::string Shopkeeper::Choose() {
 
 // To each of these in turn.
 std::string Shopkeeper::GoOut() {
-  constexpr std::string_view places[] = {"areas/city",     "questsButton", "areas/city",
-                                         "areas/runner",   "questsButton", "charactersButton",
-                                         "buySlotsButton", "questsButton"};
+  constexpr std::string_view places[] = {
+      "areas/city",       "questsButton",   "defenceWidget/button", "WagonGameEventWidgetView/clickButton",
+      "areas/city",       "areas/runner",   "questsButton",         "designButton",
+      "charactersButton", "buySlotsButton", "questsButton",         "UpgradeCompleteArrowIndicator/button*"};
   auto next = [&](size_t more) { return places[(_outings + more) % std::size(places)]; };
   const std::string place(next(0));
-  _movesUntilOuting = 60;
+  _movesUntilOuting = 45;
   _tried.Clear();
+  _turn = 0;
   // Heroes who are to take the road stay at home before.
   if (next(1) == "areas/runner") _tried["CityGuiWindow/dungeonButton"] = MostTries;
   ++_outings;
@@ -68,10 +94,14 @@ std::string Shopkeeper::GoOut() {
 // The first thing that is on offer there, but nothing again and again.
 std::string Shopkeeper::Adventure() {
   // What he has begun has to be ended.
-  for (const char* next : {"startBattleButton", "TownDefenceStartGameBubbleWidget/button", "winButton",
-                           "Repair4ItemsWindow/destroyButton", "loseButton",
-                           "DungeonRunWalkthroughWindow/skipButton", "grabButton"})
+  for (const char* next :
+       {"startBattleButton", "winButton", "loseButton", "Repair4ItemsWindow/destroyButton",
+        "DungeonRunWalkthroughWindow/skipButton", "grabButton", "WagonGameStartWindow/start", "\"Got it\""})
     if (std::string tap = Tap(next); !tap.empty()) return tap;
+  if (!Seen("WagonGuiWindow").empty())
+    if (std::string tap = InTurn(Cooking); !tap.empty()) return tap;
+  if (!Seen("TowerDefenceGuiWindow").empty())
+    if (std::string tap = InTurn(Defence); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
 
   constexpr const char* offers[] = {"\"Try for free\"",
@@ -93,12 +123,42 @@ std::string Shopkeeper::Adventure() {
                                     "HeroCarouselView",
                                     "AddSlotCharacterCarouselView",
                                     "softBuy",
-                                    "optimizeButton"};
+                                    "optimizeButton",
+                                    "WagonEndWindow/items*",
+                                    "talentCoinsBuy",
+                                    "treeViews2/button",
+                                    "BattlePassMainQuestViewItem",
+                                    "BattlePassWindow/normalReward",
+                                    "ShopItemsUpgradeWindow/upgrade",
+                                    "ShopItemPreviewWindow/upgradeItem",
+                                    "ShopItemBuilderWindow/apply",
+                                    "ShopItemsWindow/background",
+                                    "ShopItemView",
+                                    "expandSoft",
+                                    "ExpandBubbleWidget",
+                                    "openFurnitureList",
+                                    "own/*",
+                                    "expandShopPlace"};
   for (const char* offer : offers)
     if (std::string tap = _tried[offer] < MostTries ? Tap(offer) : ""; !tap.empty()) {
       ++_tried[offer];
       return tap;
     }
+  return "";
+}
+
+// The view is still where he has furnished.
+std::string Shopkeeper::LookAtCounter() {
+  constexpr const char* ways[] = {"left", "right", "up", "down"};
+  std::optional<Reached> counter = FirstInReach(Seen("own/counter*"));
+  if (!counter) return Format("drag 270,480 {0} 200", ways[_chance.Range(0, int32_t(std::size(ways)))]);
+  bool isInView = std::abs(counter->point.x - 270) < 130;
+  return isInView ? "" : "drag " + PixelName(counter->point) + " to 270,480";
+}
+
+std::string Shopkeeper::InTurn(std::span<const char* const> steps) {
+  for (size_t missing = 0; missing < steps.size(); ++missing)
+    if (std::string tap = Tap(steps[_turn++ % steps.size()]); !tap.empty()) return tap;
   return "";
 }
 
@@ -118,13 +178,16 @@ std::string Shopkeeper::Craft() {
   _movesUntilCraft = 8;
   if (tried == 0) return Tap("sortButtonsMainParent/*/background");
   if (tried == 1) return Tap("sortButtonsParent/*/background");
+  if (tried == 2 && _tried["BlueprintItemTalent"]++ == 0)
+    if (std::string tap = Tap("BlueprintItemTalent"); !tap.empty()) return tap;
   if (std::string tap = tried <= 5 ? Tap("BlueprintItemView") : ""; !tap.empty()) return tap;
   return Tap("closeButton");
 }
 
 std::string Shopkeeper::Leave() {
   if (!_area.empty()) return Tap(std::exchange(_area, ""));
-  for (const char* way : {"areas/shop", "closeButton", "navigationButton"})
+  for (const char* way : {"MessageDialogWindow/\"Leave\"", "areas/shop", "closeButton", "mainPanel/close",
+                          "navigationButton", "exitButton"})
     if (std::string tap = Tap(way); !tap.empty()) return tap;
   return _chance.Range(0, 2) == 0 ? "key back" : "";
 }

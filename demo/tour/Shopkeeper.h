@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -9,8 +10,8 @@
 namespace demo {
 
 // A player who minds his shop: he does what the tutorial says, serves whoever asks, keeps his slots crafting,
-// collects what is his, and when he is idle he spends his money, raids the ruins, goes on the road and
-// defends the town. He knows only what is on the screen.
+// collects what is his, and when he is idle he spends his money, furnishes, raids the ruins, goes on the
+// road, cooks in the wagon and defends the town. He knows only what is on the screen.
 class Shopkeeper {
  public:
   // Steps of a tour that fit the screen as it is now.
@@ -21,7 +22,10 @@ class Shopkeeper {
   std::string Serve();
   std::string Craft();
   std::string GoOut();
+  std::string LookAtCounter();
   std::string Adventure();
+  // The next of these that is there, over and over.
+  std::string InTurn(std::span<const char* const> steps);
   std::string Leave();
   // A tap on one of those of this name that a finger reaches; empty if there is none.
   std::string Tap(const std::string& target);
@@ -32,6 +36,7 @@ class Shopkeeper {
   int _movesUntilCraft = 0;  // he looks at his blueprints only now and then
   int _movesUntilOuting = 60;
   size_t _outings = 0;
+  size_t _turn = 0;                     // in the kitchen, or before a siege
   std::string _area;                    // where he is about to go from the menu
   OrderedMap<std::string, int> _tried;  // on this outing
 };
