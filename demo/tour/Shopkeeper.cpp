@@ -60,7 +60,6 @@ std::string Shopkeeper::Choose() {
   if (--_movesUntilOuting <= 0) return GoOut();
   _blueprintsTried = 0;
   if (std::string tap = Tap("*UpgradeTimerBubble/\"Ready\""); !tap.empty()) return tap;
-  if (std::string drag = LookAtCounter(); !drag.empty()) return drag;
   // A full store is emptied by those who buy.
   std::string collect = Seen("\"Your storage is full\"").empty() ? Tap("shiningRoot near \"Ready\"") : "";
   if (!collect.empty()) {
@@ -69,7 +68,7 @@ std::string Shopkeeper::Choose() {
   }
   for (const char* due : {"QuestBubbleWidget/button", "ShopBubbleWidget/button"})
     if (std::string tap = Tap(due); !tap.empty()) return tap;
-  return --_movesUntilCraft <= 0 ? Tap("blueprintButton") : "";
+  return --_movesUntilCraft <= 0 ? Tap("blueprintButton") : LookAtCounter();
 }
 
 // To each of these in turn.
@@ -107,7 +106,7 @@ std::string Shopkeeper::Adventure() {
   constexpr const char* offers[] = {"\"Try for free\"",
                                     "RunSlotWidget near \"Ready\"",
                                     "CityGuiWindow/dungeonButton",
-                                    "DungeonsListWindow/\"Hardware Aisle\"",
+                                    "DungeonsListWindow/childs*",
                                     "autoselectTeamButton",
                                     "goDungeonButton",
                                     "buildings/*",
@@ -120,6 +119,7 @@ std::string Shopkeeper::Adventure() {
                                     "RunGameCharacterCarouselView",
                                     "bossButton/buttonProxy",
                                     "stash/rewards",
+                                    "\"Recruit a hero\"",
                                     "HeroCarouselView",
                                     "AddSlotCharacterCarouselView",
                                     "softBuy",
@@ -132,6 +132,7 @@ std::string Shopkeeper::Adventure() {
                                     "ShopItemsUpgradeWindow/upgrade",
                                     "ShopItemPreviewWindow/upgradeItem",
                                     "ShopItemBuilderWindow/apply",
+                                    "ShopItemView near \"Fern\"",  // a quest asks for one
                                     "ShopItemsWindow/background",
                                     "ShopItemView",
                                     "expandSoft",
@@ -147,7 +148,7 @@ std::string Shopkeeper::Adventure() {
   return "";
 }
 
-// The view is still where he has furnished.
+// Who has furnished still looks at that.
 std::string Shopkeeper::LookAtCounter() {
   constexpr const char* ways[] = {"left", "right", "up", "down"};
   std::optional<Reached> counter = FirstInReach(Seen("own/counter*"));
