@@ -23,13 +23,15 @@ void MenuPresenter::Open() {
 
 void MenuPresenter::Show() {
   _menu = LoadWindow<MenuWindow>();
-  _menu->onOpenCustomization.Add(this, &MenuPresenter::Open<profile_gui::OpenAvatarEditorCommand>);
-  _menu->onOpenSettings.Add(this, &MenuPresenter::OpenSettings);
-  _menu->onOpenBank.Add(this, &MenuPresenter::OpenBank);
-  _menu->onOpenMail.Add(this, &MenuPresenter::Open<mail_gui::OpenMailCommand>);
-  _menu->onOpenNews.Add(this, &MenuPresenter::Open<news_gui::OpenNewsCommand>);
-  _menu->onAchievements.Add(this, &MenuPresenter::Open<rewards_gui::OpenAchievementsCommand>);
-  _menu->onOpenDailyBonus.Add(this, &MenuPresenter::Open<rewards_gui::OpenDailyBonusCommand>);
+  _menu->customizationMenuItem->onMenuClick.Add(this,
+                                                &MenuPresenter::Open<profile_gui::OpenAvatarEditorCommand>);
+  _menu->settingsMenuItem->onMenuClick.Add(this, &MenuPresenter::OpenSettings);
+  _menu->bankMenuItem->onMenuClick.Add(this, &MenuPresenter::OpenBank);
+  _menu->mailMenuItem->onMenuClick.Add(this, &MenuPresenter::Open<mail_gui::OpenMailCommand>);
+  _menu->newsMenuItem->onMenuClick.Add(this, &MenuPresenter::Open<news_gui::OpenNewsCommand>);
+  _menu->achievementsMenuItem->onMenuClick.Add(this,
+                                               &MenuPresenter::Open<rewards_gui::OpenAchievementsCommand>);
+  _menu->dailyBonusMenuItem->onMenuClick.Add(this, &MenuPresenter::Open<rewards_gui::OpenDailyBonusCommand>);
   _menu->onShow.Add(this, &MenuPresenter::TellShown);
   _menu->onHide.Add(this, &MenuPresenter::TellHidden);
   _menu->onClosed.Add(this, &MenuPresenter::TellHidden);

@@ -45,19 +45,6 @@ void MenuItemView::OnClick() {
 
 // ---- the window
 
-void MenuWindow::OnCreated() {
-  auto tell = [this](const Ref<MenuItemView>& item, const Event<>& event) {
-    item->onMenuClick.Add(Delegate<>(this, [&event] { event.Raise(); })).Keep();
-  };
-  tell(_customizationMenuItem, onOpenCustomization);
-  tell(_settingsMenuItem, onOpenSettings);
-  tell(_bankMenuItem, onOpenBank);
-  tell(_mailMenuItem, onOpenMail);
-  tell(_newsMenuItem, onOpenNews);
-  tell(_achievementsMenuItem, onAchievements);
-  tell(_dailyBonusMenuItem, onOpenDailyBonus);
-}
-
 void MenuWindow::SetPlayerAvatar(const Ref<Texture>& texture) {
   _avatar->SetTexture(texture);
   _avatar->SetAlpha(1);

@@ -43,22 +43,19 @@ class MenuItemView final : public UIElement {
 // The game's main menu, with the player's portrait.
 class MenuWindow final : public GUIDialog {
  public:
-  Event<> onOpenCustomization, onOpenSettings, onOpenBank, onOpenMail, onOpenNews, onAchievements,
-      onOpenDailyBonus;
+  AUTHORED(MenuItemView, customizationMenuItem);
+  AUTHORED(MenuItemView, settingsMenuItem);
+  AUTHORED(MenuItemView, bankMenuItem);
+  AUTHORED(MenuItemView, mailMenuItem);
+  AUTHORED(MenuItemView, newsMenuItem);
+  AUTHORED(MenuItemView, achievementsMenuItem);
+  AUTHORED(MenuItemView, dailyBonusMenuItem);
 
   void SetPlayerAvatar(const Ref<Texture>& texture);
 
  private:
-  void OnCreated() override;
   void RefreshSafeZone(int indentSize) override;
 
-  AUTHORED(MenuItemView, _customizationMenuItem);
-  AUTHORED(MenuItemView, _settingsMenuItem);
-  AUTHORED(MenuItemView, _bankMenuItem);
-  AUTHORED(MenuItemView, _mailMenuItem);
-  AUTHORED(MenuItemView, _newsMenuItem);
-  AUTHORED(MenuItemView, _achievementsMenuItem);
-  AUTHORED(MenuItemView, _dailyBonusMenuItem);
   AUTHORED(RawImage, _avatar);
   AUTHORED(RectTransform, _background);  // it covers the whole screen, safe or not
 };
