@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "core/container/IIoC.h"
@@ -38,6 +39,10 @@ class PlayedGame {
   void TakeRewards() {
     Play("wait 1.5");
     while (Get<economy::IRewardTaskService>().hasPendingRewards()) Play("tap commitButton \n wait 1.5");
+  }
+  bool HasLogged(std::string_view part) {
+    return std::ranges::any_of(stage().log,
+                               [&](const std::string& line) { return line.find(part) != line.npos; });
   }
   Stage& stage() { return _tour.stage(); }
   template <class Service>

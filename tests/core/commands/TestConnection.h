@@ -15,7 +15,6 @@
 #include "core/commands/time/SchedulerService.h"
 #include "core/commands/time/ServerTimeModel.h"
 #include "core/commands/time/TimeCommands.h"
-#include "core/container/TheGame.h"
 #include "core/loop/CoroutineServices.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/ITickTackManager.h"
@@ -28,11 +27,12 @@
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
 #include "libs/tasks/IBrambleTask.h"
+#include "tests/support/Share.h"
 
 namespace commands {
 
 // The server's end of the connection, as the command layer sees it.
-class FakeServer final : public network::IRKServerFacade {
+class FakeServer : public network::IRKServerFacade {
  public:
   void RegisterServerSettings(network::RKConnectionSettings) override {}
   std::string mainBackId() const override { return "game-1"; }
@@ -125,11 +125,6 @@ struct TestConnection {
   std::unique_ptr<FakeServer> server = std::make_unique<FakeServer>();
 
  private:
-  // The container serves an object that belongs to the test.
-  template <class T>
-  void Share(T* object) {
-    ioc.Register<T>(std::function([object] { return std::shared_ptr<T>(std::shared_ptr<void>(), object); }));
-  }
   void Hear(const ConsoleLine& line) {
     if (line.kind == ConsoleKind::plain) return;
     size_t place = line.text.find("] ");  // where a line of the log was written from ends here

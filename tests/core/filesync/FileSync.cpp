@@ -24,6 +24,7 @@
 #include "libs/base/PerRun.h"
 #include "tests/engine/net/Waiting.h"
 #include "tests/support/ExpectErrors.h"
+#include "tests/support/Share.h"
 
 using namespace core;
 
@@ -82,8 +83,7 @@ struct Client : Tracked {
     CoreServices().RegisterServices(ioc);
     HttpManagerServices().RegisterServices(ioc);
     FileSyncServices().RegisterServices(ioc);
-    ioc.Register<IFileHostSettings>(
-        [&host] { return std::shared_ptr<IFileHostSettings>(std::shared_ptr<void>(), &host); });
+    Share<IFileHostSettings>(&host);
     sync().onFileSynced.Add(this, &Client::OnFileSynced);
     sync().onFilesLoaded.Add(this, &Client::OnFilesLoaded);
     sync().onDownloadProgress.Add(this, &Client::OnProgress);

@@ -19,7 +19,6 @@
 #include "core/localisation/ILocalization.h"
 #include "core/loop/CoroutineServices.h"
 #include "core/loop/HomeThreadHelper.h"
-#include "core/network/IRKServerFacade.h"
 #include "core/network/RKConnectionSettings.h"
 #include "core/network/RKMessage.h"
 #include "core/scenes/ISceneController.h"
@@ -40,8 +39,10 @@
 #include "libs/base/Clock.h"
 #include "libs/base/MainThread.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
+#include "tests/core/commands/TestConnection.h"
 #include "tests/support/FakeSplash.h"
 #include "tests/support/NoLogin.h"
+#include "tests/support/TestTexts.h"
 
 namespace core {
 
@@ -107,7 +108,7 @@ struct FakeFiles final : IResourceSyncSystem {
 };
 
 // Sends the player's state when it is asked to start.
-struct FakeServer final : network::IRKServerFacade {
+struct FakeServer final : commands::FakeServer {
   explicit FakeServer(Stations& stations) : stations(stations) {}
   void RegisterServerSettings(network::RKConnectionSettings settings) override {
     _mainBackId = settings.mainBackId;
@@ -130,20 +131,11 @@ struct FakeServer final : network::IRKServerFacade {
       MainThread::Post([this] { SendState(); });
   }
   bool IsOpen(std::string_view) const override { return _isOpen; }
-  void RequestFrontTime() override {}
 
   void SendState() {
     Say("xclient.sync.begin");
     Say("xclient.sync.time", R"({"srv_time": 1000})");
     Say("xclient.sync.end");
-  }
-  void Say(std::string name, std::string args = "", uint16_t transaction = 0) {
-    auto message = std::make_shared<network::RKMessage>();
-    message->cmd_id = std::move(name);
-    message->args.text = std::move(args);
-    message->transaction_id = transaction;
-    message->session_id = -1;
-    onRecieve.Raise(message);
   }
   Stations& stations;
 
@@ -192,17 +184,11 @@ struct FakeSdks final : external::IExternalSdkInitializer {
 };
 
 // Each text is its key.
-struct FakeTexts final : localisation::ILocalization {
-  const std::string& currentLocale() const override { return locale; }
-  void SetLocale(const std::string&, bool, bool) override {}
-  void Update(bool) override {}
+struct FakeTexts final : localisation::TestTexts {
   bool TryLocalize(std::string_view key, std::string& result) const override {
     result = key;
     return true;
   }
-  std::map<std::string, std::string> LocalesByPath(std::string_view) const override { return {}; }
-  bool ExtractLocalizedStringFromMsg(std::string_view, std::string&) const override { return false; }
-  std::string locale = "en";
 };
 
 // The client between its start and the game, on a clock that stands still.
@@ -240,11 +226,6 @@ struct Road {
     ioc.Register<GameFeatures, GameFeatures>();
     ioc.Register<OutsideServices, OutsideServices>();
     engine::SceneObject::Create("boot")->Add<HomeThreadHelper>();
-  }
-  // The container serves an object that belongs to the test.
-  template <class T>
-  void Share(T* object) {
-    ioc.Register<T>(std::function([object] { return std::shared_ptr<T>(std::shared_ptr<void>(), object); }));
   }
 
   void StartGame() {

@@ -33,14 +33,16 @@ PriceContainer Goods(std::string tag, int64_t count, std::string minRarity = "co
 struct Purse : player::Shopkeeper {
   Purse() {
     Sync();
-    Give(soft, 20);
-    Give(hard, 3);
+    SetAmount(soft, 20);
+    SetAmount(hard, 3);
     reagents().AddReagent("duct_tape", 4);
     Get<inventory::IMiscItemsManager>().AddItems("consumable_heal", 1, inventory::ItemSource::Sync);
   }
   IPriceService& prices() { return Get<IPriceService>(); }
   inventory::IReagentManager& reagents() { return Get<inventory::IReagentManager>(); }
-  std::string Left() { return Format("{0} {1} {2}", Has(soft), Has(hard), reagents().GetCount("duct_tape")); }
+  std::string Left() {
+    return Format("{0} {1} {2}", Amount(soft), Amount(hard), reagents().GetCount("duct_tape"));
+  }
 };
 
 TEST_CASE_FIXTURE(Purse, "prices are paid all together, or not at all") {
@@ -62,7 +64,7 @@ TEST_CASE_FIXTURE(Purse, "prices are paid all together, or not at all") {
       {{Of(RewardType::hero, "medic", 0)}, "20 3 4", "Not enough medic"},
   };
   for (const auto& [list, left, expected] : cases) {
-    Give(soft, 20);
+    SetAmount(soft, 20);
     reagents().GetStackFor("duct_tape")->count = 4;
     CAPTURE(ToJson(list));
     std::string error;
@@ -77,7 +79,7 @@ TEST_CASE_FIXTURE(Purse, "prices are paid all together, or not at all") {
 
 TEST_CASE_FIXTURE(Purse,
                   "what a listener spends in the middle of a payment fails it, and the rest comes back") {
-  Subscription spending = resources().GetResource(soft).onChange.Add([&](auto...) { Give(hard, 0); });
+  Subscription spending = resources().GetResource(soft).onChange.Add([&](auto...) { SetAmount(hard, 0); });
   CHECK_FALSE(
       prices().TryPay(Prices{Of(RewardType::reagent, "duct_tape", 4), Money("soft", 5), Money("hard", 3)}));
   CHECK(Left() == "20 0 4");
@@ -113,7 +115,7 @@ TEST_CASE_FIXTURE(Knives, "the commonest goods are paid first, and rarer ones on
   CHECK_FALSE(TryPay({Money("soft", 5), Goods("bread_knife", 3)}));
   REQUIRE(rarityQuestions.size() == 1);
   CHECK(rarityQuestions[0].item == rare->item);
-  CHECK(Has(soft) == 20);
+  CHECK(Amount(soft) == 20);
 
   context->acceptedItemsRarities.push_back(rare->item);
   CHECK(TryPay({Money("soft", 5), Goods("bread_knife", 3)}));
@@ -175,9 +177,9 @@ struct Refills : player::Shopkeeper {
       "metal": {"size": 100, "hard_price": 5, "guildcoin_price": 3, "guildcoin_min_price": 10}})");
     Sync();
     for (ResourceType type : {metal, cloth, plant}) limits().SetLimits(type, 300);
-    Give(metal, 50);
-    Give(hard, 15);
-    Give(guildcoin, 25);
+    SetAmount(metal, 50);
+    SetAmount(hard, 15);
+    SetAmount(guildcoin, 25);
   }
   IRefillService& refills() { return Get<IRefillService>(); }
 };
@@ -185,21 +187,21 @@ struct Refills : player::Shopkeeper {
 TEST_CASE_FIXTURE(Refills, "a refill buys whole packs up to the limit") {
   SUBCASE("for hard currency") {
     refills().RefillByHard(metal);
-    CHECK(Has(hard) == 0);
+    CHECK(Amount(hard) == 0);
     CHECK(Says(TakeSent(), R"("item":"hard","filters":null,"count":15)"));
   }
   SUBCASE("for guild coins, and only once") {
     refills().RefillByGuildCoin(metal);
     CHECK(Says(TakeSent(), R"("deal_type":"deal_guildcoin")"));
     refills().RefillByGuildCoin(metal);
-    CHECK(Has(guildcoin) == 15);
+    CHECK(Amount(guildcoin) == 15);
     CHECK(TakeSent() == "");
   }
-  CHECK(Has(metal) == 300);
+  CHECK(Amount(metal) == 300);
 }
 
 TEST_CASE_FIXTURE(Refills, "a refill that can't be says why") {
-  Give(hard, 10);
+  SetAmount(hard, 10);
   using enum RefillErrorReason;
   struct {
     ResourceType type;
@@ -218,7 +220,7 @@ TEST_CASE_FIXTURE(Refills, "a refill that can't be says why") {
     CHECK(reason == expected);
   }
   refills().RefillByHard(plant);
-  CHECK(Has(plant) == 0);
+  CHECK(Amount(plant) == 0);
   CHECK(TakeSent() == "");
 }
 

@@ -44,8 +44,8 @@ TEST_CASE_FIXTURE(player::Shopkeeper, "each reward reaches the model of its kind
                   Of(RewardType::inv_item, "cap"), Of(RewardType::inv_misc, "consumable_map", 3),
                   Of(RewardType::unlock_blueprint, "machete"), Of(RewardType::subscription, "ads_premium", 7),
                   Of(RewardType::hero, "medic")});
-  CHECK(Has(soft) == 5);
-  CHECK(Has(metal) == 10);
+  CHECK(Amount(soft) == 5);
+  CHECK(Amount(metal) == 10);
   CHECK(goods().GetStackFor("bread_knife", Rarity::epic)->count == 2);
   CHECK(goods().GetStackFor("cap", Rarity::common));
   CHECK(Get<inventory::IMiscItemsManager>().GetCount("consumable_map") == 3);
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(player::Shopkeeper, "each reward reaches the model of its kind
   rewards.HandleReward(
       std::vector{Of(RewardType::resource, "metal", 15), Of(RewardType::reagent, "duct_tape", 99)},
       RewardHandleContext::OverLimitByDefault);
-  CHECK(Has(metal) == 25);
+  CHECK(Amount(metal) == 25);
   CHECK(Get<inventory::IReagentManager>().GetCount("duct_tape") == 99);
 
   rewards.HandleReward(std::vector{Of(RewardType::resource, "pebbles"),
@@ -91,12 +91,12 @@ TEST_CASE_FIXTURE(Windows, "a reward is given once, when its window closes") {
   tasks().HandleReward(Coins(10));
   tasks().HandleReward(Coins(500), {.handleRewardsByMyself = true});
   CHECK(open->size() == 3);
-  CHECK(Has(soft) == 0);
+  CHECK(Amount(soft) == 0);
 
   for (size_t window : {0, 0, 1}) Close(window);
   CHECK(allDone == 0);
   Close(2);
-  CHECK(Has(soft) == 20);
+  CHECK(Amount(soft) == 20);
   CHECK(allDone == 1);
   CHECK_FALSE(tasks().hasPendingRewards());
 }
@@ -112,8 +112,8 @@ TEST_CASE_FIXTURE(Windows,
   CHECK_FALSE(tasks().hasPendingRewards());
   CHECK(model().level() == 2);
   for (size_t window : {0, 1, 2}) Close(window);
-  CHECK(Has(soft) == 10);
-  CHECK(Has(hard) == 5);
+  CHECK(Amount(soft) == 10);
+  CHECK(Amount(hard) == 5);
   CHECK(model().experience() == 0);
 }
 
@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(player::Shopkeeper,
 
   Sync({{"retargeting", gift}});
   for (int i = 0; i < 2; ++i) Get<ISpecialRewardsManager>().CollectRewardType(SpecialRewardType::Retargeting);
-  CHECK(Has(hard) == 30);
+  CHECK(Amount(hard) == 30);
   CHECK(TakeSent() == "xserver.retargeting_apply_rewards {}\n");
   CHECK(TakeComplaints() == "No Retargeting rewards to collect\n");
 }

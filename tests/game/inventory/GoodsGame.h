@@ -5,27 +5,21 @@
 #include "core/commands/payloads/AllCommands.h"
 #include "core/input/InputServices.h"
 #include "core/scenes/MockSceneController.h"
-#include "core/settings/LocalUserSettingsInitializer.h"
 #include "game/buffs/BuffServices.h"
 #include "game/craft/CraftServices.h"
-#include "game/economy/EconomyServices.h"
 #include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
-#include "game/goals/GoalServices.h"
 #include "game/inventory/InventoryServices.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
-#include "game/player/PlayerServices.h"
-#include "game/player/resources/IResourceService.h"
 #include "game/shop/ShopServices.h"
 #include "gui/core/GUITriggers.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
-#include "tests/support/NoRewardWindows.h"
-#include "tests/support/OfflineGame.h"
+#include "tests/game/player/PlayerGame.h"
 
 namespace inventory {
 
 // A new player's shop without a scene: goods, crafts, furniture and the economy.
-struct GoodsGame : demo::OfflineGame, Tracked {
+struct GoodsGame : player::PlayerGame {
   using Messages = OrderedMap<std::string, std::string>;
 
   // In place of the windows that ask about goods: pays at once, unless the test holds it up.
@@ -46,20 +40,12 @@ struct GoodsGame : demo::OfflineGame, Tracked {
   GoodsGame() {
     commandList = AllCommands();
     ioc.Register<ISceneController, MockSceneController>();
-    LocalUserSettingsInitializer().RegisterServices(ioc);
     InputSystemLastActionsCacheServiceInitializer().RegisterServices(ioc);
-    economy::EconomyServices().RegisterServices(ioc);
-    AddService<economy::NoRewardWindows, economy::NoRewardWindows>();
-    player::PlayerServices().RegisterServices(ioc);
-    goals::GoalServices().RegisterServices(ioc);
     shop::ShopServices().RegisterServices(ioc);
     buffs::BuffServices().RegisterServices(ioc);
     craft::CraftServices().RegisterServices(ioc);
     InventoryServices().RegisterServices(ioc);
     ioc.Register<economy::IInventoryItemsPriceServiceExtension, Payments>();
-    economy::ListEconomySubscribers(subscriberList);
-    player::ListPlayerSubscribers(subscriberList);
-    goals::ListGoalSubscribers(subscriberList);
     shop::ListShopSubscribers(subscriberList);
     buffs::ListBuffSubscribers(subscriberList);
     craft::ListCraftSubscribers(subscriberList);
@@ -107,10 +93,6 @@ struct GoodsGame : demo::OfflineGame, Tracked {
 
   IInventoryManager& goods() { return Get<IInventoryManager>(); }
   IMiscItemsManager& misc() { return Get<IMiscItemsManager>(); }
-  int64_t Amount(ResourceType type) { return Get<player::IResourceService>().GetResourceValue(type); }
-  void SetAmount(ResourceType type, int64_t amount) {
-    Get<player::IResourceService>().GetResource(type).Set(amount);
-  }
   void OnWarning(const gui::ShowWarningTrigger& warning) { warnings += warning.code + " "; }
 
   OrderedMap<std::string, std::shared_ptr<network::RKMessage>> last;  // of each name

@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(Levels, "experience brings the player his levels, each with it
   // The third level's own experience is more than that level took, and too little for the next.
   Earn(16);
   CHECK(State() == "level 3: 55, 55/200");
-  CHECK(Has(hard) == 5);
+  CHECK(Amount(hard) == 5);
   REQUIRE(windows.size() == 2);
   CHECK(windows[1].toLevel == 3);
 
@@ -68,7 +68,7 @@ TEST_CASE_FIXTURE(Levels,
   CHECK(State() == "level 3: 27, 27/200");
   CHECK(model().GetMaxCharacterLevel() == 4);
   CHECK(windows.empty());
-  CHECK(Has(hard) == 0);
+  CHECK(Amount(hard) == 0);
 }
 
 TEST_CASE_FIXTURE(Shopkeeper, "nobody is let in without his level, his money or the time") {
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "a slot is paid, counted and ordered, or none of t
           "hard_price": [{"type": "resource", "item": "hard", "count": 9}]}}}})");
   auto& warnings = Listen<gui::ShowWarningTrigger>();
   Sync({{"player", R"({"level": 1, "current_slots": {"heroes": 1}})"}});
-  Give(soft, 100);
+  SetAmount(soft, 100);
   manager().BuyNextHeroSlot(DealType::deal_guildcoin);
   manager().BuyNextHeroSlot(DealType::deal_hard);
   REQUIRE(warnings.size() == 1);
@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "a slot is paid, counted and ordered, or none of t
   CHECK(TakeSent() == "");
 
   manager().BuyNextHeroSlot(DealType::deal_soft);
-  CHECK(Has(soft) == 0);
+  CHECK(Amount(soft) == 0);
   CHECK(manager().heroSlot()->size == 3);
   CHECK(TakeSent() == "xserver.buy_slot_heroes {\"deal_type\":\"deal_soft\"}\n");
 

@@ -16,8 +16,8 @@ TEST_CASE_FIXTURE(Shopkeeper,
                   "a sync sets the resources that it names, and those that he has had stay shown") {
   Sync({{"resources", R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "5"}}}})"}});
   server->Say("xclient.sync.resources", R"({"resources": {"hard": {}, "33": {"value": {"s": "1"}}}})");
-  CHECK(Has(soft) == 200);
-  CHECK(Has(hard) == 0);
+  CHECK(Amount(soft) == 200);
+  CHECK(Amount(hard) == 0);
   CHECK(TakeComplaints() == "Unknown resource type : 33\n");
   CHECK(Get<ILocalUserSettings>().resourcesSettings.value().resources == std::vector{soft, hard});
 
@@ -29,8 +29,8 @@ TEST_CASE_FIXTURE(Shopkeeper,
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   server->Say("xclient.sync.resources",
               R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "7"}}}})");
-  CHECK(Has(soft) == 150);
-  CHECK(Has(hard) == 7);
+  CHECK(Amount(soft) == 150);
+  CHECK(Amount(hard) == 7);
 }
 
 TEST_CASE_FIXTURE(Shopkeeper,
@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(Shopkeeper,
   for (const char* name : {"player", "pebbles", "quarry"}) CHECK_MESSAGE(Says(complaints, name), complaints);
   CHECK(dispatcher().syncComplete());
   CHECK(model().level() == 2);
-  CHECK(Has(soft) == 9);
+  CHECK(Amount(soft) == 9);
   CHECK(Get<IIndustriesService>().GetFactory("yard"));
 }
 
@@ -63,9 +63,9 @@ TEST_CASE_FIXTURE(Shopkeeper, "only limited changes mind the limit and zero") {
       {&IResourceService::RemoveResource, 200, 500, -300},
   };
   for (const auto& [change, before, amount, after] : cases) {
-    Give(energy, before);
+    SetAmount(energy, before);
     (resources().*change)(energy, amount);
-    CHECK(Has(energy) == after);
+    CHECK(Amount(energy) == after);
   }
 
   CHECK_FALSE(limits().IsResourceLimitReached(soft));
@@ -77,10 +77,10 @@ TEST_CASE_FIXTURE(Shopkeeper, "only limited changes mind the limit and zero") {
 TEST_CASE_FIXTURE(Shopkeeper, "a stock loses what its storage has lost, down to the new limit") {
   Sync();
   for (auto [before, after] : {std::pair{150, 150}, {250, 200}, {400, 300}}) {
-    Give(metal, before);
+    SetAmount(metal, before);
     limits().SetLimits(metal, 200);
     limits().OnResourceLimitChange.Raise(metal, -100);
-    CHECK(Has(metal) == after);
+    CHECK(Amount(metal) == after);
   }
 }
 
@@ -119,30 +119,30 @@ struct Factories : Shopkeeper {
 TEST_CASE_FIXTURE(Factories, "a factory makes whole units, carries the rest, and drops what doesn't fit") {
   Begin(90);
   CHECK(TakeComplaints() == "No factory makes hard, so there is no mint\n");
-  CHECK(Has(metal) == 1);
+  CHECK(Amount(metal) == 1);
   Frame(29);
-  CHECK(Has(metal) == 1);
+  CHECK(Amount(metal) == 1);
   CHECK(yard().spawnTime() == doctest::Approx(Get<IServerTimeModel>().GetTime() - 59).epsilon(1e-9));
   Frame(1);
-  CHECK(Has(metal) == 2);
+  CHECK(Amount(metal) == 2);
 
   Frame(615);
-  CHECK(Has(metal) == 3);
-  Give(metal, 0);
+  CHECK(Amount(metal) == 3);
+  SetAmount(metal, 0);
   Frame(15);
-  CHECK(Has(metal) == 0);
+  CHECK(Amount(metal) == 0);
   CHECK(yard().Progress() == doctest::Approx(0.5));
-  CHECK(Has(plant) == 0);
+  CHECK(Amount(plant) == 0);
 
   SUBCASE("a new storage makes it begin anew") {
     limits().OnResourceLimitChange.Raise(metal, 10);
     Frame(59);
-    CHECK(Has(metal) == 0);
+    CHECK(Amount(metal) == 0);
   }
   SUBCASE("a buff hastens it") {
     yard().ModifyBuff(ModFunction::buff_factory_productivity, {.percentageMod = -500});
     Frame(8);
-    CHECK(Has(metal) == 1);
+    CHECK(Amount(metal) == 1);
   }
 }
 
@@ -150,7 +150,7 @@ TEST_CASE_FIXTURE(Factories, "furniture that a sync brings after the factories c
   Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // the workers' turn is later
       [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
   Begin(150);
-  CHECK(Has(metal) == 2);
+  CHECK(Amount(metal) == 2);
 }
 
 TEST_CASE_FIXTURE(Factories, "a factory counts from the moment when its requirements hold") {
@@ -158,9 +158,9 @@ TEST_CASE_FIXTURE(Factories, "a factory counts from the moment when its requirem
   Frame(25);
   server->Say("xclient.markers.add", R"({"marker": "loom", "group": "town"})");
   Frame(9);
-  CHECK(Has(cloth) == 0);
+  CHECK(Amount(cloth) == 0);
   Frame(1);
-  CHECK(Has(cloth) == 1);
+  CHECK(Amount(cloth) == 1);
 
   CHECK(industries().GetBuildingFactories("yard") == std::vector<std::string>{"yard", "forge"});
   CHECK(industries().GetBuildingResources("yard") == std::vector{metal});

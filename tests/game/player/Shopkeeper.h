@@ -4,20 +4,14 @@
 #include "core/commands/payloads/player/PlayerPayloads.h"
 #include "core/commands/payloads/player/UserInfoPayloads.h"
 #include "core/commands/session/GameSettingsCommands.h"
-#include "core/settings/LocalUserSettingsInitializer.h"
 #include "game/craft/blueprints/BlueprintManager.h"
-#include "game/economy/EconomyServices.h"
-#include "game/goals/GoalServices.h"
 #include "game/inventory/goods/InventoryManager.h"
 #include "game/inventory/misc/MiscItemsManager.h"
 #include "game/inventory/reagents/ReagentManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
-#include "game/player/PlayerServices.h"
 #include "game/player/resources/IResourceLimitService.h"
-#include "game/player/resources/IResourceService.h"
-#include "tests/support/NoRewardWindows.h"
-#include "tests/support/OfflineGame.h"
+#include "tests/game/player/PlayerGame.h"
 
 namespace payloads {
 void ListCraftPayloads(CommandList& list);
@@ -29,21 +23,13 @@ namespace player {
 
 // The player with his purse, his goods and his goals, without a shop. He has nothing but what the test's
 // first sync gives him.
-struct Shopkeeper : demo::OfflineGame, Tracked {
+struct Shopkeeper : PlayerGame {
   using Messages = std::initializer_list<std::pair<const char*, std::string>>;
 
   Shopkeeper() {
     for (auto list : {ListEconomyPayloads, ListPlayerPayloads, ListUserInfoPayloads, ListCraftPayloads,
                       ListDungeonPayloads, ListHeroActionPayloads})
       list(commandList);
-    LocalUserSettingsInitializer().RegisterServices(ioc);
-    economy::EconomyServices().RegisterServices(ioc);
-    AddService<economy::NoRewardWindows, economy::NoRewardWindows>();
-    PlayerServices().RegisterServices(ioc);
-    goals::GoalServices().RegisterServices(ioc);
-    economy::ListEconomySubscribers(subscriberList);
-    ListPlayerSubscribers(subscriberList);
-    goals::ListGoalSubscribers(subscriberList);
     AddService<craft::IBlueprintManager, craft::BlueprintManager>();
     AddService<inventory::IInventoryManager, inventory::InventoryManager>();
     AddService<inventory::IReagentManager, inventory::ReagentManager>();
@@ -83,13 +69,10 @@ struct Shopkeeper : demo::OfflineGame, Tracked {
     return listener->heard;
   }
 
-  IResourceService& resources() { return Get<IResourceService>(); }
   IResourceLimitService& limits() { return Get<IResourceLimitService>(); }
   IPlayerManager& manager() { return Get<IPlayerManager>(); }
   PlayerModel& model() { return manager().GetPlayer(); }
   inventory::IInventoryManager& goods() { return Get<inventory::IInventoryManager>(); }
-  int64_t Has(ResourceType type) { return resources().GetResourceValue(type); }
-  void Give(ResourceType type, int64_t amount) { resources().GetResource(type).Set(amount); }
   std::shared_ptr<inventory::InventoryStack> Give(std::string_view ident, int32_t count,
                                                   Rarity rarity = Rarity::common) {
     return goods().AddItemToInventory(ident, count, inventory::ItemSource::Sync, rarity);

@@ -15,10 +15,6 @@ struct Customer : demo::PlayedGame {
     Play("wait 0.5");
   }
   IPaymentManager& offers() { return Get<IPaymentManager>(); }
-  bool HasLogged(std::string_view part) {
-    return std::ranges::any_of(stage().log,
-                               [&](const std::string& line) { return line.find(part) != line.npos; });
-  }
 
   // The town offers one more special offer, for the side bar. `client` are members of its client data.
   void Offer(const std::string& ident, double lifetime, const std::string& client = "",

@@ -108,20 +108,28 @@ TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is abou
 TEST_CASE("objectives of the town's kinds have their words and icons") {
   QuestGame game("as veteran");
   game.Play("wait 1");
-  for (const char* objective :
-       {R"("local": true, "type": "discount")", R"("local": true, "type": "surcharge")",
-        R"("local": true, "type": "change_item")", R"("local": true, "type": "small_talk_win")",
-        R"("type": "hire_hero")", R"("type": "total_prestige", "goal": 99999)",
-        R"("type": "map_item_min_level", "item": "counter")",
-        R"("type": "placed_map_items", "filters": {"ident": ["fern"]})",
-        R"("local": true, "type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
-        R"("type": "bp_talent_node_level", "filters": {"ident": ["blade"]})"}) {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"("local": true, "type": "discount")", "Give 4 discounts"},
+      {R"("local": true, "type": "surcharge")", "Add 4 surcharges"},
+      {R"("local": true, "type": "change_item")", "Suggest other goods 4 times"},
+      {R"("local": true, "type": "small_talk_win")", "Charm 4 customers"},
+      {R"("type": "hire_hero")", "Hire 4 heroes"},
+      {R"("type": "total_prestige", "goal": 99999)", "Reach 99999 prestige"},
+      {R"("type": "map_item_min_level", "item": "counter", "goal": 5)", "Upgrade the Counter to level 5"},
+      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "Put up 4 × Fern"},
+      {R"("local": true, "type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
+       "Find 4 × Duct Tape"},
+      {R"("type": "bp_talent_node_level", "filters": {"ident": ["blade"]})", "Learn 4 talents: Blade"},
+  };
+  for (auto [objective, words] : cases) {
     game.Give("one", Format(R"("type": "task", "client": {{"sidebar_show": true, "story_quest": true}},
         "objectives": [{{"goal": 4, {0}}}])",
                             objective));
-    game.Play(R"(wait 2
-                 inspect
-                 say xclient.quests_remove {"data": {"quest_id": "one"}})");
+    game.Play(Format(R"(expect questsSideBarLocation/"{0}"
+                        wait 2
+                        inspect
+                        say xclient.quests_remove {{"data": {{"quest_id": "one"}}}})",
+                     words));
   }
 }
 

@@ -41,10 +41,6 @@ struct Stories : QuestGame {
   bool Ends(double seconds = 5) {
     return stage().Until([&] { return isOver; }, seconds);
   }
-  bool Logged(std::string_view part) {
-    return std::ranges::any_of(stage().log,
-                               [&](const std::string& line) { return line.find(part) != line.npos; });
-  }
   void SetMarkers(const char* records) {
     Get<IWritableStorage>().writeText("markers/tutorial_markers.txt", records);
   }
@@ -87,7 +83,7 @@ TEST_CASE_FIXTURE(Veteran, "a bad line is logged with its place; the play goes o
     INFO(std::string(bad));
     Run(Format("{0}\n{1}\nMilestone(end)", BlockAllButWorkbench, bad));
     CHECK(isOver);
-    CHECK(Logged(Format("scenario/play_{0}.txt:5: ", plays)));
+    CHECK(HasLogged(Format("scenario/play_{0}.txt:5: ", plays)));
     CHECK(MilestoneControllerLocal("test").Skip());
     milestones->RemoveAllMileStones();
     ExpectFreeScreen();
@@ -98,7 +94,7 @@ TEST_CASE_FIXTURE(Stories, "a script that has changed meanwhile is read anew") {
   for (const char* story : {"old", "new"}) {
     plays = 0;
     Run(Format("DebugMessageStep({0} story)", story));
-    CHECK(Logged(Format("{0} story", story)));
+    CHECK(HasLogged(Format("{0} story", story)));
   }
 }
 
@@ -136,7 +132,7 @@ TEST_CASE_FIXTURE(Veteran, "a play that is forced to end, or loses its session, 
       CHECK(SceneObject::FindAll<goals_gui::CutsceneDirector>().empty());
     }
   }
-  CHECK_FALSE(Logged("went on"));
+  CHECK_FALSE(HasLogged("went on"));
 }
 
 TEST_CASE_FIXTURE(Stories, "a play hurries to its last milestone, where its people stand as they stood") {
@@ -169,7 +165,7 @@ DebugMessageStep(went on))";
   CHECK_FALSE(isOver);
   Play("tap nextButton");
   CHECK(Ends());
-  CHECK_FALSE(Logged("went on"));
+  CHECK_FALSE(HasLogged("went on"));
 }
 
 TEST_CASE_FIXTURE(Stories, "markers lock the screen and the back key, and go back when their target goes") {
@@ -287,7 +283,7 @@ TEST_CASE_FIXTURE(Veteran, "a script leads through an expansion, and a champion 
              "TutorialMarkerStep(finish)\nWaitForExpandingShop",
              areas + 1));
   Play("wait 1 \n shot sectors \n tap TutorialMarker/clickButton#1 \n wait 1");
-  CHECK_FALSE(Logged("begun"));
+  CHECK_FALSE(HasLogged("begun"));
   Play("tap expandSoft \n expect log \"begun\" \n wait 1 \n expect no TutorialMarker \n jump 5m \n wait 2");
   Play("tap TutorialMarker/clickButton \n expect sent xserver.maps_extend_sector_complete");
   CHECK(Ends());

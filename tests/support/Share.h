@@ -1,0 +1,11 @@
+#pragma once
+
+#include "core/container/IIoC.h"
+#include "core/container/TheGame.h"
+
+// The game's container serves an object that belongs to the test.
+template <class T>
+void Share(T* object) {
+  core::TheGame::ioc().Register<T>(
+      std::function([object] { return std::shared_ptr<T>(std::shared_ptr<void>(), object); }));
+}
