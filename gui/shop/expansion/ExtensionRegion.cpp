@@ -44,12 +44,17 @@ void ExtensionRegion::ShowTimer() {
     parameters.scaling = BubbleScalingParametrs::DontScale();
     _upgradeTimerWidget = _bubbleManager->AddNewBubble<UpgradeTimerBubble>(parameters);
     _upgradeTimerWidget->onOpenUpgrade.Add(this, &ExtensionRegion::OnOpenExpand);
+    _upgradeTimerWidget->onTimerComplete.Add(this, &ExtensionRegion::ShowReadyArrow);
     _upgradeTimerWidget->SetSpecificTypeUpgrade(true);
   }
   if (!_upgradeTimerWidget) return;
   _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper),
                             _areaWrapper->expandTimeComplete);
-  if (!_areaWrapper->expandTimeComplete || _readyArrow) return;
+  if (_areaWrapper->expandTimeComplete) ShowReadyArrow();
+}
+
+void ExtensionRegion::ShowReadyArrow() {
+  if (_readyArrow) return;
   BubbleParameters parameters = bubbleParameters();
   parameters.bubbleTag = BubbleTag::UpgradeComplete;
   parameters.isOverWindows = true;

@@ -39,6 +39,7 @@ class ExtensionRegion final : public Component {
   BubbleParameters bubbleParameters() const;
   void DeleteExpandBubble();
   void ShowTimer();
+  void ShowReadyArrow();
   void OnExpand() { onExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
   void OnOpenExpand() { onOpenExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
 
