@@ -26,7 +26,6 @@ class IPathAgent {
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
-  virtual void SetMoveThroughAgentsMode(bool enabled) = 0;
 };
 
 }  // namespace pathfinder

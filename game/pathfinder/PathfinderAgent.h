@@ -33,7 +33,6 @@ class PathfinderAgent : public Component, public IPathAgent {
 
   void SetNavmeshControl(bool enable) override;
   bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
-  void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
 
   std::string ToString() const;
 

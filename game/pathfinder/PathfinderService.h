@@ -52,7 +52,6 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void AddAgent(const Ref<IPathAgent>& agent) override;
   void RemoveAgent(const Ref<IPathAgent>& agent) override;
   std::vector<Ref<IPathAgent>> GetAgents() const override;
-  void StopAllAgents(bool isStop) override;
 
   void UpdateLogic() override;
   void OnResyncFinished() override;

@@ -30,8 +30,6 @@ class ICharacterDialogService {
  public:
   virtual ~ICharacterDialogService() = default;
   virtual std::shared_ptr<CharacterDialogHandler> ShowDialog(const std::string& name) = 0;
-  // Closes the open one at once.
-  virtual void HardReset() = 0;
 };
 
 }  // namespace goals

@@ -10,11 +10,7 @@
 #include "game/shop/MapPointers.h"
 #include "game/shop/building/IMapVisualService.h"
 #include "libs/base/Event.h"
-#include "libs/base/OrderedMap.h"
 
-namespace inventory {
-class ShowcaseView;
-}
 namespace shop_gui {
 class ExtensionRegion;
 }
@@ -81,11 +77,8 @@ class IShopBuilderScreenView {
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
   // A piece that isn't in his shop yet; none in a neighbour's.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
-  // The next change of each piece makes it anew.
-  virtual void ClearMoveItems() = 0;
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
-  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by their ids
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
   // Fills the bins.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;

@@ -8,7 +8,6 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/settings/ISettingsDict.h"
-#include "game/inventory/stock/ShowcaseView.h"
 #include "game/scene/render/GlobalRenderSettings.h"
 #include "game/scene/render/RenderConstants.h"
 #include "game/scene/render/ShaderProperies.h"
@@ -281,10 +280,6 @@ Ref<MovingItem> ShopBuilderScreenBase::RevertMapItem(const MapItemWrapperPtr& wr
   return moving;
 }
 
-void ShopBuilderScreenBase::ClearMoveItems() {
-  for (auto& [id, piece] : _mapItems) piece.moving = nullptr;
-}
-
 void ShopBuilderScreenBase::DeleteShopItem(const std::string& id) {
   Ref<VisualMapItem> visual = GetVisualShopItem(id);
   if (!visual) return;
@@ -301,13 +296,6 @@ void ShopBuilderScreenBase::SyncVisualMapItems(std::span<const MapItemWrapperPtr
     gone.Remove(wrapper->id);
   }
   for (const auto& [id, piece] : gone) DeleteShopItem(id);
-}
-
-OrderedMap<std::string, Ref<inventory::ShowcaseView>> ShopBuilderScreenBase::GetShowcases() const {
-  OrderedMap<std::string, Ref<inventory::ShowcaseView>> showcases;
-  for (const auto& [id, piece] : _mapItems)
-    if (auto showcase = piece.visual->object().Get<inventory::ShowcaseView>()) showcases[id] = showcase;
-  return showcases;
 }
 
 std::vector<Ref<BucketView>> ShopBuilderScreenBase::bucketViews() const {

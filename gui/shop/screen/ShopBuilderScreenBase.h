@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/shop/building/MeshGenerator.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
+#include "libs/base/OrderedMap.h"
 
 namespace core {
 class IInstantiateService;
@@ -64,10 +65,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     return PlaceMapItem(wrapper, false);
   }
   Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) override;
-  void ClearMoveItems() override;
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const override;
   void DeleteShopItem(const std::string& id) override;
-  OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const override;
   std::vector<Ref<BucketView>> bucketViews() const override;
   void UpdateResource(ResourceType type, int64_t current, int64_t limit) override;
 
