@@ -39,7 +39,8 @@ void PreviewBlueprintPresenter::Show(const InventoryItemTemplate& itemTemplate) 
   SetBlueprintType(DetermineBpType(itemTemplate));
   ShowScene();
   Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView);
-  AddToCreatedPreview(currentSettings().blueprintBackName);
+  if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName))
+    drawing->transform().SetLocalPosition(-previewTransform->transform().localPosition());  // behind its middle
 }
 
 void PreviewBlueprintPresenter::Show(std::string_view itemIdent) {

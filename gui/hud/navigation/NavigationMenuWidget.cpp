@@ -11,6 +11,7 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
+#include "game/player/IFeatureManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/panels/InfoWidgets.h"
 
@@ -81,9 +82,11 @@ void NavigationMenuWidget::ShowMenu() {
 void NavigationMenuWidget::ShowRunSlots() {
   _runSlotCounter->Init([] { return LazyInjection<dungeons::IDungeonManager>()->GetFreeRunSlotCount(); });
   _runSlotCounter->SetVisibilityRule([] {
-    return std::ranges::any_of(
-        LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
-        [](const auto& character) { return character->status().state == heroes::CharacterState::Ready; });
+    return LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::city) &&
+           std::ranges::any_of(LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
+                               [](const auto& character) {
+                                 return character->status().state == heroes::CharacterState::Ready;
+                               });
   });
   _runSlotCounter->UpdateCounter();
 }
