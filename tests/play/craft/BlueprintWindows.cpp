@@ -139,7 +139,7 @@ TEST_CASE(
   game.Play(R"(jump 1000
                expect completeGO
                tap WorkBenchBubbleWidget
-               expect "The workbench can't be used right now"
+               expect "There is no craft to hurry right now"
                expect no sent xserver.map_items_player_interact
                expect completeGO)");
 }
