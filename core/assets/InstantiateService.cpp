@@ -63,12 +63,12 @@ Ref<SceneObject> InstantiateService::InstantiateItemView(const std::string& path
                                                          bool useRarityOutline) {
   Ref<SceneObject> view =
       Instantiate("Inventory\\Templates\\" + path, parent, "Item template " + path, DefaultItem);
-  if (!view || rarity == data::Rarity::common) return view;
-  Ref<Renderer> renderer = view->GetInChildren<Renderer>();
-  if (!renderer || !_renderSettings) return view;
-  if (useRarityOutline)
-    renderer->properties().SetFloat("_Rarity_Value", _renderSettings->rarityValue(rarity));
-  renderer->properties().SetColor("_Rarity_RimColor", _renderSettings->rimColor(rarity));
+  if (!view || rarity == data::Rarity::common || !_renderSettings) return view;
+  for (const Ref<Renderer>& renderer : view->GetAllInChildren<Renderer>()) {  // both shoes of a pair
+    if (useRarityOutline)
+      renderer->properties().SetFloat("_Rarity_Value", _renderSettings->rarityValue(rarity));
+    renderer->properties().SetColor("_Rarity_RimColor", _renderSettings->rimColor(rarity));
+  }
   return view;
 }
 

@@ -40,7 +40,8 @@ void PreviewBlueprintPresenter::Show(const InventoryItemTemplate& itemTemplate) 
   ShowScene();
   Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView);
   if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName))
-    drawing->transform().SetLocalPosition(-previewTransform->transform().localPosition());  // behind its middle
+    drawing->transform().SetLocalPosition(
+        -previewTransform->transform().localPosition());  // behind its middle
 }
 
 void PreviewBlueprintPresenter::Show(std::string_view itemIdent) {

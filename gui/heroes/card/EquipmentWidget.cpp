@@ -122,11 +122,9 @@ void Self::Equip(uint32_t heroUid, uint32_t slot, const ItemPtr& item) {
 void Self::Optimize() {
   const Gear best = _optimiser.GetOptimalEquipmentFor(*_hero);
   if (best.empty())
-    return _dispatcher.DispatchCommand(
-        ShowWarningTrigger{.code = Localized("shop_warning/no_better_gear")});
+    return _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("shop_warning/no_better_gear")});
   Gear unlocked, locked;
-  for (const auto& [slot, item] : best)
-    (item->isLocked() ? locked : unlocked)[slot] = item;
+  for (const auto& [slot, item] : best) (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
   onHeroChanged.Raise();
   // The questions lie one upon the other, the first on top.

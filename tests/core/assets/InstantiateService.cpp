@@ -66,6 +66,12 @@ TEST_CASE_FIXTURE(Fixture, "rare items shine") {
   CHECK(shine(Rarity::rare, false).GetColor("_Rarity_RimColor") == Color(1, 0.5f, 0, 1));
   CHECK_FALSE(shine(Rarity::rare, false).Has("_Rarity_Value"));
   CHECK(shine(Rarity::rare, true).GetFloat("_Rarity_Value") == 0.9f);
+
+  TheTemplates().Put("Inventory/Templates/shoes",
+                     R"({"/left": {"MeshRenderer": {}}, "/right": {"MeshRenderer": {}}})");
+  Ref<SceneObject> shoes = service.InstantiateItemView("shoes", Rarity::rare, parent, false);
+  for (const Ref<Renderer>& shoe : shoes->GetAllInChildren<Renderer>())
+    CHECK(shoe->properties().Has("_Rarity_RimColor"));
 }
 
 }  // namespace
