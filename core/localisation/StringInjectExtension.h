@@ -53,8 +53,6 @@ class StringInjectExtension {
   static std::string TryInject(std::string_view formatString, const TextArg& data);
   static std::string TryInject(std::string_view formatString, const std::vector<std::string>& data);
 
-  // The same on what a label says now. A text that can't be filled raises a FormatError.
-  static Text& FormatLabel(Text& target, const std::vector<std::string>& formatInjection);
   static void InjectInner(Text& target, std::span<const std::string> injectionKeys);
 };
 

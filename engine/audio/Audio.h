@@ -54,7 +54,6 @@ class Audio {
   void StopPlaylist();
   const std::string& playlist() const { return _playlist; }  // empty when none plays
   void SetPlaylistVolume(float volume) { _musicLevel->volume = volume; }
-  float playlistVolume() const { return _musicLevel->volume; }
 
  private:
   friend class SoundGroup;

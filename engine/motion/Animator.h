@@ -55,10 +55,8 @@ class Animator : public Component {
   void ResetTrigger(Name name) { std::erase(_queue, name.hash); }
   void SetBool(Name name, bool value);
   void SetFloat(Name name, float value) { _numbers[name.hash] = value; }
-  void SetInteger(Name name, int32_t value) { _numbers[name.hash] = value; }
   bool GetBool(Name name) const { return Number(name.hash) != 0; }
   float GetFloat(Name name) const { return float(Number(name.hash)); }
-  int32_t GetInteger(Name name) const { return int32_t(Number(name.hash)); }
 
   // ---- the state of the base layer
   // Whether this state is current. If someone asks for several seconds on end and nothing leads there, it

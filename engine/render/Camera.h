@@ -24,7 +24,6 @@ class Camera : public Component {
   // ---- its lens
   float fieldOfView() const { return _fieldOfView; }  // degrees, from the lower to the upper edge
   void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
-  bool isOrthographic() const { return _orthographic; }
   void SetOrthographic(bool orthographic) { _orthographic = orthographic; }
   float orthographicSize() const { return _orthographicSize; }  // half the height that it sees
   void SetOrthographicSize(float size) { _orthographicSize = size; }

@@ -40,11 +40,6 @@ void Canvas::SetWorldCamera(const Ref<Camera>& camera) {
   if (camera) camera->SetSeesCanvases(true);
 }
 
-void Canvas::SetScaleFactor(float pixels) {
-  _scaleFactor = pixels;
-  Fit();
-}
-
 void Canvas::Fit() {
   if (!isRootCanvas()) return;
   if (Ref<CanvasScaler> scaler = object().Get<CanvasScaler>(); scaler && scaler->isEnabled())

@@ -15,10 +15,8 @@ class Canvas : public UIElement {
  public:
   // ---- its measures. They hold as soon as it is created.
   float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // pixels for each unit
-  void SetScaleFactor(float pixels);
   Rect pixelRect() const;
   float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
-  void SetReferencePixelsPerUnit(float pixels) { _referencePixelsPerUnit = pixels; }
 
   // ---- in what order it is drawn: by layer, then by order, then by its place in the tree. Canvases without
   // a camera lie above all others.

@@ -53,11 +53,6 @@ void SparkGraphic::OnPopulateMesh(UIMesh& mesh) {
   }
 }
 
-void Shadow::SetEffectColor(const Color& color) {
-  _effectColor = color;
-  if (Ref<Graphic> beside = graphic()) beside->SetVerticesDirty();
-}
-
 void Shadow::ModifyMesh(UIMesh& mesh) {
   UIMesh own = mesh;
   for (UIVertex vertex : own.vertices) {

@@ -26,8 +26,6 @@ class UILine : public Graphic {
 // Draws the graphic beside it a second time, behind it and a little aside.
 class Shadow : public MeshEffect {
  public:
-  const Color& effectColor() const { return _effectColor; }
-  void SetEffectColor(const Color& color);
   void ModifyMesh(UIMesh& mesh) override;
 
  private:

@@ -23,11 +23,6 @@ class Image : public Graphic, public ILayoutElement {
   // How much of a filled image shows, 0 to 1.
   float fillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { Set(_fillAmount, Clamp01(amount)); }
-  FillMethod fillMethod() const { return _fillMethod; }
-  void SetFillMethod(FillMethod method) { Set(_fillMethod, method); }
-  // From the right, from the top, or against the clock.
-  bool fillsFromEnd() const { return _fillFromEnd; }
-  bool preserveAspect() const { return _preserveAspect; }
   void SetPreserveAspect(bool preserve) { Set(_preserveAspect, preserve); }
   float pixelsPerUnit() const;
   // Makes the rectangle as large as the sprite.
@@ -55,7 +50,7 @@ class Image : public Graphic, public ILayoutElement {
   SETTING(Ref<Sprite>, _sprite);
   SETTING(ImageType, _type, ImageType::simple);
   SETTING(FillMethod, _fillMethod, FillMethod::horizontal);
-  SETTING(bool, _fillFromEnd, false);
+  SETTING(bool, _fillFromEnd, false);  // from the right, from the top, or against the clock
   SETTING(float, _fillAmount, 1);
   SETTING(bool, _preserveAspect, false);
 };

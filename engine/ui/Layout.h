@@ -42,8 +42,6 @@ class LayoutController : public UIElement {
 // Gives its own rectangle the size that it needs.
 class SizeFitter : public LayoutController {
  public:
-  bool fitsWidth() const { return _fitWidth; }
-  bool fitsHeight() const { return _fitHeight; }
   void SetFits(bool width, bool height);
 
  private:

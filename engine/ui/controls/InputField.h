@@ -25,7 +25,6 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   Event<> onSelected, onDeselected;
 
   // In UTF-16 units; 0 means none.
-  int characterLimit() const { return _characterLimit; }
   void SetCharacterLimit(int limit) { _characterLimit = limit; }
   // Asked for each letter before it enters the text, with its place there in UTF-16 units. It answers with
   // the letter, with another one, or with 0 to refuse it.

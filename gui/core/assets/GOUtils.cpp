@@ -146,13 +146,6 @@ void GOUtils::LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::s
                 });
 }
 
-void GOUtils::LoadAddressableSprite(const Ref<SceneObject>& go, const std::string& fullPath,
-                                    IconOptions options) {
-  auto request = std::make_shared<PictureRequest>();
-  (options.isPool ? GetCarouselRootView(go) : go)->GetOrAdd<GODestroyCatcher>()->AddReleasable(request);
-  Load<Sprite>(fullPath, request, std::move(options), {go.get(), [](const Ref<Sprite>&) {}}, [] {});
-}
-
 Ref<SceneObject> GOUtils::GetCarouselRootView(const Ref<SceneObject>& go) {
   Ref<SceneObject> row = GUIUtils::FindUpWithTag(go, CarouselViewTag);
   return row ? row : go;

@@ -55,9 +55,6 @@ class GOUtils {
   // What it shows already stays meanwhile.
   static void LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::string& fullPath,
                                      TextureOptions options = {});
-  // Only for `onComplete`; the object holds it.
-  static void LoadAddressableSprite(const Ref<SceneObject>& go, const std::string& fullPath,
-                                    IconOptions options);
 
   // The row that it lies in, or else itself.
   static Ref<SceneObject> GetCarouselRootView(const Ref<SceneObject>& go);

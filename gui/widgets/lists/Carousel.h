@@ -65,8 +65,7 @@ class AnyCarousel : public Tracked {
 };
 
 // A list, a strip or a grid: items go in, and cells come out for those in sight. Which of the three it is,
-// and which cell it has, says the template. It is a member of a presenter or a view; docs/windows.md shows
-// it.
+// and which cell it has, says the template. It is a member of a presenter or a view; docs/lists.md shows it.
 template <class Item, class Cell = BaseScrollElement>
 class Carousel final : public AnyCarousel {
  public:
