@@ -8,6 +8,7 @@ using Self = GuildSearchPresenter;
 
 template <class Item>
 void Self::Search<Item>::Collect(const std::vector<Item>& page) {
+  if (query.text.empty()) return;  // he has cleared the field meanwhile
   if (query.page == 0) found.clear();
   found.insert(found.end(), page.begin(), page.end());
   hasAnswer = true;
