@@ -12,9 +12,10 @@ namespace outposts {
 // One resource that an outpost makes.
 struct ResourceInfo {
   ResourceType type = ResourceType::defaultValue;
-  double amount = 0;   // made and not yet claimed
-  double speed = 0;    // in an hour
-  double limit = 150;  // until its counter says otherwise
+  double amount = 0;    // made and not yet claimed
+  double speed = 0;     // in an hour
+  double limit = 150;   // until its counter says otherwise
+  bool isFull = false;  // which the player has been told
 };
 using Resources = OrderedMap<std::string, ResourceInfo>;
 

@@ -215,7 +215,8 @@ bool OutpostsManager::Grow(OutpostState& outpost, double seconds) {
     resource.speed = CalculateSpeed(outpost.prestige, outpost.template_.resources.At(name));
     const double grown = old.amount + seconds * resource.speed / SecInHour;
     resource.amount = std::min(grown, resource.limit);
-    if (grown > resource.limit)
+    resource.isFull = grown > resource.limit;
+    if (resource.isFull && !old.isFull)
       _dispatcher.DispatchCommand(
           NewNotificationCommand{.pattern = NotificationHelper::GetNameForOutpostResCap(outpost.name)});
 

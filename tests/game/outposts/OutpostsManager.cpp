@@ -34,7 +34,7 @@ struct Outposts : inventory::GoodsGame {
   ResourceInfo& first() { return state().resources.At("res_outpost_1"); }
 
   const std::string id = "outpost_1";
-  std::set<std::string> badges;
+  std::multiset<std::string> badges;
   std::string told;
 };
 
@@ -64,9 +64,9 @@ TEST_CASE_FIXTURE(Outposts,
   CHECK(first().speed == 0);
   CHECK_FALSE(badges.contains("global_map.rescap.outpost_1"));
   manager().SetCounterBlockedIfChanged(id, false);
-  Frame();
+  for (int frame = 0; frame < 3; ++frame) Frame(1);
   CHECK(first().amount == 60);
-  CHECK(badges.contains("global_map.rescap.outpost_1"));
+  CHECK(badges.count("global_map.rescap.outpost_1") == 1);
   manager().ClaimReward(id);
   CHECK_FALSE(badges.contains("global_map.rescap.outpost_1"));
 }
@@ -112,7 +112,8 @@ TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to
 
 TEST_CASE_FIXTURE(Outposts, "a new outpost waits, also over a restart, for a screen that may tell of it") {
   for (const char* won : {"a", "b", "a"}) manager().unlockOutpostRewardService().OpenOutpost(won);
-  CHECK(badges == std::set<std::string>{"global_map.outpost_unlocked.a", "global_map.outpost_unlocked.b"});
+  CHECK(badges ==
+        std::multiset<std::string>{"global_map.outpost_unlocked.a", "global_map.outpost_unlocked.b"});
 
   UnlockedOutpostRewardService restarted(dispatcher());
   restarted.SetOnCompleteAction([&] { told += "done "; });
