@@ -60,8 +60,8 @@ void Self::OnConfirm() {
   if (_payment.expired()) Pay();
 }
 
-// What is paid must be told, even if the window has gone meanwhile. With his quest the customer has gone,
-// too.
+// What is paid must be told, even if the window has gone meanwhile. When the quest has gone, too, nobody
+// listens, and the player gets it back.
 IBrambleTask<> Self::Pay() {
   auto stay = Stay();
   const auto payment = std::make_shared<bool>();
