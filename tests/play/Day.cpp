@@ -1,4 +1,6 @@
 // What a listener raises is its own affair: the day goes on, and all books stay right.
+#include <regex>
+
 #include "demo/Town.h"
 #include "demo/keep/Report.h"
 #include "game/craft/slots/CraftSlotModel.h"
@@ -119,12 +121,10 @@ struct Spoilsport {
 std::string Books(PlayedGame& game) {
   keep::Report report(core::TheGame::ioc());
   keep::ReportAll(report);
-  std::string books =
-      ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText();
   // Times aside: an answer may come a frame later.
-  for (size_t time; (time = books.find("18000")) != std::string::npos;)
-    books.erase(time, books.find_first_of(",}]", time) - time);
-  return books;
+  return std::regex_replace(
+      ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText(),
+      std::regex(R"(1800\d{6}(\.\d+)?)"), "");
 }
 
 }  // namespace
