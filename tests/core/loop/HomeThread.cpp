@@ -160,6 +160,7 @@ TEST_CASE_FIXTURE(Fixture, "what a routine waits for") {
     CHECK((future->result() == 7 && !future->error()));
   }
   SUBCASE("work on another thread") {
+    ExpectErrors expected("work fails");
     auto task = std::make_shared<AsyncTask>([] { throw InvalidOperationError("work fails"); });
     start(task)->run();
     RunUntil([&] { return task->ready(); });
