@@ -9,7 +9,10 @@ namespace demo {
 // the shop waits for would lie in a far future.
 class TownClock {
  public:
-  double now() { return ahead() + base::TheClock().utcNow(); }
+  double now() {
+    ahead();
+    return _machine + _ahead;  // of a single look at this machine's clock, which may be set at any time
+  }
   // Of this machine's clock, in seconds.
   double ahead() {
     const double machine = base::TheClock().utcNow();

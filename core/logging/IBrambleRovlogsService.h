@@ -8,7 +8,8 @@
 namespace core {
 
 // Tells the makers of errors: with the player, the device, the state of the game, and often with all that the
-// memory log holds. The same text is sent once until the next Reload.
+// memory log holds. Until the next Reload the same error is sent once, and only so many logs of all kinds;
+// what the player sends himself always goes.
 class IBrambleRovlogsService {
  public:
   using Fields = OrderedMap<std::string, std::optional<std::string>>;
@@ -22,7 +23,7 @@ class IBrambleRovlogsService {
   // Errors of this program. Use CustomLog::LogErrorWithRovlogs, which ends here.
   virtual void SendClientError(std::string_view log, bool withFullLog, Fields additionalFields = {}) = 0;
   virtual void SendException(std::string_view log) = 0;
-  // Logs of any type, however often.
+  // Logs of any type, also the same one again.
   virtual void SendDebugLog(std::string_view type, std::string_view log, Fields additionalFields = {}) = 0;
   virtual void SendLogsFromMemory(std::string_view type) = 0;
 

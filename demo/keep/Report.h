@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include <set>
 #include <string>
 
@@ -17,8 +15,9 @@ using namespace game_names;
 //
 //   void ReportCounters(Report& report) {
 //     RKCountersSyncCommand sync;
-//     for (const auto& [name, value] : report.Get<ICounterService>().counters()) sync.counters.Set(name,
-//     value); report.Add(sync);
+//     for (const auto& [name, value] : report.Get<ICounterService>().counters())
+//       sync.counters.Set(name, value);
+//     report.Add(sync);
 //   }
 class Report {
  public:

@@ -24,7 +24,7 @@ class MemoryLogHandler : public ILogHandler {
   Event<const LogRecord&> OnLogReceived;
 
  protected:
-  // A record has left the list.
+  // A record has left the list, or is larger than all of it.
   virtual void Drop(LogRecord record) {}
 
  private:

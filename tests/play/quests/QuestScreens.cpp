@@ -114,7 +114,7 @@ TEST_CASE("objectives of the town's kinds have their words and icons") {
       {R"("local": true, "type": "change_item")", "Suggest other goods 4 times"},
       {R"("local": true, "type": "small_talk_win")", "Charm 4 customers"},
       {R"("type": "hire_hero")", "Hire 4 heroes"},
-      {R"("type": "total_prestige", "goal": 99999)", "Reach 99999 prestige"},
+      {R"("type": "total_prestige", "goal": 99999)", "Reach 99,999 prestige"},
       {R"("type": "map_item_min_level", "item": "counter", "goal": 5)", "Upgrade the Counter to level 5"},
       {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "Put up 4 × Fern"},
       {R"("local": true, "type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
