@@ -60,7 +60,7 @@ class IRepairItemManager {
   // How often an ad may still be offered for more of them; none when the run doesn't say.
   virtual std::optional<int32_t> repairAdLimits() const = 0;
   virtual void SetRepairAdLimits(int32_t limit) = 0;
-  // The try is spent whatever comes of it. A refusal and a reconnect count as failures.
+  // The try is spent, unless the server refuses it. That and a reconnect count as failures.
   virtual std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) = 0;
   virtual bool HasPendingRequest() const = 0;
 

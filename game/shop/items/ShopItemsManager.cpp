@@ -47,7 +47,6 @@ ShopItemsManager::ShopItemsManager(IRKCommandDispatcher& dispatcher, IRKCommandS
 }
 
 IShopBuilderManager& ShopItemsManager::shopBuilderManager() const { return *_shopBuilderManager; }
-void ShopItemsManager::ChangePrestigeOnFill(int32_t delta) { ChangePrestige(delta); }
 void ShopItemsManager::ChangePrestige(int32_t delta) {
   _prestige += delta;
   _playerManager->ChangePrestige(delta);

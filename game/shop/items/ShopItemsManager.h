@@ -58,7 +58,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
  protected:
   // What differs in an outpost.
   virtual IShopBuilderManager& shopBuilderManager() const;
-  virtual void ChangePrestigeOnFill(int32_t delta);
+  virtual void ChangePrestigeOnFill(int32_t delta) { ChangePrestige(delta); }
   virtual void ChangePrestige(int32_t delta);
   virtual void ChangeStaticCustomerLimitModifier(int32_t delta);
   virtual bool CheckItem(const MapItemTemplate&) const { return true; }  // whether the catalogue may list it

@@ -38,7 +38,9 @@ CharacterDialogPresenter::CharacterDialogPresenter(IInstantiateService& instanti
                                                    heroes::ICharacterManager& characters,
                                                    ISceneController& scenes)
     : _instantiate(instantiate), _characters(characters) {
-  scenes.onSceneChanged.Add(this, [this](SceneType) { HardClose(); });
+  scenes.onSceneChanged.Add(this, [this](SceneType) {
+    if (_window) _window->CloseWith({.withAnimation = false});
+  });
 }
 
 void CharacterDialogPresenter::Show(CharacterDialogData data,
@@ -54,12 +56,6 @@ void CharacterDialogPresenter::Show(CharacterDialogData data,
   _window->Show();
   _previewTask = Preview()->unusedTaskId();
   OnStepComplete();
-}
-
-void CharacterDialogPresenter::EndDialog() { _window->Close(); }
-
-void CharacterDialogPresenter::HardClose() {
-  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 void CharacterDialogPresenter::Dispose() {
@@ -78,7 +74,7 @@ void CharacterDialogPresenter::OnStepComplete() {
     if (auto* title = std::get_if<SetTitleStep>(step)) ShowTitle(*title);
     if (auto* animation = std::get_if<SetAnimKeyStep>(step)) SetAnimationKey(*animation);
   }
-  EndDialog();
+  _window->Close();
 }
 
 void CharacterDialogPresenter::ShowTitle(const SetTitleStep& step) {

@@ -29,8 +29,6 @@ class CharacterDialogPresenter final : public Presenter {
                            ISceneController& scenes);
 
   void Show(CharacterDialogData data, std::shared_ptr<CharacterDialogHandler> handler);
-  void EndDialog();
-  void HardClose();
 
  private:
   void OnStepComplete();

@@ -20,7 +20,6 @@ class NotificationView;
 namespace shop {
 struct ShopItemData;
 struct SurfaceItemData;
-struct WallItemData;
 }  // namespace shop
 
 namespace shop_gui {
@@ -92,11 +91,6 @@ class ShopItemView final : public CatalogueCard {
 class SurfaceItemView final : public CatalogueCard {
  public:
   void SetModel(const SurfaceItemData& data);
-};
-
-class WallItemView final : public CatalogueCard {
- public:
-  void SetModel(const WallItemData& data);
 };
 
 }  // namespace shop_gui
