@@ -60,7 +60,11 @@ void ResourceLimitService::OnInitMapItems(const std::vector<shop::MapItemWrapper
   // A siege's supplies lie in no furniture.
   if (const int64_t* supplies = old.Find(ResourceType::defence_supply))
     _limits.Set(ResourceType::defence_supply, *supplies);
-  for (const shop::MapItemWrapperPtr& item : items) OnAddMapItem(item);
+  for (const shop::MapItemWrapperPtr& item : items)
+    ChangeLimits(item->template_(), item->currentLvlTemplate(), +1);
+  // Factories begin anew with each change, so only real ones are told.
+  for (const auto& [type, limit] : OrderedMap(_limits))
+    if (const int64_t delta = SubtractSaturating(limit, old[type])) OnResourceLimitChange.Raise(type, delta);
 }
 
 void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
@@ -71,10 +75,8 @@ void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
 // The old level goes in silence, or the stock would shrink with it.
 void ResourceLimitService::OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item) {
   InitLimits();
-  if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1)) {
-    ChangeLimit(item->template_().resourceType, -int64_t(before->resource_capacity));
-    ChangeLimit(ResourceType::energy, -int64_t(before->energy_capacity));
-  }
+  if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1))
+    ChangeLimits(item->template_(), *before, -1);
   ChangeCapacity(*item, +1);
 }
 
@@ -83,13 +85,17 @@ void ResourceLimitService::OnDeleteMapItem(const shop::MapItemWrapperPtr& item) 
 }
 
 void ResourceLimitService::ChangeCapacity(const shop::MapItemWrapper& item, int64_t sign) {
-  auto change = [&](ResourceType type, int32_t capacity) {
-    ChangeLimit(type, sign * capacity);
-    OnResourceLimitChange.Raise(type, sign * capacity);
-  };
   const MapItemLevel& level = item.currentLvlTemplate();
-  change(item.template_().resourceType, level.resource_capacity);
-  if (level.energy_capacity != 0) change(ResourceType::energy, level.energy_capacity);
+  ChangeLimits(item.template_(), level, sign);
+  OnResourceLimitChange.Raise(item.template_().resourceType, sign * level.resource_capacity);
+  if (level.energy_capacity != 0)
+    OnResourceLimitChange.Raise(ResourceType::energy, sign * level.energy_capacity);
+}
+
+void ResourceLimitService::ChangeLimits(const MapItemTemplate& kind, const MapItemLevel& level,
+                                        int64_t sign) {
+  ChangeLimit(kind.resourceType, sign * level.resource_capacity);
+  ChangeLimit(ResourceType::energy, sign * level.energy_capacity);
 }
 
 void ResourceLimitService::ChangeLimit(ResourceType type, int64_t delta) {

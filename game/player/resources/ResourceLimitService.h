@@ -11,7 +11,9 @@
 
 namespace data {
 class IResourcesLibrary;
-}
+struct MapItemLevel;
+struct MapItemTemplate;
+}  // namespace data
 namespace shop {
 class IMapItemManager;
 }
@@ -44,6 +46,7 @@ class ResourceLimitService final : public IResourceLimitService, public BaseRKCo
   void OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item);
   void OnDeleteMapItem(const shop::MapItemWrapperPtr& item);
   void ChangeCapacity(const shop::MapItemWrapper& item, int64_t sign);
+  void ChangeLimits(const MapItemTemplate& kind, const MapItemLevel& level, int64_t sign);  // tells nobody
   void ChangeLimit(ResourceType type, int64_t delta);
 
   IResourcesLibrary& _library;

@@ -13,6 +13,7 @@
 #include "game/outposts/IOutpostsManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
+#include "game/player/industries/IIndustriesService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "game/shop/items/IShopItemsManager.h"
@@ -139,9 +140,12 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
   int32_t prestige = owner.prestige();
   auto& limits = Get<player::IResourceLimitService>();
   limits.SetLimits(ResourceType::defence_supply, 70);
+  const auto* factory = Get<player::IIndustriesService>().GetFactory(ResourceType::metal);
+  const double begun = factory->Progress();
   Play("say xclient.sync.maps " + stage().town().hall().shop().sync.At("xclient.sync.maps").ToText());
   CHECK(owner.prestige() == prestige);
   CHECK(limits.GetResourceLimit(ResourceType::defence_supply) == 70);
+  CHECK(factory->Progress() >= begun);
   Buy("lamp", {17, 12});
   Play("wait 1");
   CHECK(outpost().isWorked);
