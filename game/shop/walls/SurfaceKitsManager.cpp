@@ -36,6 +36,8 @@ bool IsSkin(SurfaceItemType type) {
   return type >= SurfaceItemType::Floor && type <= SurfaceItemType::Window;
 }
 
+int32_t PrestigeOf(const SurfaceKitTemplate* skin) { return skin ? skin->prestige : 0; }
+
 }  // namespace
 
 SurfaceKitsManager::SurfaceKitsManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
@@ -52,7 +54,8 @@ void SurfaceKitsManager::BindHandlers(Handlers& on) { on(&SurfaceKitsManager::Sy
 
 void SurfaceKitsManager::Sync(const RKSurfaceKitsCommand& command) {
   _data.surface_kits = command.surface_kits;
-  _skins = {};
+  auto old = std::exchange(_skins, {});
+  if (!_dispatcher.syncComplete()) old = {};  // the player begins without any prestige
   for (const SurfaceItemData& entry : GetActualSurfacesList())
     if (entry.currentApplied && !_skins[size_t(entry.type())])
       _skins[size_t(entry.type())] = entry.surfaceKitTemplate;
@@ -62,7 +65,7 @@ void SurfaceKitsManager::Sync(const RKSurfaceKitsCommand& command) {
                                   settings.window_params.default_};
   for (size_t type = 0; type < _skins.size(); ++type) {
     if (!_skins[type]) _skins[type] = _library->GetEntryByName(defaults[type]);
-    if (_skins[type]) ChangePrestige(_skins[type]->prestige);
+    ChangePrestige(PrestigeOf(_skins[type]) - PrestigeOf(old[type]));
   }
 }
 
@@ -128,7 +131,7 @@ bool SurfaceKitsManager::SetSurfaceKit(std::string id) {
   ApplySurfaceKit(*kit);
   if (old) ChangePrestige(-old->prestige);
   ChangePrestige(kit->prestige);
-  ShowPrestigeAnimation(kit->prestige - (old ? old->prestige : 0));
+  ShowPrestigeAnimation(kit->prestige - PrestigeOf(old));
   return true;
 }
 

@@ -142,7 +142,8 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
   limits.SetLimits(ResourceType::defence_supply, 70);
   const auto* factory = Get<player::IIndustriesService>().GetFactory(ResourceType::metal);
   const double begun = factory->Progress();
-  Play("say xclient.sync.maps " + stage().town().hall().shop().sync.At("xclient.sync.maps").ToText());
+  for (const std::string name : {"xclient.sync.maps", "xclient.sync.surface_kits"})
+    Play("say " + name + " " + stage().town().hall().shop().sync.At(name).ToText());
   CHECK(owner.prestige() == prestige);
   CHECK(limits.GetResourceLimit(ResourceType::defence_supply) == 70);
   CHECK(factory->Progress() >= begun);
