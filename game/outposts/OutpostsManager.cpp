@@ -194,13 +194,11 @@ void OutpostsManager::TickTack() {
   const double now = TheClock().utcNow();
   const std::optional<double> before = std::exchange(_lastTime, now);
   if (!before) return;
-  // A clock that was set back takes nothing away. Once one outpost has news, all that follow are shown anew.
+  // A clock that was set back takes nothing away.
   const double seconds = std::max(now - *before, 0.0);
-  bool isChanged = false;
   for (size_t i = 0; i < _outpostStates.size(); ++i) {
     OutpostState& outpost = *_outpostStates[i];
-    isChanged |= Grow(outpost, seconds);
-    if (isChanged) onChangeResource.Raise(outpost.name, outpost.resources);
+    if (Grow(outpost, seconds)) onChangeResource.Raise(outpost.name, outpost.resources);
   }
 }
 
@@ -222,7 +220,7 @@ bool OutpostsManager::Grow(OutpostState& outpost, double seconds) {
 
     const double* factor = outpost.template_.client.income_view.Find(name);
     const double view = factor ? ToInt32(*factor) : 1;
-    isChanged |= ToInt64(old.amount) == 0 || ToInt64(old.amount) != ToInt64(resource.amount) ||
+    isChanged |= ToInt64(old.amount) != ToInt64(resource.amount) ||
                  ToInt64(view * old.speed) != ToInt64(view * resource.speed);
   }
   return isChanged;

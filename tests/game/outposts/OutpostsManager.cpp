@@ -56,6 +56,9 @@ TEST_CASE_FIXTURE(Outposts,
   CHECK(Amount(ResourceType::res_outpost_1) == 21);
   CHECK(first().amount == doctest::Approx(0.25).epsilon(0.01));
   CHECK(Sent().ends_with("claim_outpost_resources "));
+  changes = 0;
+  Frame(1);
+  CHECK(changes == 0);  // nothing new to show until there is a whole piece
 
   server->Say("xclient.outposts.change_working", R"({"outposts_id": "outpost_1", "is_worked": 0})");
   server->Say("xclient.outposts.recalc", R"({"outposts": {"outpost_1": {"res_outpost_1": 200}}})");
