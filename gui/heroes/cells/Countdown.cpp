@@ -47,7 +47,7 @@ std::string Countdown::text() const {
 // The bar is set anew: the server's clock may have leapt.
 void Countdown::Tick(float progress) {
   if (_bar) _bar->SetTimer(progress, _timer->duration(), text());
-  onTick.Raise();
+  if (!_timer->completed()) onTick.Raise();
 }
 
 void Countdown::End(const std::string&) {

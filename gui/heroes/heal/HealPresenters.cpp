@@ -31,42 +31,40 @@ One::HealSingleCharacterPresenter(ICharacterManager& service,
 void One::Show(CharacterPtr character) {
   _character = std::move(character);
   _window = LoadWindow<HealSingleCharacterWindow>();
-  _window->Init(ExtractData());
+  _window->Init(DisplayName(*_character), FirstItemOf(*_context));
   _window->OnConsume.Add(this, &One::Consume);
   _window->OnConsumeHard.Add(this, [this] { _service.SkipRestForSingleCharacterByPrice(*_character); });
   _window->OnConsumeAds.Add(this, [this] { LazyInjection<ads::IAdManager>()->ShowAdForAction(_ad); });
-  _window->OnAdsButtonShown.Add(this, [this] { _ad->SendSuggestAdEvent(); });
-  _window->onClosing.Add(this, [this] { onClosing.Raise(); });
-  OfferAd();
+  _window->onClosing.Add(this, [this] {
+    _rest.Stop();
+    onClosing.Raise();
+  });
+  _rest.onTick.Add(this, &One::Refresh);
+  _rest.onEnd.Add(this, [this] { _window->Close(); });
+  FollowRest();
   _window->Show();
 }
 
-CharacterHealData One::ExtractData() const {
-  const CharacterStatus& status = _character->status();
-  return {.characterName = DisplayName(*_character),
-          .hardPrice = PriceFactories::FromSkipRest(*_character).count,
-          .itemIdent = FirstItemOf(*_context),
-          .startHeal = status.stateStartTime,
-          .endHeal = status.stateEndTime};
-}
-
-// An action serves one video.
-void One::OfferAd() {
+// Anew after a video: that may have changed its end, and an action serves one.
+void One::FollowRest() {
   _ad = std::make_shared<ads::AdActionSkipRestTime>(_character->uid(), _character->characterType(),
                                                     Delegate<bool>(this, &One::OnAddsShowed));
-  std::function<double()> skipTime;
-  if (_ad->IsAvailable()) skipTime = [ad = _ad] { return ad->CalculateRestTime(); };
-  _window->SetAdvertisementSkipFunc(std::move(skipTime));
+  _rest.Start(_character->status().stateStartTime, _character->stateEndTime());
+  Refresh();
+}
+
+void One::Refresh() {
+  _window->SetPrices(PriceFactories::FromSkipRest(*_character), FirstItemOf(*_context), BuyActionType::Heal);
+  const double skipped = _ad->IsAvailable() ? _ad->CalculateRestTime() : 0;
+  _window->OfferVideo(skipped);
+  if (skipped > 0) _ad->SendSuggestAdEvent();
 }
 
 void One::Consume() { _context->Use(*_context->possibleItems().front().template_, _character); }
 
 void One::OnAddsShowed(bool) {
   if (!_window) return;
-  const CharacterHealData data = ExtractData();
-  if (data.endHeal <= data.startHeal) return _window->Close();
-  _window->Init(data);
-  OfferAd();
+  _character->status().state == CharacterState::Resting ? FollowRest() : _window->Close();
 }
 
 // ---- all
@@ -79,35 +77,33 @@ All::HealAllCharactersWindowPresenter(ICharacterManager& service,
       _context(consumableService.GetConsumptionActionContext(ConsumptionActionType::HealAll)) {}
 
 void All::Show(Delegate<> onClosing) {
-  _characters = _service.GetAllRestingCharacters();
-  if (_characters.empty()) return onClosing();
+  if (_service.GetAllRestingCharacters().empty()) return onClosing();
   _window = LoadWindow<HealAllCharactersWindow>();
-  Refresh();
   _window->OnConsume.Add(this, &All::Consume);
   _window->OnConsumeHard.Add(this, &All::ConsumeHard);
   _window->onClosing.Add(this, [this, onClosing] {
     _allTimer.Stop();
     onClosing();
   });
-  _allTimer.onTick.Add(this, &All::Update);
+  _allTimer.onTick.Add(this, &All::Refresh);
   _allTimer.onEnd.Add(this, [this] { _window->Close(); });
-  _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr&) { Update(); });
+  _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr&) { Refresh(); });
+  Refresh();
   _window->Show();
 }
 
+// He pays for all who rest, so these are shown.
 void All::Refresh() {
+  std::vector<CharacterPtr> resting = _service.GetAllRestingCharacters();
+  if (_window->isClosing()) return;
+  if (resting.empty()) return _window->Close();
+  _window->SetPrices(PriceFactories::FromSkipRest(resting), FirstItemOf(*_context), BuyActionType::HealAll);
+  if (resting == _characters) return;
+  _characters = std::move(resting);
+  _window->healAllWidget->Init(_characters);
   double lastEnd = 0;
   for (const CharacterPtr& character : _characters) lastEnd = std::max(lastEnd, character->stateEndTime());
   _allTimer.Start(0, lastEnd);
-  _window->Init(_characters, PriceFactories::FromSkipRest(_characters), FirstItemOf(*_context));
-}
-
-// He pays for all who rest, so these are shown.
-void All::Update() {
-  std::vector<CharacterPtr> resting = _service.GetAllRestingCharacters();
-  if (resting == _characters || _window->isClosing()) return;
-  _characters = std::move(resting);
-  _characters.empty() ? _window->Close() : Refresh();
 }
 
 void All::Consume() {

@@ -16,7 +16,6 @@ namespace heroes_gui {
 
 class HealAllCharactersWindow;
 class HealSingleCharacterWindow;
-struct CharacterHealData;
 
 // The ident of the consumable that the windows offer for this; empty when the data has none.
 std::string FirstItemOf(const inventory::ConsumptionAction& action);
@@ -31,8 +30,8 @@ class HealSingleCharacterPresenter final : public Presenter {
   void Show(CharacterPtr character);
 
  private:
-  CharacterHealData ExtractData() const;
-  void OfferAd();
+  void FollowRest();
+  void Refresh();
   void Consume();
   void OnAddsShowed(bool success);
 
@@ -40,10 +39,11 @@ class HealSingleCharacterPresenter final : public Presenter {
   Ref<inventory::ConsumptionAction> _context;
   Ref<HealSingleCharacterWindow> _window;
   CharacterPtr _character;
+  Countdown _rest;
   std::shared_ptr<ads::AdActionSkipRestTime> _ad;
 };
 
-// Offers to heal all who rest. Whose rest ends meanwhile drops out, and the price falls.
+// Offers to heal all who rest. Whose rest ends meanwhile drops out.
 class HealAllCharactersWindowPresenter final : public Presenter {
  public:
   HealAllCharactersWindowPresenter(ICharacterManager& service,
@@ -56,7 +56,6 @@ class HealAllCharactersWindowPresenter final : public Presenter {
 
  private:
   void Refresh();
-  void Update();
   void Consume();
   void ConsumeHard();
 

@@ -34,31 +34,19 @@ void HealWindow::SetPrices(const PriceContainer& hardPrice, const std::string& i
 void HealSingleCharacterWindow::OnCreated() {
   HealWindow::OnCreated();
   _consumeAds->onBuy.Add(this, [this](const PriceContainer&) { OnConsumeAds.Raise(); });
-  _countdown.onTick.Add(this, &HealSingleCharacterWindow::UpdateAdvertisementButton);
-  _countdown.onEnd.Add(this, [this] { Close(); });
 }
 
-void HealSingleCharacterWindow::Init(const CharacterHealData& data) {
-  SetPrices(PriceContainer::FromResource(data.hardPrice, ResourceType::hard), data.itemIdent,
-            BuyActionType::Heal);
-  _description->SetText(Localized(DESCRIPTION_KEY, data.characterName));
-  if (!data.itemIdent.empty()) GUIConstants::LoadMiscSprite(_itemIcon, data.itemIdent, IconSize::small);
-  data.endHeal > data.startHeal ? _countdown.Start(data.startHeal, data.endHeal) : _countdown.Stop();
+void HealSingleCharacterWindow::Init(const std::string& characterName, const std::string& itemIdent) {
+  _description->SetText(Localized(DESCRIPTION_KEY, characterName));
+  if (!itemIdent.empty()) GUIConstants::LoadMiscSprite(_itemIcon, itemIdent, IconSize::small);
 }
 
-void HealSingleCharacterWindow::SetAdvertisementSkipFunc(std::function<double()> getSkipTime) {
-  _getSkipTimeFunc = std::move(getSkipTime);
-  UpdateAdvertisementButton();
-}
-
-void HealSingleCharacterWindow::UpdateAdvertisementButton() {
-  const double skip = _getSkipTimeFunc ? _getSkipTimeFunc() : 0;
-  SetShown(_consumeAds, skip > 0);
-  if (skip <= 0) return;
-  _consumeAds->SetPrice(
-      economy::AdsPriceContainer::FromSkipTimeByAds(skip, AdActionType::skip_character_recovery),
-      BuyActionType::SkipTimeByAds);
-  OnAdsButtonShown.Raise();
+void HealSingleCharacterWindow::OfferVideo(double skippedSeconds) {
+  SetShown(_consumeAds, skippedSeconds > 0);
+  if (skippedSeconds > 0)
+    _consumeAds->SetPrice(
+        economy::AdsPriceContainer::FromSkipTimeByAds(skippedSeconds, AdActionType::skip_character_recovery),
+        BuyActionType::SkipTimeByAds);
 }
 
 // ---- all
@@ -73,12 +61,6 @@ void HealAllCharactersWidget::Init(std::span<const CharacterPtr> characters) {
     _smallCharacterWidgets[i]->Init(characters[i]);
     _smallCharacterWidgets[i]->InitCharacterByType(characters[i]);
   }
-}
-
-void HealAllCharactersWindow::Init(std::span<const CharacterPtr> characters, const PriceContainer& price,
-                                   const std::string& itemIdent) {
-  SetPrices(price, itemIdent, BuyActionType::HealAll);
-  _healAllWidget->Init(characters);
 }
 
 }  // namespace heroes_gui

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <functional>
 #include <span>
 
 #include "gui/core/GUIDialog.h"
-#include "gui/heroes/cells/Countdown.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
+#include "gui/heroes/widgets/WidgetParts.h"
 #include "gui/widgets/prices/BuyActionType.h"
 
 namespace data {
@@ -24,44 +23,33 @@ class HealWindow : public GUIDialog {
  public:
   Event<> OnConsume, OnConsumeHard;
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
+  // Without an ident it offers no consumable.
+  void SetPrices(const PriceContainer& hardPrice, const std::string& itemIdent, BuyActionType action);
 
  protected:
   void OnCreated() override;
-  // Without an ident it offers no consumable.
-  void SetPrices(const PriceContainer& hardPrice, const std::string& itemIdent, BuyActionType action);
 
  private:
   AUTHORED(BuyButton, _consume);
   AUTHORED(BuyButton, _consumeHard);
 };
 
-struct CharacterHealData {
-  std::string characterName;
-  int64_t hardPrice = 0;
-  std::string itemIdent;
-  double startHeal = 0, endHeal = 0;
-};
-
-// For one character, whose rest a video may also shorten. It closes when the rest is over.
+// For one character, whose rest a video may also shorten.
 class HealSingleCharacterWindow final : public HealWindow {
  public:
   static constexpr std::string_view DESCRIPTION_KEY = "gui/window/heal/description";
-  Event<> OnConsumeAds, OnAdsButtonShown;
+  Event<> OnConsumeAds;
 
-  void Init(const CharacterHealData& data);
-  // It gives the seconds that a video would skip, and is asked every second. None: there is no video.
-  void SetAdvertisementSkipFunc(std::function<double()> getSkipTime);
+  void Init(const std::string& characterName, const std::string& itemIdent);
+  // With the seconds that it would skip; none: there is no video.
+  void OfferVideo(double skippedSeconds);
 
  private:
   void OnCreated() override;
-  void UpdateAdvertisementButton();
 
   AUTHORED(BuyButton, _consumeAds);
   AUTHORED(Image, _itemIcon);
   AUTHORED(Text, _description);
-
-  std::function<double()> _getSkipTimeFunc;
-  Countdown _countdown;
 };
 
 // The first few of those who rest, and how many more there are.
@@ -77,11 +65,7 @@ class HealAllCharactersWidget final : public UIElement {
 
 class HealAllCharactersWindow final : public HealWindow {
  public:
-  void Init(std::span<const CharacterPtr> characters, const PriceContainer& price,
-            const std::string& itemIdent);
-
- private:
-  AUTHORED(HealAllCharactersWidget, _healAllWidget);
+  AUTHORED(HealAllCharactersWidget, healAllWidget);
 };
 
 }  // namespace heroes_gui

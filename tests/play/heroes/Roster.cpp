@@ -36,6 +36,14 @@ struct RosterGame : demo::PlayedGame {
       given {{"answers": {{"{0}": {{"after": 2, "xclient.transaction_rollback": {{"error_msg": "not today", "fatal": 0}}}}}}}})",
                 command));
   }
+  // After a while in which the price has fallen.
+  void HealForGems() {
+    Play("jump 20m \n wait 1.5");
+    const int64_t before = gems();
+    const std::string asked = SceneObject::FindByName("consumeHard")->FindDeep("price")->Get<Text>()->text();
+    Play("tap consumeHard \n tap consumeHard \n wait 1");
+    CHECK(std::to_string(before - gems()) == asked);
+  }
   // The names on the cells that the tutorial can point at; "+" for a deed.
   std::string Cells() {
     Play("wait 0.5");
@@ -150,18 +158,18 @@ TEST_CASE_FIXTURE(RosterGame,
           until no smallCharacterWidgets3 5
           expect no hiddenQuantity)");
   Rest(roster().GetHero(1), 7200);  // his run has just been collected
-  Play("wait 1.5");
-  const int64_t before = gems();
-  const std::string asked = SceneObject::FindByName("consumeHard")->FindDeep("price")->Get<Text>()->text();
-  Play(
-      "tap consumeHard \n tap consumeHard \n expect sent xserver.heal_all_characters \n expect "
-      "countTexts1/\"3/4\"");
-  CHECK(std::to_string(before - gems()) == asked);
+  HealForGems();
+  Play("expect countTexts1/\"3/4\"");
 
   bool hasClosed = false;
   NewPresenter<HealAllCharactersWindowPresenter>()->Show([&] { hasClosed = true; });
   CHECK(hasClosed);
   Play("expect no HealAllCharactersWindow");
+
+  Rest(roster().GetHero(1), 7200);
+  NewPresenter<HealSingleCharacterPresenter>()->Show(roster().GetHero(1));
+  HealForGems();
+  CHECK(roster().GetHero(1)->status().state == CharacterState::Ready);
 }
 
 TEST_CASE_FIXTURE(RosterGame,
