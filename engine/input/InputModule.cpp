@@ -29,7 +29,8 @@ void InputModule::Process() {
     if (!used) used = SendMove();
     if (!used) SendSubmit();
   }
-  if (!ProcessTouches() && TheInput().isMousePresent()) ProcessMouse();
+  // What the mouse holds is let go of also while a finger touches.
+  if (!ProcessTouches() ? TheInput().isMousePresent() : TheInput().mouseWentUp()) ProcessMouse();
 }
 
 bool InputModule::SendUpdate() {

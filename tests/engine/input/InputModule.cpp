@@ -104,6 +104,18 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
     CHECK(ReadDiary() == heard);
   }
 
+  // Nor does it hold the mouse's button.
+  stage.hand.Frames(30);
+  TheInput().MouseMove({110, 110});
+  TheInput().MouseDown();
+  stage.hand.Frames(2);
+  TheInput().TouchDown(0, {500, 500});
+  TheInput().MouseUp();
+  stage.hand.Frames(2);
+  TheInput().TouchUp(0);
+  stage.hand.Frames(2);
+  CHECK(ReadDiary() == "button.down button.up button.click1");
+
   // Pressed here and lifted there is no click.
   stage.hand.Drag({110, 110}, {500, 500});
   CHECK(ReadDiary() == "button.down button.up");
