@@ -5,6 +5,7 @@
 #include "engine/ui/controls/Controls.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 
 namespace shell_gui {
@@ -35,7 +36,7 @@ void ShellGameRewardPreview::Init(const Reward& reward, bool onPool) {
       GOUtils::LoadAddressableIcon(_rarityBack, GUIConstants::RARITY_SPRITE_PATH, NameOf(*rarity),
                                    {.isPool = onPool});
   }
-  _title->SetText(std::to_string(reward.count));
+  _title->SetText(TextValueFormatter::FormatNumerical(reward.count));
   _title->SetColor(GUIConstants::settings().shellGameColors.GetRewardCountColor(reward));
   if (!_usePreset) return;
 

@@ -20,7 +20,7 @@ void DailyRewardItem::Init(const DailyBonusInfo& info) {
 void DailyRewardItem::Init(const Reward& reward, bool claimed) {
   SetEmpty(false);
   ShowReward(reward);
-  _count->SetText(std::to_string(reward.count));
+  _count->SetText(TextValueFormatter::FormatNumerical(reward.count));
   if (reward.count == 1) _count->object().SetActive(false);
   RarityImage::ClearRarity(_icon);
   if (std::optional<Rarity> rarity = reward.itemRarity())

@@ -29,7 +29,7 @@ void BoosterRewardItem::Init(const Reward& reward, bool isPremium, bool looseSta
 void BoosterRewardItem::Init(const Reward& reward, bool looseState) {
   ShellGameRewardCarouselItem::Init(reward, looseState);
   _pooledParticle = SpawnEffect(RewardHaloHelper::GetEffectName(reward), _shiningContainer);
-  _previewCountText->SetText(std::to_string(reward.count));
+  _previewCountText->SetText(TextValueFormatter::FormatNumerical(reward.count));
   _previewCountText->SetAlpha(0);
   _tablePreviewCanvasGroup->SetAlpha(0);
 }

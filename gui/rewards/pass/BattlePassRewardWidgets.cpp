@@ -15,8 +15,8 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
+#include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
-#include "libs/base/Text.h"
 
 namespace rewards_gui {
 
@@ -28,7 +28,7 @@ bool BattlePassWidgetHelper::IsUpgradable(const Reward& reward) {
 void RewardTile::ShowReward(const Reward& reward) {
   GUIConstants::LoadRewardSprite(_icon, reward.type, reward.item, IconSize::normal, {.isPool = true});
   _count->object().SetActive(!BattlePassWidgetHelper::IsNonCountableReward(reward.type));
-  _count->SetText(Format("x{0}", reward.count));
+  _count->SetText("x" + TextValueFormatter::FormatNumerical(reward.count));
   _count->SetColor(GUIConstants::settings().resourceIcons.GetRewardColor(reward.type, reward.item));
   bool isBlueprint = reward.type == RewardType::unlock_blueprint;
   _rewardIconBack->object().SetActive(isBlueprint);

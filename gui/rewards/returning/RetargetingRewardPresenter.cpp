@@ -1,9 +1,9 @@
 #include "gui/rewards/returning/RetargetingRewardPresenter.h"
 
 #include "core/container/LazyInjection.h"
-#include "game/data/LocalizationUtils.h"
 #include "game/data/heroes/IChampionLibrary.h"
 #include "game/economy/rewards/ISpecialRewardsManager.h"
+#include "gui/localisation/Texts.h"
 #include "gui/rewards/returning/RetargetingRewardWindow.h"
 #include "libs/base/Text.h"
 
@@ -17,7 +17,7 @@ void RetargetingRewardPresenter::Show(const std::vector<Reward>& rewards) {
     slot.reward_item = reward.item;
     slot.reward_type = NameOf(reward.type);
     if (reward.type != RewardType::champion_rank) {
-      slot.count = Format("x{0}", reward.count);
+      slot.count = "x" + TextValueFormatter::FormatNumerical(reward.count);
       continue;
     }
     slot.icon = FormatLoosely(CHAMP_REWARD_ICON_ROOT, reward.item);

@@ -17,11 +17,12 @@ namespace {
 std::string NameOfReward(const Reward& reward) {
   if (reward.type == RewardType::resource && reward.item == "hard") {
     int32_t compensation = reward.client.compensation.value_or(0);
-    if (compensation < 1) return std::to_string(reward.count);
+    if (compensation < 1) return TextValueFormatter::FormatNumerical(reward.count);
     return Format(
         "<line-height=0.5em>{0}<br><br><size=60>+{1}</size><size=30><br><color=#E2CBC4>{2}</size></"
         "line-height>",
-        reward.count - compensation, compensation, Localized("gui/window/reward/compensation_for_items"));
+        TextValueFormatter::FormatNumerical(reward.count - compensation), compensation,
+        Localized("gui/window/reward/compensation_for_items"));
   }
   if (reward.type == RewardType::hero) return Localized(LocalizationUtils::GetHeroClassKey(reward.item));
   if (reward.type == RewardType::heroes_slots) return "";
@@ -76,7 +77,8 @@ void OffersRewardWindow::ApplyPreset(const Reward& reward) {
   const PresetStyle& preset = found == _presets.end() ? _defaultPreset : *found;
 
   std::string text = NameOfReward(reward);
-  if (preset.showCount && reward.count >= 2) text = Format("<size=72>x{0}</size><br>", reward.count) + text;
+  if (preset.showCount && reward.count >= 2)
+    text = Format("<size=72>x{0}</size><br>", TextValueFormatter::FormatNumerical(reward.count)) + text;
   if (preset.showType)
     text += Format("<br><color=#E2CBC4><size=48>{0}</size></color>",
                    Localized(LocalizationUtils::GetRewardTypeKey(reward)));

@@ -141,7 +141,7 @@ void Grid::TransformAdditionalRewards() {
 
 void RunGameRewardWidget::Init(const Reward& reward) {
   GUIConstants::LoadRewardSprite(_icon, reward.type, reward.item);
-  _count->SetText(reward.count < 2 ? "" : std::to_string(reward.count));
+  _count->SetText(reward.count < 2 ? "" : TextValueFormatter::FormatNumerical(reward.count));
   _halo->SetActive(NeedsHalo(reward));
 }
 
