@@ -32,7 +32,6 @@ void DungeonPreviewWindow::Init(const DungeonListItemData& data, std::function<i
   _reagent = data.group();
   _dungeonCustomTitle->Init(Localized("gui/window/preview_run/difficulty"), _dungeonRooms,
                             *data.defaultRoomData());
-  ShowLevel(data);
   header->InitSelectableBuff(std::move(getSlotCountFunc));
   _goDungeonButton->SetStatMeta(data.dungeonIdent());
   ChangeSelectRoom(size_t(std::ranges::find(_dungeonRooms, data.defaultRoomData()) - _dungeonRooms.begin()));
@@ -49,9 +48,7 @@ void DungeonPreviewWindow::ShowLevel(const DungeonListItemData& data) {
 }
 
 void DungeonPreviewWindow::ChangeSelectRoom(size_t index) {
-  if (index >= _dungeonRooms.size()) return;
-  OnRoomChange.Raise(_dungeonRooms[index]->ident());
-  _dungeonCustomTitle->SetDifficultySelected(_dungeonRooms, *_dungeonRooms[index]);
+  if (index < _dungeonRooms.size()) OnRoomChange.Raise(*_dungeonRooms[index]);
 }
 
 void DungeonPreviewWindow::SetReward(int32_t min, int32_t max, BuffValueVisualState state) {

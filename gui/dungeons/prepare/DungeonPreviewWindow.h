@@ -18,7 +18,7 @@ class DungeonReagentRewardWidget;
 class DungeonPreviewWindow final : public GUIDialog {
  public:
   Event<> OnInfoClick, OnDungeonStart, OnAutoSelectTeam;
-  Event<const std::string&> OnRoomChange;
+  Event<const DungeonRoom&> OnRoomChange;  // he wants to go there
 
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
   WarningMode warningMode() const override { return WarningMode::bottom_middle; }
@@ -26,7 +26,7 @@ class DungeonPreviewWindow final : public GUIDialog {
 
   // Raises OnRoomChange for the room that it begins with. The function counts the player's boosters.
   void Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc);
-  void ShowLevel(const DungeonListItemData& data);  // and which rooms it opens
+  void ShowLevel(const DungeonListItemData& data);  // which rooms it opens, and which is chosen
   void ChangeSelectRoom(size_t index);
 
   void SetReward(int32_t min, int32_t max, BuffValueVisualState state);

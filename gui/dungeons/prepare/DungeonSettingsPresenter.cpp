@@ -151,7 +151,7 @@ void Self::CreatePicker() {
 bool Self::isOpen() const { return _window && !_window->isClosing(); }
 
 void Self::DungeonViewLoaded() {
-  if (!isOpen() || !_run) return;
+  if (!isOpen()) return;
   _map.InitForRun(*_run, _dungeonData->group(), true, &_animationWatcher);
   for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
     auto pick = [this, slot = view->index()] { ShowSelectCharacterToDungeon(slot); };
@@ -171,13 +171,15 @@ void Self::CloseDungeonPreview() {
 
 // ---- the room
 
-void Self::OnRoomChange(const std::string& roomIdent) {
-  if (_dungeonData->TryChangeRoom(roomIdent)) {
-    SaveRoomBookmark();
-    _dispatcher.DispatchCommand(
-        DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForSpecificDungeonRoom(
-                                       room().dungeon(), room().group(), roomIdent)});
-  }
+void Self::OnRoomChange(const DungeonRoom& next) {
+  if (!next.GetCurrentRunData())
+    return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::none));
+  _dungeonData->TryChangeRoom(next.ident());
+  _window->ShowLevel(*_dungeonData);
+  SaveRoomBookmark();
+  _dispatcher.DispatchCommand(
+      DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForSpecificDungeonRoom(
+                                     next.dungeon(), next.group(), next.ident())});
   ReInitDungeonRun();
   Refresh();
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
@@ -203,8 +205,8 @@ void Self::ReInitDungeonRun() {
   _team.ClearPendingTeam();
 
   _run = room().GetCurrentRunData();
-  if (_run) _map.UpdateChecks(*_run);
-  const auto hazards = _team.AddHazards(_run ? _run->hazards : std::vector<std::string>());
+  _map.UpdateChecks(*_run);
+  const auto hazards = _team.AddHazards(_run->hazards);
   UseBooster(booster);
   _window->header->SetEffects(
       hazards, [this](const HazardTemplate& hazard) { return IsHazardActive(hazard); },
@@ -221,7 +223,7 @@ void Self::ReInitDungeonRun() {
 // ---- the team
 
 void Self::ShowSelectCharacterToDungeon(int32_t slot) {
-  if (!_run || slot >= std::ssize(_run->checks)) return;
+  if (slot >= std::ssize(_run->checks)) return;
   _needRunAutoSelectAfterChangeRoom = false;
   _picker->ShowWindow(_dungeonData->defaultRoomData(), slot, &_map, _run);
 }
@@ -233,8 +235,7 @@ void Self::OnCharacterSelected(const CharacterPtr& character, int32_t slot) {
 }
 
 bool Self::Seat(const CharacterPtr& character, int32_t slot) {
-  if (!isOpen() || !_run || slot >= std::ssize(_run->checks) ||
-      character->level() < room().template_().min_char_level)
+  if (!isOpen() || slot >= std::ssize(_run->checks) || character->level() < room().template_().min_char_level)
     return false;
   const Ref<DungeonCheckView> view = _map.GetCheck(slot);
   if (!view) {
@@ -272,7 +273,7 @@ void Self::OnRemoveHero(const heroes::HeroPtr& hero) {
 }
 
 void Self::AutoSelect() {
-  if (!isOpen() || !_run || room().status() == LockStatus::closed ||
+  if (!isOpen() || room().status() == LockStatus::closed ||
       !_features.IsFeatureUnlocked(FeatureType::auto_select_party))
     return;
   if (HasCharacterToHealAndNoCompleted() && !HasCharacterWhoIs(CharacterState::Ready)) {
@@ -362,7 +363,7 @@ void Self::Refresh() {
 
 // The same numbers again would cut their counting short.
 void Self::ChangeDungeonModifiers() {
-  const RunForecast forecast = _run ? RunForecast::Of(room(), *_run, _team) : RunForecast();
+  const RunForecast forecast = RunForecast::Of(room(), *_run, _team);
   if (std::exchange(_forecast, forecast) == forecast) return;
   _window->SetReward(forecast.reward, forecast.maxReward, forecast.rewardState);
   _window->SetDuration(forecast.duration, forecast.durationState);

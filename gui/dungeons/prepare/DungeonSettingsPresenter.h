@@ -42,7 +42,7 @@ class DungeonSettingsPresenter final : public Presenter {
 
   void CreatePicker();
   void DungeonViewLoaded();
-  void OnRoomChange(const std::string& roomIdent);
+  void OnRoomChange(const DungeonRoom& next);
   void ReInitDungeonRun();
   void OnLevelChanged(const std::shared_ptr<Dungeon>&);
   void SaveRoomBookmark();
@@ -99,7 +99,7 @@ class DungeonSettingsPresenter final : public Presenter {
   TweenAnimationWatcher _animationWatcher;
 
   std::optional<DungeonListItemData> _dungeonData;
-  std::shared_ptr<RKDungeonRun> _run;    // null while the room has no offer
+  std::shared_ptr<RKDungeonRun> _run;    // that the room offers
   std::optional<RunForecast> _forecast;  // as it shows
   const MiscItemTemplate* _booster = nullptr;
   std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;

@@ -223,6 +223,21 @@ TEST_CASE_FIXTURE(Raids,
   CHECK(std::ranges::count(run.logs, LogTypes::character_to_check, &RKDungeonLog::type) == 3);
 }
 
+TEST_CASE_FIXTURE(Raids, "a difficulty can be chosen again once its next run has come") {
+  Prepare("duct_tape");
+  const RunPtr offer = dungeons().GetDungeon("mall")->FindRoom("duct_tape_normal")->GetCurrentRunData();
+  Play("trouble {\"delay\": 2}");
+  dungeons().StartRun({{.type = CharacterType::hero, .uid = 2, .checks = {0}}}, "", offer->ident);
+  Play(R"(tap buttons2 near difficultyTitle
+    expect "That isn't possible right now"
+    expect "EASY"
+    wait 5
+    tap buttons2 near difficultyTitle
+    expect "NORMAL"
+    tap setCharacterButton_0
+    expect DungeonSelectCharacterWindow)");
+}
+
 TEST_CASE_FIXTURE(Raids, "what counters hazards isn't taken to a room that has none") {
   Prepare("duct_tape");
   Play(R"(tap booster/face
