@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(RosterGame, "a champion's badge tells that he can be promoted,
 }
 
 TEST_CASE_FIXTURE(RosterGame,
-                  "healing all: who has rested drops out, who begins joins in, and only these are paid for") {
+                  "healing costs what its window asks: who has rested drops out, who begins joins in") {
   for (uint32_t uid : {1, 3}) Rest(roster().GetHero(uid), 60);
   Rest(roster().GetChampion(901u), 3600);
   Play(R"(tap charactersButton
