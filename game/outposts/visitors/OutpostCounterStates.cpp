@@ -11,8 +11,8 @@
 namespace outposts {
 namespace {
 
+using customers::StrategyState;
 using fsm::FsmEvent;
-using pathfinder::PathPtr;
 using Cells = std::vector<Vector2Int>;
 
 Cells CellsAround(const customers::ShopFloor& floor, const shop::MapItemOnGridPtr& counter, int32_t radius) {
@@ -30,12 +30,6 @@ Cells FreeCellsAround(const customers::ShopFloor& floor, const shop::MapItemOnGr
   return cells;
 }
 
-Vector2Int TakeLast(Cells& cells) {
-  const Vector2Int last = cells.back();
-  cells.pop_back();
-  return last;
-}
-
 }  // namespace
 
 // ---- the check
@@ -50,32 +44,37 @@ void OutpostCounterChecker::Start() {
 
 void OutpostCounterChecker::TryNext() {
   if (_actionPoints.empty()) return onCheckFinished.Raise(true);
-  _floor.pathfinder->GetPath(_entrance, TakeLast(_actionPoints),
-                             {this, [this](const PathPtr&) { onCheckFinished.Raise(false); }},
+  const Vector2Int cell = _actionPoints.back();
+  _actionPoints.pop_back();
+  _floor.pathfinder->GetPath(_entrance, cell,
+                             {this, [this](const pathfinder::PathPtr&) { onCheckFinished.Raise(false); }},
                              {this, &OutpostCounterChecker::TryNext}, true);
 }
 
 // ---- to the counter
 
-void OutpostMoveToCounterState::Update() {
-  if (StepOffStreet() || (needRecalculate() && !_view.navMeshController().isActive())) Recalculate();
+OutpostMoveToCounterState::OutpostMoveToCounterState(customers::CustomerView& view,
+                                                     customers::ShopFloor floor,
+                                                     customers::NextState* succesState,
+                                                     customers::NextState* failState)
+    : OutpostWalkingState(view, std::move(floor)), _succesState(succesState), _failState(failState) {
+  _floor.mapItems->onAddMapItem.Add(this, &OutpostMoveToCounterState::OnFurnitureChanged);
+  _floor.mapItems->onMoveMapItem.Add(this, &OutpostMoveToCounterState::OnFurnitureChanged);
 }
 
-void OutpostMoveToCounterState::Recalculate() {
-  Abandon();
-  _counter = _floor.mapItems->GetCounter();
-  _actionPoints = FreeCellsAround(_floor, _counter, 1);
-  Shuffle(_actionPoints);
-  _actionPoints.empty() ? SwitchState(false) : TryNext();
+void OutpostMoveToCounterState::OnFurnitureChanged(const shop::MapItemWrapperPtr&) {
+  if (isOnGrid()) SetOut();
 }
 
-void OutpostMoveToCounterState::TryNext() {
-  if (_actionPoints.empty()) {
-    Resent(*_counter);
-    return SwitchState(false);
-  }
-  auto walk = [this](const PathPtr& path) { Walk(path, [this](bool success) { SwitchState(success); }); };
-  AskPath(TakeLast(_actionPoints), false, walk, [this] { TryNext(); });
+Cells OutpostMoveToCounterState::ChooseCells() {
+  Cells cells = FreeCellsAround(_floor, _counter, 1);
+  Shuffle(cells);
+  return cells;
+}
+
+void OutpostMoveToCounterState::OnWalked(StrategyState end) {
+  if (end == StrategyState::FailFindPath) Resent();
+  ChangeTo(end == StrategyState::SuccessCompletePath ? _succesState : _failState);
 }
 
 void OutpostStayAtCounter::OnEnter() {
@@ -105,38 +104,19 @@ float Resenting::DistanceToCounterDescentingComparer::DistToDirLine(Vector2 posi
   return Dot(way, way) * (1 - std::clamp(cosine, -1.0f, 1.0f));
 }
 
-void Resenting::Begin() {
-  _counter = _floor.mapItems->GetCounter();
-  isOnStreet() ? HeadForEntrance() : GoCloser();
-}
-
-void Resenting::Update() {
-  if (StepOffStreet()) GoCloser();
-}
-
-void Resenting::GoCloser() {
-  if (!_counter) return GiveUp();
-  const Vector2 start = cell().ToVector2(), anchor = _counter->anchor_position;
-  _actionPoints =
+Cells Resenting::ChooseCells() {
+  if (!_counter) return {};
+  const Vector2 start = _floor.pathfinder->GetRoundGridPosition(_view.position()).ToVector2(),
+                anchor = _counter->anchor_position;
+  Cells cells =
       FreeCellsAround(_floor, _counter, std::clamp(int32_t(Distance(start, anchor)), 1, MaxResentRadius));
-  std::ranges::stable_sort(
-      _actionPoints,
-      DistanceToCounterDescentingComparer{anchor, start, Chance().Range(MinDirLineEffect, MaxDirLineEffect)});
-  TryNext(false);
+  std::ranges::stable_sort(cells, DistanceToCounterDescentingComparer{
+                                      anchor, start, Chance().Range(MinDirLineEffect, MaxDirLineEffect)});
+  return cells;
 }
 
-void Resenting::TryNext(bool ignoreAgents) {
-  if (_actionPoints.empty()) return GiveUp();
-  auto walk = [this](const PathPtr& path) {
-    _view.SetNavmeshControl(false);
-    Abandon();
-    Walk(path, [this](bool) { GiveUp(); });
-  };
-  AskPath(TakeLast(_actionPoints), ignoreAgents, walk, [this] { TryNext(true); });
-}
-
-void Resenting::GiveUp() {
-  if (_counter) Resent(*_counter);
+void Resenting::OnWalked(StrategyState) {
+  if (_counter) Resent();
   ChangeTo(owner().states.leaveShopState);
 }
 

@@ -5,7 +5,7 @@
 #include "game/outposts/visitors/OutpostWalkingState.h"
 #include "game/outposts/visitors/WallStopwatch.h"
 
-// A visitor and the outpost's counter. Lists of cells are tried from their end.
+// A visitor and the outpost's counter.
 namespace outposts {
 
 // Finds out whether any cell beside the counter can be reached from the entrance, whoever stands in the way.
@@ -29,22 +29,14 @@ class OutpostCounterChecker final : public Tracked {
 class OutpostMoveToCounterState final : public OutpostWalkingState {
  public:
   OutpostMoveToCounterState(customers::CustomerView& view, customers::ShopFloor floor,
-                            customers::NextState* succesState, customers::NextState* failState)
-      : OutpostWalkingState(view, std::move(floor), Furniture::minded),
-        _succesState(succesState),
-        _failState(failState) {}
-
-  void Update() override;
+                            customers::NextState* succesState, customers::NextState* failState);
 
  private:
-  void Begin() override { isOnStreet() ? HeadForEntrance() : Recalculate(); }
-  void Recalculate();
-  void TryNext();
-  void SwitchState(bool success) { ChangeTo(success ? _succesState : _failState); }
+  std::vector<Vector2Int> ChooseCells() override;
+  void OnWalked(customers::StrategyState end) override;
+  void OnFurnitureChanged(const shop::MapItemWrapperPtr&);
 
   customers::NextState *_succesState, *_failState;
-  shop::MapItemOnGridPtr _counter;
-  std::vector<Vector2Int> _actionPoints;
 };
 
 class OutpostStayAtCounter final : public customers::CustomerState<OutpostCustomerStateMachine> {
@@ -79,19 +71,12 @@ class MoveCloserToResentState final : public OutpostWalkingState {
     float DistToDirLine(Vector2 position) const;
   };
 
-  MoveCloserToResentState(customers::CustomerView& view, customers::ShopFloor floor)
-      : OutpostWalkingState(view, std::move(floor), Furniture::ignored) {}
-
-  void Update() override;
+  using OutpostWalkingState::OutpostWalkingState;
 
  private:
-  void Begin() override;
-  void GoCloser();
-  void TryNext(bool ignoreAgents);
-  void GiveUp();
-
-  shop::MapItemOnGridPtr _counter;
-  std::vector<Vector2Int> _actionPoints;
+  std::vector<Vector2Int> ChooseCells() override;
+  bool pushesThrough() const override { return true; }
+  void OnWalked(customers::StrategyState end) override;
 };
 
 }  // namespace outposts

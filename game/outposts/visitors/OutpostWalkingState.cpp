@@ -1,5 +1,7 @@
 #include "game/outposts/visitors/OutpostWalkingState.h"
 
+#include <ranges>
+
 #include "game/customers/view/FsmEventsVisualizer.h"
 #include "game/customers/walking/CustomerMoveToPointBehavior.h"
 #include "game/outposts/OutpostVisualHelper.h"
@@ -9,77 +11,48 @@
 
 namespace outposts {
 
+using customers::StrategyState;
 using fsm::FsmEvent;
-using pathfinder::PathPtr;
 using Self = OutpostWalkingState;
 
-Self::OutpostWalkingState(customers::CustomerView& view, customers::ShopFloor floor, Furniture furniture)
-    : CustomerState(view), _floor(std::move(floor)) {
-  if (furniture == Furniture::ignored) return;
-  _floor.mapItems->onAddMapItem.Add(this, &Self::OnFurnitureChanged);
-  _floor.mapItems->onMoveMapItem.Add(this, &Self::OnFurnitureChanged);
+void Self::Update() {
+  if (!_way.ended() && _way.wait().over()) _way.Step();
 }
 
-void Self::OnEnter() {
-  _needRecalculate = false;
-  Begin();
-}
-
-void Self::OnFurnitureChanged(const shop::MapItemWrapperPtr&) {
-  _needRecalculate = true;
-  ++_walk;
-}
-
-// ---- on the grid
-
-void Self::AskPath(Vector2Int destination, bool ignoreAgents, std::function<void(const PathPtr&)> onFound,
-                   std::function<void()> onFail) {
-  auto found = [=, this, walk = _walk](const PathPtr& path) {
-    if (walk == _walk) onFound(path);
-  };
-  auto failed = [=, this, walk = _walk] {
-    if (walk == _walk) onFail();
-  };
-  _floor.pathfinder->GetPath(cell(), destination, {this, found}, {this, failed}, ignoreAgents);
-}
-
-// Without the event his feet would still wait for the end of his last gesture.
-void Self::Walk(const PathPtr& path, std::function<void(bool)> onDone) {
-  path->completeMovement().Add(this, [=, this, walk = _walk](bool success) {
-    if (walk == _walk) onDone(success);
-  });
-  FireEvent(FsmEvent::Walk);
-  _view.MoveBy(path);
-}
-
-void Self::Abandon() {
-  ++_walk;
-  _needRecalculate = false;
+Routine Self::Walk() {
+  if (isOnStreet()) {
+    customers::StartNavigationOnNavmesh(_view, _floor);
+    FireEvent(FsmEvent::Walk);
+    while (isOnStreet()) co_yield NextFrame;
+  }
+  if (_view.navMeshController().isActive()) _view.SetNavmeshControl(false);
   _view.StopPath();
+
+  _counter = _floor.mapItems->GetCounter();
+  StrategyState end = StrategyState::NotInit;
+  for (Vector2Int cell : ChooseCells() | std::views::reverse) {
+    _walk.emplace(cell, _view, _floor);
+    _walk->onInitPath.Add(this, [this](const pathfinder::PathPtr&) { FireEvent(FsmEvent::Walk); });
+    _walk->TryPaveTheWay(pushesThrough() && end == StrategyState::FailFindPath);
+    co_yield *_walk;
+    end = _walk->state();
+    if (end != StrategyState::FailFindPath) break;
+  }
+  OnWalked(end);
 }
 
-Vector2Int Self::cell() const { return _floor.pathfinder->GetRoundGridPosition(_view.position()); }
+void Self::OnExit() {
+  _way = {};
+  _walk.reset();
+}
 
-void Self::Resent(const shop::MapItemOnGrid& counter) {
+void Self::Resent() {
   const Vector3 place = pathfinder::PathfinderHelpers::GetWorldPosition(
-      counter.anchor_position, _floor.pathfinder->gridStartPosition());
+      _counter->anchor_position, _floor.pathfinder->gridStartPosition());
   FireEvent(FsmEvent::PathNotFound,
             customers::MapItemInfo{ShopItemType::counter, place, OutpostVisualHelper::currentSceneType()});
 }
 
-// ---- on the street
-
 bool Self::isOnStreet() const { return _floor.pathfinder->InNavMeshControlZone(_view.position()); }
-
-void Self::HeadForEntrance() {
-  customers::StartNavigationOnNavmesh(_view, _floor);
-  FireEvent(FsmEvent::Walk);
-}
-
-bool Self::StepOffStreet() {
-  if (!_view.navMeshController().isActive() || isOnStreet()) return false;
-  _view.SetNavmeshControl(false);
-  return true;
-}
 
 }  // namespace outposts

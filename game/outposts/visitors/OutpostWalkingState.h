@@ -1,47 +1,44 @@
 #pragma once
 
-#include <functional>
+#include <optional>
+#include <vector>
 
+#include "game/customers/walking/MoveToPointStrategy.h"
 #include "game/outposts/visitors/OutpostCustomerStateMachine.h"
+#include "libs/base/Routine.h"
 
 namespace outposts {
 
-// A state in which a visitor asks for ways over the grid, and walks them. It hears only of the last that it
-// has asked for, and of none once it was left.
+// A visitor's way to the counter, or towards it: along the street to the entrance, and then to the first cell
+// that he can get to.
 class OutpostWalkingState : public customers::CustomerState<OutpostCustomerStateMachine> {
+ public:
+  OutpostWalkingState(customers::CustomerView& view, customers::ShopFloor floor)
+      : CustomerState(view), _floor(std::move(floor)) {}
+  void Update() final;
+
  protected:
-  // Whether furniture that comes or moves makes him look for another way.
-  enum class Furniture { minded, ignored };
+  virtual std::vector<Vector2Int> ChooseCells() = 0;    // to be tried from their end
+  virtual bool pushesThrough() const { return false; }  // people, from the second cell on
+  // How the last of his walks has ended; NotInit when there was no cell to try.
+  virtual void OnWalked(customers::StrategyState end) = 0;
 
-  OutpostWalkingState(customers::CustomerView& view, customers::ShopFloor floor, Furniture furniture);
-
-  virtual void Begin() = 0;
-
-  // From where he stands.
-  void AskPath(Vector2Int destination, bool ignoreAgents,
-               std::function<void(const pathfinder::PathPtr&)> onFound, std::function<void()> onFail);
-  void Walk(const pathfinder::PathPtr& path, std::function<void(bool success)> onDone);
-  // He stops, and forgets what he has asked for.
-  void Abandon();
-  bool needRecalculate() const { return _needRecalculate; }
-
-  bool isOnStreet() const;
-  Vector2Int cell() const;
-  // Along the street to the entrance; and whether he has just left the street there.
-  void HeadForEntrance();
-  bool StepOffStreet();
+  bool isOnGrid() const { return _walk.has_value(); }
+  void SetOut() { _way = Walk(); }  // also anew, from where he is
   // He shows that he can't get to the counter.
-  void Resent(const shop::MapItemOnGrid& counter);
+  void Resent();
 
   customers::ShopFloor _floor;
+  shop::MapItemOnGridPtr _counter;
 
  private:
-  void OnEnter() final;
-  void OnExit() final { ++_walk; }
-  void OnFurnitureChanged(const shop::MapItemWrapperPtr&);
+  void OnEnter() final { SetOut(); }
+  void OnExit() final;
+  Routine Walk();
+  bool isOnStreet() const;
 
-  uint32_t _walk = 0;
-  bool _needRecalculate = false;
+  Routine _way;
+  std::optional<customers::MoveToPointStrategy> _walk;
 };
 
 }  // namespace outposts
