@@ -81,6 +81,7 @@ std::string Shopkeeper::GoOut() {
   const std::string place(next(0));
   _movesUntilOuting = 45;
   _tried.Clear();
+  _tried["ShopItemView near \"Fern\""] = MostTries - 1;  // one is enough
   _turn = 0;
   // Heroes who are to take the road stay at home before.
   if (next(1) == "areas/runner") _tried["CityGuiWindow/dungeonButton"] = MostTries;
