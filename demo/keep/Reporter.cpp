@@ -39,7 +39,7 @@ void Reporter::OnPreSync() {
 
 void Reporter::OnSyncReady() {
   _told.Clear();
-  _due = TheClock().realTime() + Interval;
+  _due = 0;
 }
 
 void Reporter::OnSent(const std::string& command) {

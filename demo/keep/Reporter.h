@@ -7,9 +7,10 @@
 
 namespace keep {
 
-// Tells the town once a second what has changed in the player's state, so that it can keep the shop. A report
-// waits in the same queue as every command: it arrives behind those whose effects it holds. Only a client
-// that is pointed at the town has one.
+// Tells the town once a second what has changed in the player's state, so that it can keep the shop. The first
+// report leaves with the frame of the first sync: what it lacks wasn't understood, for nobody has used it yet.
+// A report waits in the same queue as every command: it arrives behind those whose effects it holds. Only a
+// client that is pointed at the town has one.
 class Reporter final : public Tracked {
  public:
   explicit Reporter(IIoC& ioc);

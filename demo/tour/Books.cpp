@@ -41,8 +41,6 @@ void Books::Compare(const Json& before, const Json& after, const std::string& pa
                     std::vector<std::string>& differences) const {
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
   if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
-  if (path.ends_with("/upgrade_duration/") && !after.isNull() && after.AsReal() == 0)
-    return;  // it has run out
   if (before.isObject() && after.isObject()) {
     for (const auto& [key, value] : before.members())
       Compare(value, after[key], path + key + "/", differences);

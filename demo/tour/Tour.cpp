@@ -8,6 +8,7 @@
 
 #include "core/commands/CommandList.h"
 #include "core/commands/server/RKSyncManager.h"
+#include "core/commands/time/SchedulerService.h"
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/start/GameConnection.h"
@@ -39,7 +40,7 @@ namespace {
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
 constexpr int BooksEvery = 50;  // moves of a wander
-constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2;
+constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error"};
 // A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
@@ -73,6 +74,16 @@ bool TakesInput(std::string* explains) {
   if (FirstInReach(controls)) return true;
   if (explains && !controls.empty()) *explains = "Input is blocked: " + AimAt(*controls.front()).obstacle;
   return controls.empty();
+}
+
+// Something in the game ends about now, by its timers.
+bool IsTimeUp() {
+  core::IIoC& ioc = core::TheGame::ioc();
+  const double now = ioc.Require<commands::IServerTimeModel>().GetTime();
+  auto& scheduler = dynamic_cast<commands::SchedulerService&>(ioc.Require<commands::ISchedulerService>());
+  return std::ranges::any_of(scheduler.timers(), [now](const auto& timer) {
+    return std::abs(timer.value->ExpiredTime - now) < RestartTakes;
+  });
 }
 
 // Ends the program when it is still there after two minutes of the machine: a frame doesn't end.
@@ -599,10 +610,11 @@ void Tour::Wander(Words& words) {
 }
 
 // Once the line is good and nothing is under way, client and town have the same. A battle would be over after
-// the restart.
+// the restart, and so would a craft, or the rest before the next quest, that ends meanwhile.
 void Tour::CompareBooks() {
   Do("trouble {}");
-  Do("wait 4");
+  do Do("wait 4");
+  while (_stage->isReady() && IsTimeUp());
   if (!_stage->isReady() || !Books::OfGame()) return;
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   if (sieges.defenceStatus() != payloads::DefenceStatus::battle) Do("restart same");

@@ -41,3 +41,16 @@ TEST_CASE("a disk that loses half of each data file costs the player nothing") {
   }
   game.Play("restart same");
 }
+
+TEST_CASE("what is claimed while the line breaks, right after the start, doesn't come back") {
+  PlayedGame game("as veteran");
+  game.Play(R"(
+      jump 2m
+      wait 2
+      restart
+      cut
+      tap CraftSlotWidget#2
+      expect sent xserver.craft_claim
+      wait 3
+      restart same)");
+}

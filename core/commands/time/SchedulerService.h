@@ -27,6 +27,7 @@ class SchedulerService final : public ISchedulerService,
   std::shared_ptr<Timer> TryGetTimer(std::string_view timerIdent) override;
   bool HasTimer(std::string_view timerIdent) override { return _timers.Contains(timerIdent); }
   void ForceKillTimer(std::string_view timerIdent) override;
+  const OrderedMap<std::string, std::shared_ptr<Timer>>& timers() const { return _timers; }
 
   void TickTack() override;
   void OnReConnect() override;
