@@ -54,11 +54,11 @@ void Reporter::ReportNow() {
   _due = TheClock().realTime() + Interval;
   if (!_ioc.Require<IRKCommandDispatcher>().syncComplete() || !_ioc.Require<IGameController>().inGame())
     return;
+  _complaints.End();
   Report report(_ioc);
   ReportAll(report);
   if (report.isPostponed()) return;
 
-  _complaints.End();
   KeepCommand command{.lacksSome = std::exchange(_lacksSome, false)};
   for (const auto& [name, args] : report.messages())
     if (std::exchange(_told[name], args) != args) command.sync.Set(name, args);

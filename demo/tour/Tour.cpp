@@ -613,8 +613,9 @@ void Tour::Wander(Words& words) {
 // the restart, and so would a craft, or the rest before the next quest, that ends meanwhile.
 void Tour::CompareBooks() {
   Do("trouble {}");
-  do Do("wait 4");
-  while (_stage->isReady() && IsTimeUp());
+  do {
+    Do("wait 4");
+  } while (_stage->isReady() && IsTimeUp());
   if (!_stage->isReady() || !Books::OfGame()) return;
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   if (sieges.defenceStatus() != payloads::DefenceStatus::battle) Do("restart same");
