@@ -49,7 +49,7 @@ void Self::BindHandlers(Handlers& on) {
 
 void Self::Sync(const RKRunGameSyncMetaCommand& command) {
   _stash = command.stash;
-  _claimed.reset();
+  _untold = _late = 0;
   _offlineStash = command.offline_stash;
   _offlineStats = command.offline_stats;
   _adRewards = command.offline_ad_rewards;
@@ -73,14 +73,16 @@ void Self::OnFeatureStatusChanged(const player::Feature& feature) {
 // ---- the stashes
 
 void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
-  if (_claimed) return ClaimLate(command.data);
+  _untold = std::max(_untold - 1, 0);
+  if (_late > 0) return ClaimLate(command.data);
   _stash = command.data;
   onStashChanged.Shoot(_stash);
 }
 
 // Written before the server heard of the claim, which has taken all of it: what he hasn't had is his, too.
 void Self::ClaimLate(Rewards rewards) {
-  const Rewards had = *std::exchange(_claimed, rewards);
+  --_late;
+  const Rewards had = std::exchange(_claimed, rewards);
   for (Reward& reward : rewards) {
     const auto same = std::ranges::find(had, reward.GetTypeHash(), &Reward::GetTypeHash);
     if (same != had.end()) reward.AddCount(-same->count);
@@ -90,7 +92,9 @@ void Self::ClaimLate(Rewards rewards) {
 }
 
 void Self::ClaimStash() {
+  if (_late > 0) return;  // what is there is claimed already, and his as soon as he is told of it
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
+  _late = _untold;
   _claimed = _stash;
   _rewards.HandleReward(std::exchange(_stash, {}));
   onStashChanged.Shoot(_stash);

@@ -29,7 +29,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
 
   const Rewards& stash() const override { return _stash; }
   void ClaimStash() override;
-  void OnBattleWon() { _claimed.reset(); }
+  void OnBattleWon() { ++_untold; }
 
   const RKOfflineStash* offlineStash() const override { return _offlineStash ? &*_offlineStash : nullptr; }
   const RKOfflineStats* offlineStats() const override { return _offlineStats ? &*_offlineStats : nullptr; }
@@ -78,8 +78,9 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   economy::IRewardService& _rewards;
   player::IFeatureManager& _features;
 
-  Rewards _stash, _adRewards;
-  std::optional<Rewards> _claimed;  // until the next battle is won, which alone brings something new
+  Rewards _stash, _claimed, _adRewards;
+  int32_t _untold = 0;  // victories after which the server hasn't told the stash yet
+  int32_t _late = 0;    // those of them before the last claim, which has taken what they brought
   std::optional<RKOfflineStash> _offlineStash;
   std::optional<RKOfflineStats> _offlineStats;
   RKFastTravel _fastTravel;

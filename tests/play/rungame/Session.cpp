@@ -122,19 +122,17 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   CHECK(facade().meta().stash().empty());
   CHECK(money() - before == (3 + 20) * 100);
 
-  // He claims before the server has told what the next battle brings.
+  // He claims before the server has told what a battle brings, and wins the next one before that, too.
   WinBattle();
-  Play("wait 1 \n trouble {\"delay\": 3}");
+  Play("wait 1 \n trouble {\"delay\": 30}");
   WinBattle();
   facade().ClaimRewardsStash();
-  Play("wait 4 \n trouble {}");
-  CHECK(facade().meta().stash().empty());
-  facade().ClaimRewardsStash();
-  const int64_t gathered = money() - before;
-  CHECK(gathered == (3 + 20 + 2 + 4) * 100);
   WinBattle();
-  Play("wait 1");
+  team().ClearTeam();
+  Play("wait 32 \n trouble {}");
   CHECK(facade().meta().stash().front().count == 300);
+  facade().ClaimRewardsStash();
+  CHECK(money() - before == (3 + 20 + 2 + 4 + 3) * 100);
 }
 
 TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {
