@@ -27,13 +27,13 @@ RKCustomerData NewCustomer(Turn& turn, CustomerType type) {
   const Json crowd = turn.Data("crowd"), kind = turn.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = turn.NewId(), .type = type, .group = CustomerGroup::visitor};
 
-  int32_t level = turn.levelOfPlayer() + Chance().Range(0, 2);
+  int64_t level = int64_t(turn.levelOfPlayer()) + Chance().Range(0, 2);
   Idents classes;
   for (const auto& [name, written] : turn.Dictionary("classes").members()) classes.push_back(name);
   std::string class_ = GetRandomElement(classes);
   const Json& levels = turn.Dictionary("classes")[class_]["levels"];
-  level = std::min(level, int32_t(levels.members().size()));
-  customer.meta.customer = {level, int32_t(levels[std::to_string(level)]["tier"].AsWhole()), class_};
+  level = std::min(level, int64_t(levels.members().size()));
+  customer.meta.customer = {int32_t(level), int32_t(levels[std::to_string(level)]["tier"].AsWhole()), class_};
 
   customer.speed = Fixed(Between(crowd["speedFrom"], crowd["speedTo"]));
   customer.stamina = int32_t(kind["behaviour_config"]["stamina"].AsWhole());
