@@ -12,16 +12,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace gui {
 namespace {
-
-struct ScreenAdjustRatio {
-  std::optional<float> known;
-};
 
 // A held mouse button counts as a finger.
 std::vector<Vector2> Fingers() {
@@ -119,20 +114,11 @@ Vector2 GUIUtils::GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas)
   return {left.x / scale.x, left.y / scale.y};
 }
 
-float GUIUtils::screenRatio() { return TheScreen().size().x / TheScreen().size().y; }
-
 float GUIUtils::screenAdjustRatio() {
-  std::optional<float>& known = PerRun<ScreenAdjustRatio>().known;
-  if (float current = 0, reference = 0; !known) known = GetScreenAdjustRatio(current, reference);
-  return *known;
-}
-
-float GUIUtils::GetScreenAdjustRatio(float& currentRatio, float& refRatio) {
+  Vector2 screen = TheScreen().size();
   Ref<SceneObject> canvas = GUICanvasGlobalContainer::root();
-  Vector2 reference = canvas ? canvas->Get<CanvasScaler>()->referenceSize() : TheScreen().size();
-  currentRatio = screenRatio();
-  refRatio = reference.x / reference.y;
-  return currentRatio / refRatio;
+  Vector2 reference = canvas ? canvas->Get<CanvasScaler>()->referenceSize() : screen;
+  return screen.x / screen.y * reference.y / reference.x;
 }
 
 // ---- fingers

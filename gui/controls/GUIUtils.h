@@ -85,10 +85,8 @@ class GUIUtils {
   // With how far its lower left and lower right corners lie from those of the canvas.
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  static float screenRatio();
-  // Above 1 on screens wider than the one that windows are drawn for. The first is worked out once.
+  // Above 1 on screens wider than the one that windows are drawn for.
   static float screenAdjustRatio();
-  static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
   // ---- fingers
   // Of the last one, so far in front of the scene's camera.
