@@ -9,10 +9,11 @@ namespace towndefence_gui {
 // What the player sees of a battle at the screen's edges: its time, his supplies, his reserve and his towers.
 class TowerDefenceGuiWindow final : public GUIDialog {
  public:
-  Event<> onGameStartClicked;
+  Event<> onGameStartClicked, onBackKey;
 
   UIMode uiMode() const override { return UIMode::City; }
   BubbleTag visibleBubbles() const override { return BubbleTag::TowerDefence; }
+  void OnBackButton() override { onBackKey.Raise(); }
 
   void ShowTimeLeft(int32_t seconds);
   void UpdateSupplies(int32_t count, int32_t maxCount, float productionSpeed);

@@ -1,10 +1,13 @@
 #include "gui/towndefence/tower/TownDefenceTowerControlBubbleWidget.h"
 
+#include "core/container/LazyInjection.h"
 #include "core/input/RaycastForwarder.h"
 #include "core/utils/RectUtils.h"
 #include "engine/ui/ScreenPoint.h"
 #include "game/scene/camera/CameraManager.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/core/IGUIManager.h"
+#include "gui/towndefence/battle/TowerDefenceGuiWindow.h"
 #include "gui/towndefence/tower/TowerControlGroups.h"
 
 namespace towndefence_gui {
@@ -20,6 +23,8 @@ void Self::OnAwake() {
   });
   _selectGroup->onClose.Add(this, &Self::ShowMainGroup);
   ShowMainGroup();
+  if (auto battle = LazyInjection<IGUIManager>()->currentWindow().As<TowerDefenceGuiWindow>())
+    battle->onBackKey.Add(this, &Self::OnBackClick);
 
   Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   if (!touches) return;

@@ -9,7 +9,7 @@ class TowerControlMainGroup;
 class TowerControlSelectGroup;
 
 // The panel by which the player mans and supplies one tower. It changes nothing itself. When he closes it, by
-// its button or by a touch elsewhere, it raises onClick and goes.
+// its button, the back key or a touch elsewhere, it raises onClick and goes.
 class TownDefenceTowerControlBubbleWidget final : public UIBubble {
  public:
   TowerControlMainGroup& mainGroup() const { return *_mainGroup; }
