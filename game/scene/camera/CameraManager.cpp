@@ -1,10 +1,13 @@
 #include "game/scene/camera/CameraManager.h"
 
+#include <algorithm>
+
 #include "core/application/IApplicationStatusService.h"
 #include "core/scenes/ISceneController.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "engine/input/Raycasters.h"
 #include "engine/render/Camera.h"
+#include "game/scene/IWindowLooks.h"
 #include "game/scene/camera/CameraControll.h"
 #include "game/scene/camera/CameraModeSettings.h"
 #include "game/scene/camera/CameraMover.h"
@@ -153,9 +156,11 @@ void CameraManager::SetTouchable(bool isTouchable) {
 
 // ---- stands
 
+// As much shows from side to side on a narrow screen.
 void CameraManager::SetStartCamera(const Vector3& position, Vector2 rotation, float distance) {
+  const float ratio = std::min(LazyInjection<IWindowLooks>()->screenAdjustRatio(), 1.0f);
   _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);
-  _cameraMover->SetToStand(position, rotation, distance);
+  _cameraMover->SetToStand(position, rotation, distance / ratio);
 }
 
 void CameraManager::SetCameraDistance(float distance) {
@@ -193,7 +198,8 @@ bool CameraManager::TryLoadUserSavedPosition() {
   std::optional<SavedCameraSettings> stand = _localUserSettings->cameraSettings.value();
   if (!stand) return false;
   Trace("TryLoadUserSavedPosition", *stand);
-  SetStartCamera(stand->position, stand->rotation, stand->distance);
+  _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);
+  _cameraMover->SetToStand(stand->position, stand->rotation, stand->distance);
   _cameraControl->ClampStartPositionToSceneBounds();
   return true;
 }
