@@ -156,6 +156,10 @@ void StockService::OnUpgradeMapItem(const shop::MapItemWrapperPtr& mapItem) {
 StockService::Stock StockService::CreateStock(const shop::MapItemWrapper& mapItem) {
   if (mapItem.template_().item_slots.empty()) return nullptr;
   Stock stock = Find(mapItem.id);
+  if (stock && _dispatcher.syncComplete()) {  // new maps in the middle of the game leave the goods there
+    stock->SetNewMapItemLevel(mapItem.currentLvlTemplate());
+    return stock;
+  }
   if (!stock) _stocks.push_back(stock = std::make_shared<StockContainer>(mapItem.id));
   Empty(*stock);
   stock->Sync(mapItem.currentLvlTemplate(), mapItem.template_().item_slots);

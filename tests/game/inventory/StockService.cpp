@@ -13,14 +13,16 @@ using namespace inventory;
 namespace {
 
 // A rack with three places, and a glass case with two that sells dearer.
+constexpr char Maps[] = R"({"maps": {"default": {"map_extension_level": 1, "opened_sectors": ["1"]}},
+  "map_items": {
+    "rack": {"id": "rack", "name": "weapon_rack", "level": 2,
+             "placement": {"map_id": "default", "anchor_id": 415, "rotation": 0, "layer": 1}},
+    "case": {"id": "case", "name": "glass_case", "level": 1,
+             "placement": {"map_id": "default", "anchor_id": 575, "rotation": 0, "layer": 1}}}})";
+
 struct Showcases : GoodsGame {
   void Open(std::string items, std::string shown = "{}") {
-    Sync({{"xclient.sync.maps", R"({"maps": {"default": {"map_extension_level": 1, "opened_sectors": ["1"]}},
-             "map_items": {
-               "rack": {"id": "rack", "name": "weapon_rack", "level": 2,
-                        "placement": {"map_id": "default", "anchor_id": 415, "rotation": 0, "layer": 1}},
-               "case": {"id": "case", "name": "glass_case", "level": 1,
-                        "placement": {"map_id": "default", "anchor_id": 575, "rotation": 0, "layer": 1}}}})"},
+    Sync({{"xclient.sync.maps", Maps},
           {"xclient.sync.inventory_items", "{\"data\": " + items + "}"},
           {"xclient.sync.inventory_slots", "{\"data\": " + shown + "}"}});
   }
@@ -99,8 +101,13 @@ TEST_CASE_FIXTURE(Showcases,
   CHECK_FALSE(stock().AddToStock("case", sandwich, ItemSource::Inventory, manual));
 }
 
-TEST_CASE_FIXTURE(Showcases, "an upgrade opens a place and fills it") {
-  Open(R"([{"ident": "sandwich", "rarity": "common", "count": 5}])");
+TEST_CASE_FIXTURE(Showcases, "an upgrade opens a place and fills it, and new maps leave all where it lies") {
+  Open(R"([{"ident": "sandwich", "rarity": "common", "count": 5}])",
+       R"({"case": [{"ident": "sandwich", "rarity": "common"}]})");
+  server->Say("xclient.sync.maps", Maps);
+  CHECK(Shown("case") == "s-");
+  CHECK(stock().CountInStock(*goods().stacks()[0]->item) == 1);
+
   auto& furniture = Get<shop::IMapItemManager>();
   furniture.UpgradeMapItemChange("case", 1000, true);
   furniture.UpgradeMapItemComplete("case");
