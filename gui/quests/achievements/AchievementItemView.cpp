@@ -18,7 +18,7 @@
 namespace quests_gui {
 
 void AchievementRewardWidget::Init(const Reward& reward, bool isClaimed) {
-  _count->SetText(Format("x{0}", reward.count));
+  _count->SetText("x" + TextValueFormatter::FormatNumerical(reward.count));
   _count->SetColor(isClaimed ? _claimedTextColor : _activeTextColor);
   if (reward.item.empty())
     CustomLog::LogError("Reward has null or empty item!");

@@ -7,6 +7,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/RarityImage.h"
+#include "gui/localisation/Texts.h"
 #include "gui/quests/common/QuestIconsGuiHelper.h"
 #include "libs/logging/CustomLog.h"
 
@@ -96,7 +97,7 @@ void QuestRewardWidget::InitLight(const Reward& reward, bool useSmallIcon) {
   Dispose();
   GUIConstants::LoadRewardSprite(_icon, reward.type, reward.item,
                                  useSmallIcon ? IconSize::small : IconSize::normal, {.isPool = true});
-  _count->SetText(reward.count > 1 ? std::to_string(reward.count) : "");
+  _count->SetText(reward.count > 1 ? TextValueFormatter::FormatNumerical(reward.count) : "");
   if (std::optional<Rarity> rarity = QuestsGUIHelper::TryGetQuestRewardRarity(reward))
     RarityImage::SetImageRarityMaterial(_icon, *rarity, RarityImage::OutlineWeight::large);
 }

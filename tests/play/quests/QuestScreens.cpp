@@ -21,7 +21,7 @@ struct Unasked : QuestGame {
                        : kind == "day" || kind == "task" ? "battle_pass"
                                                          : "task";
     return Give(ident, Format(R"("type": "{0}", "activate_time": {1}, "stash": {{"last_update_time": {1}}},
-        "client": {{"sidebar_show": true, "story_quest": {2}}}, "rewards": [{{"item": "soft", "count": 100}}],
+        "client": {{"sidebar_show": true, "story_quest": {2}}}, "rewards": [{{"item": "soft", "count": 1000}}],
         "objectives": [{{"type": "{3}", "goal": {4}}}])",
                               type, time, kind == "story" ? "true" : "false",
                               kind == "day" ? "collect_battle_pass_point" : "reach_level",
@@ -79,6 +79,7 @@ TEST_CASE_FIXTURE(Unasked,
   int64_t coins = Have(soft);
   Play(R"(tap questsButton
           wait 1
+          expect QuestsWindow/"1,000"
           trouble {"delay": 4}
           tap selector near "Reach level 1")");
   Get<rewards::IBattlePassManager>().battlePassChanged.Shoot(nullptr);
@@ -86,7 +87,7 @@ TEST_CASE_FIXTURE(Unasked,
           expect no QuestsWindow/"Reach level 1" 0.1
           expect QuestsWindow/"Reach level 51"
           wait 8)");
-  CHECK(Have(soft) == coins + 100);
+  CHECK(Have(soft) == coins + 1000);
 }
 
 TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is about") {
