@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 namespace player {
@@ -15,11 +16,12 @@ struct ProfileViewData {
   std::string name;
   int64_t uid = 0;
   bool isMineUser = false;
-  int32_t prestige = 0;
-  int64_t networth = 0;
-  double townProgress = 0;
-  int32_t blueprints = 0, maxCustomers = 0;
-  uint64_t help = 0;
+  int32_t prestige = 0, maxCustomers = 0;
+  // None until the server has told it.
+  std::optional<int64_t> networth;
+  std::optional<double> townProgress;
+  std::optional<int32_t> blueprints;
+  std::optional<uint64_t> help;
   bool isOnline = false;
   double offlineDuration = 0;  // seconds
   bool isMineGuild = false;

@@ -15,7 +15,7 @@ void PlayerShopVisitPresenter::ShowWindow(int64_t id, const RKUserInfo& userInfo
                                           const guild::GuildDataWrapper* guildInfo) {
   auto window = LoadWindow<PlayerShopVisitWindow>();
   window->SetPlayerAvatar(id, userInfo.avatar_ref);
-  window->SetProfileData(ProfileOf(id, userInfo, false, _time.GetTime()));
+  window->SetProfileData(ProfileOf(id, userInfo, _time.GetTime()));
   if (guildInfo && userInfo.guild_id)
     window->SetGuildData(guildInfo->data().name,
                          GuildHelper::TryGetUserRank(guildInfo, id).value_or(Rank::member),

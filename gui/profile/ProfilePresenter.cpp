@@ -55,7 +55,7 @@ void Self::ShowProfileWindow(int64_t userId) {
     _preview.Hide();
   });
 
-  _users.onCurrentUserUpdated.AddListener(this, &Self::OnCurrentUserUpdated);
+  _users.onCurrentUserUpdated.AddListener(this, [this](const RKUserInfo&) { ShowOwnData(); });
   _users.onCustomUsersUpdated.AddListener(this, &Self::OnCustomUserDataUpdated);
   _guilds.onGetGuildInfo.Add(this, &Self::OnGuildUpdated);
   _guilds.onChangeRank.Add(this, &Self::OnMyGuildDataUpdated);
@@ -103,18 +103,30 @@ void Self::TurnPage(int32_t step) {
 void Self::UpdateInformation() {
   _window->ShowLowVersion(false);
   _window->SetPreviewFrameVisibility(false);
-  _isWaiting = true;
-  if (!isCurrentUser()) return _users.UpdateCustomUserInfo(_userId);
-  _users.UpdateCurrentUserInfo();
+  _isWaiting = !isCurrentUser();
+  if (_isWaiting) return _users.UpdateCustomUserInfo(_userId);
+  ShowOwnData();
+  ShowLooks(_customisation.avatarItems());
   ShowGuild(_guilds.userGuild());
+  _users.UpdateCurrentUserInfo();
 }
 
-void Self::OnCurrentUserUpdated(const RKUserInfo& info) {
-  if (_isWaiting && isCurrentUser()) OnUserDataUpdated(info);
+// The game itself knows the most of him. Only his name and some figures are as the server has last told.
+void Self::ShowOwnData() {
+  if (!_window || !isCurrentUser()) return;
+  const RKUserInfo* told = _users.userInfo();
+  ProfileViewData data = told ? ProfileOf(_userId, *told, _time.GetTime()) : ProfileViewData{.uid = _userId};
+  const player::PlayerModel& player = _player.GetPlayer();
+  data.isMineUser = data.isOnline = true;
+  data.level = player.level();
+  data.prestige = player.prestige();
+  data.maxCustomers = _player.GetCustomerLimit();
+  _window->playerInfo->SetPlayerAvatar(_userId, "");
+  _window->SetProfileData(data);
 }
 
 void Self::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
-  if (!_isWaiting || isCurrentUser()) return;
+  if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
   // It may be the answer to somebody else's question.
   if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
@@ -132,19 +144,16 @@ void Self::OnUserDataUpdated(const RKUserInfo& info) {
   if (!_window) return;
   _userInfo = info;
   _window->playerInfo->SetPlayerAvatar(_userId, info.avatar_ref);
-  _window->SetProfileData(ProfileOf(_userId, info, isCurrentUser(), _time.GetTime()));
-  ShowLooks();
-}
-
-void Self::ShowLooks() {
-  uint32_t version = VersionHelper::ToInt(_userInfo->last_version);
+  _window->SetProfileData(ProfileOf(_userId, info, _time.GetTime()));
+  uint32_t version = VersionHelper::ToInt(info.last_version);
   CustomLog::Log(Format("version profile {0} self {1}", version, _localClientVersion));
   if (_localClientVersion < version && _minShopVisitVersion < version) return _window->ShowLowVersion(true);
   if (!_window->isShowed()) return;  // the window that hides it may be using the camera
-  _preview.Show(scene::CharacterPreviewViewModel(
-                    isCurrentUser() ? _customisation.avatarItems()
-                                    : _customisation.ConvertPartsToCustomisationItems(_userInfo->avatar)),
-                scene::EquipFlow::ResolveMergeConflicts);
+  ShowLooks(_customisation.ConvertPartsToCustomisationItems(info.avatar));
+}
+
+void Self::ShowLooks(const customisation::CustomisationItems& worn) {
+  _preview.Show(scene::CharacterPreviewViewModel(worn), scene::EquipFlow::ResolveMergeConflicts);
   _window->SetPreviewFrameVisibility(true);
 }
 

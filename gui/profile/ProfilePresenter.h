@@ -46,10 +46,10 @@ class ProfilePresenter final : public Presenter {
 
   // ---- what the servers tell
   void UpdateInformation();
-  void OnCurrentUserUpdated(const RKUserInfo& info);
+  void ShowOwnData();
   void OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos);
   void OnUserDataUpdated(const RKUserInfo& info);
-  void ShowLooks();
+  void ShowLooks(const customisation::CustomisationItems& worn);
   void OnGuildUpdated(const guild::GuildPtr& guild);
   void OnMyGuildDataUpdated(int64_t userId, Rank);
   void ShowGuild(guild::GuildPtr guild);
@@ -73,9 +73,9 @@ class ProfilePresenter final : public Presenter {
   std::vector<int64_t> _allUsers;
   size_t _selectedProfileIndex = 0;
   int64_t _userId = 0;
-  std::optional<RKUserInfo> _userInfo;  // always his
+  std::optional<RKUserInfo> _userInfo;  // always his; none for the player himself
   guild::GuildPtr _guildDataWrapper;
-  bool _isWaiting = false;  // for his info
+  bool _isWaiting = false;  // for another player's info
 };
 
 }  // namespace profile_gui

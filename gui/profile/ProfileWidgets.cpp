@@ -13,36 +13,40 @@
 namespace profile_gui {
 namespace {
 
+template <class Number>
+std::string TextOf(const std::optional<Number>& figure) {
+  return figure ? std::to_string(*figure) : "";
+}
+
 std::string ValueOf(StatType type, const ProfileViewData& data) {
   switch (type) {
     case StatType::NetWorth:
-      return std::to_string(data.networth);
+      return TextOf(data.networth);
     case StatType::MaxCustomers:
       return std::to_string(data.maxCustomers);
     case StatType::Blueprints:
-      return std::to_string(data.blueprints);
+      return TextOf(data.blueprints);
     case StatType::TownProgress:
-      return ToTownProgressString(data.townProgress);
+      return data.townProgress ? ToTownProgressString(*data.townProgress) : "";
     case StatType::Prestige:
       return std::to_string(data.prestige);
     case StatType::Help:
-      return std::to_string(data.help);
+      return TextOf(data.help);
   }
   return {};
 }
 
 }  // namespace
 
-ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, bool isMineUser, double now) {
+ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, double now) {
   return {.level = info.level,
           .name = info.nickname,
           .uid = userId,
-          .isMineUser = isMineUser,
           .prestige = info.prestige,
+          .maxCustomers = info.customers_limit,
           .networth = info.networth,
           .townProgress = info.town_progress,
           .blueprints = info.blueprints_count,
-          .maxCustomers = info.customers_limit,
           .help = info.guild_helps,
           .isOnline = info.IsOnline(),
           .offlineDuration = now - info.last_online};
@@ -87,9 +91,10 @@ void ProfileStatWidget::Created() {
 }
 
 void ProfileStatWidget::SetProfileData(const ProfileViewData& data) {
+  const std::string value = ValueOf(_settings.statType, data);
+  const bool isShare = _settings.statType == StatType::TownProgress && !value.empty();
   _value->SetText(TextValueFormatter::FormatNumerical(
-      ValueOf(_settings.statType, data),
-      {.shortValue = _settings.isShortValue, .percents = _settings.statType == StatType::TownProgress}));
+      value, {.shortValue = _settings.isShortValue, .percents = isShare}));
 }
 
 void ProfileStatWidget::ShowTooltip() {

@@ -24,7 +24,7 @@ ENUM(StatType, int32_t, NetWorth = 0, MaxCustomers, Blueprints, TownProgress, Pr
 ENUM(ProfileButtonType, int32_t, GotoShop = 0, ClanInfo, ClanSettings, KickMember)
 
 // `now` is the server's time.
-ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, bool isMineUser, double now);
+ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, double now);
 
 // Who a player is: his portrait, name, level and when he was here. His own has his id and two pencils.
 class PlayerInfoWidget final : public Component {
