@@ -78,7 +78,8 @@ std::string AchievementItemView::GetDescriptionValue(const AchievementWrapper& w
 }
 
 void AchievementItemView::SetDescription() {
-  _description->SetText(Localized(_model->template_.client.description, GetDescriptionValue(*_model)));
+  _description->SetText(Localized(_model->template_.client.description,
+                                  TextValueFormatter::FormatNumerical(GetDescriptionValue(*_model))));
   _description->SetAlpha(IsClaimed() ? 0.5f : 1);
   _titleDone->SetActive(IsClaimed());
   _customProgressBar->object().SetActive(!IsClaimed() && _model->goal != 0);
