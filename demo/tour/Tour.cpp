@@ -6,6 +6,7 @@
 #include <csignal>
 #include <cstdio>
 
+#include "core/application/IApplicationStatusService.h"
 #include "core/commands/CommandList.h"
 #include "core/commands/server/RKSyncManager.h"
 #include "core/commands/time/SchedulerService.h"
@@ -494,9 +495,14 @@ void Tour::SetTrouble(Words& words) {
 void Tour::Restart(Words& words) {
   const bool compares = words.Take("same");
   stage();
-  const std::optional<Books> before = compares ? Books::OfGame() : std::nullopt;
-  if (compares && !before) Fail("The game is halfway through something, and can't be saved now");
+  // Customers and battles go on while the game ends: what counts is what it has when it is saved.
+  std::optional<Books> before;
+  Subscription look;
+  if (compares)
+    look = core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
+        [&before] { before = Books::OfGame(); });
   _stage->Restart(words.Seconds(0));
+  if (compares && !before) Fail("The game was halfway through something, and couldn't be saved");
   WaitForGame();
   if (!compares) return;
   const std::optional<Books> after = Books::OfGame();
