@@ -35,6 +35,7 @@ void WSConnectionAdapter::OpenConnection() {
       engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize, .allowPlain = allowPlain});
   socket->Connect();  // refuses what is no address
   _socket = std::move(socket);
+  _wasJustAsked = true;
   _state = WebSocketState::Openning;
   _connectionTimeoutModule.Start();
 }
@@ -48,6 +49,7 @@ void WSConnectionAdapter::CloseConnection(uint16_t code) {
   _state = WebSocketState::Closing;
   _disconnectionTimeoutModule.Start();
   _socket->Close(code);
+  _wasJustAsked = true;
 }
 
 void WSConnectionAdapter::Send(const std::string& data) {
@@ -58,12 +60,13 @@ void WSConnectionAdapter::Send(const std::string& data) {
 }
 
 void WSConnectionAdapter::TakeResults() {
-  while (_socket) {
+  while (_socket && !_wasJustAsked) {
     std::optional<engine::WebSocketResult> result = _socket->TakeResult();
     if (!result) break;
     if (!Guarded("the connection to the game server", [&] { Handle(*result); }) && _socket)
       Finish({FatalErrorsCodes::UnknownError, "A layer of the connection has failed"});
   }
+  _wasJustAsked = false;
 }
 
 void WSConnectionAdapter::Handle(const engine::WebSocketResult& result) {

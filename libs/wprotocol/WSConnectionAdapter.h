@@ -37,6 +37,9 @@ class WSConnectionAdapter final : public IConnectionController {
   TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
   std::unique_ptr<engine::WebSocket> _socket;  // none between connections
   WebSocketState _state = WebSocketState::None;
+  // To open or to close. That takes until the next tick, however fast the server is: how busy the machine is
+  // makes no difference to a game that is played again.
+  bool _wasJustAsked = false;
 };
 
 class ConnectionTimeoutException : public Error {
