@@ -5,6 +5,7 @@
 #include <future>
 
 #include "demo/WebSocketPeer.h"
+#include "engine/net/WebSocket.h"
 #include "libs/base/Clock.h"
 #include "libs/utils/ITickProvider.h"
 #include "libs/wprotocol/session/SystemConnectionSettings.h"
@@ -68,6 +69,9 @@ TEST_CASE("The socket to the front server opens and closes again and again") {
   CHECK(socket.Wait("4000") == "re:close 4000! ");
 
   socket.adapter.OpenConnection();
+  RunUntil([] { return engine::WebSocket::traffic().open == 1; });
+  socket.ticks.Update();
+  CHECK(socket.heard == "");  // a fast server or a slow machine would shift the whole game by a frame
   socket.Wait("opened");
   socket.adapter.CloseConnection(1000);
   socket.adapter.Send("too late");
