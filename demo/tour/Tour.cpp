@@ -8,6 +8,7 @@
 
 #include "core/application/IApplicationStatusService.h"
 #include "core/commands/CommandList.h"
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/server/RKSyncManager.h"
 #include "core/commands/time/SchedulerService.h"
 #include "core/container/IIoC.h"
@@ -495,17 +496,22 @@ void Tour::SetTrouble(Words& words) {
 void Tour::Restart(Words& words) {
   const bool compares = words.Take("same");
   stage();
-  // Customers and battles go on while the game ends: what counts is what it has when it is saved.
+  if (!compares) {
+    _stage->Restart(words.Seconds(0));
+    return WaitForGame();
+  }
+  // Customers and battles go on until the game is gone, and begin anew before the player sees his shop. So
+  // the looks are at what is saved, and at what has come of it.
   std::optional<Books> before;
-  Subscription look;
-  if (compares)
-    look = core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
-        [&before] { before = Books::OfGame(); });
+  const Subscription look =
+      core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
+          [&before] { before = Books::OfGame(); });
   _stage->Restart(words.Seconds(0));
-  if (compares && !before) Fail("The game was halfway through something, and couldn't be saved");
-  WaitForGame();
-  if (!compares) return;
+  if (!before) Fail("The game was halfway through something, and couldn't be saved");
+  const auto& commands = core::TheGame::ioc().Require<commands::IRKCommandDispatcher>();
+  _stage->Until([&] { return commands.syncComplete(); }, StartPatience);
   const std::optional<Books> after = Books::OfGame();
+  WaitForGame();
   if (!after) Fail("The game begins halfway through something");
   Complain("The shop is not as it was left:", before->DifferencesTo(*after));
 }
@@ -615,14 +621,14 @@ void Tour::Wander(Words& words) {
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 
-// Once the line is good and nothing is under way, client and town have the same. A battle would be over after
-// the restart, and so would a craft, or the rest before the next quest, that ends meanwhile.
+// Once the line is good, client and town have the same. A battle would be over after the restart, and so would
+// a craft, or the rest before the next quest, that ends meanwhile.
 void Tour::CompareBooks() {
   Do("trouble {}");
   do {
     Do("wait 4");
   } while (_stage->isReady() && IsTimeUp());
-  if (!_stage->isReady() || !Books::OfGame()) return;
+  if (!_stage->isReady()) return;
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   if (sieges.defenceStatus() != payloads::DefenceStatus::battle) Do("restart same");
 }
