@@ -508,8 +508,8 @@ void Tour::Restart(Words& words) {
           [&before] { before = Books::OfGame(); });
   _stage->Restart(words.Seconds(0));
   if (!before) Fail("The game was halfway through something, and couldn't be saved");
-  const auto& commands = core::TheGame::ioc().Require<commands::IRKCommandDispatcher>();
-  _stage->Until([&] { return commands.syncComplete(); }, StartPatience);
+  const auto& dispatcher = core::TheGame::ioc().Require<commands::IRKCommandDispatcher>();
+  _stage->Until([&] { return dispatcher.syncComplete(); }, StartPatience);
   const std::optional<Books> after = Books::OfGame();
   WaitForGame();
   if (!after) Fail("The game begins halfway through something");
