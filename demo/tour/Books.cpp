@@ -16,6 +16,17 @@ double AmountOf(const Json& value) {
   return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
 }
 
+// A hero who was still resting has had his rest by now.
+Json Rested(Json record) {
+  if (record["status"] != Json("rest") ||
+      record["rest_started_at"].AsReal() + record["rest_duration"].AsReal() > TheClock().utcNow())
+    return record;
+  record.Member("status") = "available";
+  record.Member("rest_started_at") = 0.0;
+  record.Member("rest_duration") = 0;
+  return record;
+}
+
 // Some times are always "now".
 bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; }
 
@@ -42,7 +53,8 @@ void Books::Compare(const Json& before, const Json& after, const std::string& pa
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
   if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
   if (before.isObject() && after.isObject()) {
-    for (const auto& [key, value] : before.members())
+    const Json expected = Rested(before);
+    for (const auto& [key, value] : expected.members())
       Compare(value, after[key], path + key + "/", differences);
     for (const auto& [key, value] : after.members())
       if (!before.members().Contains(key)) Compare({}, value, path + key + "/", differences);
