@@ -621,8 +621,8 @@ void Tour::Wander(Words& words) {
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 
-// Once the line is good, client and town have the same. A battle would be over after the restart, and so would
-// a craft, or the rest before the next quest, that ends meanwhile.
+// Once the line is good, client and town have the same. A battle would be over after the restart, and so
+// would a craft, or the rest before the next quest, that ends meanwhile.
 void Tour::CompareBooks() {
   Do("trouble {}");
   do {
