@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -11,6 +12,9 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/Reward.h"
 
+namespace commands {
+class Timer;
+}
 namespace data {
 struct TownDefencePresetData;
 }
@@ -36,6 +40,12 @@ class ITownDefenceMetaManager {
   virtual DefenceStatus defenceStatus() const = 0;
   virtual const TownDefenceMetaDataWrapper* metaData() const = 0;  // null without one
   virtual const TownDefencePresetData* GetCurrentPreset() const = 0;
+
+  // ---- its clock, and asking the server for the siege: nothing here uses them
+  TavrekEventWrapper<> onManagerStarted;             // after every sync
+  TavrekEventWrapper<DefenceStatus> onPhaseExpired;  // the next phase comes with a sync
+  virtual std::shared_ptr<Timer> GetPhaseProgress() = 0;
+  virtual void RequestSync() = 0;
 
   // ---- the battle
   virtual bool readyToShowBattleUpdate() const = 0;

@@ -7,7 +7,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
-#include "core/commands/time/IServerTimeModel.h"
+#include "core/commands/time/ISchedulerService.h"
 #include "core/scenes/ISceneController.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "core/utils/SourceIdents.h"
@@ -32,7 +32,7 @@ namespace towndefence {
 
 namespace {
 
-constexpr const char* Battle = "siege";  // the key of its request
+constexpr const char *PhaseTimerId = "PhaseTimerId", *Battle = "siege";  // the key of its request
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
 // Only by its exact name.
@@ -72,12 +72,14 @@ std::vector<Reward> CopyRewards(int32_t mul, std::vector<Reward> rewards) {
 }  // namespace
 
 TownDefenceMetaManager::TownDefenceMetaManager(
-    IRKCommandDispatcher& dispatcher, IServerTimeModel& time, IRKCommandServer& server,
-    ITownDefenceLibrary& library, economy::IPriceService& prices, player::IResourceService& resources,
-    economy::IRewardService& rewards, ITownDefencePresetsLibrary& presets, ISceneController& scenes,
-    buffs::IActionService& actions, buffs::IBuffService& buffService, player::IResourceLimitService& limits,
+    IRKCommandDispatcher& dispatcher, ISchedulerService& scheduler, IServerTimeModel& time,
+    IRKCommandServer& server, ITownDefenceLibrary& library, economy::IPriceService& prices,
+    player::IResourceService& resources, economy::IRewardService& rewards,
+    ITownDefencePresetsLibrary& presets, ISceneController& scenes, buffs::IActionService& actions,
+    buffs::IBuffService& buffService, player::IResourceLimitService& limits,
     economy::ICounterService& counters, ILocalUserSettings& settings)
     : _dispatcher(dispatcher),
+      _scheduler(scheduler),
       _time(time),
       _server(server),
       _library(library),
@@ -106,11 +108,25 @@ void TownDefenceMetaManager::BindHandlers(Handlers& on) {
 
 void TownDefenceMetaManager::SyncTowerDefence(const RKSyncTownDefenceCommand& command) {
   _siege = command.instance ? std::optional(Wrap(*command.instance)) : std::nullopt;
+  StopPhaseTimer();
   _limits.SetLimits(Supply, _siege ? _siege->cap_supply : 0);
+  if (_siege) {
+    const double end = _siege->started_at + _siege->duration;
+    _phaseTimer = _scheduler.Register(PhaseTimerId, end, _siege->started_at,
+                                      {this, &TownDefenceMetaManager::PhaseTimerExpired});
+    if (end <= _time.GetTime()) PhaseTimerExpired(PhaseTimerId);
+  }
   if (defenceStatus() == DefenceStatus::finish && _pendingFinishUid != 0 && _siege->uid == _pendingFinishUid)
     OnOwnBattleFinished();
+  onManagerStarted.Shoot();
   onStatusChanged.Shoot(defenceStatus());
 }
+
+void TownDefenceMetaManager::StopPhaseTimer() {
+  if (std::exchange(_phaseTimer, nullptr)) _scheduler.ForceKillTimer(PhaseTimerId);
+}
+
+void TownDefenceMetaManager::RequestSync() { _server.SendCommandToServer(RKRequestSyncTownDefenceCommand()); }
 
 // The first also stands in for one that the data lacks.
 const TownDefencePresetData* TownDefenceMetaManager::GetCurrentPreset() const {
@@ -235,6 +251,7 @@ void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBat
                                     .alive_heroes = finishBattleState.aliveHeroes,
                                     .alive_champions = finishBattleState.aliveChampions}},
       {.onRollback = {this, [leave](const auto&) { leave(); }}});
+  StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);
 }

@@ -11,6 +11,7 @@ class IBuffService;
 }  // namespace buffs
 namespace commands {
 class IRKCommandServer;
+class ISchedulerService;
 class IServerTimeModel;
 }  // namespace commands
 namespace core {
@@ -36,19 +37,21 @@ namespace towndefence {
 
 class TownDefenceMetaManager final : public ITownDefenceMetaManager, public BaseRKCommandSubscriber {
  public:
-  TownDefenceMetaManager(IRKCommandDispatcher& dispatcher, IServerTimeModel& time, IRKCommandServer& server,
-                         ITownDefenceLibrary& library, economy::IPriceService& prices,
-                         player::IResourceService& resources, economy::IRewardService& rewards,
-                         ITownDefencePresetsLibrary& presets, ISceneController& scenes,
-                         buffs::IActionService& actions, buffs::IBuffService& buffService,
-                         player::IResourceLimitService& limits, economy::ICounterService& counters,
-                         ILocalUserSettings& settings);
+  TownDefenceMetaManager(IRKCommandDispatcher& dispatcher, ISchedulerService& scheduler,
+                         IServerTimeModel& time, IRKCommandServer& server, ITownDefenceLibrary& library,
+                         economy::IPriceService& prices, player::IResourceService& resources,
+                         economy::IRewardService& rewards, ITownDefencePresetsLibrary& presets,
+                         ISceneController& scenes, buffs::IActionService& actions,
+                         buffs::IBuffService& buffService, player::IResourceLimitService& limits,
+                         economy::ICounterService& counters, ILocalUserSettings& settings);
   static void BindHandlers(Handlers& on);
   void OnReConnect() override { _pendingFinishUid = 0; }
 
   DefenceStatus defenceStatus() const override { return _siege ? _siege->status : DefenceStatus::safely; }
   const TownDefenceMetaDataWrapper* metaData() const override { return _siege ? &*_siege : nullptr; }
+  std::shared_ptr<Timer> GetPhaseProgress() override { return _phaseTimer; }
   const TownDefencePresetData* GetCurrentPreset() const override;
+  void RequestSync() override;
 
   bool readyToShowBattleUpdate() const override;
   bool HasUnShownBattlePrepare() const override;
@@ -73,6 +76,8 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
  private:
   void SyncTowerDefence(const RKSyncTownDefenceCommand& command);
   void RemoveResultNodeFromServer(const RKTownDefenceRemoveResultNode& command);
+  void StopPhaseTimer();
+  void PhaseTimerExpired(const std::string&) { onPhaseExpired.Shoot(defenceStatus()); }
 
   void CheckBattleStateAndAutoResolve();
   void SetStatus(DefenceStatus status);
@@ -89,6 +94,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   std::string sourceIdent() const;
 
   IRKCommandDispatcher& _dispatcher;
+  ISchedulerService& _scheduler;
   IServerTimeModel& _time;
   IRKCommandServer& _server;
   ITownDefenceLibrary& _library;
@@ -105,6 +111,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   ILocalUserSettings& _settings;
 
   std::optional<TownDefenceMetaDataWrapper> _siege;
+  std::shared_ptr<Timer> _phaseTimer;
   int64_t _pendingFinishUid = 0;  // of the siege whose result this client waits for; 0 is none
   std::vector<std::string> _buffedCustomerTypes;
 };

@@ -13,6 +13,9 @@ namespace towndefence {
 
 struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {};
 struct TowerDefenceStartCommand : Command<"view.bind.town_def_start"> {};
+struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
+  bool playerIsVictorious = false;  // nothing here listens
+};
 
 struct BindTowerCommand : Command<"view.bind.town_def_tower"> {
   Ref<TownDefenceTower> tower;

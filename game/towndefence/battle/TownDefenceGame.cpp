@@ -111,6 +111,7 @@ State TownDefenceGame::CheckEndConditions() {
 }
 
 void TownDefenceGame::EndGame() {
+  _dispatcher.DispatchCommand(TowerDefenceEndedCommand{.playerIsVictorious = _state.playerWin});
   for (const auto& horde : _state.hordes) horde->navAgent->Stop();
   FinishBattleState result;
   auto count = [&](const SiegeCharacter& survivor) {

@@ -23,7 +23,8 @@ class HordeNavAgent final : public Component {
   void Warp(const Vector3& position);
 
   bool hasPath() const;
-  std::vector<Vector3> path() const;  // its corners; empty without one
+  bool pathComplete() const { return hasPath(); }  // nothing here asks: on open ground every way arrives
+  std::vector<Vector3> path() const;               // its corners; empty without one
   int areaMask() const;
 
   SETTING(float, sampleDistance, 10);  // how far from a target it looks for ground
@@ -37,6 +38,7 @@ class HordeNavAgent final : public Component {
 // Carries a horde through the air.
 class HordeJumpAgent final : public Component {
  public:
+  void PrepareToJump() { inJump = false; }  // nothing here calls it
   Vector3 FindJumpLandingPoint(const TowerView& tower) const;
   void Jump(const Vector3& landingPoint);
 

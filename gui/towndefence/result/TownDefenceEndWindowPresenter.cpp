@@ -27,6 +27,10 @@ void Self::ShowWindow() {
     list.push_back({building, isWin});
     time = node.duration;
   }
+  Show(std::move(outcome));
+}
+
+void Self::Show(TownDefenceEndWindow::Outcome outcome) {
   Ref<TownDefenceEndWindow> window = LoadWindow<TownDefenceEndWindow>();
   window->Init(std::move(outcome));
   window->onClosed.Add(this, &Self::OnClosed);
@@ -37,6 +41,18 @@ void Self::OnClosed() {
   if (_scenes.ActiveScene() == SceneType::towerDefenceScene) _scenes.ChangeScene(SceneType::shopScene);
   _dispatcher.DispatchCommand(ShowPushPermissionTrigger());
 }
+
+void Self::ShowSample(TownDefenceEndWindow::Outcome outcome, int32_t lost, int32_t held) {
+  outcome.held.effectTime = outcome.lost.effectTime = 3600;
+  for (const Ref<town::ITownBuilding>& building : _buildings.GetBuildings())
+    if (lost-- > 0)
+      outcome.lost.list.push_back({building, false});
+    else if (held-- > 0)
+      outcome.held.list.push_back({building, true});
+  Show(std::move(outcome));
+}
+
+void Self::TestNeutral() { ShowSample({}, int32_t(_buildings.GetBuildings().size()) - 2, 2); }
 
 // ---- SiegeResultOpener
 

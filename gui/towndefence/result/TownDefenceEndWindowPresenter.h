@@ -16,7 +16,14 @@ class TownDefenceEndWindowPresenter final : public Presenter {
 
   void ShowWindow();
 
+  // Samples for developers, of all the town's buildings. Nothing here shows them.
+  void TestVictory() { ShowSample({.isVictory = true, .tradingBuffTime = 3600}, 0, INT32_MAX); }
+  void TestLose(int32_t looseBuildingsCount) { ShowSample({}, std::max(looseBuildingsCount, 1), 0); }
+  void TestNeutral();
+
  private:
+  void ShowSample(TownDefenceEndWindow::Outcome outcome, int32_t lost, int32_t held);
+  void Show(TownDefenceEndWindow::Outcome outcome);
   void OnClosed();
 
   town::ITownBuildingsService& _buildings;

@@ -49,6 +49,9 @@ struct Siege : inventory::GoodsGame {
 TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, up to its cap") {
   ExpectErrors expected("A siege has no phase");
   CHECK_FALSE(siege().AddBlueprintSupplies(2, 3));
+  std::string expired;
+  Subscription listening =
+      siege().onPhaseExpired.AddListener([&](DefenceStatus status) { expired += NameOf(status); });
   Say("prepare");
   CHECK(siege().HasUnShownBattlePrepare());
   siege().SaveBattleAsShown();
@@ -62,9 +65,10 @@ TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, u
   CHECK(siege().AddBlueprintSupplies(4, 2)->count == 6);
   CHECK_FALSE(siege().AddBlueprintSupplies(4, 2));
 
-  // A record that can't be read leaves the last one.
+  // A record that can't be read leaves the last one, and its timer.
   Guarded("a sync", [&] { Say("Battle"); });
-  CHECK(siege().defenceStatus() == DefenceStatus::prepare);
+  Frame(61);
+  CHECK(expired == "prepare");
 }
 
 TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once") {
