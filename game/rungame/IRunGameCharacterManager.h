@@ -29,6 +29,8 @@ class IRunGameCharacterManager {
   virtual const std::vector<HeroPtr>& pendingTeam() const = 0;
   bool hasPendingTeam() const { return !pendingTeam().empty(); }
   virtual bool IsInRun(uint32_t uid) const = 0;
+  // Those who run, or could. Nothing here asks for them.
+  virtual std::vector<HeroPtr> GetAllReadyHeroes() const = 0;
 
   // ---- its three slots
   virtual const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const = 0;  // the uid in each

@@ -52,6 +52,7 @@ class IRunGameFacadeManager {
   virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
 
   // ---- battles
+  TavrekEventWrapper<bool> battleStatusChanged;  // nothing here listens
   virtual bool isInBattle() const = 0;
   virtual void StartEncounter(bool isBoss) = 0;
   virtual void CompleteEncounter(const CompleteEncounterResult& result) = 0;
@@ -66,7 +67,10 @@ class IRunGameFacadeManager {
   virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // when it began
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
-  // ---- for developers. The last three do nothing outside their mode.
+  // ---- for developers. The first keeps the units from fighting, and nothing here calls it; the last three
+  // do nothing outside their mode.
+  virtual void SwitchPauseDebug() = 0;
+  virtual bool IsPausedDebug() const = 0;
   virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;
   virtual void RunResetDebug() = 0;
   virtual void RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,

@@ -91,6 +91,9 @@ struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
 };
 struct RKRunGameVisualBattleEndedCommand : Command<"view.run_game.end_battle"> {};
+struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
+  bool inBattle = false;  // nothing here listens
+};
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
 // The effect goes back to its pool with the battle, at the latest.
 struct RKAddToCleanUpPoolCommand : Command<"internal.run_game.add_to_clean_up_pool"> {

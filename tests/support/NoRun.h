@@ -36,6 +36,7 @@ struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager 
 
   const std::vector<HeroPtr>& pendingTeam() const override { return members; }
   bool IsInRun(uint32_t) const override { return false; }
+  std::vector<HeroPtr> GetAllReadyHeroes() const override { return {}; }
   const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const override { return slots; }
   int32_t GetSlotIndex(uint32_t) const override { return -1; }
   std::vector<int32_t> GetAllEmptySlots() const override { return {}; }
@@ -64,6 +65,8 @@ struct NoRun : IRunGameManager, IRunGameCharacterManager, IRunGameFacadeManager 
   float fastTravelBuff() const override { return 0; }
   int32_t GetRemainingFastTravelEncounters() const override { return 0; }
   int32_t GetFastTravelEncountersMax() const override { return 0; }
+  bool IsPausedDebug() const override { return false; }
+  void SwitchPauseDebug() override {}
   void SimulateOfflineDebug(int32_t, std::optional<int32_t>) override {}
   void RunResetDebug() override {}
   void RunSetProgressDebug(std::optional<uint32_t>, std::optional<uint32_t>, bool) override {}

@@ -81,6 +81,12 @@ HeroPtr Self::FindHero(uint32_t uid) const {
 
 bool Self::IsInRun(uint32_t uid) const { return SlotOf(_pendingTeamSlots, uid).has_value(); }
 
+std::vector<HeroPtr> Self::GetAllReadyHeroes() const {
+  std::vector<HeroPtr> ready = _characters.heroes();
+  std::erase_if(ready, [](const HeroPtr& hero) { return !CanRun(*hero); });
+  return ready;
+}
+
 int32_t Self::GetSlotIndex(uint32_t uid) const {
   const std::optional<int32_t> slot = SlotOf(_pendingTeamSlots, uid);
   if (!slot) CustomLog::LogError(Format("can not find hero with uid: {0}", uid));

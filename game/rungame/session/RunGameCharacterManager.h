@@ -25,6 +25,7 @@ class RunGameCharacterManager final : public IRunGameCharacterManager, public Tr
 
   const std::vector<HeroPtr>& pendingTeam() const override { return _pendingTeam; }
   bool IsInRun(uint32_t uid) const override;
+  std::vector<HeroPtr> GetAllReadyHeroes() const override;
 
   const OrderedMap<int32_t, uint32_t>& pendingTeamInSlots() const override { return _pendingTeamSlots; }
   int32_t GetSlotIndex(uint32_t uid) const override;

@@ -158,6 +158,7 @@ void Self::StartEncounter(bool isBoss) {
   CustomLog::Log(Format("[RunGame] StartEncounter Boss={0}", isBoss));
   _isInBattle = true;
   Send(RKRunGameStartEncounterCommand{.is_boss = isBoss});
+  battleStatusChanged.Shoot(true);
 }
 
 void Self::CompleteEncounter(const CompleteEncounterResult& result) {
@@ -169,6 +170,7 @@ void Self::CompleteEncounter(const CompleteEncounterResult& result) {
                                        .characters_died = result.diedHeroes});
   if (result.isVictory) _meta->OnBattleWon();
   _isInBattle = false;
+  battleStatusChanged.Shoot(false);
 }
 
 void Self::UseAbility(uint32_t uid, const std::string& ability) {

@@ -53,6 +53,8 @@ class RunGameFacadeManager final : public IRunGameFacadeManager, public BaseRKCo
   int32_t GetRemainingFastTravelEncounters() const override { return _currentFastTravelCount; }
   int32_t GetFastTravelEncountersMax() const override;
 
+  bool IsPausedDebug() const override { return _isPausedDebug; }
+  void SwitchPauseDebug() override { _isPausedDebug = !_isPausedDebug; }
   void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) override;
   void RunResetDebug() override;
   void RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,
@@ -84,7 +86,7 @@ class RunGameFacadeManager final : public IRunGameFacadeManager, public BaseRKCo
   std::deque<Segment> _orderSegments;
   int32_t _segmentPassed = 0;
   std::vector<uint32_t> _team;
-  bool _isInBattle = false;
+  bool _isInBattle = false, _isPausedDebug = false;
   OrderedMap<uint32_t, AbilityTimer> _abilitiesTimers;
   int32_t _currentFastTravelCount = 0;
   float _fastTravelBuff = 0;

@@ -42,6 +42,7 @@ void RunGameLoop::Start() { LazyInjection<IHomeThreadHelper>()->OnSessionTick.Ad
 void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
   _gameState.deltaTime = TheClock().deltaTime();
+  _gameState.isPausedDebug = LazyInjection<IRunGameFacadeManager>()->IsPausedDebug();
   _coreSystems->Update();
   _visualSystems->Update();
 }

@@ -51,6 +51,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   GameVisualMode visualMode = GameVisualMode::LogicOnly;
   float deltaTime = 0;  // of this tick; 0 while the run is paused
   bool forcePause = false;
+  bool isPausedDebug = false;  // the units wait
 
   // ---- the road. Accelerations are factors on the base speed: now, and between battles.
   float baseSpeed = 0, currentAcceleration = 1, targetAcceleration = 1;

@@ -60,6 +60,7 @@ void Self::PrepareBattle(bool fromStateValues) {
   CleanupBattle();
   SpawnEnemies(fromStateValues);
   if (!_state->fastBattleMode) ShowBattleSide(fromStateValues);
+  Announce(RKRunGameSetBattleState{.inBattle = true});
 }
 
 void Self::ShowBattleSide(bool instant) {
@@ -219,6 +220,7 @@ void Self::EndBattle() {
   _visualSystems->cameraSystem.SetCameraToPosition(RunGameCameraPositionName::Travel, *_state, isLost);
   RunGameWorldBendSystem::SetBlockCurve(false, *_state);
   Announce(RKRunGameVisualBattleEndedCommand());
+  Announce(RKRunGameSetBattleState{.inBattle = false});
   if (isLost) {
     Announce(RKRunGameShowDefeatSplash());
     _visualSystems->tileSystem.ResetTiles();

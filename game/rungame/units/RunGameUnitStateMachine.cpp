@@ -39,7 +39,7 @@ bool IsInRange(const RunGameUnitEntity& unit, const RunGameUnitEntity& target) {
 
 class RunGameUnitIdleState final : public RunGameUnitState {
   void Update() override {
-    if (!owner().gameState.isFighting()) return;
+    if (owner().gameState.isPausedDebug || !owner().gameState.isFighting()) return;
     owner().entity.TryUpdateTargets(owner().gameState, true);
     if (owner().entity.target) ChangeTo(owner().states.moveToTargetState);
   }
@@ -68,6 +68,7 @@ class RunGameAttackState final : public RunGameUnitState {
   void OnExit() override { _inExecutionPhase = false; }
 
   void Update() override {
+    if (owner().gameState.isPausedDebug) return;
     RunGameUnitEntity& unit = owner().entity;
     RunGameUnitEntity* target = unit.livingTarget();
     if (!target) {
@@ -112,7 +113,8 @@ class RunGameAttackState final : public RunGameUnitState {
 class RunGameUnitStunnedState final : public RunGameUnitState {
   void OnEnter() override { owner().entity.SetStunAnimation(true); }
   void Update() override {
-    if (!owner().gameState.isFighting() || owner().entity.stunned) return;
+    const RunGameState& state = owner().gameState;
+    if (state.isPausedDebug || !state.isFighting() || owner().entity.stunned) return;
     owner().entity.SetStunAnimation(false);
     ChangeTo(owner().states.idleState);
   }
