@@ -4,6 +4,7 @@
 
 #include "game/guild/GuildHelper.h"
 #include "libs/base/Text.h"
+#include "libs/logging/CustomLog.h"
 
 namespace guild {
 
@@ -60,6 +61,34 @@ int32_t GuildDataWrapper::CountOf(Rank rank) const {
 
 void GuildDataWrapper::RemoveMember(int64_t user_id) {
   if (_data.members) _data.members->Remove(user_id);
+}
+
+std::optional<Rank> GuildDataWrapper::MoveRank(int64_t user_id, Rank last, int32_t step) {
+  Rank& rank = MembersToChange().At(user_id);
+  if (rank == last) return std::nullopt;
+  return rank = Rank(int32_t(rank) + step);
+}
+
+OrderedMap<int64_t, InvestorData> GuildDataWrapper::GetInvestorsByBuilding(
+    const std::string& townBuildingIdent) const {
+  OrderedMap<int64_t, InvestorData> found;
+  std::string line = "[investors]: ";
+  if (_data.investors)
+    for (const auto& [id, buildings] : *_data.investors)
+      if (const InvestorData* invested = buildings.Find(townBuildingIdent)) {
+        found.Set(id, *invested);
+        line += Format("\n {0}: {1}", id, invested->ToString());
+      }
+  CustomLog::Log(line);
+  return found;
+}
+
+void GuildDataWrapper::AddInvestorCount(int64_t userId, const std::string& buildingIdent, int64_t value,
+                                        int32_t count) {
+  if (!_data.investors) _data.investors.emplace();
+  InvestorData& invested = (*_data.investors)[userId][buildingIdent];
+  invested.count += count;
+  invested.value.number += value;
 }
 
 }  // namespace guild

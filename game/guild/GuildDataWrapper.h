@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "core/commands/payloads/social/GuildData.h"
@@ -38,8 +39,16 @@ class GuildDataWrapper {
   void RemoveMember(int64_t user_id);
   void ChangeMemberRank(int64_t user_id, Rank new_rank) { MembersToChange().Set(user_id, new_rank); }
 
+  // ---- nothing here calls these
+  // His new rank; none when there is no further one. He must be a member.
+  std::optional<Rank> PromoteMember(int64_t user_id) { return MoveRank(user_id, Rank::leader, -1); }
+  std::optional<Rank> DemoteMember(int64_t user_id) { return MoveRank(user_id, Rank::member, 1); }
+  OrderedMap<int64_t, InvestorData> GetInvestorsByBuilding(const std::string& townBuildingIdent) const;
+  void AddInvestorCount(int64_t userId, const std::string& buildingIdent, int64_t value, int32_t count);
+
  private:
   OrderedMap<int64_t, Rank>& MembersToChange();
+  std::optional<Rank> MoveRank(int64_t user_id, Rank last, int32_t step);
 
   GuildData _data;
 };

@@ -16,7 +16,8 @@ class GuildGoalBuildingCooldownService final : public Tracked {
   Event<> onCoolDownStarted, onCoolDownEnded;
 
   bool inCoolDown() const { return _inCoolDown; }
-  const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }  // null before the first
+  const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }         // null before the first
+  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // nothing here asks for it
 
   // Until this time of the server; 0 changes nothing.
   void UpdateTimer(double cooldown);

@@ -67,9 +67,13 @@ void GuildInvites::InvitesListSee() {
   CheckBadge();
 }
 
-void GuildInvites::CheckBadge() {
+bool GuildInvites::haveNewInvite() const {
   const float seen = ThePreferences().GetFloat(LastSeen);
-  if (haveInvites() && (seen <= 0 || Latest() > seen))
+  return haveInvites() && (seen <= 0 || Latest() > seen);
+}
+
+void GuildInvites::CheckBadge() {
+  if (haveNewInvite())
     return _dispatcher.DispatchCommand(NewNotificationCommand{.pattern = NotificationHelper::INVITE});
   _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::INVITE});
 }

@@ -30,6 +30,7 @@ class GuildInvites final : public Tracked {
   Event<> onChanged;
 
   bool haveInvites() const { return !_stamps.empty(); }
+  bool haveNewInvite() const;  // one that the player hasn't seen
   bool HaveExistGuildInvite(int64_t guildId) const { return _stamps.Contains(std::to_string(guildId)); }
   // Those of them that the server has described.
   const std::vector<GuildPtr>& guilds() const { return _guilds; }

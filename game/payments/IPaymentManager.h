@@ -49,6 +49,12 @@ class IPaymentManager {
   // Those for the side bar, and those that pop up; the weightiest first.
   virtual Offers GetHudOffers() const = 0;
   virtual Offers GetFullScreenOffers() const = 0;
+  // The first of those for the side bar, or null. Nothing here asks these two.
+  std::shared_ptr<const RKOfferItem> GetHudOffer() const {
+    const Offers all = GetHudOffers();
+    return all.empty() ? nullptr : all.front();
+  }
+  bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }
   // All special offers lose their badges, for good.
   virtual void MakeSpecialOfferSeen() = 0;
 

@@ -52,6 +52,10 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void SetPremium(std::string_view battlePassId) override;
 
   void ClaimDayReward(std::string_view day, bool isPremium) override;
+  // No server and no listener hears of it. Nothing here calls it.
+  void ClaimDayRewardSilently(std::string_view day, bool isPremium) {
+    ClaimDay(_currentPass, std::string(day), isPremium, false);
+  }
   bool CanClaimMainReward(bool isPremReward) const override { return !WhyNoMainReward(isPremReward); }
   void ClaimMainReward(bool isPrem) override;
   bool DayRewardsClaimed() const override;

@@ -45,6 +45,7 @@ class ITownBuilding : public Tracked {
   virtual int32_t myInvestmentsCount() const = 0;
   virtual int32_t totalInvestsCount() const = 0;
   virtual int64_t totalInvestsSoftValue() const = 0;
+  virtual uint64_t totalInvestsHardValue() const = 0;  // his own since the start; nothing here asks for it
   // At this level, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
   // For so many at once, paid in hard currency.

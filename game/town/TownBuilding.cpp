@@ -84,6 +84,7 @@ void TownBuilding::Invest(int32_t countToInvest) {
   _myInvestmentsCount = ToInt32(double(_myInvestmentsCount) + countToInvest);
   _totalInvestmentsSoftValue =
       AddSaturating(_totalInvestmentsSoftValue, InvestmentsPrice(countToInvest, true));
+  _totalInvestmentsHardValue += uint64_t(InvestmentsPrice(countToInvest, false));
 }
 
 }  // namespace town

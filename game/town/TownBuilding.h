@@ -39,6 +39,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   int32_t myInvestmentsCount() const override { return _myInvestmentsCount; }
   int32_t totalInvestsCount() const override { return _totalInvestmentsCount; }
   int64_t totalInvestsSoftValue() const override { return _totalInvestmentsSoftValue; }
+  uint64_t totalInvestsHardValue() const override { return _totalInvestmentsHardValue; }
   int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const override;
   const std::vector<DiscountInterval>& discountIntervals() const override { return _discountIntervals; }
   int32_t GetPerTickDiscountPercent(int32_t countToInvest) const override;
@@ -73,6 +74,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   bool _purchased = false;
   int32_t _level = 0, _totalInvestmentsCount = 0, _myInvestmentsCount = 0;
   int64_t _totalInvestmentsSoftValue = 0;
+  uint64_t _totalInvestmentsHardValue = 0;
   std::vector<DiscountInterval> _discountIntervals;
   LevelPrice _syncedPrice;
 };

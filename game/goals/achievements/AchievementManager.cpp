@@ -120,6 +120,15 @@ void AchievementManager::OnUpdateAchievementsStats(const RKAchievementsStatsComm
     if (auto achievement = Find(ident)) achievement->stat = stat;
 }
 
+void AchievementManager::UpdateSomeAchievementClientTest(int32_t progressDelta) {
+  if (_achievements.empty()) return;
+  const AchievementWrapper& first = *_achievements.front().value;
+  int32_t progress = first.progress + progressDelta;
+  OnUpdateAchievement({.ident = first.ident(),
+                       .progress = progress,
+                       .status = progress >= first.goal ? AchievementStatus::Ready : first.status});
+}
+
 // ---- what the client counts
 
 void AchievementManager::RegisterClientGoal(const AchievementWrapper& achievement) {

@@ -41,6 +41,9 @@ class AchievementManager final : public IAchievementManager, public BaseRKComman
   void CollectAchievement(std::string_view ident) override;
   void UpdateAchievementsStats() override;
 
+  // For developers; nothing here calls it. As if the server had counted so much more for the first one.
+  void UpdateSomeAchievementClientTest(int32_t progressDelta);
+
  private:
   void OnSyncCommand(const RKSyncAchievementsCommand& command);
   void OnSyncReady();

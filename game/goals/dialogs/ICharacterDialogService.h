@@ -30,6 +30,7 @@ class ICharacterDialogService {
  public:
   virtual ~ICharacterDialogService() = default;
   virtual std::shared_ptr<CharacterDialogHandler> ShowDialog(const std::string& name) = 0;
+  virtual void HardReset() = 0;  // closes the open one at once; nothing here calls it
 };
 
 }  // namespace goals

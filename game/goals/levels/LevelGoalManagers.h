@@ -89,6 +89,10 @@ class CharactersLevelGoalManager final : public Tracked {
   CharactersLevelGoalManager(heroes::ICharacterManager& characters, IGoalManager& goalManager,
                              IRKCommandDispatcher& dispatcher);
 
+  // Nothing here asks for them.
+  auto GetHeroGoal(uint32_t uid) const { return _heroLevelGoals.GetLevelGoal(std::to_string(uid)); }
+  auto GetChampionGoal(uint32_t uid) const { return _championLevelGoals.GetLevelGoal(std::to_string(uid)); }
+
  private:
   template <class Kind>
   void Follow(TavrekEventWrapper<const std::vector<std::shared_ptr<Kind>>&>& onUnlocked,

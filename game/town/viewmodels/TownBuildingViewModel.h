@@ -17,11 +17,15 @@ class TownBuildingViewModel final : public Tracked {
 
   const Copy& townBuilding() const { return _townBuilding; }
 
-  // Within its level.
+  // Within its level: in investments, and in what they cost, for which nothing here asks.
   int32_t currentInvestmentsProgress() const {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
   int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
+  int64_t currenInvProgressSoft() const {
+    return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
+  }
+  int64_t maxInvProgressSoft() const { return InvestmentsPriceWithoutDiscount(maxInvestments(), true); }
   bool IsReadyToLevelUp() const { return currentInvestmentsProgress() >= maxInvestments(); }
 
   int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const;
@@ -29,6 +33,10 @@ class TownBuildingViewModel final : public Tracked {
     return _townBuilding->InvestmentsPrice(countToInvest, isSoftPrice);
   }
   bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // the guild's
+
+  bool HasDiscountPerTick(int32_t countToInvest) const {  // nothing here asks for it
+    return _townBuilding->GetPerTickDiscountPercent(countToInvest) > 0;
+  }
 
   // For its service.
   void SetDiscount(int32_t discountPercent);

@@ -38,9 +38,11 @@ CharacterDialogPresenter::CharacterDialogPresenter(IInstantiateService& instanti
                                                    heroes::ICharacterManager& characters,
                                                    ISceneController& scenes)
     : _instantiate(instantiate), _characters(characters) {
-  scenes.onSceneChanged.Add(this, [this](SceneType) {
-    if (_window) _window->CloseWith({.withAnimation = false});
-  });
+  scenes.onSceneChanged.Add(this, [this](SceneType) { HardClose(); });
+}
+
+void CharacterDialogPresenter::HardClose() {
+  if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 void CharacterDialogPresenter::Show(CharacterDialogData data,

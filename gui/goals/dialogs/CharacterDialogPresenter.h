@@ -29,6 +29,7 @@ class CharacterDialogPresenter final : public Presenter {
                            ISceneController& scenes);
 
   void Show(CharacterDialogData data, std::shared_ptr<CharacterDialogHandler> handler);
+  void HardClose();
 
  private:
   void OnStepComplete();

@@ -20,12 +20,17 @@ std::shared_ptr<CharacterDialogHandler> CharacterDialogService::ShowDialog(const
   // Each time anew: a reconnect may have brought another file.
   if (std::optional<CharacterDialogData> data = _parser.LoadDialog(name)) {
     data->name = name;
-    NewPresenter<CharacterDialogPresenter>()->Show(std::move(*data), handler);
+    _presenter = NewPresenter<CharacterDialogPresenter>();
+    _presenter->Show(std::move(*data), handler);
   } else {
     CustomLog::LogError("Unable to load dialog '" + name + "'");
     handler->Done();
   }
   return handler;
+}
+
+void CharacterDialogService::HardReset() {
+  if (_presenter) _presenter->HardClose();
 }
 
 }  // namespace goals_gui

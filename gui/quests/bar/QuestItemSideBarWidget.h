@@ -41,6 +41,7 @@ class QuestItemSideBarWidget final : public GUIView {
   void Init(const Quest& quest, Type type, const std::string& iconOverride);
   void Init(const QuestInfo& questInfo) { Fill(questInfo, DetermineQuestType(questInfo.questType)); }
 
+  Type questWidgetType() const { return _questWidgetType; }  // nothing here asks for it
   float ExtraTitlePreferedWidth() const;
   float defaultHeight() const { return _defaultSize.y; }
   const Ref<RectTransform>& content() const { return _content; }  // what slides in

@@ -91,6 +91,7 @@ class BattlePassDayRewardWidget final : public RewardTile {
   void ShowGlow(bool isShow) { _glow->SetActive(isShow); }
   void SetCanClaimVfx(bool isShow) { _vfxRoot->SetActive(isShow); }
   void SetSize(bool isBig) { rectTransform().SetSize(Vector2{1, 1} * (isBig ? BigSize : SmallSize)); }
+  void ChangeSize() { SetSize(rectTransform().width() < SmallSize + 1); }  // for templates
   void SetLockIconState(RewardLockState state, bool useGold);
   void SetClaimed(bool isClaimed);
   void SetDimming(bool isEnabled);

@@ -25,6 +25,10 @@ void BoxView::SetState(BoxState state, bool instant) {
 
 void BoxView::SetReadyToOpen() { _animator->SetTrigger("Ready"); }
 
+bool BoxView::IsInCompleteState(std::string_view stateName) const {
+  return _animator->IsIn(stateName) && _animator->normalizedTime() >= 1;
+}
+
 Ref<ClipPlayer> BoxView::anchorAnimations() const { return object().parent()->Get<ClipPlayer>(); }
 
 float BoxView::Shuffle() {

@@ -23,6 +23,7 @@ class BoxView final : public Component {
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
+  bool IsInCompleteState(std::string_view stateName) const;  // it has played to its end; nothing here asks
 
   float Shuffle();  // says for how many seconds
   void ResetToStartAnchor();

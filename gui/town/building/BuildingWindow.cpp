@@ -19,6 +19,7 @@
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 #include "gui/widgets/prices/BuyButton.h"
+#include "libs/logging/CustomLog.h"
 
 namespace town_gui {
 
@@ -114,6 +115,12 @@ void BuildingWindow::SetPrice(BuyButton& button, SceneObject& discountBadge, boo
                               PriceContainer::FromResource(full, currency), BuyActionType::Invest);
   button.RequestRebuildOnNextUpdate();
   discountBadge.SetActive(price < full);
+}
+
+Vector3 BuildingWindow::GetInvestButtonPos(DealType dealType) const {
+  if (dealType != DealType::deal_soft && dealType != DealType::deal_hard)
+    CustomLog::LogError(Format("Unexpected type of resource: {0}", dealType));
+  return (dealType == DealType::deal_hard ? _hardInvest : _softInvest)->transform().position();
 }
 
 void BuildingWindow::UpdateBuffEffect(bool active, bool isBuff, double timeLeft) {

@@ -53,7 +53,8 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   void Refresh(int32_t countToInvest);
   // The timer is that of the guild's next choice, or null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
-  double GetTimerDuration() const;  // the second under way counts; 0 without a timer
+  double GetTimerDuration() const;                      // the second under way counts; 0 without a timer
+  Vector3 GetInvestButtonPos(DealType dealType) const;  // nothing here asks for it
   // What a siege has left on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 

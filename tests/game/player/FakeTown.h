@@ -45,6 +45,7 @@ struct FakeTown final : town::ITownBuildingsService, town::ITownBuilding {
   UNUSED(int32_t myInvestmentsCount() const)
   UNUSED(int32_t totalInvestsCount() const)
   UNUSED(int64_t totalInvestsSoftValue() const)
+  UNUSED(uint64_t totalInvestsHardValue() const)
   UNUSED(int64_t InvestmentsPrice(int32_t, bool) const)
   UNUSED(int32_t GetPerTickDiscountPercent(int32_t) const)
   UNUSED(const std::vector<std::string>& factories() const)
