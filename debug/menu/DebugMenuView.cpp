@@ -5,6 +5,7 @@
 #include "core/container/TheGame.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/LayoutElement.h"
 #include "gui/core/assets/GOUtils.h"
 #include "libs/base/Guarded.h"
 
@@ -88,7 +89,7 @@ void DebugMenuView::Open(std::string path) {
   AddLinks(below, false);
   DebugUIPage page = _menu.GetData(path);
   if (below.empty() && page.items.empty()) page.Item().Label("Nothing here just now.");
-  for (const DebugUIData& item : page.items) AddItem(item, &_list->content()->object());
+  AddItems(page);
   _filter->SetTextSilently("");
   _filter->object().SetActive(path.empty() || _page.CanBeFiltered());
 }
@@ -119,6 +120,16 @@ void DebugMenuView::AddLinks(const std::vector<std::string>& paths, bool inFull)
     DebugUIControl link{
         .kind = Kind::button, .text = [caption] { return caption; }, .onClick = [this, path] { Open(path); }};
     _blocks->Find("menuButton")->Copy(row)->Add<DebugControlView>()->Show(std::move(link));
+  }
+}
+
+void DebugMenuView::AddItems(const DebugUIPage& page) {
+  const Ref<SceneObject> list = &_list->content()->object();
+  Ref<SceneObject> parent = list;
+  for (size_t index = 0; index < page.items.size(); ++index) {
+    if (page.columns > 0 && index % page.columns == 0) parent = _blocks->Find("links")->Copy(list);
+    Ref<SceneObject> item = AddItem(page.items[index], parent);
+    if (page.columns > 0) item->GetOrAdd<LayoutElement>()->SetPreferredHeight(page.cellHeight);
   }
 }
 

@@ -53,6 +53,7 @@ class DebugMenuView final : public Component {
   void Destroyed() override;
   void Clear();
   void AddLinks(const std::vector<std::string>& paths, bool inFull);
+  void AddItems(const DebugUIPage& page);
   Ref<SceneObject> AddItem(const DebugUIData& item, const Ref<SceneObject>& parent);
   Ref<DebugControlView> AddControl(const DebugUIControl& control, const Ref<SceneObject>& parent, bool inRow);
   void GoBack();

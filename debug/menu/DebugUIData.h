@@ -95,6 +95,9 @@ struct DebugUIPage {
   }
 
   std::deque<DebugUIData> items;
+  // With columns, the items are the cells of a grid. No page here has any.
+  size_t columns = 0;
+  float cellHeight = 0;
 };
 
 // All pages, by their paths: "Rewards|Heroes" lies in "Rewards". Several providers may share a path, and a

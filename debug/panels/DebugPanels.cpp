@@ -89,6 +89,14 @@ void TestMeshScript::DrawCube(int index, Vector3 start, Vector3 size, Vector2 uv
     _triDexs.push_back(index + vertex);
 }
 
+void TestMeshScript::DrawRect(int index, Vector3 start, Vector3 size, Vector2 uv) {
+  const float w = size.x, h = size.y, d = size.z;
+  for (Vector3 corner : std::initializer_list<Vector3>{{0, h, d}, {w, h, d}, {0, h, 0}, {w, h, 0}})
+    _vertices.push_back(start + corner);
+  SetUV(uv);
+  for (int vertex : {0, 1, 2, 3, 2, 1}) _triDexs.push_back(index + vertex);
+}
+
 void TestMeshScript::SetUV(Vector2 corner) {
   for (float up : {HeadHeight, 0.f})
     for (float right : {0.f, HeadWidth})

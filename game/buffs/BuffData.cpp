@@ -15,6 +15,10 @@ BuffData::BuffData(std::span<const int32_t> values)
       percentageMod(values.size() > 1 ? values[1] : 0),
       compoundInterestMod(values.size() > 2 ? values[2] : 0) {}
 
+std::string BuffData::ToServiceString() const {
+  return Format("f: {0}, p: {1}, c: {2}", flatMode, percentageMod, compoundInterestMod);
+}
+
 std::string BuffData::ToBuffString() const {
   double delimiter = LogicCalculator::Delimeter();
   std::string text;

@@ -18,6 +18,7 @@ struct BuffData {
 
   // For the player: the parts that aren't 0, the last two in percent.
   std::string ToBuffString() const;
+  std::string ToServiceString() const;  // for the log
 };
 
 // What several buffs do together; LogicCalculator applies it. Flat parts and percentages add up, compound

@@ -66,6 +66,13 @@ std::shared_ptr<BuffInstance> Filtered(const BuffTemplate& template_) {
 void BuffInstance::ReplaceBy(const BuffInstance& other) {
   buffFunction = other.buffFunction;
   buffData = other.buffData;
+  expTime = other.expTime;
+}
+
+void BuffInstance::PrintBuff() const {
+  CustomLog::LogDebug(
+      Format("==BUFF: {0} [{2}] ==\nuid: {0}\nsourceIdent: {1}\nmodFunc: {2}\nvalues: {3}\nexpTime: {4}\n",
+             uid, sourceIdent, buffFunction, buffData.ToServiceString(), expTime));
 }
 
 std::shared_ptr<BuffInstance> BuffFactory::CreateForItsTarget(const Buff& buff) {
@@ -75,6 +82,7 @@ std::shared_ptr<BuffInstance> BuffFactory::CreateForItsTarget(const Buff& buff) 
   instance->sourceIdent = buff.CreateSourceIdentCode();
   instance->buffFunction = buff.template_->func_name;
   instance->buffData = BuffData(buff.value);
+  instance->expTime = buff.expireTime;
   return instance;
 }
 

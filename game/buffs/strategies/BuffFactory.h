@@ -16,9 +16,11 @@ struct BuffInstance {
   int32_t uid = 0, sourceIdent = 0;
   ModFunction buffFunction = ModFunction::none;
   BuffData buffData;
+  double expTime = 0;
 
   // It is renewed; whom it applies to stays.
   void ReplaceBy(const BuffInstance& other);
+  void PrintBuff() const;  // to the log, when a developer looks for a fault; nothing here calls it
 };
 
 // With the targets that it applies to: those under its tags, or all, as far as they pass its test.

@@ -10,7 +10,11 @@
 #include "game/shop/MapPointers.h"
 #include "game/shop/building/IMapVisualService.h"
 #include "libs/base/Event.h"
+#include "libs/base/OrderedMap.h"
 
+namespace inventory {
+class ShowcaseView;
+}
 namespace shop_gui {
 class ExtensionRegion;
 }
@@ -80,6 +84,9 @@ class IShopBuilderScreenView {
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
+  // Nothing here calls these: the showcases by their ids; and the next change of each piece makes it anew.
+  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;
+  virtual void ClearMoveItems() = 0;
   // Fills the bins.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;
 };

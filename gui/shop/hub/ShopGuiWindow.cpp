@@ -1,5 +1,9 @@
 #include "gui/shop/hub/ShopGuiWindow.h"
 
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/badges/NotificationCommands.h"
+#include "core/container/LazyInjection.h"
+#include "engine/device/Preferences.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
@@ -75,6 +79,14 @@ void ShopGuiWindow::ShowWith(bool isModal) {
 
 void ShopGuiWindow::SetCharactersCount(int32_t counter) {
   if (counter > 0) _charactersReadyCount->SetText(std::to_string(counter));
+}
+
+void ShopGuiWindow::SendNotif() {
+  ThePreferences().SetInt("menu.store.ad_premium", 0);
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      NewNotificationCommand{.pattern = "menu.store.default.ad_premium",
+                             .checkFunc = GameNotificationCheckFunc::AdPremium,
+                             .forceAddingToActive = true});
 }
 
 }  // namespace shop_gui

@@ -60,6 +60,8 @@ class ShopGuiWindow final : public AreaWindow {
   }
   // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
   void SetCharactersCount(int32_t counter);
+  // For templates: raises the store's badge for a game without ads once more.
+  void SendNotif();
 
  private:
   NavigationAreaType area() const override { return NavigationAreaType::Shop; }

@@ -8,6 +8,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/settings/ISettingsDict.h"
+#include "game/inventory/stock/ShowcaseView.h"
 #include "game/scene/render/GlobalRenderSettings.h"
 #include "game/scene/render/RenderConstants.h"
 #include "game/scene/render/ShaderProperies.h"
@@ -303,6 +304,17 @@ std::vector<Ref<BucketView>> ShopBuilderScreenBase::bucketViews() const {
   for (const auto& [id, piece] : _mapItems)
     if (auto bucket = piece.visual->object().Get<BucketView>()) buckets.push_back(bucket);
   return buckets;
+}
+
+OrderedMap<std::string, Ref<inventory::ShowcaseView>> ShopBuilderScreenBase::GetShowcases() const {
+  OrderedMap<std::string, Ref<inventory::ShowcaseView>> showcases;
+  for (const auto& [id, piece] : _mapItems)
+    if (auto showcase = piece.visual->object().Get<inventory::ShowcaseView>()) showcases[id] = showcase;
+  return showcases;
+}
+
+void ShopBuilderScreenBase::ClearMoveItems() {
+  for (auto& [id, piece] : _mapItems) piece.moving = nullptr;
 }
 
 void ShopBuilderScreenBase::UpdateResource(ResourceType type, int64_t current, int64_t limit) {

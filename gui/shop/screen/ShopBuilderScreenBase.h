@@ -4,7 +4,6 @@
 #include "engine/scene/Component.h"
 #include "game/shop/building/MeshGenerator.h"
 #include "game/shop/scene/IShopBuilderScreenView.h"
-#include "libs/base/OrderedMap.h"
 
 namespace core {
 class IInstantiateService;
@@ -68,6 +67,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const override;
   void DeleteShopItem(const std::string& id) override;
   std::vector<Ref<BucketView>> bucketViews() const override;
+  OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const override;
+  void ClearMoveItems() override;
   void UpdateResource(ResourceType type, int64_t current, int64_t limit) override;
 
  protected:
