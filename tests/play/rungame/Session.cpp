@@ -69,6 +69,23 @@ TEST_CASE_FIXTURE(Running, "a reconnect ends the battle, but not a cooldown") {
   CHECK(!run().GetAbilityCoolDownTimer(2));
 }
 
+TEST_CASE_FIXTURE(Running, "a fight that a developer pauses goes on where it was") {
+  Await(EncounterState::Battle);
+  auto health = [this] {
+    float sum = 0;
+    for (const auto& hero : state().heroes) sum += hero->hp;
+    for (const auto& enemy : state().enemies) sum += enemy->hp;
+    return sum;
+  };
+  const float before = health();
+  facade().SwitchPauseDebug();
+  Play("wait 5");
+  CHECK(health() == before);
+  facade().SwitchPauseDebug();
+  Play("wait 5");
+  CHECK(health() < before);
+}
+
 TEST_CASE_FIXTURE(Running, "a defeat begins the segment anew; enemies that the data lacks are never beaten") {
   WinBattle();
   Await(EncounterState::Spawned);

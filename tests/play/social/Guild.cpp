@@ -53,6 +53,22 @@ TEST_CASE("he joins a guild, which is kept, and founding one costs only when it 
   CHECK(game.helps().HelpRequests().empty());
 }
 
+TEST_CASE("ranks end at the leader and the member; investments add up") {
+  GuildDataWrapper guild({});
+  guild.AddNewMember(7);
+  CHECK(guild.DemoteMember(7) == std::nullopt);
+  CHECK(guild.PromoteMember(7) == Rank::officer);
+  CHECK(guild.PromoteMember(7) == Rank::leader);
+  CHECK(guild.PromoteMember(7) == std::nullopt);
+  CHECK(guild.DemoteMember(7) == Rank::officer);
+
+  guild.AddInvestorCount(7, "forge", 100, 2);
+  guild.AddInvestorCount(7, "forge", 50, 1);
+  CHECK(guild.GetInvestorsByBuilding("forge").At(7).count == 3);
+  CHECK(guild.GetInvestorsByBuilding("forge").At(7).value.number == 150);
+  CHECK(guild.GetInvestorsByBuilding("mill").empty());
+}
+
 TEST_CASE("an invitation that he has seen is no news when the server tells its time") {
   SocialGame game;
   game.guilds().invites().InvitesListSee();

@@ -112,6 +112,17 @@ TEST_CASE_FIXTURE(Stories, "no script is read from outside its folder, and a mis
   CHECK(Get<IScenarioService>().ToString() == "ScenarioService:");
 }
 
+TEST_CASE_FIXTURE(Stories, "a dialog that is reset is over at once") {
+  Play("wait 1");
+  auto& dialogs = Get<ICharacterDialogService>();
+  const auto dialog = dialogs.ShowDialog("customer/gambler/dialog_start");
+  Play("until CharacterDialogWindow");
+  CHECK_FALSE(dialog->done());
+  dialogs.HardReset();
+  CHECK(dialog->done());
+  Play("expect no CharacterDialogWindow");
+}
+
 TEST_CASE_FIXTURE(Veteran, "a play that is forced to end, or loses its session, leaves nothing in the way") {
   Play("until WorkBenchBubbleWidget");
   for (const std::string& lines :
