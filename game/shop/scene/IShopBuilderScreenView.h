@@ -84,8 +84,8 @@ class IShopBuilderScreenView {
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
-  // Nothing here calls these: the showcases by their ids; and the next change of each piece makes it anew.
-  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;
+  // Nothing here calls these two. After the second, the next change of each piece makes it anew.
+  virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by their ids
   virtual void ClearMoveItems() = 0;
   // Fills the bins.
   virtual void UpdateResource(ResourceType type, int64_t current, int64_t limit) = 0;
