@@ -15,6 +15,8 @@ class IInputSystemCustomUserActionsCache {
 
   // Keeps a copy of the last one, if there was any.
   virtual void RequestSaveLastAction(InputSystemsActionType actionType, std::string_view customKey) = 0;
+  // Nothing here calls it: the next press takes the place of the last.
+  virtual void ClearCustomActionSavedData(InputSystemsActionType actionType, std::string_view customKey) = 0;
   virtual std::optional<InputSystemsActionData> TryGetSavedAction(InputSystemsActionType actionType,
                                                                   std::string_view customKey) const = 0;
 };

@@ -10,6 +10,11 @@ void InputSystemCustomUserActionsCache::RequestSaveLastAction(InputSystemsAction
     _cacheData[{actionType, std::string(customKey)}] = *last;
 }
 
+void InputSystemCustomUserActionsCache::ClearCustomActionSavedData(InputSystemsActionType actionType,
+                                                                   std::string_view customKey) {
+  _cacheData.erase({actionType, std::string(customKey)});
+}
+
 std::optional<InputSystemsActionData> InputSystemCustomUserActionsCache::TryGetSavedAction(
     InputSystemsActionType actionType, std::string_view customKey) const {
   auto known = _cacheData.find({actionType, std::string(customKey)});

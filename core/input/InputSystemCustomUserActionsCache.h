@@ -16,6 +16,7 @@ class InputSystemCustomUserActionsCache final : public IInputSystemCustomUserAct
       : _lastActionsCache(lastActionsCache) {}
 
   void RequestSaveLastAction(InputSystemsActionType actionType, std::string_view customKey) override;
+  void ClearCustomActionSavedData(InputSystemsActionType actionType, std::string_view customKey) override;
   std::optional<InputSystemsActionData> TryGetSavedAction(InputSystemsActionType actionType,
                                                           std::string_view customKey) const override;
 

@@ -149,6 +149,11 @@ std::string StringInjectExtension::TryInject(std::string_view formatString,
   return std::string(formatString);
 }
 
+Text& StringInjectExtension::FormatLabel(Text& target, const std::vector<std::string>& formatInjection) {
+  target.SetText(FormatTexts(target.text(), formatInjection));
+  return target;
+}
+
 void StringInjectExtension::InjectInner(Text& target, std::span<const std::string> injectionKeys) {
   for (const std::string& name : injectionKeys) target.SetText(InjectKey(target.text(), name));
 }

@@ -42,6 +42,7 @@ class ILocalUserSettings {
 
   // Saves what all accounts share.
   virtual void SaveCommonSettings() = 0;
+  virtual void ClearCommonData() = 0;  // deletes them, but for his account. Nothing here calls it
 
   // For the start-up flow: who plays.
   virtual void SetUser(const std::string& userId) = 0;

@@ -5,11 +5,21 @@
 
 namespace core {
 
-void LocalUserSettings::SaveCommonSettings() {
-  auto save = [](auto&... settings) { (settings.Save(), ...); };
-  save(socialProvider, inventorySort, reagentsSort, miscSort, bluePrintTab, bluePrintSubTab, inventorySaveTab,
+void LocalUserSettings::ForCommonSettings(auto action) {
+  auto each = [&](auto&... settings) { (action(settings), ...); };
+  each(inventorySort, reagentsSort, miscSort, bluePrintTab, bluePrintSubTab, inventorySaveTab,
        characterSaveTab, buyCharacterSaveTab, dungeonSaveTab, windowsSaveTab, furnitureSaveTab,
        surfaceSaveTab, pushPermissionShowFlag, resourcesSettings, photoCacheVersion);
+}
+
+void LocalUserSettings::SaveCommonSettings() {
+  socialProvider.Save();
+  ForCommonSettings([](auto& setting) { setting.Save(); });
+}
+
+void LocalUserSettings::ClearCommonData() {
+  offersShowTime.Delete();
+  ForCommonSettings([](auto& setting) { setting.Delete(); });
 }
 
 void LocalUserSettings::SetUser(const std::string& userId) {

@@ -16,19 +16,25 @@ void Image::SetSprite(const Ref<Sprite>& sprite) {
   SetAllDirty();
 }
 
+void Image::SetOverrideSprite(const Ref<Sprite>& sprite) {
+  if (_overrideSprite == sprite) return;
+  _overrideSprite = sprite;
+  SetAllDirty();
+}
+
 Ref<Texture> Image::mainTexture() const {
-  const Ref<Sprite>& shown = sprite();
+  const Ref<Sprite>& shown = overrideSprite();
   return shown ? shown->texture : Ref<Texture>();
 }
 
 float Image::pixelsPerUnit() const {
-  const Ref<Sprite>& shown = sprite();
+  const Ref<Sprite>& shown = overrideSprite();
   Ref<Canvas> sheet = canvas();
   return (shown ? shown->pixelsPerUnit : 100) / (sheet ? sheet->referencePixelsPerUnit() : 100);
 }
 
 void Image::SetNativeSize() {
-  const Ref<Sprite>& shown = sprite();
+  const Ref<Sprite>& shown = overrideSprite();
   if (!shown) return;
   rectTransform().SetAnchorMax(rectTransform().anchorMin());
   rectTransform().SetSizeDelta(shown->rect.size() / pixelsPerUnit());
@@ -36,7 +42,7 @@ void Image::SetNativeSize() {
 }
 
 float Image::GetPreferredSize(int axis) const {
-  const Ref<Sprite>& shown = sprite();
+  const Ref<Sprite>& shown = overrideSprite();
   if (!shown || !shown->texture) return -1;  // its size isn't known
   Vector2 size = _type == ImageType::sliced
                      ? Vector2{shown->border.x + shown->border.z, shown->border.y + shown->border.w}
@@ -67,7 +73,7 @@ Rect Image::DrawnRect(const Sprite& sprite) const {
 }
 
 void Image::OnPopulateMesh(UIMesh& mesh) {
-  const Ref<Sprite>& shown = sprite();
+  const Ref<Sprite>& shown = overrideSprite();
   Rect place = shown ? DrawnRect(*shown) : GetPixelAdjustedRect(),
        uv = shown ? shown->outerUV() : Rect{0, 0, 1, 1};
   if (_type == ImageType::sliced && shown && shown->hasBorder()) return AddSlices(mesh, *shown, place);

@@ -17,19 +17,23 @@ class Image : public Graphic, public ILayoutElement {
  public:
   const Ref<Sprite>& sprite() const { return _sprite; }
   void SetSprite(const Ref<Sprite>& sprite);
+  // Shown in place of the sprite while it is set. Nothing here sets it.
+  const Ref<Sprite>& overrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
+  void SetOverrideSprite(const Ref<Sprite>& sprite);
 
   ImageType type() const { return _type; }
   void SetType(ImageType type) { Set(_type, type); }
   // How much of a filled image shows, 0 to 1.
   float fillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { Set(_fillAmount, Clamp01(amount)); }
+  bool preserveAspect() const { return _preserveAspect; }
   void SetPreserveAspect(bool preserve) { Set(_preserveAspect, preserve); }
   float pixelsPerUnit() const;
   // Makes the rectangle as large as the sprite.
   void SetNativeSize();
 
   Ref<Texture> mainTexture() const override;
-  Ref<Sprite> mainSprite() const override { return _sprite; }
+  Ref<Sprite> mainSprite() const override { return overrideSprite(); }
   // Those of its sprite.
   float GetPreferredSize(int axis) const override;
 
@@ -53,6 +57,7 @@ class Image : public Graphic, public ILayoutElement {
   SETTING(bool, _fillFromEnd, false);  // from the right, from the top, or against the clock
   SETTING(float, _fillAmount, 1);
   SETTING(bool, _preserveAspect, false);
+  Ref<Sprite> _overrideSprite;
 };
 
 // Shows a texture, or a part of it: what a camera sees, a portrait, a downloaded banner.

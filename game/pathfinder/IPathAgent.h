@@ -26,6 +26,7 @@ class IPathAgent {
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
+  virtual void SetMoveThroughAgentsMode(bool enabled) = 0;  // nothing here calls it: his path says so
 };
 
 }  // namespace pathfinder

@@ -57,6 +57,7 @@ class IPathfinderService {
   virtual void AddAgent(const Ref<IPathAgent>& agent) = 0;
   virtual void RemoveAgent(const Ref<IPathAgent>& agent) = 0;
   virtual std::vector<Ref<IPathAgent>> GetAgents() const = 0;
+  virtual void StopAllAgents(bool isStop) = 0;  // but for those on the street. Nothing here calls it
 
   // Every frame of a session: hands over what was found, and sees who has to wait.
   virtual void UpdateLogic() = 0;

@@ -32,7 +32,9 @@ class PathfinderAgent : public Component, public IPathAgent {
   bool isWaitAnimationEnded() const override { return _isPaused; }
 
   void SetNavmeshControl(bool enable) override;
+  bool enableNavMeshControl() const { return _enableNavMeshControl; }  // nothing here asks
   bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
+  void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
 
   std::string ToString() const;
 

@@ -59,6 +59,11 @@ bool PathfinderService::HasAgent(Vector2Int point) const {
   return std::ranges::find(_agents, point, &Walker::cell) != _agents.end();
 }
 
+void PathfinderService::StopAllAgents(bool isStop) {
+  for (const Ref<IPathAgent>& agent : GetAgents())
+    if (!agent->path()->isNavmeshMoving) agent->path()->Stop(isStop);
+}
+
 Vector2Int PathfinderService::CellOf(const IPathAgent& agent) const {
   return PathfinderHelpers::GetGridPosition(agent.WorldPosition(), gridStartPosition());
 }

@@ -121,6 +121,17 @@ Vector2Int PathfinderService::GetCentralPoint(const shop::MapItemOnGrid& item) c
   return _mapGeometricService.GetCentralPoint(item);
 }
 
+void PathfinderService::LogMap(Vector2Int start, Vector2Int destination) const {
+  std::string text;
+  for (int32_t y = Size().y - 1; y >= 0; --y, text += '\n')
+    for (Vector2Int cell{0, y}; cell.x < Size().x; ++cell.x)
+      text += cell == start                    ? "x"
+              : cell == destination            ? "+"
+              : _searchGrid.IsWalkableAt(cell) ? "<color=green>0</color>"
+                                               : "0";
+  CustomLog::LogError(text);
+}
+
 // ---- routes
 
 void PathfinderService::GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success,

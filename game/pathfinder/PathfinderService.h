@@ -52,10 +52,14 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void AddAgent(const Ref<IPathAgent>& agent) override;
   void RemoveAgent(const Ref<IPathAgent>& agent) override;
   std::vector<Ref<IPathAgent>> GetAgents() const override;
+  void StopAllAgents(bool isStop) override;
 
   void UpdateLogic() override;
   void OnResyncFinished() override;
   void OnReConnect() override;
+
+  // Draws the search grid into the log, for developers. Nothing here calls it.
+  void LogMap(Vector2Int start, Vector2Int destination) const;
 
  protected:
   // For a place whose walls aren't on its grid.

@@ -32,7 +32,7 @@ void QVHoleMesh::SetFillCenter(bool fillCenter) {
 }
 
 void QVHoleMesh::OnPopulateMesh(UIMesh& mesh) {
-  Ref<Sprite> sprite = this->sprite();
+  Ref<Sprite> sprite = overrideSprite();
   if (sprite && !sprite->hasBorder()) sprite->border = _border;
   if (type() == ImageType::simple || !sprite || !sprite->hasBorder() || !_holeRect)
     return Image::OnPopulateMesh(mesh);
@@ -46,7 +46,7 @@ void QVHoleMesh::OnPopulateMesh(UIMesh& mesh) {
 }
 
 bool QVHoleMesh::IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) {
-  Ref<Sprite> sprite = this->sprite();
+  Ref<Sprite> sprite = overrideSprite();
   if (_eventAlphaThreshold >= 1 || !sprite || !sprite->texture) return true;
   std::optional<Vector2> point = ScreenPointToLocal(rectTransform(), screenPoint, eventCamera);
   Rect rect = GetPixelAdjustedRect();

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "core/commands/payloads/shop/CustomerEnums.h"
 #include "game/customers/deals/DealEnums.h"
+#include "libs/base/OrderedMap.h"
 
 namespace customers {
 
@@ -16,6 +18,8 @@ class ICustomerActionsUnavailabilityReasonProvider {
   // None when it may be pressed.
   virtual std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) = 0;
   bool IsActionAvailable(Action action) { return !GetUnavailabilityReason(action); }
+  // For each action that was done, those that it locked. Nothing here asks.
+  virtual const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const = 0;
   // The action that has locked this one.
   virtual std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) = 0;
 };

@@ -3,14 +3,12 @@
 #include <deque>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "core/commands/payloads/shop/CustomerItem.h"
 #include "core/container/LazyInjection.h"
 #include "engine/Math.h"
 #include "game/customers/deals/ICustomerActionsUnavailabilityReasonProvider.h"
 #include "libs/base/Event.h"
-#include "libs/base/OrderedMap.h"
 
 namespace economy {
 class IPriceService;
@@ -62,6 +60,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   const std::vector<Action>& possibleActions() const { return _allowed; }
   bool IsActionAllowed(Action action) const;
   std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) override;
+  const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const override { return _lockHistory; }
   std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) override;
   // What the action brings or, when negative, costs; without talents. Raises an error for one that has no
   // place at the counter.

@@ -50,6 +50,10 @@ class BuyerCustomerModel final : public Visitor {
 class SellerCustomerModel final : public Visitor {
  public:
   explicit SellerCustomerModel(RKCustomerData record) : Visitor(std::move(record)) {}
+  RKCraftProduct itemToSell() const {  // nothing here asks
+    const auto* target = _record.target.As<RKCustomerData::SellerTarget>();
+    return target ? target->item : RKCraftProduct();
+  }
 };
 
 // Buys one thing and then tries his luck at an arcade.

@@ -5,7 +5,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/render/Camera.h"
-#include "engine/scene/Navigation.h"
 #include "engine/scene/Templates.h"
 #include "game/customers/ICustomerManager.h"
 #include "game/customers/machines/CustomerBuyerStateMachine.h"
@@ -18,6 +17,7 @@
 #include "game/pathfinder/PathfinderHelpers.h"
 #include "game/player/markers/IPlayerMarkerService.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/shop/outside/CitizenAI.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -76,11 +76,9 @@ void CustomerSpawnManager::Created() {
 }
 
 void CustomerSpawnManager::BakeDistances() {
-  for (const Ref<CustomerSpawnPoint>& point : _customerSpawnPoints) {
-    std::vector<Vector3> corners = FindRoute(point->transform().position(), _entrancePoint->position());
-    point->pathLength = 0;
-    for (size_t i = 1; i < corners.size(); ++i) point->pathLength += Distance(corners[i - 1], corners[i]);
-  }
+  for (const Ref<CustomerSpawnPoint>& point : _customerSpawnPoints)
+    point->pathLength =
+        shop::CalculatePathHelper::CalculatePath(point->transform().position(), _entrancePoint->position());
 }
 
 Vector3 CustomerSpawnManager::GetLeavePoint() const { return GetRandomElement(_leavePoints)->position(); }

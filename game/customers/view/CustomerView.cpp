@@ -12,6 +12,7 @@
 #include "game/data/customisation/ICustomisationItemsLibrary.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "game/pathfinder/PathfinderAgent.h"
+#include "game/scene/characters/CombinedHumanSkin.h"
 #include "game/scene/characters/CustomisableHumanView.h"
 #include "game/scene/render/lights/VolumeLightableObject.h"
 #include "game/shop/items/IMapItemManager.h"
@@ -139,12 +140,11 @@ void CustomerView::SetVisibility(bool visible) {
 // What was off before he was hidden stays off. A finger goes through whom the player doesn't see.
 void CustomerView::ShowFigure() {
   Journal(_visible ? "CustomerView enable visual" : "CustomerView disable visual");
-  if (!_visible) {
-    _hiddenParts = object().GetAllInChildren<Renderer>(Inactive::included);
-    std::erase_if(_hiddenParts, [](const Ref<Renderer>& part) { return !part->isEnabled(); });
-  }
-  for (const Ref<Renderer>& part : _hiddenParts)
-    if (part) part->SetEnabled(_visible);
+  scene::SimpleRenderContainer figure(object().GetAllInChildren<Renderer>(Inactive::included));
+  if (_visible)
+    scene::RenderContainerUtils::EnableRenderers(figure, std::exchange(_disabledParts, {}));
+  else
+    scene::RenderContainerUtils::DisableRenderers(figure, _disabledParts);
   if (Ref<BoxCollider> body = object().Get<BoxCollider>()) body->SetEnabled(_visible);
 }
 

@@ -1,6 +1,7 @@
 #include "game/scene/camera/CameraControll.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "core/input/RaycastForwarder.h"
 #include "engine/input/Input.h"
@@ -32,6 +33,11 @@ void CameraControll::Started() {
   touches->OnMultiDrag.Add(this, &CameraControll::MultiDragImpl);
   touches->OnNoTouches.Add(this, &CameraControll::OnNoTouches);
   touches->OnScroll.Add(this, &CameraControll::OnScroll);
+}
+
+float CameraControll::Angle(Vector2 pos1, Vector2 pos2) {
+  Vector2 direction = pos2 - pos1;
+  return Repeat(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>, 360);
 }
 
 // ---- its limits

@@ -50,6 +50,8 @@ class CameraControll final : public Component {
 
   void CancelInertia();
   bool IsShortlyAfterInertiaGestureEnds() const;
+  // From one point of the screen to the other: 0 is right, 90 up, always below 360. Nothing here asks.
+  static float Angle(Vector2 pos1, Vector2 pos2);
 
   // The clip moves this object, which starts from the origin of the world.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);

@@ -54,6 +54,7 @@ class CameraManager final : public Component, public ISceneCamera {
   const Ref<CameraControll>& cameraControll() const { return _cameraControl; }
   const Ref<UIPreviewCamera>& uIPreview() const { return _uIPreview; }
   const Ref<PhotoCamera>& photoCamera() const { return _photoCamera; }
+  const Ref<ImageEffects>& imgEffects() const { return _imageEffects; }  // nothing here asks for them
 
   // ---- what it looks at, and from how far: 0 is nearest, 1 farthest
   Vector3 centerCameraTransform() const;

@@ -115,4 +115,18 @@ void SlotViewCombinedSkin::ShowDefault(SkinPart part, bool shown) {
       return EngineUtils::SetActiveWithCheck(&settings->object(), shown);
 }
 
+void RenderContainerUtils::DisableRenderers(const IRenderContainer& container, Renderers& disabledParts) {
+  for (const Ref<Renderer>& renderer : container.renderers()) {
+    if (!renderer) continue;
+    if (!renderer->isEnabled()) disabledParts.push_back(renderer);
+    renderer->SetEnabled(false);
+  }
+}
+
+void RenderContainerUtils::EnableRenderers(const IRenderContainer& container,
+                                           const Renderers& disabledParts) {
+  for (const Ref<Renderer>& renderer : container.renderers())
+    if (renderer && !Holds(disabledParts, renderer)) renderer->SetEnabled(true);
+}
+
 }  // namespace scene

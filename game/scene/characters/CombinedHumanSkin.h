@@ -29,6 +29,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
   virtual void ClearPart(SkinPart part);
   void ClearAll();
 
+  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // nothing here asks
   Ref<SceneObject> GetSkinPart(SkinPart part) const;
   // Empty for a part that is bare.
   const Renderers& GetPartRenderers(SkinPart part) const;
@@ -68,6 +69,12 @@ class SlotViewCombinedSkin : public CombinedHumanSkin {
   void ShowDefault(SkinPart part, bool shown);
 
   SETTING(std::vector<Ref<SkinPartSettings>>, _defaultParts);
+};
+
+// Hides a figure and shows it again as it was. The caller keeps the list between the two.
+struct RenderContainerUtils {
+  static void DisableRenderers(const IRenderContainer& container, Renderers& disabledParts);
+  static void EnableRenderers(const IRenderContainer& container, const Renderers& disabledParts);
 };
 
 }  // namespace scene

@@ -89,6 +89,8 @@ class CustomisableHumanView {
   void ApplyAnimationOverride(const std::string& targetClip, const std::string& overrideClip) {
     animation().SingleOverride(targetClip, overrideClip);
   }
+  // Nothing here calls it.
+  void SetAdditionalAnimationPack(const AnimationPack& pack) { animation().UsePreset(pack); }
   Ref<Animator> GetAnimator() { return animation().animator(); }
 
  private:

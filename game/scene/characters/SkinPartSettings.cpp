@@ -6,6 +6,12 @@
 
 namespace scene {
 
+void SkinPartSettings::SaveFromTransform(const Transform& sourceTransform) {
+  equipTranslate = sourceTransform.localPosition();
+  equipRotation = sourceTransform.localEuler();
+  equipScale = sourceTransform.localScale();
+}
+
 void SkinUVRecolor::Enabled() {
   if (Ref<Renderer> renderer = object().GetInChildren<Renderer>())
     renderer->properties().SetFloat(ShaderProperies::UvShift, shift);

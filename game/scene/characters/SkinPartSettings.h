@@ -17,6 +17,9 @@ namespace scene {
 // On the root of each: where it goes.
 class SkinPartSettings : public Component {
  public:
+  // For those who lay out a part.
+  void SaveFromTransform(const Transform& sourceTransform);
+
   SETTING(PartType, type, PartType::BoneSlot);
   SETTING(SkinPart, slot, SkinPart::Head);
   // Below its bone.

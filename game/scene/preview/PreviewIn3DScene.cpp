@@ -193,6 +193,14 @@ int32_t PreviewIn3DScene::GetItemIndex(const Model& item) const {
   return item ? IndexOf(_currentItems, item) : -1;
 }
 
+bool PreviewIn3DScene::IsSceneAnchor(const Ref<SceneObject>& target) const {
+  return IndexOf(_previewAnchors, target) >= 0;
+}
+
+void PreviewIn3DScene::SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor) {
+  target->SetParent(_autoPosition ? Ref(&object()) : defaultAnchor);
+}
+
 Model PreviewIn3DScene::GetItemByAnchor(const Ref<SceneObject>& anchor) const {
   int32_t index = IndexOf(_previewAnchors, anchor);
   return IsSlot(index) ? _currentItems[size_t(index)] : nullptr;

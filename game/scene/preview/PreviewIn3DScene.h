@@ -93,6 +93,9 @@ class PreviewIn3DScene : public Component {
 
   void SetupOffset(const Model& target, Vector3 offset, float scaleFactor) const;
   float GetNearestScaleFactor() const;
+  // Nothing here calls these two.
+  bool IsSceneAnchor(const Ref<SceneObject>& target) const;
+  void SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor);
 
  private:
   bool IsSlot(int32_t index) const { return index >= 0 && size_t(index) < _currentItems.size(); }

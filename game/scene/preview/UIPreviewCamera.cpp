@@ -221,6 +221,15 @@ void UIPreviewCamera::SetCameraToPosition(CameraPositions position) {
   _camera->SetFieldOfView(stand->fov / ratio);
 }
 
+Vector3 UIPreviewCamera::ConvertUICoordsToScenePos(const Vector3& wUIPos) const {
+  return ConvertUICoordsToCameraPos(wUIPos, _sceneRoot->transform().position());
+}
+
+Vector3 UIPreviewCamera::ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const {
+  Vector3 pixel = _uiCamers->WorldToScreen({wUIPos.x, wUIPos.y, 0});
+  return _camera->ScreenToWorld({pixel.x, pixel.y, sPos.z});
+}
+
 void UIPreviewCamera::Click(Vector2 screenPos) {
   Ref<PreviewIn3DScene> stage = currentScene();
   if (!stage) return;

@@ -62,6 +62,9 @@ class UIPreviewCamera final : public Component {
   const Ref<Camera>& camera() const { return _camera; }
   void SetCameraToPosition(CameraPositions position);
   void ResetCamera() { SetCameraToPosition(CameraPositions::Default); }
+  // What lies behind a place of a window: as deep as the stages, or as `sPos`. Nothing here asks.
+  Vector3 ConvertUICoordsToScenePos(const Vector3& wUIPos) const;
+  Vector3 ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const;
   void Click(Vector2 screenPos);
 
  protected:
@@ -84,6 +87,7 @@ class UIPreviewCamera final : public Component {
 
   SETTING(std::vector<PreviewScene>, _previewScenes);
   SETTING(std::vector<CameraPosition>, _cameraPositions);
+  AUTHORED(Camera, _uiCamers);
   AUTHORED(SceneObject, _sceneRoot);
   AUTHORED(Camera, _camera);
 

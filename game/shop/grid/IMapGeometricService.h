@@ -28,6 +28,9 @@ class IMapGeometricService {
   Event<> onChangeGrid;  // cells were occupied or freed
 
   virtual const Areas& shop_internal_area() const = 0;  // the opened sectors
+  // Those that the map names. Nothing here asks for them.
+  virtual const Areas& internal_area() const = 0;
+  virtual const Areas& external_area() const = 0;
   virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
   // Null where there is none.
   const GridCell* CellAt(Vector2Int cell) const {
@@ -41,7 +44,8 @@ class IMapGeometricService {
 
   // ---- the building
   // A new, empty grid with its floor.
-  virtual void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, const Areas& externalAreas) = 0;
+  virtual void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
+                           Areas externalAreas) = 0;
   virtual void GenerateWallsAndCorners() = 0;
   // A sector opens: these six, in this order.
   virtual void AddShopInternalArea(const AreaWrapper& area) = 0;

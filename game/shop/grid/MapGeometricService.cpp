@@ -18,17 +18,19 @@ IMapVisualService& MapGeometricService::mapVisualService() const { return *_mapV
 
 // ---- the building
 
-void MapGeometricService::InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas,
-                                      const Areas& externalAreas) {
+void MapGeometricService::InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
+                                      Areas externalAreas) {
   _size_x = size_x + 1;
   _size_y = size_y + 1;
   _busyGrid = Grid<std::optional<GridCell>>(size_x + 2, size_y + 2);
   ForEachCell({0, 0}, {size_x, size_y + 1}, [&](Vector2Int cell) { _busyGrid[cell].emplace(); });
   _occupants.clear();
   _shopAreas = std::move(shopAreas);
+  _internalAreas = std::move(internalAreas);
+  _externalAreas = std::move(externalAreas);
 
   mapVisualService().Init();
-  for (const AreaWrapper& area : externalAreas) Mark(area, &GridCell::isExternal);
+  for (const AreaWrapper& area : _externalAreas) Mark(area, &GridCell::isExternal);
   for (const AreaWrapper& area : _shopAreas) Mark(area, &GridCell::isShopInternal);
   UpdateFloorInternal();
 }

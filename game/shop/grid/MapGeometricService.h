@@ -15,11 +15,14 @@ class MapGeometricService : public IMapGeometricService {
       : _mapVisualService(std::move(visuals)) {}
 
   const Areas& shop_internal_area() const override { return _shopAreas; }
+  const Areas& internal_area() const override { return _internalAreas; }
+  const Areas& external_area() const override { return _externalAreas; }
   const Grid<std::optional<GridCell>>& BusyGridCells() const override { return _busyGrid; }
   float GetHeight(Vector2Int cell) const override;
   Vector3 GridStartPosition() const override { return {0.25f, 0, 0.25f}; }
 
-  void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, const Areas& externalAreas) override;
+  void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
+                   Areas externalAreas) override;
   void GenerateWallsAndCorners() override;
   void AddShopInternalArea(const AreaWrapper& area) override;
   void UpdateFloorInternal() override;
@@ -67,7 +70,7 @@ class MapGeometricService : public IMapGeometricService {
   int32_t _size_x = 0, _size_y = 0;  // one more than the map has tiles
   Grid<std::optional<GridCell>> _busyGrid;
   std::unordered_map<std::string, MapItemList> _occupants;  // by id
-  Areas _shopAreas;
+  Areas _shopAreas, _internalAreas, _externalAreas;
 };
 
 }  // namespace shop

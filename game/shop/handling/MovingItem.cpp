@@ -68,6 +68,21 @@ void MovingItem::ChangeUp(bool isSelected) {
   _clickCollider->size = isSelected ? _defaultSize + Vector3::One() : _defaultSize;
 }
 
+void MovingItem::CalculateBoxCollider() {
+  Vector3 low = Vector3::One() * 1e9f, high = -low;
+  for (const Ref<Renderer>& renderer : object().GetAllInChildren<Renderer>()) {
+    if (renderer == _activeRender || renderer->object().name().find("shadow") != std::string::npos) continue;
+    auto [center, size] = renderer->bounds();
+    for (float Vector3::* axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
+      low.*axis = std::min(low.*axis, center.*axis - size.*axis / 2);
+      high.*axis = std::max(high.*axis, center.*axis + size.*axis / 2);
+    }
+  }
+  if (low.x > high.x) return;
+  _clickCollider->center = (low + high) / 2;
+  _clickCollider->size = _defaultSize = high - low;
+}
+
 // ---- its looks
 
 void MovingItem::SetActiveRender(bool isActive) {

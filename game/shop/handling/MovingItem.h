@@ -68,6 +68,9 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
+  // For those who lay out a template: fits the collider around all but highlight and shadow.
+  void CalculateBoxCollider();
+
  private:
   void Created() override;
   void ChangeUp(bool isSelected);

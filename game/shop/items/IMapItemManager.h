@@ -35,6 +35,7 @@ class IMapItemManager {
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
+  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // nothing here asks
   // These are null when there is none.
   virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
   virtual MapItemOnGridPtr GetCounter() const = 0;
@@ -59,6 +60,7 @@ class IMapItemManager {
 
   // ---- upgrades
   virtual bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const = 0;
+  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;  // nothing here asks
   // Whether its next level fits where it stands.
   virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
   virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;

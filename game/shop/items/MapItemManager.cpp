@@ -66,6 +66,12 @@ MapItemList MapItemManager::GetMapItems(const MapItemsFilter& filter) const {
   });
 }
 
+MapItemList MapItemManager::GetInteractableItems(CustomInteractionType type) const {
+  return _storage.GetItems(NameOf(MapItemType::ShopItem), [&](const MapItemOnGrid& item) {
+    return item.wrapper && item.wrapper->template_().custom_interaction == type;
+  });
+}
+
 MapItemOnGridPtr MapItemManager::GetMapItem(const std::string& id) const {
   if (_storage.GetItems(std::string_view(id)).size() > 1)
     CustomLog::Log("Incorrect data: more then one map items have id: " + id);
@@ -204,6 +210,12 @@ bool MapItemManager::CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const {
   const MapItemLevel* next = wrapper ? wrapper->nextLvlTemplate() : nullptr;
   return next && !next->upgrade_price.empty() && _requirementService->InstantCheckRequirements(next->reqs) &&
          _priceService->CanPay(next->upgrade_price.front());
+}
+
+bool MapItemManager::CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const {
+  const MapItemLevel* next = wrapper ? wrapper->nextLvlTemplate() : nullptr;
+  return next && !next->instant_upgrade_price.empty() &&
+         _priceService->CanPay(next->instant_upgrade_price.front());
 }
 
 bool MapItemManager::TryUpgradeMapItem(const std::string& id) const {

@@ -42,6 +42,7 @@ class MapItemManager : public IMapItemManager {
   MapItemList GetActiveMapItemByTag(const std::string& tag) const override;
   MapItemList GetActiveShopItems() const override;
   MapItemList GetMapItems(const MapItemsFilter& filter) const override;
+  MapItemList GetInteractableItems(CustomInteractionType type) const override;
   MapItemOnGridPtr GetMapItem(const std::string& id) const override;
   MapItemOnGridPtr GetCounter() const override;
   MapItemOnGridPtr GetShopEntrance() const override;
@@ -63,6 +64,7 @@ class MapItemManager : public IMapItemManager {
   void HideMapItem(const std::string& id) override;
 
   bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const override;
+  bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const override;
   bool TryUpgradeMapItem(const std::string& id) const override;
   void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) override;
   bool SetUpgradeStartTime(const std::string& id, double startTime) override;

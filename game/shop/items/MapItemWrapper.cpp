@@ -8,6 +8,17 @@
 #include "libs/logging/CustomLog.h"
 
 namespace shop {
+namespace {
+
+void Change(std::optional<double>& value, double to, const char* before, const char* after,
+            const char* delta) {
+  CustomLog::Log(Format("{0}{1}", before, value));
+  CustomLog::Log(Format("{0}{1}", after, to));
+  CustomLog::Log(Format("{0}{1}", delta, value ? NumberText(*value - to) : ""));
+  value = to;
+}
+
+}  // namespace
 
 MapItemWrapper::MapItemWrapper(MapItemPtr record, const MapItemTemplate& template_, int32_t mapSize_x)
     : id(record->id),
@@ -132,8 +143,11 @@ void MapItemWrapper::CompleteLvlUpdate() {
 }
 
 void MapItemWrapper::ChangeUpgradeStartTime(double time) {
-  CustomLog::Log(Format("The upgrade's start moves from {0} to {1}", _map_item->upgrade_start_time, time));
-  _map_item->upgrade_start_time = time;
+  Change(_map_item->upgrade_start_time, time, "Before start time ", "After start_time ", "Start_time delta ");
+}
+
+void MapItemWrapper::ChangeUpgradeDuration(double duration) {
+  Change(_map_item->upgrade_duration, duration, "Before duration ", "After duration ", "Duration delta ");
 }
 
 // ---- workbenches and arcades

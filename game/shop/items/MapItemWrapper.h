@@ -38,6 +38,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const std::string& templateName() const { return _currentLvlTemplate->template_name; }  // of its model
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
   int32_t minLimit() const { return _template.limits.min; }
+  int32_t maxLimit() const { return _template.limits.max; }  // nothing here asks
   // The goods on display in another player's shop.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
 
@@ -89,6 +90,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void UpgradeEnd() { _map_item->upgrade_duration = 0; }
   void CompleteLvlUpdate();
   void ChangeUpgradeStartTime(double time);
+  void ChangeUpgradeDuration(double duration);  // nothing here calls it
 
   // ---- workbenches and arcades
   double last_player_interaction_time() const { return _map_item->player_interaction_time; }

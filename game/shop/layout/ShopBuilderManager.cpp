@@ -105,6 +105,7 @@ void ShopBuilderManager::FillShopAreas() {
 void ShopBuilderManager::RecalculateLogicGrid() {
   const MapTemplate& ground = mapTemplate();
   _geometry.InitMapGrid(ground.size_x, ground.size_y, _shopAreas,
+                        AreasOf(ground.shop_area, ground.size_x, AreaType::Internal),
                         AreasOf(ground.outside_area, ground.size_x, AreaType::External));
   _mapItemManager.Clear();  // its listeners bring the sections of wall back, which the walls then look for
   ChangeDynamicBounds();

@@ -1,6 +1,7 @@
 #include "game/shop/outside/CitizenAI.h"
 
 #include "engine/render/Renderer.h"
+#include "engine/scene/Navigation.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
 
@@ -24,6 +25,13 @@ void CitizenAI::Frame() {
 void CitizenAI::TurnToNextWaypoint() {
   _curWaypoint = (_curWaypoint + 1) % _waypoints.size();
   transform().LookAt(_parentWorldPosition + _waypoints[_curWaypoint]);
+}
+
+double CalculatePathHelper::CalculatePath(const Vector3& startPos, const Vector3& destPos) {
+  std::vector<Vector3> corners = FindRoute(startPos, destPos);
+  double length = 0;
+  for (size_t i = 1; i < corners.size(); ++i) length += Distance(corners[i - 1], corners[i]);
+  return length;
 }
 
 }  // namespace shop

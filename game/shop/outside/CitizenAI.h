@@ -24,4 +24,9 @@ class CitizenAI final : public Component {
   Vector3 _parentWorldPosition;
 };
 
+struct CalculatePathHelper {
+  // How far it is by the navigation mesh; 0 without a way.
+  static double CalculatePath(const Vector3& startPos, const Vector3& destPos);
+};
+
 }  // namespace shop

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "game/shop/walls/WallItemWrapper.h"
 
@@ -12,6 +13,8 @@ class IWallItemsManager {
  public:
   virtual ~IWallItemsManager() = default;
 
+  // All that there are, for a catalogue. Nothing here calls it, nor MoveWallItem.
+  virtual std::vector<WallItemData> GetAllWallItems() const = 0;
   // What a section kit puts on a wall; null for a plain one.
   virtual const WallItemTemplate* GetWallItemTemplate(const std::string& kitName) const = 0;
 
@@ -19,7 +22,8 @@ class IWallItemsManager {
   virtual void AddWallItemOnKit(const std::string& kitName, Vector2 anchor, int32_t rotation) = 0;
   virtual void BuyWallItem(const std::string& templateName, Vector2 anchor, int32_t rotation) = 0;
   virtual void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;  // out of storage
-  virtual void RemoveWallItem(std::string id) = 0;                                 // into storage
+  virtual void MoveWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;
+  virtual void RemoveWallItem(std::string id) = 0;  // into storage
   // Its wall is gone, which the server knows.
   virtual void SoftRemoveWallItem(Vector2 position) = 0;
   // Nobody knows it yet. Without an id it gets a new one.

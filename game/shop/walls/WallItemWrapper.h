@@ -23,4 +23,13 @@ struct WallItemWrapper {
   std::string salt;  // what its id was made of, if the client made it
 };
 
+// A wall item in a catalogue.
+struct WallItemData {
+  const WallItemTemplate* wallItemTemplate = nullptr;
+  bool isBuyed = false, currentApplied = false;
+
+  const std::string& id() const { return wallItemTemplate->name; }
+  WallItemType type() const { return wallItemTemplate->type; }
+};
+
 }  // namespace shop

@@ -30,6 +30,12 @@ void WallItemsManager::FilledWallItems() {
       mapItemManager().AddWallItem(std::make_shared<WallItemWrapper>(record, *template_, size_x));
 }
 
+std::vector<WallItemData> WallItemsManager::GetAllWallItems() const {
+  std::vector<WallItemData> all;
+  for (const WallItemTemplate* template_ : _library->entries()) all.push_back({template_});
+  return all;
+}
+
 const WallItemTemplate* WallItemsManager::GetWallItemTemplate(const std::string& kitName) const {
   for (const WallItemTemplate* template_ : _library->entries())
     if (!kitName.empty() && template_->kit == kitName) return template_;
@@ -85,11 +91,20 @@ void WallItemsManager::BuyWallItem(const std::string& templateName, Vector2 anch
                                                        .salt = item->salt});
 }
 
-void WallItemsManager::AddWallItem(std::string id, Vector2 anchor, int32_t rotation) {
-  const Placement place = PlacementAt(anchor, rotation);
+template <class Command>
+void WallItemsManager::Place(const std::string& id, Vector2 anchor, int32_t rotation) {
+  Placement place = PlacementAt(anchor, rotation);
   shopBuilderModel().wallItems().At(id)->placement = place;
-  _server.SendTransactionToServer(RKAddWallItemCommand{
-      .map_id = place.map_id, .item_id = id, .anchor_id = place.anchor_id, .rotation = rotation});
+  _server.SendTransactionToServer(
+      Command{.map_id = place.map_id, .item_id = id, .anchor_id = place.anchor_id, .rotation = rotation});
+}
+
+void WallItemsManager::AddWallItem(std::string id, Vector2 anchor, int32_t rotation) {
+  Place<RKAddWallItemCommand>(id, anchor, rotation);
+}
+
+void WallItemsManager::MoveWallItem(std::string id, Vector2 anchor, int32_t rotation) {
+  Place<RKMoveWallItemCommand>(id, anchor, rotation);
 }
 
 void WallItemsManager::RemoveWallItem(std::string id) {

@@ -24,11 +24,13 @@ class WallItemsManager : public IWallItemsManager, public BaseRKCommandSubscribe
       : _server(server), _shopBuilderModel(std::move(layout)), _mapItemManager(std::move(items)) {}
   void OnCreated(IIoC& ioc) override;
 
+  std::vector<WallItemData> GetAllWallItems() const override;
   const WallItemTemplate* GetWallItemTemplate(const std::string& kitName) const override;
 
   void AddWallItemOnKit(const std::string& kitName, Vector2 anchor, int32_t rotation) override;
   void BuyWallItem(const std::string& templateName, Vector2 anchor, int32_t rotation) override;
   void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) override;
+  void MoveWallItem(std::string id, Vector2 anchor, int32_t rotation) override;
   void RemoveWallItem(std::string id) override;
   void SoftRemoveWallItem(Vector2 position) override;
   WallItemWrapperPtr GenerateNewWallItem(std::string id, const WallItemTemplate& template_, Vector2 anchor,
@@ -43,6 +45,8 @@ class WallItemsManager : public IWallItemsManager, public BaseRKCommandSubscribe
  private:
   Placement PlacementAt(Vector2 anchor, int32_t rotation) const;
   MapItemPtr PlacedAt(Vector2 anchor) const;  // or null
+  template <class Command>
+  void Place(const std::string& id, Vector2 anchor, int32_t rotation);
 
   IRKCommandServer& _server;
   LazyInjection<IShopBuilderManager> _shopBuilderModel;

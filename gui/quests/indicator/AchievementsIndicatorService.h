@@ -32,6 +32,7 @@ class AchievementsIndicatorService final : public Tracked {
 
   TavrekEventWrapper<> onPendingAchievementsChanged;
   void RequestUpdate() { _achievementManager.RequestAchievementsUpdate(); }
+  bool HasPendingData() const { return !_pendingAchievements.empty(); }  // nothing here asks
   std::optional<AchievementMilestoneData> GetNextData();
 
   // The per cent of the milestone that it has reached since `oldProgress`; none when it has reached none.

@@ -10,7 +10,7 @@
 namespace gui {
 
 void ManualDrawnImage::OnPopulateMesh(UIMesh& mesh) {
-  const Ref<Sprite>& sprite = this->sprite();
+  const Ref<Sprite>& sprite = overrideSprite();
   if (!sprite) return Graphic::OnPopulateMesh(mesh);
   Rect place = DrawnRect(*sprite), uv = sprite->outerUV();
   for (Vector2 corner : _vertices) mesh.AddVertex(place.At(corner), color(), uv.At(corner));
@@ -21,7 +21,7 @@ void ManualDrawnImage::OnPopulateMesh(UIMesh& mesh) {
 }
 
 bool ManualDrawnImage::IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) {
-  const Ref<Sprite>& sprite = this->sprite();
+  const Ref<Sprite>& sprite = overrideSprite();
   Rect rect = GetPixelAdjustedRect();
   if (_eventAlphaThreshold >= 1 || !sprite || rect.width <= 0 || rect.height <= 0) return true;
   Vector2 at = ScreenPointToLocal(rectTransform(), screenPoint, eventCamera).value_or(Vector2()) - rect.min();

@@ -31,16 +31,16 @@ void BaseSlicedFilledImage::SetPixelsPerUnitMultiplier(float multiplier) {
   _pixelsPerUnitMultiplier = std::max(0.01f, multiplier);
 }
 
-bool BaseSlicedFilledImage::hasBorder() const { return sprite() && sprite()->hasBorder(); }
+bool BaseSlicedFilledImage::hasBorder() const { return overrideSprite() && overrideSprite()->hasBorder(); }
 
 float BaseSlicedFilledImage::GetPreferredSize(int axis) const {
   if (!hasBorder()) return Image::GetPreferredSize(axis);
-  const Vector4& border = sprite()->border;
+  const Vector4& border = overrideSprite()->border;
   return (axis == 0 ? border.x + border.z : border.y + border.w) / pixelsPerUnit();
 }
 
 void BaseSlicedFilledImage::OnPopulateMesh(UIMesh& mesh) {
-  const Ref<Sprite>& sprite = this->sprite();
+  const Ref<Sprite>& sprite = overrideSprite();
   if (!sprite) return Graphic::OnPopulateMesh(mesh);
   if (fillAmount() < 0.001f) return;
   Rect rect = GetPixelAdjustedRect();
@@ -59,7 +59,7 @@ void BaseSlicedFilledImage::AddFilledQuad(UIMesh& mesh, const Rect& place, const
 bool BaseSlicedFilledImage::IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) {
   if (_alphaHitTestMinimumThreshold <= 0) return true;
   if (_alphaHitTestMinimumThreshold > 1) return false;
-  const Ref<Sprite>& sprite = this->sprite();
+  const Ref<Sprite>& sprite = overrideSprite();
   if (!sprite) return true;
   std::optional<Vector2> local = ScreenPointToLocal(rectTransform(), screenPoint, eventCamera);
   if (!local) return false;
@@ -97,7 +97,9 @@ float SlicedFilledImage::FillAt(Vector2 texturePoint) const {
   return isBackward() ? 1 - Along(texturePoint) : Along(texturePoint);
 }
 
-Vector2 QVSlicedFilledImage::activeSize() const { return sprite() ? sprite()->rect.size() : Vector2(); }
+Vector2 QVSlicedFilledImage::activeSize() const {
+  return overrideSprite() ? overrideSprite()->rect.size() : Vector2();
+}
 
 void QVSlicedFilledImage::AddSlices(UIMesh& mesh, Slices places, const Slices& allUvs) const {
   Rect rect = GetPixelAdjustedRect();

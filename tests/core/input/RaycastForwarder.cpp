@@ -235,6 +235,8 @@ TEST_CASE_FIXTURE(Fixture, "a feature keeps the press that began something") {
   cache.RequestSaveLastAction(ClickUp, "craft");
   CHECK(cache.TryGetSavedAction(ClickUp, "craft")->position.x == 520);
   CHECK(cache.TryGetSavedAction(ClickUp, "craft")->router == shelf);
+  cache.ClearCustomActionSavedData(ClickDown, "craft");
+  CHECK_FALSE(cache.TryGetSavedAction(ClickDown, "craft"));
 }
 
 }  // namespace

@@ -61,6 +61,9 @@ TEST_CASE("settings survive a restart, those of an account for that account") {
   CHECK(settings.dungeonRoomBookmark.GetRoom("crypt", "3") == "");
   CHECK(ThePreferences().GetInt("Boost") == 3);
   CHECK(ThePreferences().GetText("42_SHOP_CAMERA_SETTINGS") == "1;2.5;-3;4;5;6.25");
+  settings.ClearCommonData();
+  CHECK_FALSE(ThePreferences().Has("Boost"));
+  CHECK(ThePreferences().Has("42_SHOP_CAMERA_SETTINGS"));
   CHECK(errors == 0);
 }
 

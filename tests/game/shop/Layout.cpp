@@ -206,10 +206,12 @@ TEST_CASE_FIXTURE(Layout, "a section of wall is made once, and comes out of stor
   auto& walls = Get<IWallItemsManager>();
   walls.AddWallItemOnKit("window_wall", {14, 20}, 1);
   walls.AddWallItemOnKit("plain_wall", {14, 20}, 1);
-  walls.AddWallItemOnKit("window_wall", {26, 21}, 2);
+  walls.AddWallItemOnKit("window_wall", {24, 21}, 2);
   CHECK(Sent() == "wall_item_buy maps_remove_wall_item maps_add_wall_item ");
   std::string id = "window_wall|" + MapArithmetic::CreateMD5(ArgsOf("wall_item_buy")["salt"].AsText());
   CHECK(ArgsOf("maps_add_wall_item")["item_id"].AsText() == id);
+  walls.MoveWallItem(id, {26, 21}, 2);
+  CHECK(Sent() == "maps_move_wall_item ");
   layout().RecalculateLogicGrid();
   CHECK(At(20, 21) == id + " wall");
   CHECK(At(14, 15) == "wall");

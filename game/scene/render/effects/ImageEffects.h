@@ -32,12 +32,14 @@ class ImageEffects final : public Component {
   // They stay the same while it works, and follow the screen's size.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
+  const Ref<Camera>& mainCamera() const { return _mainCamera; }  // whose picture it is. Nothing here asks
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
   // Ends in the sharp world.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
+  void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // nothing here calls it
   // What the main texture shows becomes the blurred background.
   void InstantBakeToBackTexture();
 

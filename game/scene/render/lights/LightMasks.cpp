@@ -65,6 +65,14 @@ void LightMaskContainer::RemoveFlare(LightFlare& flare) {
                 [&](const Ref<LightFlare>& known) { return !known || known.get() == &flare; });
 }
 
+void LightMaskContainer::RefillMaskList() {
+  PerRun<LightMaskContainer>() = {};
+  for (const Ref<LightMask>& mask : SceneObject::FindAll<LightMask>())
+    if (mask->isWorking()) RegisterMask(*mask);
+  for (const Ref<LightFlare>& flare : SceneObject::FindAll<LightFlare>())
+    if (flare->isWorking()) RegisterFlare(*flare);
+}
+
 const std::vector<LightMaskContainer::LightMaskData>& LightMaskContainer::GetSortedMasks() {
   return PerRun<LightMaskContainer>()._maskSorted;
 }

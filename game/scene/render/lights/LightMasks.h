@@ -65,6 +65,8 @@ class LightMaskContainer {
   static void RemoveMask(LightMask& mask);
   static void RegisterFlare(LightFlare& flare);
   static void RemoveFlare(LightFlare& flare);
+  // After the material of a mask has changed, which nothing here does.
+  static void RefillMaskList();
 
   // By material.
   static const std::vector<LightMaskData>& GetSortedMasks();
@@ -79,6 +81,7 @@ class LightMaskContainer {
 // laid over the floor itself.
 class LightMaskSystem final : public Component {
  public:
+  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }  // nothing here asks for it
   void UpdateRenderBuffer(const Camera& actualCamera);
 
  protected:

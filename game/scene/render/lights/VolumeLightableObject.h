@@ -16,6 +16,7 @@ struct VolumeEffect;
 class SimpleRenderContainer final : public IRenderContainer, public Tracked {
  public:
   explicit SimpleRenderContainer(const SceneObject& target);
+  explicit SimpleRenderContainer(Renderers renderers) : _renderers(std::move(renderers)) {}
   const Renderers& renderers() const override { return _renderers; }
 
  private:

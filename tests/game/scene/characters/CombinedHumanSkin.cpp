@@ -55,10 +55,19 @@ TEST_CASE_FIXTURE(Dummy,
   CHECK(bust->isActive());
 }
 
-TEST_CASE_FIXTURE(Dummy, "rigid things hang on their bone") {
+TEST_CASE_FIXTURE(Dummy,
+                  "rigid things hang on their bone; hiding a figure and showing it keeps hidden what was") {
   CHECK(!PutOn("cap", SkinPart::Beard, PartType::BoneSlot));
   CHECK(!PutOn("cap", SkinPart::Hat, PartType::BlendShape));
   Ref<SceneObject> cap = PutOn("cap", SkinPart::Hat, PartType::BoneSlot);
   CHECK(cap->path() == "dummy/Hat/cap");
   CHECK(cap->transform().localPosition().y == 2);
+
+  cap->Get<Renderer>()->SetEnabled(false);
+  Renderers off;
+  RenderContainerUtils::DisableRenderers(*skin, off);
+  CHECK(!skin->renderers()[0]->isEnabled());
+  RenderContainerUtils::EnableRenderers(*skin, off);
+  CHECK(skin->renderers()[0]->isEnabled());
+  CHECK(!cap->Get<Renderer>()->isEnabled());
 }
