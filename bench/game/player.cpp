@@ -36,9 +36,9 @@ void Measure() {
   // A second each, so that all of them are the worst: every factory counts, and all results are checked.
   const double frame = Median(SortedTimes(Frames, [&](int) { game.Frame(1.01); }));
   std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n", frame,
-              (long long)game.Has(ResourceType::metal));
+              (long long)game.Amount(ResourceType::metal));
 
-  game.Give(ResourceType::soft, Payments);
+  game.SetAmount(ResourceType::soft, Payments);
   auto& prices = game.Get<economy::IPriceService>();
   PriceContainer coin = PriceContainer::FromResource(1, ResourceType::soft);
   double paying = MeanSeconds(Payments, [&] { prices.TryPay(coin); });
