@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "demo/rules/Messages.h"
 #include "libs/base/Random.h"
@@ -115,6 +116,10 @@ void Finish(Turn& turn, const Json& standing) {
   }
   Enter(turn, "finish", effects["effectSeconds"]).Member("result") =
       Json::Object{{"victory", anyHeld ? 1 : 0}, {"nodes", nodes}};
+  // The client counts it too, unless it goes before it is told the result.
+  auto counts = Kept<payloads::RKCountersSyncCommand>(turn);
+  counts.counters["town_defence_finish"].number += 1;
+  Change(turn, counts);
   Tell(turn);
 }
 

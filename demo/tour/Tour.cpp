@@ -88,6 +88,12 @@ bool IsTimeUp() {
   });
 }
 
+// The player has fought a battle to its end, and the town hasn't told him the result yet.
+bool IsResultDue() {
+  auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
+  return sieges.defenceStatus() == payloads::DefenceStatus::safely && sieges.readyToShowBattleUpdate();
+}
+
 // Ends the program when it is still there after two minutes of the machine: a frame doesn't end.
 struct Watchdog {
   Watchdog() {
@@ -500,6 +506,7 @@ void Tour::Restart(Words& words) {
     _stage->Restart(words.Seconds(0));
     return WaitForGame();
   }
+  _stage->Until([] { return !IsResultDue(); }, InputPatience);  // or it would come with the restart
   // Customers and battles go on until the game is gone, and begin anew before the player sees his shop. So
   // the looks are at what is saved, and at what has come of it.
   std::optional<Books> before;

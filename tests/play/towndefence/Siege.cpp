@@ -1,6 +1,10 @@
 #include "engine/scene/Navigation.h"
 #include "engine/scene/Transform.h"
+#include "game/buffs/IBuffService.h"
+#include "game/economy/ICounterService.h"
 #include "game/player/resources/IResourceLimitService.h"
+#include "game/towndefence/FinishBattleState.h"
+#include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
 #include "tests/support/PlayedGame.h"
@@ -44,4 +48,18 @@ TEST_CASE("a siege keeps the wagon waiting, and its hordes walk around the build
           nearest =
               std::min(nearest, Distance(Lerp(way[leg - 1], way[leg], part), view->transform().position()));
   CHECK(nearest > 3.5f);
+}
+
+TEST_CASE("a fought siege counts, and leaves its mark, though the game ends before its result comes") {
+  demo::PlayedGame game(
+      "as veteran\n"
+      R"(given {"data": {"siegesCome": true}})");
+  game.Play("until TownDefenceStartWindow \n tap startBattleButton \n until TowerDefenceGuiWindow");
+  game.Get<towndefence::ITownDefenceMetaManager>().FinishTownBattle({.towersState = {{"weavery", 0}}});
+  for (int start = 0; start < 2; ++start) {  // and only once
+    game.Play("restart");
+    CHECK(game.Get<economy::ICounterService>().GetCounter("town_defence_finish") == 1);
+    CHECK(std::ranges::count(game.Get<buffs::IBuffService>().GetBuffs(), "town_defence_1000",
+                             &buffs::Buff::sourceIdent) == 1);
+  }
 }
