@@ -4,7 +4,14 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"
+#include "game/craft/talents/ISkillTreeManager.h"
 #include "game/data/items/IInventoryLibrary.h"
+#include "game/heroes/ICharacterManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
+#include "game/player/resources/IResourceService.h"
+#include "game/player/workers/IWorkerService.h"
+#include "game/player/workers/Worker.h"
+#include "game/town/ITownBuildingsService.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/core/IGUIManager.h"
@@ -80,4 +87,46 @@ TEST_CASE("a tap that puts the keyboard away leaves the window and the text") {
                expect nameField/"Ada"
                tap 270,100
                expect no RenamePlayerWindow)");
+}
+
+TEST_CASE("what a window's cells follow doesn't reach them in the frame after it has gone") {
+  demo::PlayedGame game("as veteran \n tap inventoryButton");
+  const struct {
+    const char* steps;
+    std::function<void()> news;
+  } cases[] = {
+      {R"(tap sortButtonsParent/Boost
+          tap "Survival Leaflet"
+          tap useButton)",
+       [&] {
+         auto& heroes = game.Get<heroes::ICharacterManager>();
+         for (const auto& hero : heroes.GetAllCharacters()) heroes.onCharacterChanged.Shoot(hero);
+       }},
+      {"expect \"Survival Leaflet\"",
+       [&] { game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_1", 1, {}); }},
+      {R"(tap inventoryButton
+          tap sortButtonsParent/Reagents
+          expect "Plastic")",
+       [&] { game.Get<player::IResourceService>().AddResource(ResourceType::plastic, 1); }},
+      {R"(tap charactersButton
+          tap "Workers"
+          expect "Big Anvil Annie")",
+       [&] {
+         for (const player::Worker* worker : game.Get<player::IWorkerService>().GetWorkers())
+           game.Get<town::ITownBuildingsService>().buildingLevelUp.Raise(worker->buildingIdent(), 2);
+       }},
+      {R"(tap blueprintButton
+          tap Weapon
+          expect BlueprintItemTalentView)",
+       [&] { game.Get<craft::ISkillTreeManager>().onNodeUpgraded.Shoot(1); }},
+  };
+  for (const auto& [steps, news] : cases) {
+    game.Play(steps);
+    game.Play("wait 1");
+    const Ref<GUIDialog> window = game.Get<IGUIManager>().GetAllWindows<GUIDialog>().front();
+    window->CloseWith({.withAnimation = false});
+    while (window) game.Play("wait 0.05");
+    news();
+    CHECK_NOTHROW(game.Play("wait 1"));
+  }
 }

@@ -23,6 +23,7 @@ class BlueprintItemTalentView final : public BaseScrollElement {
 
  private:
   void OnCreated() override;
+  void OnClearResources() override { _upgrades = {}; }
   void RefreshData();
 
   AUTHORED(Image, _icon);

@@ -46,6 +46,7 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
 
  protected:
   void Created() override;
+  void Destroyed() override { Dispose(); }
 
   void InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc);
   void InitSkillOrClassIconImage();

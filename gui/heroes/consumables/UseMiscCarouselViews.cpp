@@ -22,12 +22,14 @@ void UseMiscCarouselView::OnCreated() {
 void UseMiscCarouselView::SetModel(const CharacterPtr& character) {
   _character = character;
   _lastLevel = character->level();
-  _onChanged =
-      LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener([this](const CharacterPtr& changed) {
-        if (changed == _character) Refresh();
-      });
+  LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(
+      this, &UseMiscCarouselView::OnCharacterChanged);
   _face->Init(*character);
   ShowState(character);
+}
+
+void UseMiscCarouselView::OnCharacterChanged(const CharacterPtr& changed) {
+  if (changed == _character) Refresh();
 }
 
 void UseMiscCarouselView::Refresh() {
@@ -41,7 +43,6 @@ void UseMiscCarouselView::Refresh() {
 
 void UseMiscCarouselView::OnDispose() {
   _character.reset();
-  _onChanged = {};
   BaseScrollElement::OnDispose();
   _face->Dispose();
 }

@@ -23,6 +23,7 @@ class UseMiscCarouselView : public BaseScrollElement {
   virtual void ShowState(const CharacterPtr& character) = 0;
 
  private:
+  void OnCharacterChanged(const CharacterPtr& changed);
   void Refresh();
 
   AUTHORED(ButtonProxy, _button);
@@ -30,7 +31,6 @@ class UseMiscCarouselView : public BaseScrollElement {
 
   CharacterPtr _character;  // null while it is unused
   int32_t _lastLevel = 0;
-  Subscription _onChanged;
 };
 
 // With his experience.

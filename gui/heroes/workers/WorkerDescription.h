@@ -23,6 +23,7 @@ class WorkerDescription final : public UIElement {
 
  private:
   void Created() override;
+  void Destroyed() override { Dispose(); }
   void Refresh();
   void ShowTooltip();
 

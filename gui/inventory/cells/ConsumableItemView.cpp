@@ -45,9 +45,4 @@ void ConsumableItemView::SetCount(int64_t count) {
 
 void ConsumableItemView::InfoButtonSetEnabled(bool isEnabled) { SetShown(_infoButton, isEnabled); }
 
-void ConsumableItemView::OnDispose() {
-  _change = {};
-  BaseScrollElement::OnDispose();
-}
-
 }  // namespace inventory_gui

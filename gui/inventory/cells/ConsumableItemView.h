@@ -30,10 +30,9 @@ class ConsumableItemView final : public BaseScrollElement {
   void InitFromConsumable(const MiscItemTemplate& consumable, int32_t count);
   void InfoButtonSetEnabled(bool isEnabled);
 
-  void OnDispose() override;
-
  private:
   void OnCreated() override;
+  void OnClearResources() override { _change = {}; }
   void Fill(const SupplyLook& look, int64_t count);
   void SetCount(int64_t count);
 

@@ -34,10 +34,9 @@ void ReagentItemView::UpdateProgress(int64_t quantity) {
   _textProgress->SetText(FillLevelText(quantity, _maxQuantity));
 }
 
-void ReagentItemView::OnDispose() {
+void ReagentItemView::OnClearResources() {
   _change = {};
   _rechange = {};
-  BaseScrollElement::OnDispose();
 }
 
 }  // namespace inventory_gui

@@ -28,9 +28,10 @@ class ReagentItemView final : public BaseScrollElement, public IPointerClickHand
   void UpdateProgress(int64_t quantity);
 
   void OnPointerClick(PointerEvent&) override { onSelectionButtonClicked.Raise(); }
-  void OnDispose() override;
 
  private:
+  void OnClearResources() override;
+
   AUTHORED(Text, _name);
   AUTHORED(Image, _preview);
   AUTHORED(CustomProgressBar, _progress);
