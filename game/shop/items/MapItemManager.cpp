@@ -234,12 +234,9 @@ void MapItemManager::UpgradeMapItemChange(const std::string& id, double now, boo
 bool MapItemManager::SetUpgradeStartTime(const std::string& id, double startTime) {
   MapItemOnGridPtr item = GetFurniture(id);
   if (!item) return false;
-  bool isRunning = item->wrapper->upgInProgress();
-  if (isRunning)
-    item->wrapper->ChangeUpgradeStartTime(startTime);
-  else
-    CustomLog::LogError("There is no upgrade in progress for " + id);
-  return isRunning;
+  // Or it has ended while this was on its way.
+  if (item->wrapper->upgInProgress()) item->wrapper->ChangeUpgradeStartTime(startTime);
+  return true;
 }
 
 void MapItemManager::UpgradeMapItemComplete(const std::string& id) {
