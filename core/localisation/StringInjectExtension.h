@@ -53,7 +53,7 @@ class StringInjectExtension {
   static std::string TryInject(std::string_view formatString, const TextArg& data);
   static std::string TryInject(std::string_view formatString, const std::vector<std::string>& data);
 
-  // The same on what a label says now, but it may raise a FormatError. Nothing here calls it.
+  // Fills those of what a label says now, or raises a FormatError. Nothing here calls it.
   static Text& FormatLabel(Text& target, const std::vector<std::string>& formatInjection);
   static void InjectInner(Text& target, std::span<const std::string> injectionKeys);
 };

@@ -42,7 +42,8 @@ class ILocalUserSettings {
 
   // Saves what all accounts share.
   virtual void SaveCommonSettings() = 0;
-  virtual void ClearCommonData() = 0;  // deletes them, but for his account. Nothing here calls it
+  // Deletes that, but for his login, and when the global offer was last shown. Nothing here calls it.
+  virtual void ClearCommonData() = 0;
 
   // For the start-up flow: who plays.
   virtual void SetUser(const std::string& userId) = 0;

@@ -60,8 +60,8 @@ class MD5Test final : public Component {
 class TestMeshScript final : public Component {
  public:
   void DrawCube(int index, Vector3 start, Vector3 size, Vector2 uv1, Vector2 uv2);
-  void DrawRect(int index, Vector3 start, Vector3 size,
-                Vector2 uv);  // for trying it out; nothing here calls it
+  // Nothing here calls it.
+  void DrawRect(int index, Vector3 start, Vector3 size, Vector2 uv);
 
  private:
   static constexpr float HeadWidth = 40, HeadHeight = 40, TextureWidth = 512, TextureHeight = 512;
