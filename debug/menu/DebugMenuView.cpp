@@ -131,6 +131,9 @@ void DebugMenuView::AddItems(const DebugUIPage& page) {
     Ref<SceneObject> item = AddItem(page.items[index], parent);
     if (page.columns > 0) item->GetOrAdd<LayoutElement>()->SetPreferredHeight(page.cellHeight);
   }
+  // The last row's cells are no wider than the others.
+  for (size_t index = page.items.size(); page.columns > 0 && index % page.columns != 0; ++index)
+    _blocks->Find("links")->Copy(parent);
 }
 
 Ref<SceneObject> DebugMenuView::AddItem(const DebugUIData& item, const Ref<SceneObject>& parent) {
