@@ -30,7 +30,7 @@ void InputModule::Process() {
     if (!used) SendSubmit();
   }
   // What the mouse holds is let go of also while a finger touches.
-  if (!ProcessTouches() ? TheInput().isMousePresent() : TheInput().mouseWentUp()) ProcessMouse();
+  if (ProcessTouches() ? TheInput().mouseWentUp() : TheInput().isMousePresent()) ProcessMouse();
 }
 
 bool InputModule::SendUpdate() {
