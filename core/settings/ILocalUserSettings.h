@@ -40,9 +40,8 @@ class ILocalUserSettings {
   DungeonData dungeonData;
   DungeonRoomBookmark dungeonRoomBookmark;
 
-  // Saves what all accounts share.
-  virtual void SaveCommonSettings() = 0;
-  // Deletes that, but for his login, and when the global offer was last shown. Nothing here calls it.
+  virtual void SaveCommonSettings() = 0;  // what all accounts share
+  // Deletes that, and when the global offer was last shown; his login stays. Nothing here calls it.
   virtual void ClearCommonData() = 0;
 
   // For the start-up flow: who plays.
