@@ -114,11 +114,19 @@ Vector2 GUIUtils::GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas)
   return {left.x / scale.x, left.y / scale.y};
 }
 
+float GUIUtils::screenRatio() { return TheScreen().size().x / TheScreen().size().y; }
+
 float GUIUtils::screenAdjustRatio() {
-  Vector2 screen = TheScreen().size();
+  float current = 0, reference = 0;
+  return GetScreenAdjustRatio(current, reference);
+}
+
+float GUIUtils::GetScreenAdjustRatio(float& currentRatio, float& refRatio) {
   Ref<SceneObject> canvas = GUICanvasGlobalContainer::root();
-  Vector2 reference = canvas ? canvas->Get<CanvasScaler>()->referenceSize() : screen;
-  return screen.x / screen.y * reference.y / reference.x;
+  Vector2 reference = canvas ? canvas->Get<CanvasScaler>()->referenceSize() : TheScreen().size();
+  currentRatio = screenRatio();
+  refRatio = reference.x / reference.y;
+  return currentRatio / refRatio;
 }
 
 // ---- fingers

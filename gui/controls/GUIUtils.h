@@ -85,8 +85,10 @@ class GUIUtils {
   // With how far its lower left and lower right corners lie from those of the canvas.
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  // Above 1 on screens wider than the one that windows are drawn for.
+  static float screenRatio();  // width by height
+  // Above 1 on screens wider than the one that windows are drawn for. The second also tells both ratios.
   static float screenAdjustRatio();
+  static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
   // ---- fingers
   // Of the last one, so far in front of the scene's camera.

@@ -48,7 +48,7 @@ void ListShopScreenComponents(ComponentList& list) {
   list.Add<ConfirmBuyWindow, ConfirmMapItemUpgradeWindow, SurfaceBuilderWindow, WallItemsBuilderWindow>();
   list.Add<ShopItemBuilderWindow, ShopItemPreviewWindow, ShopItemsUpgradeWindow, TierInfo>();
   list.Add<ShopItemsWindow, SurfacesWindow, SectorsWindow, MapItemTypeBtnWidget>();
-  list.Add<ShopItemView, SurfaceItemView>();
+  list.Add<ShopItemView, SurfaceItemView, WallItemView>();
   list.Add<MapItemGridPrice, ResourceGridLine, LevelGridTitle, InventoryGridLine>();
   list.Add<UnlockedGridLine, BuildingLevelReqWidget, BuildingAvailableReqWidget, GeneralTextReqWidget>();
 }

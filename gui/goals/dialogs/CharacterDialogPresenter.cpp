@@ -41,6 +41,8 @@ CharacterDialogPresenter::CharacterDialogPresenter(IInstantiateService& instanti
   scenes.onSceneChanged.Add(this, [this](SceneType) { HardClose(); });
 }
 
+void CharacterDialogPresenter::EndDialog() { _window->Close(); }
+
 void CharacterDialogPresenter::HardClose() {
   if (_window) _window->CloseWith({.withAnimation = false});
 }
@@ -76,7 +78,7 @@ void CharacterDialogPresenter::OnStepComplete() {
     if (auto* title = std::get_if<SetTitleStep>(step)) ShowTitle(*title);
     if (auto* animation = std::get_if<SetAnimKeyStep>(step)) SetAnimationKey(*animation);
   }
-  _window->Close();
+  EndDialog();
 }
 
 void CharacterDialogPresenter::ShowTitle(const SetTitleStep& step) {

@@ -29,7 +29,8 @@ class CharacterDialogPresenter final : public Presenter {
                            ISceneController& scenes);
 
   void Show(CharacterDialogData data, std::shared_ptr<CharacterDialogHandler> handler);
-  void HardClose();
+  void EndDialog();
+  void HardClose();  // without an animation
 
  private:
   void OnStepComplete();

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/shop/items/ShopItemData.h"
 #include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "game/shop/walls/WallItemWrapper.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
@@ -129,6 +130,13 @@ void SurfaceItemView::SetModel(const SurfaceItemData& data) {
   ShowOwnership(data.currentApplied, data.isBuyed, FirstPrice(kit.upgrade_price));
   GUIConstants::LoadSurfaceItemIcon(_logo, kit.name, {.isPool = true});
   _notification->SetPattern(NotificationHelper::GetNameForSurfaceItem(NameOf(kit.type), kit.name));
+}
+
+void WallItemView::SetModel(const WallItemData& data) {
+  SetName(data.id(), false);
+  ShowOwnership(data.currentApplied, data.isBuyed, FirstPrice(data.wallItemTemplate->upgrade_price));
+  GOUtils::LoadAddressableIcon(_logo, GUIConstants::WALLITEM_SPRITE_PATH, data.id(), {.isPool = true});
+  _notification->SetPattern(NotificationHelper::GetNameForWallItem(NameOf(data.type()), data.id()));
 }
 
 }  // namespace shop_gui

@@ -20,6 +20,7 @@ class NotificationView;
 namespace shop {
 struct ShopItemData;
 struct SurfaceItemData;
+struct WallItemData;
 }  // namespace shop
 
 namespace shop_gui {
@@ -91,6 +92,12 @@ class ShopItemView final : public CatalogueCard {
 class SurfaceItemView final : public CatalogueCard {
  public:
   void SetModel(const SurfaceItemData& data);
+};
+
+// What sits in a wall. No catalogue here lists it.
+class WallItemView final : public CatalogueCard {
+ public:
+  void SetModel(const WallItemData& data);
 };
 
 }  // namespace shop_gui

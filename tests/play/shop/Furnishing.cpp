@@ -1,6 +1,7 @@
 #include "core/scenes/ISceneController.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/player/resources/IResourceService.h"
@@ -11,8 +12,11 @@
 #include "game/shop/layout/IShopBuilderManager.h"
 #include "game/shop/scene/VisualMapItem.h"
 #include "game/shop/walls/IShopSurfaceKitsModel.h"
+#include "game/shop/walls/IWallItemsManager.h"
+#include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/catalogue/Cards.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
 #include "libs/base/Text.h"
 #include "tests/support/Have.h"
@@ -298,4 +302,13 @@ TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless
   CHECK(layout.currentMapItemLimit() == 44);
   Play(Reconnect);
   CHECK(SceneObject::FindByName("extensionRegion") == nullptr);
+}
+
+TEST_CASE_FIXTURE(FurnishedShop, "each thing that sits in a wall has its card") {
+  const auto card = TheTemplates().Copy<WallItemView>("GUI/Design/MapItemsGrid/WallItemView",
+                                                      GUICanvasGlobalContainer::windowsContainer());
+  for (const WallItemData& item : Get<IWallItemsManager>().GetAllWallItems()) {
+    card->SetModel(item);
+    Play("expect WallItemView/\"" + item.id() + "\" \n wait 1 \n shot " + item.id());
+  }
 }
