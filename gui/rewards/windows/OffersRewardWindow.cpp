@@ -21,7 +21,8 @@ std::string NameOfReward(const Reward& reward) {
     return Format(
         "<line-height=0.5em>{0}<br><br><size=60>+{1}</size><size=30><br><color=#E2CBC4>{2}</size></"
         "line-height>",
-        TextValueFormatter::FormatNumerical(reward.count - compensation), compensation,
+        TextValueFormatter::FormatNumerical(reward.count - compensation),
+        TextValueFormatter::FormatNumerical(compensation),
         Localized("gui/window/reward/compensation_for_items"));
   }
   if (reward.type == RewardType::hero) return Localized(LocalizationUtils::GetHeroClassKey(reward.item));

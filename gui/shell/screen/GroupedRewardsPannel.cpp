@@ -4,6 +4,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "gui/localisation/Texts.h"
 #include "gui/widgets/Grayscaler.h"
 #include "libs/logging/CustomLog.h"
 
@@ -39,7 +40,7 @@ void RarityParticleContainer::Clear() {
 void GroupedRewardsWidget::SetCount(int64_t count) {
   _count = count;
   _grayscaler->SetGrayscaleMode(count == 0);
-  _countText->SetText(count < 1 ? "?" : std::to_string(count));
+  _countText->SetText(count < 1 ? "?" : TextValueFormatter::FormatNumerical(count));
   _countText->SetColor(count < 1 ? _unactiveTextColor : _defaultTextColor);
 }
 
