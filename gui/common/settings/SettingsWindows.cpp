@@ -17,8 +17,7 @@ void SettingsWindow::OnCreated() {
   _pushSelector->AddClickListener(this, onPushButtonClick);
   _copyButton->AddClickListener(this, onCopyClick);
   _googleButton->AddClickListener(this, onChangeAccount);
-  _onChooseLang =
-      _chooseLanguageButton->OnChooseLang.Add([this](const std::string&) { onChooseLangButton.Raise(); });
+  _chooseLanguageButton->OnChooseLang.Add(this, [this](const std::string&) { onChooseLangButton.Raise(); });
   _sendRovLogsButton->onClick.Add(this, &SettingsWindow::OnSendLogsClick);
   if (_fakeButton) _fakeButton->onClick.Add(this, &SettingsWindow::OnFakeClick);
   _loggedInButton->AddClickListener([] {});

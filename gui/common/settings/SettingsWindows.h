@@ -49,7 +49,6 @@ class SettingsWindow final : public GUIDialog {
   AUTHORED(Text, _buildVersion);
   AUTHORED(Button, _sendRovLogsButton);
   OPTIONAL(Button, _fakeButton);  // over what isn't open yet
-  Subscription _onChooseLang;
 };
 
 class ContactUsWindow final : public GUIDialog {

@@ -28,9 +28,9 @@ CraftInventoryPresenter::CraftInventoryPresenter(IBlueprintManager& blueprints, 
       _requirements(requirements),
       _dispatcher(dispatcher) {
   auto refresh = [this](const auto&...) { RefreshState(); };
-  _resources = resources.OnChangeResource.Add(refresh);
-  _reagents = reagents.OnChangeReagent.Add(refresh);
-  _goods = inventory.onStackChanged.AddListener(refresh);
+  resources.OnChangeResource.Add(this, refresh);
+  reagents.OnChangeReagent.Add(this, refresh);
+  inventory.onStackChanged.AddListener(this, refresh);
   craftManager.onSlotSynced.AddListener(this, &CraftInventoryPresenter::RefreshState);
 }
 

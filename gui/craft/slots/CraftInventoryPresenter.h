@@ -55,7 +55,6 @@ class CraftInventoryPresenter final : public Presenter {
   Ref<CraftInventoryWindow> _window;
   std::shared_ptr<BlueprintItem> _blueprintItem;
   PriceContainer _chosenPrice;
-  Subscription _resources, _reagents, _goods;
 };
 
 }  // namespace craft_gui

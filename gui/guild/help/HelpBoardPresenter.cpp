@@ -26,7 +26,7 @@ void Self::ShowWindow() {
   _rows.On(&HelpDataView::onTimerExpired, {this, [this](const GuildHelpRequest&) { UpdateCarousel(); }});
 
   _help.onHelpRequestsChanged.Add(this, &Self::UpdateCarousel);
-  _onUsers = _users.onCustomUsersUpdated.AddListener([this](const auto&) { _rows.Refill(); });
+  _users.onCustomUsersUpdated.AddListener(this, [this](const auto&) { _rows.Refill(); });
   _ads.onRewardedVideoStatusChanged.Add(this, [this] { _rows.Refill(); });
   UpdateCarousel();
   _help.GetRequestHelpList();

@@ -56,7 +56,6 @@ class HelpBoardPresenter final : public Presenter {
   std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
       _adActions;  // those offered, by request
   std::set<int64_t> _askedUsers;
-  Subscription _onUsers;
 };
 
 // The question before a help for gems. It ends with the request.

@@ -29,8 +29,8 @@ void Self::Initialise(const Ref<GuildInfoWindow>& window) {
   });
   _guild.onGoalBuildingCoolDownEnded.Add(this, &Self::Refresh);
   _guild.onChangeRank.Add(this, [this](int64_t, Rank) { Refresh(); });
-  _onDiscount = _buildings.buildingDiscountData().onUpdated.AddListener(
-      [this](const GuildTargetBuildingDiscountData&) { Refresh(); });
+  _buildings.buildingDiscountData().onUpdated.AddListener(
+      this, [this](const GuildTargetBuildingDiscountData&) { Refresh(); });
 }
 
 void Self::ShowMyClanBuildings() { ShowClanBuildings(nullptr); }

@@ -39,7 +39,6 @@ class GuildInfoBuildingsTabPresenter final : public Tracked {
   Ref<GuildInfoWindow> _window;
   Carousel<Building, GuildBuildingViewItem> _rows;
   GuildPtr _other;  // null: it is his own
-  Subscription _onDiscount;
 };
 
 }  // namespace guild_gui

@@ -64,8 +64,7 @@ MiscTypeValuePresenter::MiscTypeValuePresenter(const Ref<ResourceWidgetView>& wi
     : BaseTopBarValuePresenter(widget), _miscType(miscType) {
   view->InitAsMiscType(miscType);
   Refresh();
-  _onChangeItems =
-      _miscItemManager->onChangeItems.Add([this](auto&&...) { view->UpdateValue(GetValue(), 0, 0); });
+  _miscItemManager->onChangeItems.Add(this, [this](auto&&...) { view->UpdateValue(GetValue(), 0, 0); });
   LazyInjection<IRKCommandDispatcher>()->onSyncReady.Add(this, &MiscTypeValuePresenter::Refresh);
 }
 

@@ -4,7 +4,6 @@
 #include "game/data/ResourceType.h"
 #include "game/data/items/ItemEnums.h"
 #include "gui/hud/topbar/ITopBarPresenter.h"
-#include "libs/base/Subscription.h"
 
 namespace inventory {
 class IMiscItemsManager;
@@ -62,7 +61,6 @@ class MiscTypeValuePresenter final : public BaseTopBarValuePresenter {
 
   LazyInjection<inventory::IMiscItemsManager> _miscItemManager;
   MiscType _miscType;
-  Subscription _onChangeItems;
 };
 
 }  // namespace gui
