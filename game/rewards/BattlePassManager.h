@@ -52,7 +52,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void SetPremium(std::string_view battlePassId) override;
 
   void ClaimDayReward(std::string_view day, bool isPremium) override;
-  // No server and no listener hears of it. Nothing here calls it.
+  // The server doesn't hear of it, nor the pass's own listeners. Nothing here calls it.
   void ClaimDayRewardSilently(std::string_view day, bool isPremium) {
     ClaimDay(_currentPass, std::string(day), isPremium, false);
   }

@@ -19,7 +19,7 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
 
  protected:
   virtual std::vector<Vector2Int> ChooseCells() = 0;    // to be tried from their end
-  virtual bool pushesThrough() const { return false; }  // people, from the second cell on
+  virtual bool pushesThrough() const { return false; }  // who is in his way, from the second cell on
   // How the last of his walks has ended; NotInit when there was no cell to try.
   virtual void OnWalked(customers::StrategyState end) = 0;
 

@@ -68,7 +68,8 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
-  // For those who lay out a template: fits the collider around all but highlight and shadow.
+  // For those who lay out a template, which stands at the origin: fits the collider around all but highlight
+  // and shadow.
   void CalculateBoxCollider();
 
  private:

@@ -17,11 +17,11 @@ struct ShopItemData {
   std::optional<Requirement> notPassedRRequirement;  // the first
   std::vector<PriceContainer> price;
   std::vector<std::string> uniqSlotItems;  // what a showcase takes
-  std::string localizedDescription;        // for a window to fill. Nothing here does,
+  std::string localizedDescription;        // for a window to fill; nothing here does
 
   const std::string& name() const { return mapItemTemplate->name; }
   ShopItemType type() const { return mapItemTemplate->type; }
-  int32_t minCount() const { return mapItemTemplate->limits.min; }  // nor asks for this
+  int32_t minCount() const { return mapItemTemplate->limits.min; }  // nothing here asks
   int32_t maxCount() const { return mapItemTemplate->limits.max; }
   const MapItemLevel* levelData() const { return mapItemTemplate->GetByLevel(level); }
 };

@@ -21,7 +21,7 @@ class Countdown final : public Tracked {
   Countdown(const Countdown&) = delete;
   ~Countdown() { Stop(); }
 
-  Event<> onTick, onEnd;  // each second while time is left, and then
+  Event<> onTick, onEnd;  // each second while time is left; once it is over
 
   // In place of the one that runs. Times are the server's.
   void Start(double startTime, double endTime);
