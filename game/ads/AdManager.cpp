@@ -284,8 +284,7 @@ void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
 // ---- the store's offer
 
 void AdManager::SyncOffers(const RKSyncAdOfferCommand& command) {
-  _onFeatureStatus = _features->onFeatureStatusChanged.AddListener(
-      [this](const player::Feature& feature) { OnFeatureStatusChanged(feature); });
+  _features->onFeatureStatusChanged.AddListener(this, &AdManager::OnFeatureStatusChanged);
   _adOffer = nullptr;
   if (command.ident.empty()) return;
 

@@ -104,7 +104,6 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;
   Offer _adOffer;
-  Subscription _onFeatureStatus;
 };
 
 }  // namespace ads
