@@ -112,9 +112,10 @@ void TownDefenceMetaManager::SyncTowerDefence(const RKSyncTownDefenceCommand& co
   _limits.SetLimits(Supply, _siege ? _siege->cap_supply : 0);
   if (_siege) {
     const double end = _siege->started_at + _siege->duration;
-    _phaseTimer = _scheduler.Register(PhaseTimerId, end, _siege->started_at,
-                                      {this, &TownDefenceMetaManager::PhaseTimerExpired});
-    if (end <= _time.GetTime()) PhaseTimerExpired(PhaseTimerId);
+    const bool isOver = end <= _time.GetTime();  // it tells now, and not once more
+    Timer::Action tell(this, &TownDefenceMetaManager::PhaseTimerExpired);
+    _phaseTimer = _scheduler.Register(PhaseTimerId, end, _siege->started_at, isOver ? Timer::Action() : tell);
+    if (isOver) tell(PhaseTimerId);
   }
   if (defenceStatus() == DefenceStatus::finish && _pendingFinishUid != 0 && _siege->uid == _pendingFinishUid)
     OnOwnBattleFinished();

@@ -69,6 +69,14 @@ TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, u
   Guarded("a sync", [&] { Say("Battle"); });
   Frame(61);
   CHECK(expired == "prepare");
+
+  // One that comes late tells at once, and no more.
+  std::string late = Record("finish");
+  late.replace(late.find("\"duration\": 60"), 14, "\"duration\": 0");
+  server->Say("xclient.sync.town_defence", late);
+  CHECK(expired == "preparefinish");
+  Frame(5);
+  CHECK(expired == "preparefinish");
 }
 
 TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once") {
