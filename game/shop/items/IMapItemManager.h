@@ -64,7 +64,7 @@ class IMapItemManager {
   // Whether its next level fits where it stands.
   virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
   virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;
-  // False unless its upgrade is in progress.
+  // Does nothing once its upgrade is over. False when there is no such piece.
   virtual bool SetUpgradeStartTime(const std::string& id, double startTime) = 0;
   virtual void UpgradeMapItemComplete(const std::string& id) = 0;
   void FireEventUpgradeChange(const MapItemWrapperPtr& wrapper, bool isInstantUpdate) {
