@@ -174,6 +174,8 @@ void Tour::Do(std::string_view step) {
       {"trouble", &Tour::SetTrouble, move},
       {"restart", &Tour::Restart, move},
       {"wander", &Tour::Wander},
+      {"retell", &Tour::Retell},
+      {"refuse", &Tour::Refuse},
       {"damage", &Tour::Spoil},
       {"tend", &Tour::Tend},
   };
@@ -485,6 +487,38 @@ void Tour::Say(Words& words) {
   _stage->Pass(LookEvery);
 }
 
+// The town tells again one of the messages that it keeps.
+void Tour::Retell(Words& words) {
+  const auto number = size_t(words.Whole("a number"));
+  _allowed.insert("already been added");  // a quest that goes on is told of, too
+  std::vector<std::pair<std::string, Json>> kept;
+  for (const auto& [name, args] : stage().town().hall().shop().sync)
+    if (name.starts_with("xclient.")) kept.emplace_back(name, args);
+  if (kept.empty()) return;
+  const auto& [name, args] = kept[number % kept.size()];
+  stage().town().Say(name, args);
+  _stage->Pass(LookEvery);
+}
+
+// The next request that wants an answer is refused. Without a type the player isn't told why.
+void Tour::Refuse(Words& words) {
+  _allowed.insert({"not today", "Ad request canceled by server"});
+  const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
+                                           : R"({"error_msg": "not today", "fatal": 0})";
+  stage().town().hall().standIn =
+      [reason, isDone = false](const RKMessage& command) mutable -> std::optional<std::vector<demo::Answer>> {
+    if (command.transaction_id == 0 || std::exchange(isDone, true)) return std::nullopt;
+    auto refusal = std::make_shared<RKMessage>();
+    refusal->cmd_id = "xclient.transaction_rollback";
+    refusal->args.text = reason;
+    refusal->session_id = command.session_id;
+    refusal->transaction_id = command.transaction_id;
+    demo::Answer answer;
+    answer.messages.messages.push_back(std::move(refusal));
+    return std::vector{std::move(answer)};
+  };
+}
+
 void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(LineIsLost)); }
 
 void Tour::Cut(Words&) {
@@ -632,6 +666,7 @@ void Tour::Wander(Words& words) {
 // would a craft, or the rest before the next quest, that ends meanwhile.
 void Tour::CompareBooks() {
   Do("trouble {}");
+  _stage->town().hall().standIn = nullptr;
   do {
     Do("wait 4");
   } while (_stage->isReady() && IsTimeUp());

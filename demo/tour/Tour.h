@@ -75,7 +75,8 @@ class Tour {
   void Wait(Words& words), Jump(Words& words), Until(Words& words), Expect(Words& words);
   void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
-  void Open(Words& words), Given(Words& words), Wander(Words& words), Tend(Words& words);
+  void Open(Words& words), Given(Words& words), Wander(Words& words), Retell(Words& words),
+      Refuse(Words& words), Tend(Words& words);
   void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
   void ReconnectAt(double utc), Suffer(const DamagedSync& sync);
   void Move(Words& words, bool flings);

@@ -28,6 +28,11 @@ std::vector<std::string> Wanderer::NextMove() {
             "until ready 2m"};
   }
 
+  // Servers tell things again at any time, and refuse now and then.
+  int32_t server = _chance.Range(0, 100);
+  if (server < 3) return {"wait 1.5", Format("retell {0}", _chance.Range(0, 1000))};
+  if (server < 6) return {server < 4 ? "refuse typed" : "refuse"};
+
   int32_t roll = _chance.Range(0, 100);
   if (roll < 2) return {"cut"};
   if (roll < 3) return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h"};
