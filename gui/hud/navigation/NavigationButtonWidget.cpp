@@ -1,5 +1,6 @@
 #include "gui/hud/navigation/NavigationButtonWidget.h"
 
+#include "engine/device/Screen.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -18,14 +19,18 @@ void NavigationButtonWidget::MoveUnder(const Ref<SceneObject>& menu) {
   if (std::exchange(_isAway, true)) return;
   _parent = object().parent();
   _siblingIndex = object().siblingIndex();
+  _place = rectTransform().anchoredPosition();
   object().SetParent(menu);
+  TheScreen().onChanged.Add(this, &NavigationButtonWidget::MoveBack);
 }
 
 void NavigationButtonWidget::MoveBack() {
   if (!std::exchange(_isAway, false)) return;
+  TheScreen().onChanged.Remove(this, &NavigationButtonWidget::MoveBack);
   if (!_parent) return object().Destroy();
   object().SetParent(_parent);
   object().SetSiblingIndex(_siblingIndex);
+  rectTransform().SetAnchoredPosition(_place);
 }
 
 }  // namespace gui

@@ -21,7 +21,8 @@ class NavigationButtonWidget final : public UIElement {
   void Show(bool animated) { FadeBadge(1, animated); }
   void Hide(bool animated) { FadeBadge(0, animated); }
 
-  // While the menu is open it lies above that. When its screen has gone meanwhile, it goes too.
+  // While the menu is open it lies above that, until the screen gets another size: its place there is one of
+  // the old size. When its own screen has gone meanwhile, it goes too.
   void MoveUnder(const Ref<SceneObject>& menu);
   void MoveBack();
 
@@ -35,6 +36,7 @@ class NavigationButtonWidget final : public UIElement {
   Tween _animationSequence;
   Ref<SceneObject> _parent;
   size_t _siblingIndex = 0;
+  Vector2 _place;
   bool _isAway = false;
 };
 
