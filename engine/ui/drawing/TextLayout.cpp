@@ -40,8 +40,8 @@ class TagReader {
   void Read(std::string_view text) {
     while (!text.empty()) {
       if (text[0] == '<' && _rich) {
-        size_t end = text.find('>');
-        if (end != text.npos && ReadTag(text.substr(1, end - 1))) {
+        size_t end = text.find_first_of("<>", 1);  // one that isn't closed is text
+        if (end != text.npos && text[end] == '>' && ReadTag(text.substr(1, end - 1))) {
           text.remove_prefix(end + 1);
           continue;
         }

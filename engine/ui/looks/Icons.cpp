@@ -70,6 +70,8 @@ const Icons::Icon* Icons::Search(const std::string& sprite) {
   if (const Icon* icon = table.FindByEnd(sprite)) return icon;
   // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
+  constexpr size_t MostWords = 12;  // who writes a text or a file may name a picture by a whole page
+  if (words.size() > MostWords) words.clear();
   for (size_t count = words.size(); count > 0; --count)
     for (size_t first = words.size() - count + 1; first-- > 0;) {
       std::string name = Join(std::span(words).subspan(first, count), "_");

@@ -74,6 +74,7 @@ TEST_CASE("texts are measured by the font's own numbers") {
   }
   // What is no tag is text, and so is what a player wrote.
   CHECK(Make<RichText>("a < b > a")->preferredWidth() == Make<Text>("a < b > a")->preferredWidth());
+  CHECK(Make<RichText>("<size=9 ab<b></b>")->preferredWidth() == Make<Text>("<size=9 ab")->preferredWidth());
   CHECK(Make<RichText>(EscapeTags("<size=10>"))->preferredWidth() ==
         Make<Text>("<size=10>")->preferredWidth());
 }
