@@ -123,6 +123,8 @@ Font::Face& Font::FaceFor(char32_t letter, bool bold) {
   return known ? *known : *(known = &FaceAt(Signs + bold));
 }
 
+bool Font::Has(char32_t letter) { return FaceFor(letter, false).Has(letter); }
+
 float Font::Advance(char32_t letter, bool bold) {
   Face& from = FaceFor(letter, bold);
   auto [known, added] = from.advances.try_emplace(letter);

@@ -22,6 +22,7 @@ class Font {
   float ascender() const { return _ascender; }    // above the base line
   float descender() const { return _descender; }  // below it, so negative
   float lineHeight() const { return _lineHeight; }
+  bool Has(char32_t letter);
   // How far the pen moves on.
   float Advance(char32_t letter, bool bold = false);
 

@@ -68,7 +68,8 @@ class TagReader {
     auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
     std::string_view after = rest;
     char32_t next = after.empty() ? 0 : TakeCharacter(after);
-    if (letter < 0x1F000 ? next != AsPicture && next != Keycap : letter >= 0x20000) return false;
+    bool isSign = letter < 0x2000 || (letter < 0x1F000 && TheFont().Has(letter));
+    if (isSign ? next != AsPicture && next != Keycap : letter >= 0x20000) return false;
     std::string emoji;
     AppendCharacter(emoji, letter);
     bool isHalf = isFlag(letter);

@@ -38,7 +38,7 @@ TEST_CASE("texts are measured by the font's own numbers") {
       {"a  ", a, line},  // blanks at the end don't count
       {"a\nbb", 2 * b, 2 * line},
       {"字한", 2 * 2000, line},           // the font of East Asia
-      {"a👍🏽1️⃣", a + 2 * 2000, line},     // pictures
+      {"a👍🏽1️⃣⭐", a + 3 * 2000, line},   // pictures
       {"a\u00AD\u2066a\r", 2 * a, line},  // steer the writing
   };
   for (auto& [text, width, height] : plain) {
