@@ -87,6 +87,7 @@ const TextLayout& Text::ShownLayout() const {
     KeepEnd(known.shown, room);
   else if (_overflow == TextOverflow::ellipsis)
     Shorten(known.shown, room, _wrapping);
+  TurnWords(known.shown);
   known.room = room;
   return known.shown;
 }

@@ -240,6 +240,7 @@ void TurnWords(std::vector<TextLetter>& letters, uint32_t begin, uint32_t end) {
     uint32_t last = first;
     for (uint32_t i = first; i < end && (RunsLeft(letters[i].code) || !RunsRight(letters[i].code)); ++i)
       if (RunsLeft(letters[i].code)) last = i;
+    if (last + 2 == end && letters[last + 1].code == U'…') ++last;  // the text goes on there
     float both = letters[first].x + letters[last].x + letters[last].width;
     for (; first <= last; ++first) letters[first].x = both - letters[first].x - letters[first].width;
   }
@@ -267,7 +268,6 @@ void EndLine(TextLayout& layout, uint32_t begin, uint32_t end) {
     float usual = run.lineHeight.isInEms ? layout.fontSize : size * font.lineHeight();
     line.height = std::max(line.height, run.lineHeight.Of(usual));
   }
-  TurnWords(layout.letters, begin, end);
   layout.lines.push_back(line);
 }
 
@@ -323,6 +323,10 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
   }
   EndLine(layout, begin, uint32_t(letters.size()));
   layout.MeasureLines();
+}
+
+void TurnWords(TextLayout& layout) {
+  for (const TextLayout::Line& line : layout.lines) TurnWords(layout.letters, line.begin, line.end);
 }
 
 }  // namespace engine

@@ -60,5 +60,8 @@ struct TextLayout {
 TextLayout ReadText(std::string_view text, bool rich, TextStyle style);
 // Sets the lines anew. Without wrapping only breaks in the text end a line.
 void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping);
+// Gives words that are read from the right their places. It goes last: who cuts a line off counts from its
+// left end.
+void TurnWords(TextLayout& layout);
 
 }  // namespace engine

@@ -157,6 +157,19 @@ TEST_CASE("names of some languages are read from the right") {
   REQUIRE(places.size() == 7);
   std::vector<float> sorted{places[0], places[1], places[5], places[4], places[3], places[2], places[6]};
   CHECK(std::ranges::is_sorted(sorted));
+
+  // One that is cut off ends at the left.
+  label->SetText("שלום");
+  float width = label->preferredWidth();
+  label->SetOverflow(TextOverflow::ellipsis);
+  label->SetWrapping(false);
+  label->rectTransform().SetWidth(width - 1);
+  places.clear();
+  for (size_t i = 0; i < label->mesh().vertices.size(); i += 4)
+    places.push_back(label->mesh().vertices[i].position.x);
+  REQUIRE(places.size() > 1);
+  CHECK(std::ranges::is_sorted(places, std::greater()));
+  CHECK(places.back() > -width / 2);
 }
 
 TEST_CASE("what is written letter by letter has its places from the start") {
