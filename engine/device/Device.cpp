@@ -80,8 +80,12 @@ std::vector<std::string> PreferredLocales() {
 }  // namespace
 
 Device::Device() {
-  std::error_code none;
-  productName = std::filesystem::read_symlink("/proc/self/exe", none).filename();
+  // Read once: while it runs, a new program may take the file's place.
+  static const std::string program = [] {
+    std::error_code none;
+    return std::filesystem::read_symlink("/proc/self/exe", none).filename().string();
+  }();
+  productName = program;
   persistentFolder = DefaultFolder(productName);
   Guarded("device id", [&] { deviceId = IdOfDevice(*this); });
 
