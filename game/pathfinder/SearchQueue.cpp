@@ -35,7 +35,7 @@ void SearchQueue::Drain() {
 
 void SearchQueue::Work(std::stop_token stop) {
   std::unique_lock hold(_lock);
-  while (_wake.wait(hold, stop, [this] { return !_waiting.empty(); })) {
+  while (_wake.wait(hold, stop, [this] { return !_waiting.empty(); }) && !stop.stop_requested()) {
     std::shared_ptr<Task> task = _waiting.front().lock();
     _waiting.pop_front();
     hold.unlock();
