@@ -150,6 +150,8 @@ ICraftManager::Slot CraftManager::AddNewCraftSlotWithIndex(int32_t slotIndex) {
 }
 
 void CraftManager::AddNewCraftSlots(int32_t count) {
+  constexpr int32_t MostSlots = 100;  // a slip in the server's data must not hold up the game
+  if (count > MostSlots) return CustomLog::LogError(Format("{0} craft slots are too many at once", count));
   for (; count > 0; --count) {
     int32_t highest = 0;
     for (const Slot& slot : _slots) highest = std::max(highest, slot->slotId());

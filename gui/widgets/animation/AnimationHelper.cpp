@@ -158,11 +158,12 @@ void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing 
                                          const Vector3& rewardSlotPos,
                                          const RewardShowSettings& rewardShowSettings,
                                          const Vector3& rewardOffset, float rewardDelay) {
+  constexpr int32_t MostIcons = 100;  // of one reward: a slip in the server's data must not hold up the game
   float before = 0;
   for (const Reward& reward : rewards) {
     if (rewardShowSettings.NeedToShow(reward)) continue;
     bool isOneIcon = reward.type == RewardType::resource;
-    for (int32_t i = 0; i < (isOneIcon ? 1 : reward.count); ++i, ++before)
+    for (int32_t i = 0; i < (isOneIcon ? 1 : std::min(reward.count, MostIcons)); ++i, ++before)
       Load<QuestItemAnimatedRewardWidget>(parent)->Setup(
           reward, rewardSlotPos + parent->transform().VectorToWorld(rewardOffset * before),
           rewardDelay * before, isOneIcon ? reward.count : 1);

@@ -226,6 +226,7 @@ TEST_CASE_FIXTURE(Crafting,
   CHECK(slot(2).craftedItem());
   CHECK(slot(5).slotProgress() == doctest::Approx(.25).epsilon(.01));
 
+  crafts().AddNewCraftSlots(2'000'000'000);
   crafts().AddNewCraftSlots(2);
   CHECK(crafts().Slots().back()->slotId() == 7);
 }
