@@ -8,7 +8,8 @@
 namespace wprotocol {
 namespace {
 
-constexpr size_t maxDataSize = 1073741824;
+// A hundred times what a large shop needs. What is read of it takes many times that room, which a phone has.
+constexpr size_t maxDataSize = 16 << 20;
 
 // What the socket itself does not tell.
 constexpr uint16_t connectFailed = WebSocketDefaultCloseCodes::CLoseGoingAway,
