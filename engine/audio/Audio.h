@@ -24,8 +24,11 @@ struct Vector3;
 // All sound and music. It gives the same answers whether the machine has a speaker or not.
 class Audio {
  public:
-  // Before that, and where this machine has no speaker, there is silence. False then.
-  bool OpenSpeaker() { return _speaker.Open(); }
+  // Before that, and where this machine has no speaker, there is silence.
+  void OpenSpeaker() { _speaker.Open(); }
+  // Silent until it is over, when all goes on where it was.
+  void SetPaused(bool paused) { _speaker.SetPaused(paused); }
+  bool isPaused() const { return _speaker.isPaused(); }
   // While it isn't, nothing is played.
   bool isReady = true;
 

@@ -3,11 +3,21 @@
 #include <SDL2/SDL_audio.h>
 
 #include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+#include <string>
+#include <utility>
 
 namespace engine {
 namespace {
 
 constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // cut off at once, a sound would click
+
+using std::chrono::seconds;
+constexpr seconds LookEvery{2};        // whether the device is still there
+constexpr seconds DeafAfter{1};        // a device that hasn't asked for sound for so long plays none
+constexpr seconds LongestFarewell{1};  // that the end of the game waits for a sound server
 
 // False once the voice has ended.
 bool MixVoice(Voice& voice, float* out, int count) {
@@ -35,11 +45,47 @@ bool MixVoice(Voice& voice, float* out, int count) {
 
 }  // namespace
 
+struct Speaker::Shared {
+  void KeepOpen();
+  // Adds the next part of all voices to `out`. The device calls it on a thread of its own.
+  void Mix(float* out, int count);
+  // Asked by the main thread, and by those that compute sounds.
+  std::atomic<bool> isOpen = false, isPaused = false;
+
+  std::mutex lock;  // of all that follows
+  std::vector<std::shared_ptr<Voice>> voices;
+  std::chrono::steady_clock::time_point heard;  // when the device last asked for sound
+  float volume = 1;                             // 0 while it is paused
+  std::condition_variable changed;
+  bool isUnwanted = false, isClosed = false;
+};
+
+Speaker::Speaker() : _shared(std::make_shared<Shared>()) {}
+
 Speaker::~Speaker() {
-  if (_device) SDL_CloseAudioDevice(_device);
+  if (!_thread.joinable()) return;
+  std::unique_lock hold(_shared->lock);
+  _shared->isUnwanted = true;
+  _shared->changed.notify_all();
+  bool isClosed = _shared->changed.wait_for(hold, LongestFarewell, [this] { return _shared->isClosed; });
+  hold.unlock();
+  isClosed ? _thread.join() : _thread.detach();
 }
 
-bool Speaker::Open() {
+void Speaker::Open() {
+  if (_thread.joinable()) return;
+  _shared->heard = std::chrono::steady_clock::now();
+  _shared->isOpen = true;
+  _thread = std::thread([shared = _shared] { shared->KeepOpen(); });
+}
+
+bool Speaker::isOpen() const { return _shared->isOpen; }
+void Speaker::SetPaused(bool paused) { _shared->isPaused = paused; }
+bool Speaker::isPaused() const { return _shared->isPaused; }
+
+void Speaker::Shared::KeepOpen() {
+  static std::mutex server;  // SDL knows one at a time, and the speaker before may not have left it yet
+  std::lock_guard alone(server);
   SDL_AudioSpec wanted{};
   wanted.freq = Rate;
   wanted.format = AUDIO_F32SYS;
@@ -48,33 +94,66 @@ bool Speaker::Open() {
   wanted.userdata = this;
   wanted.callback = [](void* self, Uint8* out, int bytes) {
     std::fill_n(out, bytes, Uint8(0));
-    static_cast<Speaker*>(self)->Mix(reinterpret_cast<float*>(out), bytes / int(sizeof(float)));
+    static_cast<Shared*>(self)->Mix(reinterpret_cast<float*>(out), bytes / int(sizeof(float)));
   };
-  if (SDL_AudioInit(nullptr) != 0) return false;
-  _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-  if (_device) SDL_PauseAudioDevice(_device, 0);
-  return _device != 0;
+
+  std::string driver;  // the first that works
+  SDL_AudioDeviceID device = 0;
+  std::unique_lock hold(lock);
+  while (!isUnwanted) {
+    hold.unlock();
+    if (!device || SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) {
+      // It also closes what was open.
+      bool works = SDL_AudioInit(driver.empty() ? nullptr : driver.c_str()) == 0;
+      device = works ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+      if (device) {
+        driver = SDL_GetCurrentAudioDriver();
+        SDL_PauseAudioDevice(device, 0);
+      }
+    }
+    hold.lock();
+    if (driver.empty()) break;  // this machine has no device
+    changed.wait_for(hold, LookEvery, [this] { return isUnwanted; });
+  }
+  isOpen = false;
+  hold.unlock();
+  SDL_AudioQuit();
+  hold.lock();
+  voices.clear();
+  isClosed = true;
+  changed.notify_all();
 }
 
 void Speaker::Play(std::shared_ptr<Voice> voice) {
-  if (!_device) return;
-  std::lock_guard guard(_lock);
+  if (!isOpen()) return;
+  std::vector<std::shared_ptr<Voice>>& voices = _shared->voices;
+  std::lock_guard guard(_shared->lock);
   if (voice->stopped || voice->level->ended) return;  // while it was computed
+  if (std::chrono::steady_clock::now() - _shared->heard > DeafAfter) {
+    // What is over when the sound server comes back isn't played then.
+    std::erase_if(voices, [](const std::shared_ptr<Voice>& other) {
+      return !other->loops || other->stopped || other->level->ended || other->fading > 0;
+    });
+    if (!voice->loops) return;
+  }
   // Of a shower of coins the loudest is heard. Each loop counts: the other one may end sooner.
-  auto same = std::ranges::find_if(_voices, [&](const std::shared_ptr<Voice>& other) {
+  auto same = std::ranges::find_if(voices, [&](const std::shared_ptr<Voice>& other) {
     return other->samples == voice->samples && other->position == voice->position && !other->stopped;
   });
-  if (voice->loops || same == _voices.end()) return _voices.push_back(std::move(voice));
+  if (voice->loops || same == voices.end()) return voices.push_back(std::move(voice));
   (*same)->volume = std::max((*same)->volume, voice->volume);
 }
 
-void Speaker::Mix(float* out, int count) {
-  std::lock_guard guard(_lock);
-  std::erase_if(_voices, [&](const std::shared_ptr<Voice>& voice) { return !MixVoice(*voice, out, count); });
+void Speaker::Shared::Mix(float* out, int count) {
+  std::lock_guard guard(lock);
+  heard = std::chrono::steady_clock::now();
+  float before = std::exchange(volume, isPaused ? 0.0f : 1.0f), change = (volume - before) / float(count);
+  if (before == 0 && volume == 0) return;
+  std::erase_if(voices, [&](const std::shared_ptr<Voice>& voice) { return !MixVoice(*voice, out, count); });
   // Many sounds at once are pressed together softly.
   for (int i = 0; i < count; ++i) {
     float all = std::clamp(out[i], -1.5f, 1.5f);
-    out[i] = all - all * all * all * (4.0f / 27);
+    out[i] = (all - all * all * all * (4.0f / 27)) * (before + change * float(i));
   }
 }
 

@@ -1,9 +1,8 @@
 #pragma once
 
 #include <atomic>
-#include <cstdint>
 #include <memory>
-#include <mutex>
+#include <thread>
 #include <vector>
 
 namespace engine {
@@ -32,23 +31,26 @@ struct Voice {
   float volume = 1;
 };
 
-// The device that makes sound, once it is opened. Without one, voices are dropped.
+// The device that makes sound, once it is opened. Without one, voices are dropped. Only a thread of its own
+// talks to the sound server: one that hangs holds up nobody, and one that was restarted is found again.
 class Speaker {
  public:
   static constexpr int Rate = 44100;
 
+  Speaker();
   ~Speaker();
-  // False where this machine has none.
-  bool Open();
-  bool isOpen() const { return _device != 0; }
+  void Open();
+  // Whether voices are taken. Not before Open, and not where this machine has no device.
+  bool isOpen() const;
   void Play(std::shared_ptr<Voice> voice);
-  // Adds the next part of all voices to `out`. The device calls it on a thread of its own.
-  void Mix(float* out, int count);
+  // While it is paused it is silent, and no voice goes on.
+  void SetPaused(bool paused);
+  bool isPaused() const;
 
  private:
-  uint32_t _device = 0;
-  std::mutex _lock;
-  std::vector<std::shared_ptr<Voice>> _voices;
+  struct Shared;  // with its thread, which may outlive it
+  std::shared_ptr<Shared> _shared;
+  std::thread _thread;
 };
 
 }  // namespace engine
