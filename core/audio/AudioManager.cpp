@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/application/IApplicationStatusService.h"
 #include "core/audio/AudioGroupLoader.h"
 #include "core/container/IIoC.h"
 #include "core/container/LazyInjection.h"
@@ -17,6 +18,9 @@ AudioManager::AudioManager() {
   _soundGroups = TheAudio().groups();
   if (Ref<ISceneController> scenes = LazyInjection<ISceneController>().instance())
     _onSceneChanged = scenes->onSceneChanged.Add([](SceneType place) { TheAudio().SetPlace(NameOf(place)); });
+  if (Ref<IApplicationStatusService> application = LazyInjection<IApplicationStatusService>().instance())
+    _onPause = application->OnApplicationPauseEvent.Add(
+        [](bool isPaused, float /*seconds*/) { TheAudio().SetPaused(isPaused); });
 }
 
 // ---- how loud

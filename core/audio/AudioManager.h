@@ -53,7 +53,7 @@ class AudioManager : public IAudioManager {
   std::string _musicPlaylist = MainMusicPlaylist;
   std::vector<Ref<SoundGroup>> _soundGroups;  // all but those of loaders
   std::vector<Ref<AudioGroupLoader>> _groupLoaders;
-  Subscription _onSceneChanged;
+  Subscription _onSceneChanged, _onPause;
 };
 
 class AudioManagerService final : public IServiceInitializer {

@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "core/CoreComponents.h"
+#include "core/application/ApplicationStatusService.h"
 #include "core/audio/AudioHelper.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/SoundPlayerEntity.h"
@@ -36,6 +37,7 @@ struct Fixture {
     ListCoreComponents(TheComponentList());
     TheGame::ioc().Register<IAudioManager, OverheardManager>();
     TheGame::ioc().Register<ISceneController, MockSceneController>();
+    TheGame::ioc().Register<IApplicationStatusService, ApplicationStatusService>();
     TheTemplates().Put("Audio/Birds", R"({"SoundGroup": {"variations": [{"name": "song", "loops": true}]}})");
   }
   IAudioManager& audio() { return TheGame::ioc().Require<IAudioManager>(); }
@@ -64,6 +66,14 @@ TEST_CASE_FIXTURE(Fixture, "music plays when the player wants it, and goes on wh
   CHECK(TheAudio().playlist() == "MainMusic");
   audio().SetMusicEnabled(false);
   CHECK(TheAudio().playlist() == "");
+}
+
+TEST_CASE_FIXTURE(Fixture, "a game that is put away is silent") {
+  audio();
+  for (bool isAway : {true, false}) {
+    TheGame::ioc().Require<IApplicationStatusService>().OnApplicationPause(isAway);
+    CHECK(TheAudio().isPaused() == isAway);
+  }
 }
 
 TEST_CASE_FIXTURE(Fixture, "sounds are played by the names of their groups, unless they are switched off") {
