@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "core/container/IIoC.h"
-#include "libs/base/Json.h"
+#include "libs/base/Records.h"
 #include "libs/base/Ref.h"
 
 namespace data {
@@ -27,6 +27,9 @@ class SimpleDict : public Tracked {
   // For a file that is an object of named records. `read` returns once it has kept one; a record for which it
   // raises an error is named in the log and left out. When that happens to all, the file is no dictionary.
   void ReadRecords(JsonReader& in, const std::function<void(const std::string& name)>& read) const;
+  // For a file that is a single record of this form. What this client doesn't understand is named in the log
+  // and left out: an entry of a list or map, or else a member. `read` gets the rest.
+  void ReadRecord(JsonReader& in, const Codec& form, const std::function<void(JsonReader&)>& read) const;
 
   // For those whose records point at other libraries' records: Link is called now, and again after every file
   // sync that has renewed something.

@@ -2,6 +2,7 @@
 
 #include <forward_list>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -69,8 +70,9 @@ class SingleDict final : public Interface, public SimpleDict {
 
  private:
   void Parse(JsonReader& in) override {
-    T read(ReadJson<InFile>(in));
-    in.ExpectEnd();
+    std::optional<InFile> record;
+    ReadRecord(in, CodecOf<InFile>(), [&](JsonReader& text) { record = ReadJson<InFile>(text); });
+    T read(*std::move(record));
     if constexpr (requires { read.AfterRead(); }) read.AfterRead();
     _generations.push_front(std::move(read));
   }

@@ -6,6 +6,7 @@
 #include "game/data/dungeons/IDungeonLibrary.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "game/data/offers/IOffersShowCaseLayoutDict.h"
+#include "game/data/player/IPlayerLevelsDict.h"
 #include "game/data/player/IPrestigeLibrary.h"
 #include "game/data/player/IResourcesLibrary.h"
 #include "game/data/settings/ISettingsDict.h"
@@ -74,10 +75,25 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
   CHECK(TakeComplaints() == "");
   CHECK(!resources["Cloth"]);
   CHECK(Complained("Entry with name Cloth not found in library resources"));
+}
 
-  Renew("settings", R"({"pulse_period": 5, "tile_size": "wide"})");
-  CHECK(Get<ISettingsDict>().template_().pulse_period == 60);
-  CHECK(Complained("dict/settings.json"));
+TEST_CASE_FIXTURE(Game, "a file of one record loses just what this client doesn't know") {
+  Renew("player", R"({"levels": {"2": {"goal": 60, "rewards": [
+      {"type": "moon_dust", "item": "hard", "count": 9}, {"type": "resource", "item": "hard", "count": 5}]}}})");
+  const MilestoneData* level = Get<IPlayerLevelsDict>().GetMileStone(2);
+  REQUIRE((level && level->goal == 60 && level->rewards.size() == 1));
+  CHECK(level->rewards[0].count == 5);
+  CHECK(Complained("at levels.2.rewards[0].type"));
+
+  Renew("settings",
+        R"({"pulse_period": 5, "tile_size": "wide", "social": {"moon_url": "a", "google_url": "b"}})");
+  const SettingsTemplate& settings = Get<ISettingsDict>().template_();
+  CHECK((settings.pulse_period == 5 && settings.social.size() == 1));
+  CHECK(Complained("tile_size"));
+
+  Renew("settings", R"({"tile_size": "wide"})");
+  CHECK(Get<ISettingsDict>().template_().pulse_period == 5);
+  CHECK(Complained("Unable to read dictionary dict/settings.json"));
 }
 
 TEST_CASE_FIXTURE(Game, "blueprints and goods find each other, also after either was renewed") {
