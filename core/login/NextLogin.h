@@ -7,7 +7,7 @@ namespace core {
 
 // How somebody logs in.
 struct NextLogin {
-  Json session;  // that a merge has brought along with another account; good for one login
+  Json session;  // that a merge has brought along with another account; good until he is in
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
 
   // Only as the guest of this device, whatever he has linked there.

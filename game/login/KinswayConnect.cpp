@@ -126,9 +126,14 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   _initTimeHash = timeHash;
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
   double began = TheClock().realTime();
+  const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
   // What comes next changes with a login that works, and not before: the guest may be as much out of reach.
-  if (result.isRefused && !_next.isGuest()) result = co_await LogIn({}, cancellationToken);
+  if (result.isRefused && !_next.isGuest()) {
+    result = co_await LogIn({}, cancellationToken);
+    // The next merge would only find that account again.
+    if (result.isSuccess && wasFound) EndWithoutLink();
+  }
   result.waited = TheClock().realTime() - began;
   co_return result;
 }
@@ -172,6 +177,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(NextLogin login, Cancella
     KinswayLoginResult result = OnAuthCallback(co_await (
         login.session.isNull() ? SignIn(login.provider, token) : TakeSession(login.session, token)));
     if (!result.isSuccess) co_return result;
+    _ownId = stringUserId();
     _next = {.provider = login.provider};
     _userSettings.loginProvider.SetValue(int32_t(login.provider));
     _userSettings.loginProvider.Save();
@@ -268,8 +274,12 @@ void KinswayConnect::SaveLoginAsGuest() { SetLink(PlatformLoginState::LoginSucce
 
 void KinswayConnect::Merge() {
   int32_t linked = _userSettings.socialProvider.value();
-  _platformLoginState = linked < 1 ? PlatformLoginState::NoLoginFound : PlatformLoginState::WaitForLogin;
-  if (linked < 1) return;
+  if (linked < 1) {  // a login that has failed is told until he has chosen another
+    if (_platformLoginState != PlatformLoginState::LoginFailed)
+      _platformLoginState = PlatformLoginState::NoLoginFound;
+    return;
+  }
+  _platformLoginState = PlatformLoginState::WaitForLogin;
   if (ProviderType(linked) == ProviderType::Guest) return SaveLoginAsGuest();
 
   LoginParams params = CreateLoginParameters(ProviderType(linked));
@@ -313,7 +323,7 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
     case BrambleMergeSuccessInstructions::Reauthorize: {
       // A guest who meets himself stays one.
       const Json& user = result.ReauthorizeData["social"]["user"]["id"];
-      bool isGuest = social_sdk::Tools::PlainText(user) == stringUserId();
+      bool isGuest = social_sdk::Tools::PlainText(user) == _ownId;
       _next = {result.ReauthorizeData, isGuest ? ProviderType::Guest : _provider};
       return OnReauthRequest.Raise(result.ReauthorizeData);
     }

@@ -32,7 +32,8 @@ class QuorlithBrambleManager;
 //   there merged with his
 //   - when such a merge has found another account: that one, by the session that came with it
 //   - from then on, also after a new start: whoever logs in with that account's provider
-//   - if that is refused: the guest again. A line that breaks refuses nobody
+//   - if that is refused: the guest again, and an account that was only just found is no longer linked. A
+//   line that breaks refuses nobody
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -103,6 +104,7 @@ class KinswayConnect final : public IKinswayConnect {
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
+  std::string _ownId;  // by which he has come in; a merge may tell the account client of another user
   ProviderType _provider = ProviderType::Guest;  // of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
   std::vector<Variant> _openConflict;
