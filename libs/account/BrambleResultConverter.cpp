@@ -54,7 +54,8 @@ BrambleAuthorizeResult BrambleResultConverter::ConvertLoginFailToBrambleAuthResu
   return {.ErrorType = kinswayLoginResult.cancelled  ? LoginProviderCanceled
                        : kinswayLoginResult.disabled ? LoginProviderDisabled
                                                      : LoginProviderFailed,
-          .ErrorMessage = kinswayLoginResult.errorMessage};
+          .ErrorMessage = kinswayLoginResult.errorMessage,
+          .IsUnanswered = kinswayLoginResult.isUnanswered};
 }
 
 BrambleAuthorizeResult BrambleResultConverter::ConvertNeedGdprToBrambleAuthResult() {

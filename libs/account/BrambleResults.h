@@ -37,7 +37,8 @@ struct BrambleAuthorizeResult {
   BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // also of some failures
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
-  bool IsUnanswered = false;  // the backend wasn't reached, or somebody else answered: nobody has refused
+  // The backend or the provider wasn't reached, or somebody else answered: nobody has refused.
+  bool IsUnanswered = false;
 
   std::string ToString() const;
 };

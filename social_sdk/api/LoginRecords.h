@@ -49,6 +49,7 @@ struct InitAndLoginResult : Result<> {
   virtual ~InitAndLoginResult() = default;
 
   bool disabled = false;
+  bool isUnanswered = false;  // the provider couldn't say who he is: another attempt may fare better
   bool paymentNotSupported = false;
   std::string paymentNotSupportedReason;
 

@@ -31,8 +31,12 @@ IBrambleTask<InitAndLoginResultPtr> Self::DoLogin(InitAndLoginResultPtr, Cancell
     co_return InitAndLoginResult::ErrorResult("Silent login failed for Google - not logged in");
 
   SignInStatus status = co_await SignIn(SignInInteractivity::CanPromptAlways, token);
-  if (status != SignInStatus::Success)
-    co_return InitAndLoginResult::ErrorResult(Format("Error of Google authorization : {0}", status));
+  if (status != SignInStatus::Success) {
+    auto result = InitAndLoginResult::ErrorResult(Format("Error of Google authorization : {0}", status));
+    result->isUnanswered = status == SignInStatus::NetworkError || status == SignInStatus::InternalError ||
+                           status == SignInStatus::AlreadyInProgress;
+    co_return result;
+  }
   co_return FinalizeLogin(co_await RequestCode(token));
 }
 

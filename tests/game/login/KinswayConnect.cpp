@@ -163,8 +163,10 @@ TEST_CASE_FIXTURE(Game,
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
   CHECK(LogIn() == 10);
   CHECK(login->platformLoginState() == PlatformLoginState::WaitForLogin);
-  Answer("/social/merge",
-         Json(Json::Object{{"merge_result", "auth"}, {"auth_response", ServerData("9", 9)}}).ToText());
+  Answer("/social/merge", Json(Json::Object{{"merge_result", "auth"},
+                                            {"auth_response", ServerData("9", 9)},
+                                            {"user", Json::Object{{"id", "9"}}}})
+                              .ToText());
   CHECK((login->needRelogin() && login->provider() == ProviderType::Google));
 
   auto connect = login->Connect(1, {});
@@ -191,6 +193,15 @@ TEST_CASE_FIXTURE(Game,
   connect = login->Connect(1, {});
   Answer("/v3/auth", "", 0);
   CHECK_FALSE(connect.Result().isSuccess);
+  TheGamesSignIn().isSignedIn = false;
+  for (SignInStatus hiccup :
+       {SignInStatus::NetworkError, SignInStatus::InternalError, SignInStatus::AlreadyInProgress}) {
+    TheGamesSignIn().status = hiccup;
+    connect = login->Connect(1, {});
+    for (int i = 0; i < 4; ++i) Pass();
+    CHECK((!connect.Result().isSuccess && network->sent.empty()));
+  }
+  TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   CHECK(LogIn(ServerData("9", 9)) == 9);
 
@@ -209,6 +220,9 @@ TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't loc
   Answer("/social/merge", R"({"merge_result": "auth", "auth_response": {"social": {}}})");
   CHECK(login->needRelogin());
   CHECK(LogIn() == 10);
+  for (int i = 0; i < 4; ++i) Pass();
+  CHECK(network->sent.empty());  // another merge would find it again, and so on for ever
+  CHECK(login->platformLoginState() == PlatformLoginState::LoginFailed);
 }
 
 TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again") {
