@@ -11,6 +11,7 @@
 #include "libs/http/IBrambleHttpConnection.h"
 #include "libs/http/MakerHosts.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
+#include "libs/tasks/BrambleTasksUtilities.h"
 
 namespace http {
 
@@ -85,7 +86,7 @@ IBrambleTask<std::string> TryAll(std::vector<std::string> domains, std::shared_p
       request.uri = Uri(Format("https://kinsway.{0}/s/check_domain_availability.json?nocache={1}", domain,
                                Chance().Bits() >> 33));
       IBrambleTask<HttpResponse> answer = httpManager->RegisterRequest(std::move(request), token);
-      HttpResponse response = co_await answer;
+      HttpResponse response = co_await BrambleTasksUtilities::OrTimeout(answer, 5s);
       std::string_view problem = ProblemOf(response);
       if (problem.empty()) {
         Log("Returning " + domain + " domain.");

@@ -2,6 +2,8 @@
 
 #include <doctest/doctest.h>
 
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "libs/http/BrambleCheckDomainAvailability.h"
@@ -68,10 +70,13 @@ TEST_CASE("a start without network doesn't settle where the makers are") {
   CHECK(again.Result() == second);
 }
 
-TEST_CASE("a domain that makes no address is passed over") {
+TEST_CASE("a domain that makes no address or stays silent is passed over") {
+  TheClock().SetByHand();
   auto network = std::make_shared<FakeHttp>();
   Domains::AddDomains({"no address", "third.example"});
   auto search = Domains::Search(network);
+  network->Take();
+  engine::TheFrameLoop().Step(5);
   FindDomain(*network, "third.example");
   CHECK(search.Result() == "third.example");
 }
