@@ -14,6 +14,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Text.h"
+#include "social_sdk/ProviderType.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace demo;
@@ -105,6 +106,15 @@ TEST_CASE("who takes another account meets nothing of the player before him") {
                   name << " is " << value.ToText() << "\nand on a new phone " << fresh[name].ToText());
   }
   for (const auto& [name, value] : fresh) CHECK_MESSAGE(taken.contains(name), "he lacks " << name);
+}
+
+TEST_CASE("how he wants to log in is on the disk as soon as he has chosen") {
+  PlayedGame game(R"(phone {"isNew": true}
+      launch
+      until guestButton
+      tap guestButton
+      until no guestButton)");
+  CHECK(engine::Preferences().GetInt("SOCIAL_PROVIDER") == int(social_sdk::ProviderType::Guest));
 }
 
 TEST_CASE("the choice between two shops is asked again until it is answered") {

@@ -9,6 +9,7 @@
 #include "core/settings/ILocalUserSettings.h"
 #include "core/settings/ISettings.h"
 #include "core/start/ISplashScreenHelper.h"
+#include "engine/device/Preferences.h"
 #include "engine/scene/Templates.h"
 #include "external/IHelpshiftBridge.h"
 #include "gui/common/splash/BindSplashLockCheckDelegateCommand.h"
@@ -135,6 +136,7 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   if (provider == social_sdk::ProviderType::Guest) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.Save();
+    engine::ThePreferences().Save();  // he isn't asked again, however the game ends
     onReady();
   } else {
     _kinsway.Merge();
