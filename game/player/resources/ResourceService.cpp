@@ -9,6 +9,8 @@
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/settings/ILocalUserSettings.h"
+#include "game/economy/prices/Purchases.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "gui/widgets/animation/IParticleService.h"
 #include "libs/base/Numbers.h"
@@ -96,8 +98,13 @@ void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (command.resources.empty() && !_dispatcher.syncComplete())
     throw FormatError("The player has come without his money");
   _limits.InitLimits();
+  const bool isAnswer = _changedSinceAsked.has_value();
   // The answer is as old as the question: what he has earned or spent since then isn't in it.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
+  // And what the server has granted already he may still be about to get, or to pay again.
+  if (isAnswer &&
+      ((_rewards && _rewards->hasPendingRewards()) || (_purchases && _purchases->isAnyUnderWay())))
+    return;
   for (const auto& [type, data] : command.resources) {
     if (newer.contains(type)) continue;
     if (Resource* resource = Find(type))

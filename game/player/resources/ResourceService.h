@@ -16,6 +16,10 @@ namespace core {
 class IApplicationStatusService;
 class ILocalUserSettings;
 }  // namespace core
+namespace economy {
+class IRewardTaskService;
+class Purchases;
+}  // namespace economy
 namespace gui {
 class IParticleService;
 }
@@ -60,6 +64,8 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   ILocalUserSettings& _settings;
   IResourceLimitService& _limits;
   LazyInjection<gui::IParticleService> _particles;
+  LazyInjection<economy::IRewardTaskService> _rewards;
+  LazyInjection<economy::Purchases> _purchases;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
   std::optional<std::set<ResourceType>> _changedSinceAsked;  // while the server is asked for the amounts

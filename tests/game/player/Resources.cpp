@@ -3,6 +3,7 @@
 #include "core/application/IApplicationStatusService.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/buffs/BuffData.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "game/player/workers/IWorkerService.h"
 #include "tests/game/player/Shopkeeper.h"
@@ -30,6 +31,14 @@ TEST_CASE_FIXTURE(Shopkeeper,
   server->Say("xclient.sync.resources",
               R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "7"}}}})");
   CHECK(Amount(soft) == 150);
+  CHECK(Amount(hard) == 7);
+
+  // Nor whether what is under way was in the answer.
+  RKRefillResourcesCommand refill{.resource = "metal"};
+  refill.AddPrice(PriceContainer::FromFreeSoft());
+  Get<economy::Purchases>().Send("metal", {}, refill);
+  Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
+  server->Say("xclient.sync.resources", R"({"resources": {"hard": {"value": {"s": "9"}}}})");
   CHECK(Amount(hard) == 7);
 }
 
