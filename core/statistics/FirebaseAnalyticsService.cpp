@@ -51,6 +51,7 @@ FirebaseAnalyticsService::FirebaseAnalyticsService(IHomeThreadHelper& homeThread
 void FirebaseAnalyticsService::MarkSessionStart() {
   _isInSession = true;
   _pauseAccumulator_ms = 0;
+  _pauseBegan.reset();
   _overallTimeBeforeCurrentSession = engine::ThePreferences().GetFloat(OverallTimeKey);
   LogTime("MarkSessionStart", _overallTimeBeforeCurrentSession);
   if (_overallTimeBeforeCurrentSession >= _15_min) {
@@ -66,6 +67,8 @@ void FirebaseAnalyticsService::MarkSessionStart() {
 void FirebaseAnalyticsService::MarkSessionEnd(double sessionTime_ms) {
   if (!std::exchange(_isInSession, false)) return;
   StopCounting();
+  // The end of a long pause connects anew before it is heard of here.
+  if (_pauseBegan) _pauseAccumulator_ms += (TheClock().utcNow() - *_pauseBegan) * 1000;
   double overall = GetOverallTime(sessionTime_ms);
   LogTime("MarkSessionEnd", overall);
   SaveOverallTime(overall);
@@ -97,9 +100,11 @@ void FirebaseAnalyticsService::OnTick() {
 
 void FirebaseAnalyticsService::OnApplicationPauseEvent(bool goingToPause, float pauseTime_s) {
   if (goingToPause) {  // it may never come back
+    _pauseBegan = TheClock().utcNow();
     LogTime("goingToPause", GetOverallTime());
     SaveOverallTime(GetOverallTime());
   } else {
+    _pauseBegan.reset();
     _pauseAccumulator_ms += pauseTime_s * 1000;
     LogTime("returnFromPause", GetOverallTime());
   }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/container/LazyInjection.h"
 #include "core/statistics/IPlayTimeReport.h"
 
@@ -47,7 +49,8 @@ class FirebaseAnalyticsService : public Tracked {
   bool _isInSession = false;
   double _overallTimeBeforeCurrentSession = 0;  // milliseconds, as the next one
   double _pauseAccumulator_ms = 0;
-  double _nextCheck = 0;  // in real time
+  std::optional<double> _pauseBegan;  // Unix seconds; while one lasts
+  double _nextCheck = 0;              // in real time
 };
 
 }  // namespace core

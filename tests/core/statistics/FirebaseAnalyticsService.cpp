@@ -48,11 +48,14 @@ struct Run {
       ioc.Require<IHomeThreadHelper>().TickTack();
     }
   }
-  void Pause(float minutes) {
-    auto& onPause = ioc.Require<IApplicationStatusService>().OnApplicationPauseEvent;
-    onPause.Raise(true, 0);
+  void Leave(float minutes) {
+    ioc.Require<IApplicationStatusService>().OnApplicationPauseEvent.Raise(true, 0);
+    TheClock().Advance(minutes * 60);
     town->sessionTime += minutes * 60'000;
-    onPause.Raise(false, minutes * 60);
+  }
+  void Pause(float minutes) {
+    Leave(minutes);
+    ioc.Require<IApplicationStatusService>().OnApplicationPauseEvent.Raise(false, minutes * 60);
   }
 };
 
@@ -65,6 +68,7 @@ TEST_CASE("fifteen minutes of play, over sessions and without pauses, are report
     first.Play(6);
     first.Pause(60);
     first.Play(3);
+    first.Leave(60);  // so long that it ends the session
     first.service.MarkSessionEnd(first.town->sessionTime);
     first.service.MarkSessionEnd(0);  // the town was still gone
     first.Begin();
