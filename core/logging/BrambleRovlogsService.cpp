@@ -61,7 +61,8 @@ void BrambleRovlogsService::SendException(std::string_view log) { SendOnce("exce
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
                                          Fields additionalFields) {
-  if (_reliableQueue.TakePlace()) Queue(type, log, false, std::move(additionalFields));
+  if (!_reliableQueue.TakePlace()) return SendQueued();  // or those that have failed would stay for ever
+  Queue(type, log, false, std::move(additionalFields));
 }
 
 // The player has asked for it, most likely after many errors: no limit holds.
@@ -74,7 +75,8 @@ void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
 void BrambleRovlogsService::SendOnce(std::string_view type, std::string_view log, bool withFullLog,
                                      Fields fields) {
   std::string whole = Format("{0} {1} {2}", type, log, ToJson(fields));
-  if (_cachedSendLogs.contains(whole) || !_reliableQueue.TakePlace()) return;
+  if (_cachedSendLogs.contains(whole)) return;
+  if (!_reliableQueue.TakePlace()) return SendQueued();
   _cachedSendLogs.insert(std::move(whole));
   Queue(type, log, withFullLog, std::move(fields));
 }

@@ -18,10 +18,12 @@ namespace {
 
 struct Manager : IRovlogsManager {
   std::vector<LogEntry> sent;
-  bool fails = false;
+  bool fails = false, isSlow = false;
+  std::vector<UnsafeCompletionSource<SendRovlogsResult>> unanswered;
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override {
     sent.push_back(std::move(entry));
     auto source = UnsafeCompletionSource<SendRovlogsResult>::Create();
+    if (isSlow) return unanswered.emplace_back(source).ResultTask();
     fails ? source.SetError(TimeoutError("lost")) : source.SetValue(SendRovlogsResult{"id"});
     return source.ResultTask();
   }
@@ -134,6 +136,16 @@ TEST_CASE_FIXTURE(
   CHECK(sent.size() == 2 + 13);
   service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
   CHECK(sent.size() == 2 + 13 + 1);
+}
+
+TEST_CASE_FIXTURE(Town, "logs that got lost together make room for the next ones") {
+  service.manager->isSlow = true;
+  for (int i = 0; i < 5; ++i) service.SendDebugLog("type", "lost");
+  for (const auto& source : service.manager->unanswered) source.SetError(TimeoutError("lost"));
+  service.manager->isSlow = false;
+  service.SendDebugLog("type", "in vain");
+  service.SendDebugLog("type", "heard");
+  CHECK(sent.back().Body == "message: heard");
 }
 
 TEST_CASE("logs wait until the makers' project is known") {
