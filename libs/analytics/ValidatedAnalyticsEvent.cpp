@@ -105,7 +105,9 @@ ValidatedAnalyticsEvent::OnValidate() {
 
 void ValidatedAnalyticsEvent::Store(std::string_view key, Json value, std::string_view postfix,
                                     bool canOverride) {
-  OnValidate().Raise(*this, key, value, postfix);
+  FirstError refusal("a rule for events");
+  OnValidate().RaiseKeeping(refusal, *this, key, value, postfix);
+  refusal.Throw();
   AddRAWEventParameter(key, std::move(value), postfix, canOverride);
 }
 

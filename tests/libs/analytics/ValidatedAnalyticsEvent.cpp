@@ -46,6 +46,12 @@ TEST_CASE("events take what the endpoint accepts, under the names it expects") {
     std::string expected;  // of an error: its beginning
   };
   const Case cases[] = {
+      {[&](StatEvent& e) {
+         Subscription rule = StatEvent::OnValidate().Add(
+             [](auto&, auto, auto&, auto) { throw AnalyticsEventValidationException("not now"); });
+         e.SetUid("7");
+       },
+       "AnalyticsEventValidationException: not now"},
       // numbers at the ends of their ranges
       {[&](StatEvent& e) { e.AddIntParameter("n", 255, Int::ui8); }, "n/ui8=255"},
       {[&](StatEvent& e) { e.AddIntParameter("n", 256, Int::ui8); },
