@@ -8,10 +8,11 @@
 namespace core {
 
 void ForgetPlayer() {
-  engine::ThePreferences().DeleteAll({"gdpr_agreed", "gdp_ignore", "BrambleGdprAccepted",
-                                      "BrambleGdprEnabled", "SOCIAL_PROVIDER", "LOGIN_PROVIDER",
-                                      "AccessTokenGoogle", "AppleJwtTokenDesktop", "Kinsway.Device.Ids",
-                                      "BrambleCheckDomainAvailability_Key"});
+  engine::ThePreferences().DeleteAll(
+      {"gdpr_agreed", "gdp_ignore", "BrambleGdprAccepted", "BrambleGdprEnabled", "SOCIAL_PROVIDER",
+       "LOGIN_PROVIDER", "AccessTokenGoogle", "AppleJwtTokenDesktop", "Kinsway.Device.Ids",
+       "BrambleCheckDomainAvailability_Key", "AdjustInstallReferrerFlowOneTimeSendKey_wefwf",
+       "LogEngagedPlayerEvent_Sended", "OverallTimeKey_FirebaseAnalyticsService"});
   engine::ThePreferences().Save();
   // Beside them lie the game's own files, which serve whoever plays.
   Guarded("what the device keeps of the player", [] {

@@ -97,8 +97,9 @@ TEST_CASE("who takes another account meets nothing of the player before him") {
   PlayedGame game(Format(R"(given {{"data": {{"account": {0}}}}})", Ada));
   fresh = WhatIsKnown();
 
-  // How he logs in belongs to the device.
-  for (const char* own : {"preference SOCIAL_PROVIDER", "preference LOGIN_PROVIDER"})
+  // How he logs in belongs to the device, and how long it has been played on.
+  for (const char* own : {"preference SOCIAL_PROVIDER", "preference LOGIN_PROVIDER",
+                          "preference OverallTimeKey_FirebaseAnalyticsService"})
     taken.erase(own), fresh.erase(own);
   for (const auto& [name, value] : taken) {
     CHECK_MESSAGE(fresh.contains(name), "only he has " << name);
