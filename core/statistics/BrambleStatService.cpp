@@ -91,7 +91,7 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
   // Not before: a key that clashes with these fields must show in builds without a project too.
   if (_manager)
     _manager->SendEvent(wrapper.event()).Fail([](const Error& error) {
-      CustomLog::LogWarning(error.message());
+      CustomLog::LogWarning(CutUtf8(error.message(), 200));  // each event of a batch gets the whole answer
     });
 }
 

@@ -90,8 +90,10 @@ IBrambleTask<> DebugLogAnalyticsBackend::RegisterEvent(const IAnalyticsEvent& ev
 IBrambleTask<> BrambleAnalyticsBackend::SendData(std::shared_ptr<BrambleAnalyticsBackend> self,
                                                  std::string data) {
   const AnalyticsConfig& config = self->_config;
-  IBrambleTask<std::string> search = Domains::Search();
-  co_await search;
+  if (Domains::ResultDomain().empty()) {
+    IBrambleTask<std::string> search = Domains::Search();
+    co_await search;
+  }
   http::HttpRequest request{
       "POST", Domains::NormalizeHostDomain(http::Uri(
                   config.useProductionEndPoint ? http::statsEndpoint : http::statsDevelopmentEndpoint))};

@@ -90,8 +90,10 @@ IBrambleTask<SendRovlogsResult> RovlogsManager::Send(LogEntry entry) {
           Format("Log message exceeds maximum length of {0} bytes", _config.MaxLogSize));
     text = CutUtf8(text, _config.MaxLogSize);
   }
-  IBrambleTask<std::string> search = Domains::Search();
-  co_await search;
+  if (Domains::ResultDomain().empty()) {
+    IBrambleTask<std::string> search = Domains::Search();
+    co_await search;
+  }
   std::string_view endpoint =
       _config.useProductionEndpoint ? http::rovlogsEndpoint : http::rovlogsDevelopmentEndpoint;
 
