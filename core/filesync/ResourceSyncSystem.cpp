@@ -70,7 +70,12 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   double began = TheClock().realTime();
   // Another game on this device may be at it. Then little will be left to do.
   engine::FolderLock lock(_writableStorage.writablePath());
-  while (!lock.Take() && TheClock().realTime() < began + LongSilence) co_await NextFrame;
+  while (!lock.Take()) {
+    // Each would remove the other's unfinished files.
+    if (TheClock().realTime() > began + LongSilence)
+      co_return InstructionResult::FromFail("Another game is still at the files", WebFailure::line);
+    co_await NextFrame;
+  }
 
   began = TheClock().realTime();
   std::optional<Tasks> tasks = co_await DownloadVersionsList();

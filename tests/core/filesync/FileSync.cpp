@@ -19,7 +19,10 @@
 #include "core/web/HttpManagerServices.h"
 #include "demo/FileHost.h"
 #include "engine/device/Device.h"
+#include "engine/device/FolderLock.h"
 #include "engine/net/HttpServer.h"
+#include "engine/scene/FrameLoop.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "tests/engine/net/Waiting.h"
@@ -144,6 +147,18 @@ TEST_CASE("files are on the disk before the record calls them current") {
   client.Sync();
   forced = nullptr;
   CHECK(names == Names{"file_sync.txt~", "all", "file_sync.txt~"});
+}
+
+TEST_CASE("while another game on the device is at the files, this one keeps off") {
+  Host host;
+  host.files.Write("dict/classes.json", "{}");
+  Client client(host);
+  TheClock().SetByHand();
+  engine::FolderLock other(client.storage().writablePath());
+  REQUIRE(other.Take());
+  IBrambleTask<InstructionResult> task = client.sync().SynResourcesBetweenServerAndClientAsync("a");
+  engine::TheFrameLoop().Step(11);
+  CHECK((task.Result().failure == engine::WebFailure::line && host.TakeAsked().empty()));
 }
 
 TEST_CASE("a listener that fails, fails the sync") {
