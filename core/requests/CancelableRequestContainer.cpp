@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "libs/base/TypeNames.h"
+#include "libs/logging/CustomLog.h"
+
 namespace core {
 
 void CancelableRequestContainer::RegisterNewRequest(Request request) {
@@ -18,6 +21,13 @@ bool CancelableRequestContainer::Has(const ICancellableRequest& request) const {
 void CancelableRequestContainer::OnCanceled(const ICancellableRequest* request) {
   std::erase_if(_registered, [&](const Registered& entry) { return entry.request.get() == request; });
   if (_registered.empty() && _onCancelRequest) _onCancelRequest();
+}
+
+void CancelableRequestContainer::Print() const {
+  for (const Registered& entry : _registered) {
+    const ICancellableRequest& request = *entry.request;
+    CustomLog::Log("cancellableRequest type: " + NameOfType(typeid(request)));
+  }
 }
 
 }  // namespace core

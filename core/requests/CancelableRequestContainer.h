@@ -22,6 +22,9 @@ class CancelableRequestContainer {
   // Forgets them without calling anything.
   void ClearAllRequests() { _registered.clear(); }
   bool Has(const ICancellableRequest& request) const;
+  // Names those that are active in the log: for whoever looks for what keeps the screen blocked. Nothing here
+  // calls it.
+  void Print() const;
 
  private:
   struct Registered {

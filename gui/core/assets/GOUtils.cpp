@@ -76,7 +76,7 @@ void Offer(const std::string& address, const Ref<Picture>& picture, const Handle
     cache->AddAddressablesTexture(address, picture, handle, type);
 }
 
-// `show` belongs to the image.
+// `show` belongs to the image, or to whatever the picture is for.
 template <class Picture>
 void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
           Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {
@@ -129,6 +129,13 @@ void GOUtils::LoadAddressableIcon(const Ref<Image>& image, std::string_view path
                                   IconOptions options) {
   std::string address = FormatLoosely(path, options.isPool ? ToLower(itemIcon) : std::string(itemIcon));
   LoadAddressableIcon(image, address, std::move(options));
+}
+
+void GOUtils::LoadAddressableIcon(const Ref<SceneObject>& go, const std::string& fullPath,
+                                  IconOptions options) {
+  auto request = std::make_shared<PictureRequest>();
+  (options.isPool ? GetCarouselRootView(go) : go)->GetOrAdd<GODestroyCatcher>()->AddReleasable(request);
+  Load<Sprite>(fullPath, request, std::move(options), {go.get(), [](const Ref<Sprite>&) {}}, [] {});
 }
 
 void GOUtils::SetIcon(const Ref<Image>& image, const Ref<Sprite>& sprite) {

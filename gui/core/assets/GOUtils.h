@@ -50,6 +50,9 @@ class GOUtils {
   // `path` has a "{0}" for the name, which is put in small letters for a row of a list.
   static void LoadAddressableIcon(const Ref<Image>& image, std::string_view path, std::string_view itemIcon,
                                   IconOptions options = {});
+  // Without an image: `onComplete` gets the sprite, and the object holds it. Nothing here calls it.
+  static void LoadAddressableIcon(const Ref<SceneObject>& go, const std::string& fullPath,
+                                  IconOptions options);
   // A sprite that is at hand, in place of any that is still on its way.
   static void SetIcon(const Ref<Image>& image, const Ref<Sprite>& sprite);
   // What it shows already stays meanwhile.

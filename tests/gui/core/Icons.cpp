@@ -36,8 +36,9 @@ TEST_CASE_FIXTURE(Icons, "an icon comes later the first time, and at once from t
   CHECK(image->sprite()->name() == "none");
   CHECK(Shown() == "Content/a");
   for (int i = 0; i < 3; ++i) GOUtils::LoadAddressableIcon(image, "Content/a", counting);
-  CHECK(told == 4);
-  CHECK(Holders("Content/a") == "Content/ax(2)");  // the cache and the image
+  GOUtils::LoadAddressableIcon(row, "Content/a", counting);  // without an image
+  CHECK(told == 5);
+  CHECK(Holders("Content/a") == "Content/ax(3)");  // the cache, the image and the row
   row->Destroy();
   Wait();
   CHECK(Holders("Content/a") == "Content/ax(1)");
