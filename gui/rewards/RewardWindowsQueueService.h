@@ -19,8 +19,8 @@ class ISettingsDict;
 namespace rewards_gui {
 
 // Hears of all that the player gains, decides whether it deserves a window, and hands it to that window's
-// presenter: one in each frame, and none during a siege. Every common reward is acknowledged exactly once, at
-// once if it gets no window.
+// presenter: one in each frame, and none during a siege. Every common reward is acknowledged exactly once,
+// when its turn comes if it gets no window.
 class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
  public:
   RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "libs/analytics/AnalyticsManager.h"
 #include "libs/http/HttpMessages.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"

@@ -68,8 +68,7 @@ EngineHttpConnection::RequestPtr EngineHttpConnection::Take(const engine::AsyncO
 
 void EngineHttpConnection::OnCompleted(engine::AsyncOperation& engineRequest) {
   if (RequestPtr request = Take(&engineRequest))
-    request->CompletionSource.TrySetValue(
-        request->TakeResponse());  // who waited may have disposed of the task
+    request->CompletionSource.TrySetValue(request->TakeResponse());
 }
 
 void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {

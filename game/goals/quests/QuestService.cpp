@@ -271,8 +271,8 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // One more until all are handed over, for those without a window are handled at once. A reward that isn't
-  // due is never heard of again, and whether it is may depend on the one before.
+  // One more until all are handed over: a reward that isn't due is never heard of again, and whether it is
+  // may depend on the one before.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;

@@ -12,8 +12,8 @@ namespace gui {
 class IGUIManager;
 class MergeAccountsWindow;
 
-// Asks the player about his accounts when a login has met another one. After a reconnect the start asks
-// again, until he has answered.
+// Asks the player about his accounts when a login has met another one. After a reconnect the start asks again
+// which of two he keeps, until he has answered; one that was found he then comes in with.
 class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
  public:
   MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)

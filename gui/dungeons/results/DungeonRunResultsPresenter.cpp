@@ -93,7 +93,7 @@ void Self::ShowFullScreenRewards() {
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
   _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
-  // Those without a window are reported within that call, and those that are refused never.
+  // Those that are refused are never reported.
   if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
   _rewardTasks.onAllRewardsHandled.Add(this, &Self::ShowRewardPanel);
 }
