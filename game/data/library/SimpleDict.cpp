@@ -103,24 +103,22 @@ void SimpleDict::ReadFile() {
 }
 
 void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std::string&)>& read) const {
-  // Finding the place of an error takes a walk through the file, so a file full of them is given up.
-  constexpr int MostFaultyRecords = 50;
   int faulty = 0, sound = 0;
   std::string_view key;
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
-    JsonReader before = in;
+    JsonReader rest = in;
+    in = JsonReader(rest.ReadRaw());  // so that an error's place isn't sought in the whole file each time
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");
       read(name);
       ++sound;
     } catch (const Error& error) {
-      if (++faulty > MostFaultyRecords) throw;
-      in = before;
-      in.Skip();  // raises an error in its turn when the text itself is broken
+      ++faulty;
       CustomLog::LogErrorWithRovlogs(
           Format("Entry {0} of {1} is left out: {2}", name, _filePath, error.what()));
     }
+    in = std::move(rest);
   }
   in.ExpectEnd();
   if (faulty > 0 && sound == 0) throw FormatError("no record can be read");

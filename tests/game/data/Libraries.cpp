@@ -69,6 +69,11 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
 
   CHECK_FALSE(storage().fileExists("dict/resources.json"));  // so that it comes again
 
+  std::string manyNew;
+  for (int i = 0; i < 60; ++i) manyNew += Format(R"("new_{0}": {{}}, )", i);
+  Renew("resources", "{" + manyNew + R"("cloth": {}, "newest": {}})");
+  CHECK((Names<IResourcesLibrary>() == "cloth " && Complained("newest")));
+
   IResourcesLibrary& resources = Get<IResourcesLibrary>();
   CHECK(resources["cloth"]->resourceType == ResourceType::cloth);
   CHECK(!resources.TryGetValue("Cloth"));
