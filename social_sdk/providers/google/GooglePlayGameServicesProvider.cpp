@@ -33,8 +33,8 @@ IBrambleTask<InitAndLoginResultPtr> Self::DoLogin(InitAndLoginResultPtr, Cancell
   SignInStatus status = co_await SignIn(SignInInteractivity::CanPromptAlways, token);
   if (status != SignInStatus::Success) {
     auto result = InitAndLoginResult::ErrorResult(Format("Error of Google authorization : {0}", status));
-    result->isUnanswered = status == SignInStatus::NetworkError || status == SignInStatus::InternalError ||
-                           status == SignInStatus::AlreadyInProgress;
+    // What may stay broken for good counts as refused: it must not lock the player out.
+    result->isUnanswered = status == SignInStatus::NetworkError || status == SignInStatus::AlreadyInProgress;
     co_return result;
   }
   co_return FinalizeLogin(co_await RequestCode(token));

@@ -194,8 +194,7 @@ TEST_CASE_FIXTURE(Game,
   Answer("/v3/auth", "", 0);
   CHECK_FALSE(connect.Result().isSuccess);
   TheGamesSignIn().isSignedIn = false;
-  for (SignInStatus hiccup :
-       {SignInStatus::NetworkError, SignInStatus::InternalError, SignInStatus::AlreadyInProgress}) {
+  for (SignInStatus hiccup : {SignInStatus::NetworkError, SignInStatus::AlreadyInProgress}) {
     TheGamesSignIn().status = hiccup;
     connect = login->Connect(1, {});
     for (int i = 0; i < 4; ++i) Pass();
