@@ -175,21 +175,34 @@ void AdManager::ShowAdForAction(Action action) {
 void AdManager::Ask(const Action& action) {
   action->Begin();
   _pending.Set(PendingId, action);
+  _givingUp = action->onCancel.Add([this] { GiveUp(); });
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});
   using Request = RKAdRequestCommand;
   _server.SendTransactionToServer(
       Request{.request = action->ToRequest()},
       {.onCommit = [](const Request&) { CustomLog::Log("Ad request granted by server"); },
-       .onRollback = {this,
-                      [this, action](const Request&) { Fail(action, "Ad request canceled by server"); }}});
+       .onRollback = {this, [this, action](const Request&) {
+                        if (const Action* asked = _pending.Find(PendingId); asked && *asked == action)
+                          Fail(action, "Ad request canceled by server");
+                      }}});
+}
+
+// He has stopped waiting for the server: no video begins when it answers, and he may ask for another. One
+// that he has watched stays.
+void AdManager::GiveUp() {
+  const Action* asked = _pending.Find(PendingId);
+  if (!asked || *asked == _watched) return;
+  const Action action = *asked;
+  _pending.Remove(PendingId);
+  action->callBacks(false);
 }
 
 void AdManager::AdRequested(const RKAdRequestedCommand& command) {
   const RKAdRequest& request = command.data;
   const Action* found = _pending.Find(PendingId);
   if (!found || !(*found)->SameRequest(request)) found = _pending.Find(request.id);
-  if (!found)
-    return CustomLog::LogError(Format("No ad found for ad {0} id {1}", request.action_type, request.id));
+  if (!found)  // he may have given it up
+    return CustomLog::LogWarning(Format("No ad found for ad {0} id {1}", request.action_type, request.id));
   const Action action = *found;
   _pending.Remove(action->ident);
   action->Update(request);

@@ -38,8 +38,8 @@ struct Feature;
 namespace ads {
 
 // Leads each video from the tap to its reward: the server grants it, the SDK plays it, the server hears of
-// that and completes it. The screen is blocked all the while. It is there from the login on, before the
-// game's data.
+// that and completes it. The screen is blocked all the while, unless he stops waiting. It is there from the
+// login on, before the game's data.
 class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
  public:
   AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, external::IIronSourceBridge& sdk,
@@ -71,6 +71,7 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   void SyncRequests(const RKSyncAdRequestsCommand& command);
   void AdRequested(const RKAdRequestedCommand& command);
   void Ask(const Action& action);
+  void GiveUp();
   void ShowAd(const Action& action);
   void Watch(external::IRewardedVideo& video, const Action& action);
   void RestoreAudio();
@@ -99,6 +100,7 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<economy::Purchases> _purchases;
 
   OrderedMap<std::string, Action> _pending;  // by their idents
+  Subscription _givingUp;                    // of the one that the server hasn't answered
   Action _watched;                           // whose reward hasn't come
   std::string _toldIdent;                    // the last of which the server was told that it was watched
   OrderedMap<std::string, std::string> _serverParams;

@@ -237,6 +237,7 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
   if (!offer || _pending.Contains(ident)) {
     CustomLog::LogError(offer ? "Product " + ident + " already in pending products"
                               : "No products found for ident " + ident);
+    WarnThatImpossible();
     return callBack(false);
   }
   if (offer->IsDoubleOfferParent())
@@ -245,9 +246,23 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
   CustomLog::Log("Product " + ident + " set as pending");
+  // Who stops waiting before the store has asked for his money isn't asked for it later.
+  blocker->onCancel.Add(this, [this, ident] {
+    if (const PendingProduct* purchase = _pending.Find(ident); purchase && !purchase->isAllowed)
+      FinishProductPurchase(ident, false);
+  });
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = blocker});
-  auto allowed = [this, ident](auto&&...) { BuyOfferInternal(ident); };
-  auto refused = [this, ident](auto&&...) { FinishProductPurchase(ident, false); };
+  auto allowed = [this, ident, blocker](auto&&...) {
+    if (blocker->canceled()) return;
+    _pending.At(ident).isAllowed = true;
+    BuyOfferInternal(ident);
+  };
+  auto refused = [this, ident, blocker](auto&&...) {
+    CustomLog::Log("Cant buy offer");
+    if (blocker->canceled()) return;
+    FinishProductPurchase(ident, false);
+    WarnThatImpossible();
+  };
   _server.SendTransactionToServer(RequestFor(*offer),
                                   {.onCommit = {this, allowed}, .onRollback = {this, refused}});
 }
@@ -308,12 +323,16 @@ void Self::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBac
                                   {.onCommit = {this, paid}, .onRollback = {this, refused}});
 }
 
+void Self::WarnThatImpossible() {
+  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+}
+
 void Self::FinishProductPurchase(const std::string& product, bool success) {
   if (!_pending.Contains(product)) return CustomLog::LogWarning("Product " + product + " not in pending");
   PendingProduct purchase = _pending.At(product);
   _pending.Remove(product);
   CustomLog::Log("Product " + product + " removed from pending");
-  if (purchase.blocker) purchase.blocker->Cancel();
+  if (purchase.blocker && !purchase.blocker->canceled()) purchase.blocker->Cancel();
   Guarded("the end of a purchase", [&] { purchase.callback(success); });
   for (const std::string& ident : std::exchange(_runOut, {}))
     if (_offers.Contains(ident)) RemoveOffer(ident);

@@ -64,6 +64,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   struct PendingProduct {
     Delegate<bool> callback;
     std::shared_ptr<ICancellableRequest> blocker;  // of the screen; null for what is paid inside the game
+    bool isAllowed = false;                        // by the server: the store may have his money
   };
 
   IBrambleTask<> LoadProducts();
@@ -85,6 +86,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   RKRequestOfferCommand RequestFor(const RKOfferItem& offer) const;
   IBrambleTask<> BuyOfferInternal(std::string ident);
   void FinishProductPurchase(const std::string& product, bool success);
+  void WarnThatImpossible();
   void OnPurchased(const RKBuyConfirmOfferCommand& command);
   void OnApply(const RKApplyPaymentCommand& command);
   void Show(const std::vector<Reward>& rewards);

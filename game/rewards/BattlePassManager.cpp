@@ -342,11 +342,17 @@ bool BattlePassManager::CanBuyDay(std::string_view day, std::string* errorMessag
 void BattlePassManager::BuyDay(std::string_view day) {
   if (std::string why; !CanBuyDay(day, &why)) return CustomLog::LogError(why);
   RKBattlePassRequestDailyOffer request{.ident = std::to_string(_currentPass->id), .day = std::string(day)};
-  _pendingAction = std::make_shared<DefaultCancellable>();
-  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _pendingAction});
+  const Action action = _pendingAction = std::make_shared<DefaultCancellable>();
+  action->onCancel.Add(this, &BattlePassManager::EndPendingAction);  // he stops waiting
+  _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});
 
-  auto end = [this](auto&&...) { EndPendingAction(); };
-  auto buy = [this, end](const RKBattlePassRequestDailyOffer&) {
+  auto end = [this, action](auto&&...) {
+    if (_pendingAction == action) EndPendingAction();
+  };
+  auto buy = [this, action, end](const RKBattlePassRequestDailyOffer&) {
+    if (_pendingAction != action) return;
+    // From here on the store may have his money: no other day can be bought before the end.
+    action->onCancel.Remove(this, &BattlePassManager::EndPendingAction);
     Product product = GetDayProduct();
     if (!product ||
         !Guarded("the purchase of a day", [&] { _payments->BuyOffer(product->ident(), {this, end}); }))
@@ -356,7 +362,7 @@ void BattlePassManager::BuyDay(std::string_view day) {
 }
 
 void BattlePassManager::EndPendingAction() {
-  if (Action action = std::exchange(_pendingAction, {})) action->Cancel();
+  if (Action action = std::exchange(_pendingAction, {}); action && !action->canceled()) action->Cancel();
 }
 
 const char* BattlePassManager::WhyNoPremiumPass() const {

@@ -27,11 +27,7 @@ void PlayerLevelUpPresenter::EnqueueToShow(int32_t level, MessagePriority priori
   _window->onCommit.Add(_window.get(), &GUIDialog::Close);
   _window->Init(_model);
 
-  _adAction = std::make_shared<ads::AdActionPlayerLevelUp>(uint32_t(level), ads::AdAction::Callback());
-  bool offersAd = _model.hard > 0 && _adAction->IsAvailable();
-  _window->SetAdsButtonVisible(offersAd);
-  if (offersAd) _adAction->SendSuggestAdEvent();
-
+  OfferVideo();
   _window->onAds.Add(this, &PlayerLevelUpPresenter::OnTryShowAds);
   _window->onShow.Add(this, &PlayerLevelUpPresenter::OnShow);
   _window->onHide.Add(this, &PlayerLevelUpPresenter::HideAvatar);
@@ -53,6 +49,13 @@ void PlayerLevelUpPresenter::CollectRewards(int32_t level) {
     if (OpensAt(kit->reqs, level)) _model.kits.push_back(kit->name);
 }
 
+void PlayerLevelUpPresenter::OfferVideo() {
+  _adAction = std::make_shared<ads::AdActionPlayerLevelUp>(uint32_t(_model.level), ads::AdAction::Callback());
+  const bool offersAd = _model.hard > 0 && _adAction->IsAvailable();
+  _window->SetAdsButtonVisible(offersAd);
+  if (offersAd) _adAction->SendSuggestAdEvent();
+}
+
 void PlayerLevelUpPresenter::OnShow() {
   PreviewCharacterPresenter& avatar =
       _stage.Show(scene::CharacterPreviewViewModel(_customisation.avatarItems()),
@@ -71,7 +74,11 @@ void PlayerLevelUpPresenter::OnTryShowAds() {
 }
 
 void PlayerLevelUpPresenter::OnAdsComplete(bool success) {
-  if (!success) return CustomLog::LogError(Format("failed to grant hard reward: {0}", _model.hard));
+  if (!success) {
+    CustomLog::LogError(Format("failed to grant hard reward: {0}", _model.hard));
+    if (_window) OfferVideo();
+    return;
+  }
   _rewardService.HandleReward(Reward{.type = RewardType::resource, .item = "hard", .count = _model.hard});
   if (_window) _window->UpdateHardReward(2 * _model.hard);
 }

@@ -41,6 +41,7 @@ class PlayerLevelUpPresenter final : public Presenter {
 
  private:
   void CollectRewards(int32_t level);
+  void OfferVideo();
   void OnShow();
   void HideAvatar() { _stage.Hide(); }
   void OnTryShowAds();

@@ -56,6 +56,25 @@ TEST_CASE_FIXTURE(
   CHECK(next->canceled());
 }
 
+TEST_CASE("what he has stopped waiting for doesn't come later, and he may ask for it again") {
+  std::string way, button, comes;
+  SUBCASE("a purchase") { way = "tap bankButton", button = "gems_1/buyButton", comes = "StoreSheet"; }
+  SUBCASE("a video") {
+    way = "tap charactersButton \n tap \"Hazel\" \n tap skipButtonProxy";
+    button = "consumeAds", comes = "\"Leave without reward\"";
+  }
+  demo::PlayedGame game("as veteran");
+  auto giveUp = [&] {
+    game.Play("trouble {\"delay\": 13} \n tap " + button +
+              "\n wait 0.5 \n trouble {} \n until \"Stop waiting\" \n tap \"Stop waiting\"");
+  };
+  game.Play(way);
+  giveUp();
+  game.Play("wait 5 \n expect no " + comes);
+  giveUp();
+  game.Play("tap " + button + " \n expect " + comes + " \n wait 5");
+}
+
 TEST_CASE_FIXTURE(Game, "a blocker that leaves takes neither the picture nor a window with it") {
   splash().Show({.progress = 0.1f});
   Block<DefaultCancellable>()->Cancel();

@@ -187,6 +187,11 @@ TEST_CASE_FIXTURE(WithPass, "days are bought one at a time, and no purchase bloc
   CHECK_FALSE(pass().CanBuyPremiumPass());
   Play("tap StoreSheet/cancel \n wait 1");
   CHECK(whyNot("1") == "");
+  Play(R"(trouble {"delay": 13})");
+  pass().BuyDay("1");
+  Play("wait 0.2 \n trouble {} \n until \"Stop waiting\" \n tap \"Stop waiting\"");
+  CHECK(whyNot("1") == "");
+  Play("wait 5 \n expect no StoreSheet 0");
   Play(R"(trouble {"silent": true})");
   pass().BuyDay("1");
   Reconnect();
