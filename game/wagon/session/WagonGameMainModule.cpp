@@ -94,6 +94,7 @@ void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   _sceneController.ResetAdditionalBounds();
   onEventFinished.Shoot();
   _screens.ClearEventBubble();
+  _buy = {};
   LeaveWithoutStars();
 }
 
@@ -219,7 +220,7 @@ void WagonGameMainModule::OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCo
 
 void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
   if (!_visit) return;
-  _visit->buy = std::move(buy);
+  _buy = std::move(buy);
   _visit->stars = std::make_shared<DefaultCancellable>();
   _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // he gives up
   _commandDispatcher.DispatchCommand(
@@ -238,7 +239,12 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
   _wagonGameData->current_stars = starsCount;
   _commandServer.SendTransactionToServer(
       RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
-      {.onRollback = {this, [this](const auto&) { LeaveWithoutStars(); }}}, BackName::WagonGame);
+      {.onRollback = {this,
+                      [this](const auto&) {
+                        _buy = {};
+                        LeaveWithoutStars();
+                      }}},
+      BackName::WagonGame);
 }
 
 void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish) {
@@ -247,10 +253,10 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
   _wagonGameData->instance_key = finish.instance_key;
   _wagonGameData->current_stars = finish.current_stars;
   _wagonGameData->instance_status = finish.instance_status;
-  if (!awaitsStars()) return;
-  Guarded("the wagon's lots", _visit->buy);
+  if (!_buy) return;
+  Guarded("the wagon's lots", std::exchange(_buy, {}));
   _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());
-  Leave();
+  LeaveWithoutStars();
 }
 
 void WagonGameMainModule::LeaveWithoutStars() {

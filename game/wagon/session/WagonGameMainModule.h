@@ -52,7 +52,10 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
                       IRKCommandServer& commandServer, gui::INotificationManager& notificationManager,
                       IWagonGameScreens& screens);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override { _wagonGameData.reset(); }
+  void OnReConnect() override {
+    _wagonGameData.reset();
+    _buy = {};
+  }
 
   TavrekEventWrapper<> onEventStarted, onEventFinished, onSessionDataReady;
 
@@ -64,7 +67,8 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   void LoadGame();
   void RunLoadedGame(Delegate<> onComplete);
-  // Blocks the screen until the stars are awarded; then `buy` is called and the player leaves.
+  // Blocks the screen until the stars are awarded; then `buy` is called and the player leaves. He may stop
+  // waiting and leave before.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
   void Clear();
@@ -75,7 +79,6 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
     Ref<WagonSceneSettings> scene;              // it has been loaded
     std::shared_ptr<WagonGameLoop> round;       // he cooks
     std::shared_ptr<DefaultCancellable> stars;  // he has finished, and waits for them
-    Delegate<> buy;                             // with them
   };
   bool awaitsStars() const { return _visit && _visit->stars; }
 
@@ -110,6 +113,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   std::optional<WagonGameData> _wagonGameData;
   std::optional<WagonSessionConfig> _sessionConfig;
   std::shared_ptr<Visit> _visit;  // none: he is at home
+  Delegate<> _buy;                // what he has chosen for the stars that he is to be awarded
 };
 
 }  // namespace wagon

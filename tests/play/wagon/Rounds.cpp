@@ -250,6 +250,22 @@ TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may coo
   CHECK(facade().IsEventAvailable());
 }
 
+TEST_CASE_FIXTURE(Wagon, "the prizes that he has chosen are his, though he stops waiting for his stars") {
+  Begin();
+  EndWith(120);
+  Play(R"(tap rewardRows1/items1
+          trouble {"delay": 13}
+          tap exitButton
+          wait 0.1
+          trouble {}
+          until "Stop waiting"
+          tap "Stop waiting"
+          until ShopGuiWindow
+          until sent xserver.buy_lots_wagon_game_store)");
+  TakeRewards();
+  CheckHome();
+}
+
 TEST_CASE_FIXTURE(Wagon, "a line that breaks in the wagon leads back to the shop") {
   Brief();
   SUBCASE("while its scene loads") {
