@@ -6,6 +6,7 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/player/IPlayerManager.h"
+#include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/rewards/lootboxes/BoosterRewardsWindowPresenter.h"
 #include "gui/rewards/lootboxes/BoostersWindow.h"
@@ -63,13 +64,21 @@ void Self::OnSelectNextBooster(int32_t step) {
 void Self::OpenInternal(DealType dealType) {
   if (std::exchange(_inOpenState, true)) return;
   _window->SetUIHiddenState(true);
+  // Who stops waiting leaves. What the server finds in the box later is his all the same.
+  const auto answered = _answered = std::make_shared<DefaultCancellable>();
+  answered->onCancel.Add(this, [this] {
+    if (_answered) _window->Close();
+  });
   _boosterService.OpenBooster(_selectedBooster, dealType)
       ->OnComplete({this, &Self::OnOpened})
       .OnFailed({this, [this](const MiscItemTemplate*) { BackToTheBoxes(); }});
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      SplashScreenShowScreenBlockerTrigger{.cancelHandler = answered});
 }
 
 // The rewards are his already: he sees them even if the box doesn't play along.
 void Self::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
+  FreeScreen();
   if (!isOpen()) return;
   Delegate<> show(this, [this, ident = box.ident, rewards] { ShowRewards(ident, rewards); });
   if (!_preview.Open(_selectedBooster, show)) show();
@@ -85,7 +94,12 @@ void Self::ShowRewards(const std::string& box, const std::vector<Reward>& reward
   if (!isShown) BackToTheBoxes();
 }
 
+void Self::FreeScreen() {
+  if (auto answered = std::exchange(_answered, nullptr)) answered->Cancel();
+}
+
 void Self::BackToTheBoxes() {
+  FreeScreen();
   _inOpenState = false;
   if (!isOpen()) return;
   _window->SetUIHiddenState(false);

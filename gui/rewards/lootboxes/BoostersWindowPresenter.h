@@ -9,6 +9,9 @@
 namespace commands {
 class IRKCommandDispatcher;
 }
+namespace core {
+class DefaultCancellable;
+}
 namespace dungeons {
 class IDungeonManager;
 }
@@ -40,6 +43,7 @@ class BoostersWindowPresenter final : public Presenter {
   void OpenInternal(DealType dealType);
   void OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards);
   void ShowRewards(const std::string& box, const std::vector<Reward>& rewards);
+  void FreeScreen();
   void BackToTheBoxes();
   bool isOpen() const;
 
@@ -49,7 +53,8 @@ class BoostersWindowPresenter final : public Presenter {
   BoostersPreviewPresenter _preview;
   Ref<BoostersWindow> _window;
   std::string _selectedBooster;
-  bool _inOpenState = false;  // from the payment until the rewards' window has closed
+  bool _inOpenState = false;                      // from the payment until the rewards' window has closed
+  std::shared_ptr<DefaultCancellable> _answered;  // blocks the screen until the server has answered
 };
 
 }  // namespace rewards_gui
