@@ -11,7 +11,8 @@
 #include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
-// The town counts the videos, and shortens waits for them. All other rewards the client takes by itself.
+// The town counts the videos, shortens waits for them and notes the tries at repairs. All other rewards the
+// client takes by itself.
 namespace demo {
 namespace {
 
@@ -25,9 +26,11 @@ struct AdNotes {
     FIELDS(charges, ready_at)
   };
   OrderedMap<AdActionType, Used> used;
-  Json request;  // that was granted last, until its video was shown
-  FIELDS(used, request)
+  FIELDS(used)
 };
+
+// Requests by their ids: all that were granted since a video was last watched. He may have given some up.
+constexpr const char* Granted = "grantedVideos";
 
 RKAdSettings SettingsOf(Turn& turn, AdNotes& notes, AdActionType type) {
   AdNotes::Used& used = notes.used[type];
@@ -53,9 +56,8 @@ void PrepareSync(Turn& turn) {
     all.data.Set(type, SettingsOf(turn, *notes, type));
   }
   Change(turn, all);
-  Json::Object open;
-  if (const Json& request = notes->request; !request.isNull()) open.Set(request["id"].AsText(), request);
-  turn.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) = Json::Object{{"data", open}};
+  turn.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) =
+      Json::Object{{"data", Json::Object(turn.Notes(Granted).members())}};
 }
 
 void Check(Turn& turn) {
@@ -109,6 +111,15 @@ class Skipper {
     Change(_turn, runs);
   }
 
+  void Repairs(uint32_t runId) {
+    auto runs = Kept<RKSyncDungeonRunCommand>(_turn);
+    RKDungeonRun* run = runs.data.Find(runId);
+    if (!run) return;
+    run->repair_count += FromJson<RKAdSettings>(_turn.Data("videos")[NameOf(_type)]).rewardValue() / 10;
+    if (int32_t* videosLeft = run->ad_limits.Find("repair")) --*videosLeft;
+    Change(_turn, runs);
+  }
+
  private:
   double Before(double end) const { return SkippedByVideo(_turn, _type, end); }
 
@@ -124,6 +135,8 @@ void GiveReward(Skipper skip, AdActionType type, const Json& context) {
       return skip.Expansion(context["map_id"].AsText());
     case AdActionType::skip_dungeon_run_duration:
       return skip.Run(uint32_t(context["run_id"].AsWhole()));
+    case AdActionType::free_repair:
+      return skip.Repairs(uint32_t(context["run_id"].AsWhole()));
     case AdActionType::skip_character_recovery: {
       const auto who = FromJson<RKAdRequest::AdSkipRestContext>(context);
       return who.character_type == CharacterType::champion ? skip.Rest<RKSyncChampionsCommand>(who)
@@ -145,14 +158,18 @@ void Grant(Turn& turn) {
     return turn.Refuse("He has watched enough of these");
   request.Member("id") = Format("ad_{0}", turn.NewId());
   request.Member("status") = "requested";
-  notes->request = request;
+  // At once: the video may end on a dead line, and still counts.
+  Json granted = turn.Notes(Granted);
+  granted.Member(request["id"].AsText()) = request;
+  turn.NoteAtOnce(Granted, granted);
   turn.Say("xclient.ad_requests.requested", Json::Object{{"data", request}});
 }
 
 void Complete(Turn& turn) {
   Noted<AdNotes> notes(turn);
-  if (notes->request["id"] != turn.args()["request_id"]) return turn.Refuse("There is no such request");
-  const Json request = std::exchange(notes->request, {});
+  const Json request = turn.Notes(Granted)[turn.args()["request_id"].AsText()];
+  if (request.isNull()) return turn.Refuse("There is no such request");
+  turn.Notes(Granted) = Json();
   const AdActionType type = TypeOf(request);
   const RKAdSettings settings = SettingsOf(turn, *notes, type);
   GiveReward(Skipper(turn, type), type, request["context"]);

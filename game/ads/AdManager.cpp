@@ -253,10 +253,15 @@ void AdManager::RestoreAudio() {
 
 void AdManager::SendShownRequest(const Action& action) {
   _watched = action;
-  if (!_dispatcher.syncComplete()) return;  // it waits for the next connection
-  if (!_pending.Contains(action->ident))
-    // The server has completed what it has heard of, and its state includes the reward.
-    return action->ident == _toldIdent ? RemoveFromPending(action) : Ask(action);
+  if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;  // it waits for the next connection
+  if (!_pending.Contains(action->ident)) {
+    if (action->ident != _toldIdent) return Ask(action);
+    // The server has completed what it has heard of, and its state includes the reward. Only the help for a
+    // guild mate is still to be sent.
+    RemoveFromPending(action);
+    if (action->adActionType() == AdActionType::guild_help) action->callBacks(true);
+    return;
+  }
   _toldIdent = action->ident;
   // Only a refusal: when the line is down, his reward waits for the next connection.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };

@@ -157,9 +157,12 @@ bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType
 
 void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                          const PriceContainer* price, Delegate<> granted) {
+  // A new connection may bring the end of a video that he has watched before it brings the requests.
   const GuildHelpRequest* request = _requests.Find(hkey);
-  if (!request) return CustomLog::LogError("Can't find request with hkey " + hkey);
-  if (request->end_time < _serverTime.GetTime()) return CustomLog::LogError("Help request time out");
+  if (!request && dealType != DealHelpType::deal_ad)
+    return CustomLog::LogError("Can't find request with hkey " + hkey);
+  if (request && request->end_time < _serverTime.GetTime())
+    return CustomLog::LogError("Help request time out");
 
   const std::string key = "help/" + hkey;
   if (_purchases->isUnderWay(key)) return;

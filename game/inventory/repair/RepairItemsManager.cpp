@@ -76,6 +76,12 @@ std::optional<int32_t> RepairItemsManager::repairAdLimits() const {
   return limit ? std::optional(*limit) : std::nullopt;
 }
 
+// A new connection brings a new record of the run.
+void RepairItemsManager::AddFreeRepairs(int32_t additionalFreeRepairs) {
+  if (std::shared_ptr<RKDungeonRun> run = _dungeons.GetStartedRun(RunId())) _run = run;
+  _run->repair_count += additionalFreeRepairs;
+}
+
 std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(int32_t selectedItemIndex) {
   const RepairItem* item = Unsettled(selectedItemIndex);
   auto handle = std::make_shared<PendingRepairHandle>(item ? item->slot : 0, item ? item->characterId : 0);

@@ -40,7 +40,7 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   bool IsRepairable(int32_t selectedItemIndex) const override;
 
   int32_t freeRepairs() const override { return _run->repair_count; }
-  void AddFreeRepairs(int32_t additionalFreeRepairs) override { _run->repair_count += additionalFreeRepairs; }
+  void AddFreeRepairs(int32_t additionalFreeRepairs) override;
   std::optional<int32_t> repairAdLimits() const override;
   void SetRepairAdLimits(int32_t limit) override { _run->ad_limits.Set("repair", limit); }
   std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) override;

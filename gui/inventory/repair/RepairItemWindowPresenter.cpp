@@ -103,24 +103,32 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
     if (*limit < 1) return _window->SetAdsButtonVisible(false);
     _repairItemManager.SetRepairAdLimits(*limit - 1);
   }
-  _adActionRepair =
-      std::make_shared<ads::AdActionRepairItem>(_runId, Delegate<bool>(this, &Self::OnAdsSuccess));
+  OfferVideo();
+}
+
+void RepairItemWindowPresenter::OfferVideo() {
+  _adActionRepair = std::make_shared<ads::AdActionRepairItem>(_runId, Delegate<bool>());
   _adsCachedReward = _adActionRepair->IsAvailable() ? _adActionRepair->CalculateRepairCount() : 0;
   if (_adsCachedReward == 0) return;
   _window->SetAdsButtonVisible(true, _adsCachedReward);
   _adActionRepair->SendSuggestAdEvent();
 }
 
+// What he has watched counts, even if the window has gone with the connection. The action keeps this
+// presenter from now on, so the presenter must let go of the action.
 void RepairItemWindowPresenter::OnAdsButtonClick() {
   if (!_window) return;
   _window->SetAdsButtonVisible(false);
-  if (_adActionRepair->IsAvailable()) _adManager.ShowAdForAction(_adActionRepair);
+  const auto action = std::exchange(_adActionRepair, nullptr);
+  if (!action || !action->IsAvailable()) return;
+  action->callBacks = StayingFor(&Self::OnAdsSuccess);
+  _adManager.ShowAdForAction(action);
 }
 
 void RepairItemWindowPresenter::OnAdsSuccess(bool isSuccess) {
-  if (!isSuccess || !_window) return;
-  _repairItemManager.AddFreeRepairs(_adsCachedReward);
-  _window->SetFreeRepairCount(_repairItemManager.freeRepairs());
+  if (isSuccess) _repairItemManager.AddFreeRepairs(_adsCachedReward);
+  if (!_window) return;
+  isSuccess ? _window->SetFreeRepairCount(_repairItemManager.freeRepairs()) : OfferVideo();
 }
 
 // ---- on to the next, and to the end

@@ -44,6 +44,7 @@ class RepairItemWindowPresenter final : public Presenter {
   void OnFreeRepairResult(bool isSuccess);
 
   void TryShowAdsButton();
+  void OfferVideo();
   void OnAdsButtonClick();
   void OnAdsSuccess(bool isSuccess);
 

@@ -88,7 +88,8 @@ TEST_CASE("a video gives more tries as often as the run allows, and all at once 
   BrokenGear game(0);
   game.Open();
   game.Play("shot video \n tap repairForAdsButton \n expect no repairForAdsButton");
-  game.Play("until log \"completed by server\"");
+  game.Play("until log \"completed by server\" \n expect freeRepairCount/\"3\" \n restart");
+  game.Open();
   game.SetLuck(0);
   for (int left = 3; left > 0; --left)
     game.Play(Format("expect freeRepairCount/\"{0}\" \n tap repairForFreeButton", left));
