@@ -13,7 +13,6 @@ namespace {
 using namespace payloads;
 constexpr const char* Offers = "xclient.sync.offers";
 constexpr double PauseOfSpecialOffers = 86400;  // after one has run out
-constexpr double LastSeconds = 5;               // of a special offer: the client lets it go a little early
 
 const Json::Object& Plans(Turn& turn) { return turn.Data("offers").members(); }
 // {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count}
@@ -160,24 +159,15 @@ void WriteDown(Turn& turn) {
   turn.NoteAtOnce("payments", payments);
 }
 
-bool IsAboutToEnd(Turn& turn, const Json& offer) {
-  double lifetime = offer["lifetime"].AsReal();
-  return lifetime > 0 && turn.now() > offer["spawned_at"].AsReal() + lifetime - LastSeconds;
-}
-
 void Grant(Turn& turn) {
   const Json payments = turn.Notes("payments");
   for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
     const std::string& ident = payments[next]["offer"].AsText();
-    // Its time may be over; to confirm an offer that the client no longer has would end the game.
-    const Json offer = turn.Kept(Offers)["data"][ident];
-    bool isStillThere = !offer.isNull() && IsOnOffer(turn, ident) && !IsAboutToEnd(turn, offer);
-    if (isStillThere) Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+    Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
     turn.Say("xclient.payment.applied", Json::Object{{"data", payments[next]["rewards"]}});
     Notes(turn).Member("granted") = next + 1;
     Notes(turn).Member("bought").Member(OwnerOf(turn, ident)) = true;
-    if (isStillThere && IsOnOffer(turn, ident)) Activate(turn, ident);
-    if (!isStillThere) turn.Say(Offers, turn.Kept(Offers));  // so that the client waits no longer
+    if (IsOnOffer(turn, ident)) Activate(turn, ident);
   }
 }
 

@@ -6,11 +6,9 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
-#include "core/commands/server/ErrorCommands.h"
 #include "core/commands/session/IGlobalParametersService.h"
 #include "core/commands/session/SessionCommands.h"
 #include "core/commands/time/ISchedulerService.h"
-#include "core/localisation/Localized.h"
 #include "core/login/IKinswayConnect.h"
 #include "external/IAdjustBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
@@ -34,7 +32,6 @@ namespace {
 using Self = PaymentManager;
 using enum economy::RewardHandleContext;
 
-constexpr const char* PURCHASE_ERROR_KEY = "error/purchase_error/description";
 constexpr double EarlyEnd = 2;  // seconds by which an offer goes before the server takes it back
 constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
 
@@ -345,10 +342,8 @@ void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   OfferPtr offer = Find(command.ident);  // it may go with the end of its purchase
   _purchasedOffers.insert(command.ident);
   FinishProductPurchase(command.ident, true);
-  if (!offer) {
-    RKFatalErrorCommand error;
-    error.message = localisation::Localized(PURCHASE_ERROR_KEY);
-    _dispatcher.DispatchCommand(error);
+  if (!offer) {  // its time was over before he had paid
+    CustomLog::LogWarning("There is no offer " + command.ident);
   } else if (offer->IsInnerOffer()) {
     _rewardService->HandleReward(offer->contents, Purchased);
     Show(offer->contents);
