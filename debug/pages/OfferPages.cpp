@@ -151,7 +151,7 @@ void BattlePassDebugDataProvider(DebugUIPage& page) {
       .Button("Skip day", WithPass([] { Transact(RK_Dev_BattlePassSkipDay()); }))
       .Button("Wipe pass", [] { Transact(RK_Dev_BattlePassReset()); })
       .Button("Set premium", WithPass(SetPremium))
-      .Button("Buy premium offer", WithPass([] { The<IBattlePassManager>().BuyPremiumPass(true); }))
+      .Button("Buy premium offer", WithPass([] { The<IBattlePassManager>().BuyPremiumPass(); }))
       .Input(day, "Day")
       .Button("Buy day offer", WithPass([=] { The<IBattlePassManager>().BuyDay(*day); }));
 }

@@ -368,16 +368,19 @@ void Self::OnApply(const RKApplyPaymentCommand& command) {
   Show(command.data);
 }
 
-// After a restart, or when a payment took its time, no window waits for what he has bought. The pass has
-// windows of its own.
+// After a restart, or when a payment took its time, no window waits for what he has bought. A day of the pass
+// has windows of its own.
 void Self::Show(const std::vector<Reward>& rewards) {
   Bought bought{rewards};
   onOfferBought.Shoot(bought);
   if (bought.isShown) return;
-  for (const Reward& reward : rewards)
-    if (reward.type != RewardType::battle_pass_day && reward.type != RewardType::battle_pass_premium &&
-        inventory::RewardTagHelper::TagOf(reward) != inventory::RewardTagHelper::ServiceTag)
-      _rewardWindows->HandleReward(reward, {.handleContext = ForceShow, .handleRewardsByMyself = true});
+  for (const Reward& reward : rewards) {
+    if (reward.type == RewardType::battle_pass_day || !inventory::RewardTagHelper::NeedToShow(reward))
+      continue;
+    // He may have bought it in the pass's own window, which keeps others waiting.
+    const auto order = reward.type == RewardType::battle_pass_premium ? BattlePassRewardsFromBank : None;
+    _rewardWindows->HandleReward(reward, {.handleContext = ForceShow | order, .handleRewardsByMyself = true});
+  }
 }
 
 }  // namespace payments

@@ -371,25 +371,14 @@ const char* BattlePassManager::WhyNoPremiumPass() const {
   return FindLinkedOffer(RewardType::battle_pass_premium) ? nullptr : NoPremiumOffer;
 }
 
-void BattlePassManager::BuyPremiumPass(bool showReward) {
+void BattlePassManager::BuyPremiumPass() {
   if (const char* why = WhyNoPremiumPass()) return CustomLog::LogError(why);
-  Product product = FindLinkedOffer(RewardType::battle_pass_premium);
-  _payments->BuyOffer(product->ident(), {this, [this, product, showReward](bool isSuccess) {
-                                           OnPremiumPurchaseEnded(*product, isSuccess, showReward);
-                                         }});
-}
-
-void BattlePassManager::OnPremiumPurchaseEnded(const payments::ProductWrapper& product, bool isSuccess,
-                                               bool showReward) {
-  TellChange();
-  RebuildBadges();
-  if (!isSuccess) return;
-  auto reward = std::ranges::find(product.contents(), RewardType::battle_pass_premium, &Reward::type);
-  if (reward == product.contents().end())
-    CustomLog::LogError(Format("Can't get reward with type: {0} in offer: {1}",
-                               RewardType::battle_pass_premium, product.ident()));
-  else if (showReward)
-    _rewardTasks.HandleReward(*reward, {.handleContext = ForceShow, .handleRewardsByMyself = true});
+  const Product product = FindLinkedOffer(RewardType::battle_pass_premium);
+  auto ended = [this](bool) {
+    TellChange();
+    RebuildBadges();
+  };
+  _payments->BuyOffer(product->ident(), {this, ended});
 }
 
 }  // namespace rewards

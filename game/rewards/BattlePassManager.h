@@ -64,7 +64,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   bool CanBuyDay(std::string_view day, std::string* errorMessage) const override;
   void BuyDay(std::string_view day) override;
   bool CanBuyPremiumPass() const override { return !WhyNoPremiumPass(); }
-  void BuyPremiumPass(bool showReward) override;
+  void BuyPremiumPass() override;
   std::shared_ptr<payments::ProductWrapper> GetPremPassProduct() const override;
   std::shared_ptr<payments::ProductWrapper> GetDayProduct() const override;
 
@@ -96,7 +96,6 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   const char* WhyNoPurchase() const;
   const char* WhyNoPremiumPass() const;
   Product FindLinkedOffer(RewardType type) const;
-  void OnPremiumPurchaseEnded(const payments::ProductWrapper& product, bool isSuccess, bool showReward);
   void EndPendingAction();
 
   ISchedulerService& _scheduler;

@@ -53,7 +53,7 @@ class IBattlePassManager {
   virtual bool CanBuyDay(std::string_view day, std::string* errorMessage = nullptr) const = 0;
   virtual void BuyDay(std::string_view day) = 0;
   virtual bool CanBuyPremiumPass() const = 0;
-  virtual void BuyPremiumPass(bool showReward) = 0;
+  virtual void BuyPremiumPass() = 0;
   // Null, with an error in the log, when the pass has no such offer.
   virtual std::shared_ptr<payments::ProductWrapper> GetPremPassProduct() const = 0;
   virtual std::shared_ptr<payments::ProductWrapper> GetDayProduct() const = 0;

@@ -46,7 +46,7 @@ void Self::OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer) {
 }
 
 void Self::Enqueue(const Reward& reward, const std::vector<std::string>& tags, const std::string& icon) {
-  if (std::ranges::count(tags, inventory::RewardTagHelper::ServiceTag) > 0) return;
+  if (!inventory::RewardTagHelper::NeedToShow(tags)) return;
   _pendingBoughtProducts.push_back({reward, icon});
   if (!_showingRewards && (_showingRewards = TryShowNextReward())) ShowTopBar(false);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "game/data/Reward.h"
 
 namespace inventory {
@@ -11,6 +13,11 @@ struct RewardTagHelper {
   static std::string_view TagOf(const Reward& reward) {
     return reward.client.tags.empty() ? std::string_view() : reward.client.tags.front();
   }
+  // What is for the game's own use gets no window.
+  static bool NeedToShow(const std::vector<std::string>& tags) {
+    return std::ranges::count(tags, ServiceTag) == 0;
+  }
+  static bool NeedToShow(const Reward& reward) { return NeedToShow(reward.client.tags); }
   // The heaviest is shown last.
   static int32_t Weight(const Reward& reward) {
     return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;

@@ -200,7 +200,7 @@ void Self::InitBattlePassOffer(SceneObject& view, const ProductWrapper& offer) {
     if (auto owned = ViewOf<BattlePassPremiumOfferActivated>(view, offer))
       owned->BaseInit([] { NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(true); });
   } else if (auto forSale = ViewOf<BattlePassPremiumOfferNotActivated>(view, offer)) {
-    forSale->Init(offer, [] { LazyInjection<rewards::IBattlePassManager>()->BuyPremiumPass(false); });
+    forSale->Init(offer, [] { LazyInjection<rewards::IBattlePassManager>()->BuyPremiumPass(); });
   }
 }
 

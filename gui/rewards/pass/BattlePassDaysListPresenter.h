@@ -32,7 +32,7 @@ class BattlePassDaysListPresenter final : public Tracked {
   void Fill(BattlePassDayItem& row, const Day& day);
   void OnRewardClick(const Day& day, RewardTrack track);
   void ShowBuyDayWindow();
-  void BuyPremiumPass() { _battlePassManager.BuyPremiumPass(true); }
+  void BuyPremiumPass() { _battlePassManager.BuyPremiumPass(); }
 
   IBattlePassManager& _battlePassManager;
   IRKCommandDispatcher& _dispatcher;
