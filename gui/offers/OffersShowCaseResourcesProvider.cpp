@@ -7,6 +7,7 @@
 #include "game/player/markers/IPlayerMarkerService.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/offers/elements/BaseOfferElement.h"
+#include "gui/offers/hud/OfferWidgetViewPreset.h"
 #include "gui/offers/popup/SpecialOfferWindows.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -51,8 +52,8 @@ std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames Layout
   for (const auto& [marker, name] : NamesOf(offer, place)) {
     const std::string path = folder + marker + "/" + name;
     if (Template found = Load(path); found && found->Get<View>()) return path;
-    CustomLog::LogErrorWithRovlogs("can not load offer prefab with name: " + path +
-                                   " -- fallback to default");
+    const std::string complaint = "can not load offer prefab with name: " + path + " -- fallback to default";
+    marker == DEFAULT_MARKER ? CustomLog::LogErrorWithRovlogs(complaint) : CustomLog::LogWarning(complaint);
   }
   return folder + DEFAULT_MARKER + "/" + usual;
 }
@@ -155,7 +156,7 @@ std::string Self::GetFullScreenTemplateName(const ProductWrapper& offer) {
 
 Template Self::GetWidgetTemplate(const RKOfferItem& offer) {
   if (const std::string& name = LayoutOf(offer).widget_template_name; !name.empty()) {
-    if (Template named = Load(Widgets + name)) return named;
+    if (Template named = Load(Widgets + name); named && named->Get<OfferWidgetViewPreset>()) return named;
     CustomLog::LogWarning("can not load offer widget " + Widgets + name + ", the default is used");
   }
   return Load(Widgets + "DefaultWidget");

@@ -65,7 +65,8 @@ void Self::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
-      _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
+      if (!view->allOffers().empty())  // one that doesn't fit its template was never filled
+        _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
     for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
       if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());
   }

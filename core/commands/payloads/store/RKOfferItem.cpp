@@ -8,8 +8,8 @@ namespace {
 using TemplateNames = RKOfferItem::ClientData::LayoutData::TemplateNames;
 
 void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style) {
-  for (auto& [size, name] : ReadJson<TemplateNames>(in, style))
-    static_cast<TemplateNames*>(names)->Set(size, std::move(name));
+  for (auto& [marker, name] : ReadJson<TemplateNames>(in, style))
+    static_cast<TemplateNames*>(names)->Set(marker, std::move(name));
 }
 
 using NamesCodec = base::detail::CodecFor<TemplateNames>;

@@ -52,7 +52,7 @@ struct RKOfferItem {
   // How it is shown.
   struct ClientData {
     struct LayoutData {
-      // Templates by the size of their place. Those that a server names are added to these.
+      // Templates by the player's markers; "default" is for all. Those that a server names are added.
       using TemplateNames = OrderedMap<std::string, std::string>;
       static const Codec addedNames;
 
