@@ -1,6 +1,7 @@
 #include "engine/device/Archive.h"
 
 #include <zip.h>
+#include <zlib.h>
 
 #include <memory>
 #include <vector>
@@ -77,6 +78,29 @@ std::vector<std::string> Unzip(const std::string& archive, const std::string& fo
     UnpackFile(archive, zip.get(), i, files.back());
   }
   return files;
+}
+
+std::string Inflate(std::string_view packed) {
+  z_stream stream{};
+  constexpr int eitherKind = 32;
+  inflateInit2(&stream, MAX_WBITS + eitherKind);
+  std::unique_ptr<z_stream, decltype(&inflateEnd)> end(&stream, inflateEnd);
+  stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
+  stream.avail_in = uInt(packed.size());
+
+  std::string content;
+  int code = Z_OK;
+  while (code == Z_OK) {
+    if (content.size() > LargestContent) throw FormatError("The packed data is too large");
+    size_t done = content.size();
+    content.resize(done + PartSize);
+    stream.next_out = reinterpret_cast<Bytef*>(content.data() + done);
+    stream.avail_out = PartSize;
+    code = inflate(&stream, Z_NO_FLUSH);
+    content.resize(content.size() - stream.avail_out);
+  }
+  if (code != Z_STREAM_END) throw FormatError("The packed data is damaged");
+  return content;
 }
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 #include <zip.h>
+#include <zlib.h>
 
 #include <csignal>
 #include <filesystem>
@@ -216,6 +217,19 @@ TEST_CASE("archives unpack below their folder or not at all") {
   MakeZip(archive, {{"a.txt", large}});
   FullDisk disk(5000);
   CHECK_THROWS_AS(Unzip(archive, folder), IoError);
+}
+
+TEST_CASE("packed data is unpacked whole, or refused") {
+  const std::string content(300'000, 'x');
+  uLongf size = compressBound(content.size());
+  std::string packed(size, '\0');
+  compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(content.data()),
+           content.size());
+  packed.resize(size);
+  CHECK(Inflate(packed) == content);
+  for (const std::string& damaged :
+       {packed.substr(0, size / 2), std::string(), std::string("no packed data")})
+    CHECK_THROWS_AS(Inflate(damaged), FormatError);
 }
 
 TEST_CASE("digests and ids") {
