@@ -36,7 +36,8 @@ void Dispatch(T command) {
 template <class T>
 T Strictly(const std::string& text) {
   if (std::optional<T> number = ParseNumber<T>(text)) return *number;
-  throw InvalidOperationError("'" + text + "' is not a whole number");
+  throw InvalidOperationError("'" + text + "' is not a " + (std::is_integral_v<T> ? "whole " : "") +
+                              "number");
 }
 
 // Logs the complaint, with the text for its {0}, and takes 0.

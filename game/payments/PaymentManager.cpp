@@ -75,7 +75,7 @@ void Self::Init() {
 IBrambleTask<> Self::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
-       pause = std::min<TimeSpan>(2 * pause, 60s))
+       pause = std::min<TimeSpan>(2 * pause, 10min))
     co_await BrambleTasksUtilities::Delay(pause);
 }
 
