@@ -60,9 +60,7 @@ void BlueprintRewardWindow::SetState(State state) {
 void BlueprintRewardWindow::Setup3DPreview(State state) {
   const InventoryItemTemplate* product = blueprint().template_().productItem();
   if (!product) return;
-  // A model that stands for all goods of its kind would show another one.
-  const bool isOwnModel = product->client.preview_template != product->subtype;
-  _rotateProxy->SetActive(isOwnModel && state != State::BlueprintUnlocked);
+  _rotateProxy->SetActive(state != State::BlueprintUnlocked);
   if (_rotateProxy->isActive()) {
     _previewPresenter.Show(*product);
   } else {
