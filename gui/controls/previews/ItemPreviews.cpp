@@ -38,10 +38,13 @@ void PreviewInventoryItemPresenter::Show(std::string_view item, Rarity rarity) {
 void PreviewBlueprintPresenter::Show(const InventoryItemTemplate& itemTemplate) {
   SetBlueprintType(DetermineBpType(itemTemplate));
   ShowScene();
-  Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView);
-  if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName))
-    drawing->transform().SetLocalPosition(
-        -previewTransform->transform().localPosition());  // behind its middle
+  const float scale = itemTemplate.client.preview_scale_factor;
+  Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView, scale);
+  if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName)) {
+    // Behind its middle, and as large for each good.
+    drawing->transform().SetLocalPosition(previewTransform->transform().localPosition() * (-1 / scale));
+    drawing->transform().SetLocalScale(Vector3::One() * (1 / scale));
+  }
 }
 
 void PreviewBlueprintPresenter::Show(std::string_view itemIdent) {
