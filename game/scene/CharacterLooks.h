@@ -15,11 +15,11 @@ struct CharacterLooks {
   uint32_t uid = 0;
   CharacterType characterType = CharacterType::hero;
   std::string name;
-  std::string skeleton;  // a champion's own template
+  std::string skeleton;  // the template of a champion's or worker's own body
   std::vector<inventory::InventoryItemInfo> inventory;
   customisation::CustomisationItems customisations;
   std::string mainColor;                           // of a hero's gear; may be empty
-  PatternName portraitColors = PatternName::gray;  // of his class
+  PatternName portraitColors = PatternName::gray;  // of his class; with none his portrait is clear around him
 };
 
 }  // namespace scene

@@ -4,11 +4,16 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/pools/PoolManager.h"
+#include "engine/ui/Image.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/customisation/ICustomisationItemsLibrary.h"
 #include "game/data/dungeons/DungeonTemplate.h"
 #include "game/data/items/IInventoryLibrary.h"
+#include "game/data/player/IWorkerLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "game/data/town/ITownBuildingsLibrary.h"
+#include "game/scene/CharacterLooks.h"
+#include "game/scene/photo/IPhotoService.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/core/HighPriorityGuiCatalogue.h"
 #include "gui/core/canvas/ScreenMode.h"
@@ -193,9 +198,22 @@ void GUIConstants::LoadLanguageIcon(const Ref<Image>& image, std::string_view lo
   LoadFlagIcon(image, locale == "en_US" ? "en_EN" : locale, std::move(options));
 }
 
-void GUIConstants::LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name,
-                                  TextureOptions options) {
-  GOUtils::LoadAddressableTexture(rawImage, Format(WORKER_ICONS_PATH, name), std::move(options));
+void GUIConstants::LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name) {
+  if (std::optional<scene::CharacterLooks> looks = GetWorkerLooks(name))
+    return GOUtils::ShowPhoto(rawImage, LazyInjection<scene::IPhotoService>()->GetHeroPhoto(*looks));
+  if (rawImage) rawImage->SetUvRect({0, 0, 1, 1});
+  GOUtils::LoadAddressableTexture(rawImage, Format(WORKER_ICONS_PATH, name));
+}
+
+std::optional<scene::CharacterLooks> GUIConstants::GetWorkerLooks(std::string_view name) {
+  std::string figure;
+  if (LazyInjection<IWorkerLibrary>()->HasEntry(name))
+    figure = name;
+  else if (auto* building = LazyInjection<ITownBuildingsLibrary>()->TryGetValue(name);
+           building && building->client.preview_type == CustomerModelType::Preset)
+    figure = building->client.preview_template;
+  if (figure.empty()) return {};
+  return scene::CharacterLooks{.skeleton = figure, .portraitColors = PatternName::none};
 }
 
 void GUIConstants::LoadAvatarStub(const Ref<RawImage>& rawImage) {

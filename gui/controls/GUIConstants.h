@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,9 @@ struct PoolObjectSettings;
 }
 namespace data {
 struct DungeonRoomTemplate;
+}
+namespace scene {
+struct CharacterLooks;
 }
 
 namespace gui {
@@ -108,7 +112,6 @@ class GUIConstants {
   static constexpr Path STAT_SPRITE_PATH = "Content/Icons/Stats/{0}";
   static constexpr Path RARITY_SPRITE_PATH = "Content/Items_rarity/{0}";
   static constexpr Path DEFAULT_ICON = "defaultIcon";
-  static constexpr Path ITEM_CHAMPION_PATH = "Content/Champion/{0}";
   static constexpr Path TRANSACTION_ICONS_PATH = "Content/Icons/Transaction/{0}";
   static constexpr Path CONSUMABELS_ICONS_PATH = "Content/Consumables/{0}";
   static constexpr Path RANK_EXP_ICONS_PATH = "Content/MainResources/{0}";
@@ -184,8 +187,9 @@ class GUIConstants {
   // Both show a neutral flag when theirs is missing.
   static void LoadFlagIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
   static void LoadLanguageIcon(const Ref<Image>& image, std::string_view locale, IconOptions options = {});
-  static void LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name,
-                             TextureOptions options = {});
+  // The portrait of a worker, or of whoever works in a building; an icon for any other name.
+  static void LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name);
+  static std::optional<scene::CharacterLooks> GetWorkerLooks(std::string_view name);
   static void LoadAvatarStub(const Ref<RawImage>& rawImage);
 
   // ---- icons of a customer's haggling actions; several share one, and some have none

@@ -10,8 +10,8 @@ class SceneObject;
 
 namespace scene {
 
-// Makes and keeps the portraits of heroes and of the player. Their ids are the hero's uid, and "p_" with the
-// player's id. A portrait's texture lasts until the next sync, and always shows the latest shot.
+// Makes and keeps the portraits of heroes and of the player, and of all who have a body of their own. Their ids
+// are the hero's uid, "p_" with the player's id, and the body's template. A portrait's texture lasts until the next sync, and always shows the latest shot.
 class IPhotoService {
  public:
   virtual ~IPhotoService() = default;

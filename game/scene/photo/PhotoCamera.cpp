@@ -56,7 +56,7 @@ Ref<Texture> PhotoCamera::Shoot(const ShotTask& task) {
   Quaternion turned = stage.localRotation();
   stage.SetLocalRotation({});
   PrepareCamera(*task.target, task.settings);
-  Ref<Texture> photo = TakeShot();
+  Ref<Texture> photo = TakeShot(task.settings.patternName);
   stage.SetLocalRotation(turned);
   return photo;
 }
@@ -81,7 +81,7 @@ void PhotoCamera::PrepareCamera(const Transform& target, const PhotoSettings& se
   }
 }
 
-Ref<Texture> PhotoCamera::TakeShot() {
+Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
   // Always in the same light, whatever the hour in the world.
   Picture& picture = ThePicture();
   Vector4 toLight = TheShaderGlobals().GetVector(Shader::LightDir4);
@@ -91,11 +91,15 @@ Ref<Texture> PhotoCamera::TakeShot() {
   _camera->SetTargetTexture({});
   picture.light = before;
 
+  Ref<Texture> photo = CreatePhoto(patternName);
+  if (patternName == PatternName::none) {
+    picture.Read(_rt, *photo);
+    return photo;
+  }
   Ref<RenderTexture> outlined = RenderTexture::Borrow(PHOTO_WIDTH, PHOTO_HEIGHT);
   picture.Copy(_rt, outlined, _outlineMaterial);
   picture.Copy(outlined, _rt, _backgroundMergeMaterial);
   outlined->GiveBack();
-  Ref<Texture> photo = CreatePhoto();
   // Where nothing can be drawn there is only its ground.
   if (!picture.Read(_rt, *photo)) photo->Fill(_backgroundMergeMaterial->GetColor(Shader::ColorG));
   return photo;

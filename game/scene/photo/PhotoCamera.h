@@ -17,13 +17,14 @@ namespace scene {
 
 class IWindowLooks;
 
-// Takes portraits for the photo service, one in two frames: a figure from the front, outlined, before a
-// pattern. Its object is switched off while none waits.
+// Takes portraits for the photo service, one in two frames: a figure from the front, outlined before a
+// pattern, or before nothing. Its object is switched off while none waits.
 class PhotoCamera final : public Component {
  public:
   static constexpr int PHOTO_WIDTH = 256, PHOTO_HEIGHT = 210;
-  static Ref<Texture> CreatePhoto() {
-    return Texture::Create(PHOTO_WIDTH, PHOTO_HEIGHT, TextureFormat::rgb24);
+  static Ref<Texture> CreatePhoto(PatternName patternName) {
+    const bool isClear = patternName == PatternName::none;
+    return Texture::Create(PHOTO_WIDTH, PHOTO_HEIGHT, isClear ? TextureFormat::rgba32 : TextureFormat::rgb24);
   }
 
   struct PhotoSettings {
@@ -38,7 +39,7 @@ class PhotoCamera final : public Component {
   void MakePhoto(const Ref<SceneObject>& container, const Ref<Transform>& target,
                  const PhotoSettings& settings, Delegate<const Ref<Texture>&> onComplete);
   // From where it stands.
-  Ref<Texture> TakeShot();
+  Ref<Texture> TakeShot(PatternName patternName);
 
  protected:
   void Created() override;

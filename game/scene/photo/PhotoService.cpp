@@ -86,7 +86,9 @@ Ref<Texture> PhotoService::Held(const PhotoTask& task) const {
 }
 
 PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
-  return GetPhotoHandle({PhotoLoadHandle(std::to_string(hero.uid)), hero});
+  return GetPhotoHandle(
+      {PhotoLoadHandle(hero.skeleton.empty() ? std::to_string(hero.uid) : ReplaceAll(hero.skeleton, "/", "_")),
+       hero});
 }
 
 PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const CustomisationItems& customisations) {
@@ -206,7 +208,7 @@ Ref<Texture> PhotoService::Read(const PhotoTask& task) const {
   if (!bytes.ends_with(looks)) return {};
   bytes.resize(bytes.size() - looks.size());
   size_t size = bytes.size();
-  Ref<Texture> photo = PhotoCamera::CreatePhoto();
+  Ref<Texture> photo = PhotoCamera::CreatePhoto(task.looks.portraitColors);
   if (photo->SetRawData(std::move(bytes))) return photo;
   photo->Destroy();
   CustomLog::LogError(Format("Can't read player portrait! Exception: {0} bytes are no portrait", size));

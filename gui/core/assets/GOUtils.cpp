@@ -6,8 +6,10 @@
 #include "core/assets/IAddressablesCache.h"
 #include "core/assets/IResourceManager.h"
 #include "core/container/LazyInjection.h"
+#include "engine/render/Texture.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScreenPoint.h"
+#include "game/scene/photo/PhotoLoadHandle.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
@@ -15,6 +17,8 @@
 
 namespace gui {
 namespace {
+
+constexpr float HeadInPhoto = 0.65f;  // how far it reaches down from the top
 
 using Handle = IResourceManager::ReleaseHandle;
 
@@ -151,6 +155,20 @@ void GOUtils::LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::s
                   if (!fullPath.empty() && !rawImage->texture())
                     rawImage->SetTexture(GUIConstants::settings().textureLoaderStub);
                 });
+}
+
+void GOUtils::ShowPhoto(const Ref<RawImage>& rawImage, scene::PhotoLoadHandle photo) {
+  if (!rawImage) return;
+  auto show = [&image = *rawImage, wish = std::weak_ptr(NewRequest(rawImage->object(), false))](
+                  const Ref<Texture>& texture) {
+    std::shared_ptr<PictureRequest> request = wish.lock();
+    if (!request || !request->isWanted()) return;
+    const float part = HeadInPhoto * float(texture->height()) / float(texture->width());
+    image.SetTexture(texture);
+    image.SetUvRect({(1 - part) / 2, 1 - HeadInPhoto, part, HeadInPhoto});
+  };
+  if (!rawImage->texture()) rawImage->SetTexture(GUIConstants::settings().textureLoaderStub);
+  photo.OnLoaded({rawImage.get(), show});
 }
 
 Ref<SceneObject> GOUtils::GetCarouselRootView(const Ref<SceneObject>& go) {

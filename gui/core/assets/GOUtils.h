@@ -14,6 +14,9 @@ class RawImage;
 class Sprite;
 class Texture;
 }  // namespace engine
+namespace scene {
+class PhotoLoadHandle;
+}
 
 namespace gui {
 
@@ -58,6 +61,8 @@ class GOUtils {
   // What it shows already stays meanwhile.
   static void LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::string& fullPath,
                                      TextureOptions options = {});
+  // The same with a portrait, of which the head fills the image.
+  static void ShowPhoto(const Ref<RawImage>& rawImage, scene::PhotoLoadHandle photo);
 
   // The row that it lies in, or else itself.
   static Ref<SceneObject> GetCarouselRootView(const Ref<SceneObject>& go);

@@ -101,7 +101,7 @@ void Self::BuildHeroSet() {
 void Self::BuildChampionSet() {
   _window->SetChampionMode();
   AddWidget<PreviewPresenter>(_window->previewWidget);
-  AddWidget<ChampionAvatarWidgetPresenter>(_window->avatarWidget);
+  AddWidget<ChampionAvatarWidgetPresenter>(_photoService, _window->avatarWidget);
   AddWidget<SleepWidgetPresenter>(_window->sleepWidget).onEndTimer.Add(this, &Self::Refresh);
   AddWidget<CharacterNameWidgetPresenter>(_window->nameWidget);
   AddWidget<StatsWidgetPresenter>(_window->statsWidget);

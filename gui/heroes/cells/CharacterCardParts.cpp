@@ -43,37 +43,23 @@ void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion) {
 void CharacterPortrait::Show(const Character& character) {
   Clear();
   _fader = {};
-  if (character.characterType() == CharacterType::hero) {
-    _photo = LazyInjection<scene::IPhotoService>()->GetHeroPhoto(character.looks());
-    _photo.OnLoaded({this, [this](const Ref<Texture>& photo) { SetPortrait(photo, true); }});
-    return;
-  }
-  GOUtils::LoadAddressableTexture(
-      _picture, Format(GUIConstants::ITEM_CHAMPION_PATH, character.template_().client.icon),
-      {.onComplete = {this, [this](Ref<Texture> picture) { SetPortrait(picture, false); }},
-       .validateFunc = [self = Ref<CharacterPortrait>(this), request = _request] {
-         return self && self->_request == request;
-       }});
+  _photo = LazyInjection<scene::IPhotoService>()->GetHeroPhoto(character.looks());
+  _photo.OnLoaded({this, &CharacterPortrait::SetPortrait});
 }
 
 void CharacterPortrait::Clear() {
-  ++_request;
   _photo.Dispose();
   _fader.Dispose();
   SetVisible(false);
 }
 
-// A photo is cut to fill the frame; a picture stands in it whole.
-void CharacterPortrait::SetPortrait(const Ref<Texture>& texture, bool isPhoto) {
-  if (!texture || texture->height() == 0) return;
+// It is cut to fill the frame.
+void CharacterPortrait::SetPortrait(const Ref<Texture>& texture) {
   const Vector2 frame = rectTransform().rect().size();
   const float part = frame.x / frame.y * float(texture->height()) / float(texture->width());
   _picture->SetTexture(texture);
-  if (isPhoto && part > 1)
-    _picture->SetUvRect({0, (1 - 1 / part) / 2, 1, 1 / part});
-  else
-    _picture->SetUvRect(isPhoto ? Rect{(1 - part) / 2, 0, part, 1} : Rect{0, 0, 1, 1});
-  _picture->rectTransform().SetSizeDelta(isPhoto ? frame : Vector2(frame.x / part, frame.y));
+  _picture->SetUvRect(part > 1 ? Rect{0, (1 - 1 / part) / 2, 1, 1 / part} : Rect{(1 - part) / 2, 0, part, 1});
+  _picture->rectTransform().SetSizeDelta(frame);
   SetVisible(true);
   _fader.Fade(_picture);
 }

@@ -19,7 +19,7 @@ Color LevelColor(const Character& character);
 // That of his first skill; before he is hired, that of the skill he will bring.
 void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
 
-// A hero's photo or a champion's picture. One that comes late fades in, unless somebody else is shown by
+// A hero's or a champion's photo. One that comes late fades in, unless somebody else is shown by
 // then. The kit has it as `heroPortrait`.
 class CharacterPortrait final : public UIElement {
  public:
@@ -27,7 +27,7 @@ class CharacterPortrait final : public UIElement {
   void Clear();
 
  private:
-  void SetPortrait(const Ref<Texture>& texture, bool isPhoto);
+  void SetPortrait(const Ref<Texture>& texture);
   void SetVisible(bool isVisible);
 
   AUTHORED(RawImage, _picture);
@@ -35,7 +35,6 @@ class CharacterPortrait final : public UIElement {
 
   scene::PhotoLoadHandle _photo;
   PortraitFader _fader;
-  int _request = 0;
 };
 
 // The sign of a character's class on a disc of its colour. The kit has it as `heroClassIcon`.

@@ -55,7 +55,7 @@ void Self::SelectConsumableItem(const Item& item) {
 void Self::ShowAvatar(CharacterPtr character) {
   _character = std::move(character);
   if (_character->characterType() == CharacterType::champion)
-    _avatar = std::make_unique<ChampionAvatarWidgetPresenter>(_window->avatarWidgetView);
+    _avatar = std::make_unique<ChampionAvatarWidgetPresenter>(_photoService, _window->avatarWidgetView);
   else
     _avatar = std::make_unique<HeroAvatarWidgetPresenter>(_photoService, _characterManager,
                                                           _window->avatarWidgetView);

@@ -10,6 +10,13 @@
 
 namespace heroes_gui {
 
+void IAvatarWidgetPresenter::ShowPortrait(const Character& character) {
+  _photo.Dispose();
+  ShowPhoto(GUIConstants::settings().textureLoaderStub);
+  _photo =
+      _photoService.GetHeroPhoto(character.looks()).OnLoaded({this, &IAvatarWidgetPresenter::ShowPhoto});
+}
+
 void IAvatarWidgetPresenter::ShowExperience(const Character& character) {
   _view->SetExperience(character.isMaxLevel(), character.cantTakeExp(), character.experience(),
                        character.isMaxLevel() ? character.experience() : character.expToNextLevel());
@@ -20,18 +27,14 @@ void IAvatarWidgetPresenter::ShowExperience(const Character& character) {
 HeroAvatarWidgetPresenter::HeroAvatarWidgetPresenter(scene::IPhotoService& photoService,
                                                      ICharacterManager& characterManager,
                                                      Ref<AvatarWidgetView> view)
-    : IAvatarWidgetPresenter(std::move(view)),
-      _photoService(photoService),
-      _characterManager(characterManager) {
+    : IAvatarWidgetPresenter(photoService, std::move(view)), _characterManager(characterManager) {
   _view->onEditClicked.Add(this, &HeroAvatarWidgetPresenter::OpenPopup);
 }
 
 void HeroAvatarWidgetPresenter::Show(const CharacterPtr& character) {
-  _photo.Dispose();
   _hero = std::dynamic_pointer_cast<Hero>(character);
   if (!_hero) return CustomLog::LogError("Missing hero on initing HeroAvatarWidgetPresenter");
-  ShowPhoto(GUIConstants::settings().textureLoaderStub);
-  _photo = _photoService.GetHeroPhoto(_hero->looks()).OnLoaded({this, &HeroAvatarWidgetPresenter::ShowPhoto});
+  ShowPortrait(*_hero);
   ShowExperience(*_hero);
   _view->SetHeroLevel(_hero->level());
   _view->SetInteractable(_hero->status().state);
@@ -63,11 +66,7 @@ void HeroAvatarWidgetPresenter::Change(const std::string& newName, const HeroCus
 // ---- a champion
 
 void ChampionAvatarWidgetPresenter::Show(const CharacterPtr& character) {
-  // The frame may show a hero by the time the picture comes.
-  GOUtils::LoadAddressableTexture(
-      _view->avatarImage(), Format(GUIConstants::ITEM_CHAMPION_PATH, character->template_().client.icon),
-      {.onComplete = {this, [this](Ref<Texture> picture) { _view->SetPortrait(picture); }},
-       .validateFunc = [self = Ref<ChampionAvatarWidgetPresenter>(this)] { return bool(self); }});
+  ShowPortrait(*character);
   ShowExperience(*character);
   _view->SetChampionLevel(character->level());
   AllowEdit(false);

@@ -17,10 +17,18 @@ class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
   void AllowEdit(bool allow) { _view->AllowEdit(allow); }  // until the next Show
 
  protected:
-  explicit IAvatarWidgetPresenter(Ref<AvatarWidgetView> view) : _view(std::move(view)) {}
+  IAvatarWidgetPresenter(scene::IPhotoService& photoService, Ref<AvatarWidgetView> view)
+      : _view(std::move(view)), _photoService(photoService) {}
+  void ShowPortrait(const Character& character);
   void ShowExperience(const Character& character);
 
   Ref<AvatarWidgetView> _view;
+
+ private:
+  void ShowPhoto(const Ref<Texture>& photo) { _view->SetPortrait(photo); }
+
+  scene::IPhotoService& _photoService;
+  scene::PhotoLoadHandle _photo;
 };
 
 // Also carries out what the player decides in the popup of the hero's name and looks.
@@ -34,21 +42,18 @@ class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
   void Show(const CharacterPtr& character) override;
 
  private:
-  void ShowPhoto(const Ref<Texture>& photo) { _view->SetPortrait(photo); }
   void OpenPopup();
   void Fire();
   void Change(const std::string& newName, const HeroCustomisationDelta* delta);
 
-  scene::IPhotoService& _photoService;
   ICharacterManager& _characterManager;
   std::shared_ptr<Hero> _hero;
-  scene::PhotoLoadHandle _photo;
 };
 
 class ChampionAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
  public:
-  explicit ChampionAvatarWidgetPresenter(Ref<AvatarWidgetView> view)
-      : IAvatarWidgetPresenter(std::move(view)) {}
+  ChampionAvatarWidgetPresenter(scene::IPhotoService& photoService, Ref<AvatarWidgetView> view)
+      : IAvatarWidgetPresenter(photoService, std::move(view)) {}
   void Show(const CharacterPtr& character) override;
 };
 

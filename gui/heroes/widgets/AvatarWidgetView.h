@@ -10,7 +10,6 @@ class AvatarWidgetView final : public UIElement {
  public:
   Event<> onEditClicked;
 
-  const Ref<RawImage>& avatarImage() const { return _avatarImage; }
   void SetPortrait(const Ref<Texture>& texture);  // as much of its middle as fills the frame
   void SetHeroLevel(int32_t level) { SetLevel(_heroIcon, level); }
   void SetChampionLevel(int32_t level) { SetLevel(_championIcon, level); }

@@ -1,6 +1,5 @@
 #include "gui/towndefence/tower/TownDefenceHeroWidget.h"
 
-#include "core/assets/IResourceManager.h"
 #include "core/container/LazyInjection.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Canvas.h"
@@ -42,24 +41,22 @@ void TownDefenceHeroWidget::LoadPortrait() {
   _icon->SetEnabled(false);
   const Delegate<const Ref<Texture>&> show(
       this, [this, load = ++_loads](const Ref<Texture>& texture) { SetIcon(texture, load); });
-  auto byAddress = [&](std::string_view path, const std::string& name) {
-    LazyInjection<IResourceManager>()->GetAddressableResource<Texture>(
-        FormatLoosely(path, name), &object(), [show](Ref<Texture> texture) { show(texture); });
+  auto shoot = [&](const scene::CharacterLooks& looks) {
+    LazyInjection<scene::IPhotoService>()->GetHeroPhoto(looks).OnLoaded(show);
   };
   LazyInjection<heroes::ICharacterManager> roster;
   using enum TownDefenderCharacterType;
   switch (_character.characterType) {
     case hero:
-      if (heroes::HeroPtr him = roster->GetHero(_character.id))
-        LazyInjection<scene::IPhotoService>()->GetHeroPhoto(him->looks()).OnLoaded(show);
+      if (heroes::HeroPtr him = roster->GetHero(_character.id)) shoot(him->looks());
       break;
     case champion:
-      if (heroes::ChampionPtr him = roster->GetChampion(_character.id))
-        byAddress(GUIConstants::ITEM_CHAMPION_PATH, him->template_().client.icon);
+      if (heroes::ChampionPtr him = roster->GetChampion(_character.id)) shoot(him->looks());
       break;
     case worker:
     case town_character:
-      return byAddress(GUIConstants::WORKER_ICONS_PATH, _character.ident);
+      if (auto looks = GUIConstants::GetWorkerLooks(_character.ident)) shoot(*looks);
+      break;
     case player:
       return AvatarHelper::LoadAvatar(LazyInjection<::player::IUserInfoService>()->currentUserId(), "",
                                       [show](int64_t, const Ref<Texture>& texture) { show(texture); });

@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(Icons, "every kind of icon has its address, and some have anot
 TEST_CASE_FIXTURE(Icons, "a portrait stays until the next has come") {
   Ref<RawImage> portrait = Make(R"({ "RawImage": {} })")->Get<RawImage>();
   for (auto [worker, meanwhile] : {std::pair("zombie", "GUI/clear"), {"hero", "Content/Worker/zombie"}}) {
-    GUIConstants::LoadWorkerIcon(portrait, worker);
+    GOUtils::LoadAddressableTexture(portrait, Format("Content/Worker/{0}", worker));
     CHECK(portrait->texture()->name() == meanwhile);
     Wait();
   }

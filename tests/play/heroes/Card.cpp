@@ -1,11 +1,14 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "engine/render/Texture.h"
+#include "engine/ui/Image.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
+#include "game/scene/CharacterLooks.h"
 #include "game/scene/photo/IPhotoService.h"
 #include "game/scene/preview/UIPreviewCamera.h"
+#include "gui/controls/GUIConstants.h"
 #include "gui/heroes/card/AddExperienceWidget.h"
 #include "gui/heroes/card/CharacterInfoWindow.h"
 #include "gui/heroes/card/CharacterInfoWindowPresenter.h"
@@ -204,4 +207,15 @@ TEST_CASE_FIXTURE(CardGame, "a champion is photographed in his own body") {
   Play("wait 3");
   REQUIRE((photo.result() && ground.result()));
   CHECK((photo.result()->rawData() != ground.result()->rawData()));
+}
+
+TEST_CASE_FIXTURE(CardGame, "an image shows the worker whom it was last asked for") {
+  Ref<RawImage> image = SceneObject::Create("portrait")->Add<RawImage>();
+  for (const char* worker : {"smith", "inn"}) GUIConstants::LoadWorkerIcon(image, worker);
+  Play("wait 3");
+  auto photoOf = [&](const char* worker) {
+    return Get<scene::IPhotoService>().GetHeroPhoto(*GUIConstants::GetWorkerLooks(worker)).result();
+  };
+  CHECK(photoOf("smith"));
+  CHECK(image->texture() == photoOf("inn"));
 }
