@@ -86,9 +86,9 @@ Ref<Texture> PhotoService::Held(const PhotoTask& task) const {
 }
 
 PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
-  return GetPhotoHandle(
-      {PhotoLoadHandle(hero.skeleton.empty() ? std::to_string(hero.uid) : ReplaceAll(hero.skeleton, "/", "_")),
-       hero});
+  return GetPhotoHandle({PhotoLoadHandle(hero.skeleton.empty() ? std::to_string(hero.uid)
+                                                               : ReplaceAll(hero.skeleton, "/", "_")),
+                         hero});
 }
 
 PhotoLoadHandle PhotoService::GetPlayerPhoto(int64_t playerId, const CustomisationItems& customisations) {
@@ -124,7 +124,6 @@ void PhotoService::OnTick() {
   _silentPhotoTasks.pop_front();
   if (Ref<Texture> held = Held(task)) return void(task.handle.SetResult(held));
   _currentTask = task.handle;
-  _sleepCounter = TicksBetweenTasks;
   Guarded("old portraits", [&] { CleanOldPhotos(); });
   if (!Guarded("a portrait", [&] { PerformShotTask(task); })) task.handle.SetResult({});
 }
@@ -140,6 +139,7 @@ void PhotoService::CleanOldPhotos() {
 
 void PhotoService::PerformShotTask(const PhotoTask& task) {
   if (Ref<Texture> kept = Read(task)) return Finish(task, kept, true);
+  _sleepCounter = TicksBetweenTasks;
   // A champion has a body of his own; all others are bones to be dressed.
   const std::string& skeleton = task.looks.skeleton;
   Ref<SceneObject> figure =

@@ -159,8 +159,8 @@ void GOUtils::LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::s
 
 void GOUtils::ShowPhoto(const Ref<RawImage>& rawImage, scene::PhotoLoadHandle photo) {
   if (!rawImage) return;
-  auto show = [&image = *rawImage, wish = std::weak_ptr(NewRequest(rawImage->object(), false))](
-                  const Ref<Texture>& texture) {
+  auto show = [&image = *rawImage,
+               wish = std::weak_ptr(NewRequest(rawImage->object(), false))](const Ref<Texture>& texture) {
     std::shared_ptr<PictureRequest> request = wish.lock();
     if (!request || !request->isWanted()) return;
     const float part = HeadInPhoto * float(texture->height()) / float(texture->width());

@@ -13,8 +13,7 @@ namespace heroes_gui {
 void IAvatarWidgetPresenter::ShowPortrait(const Character& character) {
   _photo.Dispose();
   ShowPhoto(GUIConstants::settings().textureLoaderStub);
-  _photo =
-      _photoService.GetHeroPhoto(character.looks()).OnLoaded({this, &IAvatarWidgetPresenter::ShowPhoto});
+  _photo = _photoService.GetHeroPhoto(character.looks()).OnLoaded({this, &IAvatarWidgetPresenter::ShowPhoto});
 }
 
 void IAvatarWidgetPresenter::ShowExperience(const Character& character) {
