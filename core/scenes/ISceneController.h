@@ -35,6 +35,8 @@ class ISceneController {
   // Shows nothing, until the next change: the game is about to be synchronised anew.
   virtual void ResyncScenes() = 0;
 
+  // The player is about to leave one place for another; its objects haven't heard of it yet.
+  Event<> onSceneLeaving;
   // Not raised for a place that nothing belongs to. For a dungeon it comes a second time with its room.
   Event<SceneType> onSceneChanged;
   Event<Scene&> loadedDungeonScene;

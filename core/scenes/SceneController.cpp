@@ -67,6 +67,7 @@ void SceneController::OnPreloaded() {
 
 void SceneController::ChangeScene(SceneType sceneType) {
   FirstError errors("a change of the scene");
+  if (_activeScene != SceneType::Default && _activeScene != sceneType) onSceneLeaving.RaiseKeeping(errors);
   Change(sceneType, errors);
   errors.Throw();
 }

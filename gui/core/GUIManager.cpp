@@ -5,6 +5,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/platform/IPlatformStuff.h"
+#include "core/scenes/ISceneController.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "game/goals/ITutorialMarkerService.h"
@@ -36,7 +37,8 @@ void Log(std::string_view format, const Args&... args) {
 
 GUIManager::GUIManager(IPlatformStuff& platform, IGUILoader& loader, IRKCommandDispatcher& dispatcher,
                        ITickTackManager& ticks, IUIScreenModeManager& screenMode,
-                       LazyInjection<IBubbleManager> bubbles, LazyInjection<IActiveTooltip> tooltip,
+                       Ref<ISceneController> scenes, LazyInjection<IBubbleManager> bubbles,
+                       LazyInjection<IActiveTooltip> tooltip,
                        LazyInjection<goals::ITutorialMarkerService> markers)
     : _platform(platform),
       _loader(loader),
@@ -47,6 +49,7 @@ GUIManager::GUIManager(IPlatformStuff& platform, IGUILoader& loader, IRKCommandD
       _markers(markers) {
   _messages.showMessageFlagChanged.Add(this, [this](bool shows) { showMessageFlagChanged.Raise(shows); });
   _messages.onWindowChanged.Add(this, [this] { onDialogChanged.Raise(); });
+  if (scenes) scenes->onSceneLeaving.Add(this, &GUIManager::CloseWindowsInStack);
   ticks.Register(&_messages);
   ticks.Register(this);
 }

@@ -13,7 +13,8 @@ class IRKCommandDispatcher;
 }
 namespace core {
 class IPlatformStuff;
-}
+class ISceneController;
+}  // namespace core
 namespace goals {
 class ITutorialMarkerService;
 }
@@ -30,8 +31,9 @@ class GUIManager final : public IGUIManager,
                          public Tracked {
  public:
   GUIManager(IPlatformStuff& platform, IGUILoader& loader, IRKCommandDispatcher& dispatcher,
-             ITickTackManager& ticks, IUIScreenModeManager& screenMode, LazyInjection<IBubbleManager> bubbles,
-             LazyInjection<IActiveTooltip> tooltip, LazyInjection<goals::ITutorialMarkerService> markers);
+             ITickTackManager& ticks, IUIScreenModeManager& screenMode, Ref<ISceneController> scenes,
+             LazyInjection<IBubbleManager> bubbles, LazyInjection<IActiveTooltip> tooltip,
+             LazyInjection<goals::ITutorialMarkerService> markers);
 
   Ref<IGUIDialog> currentWindow() override;
   int currentWindowStackSize() const override { return int(_currentWindowStack.size()); }

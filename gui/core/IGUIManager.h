@@ -79,7 +79,7 @@ class IGUIManager {
   // While it is set, a window that closes doesn't bring back the one below.
   virtual bool blockWindowQueue() const = 0;
   virtual void SetBlockWindowQueue(bool block) = 0;
-  // Those that close hard stay, if there are no others below them.
+  // As when the player leaves a place. Those that close hard stay, if there are no others below them.
   virtual void CloseWindowsInStack() = 0;
   // The same for popups too, and all is as it was at first.
   virtual void Reset() = 0;

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-
-#include "core/scenes/SceneType.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/hud/NavigationAreaType.h"
 
@@ -11,7 +8,7 @@ namespace gui {
 class NavigationButtonWidget;
 
 // The screen of an area that the navigation menu leads to. Whenever it comes to the top, the menu opens by
-// its button. It goes with the place that it lies over.
+// its button.
 class AreaWindow : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
@@ -22,10 +19,8 @@ class AreaWindow : public GUIDialog {
 
  private:
   void BindButton();
-  void OnSceneChanged(SceneType scene);
 
   AUTHORED(NavigationButtonWidget, _navigationButton);
-  std::optional<SceneType> _place;
 };
 
 }  // namespace gui

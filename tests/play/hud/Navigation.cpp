@@ -73,6 +73,15 @@ TEST_CASE("every area leads to every other, and always shows one screen") {
   go(places[2]);
 }
 
+TEST_CASE("the windows of a place close when it is left, whoever leads him away") {
+  demo::PlayedGame game("as veteran");
+  game.Play("tap charactersButton \n tap \"Hazel\" \n wait 1");
+  game.Get<ISceneController>().ChangeScene(SceneType::cityScene);
+  auto& windows = game.Get<IGUIManager>();
+  CHECK(windows.currentWindow()->name() == "CityGuiWindow");
+  CHECK(windows.currentWindowStackSize() == 1);
+}
+
 TEST_CASE_FIXTURE(HudGame, "a button whose screen goes while the menu is open goes too") {
   Ref<AskingWindow> window = Open(TopBarMode::allowNavigation);
   Ref<NavigationButtonWidget> button = window->object().GetInChildren<NavigationButtonWidget>();
