@@ -54,6 +54,7 @@ void Self::OnReConnect() {
 }
 
 void Self::Refresh(bool skipAnimation) {
+  if (_metaManager.defenceStatus() != DefenceStatus::prepare) CloseWindow();
   if (!_widget) return;
   if (_wagon.IsEventAvailable() || _metaManager.defenceStatus() != DefenceStatus::prepare)
     return _widget->Hide(skipAnimation);
@@ -112,15 +113,19 @@ TownDefenceStartWindow::Forces Self::GatherForces() const {
 }
 
 void Self::StartBattle() {
-  if (_metaManager.StartTownBattle()) _window->Close();
+  if (_metaManager.StartTownBattle()) CloseWindow();
 }
 
 void Self::StartAutoBattle() {
-  if (_metaManager.StartAutoBattle()) _window->Close();
+  if (_metaManager.StartAutoBattle()) CloseWindow();
 }
 
 void Self::Decline() {
   _dispatcher.DispatchCommand(ShowPushPermissionTrigger());
+  CloseWindow();
+}
+
+void Self::CloseWindow() {
   if (_window && !_window->isClosing()) _window->Close();  // a second time would cut its fading short
 }
 

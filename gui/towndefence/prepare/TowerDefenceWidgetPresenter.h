@@ -28,6 +28,7 @@ class TowerDefenceWidgetPresenter final : public BaseRKCommandSubscriber {
   void StartBattle();
   void StartAutoBattle();
   void Decline();
+  void CloseWindow();
 
   IRKCommandDispatcher& _dispatcher;
   ITownDefenceMetaManager& _metaManager;
