@@ -1,5 +1,7 @@
 #include "gui/shop/visit/ShopVisitManager.h"
 
+#include <algorithm>
+
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
@@ -35,7 +37,9 @@ ShopVisitManager::ShopVisitManager(IRKCommandDispatcher& dispatcher, IRKCommandS
       _server(server),
       _sceneController(scenes),
       _guiManager(guiManager),
-      _shopState(state) {}
+      _shopState(state) {
+  scenes.onSceneChanged.Add(this, &ShopVisitManager::OnSceneChanged);
+}
 
 void ShopVisitManager::BindHandlers(Handlers& on) {
   on(&ShopVisitManager::ViewShop);
@@ -51,9 +55,9 @@ void ShopVisitManager::Request(int64_t userId, const RKUserInfo& userInfo,
   _blockScreen = std::make_shared<ButtonCancellableRequest>();
   _blockScreen->onCancel.Add(this, &ShopVisitManager::OnUserClickCancel);
   _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerTrigger{.cancelHandler = _blockScreen});
-  if (TheClock().time() > _lastAskedAt + AnswerIsLostAfter) _unanswered = 0;
-  _lastAskedAt = TheClock().time();
-  ++_unanswered;
+  const double now = TheClock().time();
+  std::erase_if(_unanswered, [now](const Asked& asked) { return now > asked.at + AnswerIsLostAfter; });
+  _unanswered.push_back({userId, now});
   _server.SendCommandToServer(RKGetUserShop{.user_id = userId}, BackName::UserInfo);
 }
 
@@ -61,10 +65,28 @@ void ShopVisitManager::StopWaiting() {
   if (auto blocker = std::exchange(_blockScreen, nullptr)) blocker->Cancel();
 }
 
+void ShopVisitManager::OnUserClickCancel() {
+  _blockScreen.reset();
+  _doubt.Kill();
+}
+
 void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   CustomLog::LogDebug("Shop received");
-  if (_unanswered > 0) --_unanswered;
-  if (!_blockScreen || _unanswered > 0) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
+  const bool isHis =
+      std::ranges::all_of(_unanswered, [this](const Asked& asked) { return asked.userId == _host.userId; });
+  const double apart = _unanswered.empty() ? 0 : _unanswered.back().at - _unanswered.front().at;
+  if (!_unanswered.empty()) _unanswered.pop_front();
+  if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
+  if (isHis) return Enter(info);
+  // If it is another's, the next follows as much later as it was asked for later.
+  _doubt.Kill();
+  _doubt = Sequence(this).AppendInterval(float(apart) + 1).OnComplete([this, info] {
+    _unanswered.clear();
+    Enter(info);
+  });
+}
+
+void ShopVisitManager::Enter(const RKUserShopInfo& info) {
   StopWaiting();
   if (!info.map || !info.surfaces) return FailLoading("data == null");
   if (_shopState.isNeighbor()) {
@@ -121,14 +143,26 @@ void ShopVisitManager::SetupVisitingPlayerAvatarCommand(const BindVisitingPlayer
 
 void ShopVisitManager::OnReturn() {
   _sceneController.ChangeScene(_lastScene);
+  EndVisit();
+  if (_isGuild) _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
+}
+
+// Something has taken him elsewhere: a battle that has begun, or the wagon.
+void ShopVisitManager::OnSceneChanged(SceneType scene) {
+  if (scene == SceneType::shopScene) return;
+  StopWaiting();
+  EndVisit();
+}
+
+void ShopVisitManager::EndVisit() {
+  if (!_shopState.isNeighbor()) return;
   ClearNeighboursShop();
   _customersHideService->Show();
-  if (_isGuild) _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
 }
 
 void ShopVisitManager::OnReConnect() {
   StopWaiting();
-  _unanswered = 0;
+  _unanswered.clear();
   if (_shopState.isNeighbor()) ClearNeighboursShop();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <optional>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
@@ -7,6 +8,7 @@
 #include "core/container/LazyInjection.h"
 #include "core/scenes/SceneType.h"
 #include "engine/Math.h"
+#include "engine/motion/Tween.h"
 #include "game/shop/IShopVisitManager.h"
 
 namespace commands {
@@ -46,6 +48,10 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
  private:
   static constexpr double AnswerIsLostAfter = 30;  // seconds
 
+  struct Asked {
+    int64_t userId = 0;
+    double at = 0;
+  };
   struct Host {
     int64_t userId = 0;
     RKUserInfo info;
@@ -53,12 +59,15 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   };
 
   void ViewShop(const RKUserShopInfo& info);
+  void Enter(const RKUserShopInfo& info);
   // Where the camera is to look; none when the shop can't be built.
   std::optional<Vector2> TryLoadTempShop(const RKUserShopInfo& info);
   void FailLoading(std::string_view why);
   void StopWaiting();
-  void OnUserClickCancel() { _blockScreen.reset(); }
+  void OnUserClickCancel();
   void OnReturn();  // to where he was
+  void OnSceneChanged(SceneType scene);
+  void EndVisit();
   void ClearNeighboursShop();
   void SetupVisitingPlayerAvatarCommand(const BindVisitingPlayerAvatarCommand& command);
 
@@ -71,9 +80,9 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   Host _host;
   std::shared_ptr<ICancellableRequest> _blockScreen;  // while he waits for the shop
-  // An answer doesn't say whose shop it holds, so only the one to the last request counts.
-  int32_t _unanswered = 0;
-  double _lastAskedAt = 0;
+  // An answer doesn't say whose shop it holds: they come in the order of the requests, but one may get lost.
+  std::deque<Asked> _unanswered;
+  Sequence _doubt;  // whether the answer that has come is the last request's
   SceneType _lastScene = SceneType::shopScene;
   bool _isGuild = false;  // he came from the guild's window
 };

@@ -17,11 +17,11 @@ struct Visitor : demo::PlayedGame {
   Visitor() : PlayedGame("as veteran", "visits") {}
 
   ShopVisitManager& visits() { return dynamic_cast<ShopVisitManager&>(Get<IShopVisitManager>()); }
-  void Visit() {
+  void Visit(int64_t id = 2001) {
     auto host = FromJson<RKUserInfo>(
         R"({"avatar": [{"item": "torso_dress", "color": "dye_yellow"}, {"item": "unknown"},
       {"item": "skin_brown"}, {"item": "female"}, {"item": "hair_black"}, {"item": "haircut_curly"}, {"item": "head_merry"}]})");
-    visits().Request(2001, host, nullptr);
+    visits().Request(id, host, nullptr);
   }
   // The next host has a counter of this name, and nothing else.
   void NextHost(const std::string& counter, const std::string& expansion = "null") {
@@ -84,13 +84,16 @@ TEST_CASE_FIXTURE(Visitor, "a shop that he no longer waits for is not shown") {
   CheckAtHome();
 }
 
-TEST_CASE_FIXTURE(Visitor, "the late answer to a visit that was given up isn't taken for the next host's") {
-  NextHost("first_counter");
-  Play(R"(trouble {"delay": 2})");
-  Visit();
+TEST_CASE_FIXTURE(Visitor, "who gives up a visit sees the next host's shop") {
+  SUBCASE("the first answer comes late") {
+    NextHost("first_counter");
+    Play(R"(trouble {"delay": 2})");
+  }
+  SUBCASE("it never comes") { Play(R"(given {"answers": {"xserver.view_user_shop": {}}})"); }
+  Visit(2001);
   Play("wait 1");
   NextHost("second_counter");
-  Visit();
+  Visit(2002);
   Play("until second_counter 10 \n expect no first_counter");
 }
 
