@@ -45,8 +45,12 @@ void CounterPresenter::OnCustomerCountChanged() {
 void CounterPresenter::Rotate(bool left, const std::string& tag) {
   Bubbles::Bubble next = left ? _bubbles.TryGetPrevious(tag) : _bubbles.TryGetNext(tag);
   if (!next) return RealClose();
+  Ref<CustomerCounterInteractionWindow> window = _window;
   CloseWithReuse();
   next->FireClick();
+  if (!window->OnWait.empty()) return;
+  FlyBack();  // nobody has taken it
+  window->Close();
 }
 
 void CounterPresenter::CloseWithReuse() {
@@ -59,10 +63,14 @@ void CounterPresenter::CloseWithReuse() {
 void CounterPresenter::RealClose() {
   Ref<CustomerCounterInteractionWindow> window = _window;
   if (!window) return;
-  OnRealClose();
-  if (auto camera = scene::CameraManager::instance()) camera->AnimateFlowFromBubble();
+  FlyBack();
   CloseWithReuse();
   window->Close();
+}
+
+void CounterPresenter::FlyBack() {
+  OnRealClose();
+  if (auto camera = scene::CameraManager::instance()) camera->AnimateFlowFromBubble();
 }
 
 }  // namespace shop_gui

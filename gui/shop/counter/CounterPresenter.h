@@ -57,6 +57,7 @@ class CounterPresenter : public Presenter {
 
  private:
   void CloseWithReuse();
+  void FlyBack();
   void OnCustomerCountChanged();
 
   std::vector<Subscription> _subscriptions;

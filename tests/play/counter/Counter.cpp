@@ -131,6 +131,11 @@ TEST_CASE_FIXTURE(Counter,
   SUBCASE("the customer is sent away") {
     dynamic_cast<customers::InteractWithCounterState&>(*View(1)->fsm()->currentState()).OnCancel();
   }
+  SUBCASE("an arrow leads to somebody who has nothing to offer") {
+    QuestGiverWants("sandwich", 1, true);
+    Get<Bubbles>().customersBubbles().back()->onDealClick.Clear();
+    Play("tap rightButton");
+  }
   CheckBackInShop();
 }
 

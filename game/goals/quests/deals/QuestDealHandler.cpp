@@ -32,10 +32,16 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
     camera->AnimateFlowToBubble(_bubbleTransform, userNotDirectlyClickOnBubble);
 }
 
+// Until the answer he isn't among those whom the counter's arrows lead to.
 void QuestDealHandler::OnConfirm() {
+  _bubbles.RemoveBubble(_bubble);
+  _bubble->SetVisible(false);
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
-                                 if (isGranted) OnBuy();
+                                 if (isGranted)
+                                   OnBuy();
+                                 else if (_bubble)
+                                   _bubbles.AddBubble(_bubble);
                                }});
 }
 
