@@ -82,7 +82,7 @@ void Self::OnMuteClicked() {
 }
 
 void Self::OnComplainClicked() {
-  _chatBanWindow = EnqueueMessageWindow<ChatBanWindow>(MessagePriority::high);
+  _chatBanWindow = guiManager().LoadSubDialog<ChatBanWindow>(&_chatPlayerWindow->object(), _chatPlayerWindow);
   _chatBanWindow->onReasonClicked.Add(this, &Self::BanMessage);
   _chatBanWindow->Init(_selectedMessage->nickname, _selectedMessage->level);
   _chatBanWindow->Show();
