@@ -87,9 +87,12 @@ bool TDEndBuildingListGroupView::SetScrollSize(float contentSize) {
   return contentSize + FrameHeight <= rectTransform().height() + 1;
 }
 
+// The back key finds them also before they are shown.
 void TDEndButtonsGroupView::Created() {
-  _loseButton->AddClickListener(this, onClick);
-  _winButton->AddClickListener(this, onClick);
+  for (const Ref<ButtonProxy>& button : {_loseButton, _winButton})
+    button->AddClickListener(this, [this] {
+      if (_mainCanvasGroup->blocksRaycasts()) onClick.Raise();
+    });
 }
 
 void TDEndButtonsGroupView::Init(TDEndResultState state) {
