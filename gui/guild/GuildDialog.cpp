@@ -3,12 +3,18 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/guild/GuildHelper.h"
+#include "game/guild/IGuildManager.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/localisation/Texts.h"
 #include "gui/profile/ProfilePresenter.h"
 #include "gui/widgets/tooltips/Tooltip.h"
 
 namespace guild_gui {
+
+void GuildDialog::ShowWith(bool isModal) {
+  if (LazyInjection<guild::IGuildManager> guild; guild) guild->onKickMember.Add(this, &GuildDialog::Close);
+  GUIDialog::ShowWith(isModal);
+}
 
 void GuildDialog::ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& event) {
   button->AddClickListener(this, [this, &event] {

@@ -12,9 +12,11 @@ class Text;
 
 namespace guild_gui {
 
-// A window over the guild's hall, which stays in sight behind it.
+// A window over the guild's hall, which stays in sight behind it. It closes when he is removed from his
+// guild.
 class GuildDialog : public GUIDialog {
  public:
+  void ShowWith(bool isModal) override;
   bool hidePrevious() const override { return false; }
 
  protected:

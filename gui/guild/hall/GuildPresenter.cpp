@@ -26,7 +26,7 @@ Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& 
   guild.onCreateGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
   for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.invites().onChanged, &help.onHelpRequestsChanged})
     change->Add(this, &Self::UpdateGuildInfo);
-  guild.onKickMember.Add(this, &Self::CloseAll);
+  guild.onKickMember.Add(this, [this] { CloseAtOnce(_window); });
   for (Event<int64_t>* change : {&guild.onGetNewMember, &guild.onLeaveMember})
     change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
   shopState.onStartLoadNeighbor.Add(this, &Self::OnStartLoadNeighbor);
@@ -103,12 +103,6 @@ void Self::UpdateGuildInfo() {
   _window->Init(_guild.userGuild());
   _window->SetInviteVisible(_guild.invites().haveInvites());
   _window->SetHelpsCount(int32_t(_help.GetAllFreeHelps().size()));
-}
-
-// The guild isn't his any more, nor is what its windows offer.
-void Self::CloseAll() {
-  for (const Ref<GuildDialog>& window : _gui.GetAllWindows<GuildDialog>()) CloseAtOnce(window);
-  CloseAtOnce(_window);
 }
 
 void Self::AfterJoinOrCreateGuild(const GuildPtr&) {

@@ -44,7 +44,6 @@ class GuildPresenter final : public BaseRKCommandSubscriber {
   void ShowGuildMenu();
   void ShowGuildPreview();
   void UpdateGuildInfo();
-  void CloseAll();
   void AfterJoinOrCreateGuild(const GuildPtr&);
   void OnStartLoadNeighbor();
 
