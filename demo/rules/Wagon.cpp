@@ -15,7 +15,7 @@ struct WagonNotes {
   std::string level;  // of the event's instance
   int32_t played = 0;
   double nextAt = 0;
-  double roundAt = 0;    // when the last round was sent
+  double roundAt = 0;    // when the last round was sent or begun, or got more time
   bool offered = false;  // to this session
   FIELDS(event, level, played, nextAt, roundAt, offered)
 };
@@ -120,6 +120,7 @@ void SendRound(Turn& turn, WagonNotes& notes) {
 }
 
 void Run(Turn& turn, WagonNotes& notes) {
+  notes.roundAt = turn.now();
   notes.event->instance_status = WagonInstanceStatus::battle;
   SayUpdate(turn, *notes.event);
 }
@@ -131,6 +132,7 @@ void SendCustomer(Turn& turn) {
 }
 
 void AddTime(Turn& turn, WagonNotes& notes) {
+  notes.roundAt = turn.now();
   ++notes.event->extra_time.current;
   ++notes.event->extra_time_current_match;
   SayUpdate(turn, *notes.event);
