@@ -1,6 +1,7 @@
 #include "gui/hud/navigation/NavigationMenuPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/scenes/ISceneController.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "gui/controls/ButtonProxy.h"
@@ -15,6 +16,7 @@ NavigationMenuPresenter::NavigationMenuPresenter(IRKCommandDispatcher& dispatche
     : _widget(std::move(widget)),
       _navigationAreaContext(&NavigationAreaContextFactory::Create(NavigationAreaType::City)) {
   dispatcher.onPreConnect.Add(this, &NavigationMenuPresenter::OnPreConnect);
+  LazyInjection<ISceneController>()->onSceneLeaving.Add(this, &NavigationMenuPresenter::Hide);
   _widget->HideMenu(false);
   _widget->backButtonClicked.Add(this, &NavigationMenuPresenter::OnBackButtonClicked);
   _widget->menuItemClicked.Add(this, &NavigationMenuPresenter::OnMenuItemClicked);
@@ -85,7 +87,9 @@ void NavigationMenuPresenter::OnNavigationButtonClicked() {
 
 void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 
+// A button springs before it acts: the menu may have closed meanwhile.
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
+  if (!_opened) return;
   area == _navigationAreaContext->AreaType() ? SwitchVisibility() : Navigate(area);
 }
 
