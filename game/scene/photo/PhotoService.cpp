@@ -67,13 +67,16 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
           _customisationManager.avatarItems()};
 }
 
-// Eight digits that tell whether a portrait still shows its hero as he is. The player's own is renewed by his
-// window.
+// Eight digits that tell whether a portrait still shows its hero as he is. Which of the player's things are
+// hidden doesn't count: no sync tells it.
 std::string PhotoService::LooksOf(const PhotoTask& task) {
-  if (task.upload) return "00000000";
   using Calculator = JenkinsOneAtTimeCalculator;
-  uint32_t looks = uint32_t(GetCustomisationHash(task.looks.customisations)) +
-                   Calculator::GetHashCode(task.looks.mainColor);
+  uint32_t looks = Calculator::GetHashCode(task.looks.mainColor);
+  if (task.upload)
+    for (const auto& item : *task.upload)
+      looks += Calculator::GetHashCode(Format("{0}{1}", item->ident(), item->color));
+  else
+    looks += uint32_t(GetCustomisationHash(task.looks.customisations));
   // A sum: what he has put on again comes last.
   for (const inventory::InventoryItemInfo& item : task.looks.inventory)
     looks += Calculator::GetHashCode(item.template_->ident);
@@ -100,6 +103,7 @@ PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
   for (PhotoTask& queued : _silentPhotoTasks)
     if (queued.handle.id() == id) {
       queued.looks = std::move(task.looks);  // he may have changed his clothes meanwhile
+      queued.upload = std::move(task.upload);
       return queued.handle.ForAnotherCaller();
     }
   // One that is being shot will take the place of what is held.

@@ -162,11 +162,16 @@ TEST_CASE("portraits are shot one after the other, and are the same when they co
 
 TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to one") {
   Get<ILocalUserSettings>().photoCacheVersion.SetValue(1);
-  PhotoLoadHandle first = photos.GetHeroPhoto(Hero(1)), second = photos.GetHeroPhoto(Hero(2));
+  const CharacterLooks hero = Hero(1), next = Hero(2);
+  PhotoLoadHandle first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
   bool succeeds = false;
   SUBCASE("its file is damaged") {
-    storage.writeFile("heroes/1", "half a picture");
-    Play("allow \"Can't read player portrait\"");
+    Play("wait 2 \n allow \"Can't read player portrait\"");
+    SaveAndForget();
+    std::string kept = storage.readFile("heroes/1").value();
+    storage.writeFile("heroes/1", "half a picture" + kept.substr(kept.size() - 8));  // still of these looks
+    first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
+    Play("expect log \"Can't read player portrait\"");
     succeeds = true;
   }
   SUBCASE("its file is out of date") {
