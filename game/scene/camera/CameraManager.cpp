@@ -172,7 +172,7 @@ void CameraManager::ResetCameraToDefaults() {
   const std::optional<ScreenMode>& preset = PerRun<Presets>().defaultScreenMode;
   if (!preset) return;
   _cameraMover->MoveToScreenMode(*preset);
-  _cameraMover->SetToStand(preset->position, preset->rotation, preset->distance);
+  SetStartCamera(preset->position, preset->rotation, preset->distance);
 }
 
 void CameraManager::SetSavedCamera(ShopScreenMode mode) {
