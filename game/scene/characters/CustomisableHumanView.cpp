@@ -137,7 +137,7 @@ void CustomisableHumanView::SetColor(CustomisationSlot slot,
   EquipMeta* thing = Placed(meta->ident);
   if (!thing) return;
   thing->color = meta->color;
-  if (!meta->data.color_palette.empty()) Recolor(*thing);
+  Recolor(*thing);
 }
 
 // ---- its gear
@@ -172,7 +172,7 @@ void CustomisableHumanView::InternalEquip(EquipMeta thing) {
     _equipped.push_back(thing);
     if (thing.data.slot == CustomisationSlot::Hat || thing.data.slot == CustomisationSlot::Hair)
       ManageHair(thing);
-    if (thing.isInventory || !thing.data.color_palette.empty()) Recolor(thing);
+    Recolor(thing);
   }
   SetAnimationPack(thing.data.animation_pack);
   RefreshVariants(&thing.data);
@@ -243,6 +243,7 @@ void CustomisableHumanView::RefreshVariants(const ClientData* newClientData) {
         ReColorByUV(newClientData->color_column, thing.part);
       } else {
         thing.part = EquipSkinPart(thing);
+        Recolor(thing);
         auto worn = std::ranges::find(_customisation, thing.ident, &CustomisationMeta::ident);
         if (worn != _customisation.end()) SetRendersActiveByLogicSlot((*worn)->data.slot, !(*worn)->hidden);
       }
@@ -259,7 +260,8 @@ void CustomisableHumanView::ReColorByUV(int32_t colorShift, SkinPart part) {
 }
 
 void CustomisableHumanView::Recolor(const EquipMeta& thing) {
-  if (_skin) _skin->RecolorPart(thing.part, ReColorConstants::GetColor(thing.color));
+  const bool isDyed = thing.isInventory || !thing.data.color_palette.empty();
+  if (_skin && isDyed) _skin->RecolorPart(thing.part, ReColorConstants::GetColor(thing.color));
 }
 
 void CustomisableHumanView::ManageHair(const EquipMeta& hairMeta) {

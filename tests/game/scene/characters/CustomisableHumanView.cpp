@@ -119,7 +119,14 @@ TEST_CASE_FIXTURE(Tailor, "gear covers clothes, which come back when it goes, bu
 TEST_CASE_FIXTURE(Tailor, "another gender makes parts anew, another colour only paints them") {
   TheTemplates().Put("Inventory/Templates/mail-male", R"({"use": "Inventory/Templates/Worn/armor"})");
   TheTemplates().Put("Inventory/Templates/mail-female", R"({"use": "Inventory/Templates/Worn/armor"})");
-  Person person = Man("haircut_long hat_cap:dye_red");
+  for (const char* gender : {"male", "female"})
+    TheTemplates().Put(Format("Characters/Template/Customisation/Hat/cap-{0}", gender),
+                       R"({"use": "Characters/Template/Customisation/Hat/hat_cap"})");
+  Person person = Man("haircut_long");
+  auto cap = CustomisableHumanView::CustomisationMeta::From(*Items("hat_cap:dye_red")[0]);
+  cap->data.equipped_template = "cap";
+  cap->data.variantSlots = {CustomisationSlot::Gender};
+  person.view.EquipCustomisation(cap);
   person.view.EquipInventoryItem("mail",
                                  {.equipped_template = "mail",
                                   .slot = CustomisationSlot::Torso,
