@@ -74,7 +74,6 @@ void GUIManagerMessageWindowsExtension::Reset() {
   auto closesSoftly = [](const auto& entry) { return !entry.second || !entry.second->isHardClose(); };
   while (std::ranges::any_of(_waiting, closesSoftly))
     if (Ref<GUIDialog> window = Dequeue()) window->CloseWith({});
-  _waiting.clear();
   // The interrupted ones first, or they would come back for a moment.
   for (const Ref<GUIDialog>& window : std::vector(_messagesDequeued))
     if (window) window->CloseWith({});

@@ -303,6 +303,12 @@ TEST_CASE_FIXTURE(Windows, "a reconnect leaves no window and no popup, and the s
   Open("A", [](Sheet& it) { it.topBar = TopBarMode::menu; });
   CHECK(Seen() == "A");
   CHECK(topBar == TopBarMode::menu);
+
+  Popup("C");
+  Popup("D", MessagePriority::high);
+  Popup("B", MessagePriority::low)->SetHardClose(true);
+  windows().Reset();
+  CHECK(Seen() == "B");
 }
 
 // ---- the back key
