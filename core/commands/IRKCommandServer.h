@@ -22,8 +22,11 @@ class IRKCommandServer {
   void SendCommandToServer(T command, BackName backId = BackName::Game) {
     Send(Pack(std::move(command)), backId);
   }
-  // A request whose outcome matters: change the model, send, and undo that on a rollback. What is paid for
-  // goes through economy::Purchases.
+  // A request that the server may refuse, or never answer. Each says what that means:
+  // - What is paid for or claimed goes through economy::Purchases, which gives the price back.
+  // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
+  //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
+  // - A note changes nothing, and he plays on: `.ifRefused = IfRefused::playOn`.
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});

@@ -7,31 +7,49 @@ namespace commands {
 
 struct RKBaseErrorCommand;
 
+// What a refusal does that no onRollback undoes.
+enum class IfRefused : uint8_t {
+  asServerSays,  // one with a type is an error for the player, who connects anew; any other is ignored
+  connectAnew,   // the same error, with a type or without
+  playOn         // none: it stands in the log alone
+};
+
 // What its sender wants to know of a request's outcome; what he leaves out he doesn't hear. A handler whose
-// object is gone counts as left out: a refusal that nobody undoes is an error for the player.
+// object is gone counts as left out.
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
   Delegate<const T&> onRollback;  // the server refused it, or it never left
   // Comes first after a refusal. The error may be null; one that is fatal is never rolled back.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
+  IfRefused ifRefused = IfRefused::asServerSays;
 };
 
 // A request that the server will commit or roll back.
 class RKBaseTransaction {
  public:
+  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused)
+      : _command(std::move(command)), _ifRefused(ifRefused) {}
   virtual ~RKBaseTransaction() = default;
+  std::string_view commandName() const { return _command->commandName(); }
+  IfRefused ifRefused() const { return _ifRefused; }
   virtual bool hasRollbackHandler() const = 0;
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
   virtual void ShootErrorInfo(const RKBaseErrorCommand* error) const = 0;
+
+ protected:
+  std::shared_ptr<IRKCommand> _command;
+
+ private:
+  IfRefused _ifRefused;
 };
 
 template <CommandClass T>
 class RKTransaction final : public RKBaseTransaction {
  public:
   RKTransaction(std::shared_ptr<IRKCommand> command, TransactionHandlers<T> handlers)
-      : _command(std::move(command)), _handlers(std::move(handlers)) {}
+      : RKBaseTransaction(std::move(command), handlers.ifRefused), _handlers(std::move(handlers)) {}
 
   bool hasRollbackHandler() const override { return _handlers.onRollback.alive(); }
   void ShootCommit() const override { _handlers.onCommit(*_command->As<T>()); }
@@ -41,7 +59,6 @@ class RKTransaction final : public RKBaseTransaction {
   }
 
  private:
-  std::shared_ptr<IRKCommand> _command;
   TransactionHandlers<T> _handlers;
 };
 

@@ -157,7 +157,9 @@ void CustomerManager::ExecuteAction(CustomerModel& customer, Action action,
   if (item) command.item = item->ToRKCustomerItem();
   if (mapItem) command.map_item_id = mapItem->id;
   customer.ExecuteAction(action);
-  _server.SendTransactionToServer(std::move(command));
+  const bool isSale = action == Action::sell_item || action == Action::buy_item;
+  _server.SendTransactionToServer(std::move(command),
+                                  {.ifRefused = isSale ? IfRefused::connectAnew : IfRefused::playOn});
 }
 
 void CustomerManager::SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) {

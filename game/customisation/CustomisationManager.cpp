@@ -67,7 +67,7 @@ void CustomisationManager::BuyCustomisationItems(const std::vector<std::string>&
     }
   }
   if (!_priceService->TryPay(prices, [](const std::string& error) { CustomLog::LogError(error); })) return;
-  _commandServer.SendTransactionToServer(std::move(command));
+  _commandServer.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
   for (const CustomisationItemPtr& item : wanted) _boughtItems.Set(std::string(item->ident()), item);
 }
 
@@ -139,7 +139,7 @@ void CustomisationManager::SendCustomisationItems(const OrderedMap<std::string, 
     }
     command.avatar.push_back(worn->ToPart());
   }
-  _commandServer.SendTransactionToServer(std::move(command));
+  _commandServer.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
 }
 
 // ---- wardrobes

@@ -126,12 +126,14 @@ bool PlayerManager::BuyNextLevel(std::string_view slotType, int32_t& level, Deal
 
 void PlayerManager::BuyNextHeroSlot(DealType dealType) {
   if (BuyNextLevel(SlotTypes::Heroes, _heroSlotLevel, dealType))
-    _server.SendTransactionToServer(RKBuyHeroSlot{.deal_type = dealType});
+    _server.SendTransactionToServer(RKBuyHeroSlot{.deal_type = dealType},
+                                    {.ifRefused = IfRefused::connectAnew});
 }
 
 void PlayerManager::BuyNextDungeonSlot(DealType dealType, const Delegate<>& onSuccess) {
   if (!BuyNextLevel(SlotTypes::DungeonRuns, _dungeonSlotLevel, dealType)) return;
-  _server.SendTransactionToServer(RKBuyDungeonSlotCommand{.deal_type = dealType});
+  _server.SendTransactionToServer(RKBuyDungeonSlotCommand{.deal_type = dealType},
+                                  {.ifRefused = IfRefused::connectAnew});
   onSuccess();
 }
 
@@ -139,7 +141,8 @@ void PlayerManager::BuyNextCraftSlot(DealType dealType) {
   int32_t sizeBefore = SizeOf(craftSlot());
   if (!BuyNextLevel(SlotTypes::Craft, _craftSlotLevel, dealType)) return;
   _craft->AddNewCraftSlots(SizeOf(craftSlot()) - sizeBefore);
-  _server.SendTransactionToServer(RKBuyCraftSlotCommand{.deal_type = dealType});
+  _server.SendTransactionToServer(RKBuyCraftSlotCommand{.deal_type = dealType},
+                                  {.ifRefused = IfRefused::connectAnew});
 }
 
 // ---- prestige

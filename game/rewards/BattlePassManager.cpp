@@ -212,8 +212,10 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
   std::vector<Reward> rewards = RewardsOf(*day, isPremium);
 
   if (tellServer)
-    _server.SendTransactionToServer(RKBattlePassClaimDayReward{
-        .ident = pass->id, .day = ParseNumber<int32_t>(tag).value_or(0), .claim_type = TrackOf(isPremium)});
+    _server.SendTransactionToServer(RKBattlePassClaimDayReward{.ident = pass->id,
+                                                               .day = ParseNumber<int32_t>(tag).value_or(0),
+                                                               .claim_type = TrackOf(isPremium)},
+                                    {.ifRefused = IfRefused::connectAnew});
   if (pass == _currentPass) {
     if (!MainQuest()) CustomLog::LogError("no main quest - unexpected");
     _dispatcher.DispatchCommand(DisposeNotificationCommand{

@@ -211,7 +211,7 @@ InvestResult TownBuildingsService::Invest(const std::string& ident, int32_t coun
   }
   _levelProgressStrategy.AddExperience(*building, countToInvest);
   building->Invest(countToInvest);
-  _server.SendTransactionToServer(command);
+  _server.SendTransactionToServer(command, {.ifRefused = IfRefused::connectAnew});
   _counters.AddCounter(economy::CounterConstants::InvestCount, countToInvest);
   _dispatcher.DispatchCommand(QuestInvestCountTrigger{.value = countToInvest});
   OnBuildingInvestmentProgressUpdate.Raise(command.building);
@@ -235,7 +235,8 @@ void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {
   if (building->currentInvestmentsProgress() < building->maxInvestments()) return;
   if (!_prices.TryPay(price))
     return CustomLog::LogError("building:: " + ident + " not enough resources to upgrade");
-  _server.SendTransactionToServer(RKLevelUpBuildingCommand{.building = ident});
+  _server.SendTransactionToServer(RKLevelUpBuildingCommand{.building = ident},
+                                  {.ifRefused = IfRefused::connectAnew});
   LevelUp(ident, level + 1);
 }
 

@@ -6,11 +6,13 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/server/RKErrorCommandParser.h"
 #include "core/commands/session/SessionCommands.h"
+#include "core/logging/RovlogHelper.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/logging/WithoutSecrets.h"
 
 namespace commands {
 
@@ -52,11 +54,18 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
   std::optional<RKBaseErrorCommand> error;
   Guarded("a rollback's reason", [&] { error = RKErrorCommandParser::ParseErrorFromMessage(message); });
   Guarded("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
-  bool isFatal = error && error->fatal != 0;
-  if (!isFatal && transaction.hasRollbackHandler())
+
+  const bool isFatal = error && error->fatal != 0;
+  const std::string what = Format("{0} was refused", transaction.commandName());
+  if (!isFatal && (transaction.hasRollbackHandler() || transaction.ifRefused() == IfRefused::playOn)) {
+    CustomLog::Log(Format("{0}: {1}", what, WithoutSecrets(message.args.text)));
+    if (error)  // the player plays on, but the makers hear of it
+      core::RovlogHelper::SendServerError(*error->type, Format("{0}: {1}", what, error->error_msg),
+                                          error->error_code);
     transaction.ShootRollback();
-  else if (error)
-    RKErrorCommandParser(_dispatcher).DispatchError(*error);
+  } else if (error || transaction.ifRefused() == IfRefused::connectAnew) {
+    RKErrorCommandParser(_dispatcher).DispatchError(error.value_or(RKBaseErrorCommand{.error_msg = what}));
+  }
 }
 
 void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sourceMessage) {

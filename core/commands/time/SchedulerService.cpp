@@ -125,8 +125,9 @@ void SchedulerService::CheckTimer(const std::string& timerIdent, int64_t second)
   if (wait && second < *wait) return;
   CustomLog::Log(Format("Send check Time.time {0}", TheClock().unscaledTime()));
   _waitForCheckTimer.Set(timerIdent, second + WaitTimeOut);
-  _server.SendTransactionToServer(RKGameCheckTimerCommand{.timer_id = timerIdent},
-                                  {.onErrorInfo = {this, &SchedulerService::LogState}});
+  _server.SendTransactionToServer(
+      RKGameCheckTimerCommand{.timer_id = timerIdent},
+      {.onErrorInfo = {this, &SchedulerService::LogState}, .ifRefused = IfRefused::playOn});
 }
 
 void SchedulerService::LogState(const RKGameCheckTimerCommand&, const RKBaseErrorCommand*) {

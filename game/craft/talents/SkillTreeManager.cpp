@@ -87,7 +87,7 @@ uint32_t SkillTreeManager::UpgradeNode(std::string_view treeName, std::string_vi
 
   tree->UpgradeNode(command.node, command.level);
   _actions.HandleActions(tree->sourceIdents(), level->actions);
-  _server.SendTransactionToServer(command);
+  _server.SendTransactionToServer(command, {.ifRefused = IfRefused::connectAnew});
   _dispatcher.DispatchCommand(SkillTreeChangedLevelTrigger{.tree = command.ident, .delta = 1});
   onNodeUpgraded.Shoot(command.level);
   return command.level;

@@ -41,7 +41,8 @@ bool WorkbenchManager::UseWorkbench(const std::string& mapItemId,
   if (visualMapItem) visualMapItem->PlayAnimation(shop::VisualMapItem::AnimationType::Interaction);
   AudioHelper::PlayGUISound(GUISound::conveyor_active);
   bench.UpdatePlayerInteractionTimer(_time.GetTime(), interaction->cooldown);
-  _server.SendTransactionToServer(RKInteractShopItemCommand{.map_item_id = mapItemId});
+  _server.SendTransactionToServer(RKInteractShopItemCommand{.map_item_id = mapItemId},
+                                  {.ifRefused = IfRefused::connectAnew});
   _craftManager.CraftSkipTime(interaction->workbenchData->skip_percent_time,
                               interaction->workbenchData->skip_min_time);
   return true;

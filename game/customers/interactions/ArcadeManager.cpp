@@ -119,7 +119,8 @@ void ArcadeManager::HandOut(shop::MapItemWrapper& arcade) {
   arcade.ClearRewardStash();
   _rewards.HandleReward(stash);
   arcadeMachineStateChanged.Raise(arcade.id, false);
-  _server.SendTransactionToServer(RKInteractShopItemCommand{.map_item_id = arcade.id});
+  _server.SendTransactionToServer(RKInteractShopItemCommand{.map_item_id = arcade.id},
+                                  {.ifRefused = IfRefused::connectAnew});
 }
 
 }  // namespace customers

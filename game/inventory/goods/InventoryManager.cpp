@@ -120,7 +120,7 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
                                           item.ToRKInventoryItem(count)};  // the item may go with its stack
   RemoveItemFromInventory(item.template_(), count, ItemSource::HeroGear, item.rarity(), item.enchant(),
                           item.socket());
-  _server.SendTransactionToServer(std::move(command));
+  _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
 }
 
 void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
@@ -131,7 +131,8 @@ void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   // Showcases hear of it while the server has the good unlocked.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
-      RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)});
+      RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)},
+      {.ifRefused = IfRefused::connectAnew});
   if (!isLocked) onStackLocked.Shoot(stack);
 }
 

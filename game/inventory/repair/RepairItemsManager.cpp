@@ -95,7 +95,7 @@ std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(in
 
   _pending = handle;
   AddFreeRepairs(-1);
-  auto onError = [this, handle](const RKTryRepairBrokenGearFreeCommand&, const RKBaseErrorCommand*) {
+  auto refused = [this, handle](const RKTryRepairBrokenGearFreeCommand&) {
     if (_pending != handle) return;
     AddFreeRepairs(1);
     SettlePending(false);
@@ -103,7 +103,7 @@ std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(in
   _server.SendTransactionToServer(
       RKTryRepairBrokenGearFreeCommand{
           .ident = RunId(), .character_id = item->characterId, .slot = item->slot},
-      {.onErrorInfo = {this, onError}});
+      {.onRollback = {this, refused}});
   return handle;
 }
 
@@ -134,7 +134,7 @@ bool RepairItemsManager::TryRepairItemByHard(int32_t selectedItemIndex) {
   if (!item) return false;
   RKRepairBrokenGearCommand command{.ident = RunId(), .character_id = item->characterId, .slot = item->slot};
   if (!_prices.TryPay(PriceFactories::FromRepair(*item->item))) return false;
-  _server.SendTransactionToServer(command);
+  _server.SendTransactionToServer(command, {.ifRefused = IfRefused::connectAnew});
   Settle(_items.at(size_t(selectedItemIndex)));
   return true;
 }
@@ -148,7 +148,8 @@ PriceFactories::Repair RepairItemsManager::GetRepairAllPrice() const {
 
 bool RepairItemsManager::RepairAllItemsByHard() {
   if (!IsIdle() || itemCountLeftToRepair() == 0 || !_prices.TryPay(GetRepairAllPrice().price)) return false;
-  _server.SendTransactionToServer(RKRepairBrokenGearAllCommand{.ident = RunId()});
+  _server.SendTransactionToServer(RKRepairBrokenGearAllCommand{.ident = RunId()},
+                                  {.ifRefused = IfRefused::connectAnew});
   for (RepairItem& item : _items) Settle(item);
   return true;
 }

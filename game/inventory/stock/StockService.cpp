@@ -282,7 +282,8 @@ bool StockService::PutAndSend(StockContainer& stock, const Item& item, Cause cau
   _server.SendTransactionToServer(
       RKAddItemToStockCommand{.item = item->ToRKInventoryItem(1),
                               .map_item_id = stock.stockId(),
-                              .action_source = ActionSourceOf(cause.source, cause.context)});
+                              .action_source = ActionSourceOf(cause.source, cause.context)},
+      {.ifRefused = IfRefused::connectAnew});
   _dispatcher.DispatchCommand(
       FillShowcaseActionTrigger{.uid = stock.stockId(), .wasOrBecameFilled = !stock.hasFreeSlots()});
   return true;
@@ -293,7 +294,8 @@ void StockService::TellOfRemoval(const StockContainer& stock, const Item& item, 
   _server.SendTransactionToServer(
       RKRemoveItemFromStockCommand{.item = item->ToRKInventoryItem(1),
                                    .map_item_id = stock.stockId(),
-                                   .action_source = ActionSourceOf(cause.source, cause.context)});
+                                   .action_source = ActionSourceOf(cause.source, cause.context)},
+      {.ifRefused = IfRefused::connectAnew});
   OnStockChange.Raise();
 }
 

@@ -165,8 +165,10 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
   int32_t rotation = wrapper->mapPosition.rotation;
   if (_mapItemManager.AnyHiddenMapItem(wrapper->id)) {
     CountIn(*wrapper, 1);
-    _server.SendTransactionToServer(RKAddShopItemCommand{
-        .map_id = map.name, .item_id = wrapper->id, .anchor_id = anchor, .rotation = rotation});
+    _server.SendTransactionToServer(
+        RKAddShopItemCommand{
+            .map_id = map.name, .item_id = wrapper->id, .anchor_id = anchor, .rotation = rotation},
+        {.ifRefused = IfRefused::connectAnew});
     _mapItemManager.HiddenUp(wrapper->id, anchor, rotation);
   } else {
     if (_purchases->isUnderWay(wrapper->id)) return false;
@@ -212,7 +214,8 @@ void ShopItemsManager::MoveShopItem(std::string id, int32_t anchor_id, int32_t r
   _server.SendTransactionToServer(RKMoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name,
                                                         .item_id = id,
                                                         .anchor_id = anchor_id,
-                                                        .rotation = rotation});
+                                                        .rotation = rotation},
+                                  {.ifRefused = IfRefused::connectAnew});
   OnMoveShopItem(wrapper->mapItem());
 }
 
@@ -223,7 +226,8 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   CountIn(*item->wrapper, -1);  // at the level at which it was counted
   bool isUpgraded = item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate();
   if (isUpgraded) {
-    _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id});
+    _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id},
+                                    {.ifRefused = IfRefused::connectAnew});
     _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(id));
   }
   SendRemoval(id);
@@ -239,7 +243,8 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
 
 void ShopItemsManager::SendRemoval(const std::string& id) {
   _server.SendTransactionToServer(
-      RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id});
+      RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id},
+      {.ifRefused = IfRefused::connectAnew});
 }
 
 // ---- upgrades
@@ -250,9 +255,11 @@ void ShopItemsManager::UpgradeShopItem(std::string id, bool isHardUpgrade) {
   if (!next) return CustomLog::LogError(id + " has no further level");
   if (!economy::PayOrWarn(isHardUpgrade ? next->instant_upgrade_price : next->upgrade_price)) return;
   if (isHardUpgrade)
-    _server.SendTransactionToServer(RKUpgradeInstantShopItemCommand{.item_id = id});
+    _server.SendTransactionToServer(RKUpgradeInstantShopItemCommand{.item_id = id},
+                                    {.ifRefused = IfRefused::connectAnew});
   else
-    _server.SendTransactionToServer(RKUpgradeRequestShopItemCommand{.item_id = id});
+    _server.SendTransactionToServer(RKUpgradeRequestShopItemCommand{.item_id = id},
+                                    {.ifRefused = IfRefused::connectAnew});
   _mapItemManager.UpgradeMapItemChange(id, _serverTime->GetTime(), isHardUpgrade);
   if (!isHardUpgrade) CheckMapItemUpgradeTimer();
   _mapItemManager.FireEventUpgradeChange(wrapper, isHardUpgrade);
@@ -263,7 +270,7 @@ void ShopItemsManager::UpgradeMapItemSkip(std::string id, const PriceContainer& 
   if (!economy::PayOrShowError(price)) return;
   RKUpgradeSkipShopItemCommand command{.item_id = id};
   command.AddPrice(price);
-  _server.SendTransactionToServer(std::move(command));
+  _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
   _mapItemManager.UpgradeMapItemChange(id, _serverTime->GetTime(), true);
   CheckMapItemUpgradeTimer();
   _mapItemManager.FireEventUpgradeChange(wrapper, true);
@@ -272,7 +279,8 @@ void ShopItemsManager::UpgradeMapItemSkip(std::string id, const PriceContainer& 
 
 bool ShopItemsManager::CompleteUpgradeShopItem(std::string id) {
   if (!_mapItemManager.TryUpgradeMapItem(id)) return false;
-  _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id});
+  _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id},
+                                  {.ifRefused = IfRefused::connectAnew});
   _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(id));
   DeleteHelpRequest(id);
   return true;

@@ -203,7 +203,8 @@ bool ShopBuilderManager::isCurrentExtensionInComplete() {
 void ShopBuilderManager::ExpandMapSoft(ExtensionRegionPtr area) {
   if (!area->price.empty() && !_priceService->TryPay(area->price, &LogRefusal)) return;
   _server.SendTransactionToServer(
-      RKMapExtendedSectorRequestCommand{.map_id = mapTemplate().name, .sector = area->index});
+      RKMapExtendedSectorRequestCommand{.map_id = mapTemplate().name, .sector = area->index},
+      {.ifRefused = IfRefused::connectAnew});
   map().extend_request = {.sector = area->index,
                           .level = shopAreaItemsCount(),
                           .expire_time = _serverTime->GetTime() + GetCurrentExpandDuration()};
@@ -217,7 +218,8 @@ bool ShopBuilderManager::ExpandMapHard(ExtensionRegionPtr area) {
     return false;
   if (!area->instant_price.empty() && !_priceService->TryPay(area->instant_price, &LogRefusal)) return false;
   _server.SendTransactionToServer(
-      RKMapExtendedInstantCommand{.map_id = mapTemplate().name, .sector = area->index});
+      RKMapExtendedInstantCommand{.map_id = mapTemplate().name, .sector = area->index},
+      {.ifRefused = IfRefused::connectAnew});
   // While another sector is being built nothing else would remember that this one is his.
   if (request() && request()->sector != area->index) return UpdateExpandRegion(area), true;
   map().extend_request = {.sector = area->index, .expire_time = _serverTime->GetTime()};
@@ -230,7 +232,7 @@ bool ShopBuilderManager::ExpandMapSkip(ExtensionRegionPtr area, const PriceConta
   if (!economy::PayOrShowError(price)) return false;
   RKMapExtendedSkipCommand command{.map_id = mapTemplate().name, .sector = area->index};
   command.AddPrice(price);
-  _server.SendTransactionToServer(std::move(command));
+  _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
   if (request() && request()->sector == area->index)
     map().extend_request = {.sector = area->index, .expire_time = _serverTime->GetTime()};
   ReInitExtensionRegions();
@@ -240,7 +242,8 @@ bool ShopBuilderManager::ExpandMapSkip(ExtensionRegionPtr area, const PriceConta
 
 void ShopBuilderManager::ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) {
   if (!hardExpand)
-    _server.SendTransactionToServer(RKMapExtendedSectorCompleteCommand{.map_id = mapTemplate().name});
+    _server.SendTransactionToServer(RKMapExtendedSectorCompleteCommand{.map_id = mapTemplate().name},
+                                    {.ifRefused = IfRefused::connectAnew});
   _scheduler.ForceKillTimer(TimerName(area->index));
 }
 

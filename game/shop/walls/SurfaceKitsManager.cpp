@@ -123,7 +123,8 @@ bool SurfaceKitsManager::SetSurfaceKit(std::string id) {
   }
   if (IsSurfaceBought(id))
     _server.SendTransactionToServer(
-        RKMapSurfaceKitSetCommand{.map_id = _layout->mapTemplate().name, .name = id});
+        RKMapSurfaceKitSetCommand{.map_id = _layout->mapTemplate().name, .name = id},
+        {.ifRefused = IfRefused::connectAnew});
   else if (!BuySurfaceKit(*kit))
     return false;
 
@@ -142,7 +143,8 @@ bool SurfaceKitsManager::BuySurfaceKit(const SurfaceKitTemplate& kit) {
         .icon = price->item, .iconPath = ResourceIcons, .count = -price->count});
   // The server puts it on as well.
   _server.SendTransactionToServer(
-      RKMapSurfaceKitBuyCommand{.name = kit.name, .map_id = _layout->mapTemplate().name});
+      RKMapSurfaceKitBuyCommand{.name = kit.name, .map_id = _layout->mapTemplate().name},
+      {.ifRefused = IfRefused::connectAnew});
   Own(kit);
   return true;
 }

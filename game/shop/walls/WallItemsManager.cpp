@@ -88,7 +88,8 @@ void WallItemsManager::BuyWallItem(const std::string& templateName, Vector2 anch
                                                        .map_id = place.map_id,
                                                        .anchor_id = place.anchor_id,
                                                        .rotation = rotation,
-                                                       .salt = item->salt});
+                                                       .salt = item->salt},
+                                  {.ifRefused = IfRefused::connectAnew});
 }
 
 template <class Command>
@@ -96,7 +97,8 @@ void WallItemsManager::Place(const std::string& id, Vector2 anchor, int32_t rota
   Placement place = PlacementAt(anchor, rotation);
   shopBuilderModel().wallItems().At(id)->placement = place;
   _server.SendTransactionToServer(
-      Command{.map_id = place.map_id, .item_id = id, .anchor_id = place.anchor_id, .rotation = rotation});
+      Command{.map_id = place.map_id, .item_id = id, .anchor_id = place.anchor_id, .rotation = rotation},
+      {.ifRefused = IfRefused::connectAnew});
 }
 
 void WallItemsManager::AddWallItem(std::string id, Vector2 anchor, int32_t rotation) {
@@ -110,7 +112,8 @@ void WallItemsManager::MoveWallItem(std::string id, Vector2 anchor, int32_t rota
 void WallItemsManager::RemoveWallItem(std::string id) {
   if (MapItemPtr* record = shopBuilderModel().wallItems().Find(id)) (*record)->placement.reset();
   _server.SendTransactionToServer(
-      RKRemoveWallItemCommand{.map_id = shopBuilderModel().mapTemplate().name, .item_id = id});
+      RKRemoveWallItemCommand{.map_id = shopBuilderModel().mapTemplate().name, .item_id = id},
+      {.ifRefused = IfRefused::connectAnew});
 }
 
 void WallItemsManager::SoftRemoveWallItem(Vector2 position) {

@@ -80,9 +80,9 @@ struct Shop final : IShop, BaseRKCommandSubscriber {
   void OnError(const RKCommonErrorCommand& error) { heard += "error:" + error.message + " "; }
   void OnFatalError(const RKFatalErrorCommand& error) { heard += "fatal:" + error.message + " "; }
 
-  void Buy(std::string item, bool canUndo = true) {
-    TransactionHandlers<BuyCommand> handlers{.onCommit = {this, &Shop::OnBought},
-                                             .onErrorInfo = {this, &Shop::OnRefused}};
+  void Buy(std::string item, bool canUndo = true, IfRefused ifRefused = {}) {
+    TransactionHandlers<BuyCommand> handlers{
+        .onCommit = {this, &Shop::OnBought}, .onErrorInfo = {this, &Shop::OnRefused}, .ifRefused = ifRefused};
     if (canUndo) handlers.onRollback = {this, &Shop::OnUndo};
     server.SendTransactionToServer(BuyCommand{.item = std::move(item)}, std::move(handlers));
   }
@@ -275,6 +275,7 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   struct Row {
     bool canUndo;
     std::string args, heard;
+    IfRefused ifRefused = {};
   };
   uint16_t transaction = 0;
   for (const Row& row : std::initializer_list<Row>{
@@ -284,9 +285,14 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
            {true, R"({"type":"a","error_code":"unreadable"})", "refused:none undo:x "},
            {true, R"({"type":"a","error_msg":"bad","fatal":1})", "refused:bad fatal:bad "},
            {false, R"({"type":"a","error_msg":"bad"})", "refused:bad error:bad "},
+           {false, R"({"type":"a","error_msg":"bad"})", "refused:bad error:bad ", IfRefused::connectAnew},
+           {false, "", "refused:none error:xserver.buy was refused ", IfRefused::connectAnew},
+           {false, R"({"type":"a","error_msg":"bad"})", "refused:bad ", IfRefused::playOn},
+           {false, R"({"type":"a","error_msg":"bad","fatal":1})", "refused:bad fatal:bad ",
+            IfRefused::playOn},
        }) {
     CAPTURE(row.args);
-    shop().Buy("x", row.canUndo);
+    shop().Buy("x", row.canUndo, row.ifRefused);
     Frame();
     server->Say("xclient.transaction_rollback", row.args, ++transaction);
     CHECK(TakeHeard() == row.heard);
@@ -429,7 +435,7 @@ TEST_CASE_FIXTURE(Fixture,
   int disconnected = 0;
   Subscription listener = server->onDisconnected.AddListener([&] { ++disconnected; });
   commands().SendCommandToServer(BuyCommand(), BackName::Clan);
-  commands().SendTransactionToServer(BuyCommand());
+  commands().SendTransactionToServer(BuyCommand(), {});
   Frame();
   server->onBackClosed.Raise("clan-1");
   CHECK(disconnected == 0);
