@@ -149,10 +149,12 @@ void GameController::HideSplash() {
 
 // The server counts a session only when it lasts a moment.
 IBrambleTask<> GameController::CompleteSessionStart() {
+  const int32_t start = ++_starts;
   co_await BrambleTasksUtilities::Delay(2s);
-  if (inGame())
-    _commandServer.SendTransactionToServer(commands::RKCompleteSessionStart(),
-                                           {.onCommit = {this, &GameController::OnSessionStarted}});
+  if (inGame() && start == _starts)
+    _commandServer.SendTransactionToServer(
+        commands::RKCompleteSessionStart(),
+        {.onCommit = {this, &GameController::OnSessionStarted}, .ifRefused = commands::IfRefused::playOn});
 }
 
 void GameController::OnSessionStarted(const commands::RKCompleteSessionStart&) {

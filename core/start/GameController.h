@@ -110,6 +110,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   localisation::ILocalization& _localization;
   IIoC& _ioc;
   MemoryCleaner _memoryCleaner;
+  int32_t _starts = 0;  // the server counts only the latest
 };
 
 }  // namespace core
