@@ -1,9 +1,9 @@
 #include "game/economy/prices/RefillService.h"
 
-#include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/economy/prices/IResourceExchangeManager.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
 #include "libs/base/Numbers.h"
@@ -35,11 +35,6 @@ RKRefillResourcesCommand RefillCommand(ResourceType type, DealType dealType, con
   return command;
 }
 
-// The next sync sets the resources right.
-void LogRollback(const RKRefillResourcesCommand& command) {
-  CustomLog::LogWarning("server rollback: refill resources: " + command.resource);
-}
-
 }  // namespace
 
 std::optional<int64_t> RefillService::RoomFor(ResourceType type) const {
@@ -64,10 +59,18 @@ bool RefillService::CanRefillByGuildCoin(ResourceType type) const {
 void RefillService::RefillByGuildCoin(ResourceType type) {
   if (!CanRefillByGuildCoin(type)) return CustomLog::LogError("Can't refill resource by guild coins");
   auto price = PriceContainer::FromResource(RefillGuildCoinPrice(type), ResourceType::guildcoin);
-  int64_t amount = _limits.GetMaxValueToReachLimit(type);
-  _resources.RemoveResource(ResourceType::guildcoin, price.count);
+  Refill(type, DealType::deal_guildcoin, price);
+}
+
+void RefillService::Refill(ResourceType type, DealType dealType, const PriceContainer& price) {
+  const std::string key = "refill/" + NameOf(type);
+  const int64_t amount = _limits.GetMaxValueToReachLimit(type);
+  if (amount <= 0 || _purchases.isUnderWay(key)) return;
+  auto refund = _prices.TryPay(price, [](const std::string& error) { CustomLog::LogError(error); });
+  if (!refund) return;
   _resources.AddResource(type, amount);
-  _server.SendTransactionToServer(RefillCommand(type, DealType::deal_guildcoin, price));
+  auto takeAway = [this, type, amount](const auto&) { _resources.RemoveResourceLimited(type, amount); };
+  _purchases.Send(key, refund, RefillCommand(type, dealType, price), {.onRollback = {this, takeAway}});
 }
 
 // ---- for hard currency
@@ -101,11 +104,7 @@ void RefillService::RefillByHard(ResourceType type) {
   if (RefillErrorReason reason = WhyNotByHard(type, std::nullopt); reason != RefillErrorReason::None)
     return CustomLog::LogError(TextOf(reason));
   auto price = PriceContainer::FromResource(RefillHardPrice(type), ResourceType::hard);
-  int64_t amount = _limits.GetMaxValueToReachLimit(type);
-  if (!_prices.TryPay(price, [](const std::string& error) { CustomLog::LogError(error); })) return;
-  _resources.AddResource(type, amount);
-  _server.SendTransactionToServer(RefillCommand(type, DealType::deal_hard, price),
-                                  {.onRollback = &LogRollback});
+  Refill(type, DealType::deal_hard, price);
 }
 
 }  // namespace economy

@@ -1,11 +1,10 @@
 #pragma once
 
+#include "game/data/DealType.h"
+#include "game/data/PriceContainer.h"
 #include "game/economy/prices/IRefillService.h"
 #include "libs/base/Ref.h"
 
-namespace commands {
-class IRKCommandServer;
-}
 namespace player {
 class IResourceLimitService;
 class IResourceService;
@@ -15,12 +14,13 @@ namespace economy {
 
 class IPriceService;
 class IResourceExchangeManager;
+class Purchases;
 
-class RefillService final : public IRefillService {
+class RefillService final : public IRefillService, public Tracked {
  public:
-  RefillService(IRKCommandServer& server, IResourceExchangeManager& exchange, IPriceService& prices,
+  RefillService(Purchases& purchases, IResourceExchangeManager& exchange, IPriceService& prices,
                 player::IResourceLimitService& limits, player::IResourceService& resources)
-      : _server(server), _exchange(exchange), _prices(prices), _limits(limits), _resources(resources) {}
+      : _purchases(purchases), _exchange(exchange), _prices(prices), _limits(limits), _resources(resources) {}
 
   int32_t RefillHardPrice(ResourceType type) const override;
   int32_t RefillGuildCoinPrice(ResourceType type) const override;
@@ -36,8 +36,9 @@ class RefillService final : public IRefillService {
   // Null, and an error in the log, for a resource without a limit.
   std::optional<int64_t> RoomFor(ResourceType type) const;
   RefillErrorReason WhyNotByHard(ResourceType type, std::optional<int64_t> target) const;
+  void Refill(ResourceType type, DealType dealType, const PriceContainer& price);
 
-  IRKCommandServer& _server;
+  Purchases& _purchases;
   IResourceExchangeManager& _exchange;
   IPriceService& _prices;
   player::IResourceLimitService& _limits;
