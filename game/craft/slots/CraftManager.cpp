@@ -15,6 +15,7 @@
 #include "game/data/player/ResourceTemplate.h"
 #include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
 #include "game/economy/prices/PriceFactories.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
 #include "game/player/markers/IInspectModifiersService.h"
@@ -233,32 +234,40 @@ IBrambleTask<bool> CraftManager::Request(std::shared_ptr<BlueprintItem> blueprin
     co_return false;
   }
   if (auto current = _blueprints.GetUnlockedBlueprint(blueprint->ident())) blueprint = current;
-  Begin(*slot, blueprint, std::move(command), slotRequested, onRefused);
+  Begin(*slot, blueprint, refund, std::move(command), slotRequested, onRefused);
   _blueprints.ChangeTouchTime(blueprint->ident());
   TellAvailability();
   _userActions.RequestSaveLastAction(InputSystemsActionType::ClickDown, QUICK_CRAFT_MECHANIC);
   co_return true;
 }
 
-void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> blueprint,
+void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> blueprint, Delegate<> refund,
                          RKRegisterCraftCommand command, Delegate<int32_t> slotRequested,
                          Delegate<> onRefused) {
   const int32_t slotId = command.slot_id = slot.slotId();
   slot.SetNewBlueprint(std::move(blueprint));
 
-  auto onAnswer = [this, delay = slot.serverDelay(), begun = _time->GetTime()] {
+  // Answers the slot, unless the craft has left it by now.
+  auto onAnswer = [this, slotId, delay = slot.serverDelay(), begun = _time->GetTime()] {
     *delay = _time->GetTime() - begun;
+    Slot slot = GetCraftSlot(slotId);
+    return slot && slot->blueprint() && slot->serverDelay() == delay ? slot : nullptr;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
-    onAnswer();
+    // It lasts as long as on the server. Else the word of its end would wait, and all requests behind it.
+    if (Slot slot = onAnswer(); slot && slot->timer())
+      slot->SkipTime(-std::exchange(*slot->serverDelay(), 0));
     slotRequested(slotId);
   };
-  auto onError = [=](const RKRegisterCraftCommand&, const RKBaseErrorCommand*) {
-    onAnswer();
+  auto onRollback = [=, this](const RKRegisterCraftCommand&) {
+    if (Slot slot = onAnswer()) {
+      slot->FreeSlot();
+      TellAvailability();
+    }
     onRefused();
   };
-  _server.SendTransactionToServer(std::move(command),
-                                  {.onCommit = {this, onCommit}, .onErrorInfo = {this, onError}});
+  _purchases->Send(Format("craft/{0}", slotId), refund, std::move(command),
+                   {.onCommit = {this, onCommit}, .onRollback = {this, onRollback}});
 }
 
 // ---- the wait
@@ -269,7 +278,7 @@ bool CraftManager::CraftSpeedup(int32_t slotId, const PriceContainer& price) {
 
   RKSpeedUpCraftCommand command{.slot_id = slotId, .resource_name = price.item};
   command.AddPrice(price);
-  _server.SendTransactionToServer(std::move(command));
+  _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
   slot->SkipCraft();
   slot->SetMulticraftState();
   CompleteCraft(slotId);
@@ -319,7 +328,8 @@ void CraftManager::CompleteCraft(int32_t slotId) {
                                                          .loggedStartTime = slot->startTime(),
                                                          .duration = slot->durartion(),
                                                          .slot_id = slotId,
-                                                         .serverDelay = slot->serverDelay()});
+                                                         .serverDelay = slot->serverDelay()},
+                                  {.ifRefused = IfRefused::playOn});
   slot->SetNewCraftedItem(std::move(product), rarity, amount);
 }
 
@@ -355,7 +365,8 @@ void CraftManager::CraftClaim(int32_t slotId) {
   if (!slot || !HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount())) return;
 
   // The product is his from here on: whatever fails, the slot must not give it a second time.
-  _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId});
+  _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId},
+                                  {.ifRefused = IfRefused::connectAnew});
   Guarded("a claim", [&] {
     if (std::shared_ptr<InventoryItem> item = ItemIn(*slot))
       _inventory.AddItemToInventory(item->template_(), slot->craftAmount(), inventory::ItemSource::Craft,
@@ -400,10 +411,10 @@ void CraftManager::CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgrad
   const int32_t amount = slot->craftAmount();
   if (byHard) {
     if (!_prices.TryPay(economy::PriceFactories::FromUpgradeRarityByHard(*item, amount))) return;
-    _server.SendTransactionToServer(RKCraftUpgradeCommand{.slot_id = slotId},
-                                    {.onCommit = [onUpgradeByHardCompleted](const RKCraftUpgradeCommand&) {
-                                      onUpgradeByHardCompleted();
-                                    }});
+    _server.SendTransactionToServer(
+        RKCraftUpgradeCommand{.slot_id = slotId},
+        {.onCommit = [onUpgradeByHardCompleted](const RKCraftUpgradeCommand&) { onUpgradeByHardCompleted(); },
+         .ifRefused = IfRefused::connectAnew});
   }
   slot->UpgradeCraftedItem(GetNextRarity(item->rarity()));
   _dispatcher.DispatchCommand(

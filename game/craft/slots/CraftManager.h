@@ -16,6 +16,7 @@ class IInputSystemCustomUserActionsCache;
 namespace economy {
 class IInventoryItemsPriceServiceExtension;
 class IPriceService;
+class Purchases;
 }  // namespace economy
 namespace inventory {
 class IInventoryManager;
@@ -87,8 +88,8 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   // ---- the start
   IBrambleTask<bool> Request(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested,
                              Delegate<> onRefused);
-  void Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> blueprint, RKRegisterCraftCommand command,
-             Delegate<int32_t> slotRequested, Delegate<> onRefused);
+  void Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> blueprint, Delegate<> refund,
+             RKRegisterCraftCommand command, Delegate<int32_t> slotRequested, Delegate<> onRefused);
   void OnQuickCraftReceived(const RKQuickCraftCommand& command);
 
   // ---- the claim
@@ -109,6 +110,7 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   player::IInspectModifiersService& _modifiers;
   economy::IPriceService& _prices;
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _itemPrices;
+  LazyInjection<economy::Purchases> _purchases;
   LazyInjection<towndefence::ITownDefenceMetaManager> _defence;
   IInputSystemCustomUserActionsCache& _userActions;
 

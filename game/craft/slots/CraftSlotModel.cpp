@@ -38,7 +38,7 @@ void CraftSlotModel::SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint) {
   if (_blueprint) {
     _duration = _blueprint->duration().value();
     _startTime = _time->GetTime();
-    _serverDelay = std::make_shared<double>(*_serverDelay);
+    _serverDelay = std::make_shared<double>(Unanswered);
     UpdateTimer();
   } else {
     KillCurrentTimer();

@@ -47,7 +47,7 @@ class CraftSlotModel final : public Tracked {
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
   // How much later than here the craft has begun on the server, and when it ends there. Each craft has a
-  // delay of its own, which is a guess until the server has answered; whoever shares it learns of the answer.
+  // delay of its own, which is endless until the server has answered; whoever shares it learns of the answer.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 
@@ -86,7 +86,8 @@ class CraftSlotModel final : public Tracked {
 
   std::shared_ptr<Timer> _timer;
   double _startTime = 0, _duration = 0;
-  std::shared_ptr<double> _serverDelay = std::make_shared<double>(1000);
+  static constexpr double Unanswered = 1000;
+  std::shared_ptr<double> _serverDelay = std::make_shared<double>(Unanswered);
 };
 
 }  // namespace craft

@@ -12,8 +12,8 @@
 
 namespace craft {
 
-// The player's craft slots, and each step of a craft. A step counts at once; should the server refuse it, the
-// next sync sets things right.
+// The player's craft slots, and each step of a craft. A step counts at once. Should the server refuse the
+// first, the slot is free again and the price given back; after that the player connects anew.
 class ICraftManager {
  public:
   using Slot = std::shared_ptr<CraftSlotModel>;

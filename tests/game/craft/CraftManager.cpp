@@ -74,11 +74,11 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   Commit("craft_request");
   CHECK(told == "begun:1 ");
 
-  // Five seconds here; the server began three later.
-  Frame(3);
-  CHECK(slot(1).multicrafted());
+  // It takes five seconds, and the server began three later.
+  Frame(4);
   CHECK(Sent() == "");
-  Frame(2.1);
+  Frame(2);  // timers end with a whole second
+  CHECK(slot(1).multicrafted());
   CHECK(Sent() == "craft_complete ");
 
   crafts().CraftClaimRequest(1);
@@ -120,7 +120,9 @@ TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits
   crafts().CraftUpgrade(1, true);  // too dear now
   CHECK(told == "show:uncommon+ show:rare ");
   CHECK(Amount(ResourceType::hard) == 3);
-  CHECK(Sent() == "craft_request craft_speed_up craft_complete craft_upgrade_item ");
+  CHECK(Sent() == "craft_request craft_speed_up ");
+  Commit("craft_request");
+  CHECK(Sent() == "craft_complete craft_upgrade_item ");
 
   auto filler = goods().AddItemToInventory("cap", 14, inventory::ItemSource::Sync, Rarity::common);
   crafts().CraftClaim(1);
@@ -172,6 +174,13 @@ TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks
     Request();
     CHECK(payments().shortages == 1);
     SetAmount(ResourceType::metal, 3);
+  }
+  SUBCASE("the server refuses") {
+    const int64_t metal = Amount(ResourceType::metal);
+    Request();
+    Sent();
+    Refuse("craft_request");
+    CHECK(Amount(ResourceType::metal) == metal);
   }
   SUBCASE("an error while the player is asked") {
     payments().question = UnsafeCompletionSource<>::Create();
