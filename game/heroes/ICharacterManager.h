@@ -98,9 +98,9 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // They tell no server. False when nobody was resting.
-  virtual bool SkipRestForSingleCharacterUnpaid(Character& character) = 0;
-  virtual bool SkipRestForAllCharactersUnpaid() = 0;
+  // They tell no server, and answer with the way back to the rest; none when nobody was resting.
+  virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
+  virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
   // His run is over.
   virtual void AwaitSync(int64_t uid) = 0;
 

@@ -43,6 +43,7 @@ RKHeroGearChangeCommand GearChange(const Hero& hero, GearActionType type, const 
 }
 
 constexpr char Hiring[] = "hero";  // the keys of purchases; one hero at a time, so that he finds room
+constexpr char Healing[] = "healing";
 std::string PerkOf(uint32_t heroId, int32_t slot) { return Format("perk/{0}/{1}", heroId, slot); }
 
 const PerkSlot* RequirePerkSlot(const Hero& hero, int32_t slot) {
@@ -156,8 +157,10 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
   if (!hero) return;
   hero->SetColors(std::move(colors));
   hero->SetCustomisations(std::move(customisationItems));
-  _server.SendTransactionToServer(RKHeroAppearenceChangeCommand{
-      .uid = uid, .appearance = IdentsOf(hero->customisationItems()), .colors = hero->colors()});
+  _server.SendTransactionToServer(
+      RKHeroAppearenceChangeCommand{
+          .uid = uid, .appearance = IdentsOf(hero->customisationItems()), .colors = hero->colors()},
+      {.ifRefused = IfRefused::connectAnew});
 }
 
 // For a hero whom the server has given as a reward: it leaves his name and looks to the client.
@@ -189,7 +192,8 @@ void CharacterManager::RankUpChampion(uint32_t uid) {
 
   // First, so that those who hear of the rank find him ready, and the server hears of it before their deeds.
   if (rank == 1) champion->status().state = CharacterState::Ready;
-  _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid});
+  _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid},
+                                  {.ifRefused = IfRefused::connectAnew});
   RankUpIternl(champion, rank, true, rank - 1);
 }
 
@@ -197,7 +201,8 @@ void CharacterManager::ChangeCampionSkin(uint32_t uid, std::string skin) {
   ChampionPtr champion = GetChampion(uid);
   if (!champion) return;
   champion->SetSkin(skin);
-  _server.SendTransactionToServer(RKChooseSkinChampionCommand{.ident = uid, .skin = std::move(skin)});
+  _server.SendTransactionToServer(RKChooseSkinChampionCommand{.ident = uid, .skin = std::move(skin)},
+                                  {.ifRefused = IfRefused::connectAnew});
 }
 
 // ---- gear
@@ -227,13 +232,15 @@ void CharacterManager::ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newIn
 
   const GearChangeSource source = isOptimize ? GearChangeSource::optimize : GearChangeSource::manual;
   if (ItemPtr old = hero->GetItemInSlot(slot)) {
-    _server.SendTransactionToServer(GearChange(*hero, GearActionType::remove, *old, slot, source));
+    _server.SendTransactionToServer(GearChange(*hero, GearActionType::remove, *old, slot, source),
+                                    {.ifRefused = IfRefused::connectAnew});
     PutIntoStock(*old);
   }
   hero->ReplaceItem(slot, item);
   if (!item) return;
   TakeFromStock(*item);
-  _server.SendTransactionToServer(GearChange(*hero, GearActionType::add, *item, slot, source));
+  _server.SendTransactionToServer(GearChange(*hero, GearActionType::add, *item, slot, source),
+                                  {.ifRefused = IfRefused::connectAnew});
 }
 
 void CharacterManager::ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) {
@@ -252,7 +259,8 @@ void CharacterManager::LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr invento
   if (!hero || !inventoryItem) return;
   hero->LockGear(slot, isLock);
   _server.SendTransactionToServer(
-      GearChange(*hero, isLock ? GearActionType::lock : GearActionType::unlock, *inventoryItem, slot));
+      GearChange(*hero, isLock ? GearActionType::lock : GearActionType::unlock, *inventoryItem, slot),
+      {.ifRefused = IfRefused::connectAnew});
   if (ItemPtr worn = hero->GetItemInSlot(slot)) worn->SetLock(isLock);
 }
 
@@ -261,40 +269,52 @@ void CharacterManager::LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr invento
 void CharacterManager::SkipRestForSingleCharacterByPrice(Character& character) {
   if (character.status().state != CharacterState::Resting) return;
   const PriceContainer price = PriceFactories::FromSkipRest(character);
-  if (!_prices.Pay(price)) {
+  Delegate<> refund = _prices.TryPay(price);
+  if (!refund) {
     _shortages->ShowNotEnoughResources({&price, 1});
     return CustomLog::LogError(Format("not enough {0}", price.count));
   }
   RKHealCharacterCommand command;
   command.Init(character.uid(), character.characterType(), DealType::deal_hard);
   command.AddPrice(price);
-  _server.SendTransactionToServer(std::move(command));
-  SkipRestForSingleCharacterUnpaid(character);
+  auto restAgain = [undo = SkipRestForSingleCharacterUnpaid(character)](const auto&) { undo(); };
+  _purchases->Send(Healing, refund, std::move(command), {.onRollback = restAgain});
 }
 
 void CharacterManager::SkipRestForAllCharactersByPrice() {
   const std::vector<CharacterPtr> resting = GetAllRestingCharacters();
   if (resting.empty()) return;
   const PriceContainer price = PriceFactories::FromSkipRest(resting);
-  if (!TryPayHard(price)) return;
+  Delegate<> refund = TryPayHard(price);
+  if (!refund) return;
   RKHealAllCharactersCommand command;
   command.Init(DealType::deal_hard);
   command.AddPrice(price);
-  _server.SendTransactionToServer(std::move(command));
-  SkipRestForAllCharactersUnpaid();
+  auto restAgain = [undo = SkipRestForAllCharactersUnpaid()](const auto&) { undo(); };
+  _purchases->Send(Healing, refund, std::move(command), {.onRollback = restAgain});
 }
 
-bool CharacterManager::SkipRestForSingleCharacterUnpaid(Character& character) {
+Delegate<> CharacterManager::SkipRestForSingleCharacterUnpaid(Character& character) {
   CharacterStatus& status = character.status();
-  if (status.state != CharacterState::Resting) return false;
+  if (status.state != CharacterState::Resting) return {};
+  auto restAgain = [this, uid = character.uid(), type = character.characterType(),
+                    start = status.stateStartTime, end = status.stateEndTime, run = status.runId] {
+    CharacterPtr character = GetCharacter(uid, type);
+    if (character && character->status().state == CharacterState::Ready)
+      character->status().SetRestStatus(start, end, run);
+  };
   status.SetReadyState();
-  return true;
+  return {this, restAgain};
 }
 
-bool CharacterManager::SkipRestForAllCharactersUnpaid() {
-  const std::vector<CharacterPtr> resting = GetAllRestingCharacters();
-  for (const CharacterPtr& character : resting) SkipRestForSingleCharacterUnpaid(*character);
-  return !resting.empty();
+Delegate<> CharacterManager::SkipRestForAllCharactersUnpaid() {
+  std::vector<Delegate<>> rests;
+  for (const CharacterPtr& character : GetAllRestingCharacters())
+    rests.push_back(SkipRestForSingleCharacterUnpaid(*character));
+  if (rests.empty()) return {};
+  return [rests] {
+    for (const Delegate<>& restAgain : rests) restAgain();
+  };
 }
 
 // ---- perks

@@ -102,8 +102,8 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
 
   void SkipRestForSingleCharacterByPrice(Character& character) override;
   void SkipRestForAllCharactersByPrice() override;
-  bool SkipRestForSingleCharacterUnpaid(Character& character) override;
-  bool SkipRestForAllCharactersUnpaid() override;
+  Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) override;
+  Delegate<> SkipRestForAllCharactersUnpaid() override;
   void AwaitSync(int64_t uid) override;
 
   bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) override;

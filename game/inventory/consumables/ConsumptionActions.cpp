@@ -3,9 +3,11 @@
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "game/buffs/SkillEffect.h"
 #include "game/data/heroes/ISkillLibrary.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/ConsumptionAction.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -42,9 +44,19 @@ class CharacterAction : public ConsumptionAction {
   void OnCancel(const ConsumableWrapper&, const Target&) override {
     CustomLog::LogError("Heal is permanent");
   }
+  // Should the server refuse it, he has the item back.
+  template <class Request>
+  void SendHealing(const ConsumableWrapper& item, Request request, const Delegate<>& undo) {
+    auto giveBack = [item] {
+      LazyInjection<IMiscItemsManager>()->AddItems(*item.template_, 1, ItemSource::Used);
+    };
+    _purchases->Send("healing", giveBack, std::move(request),
+                     {.onRollback = [undo](const Request&) { undo(); }});
+  }
 
   LazyInjection<heroes::ICharacterManager> _characters;
   LazyInjection<IRKCommandServer> _server;
+  LazyInjection<economy::Purchases> _purchases;
 };
 
 class SingleHealConsumptionAction final : public CharacterAction {
@@ -52,10 +64,12 @@ class SingleHealConsumptionAction final : public CharacterAction {
 
   bool Execute(const ConsumableWrapper& item, const Target& target) override {
     std::shared_ptr<heroes::Character> character = CharacterIn(target);
-    if (!character || !_characters->SkipRestForSingleCharacterUnpaid(*character)) return false;
+    const Delegate<> undo =
+        character ? _characters->SkipRestForSingleCharacterUnpaid(*character) : Delegate<>();
+    if (!undo) return false;
     RKHealCharacterCommand command;
     command.Init(character->uid(), character->characterType(), DealType::deal_consumable, item.ident());
-    _server->SendTransactionToServer(std::move(command));
+    SendHealing(item, std::move(command), undo);
     return true;
   }
 };
@@ -64,10 +78,11 @@ class HealAllConsumptionAction final : public CharacterAction {
   using CharacterAction::CharacterAction;
 
   bool Execute(const ConsumableWrapper& item, const Target&) override {
-    if (!_characters->SkipRestForAllCharactersUnpaid()) return false;
+    const Delegate<> undo = _characters->SkipRestForAllCharactersUnpaid();
+    if (!undo) return false;
     RKHealAllCharactersCommand command;
     command.Init(DealType::deal_consumable, item.ident());
-    _server->SendTransactionToServer(std::move(command));
+    SendHealing(item, std::move(command), undo);
     return true;
   }
 };
@@ -78,8 +93,11 @@ class AddCharacterExperienceAction final : public CharacterAction {
   bool Execute(const ConsumableWrapper& item, const Target& target) override {
     std::shared_ptr<heroes::Character> character = CharacterIn(target);
     if (!character || character->isLevelDue()) return false;
-    _server->SendTransactionToServer(RKAddCharacterExperienceCommand{
-        .uid = character->uid(), .consumable = item.ident(), .character_type = character->characterType()});
+    _server->SendTransactionToServer(
+        RKAddCharacterExperienceCommand{.uid = character->uid(),
+                                        .consumable = item.ident(),
+                                        .character_type = character->characterType()},
+        {.ifRefused = IfRefused::connectAnew});
     if (!item.extras().args.empty())
       _characters->AddExperience(character->uid(), character->characterType(),
                                  NumberIn(item.extras().args.front().value), true);
