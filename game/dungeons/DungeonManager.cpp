@@ -285,6 +285,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
         character->status().SetReadyState();
         _characters.onCharacterChanged.Shoot(character);
       }
+    onRunRequested.Shoot(nullptr);  // there is a free slot again
   };
   _purchases->Send(KeyOf(runId), {}, std::move(command), {.onRollback = {this, undo}});
   _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(charactersAndChecks, _time.GetTime()));
@@ -372,7 +373,8 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
   run->status = DungeonRunStatus::finished;
   const auto passed =
       int32_t(std::ranges::count_if(run->result, [](const auto& check) { return check.value; }));
-  _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId});
+  _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId},
+                                  {.ifRefused = IfRefused::connectAnew});
   LazyInjection<economy::ICounterService>()->AddCounter(economy::CounterConstants::DungeonsCheckPass, passed);
   _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
   std::erase(_runs, run);

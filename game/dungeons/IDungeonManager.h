@@ -24,8 +24,8 @@ class IDungeonManager : public economy::IAbleToLevelUp {
   // After a sync with all that are open, and with each that opens.
   TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
   TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
-  // A run's life, in order: asked for (always with null), in a slot (also by a sync), over, collected. One
-  // that arrives over is ready before it has started.
+  // A run's life, in order: asked for, and perhaps refused (both with null), in a slot (also by a sync),
+  // over, collected. One that arrives over is ready before it has started.
   TavrekEventWrapper<const RunPtr&> onRunRequested, onRunStarted, onRunReadyToClaim, onRunFinished;
 
   // ---- dungeons
