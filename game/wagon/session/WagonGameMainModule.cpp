@@ -21,6 +21,7 @@
 #include "game/wagon/simulation/WagonSceneSettings.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
+#include "gui/core/GUITriggers.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
@@ -203,8 +204,8 @@ void WagonGameMainModule::StartGame() {
 void WagonGameMainModule::RunGame() {
   if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
   if (_wagonGameData)
-    _commandServer.SendTransactionToServer(RKWagonGameRunCommand{.key = _wagonGameData->instance_key}, {},
-                                           BackName::WagonGame);
+    _commandServer.SendTransactionToServer(RKWagonGameRunCommand{.key = _wagonGameData->instance_key},
+                                           {.ifRefused = IfRefused::connectAnew}, BackName::WagonGame);
   gameLoop()->RunGame();
   WagonStats().GameStart();
 }
@@ -242,6 +243,8 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
       {.onRollback = {this,
                       [this](const auto&) {
                         _buy = {};
+                        _commandDispatcher.DispatchCommand(
+                            gui::ShowWarningTrigger::Of(gui::WarningCode::none));
                         LeaveWithoutStars();
                       }}},
       BackName::WagonGame);
