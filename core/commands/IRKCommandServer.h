@@ -30,9 +30,10 @@ class IRKCommandServer {
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
+  //
+  // An answer that is missing for a minute is given up: a note is forgotten, all else connects anew.
   template <CommandClass T>
-  void SendTransactionToServer(T command, TransactionHandlers<T> handlers = {},
-                               BackName backId = BackName::Game) {
+  void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }

@@ -102,7 +102,9 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
 }
 
 void RKCommandServer::OnTick() {
-  if (_isPaused || _sendQueue.empty()) return;
+  if (_isPaused) return;
+  if (_transactionManager.GiveUpLate()) return _server.Disconnect();
+  if (_sendQueue.empty()) return;
   double time = _serverTimeModel.GetTime();
   while (!_sendQueue.empty() && _sendQueue.front().command->IsReadyToSend(time)) {
     // Out of the queue first: a failure to send may end the connection and clear it.

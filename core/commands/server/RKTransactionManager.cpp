@@ -72,6 +72,27 @@ void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sou
   if (std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage)) transaction->ShootRollback();
 }
 
+bool RKTransactionManager::GiveUpLate() {
+  constexpr double Patience = 60, LongestFrame = 1;
+  const double now = TheClock().realTime();
+  const double frame = std::min(now - std::exchange(_lastTick, now), LongestFrame);
+  std::vector<std::unique_ptr<RKBaseTransaction>> late;  // their handlers die outside the list
+  for (auto open = _transactions.begin(); open != _transactions.end();) {
+    if ((open->second.waited += frame) < Patience) {
+      ++open;
+    } else {
+      late.push_back(std::move(open->second.transaction));
+      open = _transactions.erase(open);
+    }
+  }
+  bool isChange = false;
+  for (const auto& transaction : late) {
+    CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
+    isChange |= transaction->hasRollbackHandler() || transaction->ifRefused() == IfRefused::connectAnew;
+  }
+  return isChange;
+}
+
 double RKTransactionManager::waitingTime() const {
   double longest = 0;
   for (const auto& [id, open] : _transactions)

@@ -28,6 +28,9 @@ class RKTransactionManager {
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
   void ForgetAll();
+  // For each frame. Forgets what has had no answer for a minute of play. Whether one of these changed the
+  // game: only the player's state tells what has come of it.
+  bool GiveUpLate();
   double waitingTime() const;
 
  private:
@@ -40,9 +43,11 @@ class RKTransactionManager {
     std::unique_ptr<RKBaseTransaction> transaction;
     std::string backId;
     double since = 0;
+    double waited = 0;  // without the time that the app was put away for
   };
   std::unordered_map<uint16_t, OpenTransaction> _transactions;
   uint16_t _transactionId = 0;  // the latest
+  double _lastTick = 0;
 };
 
 }  // namespace commands

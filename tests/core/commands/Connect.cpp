@@ -324,6 +324,26 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   CHECK(TakeHeard() == "error:bad ");
 }
 
+TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minute of play") {
+  Connect();
+  server->Say("xclient.sync.end");
+  int disconnected = 0;
+  Subscription listener = server->onDisconnected.AddListener([&] { ++disconnected; });
+  auto play = [this](int seconds) {
+    while (seconds-- > 0) Frame(1);
+  };
+  shop().Buy("note", false, IfRefused::playOn);
+  play(30);
+  shop().Buy("chair");
+  Frame(600);  // the app was put away
+  play(58);
+  CHECK(disconnected == 0);
+  CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
+  play(2);
+  CHECK(disconnected == 1);
+  CHECK(TakeHeard() == "");
+}
+
 TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transactions open") {
   Connect();
   shop().Buy("old");
