@@ -22,8 +22,8 @@ class CustomerModel;
 class Visitor;
 
 // The customers in the player's shop, and the one way by which their doings reach the server. Each action
-// changes the model at once, and a refusal undoes nothing. One for a model that a sync has replaced is logged
-// and dropped.
+// changes the model at once, and a refusal undoes nothing; after that of a sale the player connects anew. One
+// for a model that a sync has replaced is logged and dropped.
 class ICustomerManager {
  public:
   using MapItem = const shop::MapItemOnGrid*;

@@ -38,7 +38,7 @@ class ICustomisationManager {
   virtual const CustomisationItems& avatarItems() const = 0;
   virtual CustomisationItems boughtItems() const = 0;
   virtual bool IsItemBought(std::string_view ident) const = 0;
-  // All or, when he can't pay, none. Nothing is undone when the server refuses.
+  // All or, when he can't pay, none. After a refusal he connects anew.
   virtual void BuyCustomisationItems(const std::vector<std::string>& items) = 0;
   // A reward.
   virtual void AddCustomisationItemToAvailable(const std::string& itemIdent) = 0;

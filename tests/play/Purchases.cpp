@@ -1,4 +1,5 @@
 #include <functional>
+#include <set>
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
@@ -74,6 +75,7 @@ struct Till : demo::PlayedGame {
     // An impatient player taps what is under way already.
     Play(R"(allow "Unable to show ad"
             allow "Ad request canceled by server"
+            allow "RECEIVING"
             jump 1h
             wait 2)");  // what takes time is over
     hall().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
@@ -83,12 +85,13 @@ struct Till : demo::PlayedGame {
   demo::TownHall& hall() { return stage().town().hall(); }
   std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) {
     if (_goesBack && heard.cmd_id == "xserver.game_start") hall().Restore(kept.shop);
-    if (!refuses || heard.transaction_id == 0) return std::nullopt;
+    if (refusals.empty() || heard.transaction_id == 0) return std::nullopt;
     auto refusal = std::make_shared<network::RKMessage>();
     refusal->cmd_id = "xclient.transaction_rollback";
     refusal->transaction_id = heard.transaction_id;
     refusal->session_id = heard.session_id;
-    refusal->args.text = R"({"error_msg": "no", "fatal": 0})";
+    refusal->args.text = refusals;
+    refused.insert(heard.cmd_id);
     demo::Answer answer;
     answer.messages.messages = {refusal};
     return std::vector{answer};
@@ -113,8 +116,9 @@ struct Till : demo::PlayedGame {
     demo::SavedShop shop;
     double at = 0;
   } kept;
-  bool refuses = false;
-  int taps = 0;  // since it has connected
+  std::string refusals;           // what the town answers to all, unless empty
+  std::set<std::string> refused;  // requests
+  int taps = 0;                   // since it has connected
 
  private:
   bool _goesBack = false;
@@ -272,7 +276,7 @@ const Purchase purchases[] = {
      {},
      [](Till& game) { game.Get<goals::IAchievementManager>().CollectAchievement("household_name"); }},
     {"energy",
-     [](Till& game) { game.Get<player::IResourceService>().RemoveResource(data::ResourceType::energy, 50); },
+     [](Till& game) { game.Get<player::IResourceService>().RemoveResource(data::ResourceType::energy, 40); },
      [](Till& game) { game.Get<economy::IRefillService>().RefillByHard(data::ResourceType::energy); }},
     {"the wagon's lots",
      [](Till& game) {
@@ -380,6 +384,10 @@ const Purchase purchases[] = {
      [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},
 };
 
+// Servers give some a type.
+constexpr const char* Refusals[] = {R"({"error_msg": "no", "fatal": 0})",
+                                    R"({"type": "throw", "error_msg": "no", "fatal": 0})"};
+
 }  // namespace
 
 TEST_CASE("whatever the line does, each purchase is paid once and got once, or neither") {
@@ -413,12 +421,18 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     game.TakeRewards();
     CHECK(differences(after) == "");
 
-    game.Connect();
-    game.refuses = true;
-    purchase.buy(game);
-    game.TakeRewards();
-    game.refuses = false;
-    CHECK(unlikeOneOrNone() == "");
+    // It may ask him to connect anew.
+    for (const char* refusal : Refusals) {
+      game.Connect();
+      game.refusals = refusal;
+      purchase.buy(game);
+      game.Play("wait 0.5");
+      game.refusals = "";
+      game.Play("until ready");
+      game.TakeRewards();
+      // Some claims ask nobody.
+      CHECK(differences(std::exchange(game.refused, {}).empty() ? after : before) == "");
+    }
 
     for (const char* trouble : {R"({"silent": true})", R"({"delay": 900})"}) {
       game.Connect();
@@ -429,5 +443,24 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
       game.TakeRewards();
       CHECK(unlikeOneOrNone() == "");
     }
+  }
+}
+
+TEST_CASE("who only takes note of something plays on when the town refuses it") {
+  Till game;
+  for (const char* refusal : Refusals) {
+    game.refusals = refusal;
+    game.Connect();
+    game.Play(R"(say xclient.plan_timer {"timer_id": "rent", "time": 1}
+                 say xclient.activate_quest {"quests": {"purse": {"ident": "purse",
+                   "objectives": [{"ident": "gems", "type": "collect_resource", "local": true, "goal": 100, "filters": {"type": ["hard"]}}],
+                   "rewards": [{"type": "resource", "item": "soft", "count": 5}]}}}
+                 say xclient.customers.spawn {"data": )" +
+              customers::BusyShop::Record(1) + "}");
+    game.Get<player::IResourceService>().AddResource(data::ResourceType::hard, 5);
+    game.Play("wait 20 \n expect no errorWindow \n expect no warning");
+    CHECK(std::exchange(game.refused, {}) ==
+          std::set<std::string>{"xserver.check_timer", "xserver.customer_action", "xserver.game_start_finish",
+                                "xserver.quest_set_to_stash"});
   }
 }

@@ -56,12 +56,12 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
   Guarded("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
 
   const bool isFatal = error && error->fatal != 0;
-  const std::string what = Format("{0} was refused", transaction.commandName());
+  const std::string what =
+      Format("{0} was refused: {1}", transaction.commandName(), WithoutSecrets(message.args.text));
   if (!isFatal && (transaction.hasRollbackHandler() || transaction.ifRefused() == IfRefused::playOn)) {
-    CustomLog::Log(Format("{0}: {1}", what, WithoutSecrets(message.args.text)));
-    if (error)  // the player plays on, but the makers hear of it
-      core::RovlogHelper::SendServerError(*error->type, Format("{0}: {1}", what, error->error_msg),
-                                          error->error_code);
+    CustomLog::Log(what);
+    // The player plays on, but the makers hear of it.
+    if (error) core::RovlogHelper::SendServerError(*error->type, what, error->error_code);
     transaction.ShootRollback();
   } else if (error || transaction.ifRefused() == IfRefused::connectAnew) {
     RKErrorCommandParser(_dispatcher).DispatchError(error.value_or(RKBaseErrorCommand{.error_msg = what}));

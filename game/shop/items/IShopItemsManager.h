@@ -14,8 +14,8 @@ struct RKUpdateShopItemUpgradeTime;
 namespace shop {
 
 // What the player does with furniture: it takes the price, changes the registry and tells the server. Whether
-// a place is free and the shop has room is for the caller to test; what the server refuses, the next sync
-// mends.
+// a place is free and the shop has room is for the caller to test. A refused purchase is undone; after any
+// other refusal the player connects anew.
 class IShopItemsManager {
  public:
   virtual ~IShopItemsManager() = default;

@@ -286,7 +286,7 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
            {true, R"({"type":"a","error_msg":"bad","fatal":1})", "refused:bad fatal:bad "},
            {false, R"({"type":"a","error_msg":"bad"})", "refused:bad error:bad "},
            {false, R"({"type":"a","error_msg":"bad"})", "refused:bad error:bad ", IfRefused::connectAnew},
-           {false, "", "refused:none error:xserver.buy was refused ", IfRefused::connectAnew},
+           {false, "", "refused:none error:xserver.buy was refused:  ", IfRefused::connectAnew},
            {false, R"({"type":"a","error_msg":"bad"})", "refused:bad ", IfRefused::playOn},
            {false, R"({"type":"a","error_msg":"bad","fatal":1})", "refused:bad fatal:bad ",
             IfRefused::playOn},
