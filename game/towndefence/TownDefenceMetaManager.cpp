@@ -239,19 +239,18 @@ void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
 }
 
-// Its result is the way off the field. Where none will come he is led home.
+// Its result is the way off the field.
 void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBattleState) {
-  auto leave = [this] { _scenes.ChangeScene(SceneType::shopScene); };
   if (defenceStatus() != DefenceStatus::battle) {
     CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
-    return leave();
+    return _scenes.ChangeScene(SceneType::shopScene);
   }
   _pendingFinishUid = _siege->uid;
   _server.SendTransactionToServer(
       RKFinishTownBattle{.result = {.buildings = finishBattleState.towersState,
                                     .alive_heroes = finishBattleState.aliveHeroes,
                                     .alive_champions = finishBattleState.aliveChampions}},
-      {.onRollback = {this, [leave](const auto&) { leave(); }}});
+      {.ifRefused = IfRefused::connectAnew});
   StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);

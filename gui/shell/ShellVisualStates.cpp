@@ -53,7 +53,7 @@ class ShellVisualStateGameStarted final : public StateOf<ShellGameStared> {
 
   void Process() override {
     if (!event.isSuccessStart) {
-      CustomLog::LogError("Unable to start shell game!");
+      CustomLog::LogWarning("Unable to start shell game!");
       return presenter.CloseAndClear();
     }
     presenter.rewards.ResetRewards();

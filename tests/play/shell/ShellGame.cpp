@@ -95,7 +95,7 @@ TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before
   Play("tap navigationButton \n tap areas/arcade/buttonProxy");
   SUBCASE("the start") {
     refuse("shell_game_start");
-    Play("allow \"Unable to start shell game!\" \n tap guildCoinPayButton");
+    Play("tap guildCoinPayButton");
   }
   SUBCASE("a pick") {
     refuse("shell_game_loot");
