@@ -134,6 +134,7 @@ TEST_CASE("numbers are grouped and shortened as the language does it") {
                      {"en_US", "999 1234", "999 1.23K", briefer},
                      {"ru_RU", "1234", "1234", briefer},
                      {"de_DE", "1234", "1,23K", briefer},
+                     {"zh_CN", "123450", "123.45K", brief},
                      {"en_US", "1234 12345 123456", "1.23K 12.3K 123K", three},
                      {"en_US", "50", "50%", {.percents = true}}};
   for (const auto& [locale, source, text, style] : cases) {
