@@ -102,7 +102,7 @@ void RKMultiServer::SubscribeToBack(const std::string& backId) {
 
 void RKMultiServer::HandleMessage(const std::string& backId, const WMessagePtr& message) {
   if (dynamic_cast<AckMessage*>(message.get())) {
-    if (backId == _backIds.front()) _state |= RKServerStatus::AckRecieved;
+    _state |= RKServerStatus::AckRecieved;  // whichever back end it is that knows him
     CustomLog::Log("Connection complete " + backId);
   } else if (auto* sequance = dynamic_cast<RKMessageSequance*>(message.get())) {
     for (const std::shared_ptr<RKMessage>& part : sequance->messages) Pass(onRecieve, backId, part);

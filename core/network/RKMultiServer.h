@@ -14,7 +14,7 @@ struct RKMessage;
 FLAG_ENUM(RKServerStatus, int32_t, WaitForInitialize = 0, Initiazlied = 1, AckRecieved = 2,
           SubscribedToBack = 4)
 
-// The back ends of the game. It opens a channel to each, waits until the main one accepts the player, and
+// The back ends of the game. It opens a channel to each, waits until one of them accepts the player, and
 // takes messages to and from them.
 class RKMultiServer final : public Tracked {
  public:

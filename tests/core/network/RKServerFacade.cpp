@@ -203,6 +203,12 @@ TEST_CASE("Connecting tells its result, whatever happens on the way") {
   CHECK(game.Connect(9) == "…");
   Run(game.ticks, 3);
   CHECK(game.disconnected == 3);
+  first = game.facade->Connect();
+  Run(game.ticks, 1);
+  CHECK(first.isPending());
+  game.front->backs["chat"]->Send(AckMessage("ok"));  // one that knows him is enough
+  Run(game.ticks, 1);
+  CHECK(first.Result().isSuccess);
   game.front->acknowledges = true;
 
   game.front->refusedBacks = {"game"};
