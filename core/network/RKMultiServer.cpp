@@ -48,7 +48,7 @@ IBrambleTask<> RKMultiServer::Connect() {
         return waited <= othersLimit && std::ranges::any_of(channels, &IBrambleTask<std::string>::isPending);
       });
   co_await wait;
-  if (!ready()) {
+  if (!ready() || !_facade.IsConnected(_backIds.front())) {
     CustomLog::Log("[Connect] Not ready - reset");
     Reset();
     throw Error("Wait for ready state timeout");

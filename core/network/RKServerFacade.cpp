@@ -87,7 +87,8 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
     _state = ConnectionState::Connecting;
     IBrambleTask<> connected = _server.Connect();
     co_await connected;
-    _state = ConnectionState::Connected;
+    // When the line has broken meanwhile, the reconnect says how that ends.
+    if (_state == ConnectionState::Connecting) _state = ConnectionState::Connected;
     TendBackEnds();
   } catch (const Error&) {
     result = InstructionResult::FromFail(RKErrorBase(ErrorPtr::Current()).errorMessage);

@@ -124,6 +124,30 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   CHECK(game.front->addresses.size() == 7);
 }
 
+TEST_CASE("A line that breaks while some back ends are still awaited is one line that breaks") {
+  Game game;
+  game.Register();
+  game.front->silentBacks = {"chat"};
+  IBrambleTask<core::InstructionResult> connect = game.facade->Connect();
+  Run(game.ticks, 1.5);
+  SUBCASE("the session is taken up again, and lasts") {
+    game.front->deadAddresses = {"wss://one/"};
+    game.front->Drop(1006);
+    Run(game.ticks, 4);
+    CHECK(connect.Result().isSuccess);
+    game.front->deadAddresses.clear();
+    Run(game.ticks, 20);
+    CHECK(game.disconnected == 0);
+    CHECK_FALSE(*game.Send("xserver.a"));
+  }
+  SUBCASE("the server has ended it") {
+    game.front->Drop(4501);
+    Run(game.ticks, 4);
+    CHECK_FALSE(connect.Result().isSuccess);
+    CHECK(game.disconnected == 1);
+  }
+}
+
 TEST_CASE("The game goes on without a back end, which is asked again") {
   Game game;
   game.Register();
