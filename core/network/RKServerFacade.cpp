@@ -14,6 +14,8 @@ namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
 constexpr TimeSpan LongestReconnect = 15s;
+constexpr int ReconnectTries = 4;
+constexpr TimeSpan ReconnectPause = 4500ms;  // without a network each of them fails at once
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -164,7 +166,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   // The player shall hear of it, however long the server would wait for him.
   BrambleTasksUtilities::Delay(LongestReconnect, token).Done(this, [this] { _server.Disconnect(); });
 
-  for (int triesLeft = 4; triesLeft > 0;) {
+  for (int triesLeft = ReconnectTries; triesLeft > 0;) {
     Warn("Reconnect attempt");
     ErrorPtr failure;
     try {
@@ -180,12 +182,14 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     if (!failure) {
       Warn("Reconnected with success");
       _state = ConnectionState::Connected;
-      break;
+      std::exchange(_reconnectTokenSource, std::nullopt)->Cancel();
+      co_return;
     }
     CustomLog::LogError(
         Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
     if (triesLeft > 0) {
-      IBrambleTask<> pause = BrambleTasksUtilities::Delay(1s, token);
+      // Until the player has been let in there is nothing to take up: he soon connects anew.
+      IBrambleTask<> pause = BrambleTasksUtilities::Delay(_server.ready() ? ReconnectPause : 1s, token);
       co_await pause;
     } else {
       _server.Disconnect();  // which leads to onDisconnected

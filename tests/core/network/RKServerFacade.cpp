@@ -104,9 +104,9 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   REQUIRE(game.Connect() == "");
   game.front->deadAddresses = {"wss://one/"};
   game.front->Drop(1006);
-  Run(game.ticks, 2);
+  Run(game.ticks, 13);
   CHECK(game.disconnected == 0);
-  Run(game.ticks, 3);
+  Run(game.ticks, 2);
   CHECK(game.disconnected == 1);
   CHECK(game.front->addresses.size() == 5);  // four attempts
   CHECK(*game.Send("xserver.a"));
