@@ -25,7 +25,8 @@ class IDataConnection : public Tracked {
 
   Event<const SendData&> OnDataSent;
   Event<const ReceivedData&> OnDataReceived;
-  // What went wrong inside: such errors are told here, never thrown into the layer below.
+  // What went wrong inside: such errors are told here, never thrown into the layer below. Those of listeners
+  // are: see Pass.
   Event<const ErrorPtr&> OnError;
 
  protected:
