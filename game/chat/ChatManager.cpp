@@ -83,7 +83,10 @@ void ChatManager::OnChatInfoLoad(const RKChatInfoCommand& command) {
   _hasInfo = true;
   _scheduler.ForceKillTimer(RestartTimer);
   if (!command.data.channels) {
-    _scheduler.Register(RestartTimer, RestartPause, {this, [this](const std::string&) { StartChat(); }});
+    auto restart = [this](const std::string&) {
+      if (_server.IsOpen(BackName::Chat)) StartChat();
+    };
+    _scheduler.Register(RestartTimer, RestartPause, {this, restart});
     return;
   }
   for (ChannelType kind : EnumValues<ChannelType>()) _channels.Set(kind, "");
@@ -91,6 +94,7 @@ void ChatManager::OnChatInfoLoad(const RKChatInfoCommand& command) {
     if (std::string& first = _channels[GetChannelType(name)]; first.empty()) first = name;
   onChatInfoLoad.Raise();
 
+  LoadClanHistory();
   if (_info.locale == _settings.currentLocale()) return LoadGlobalHistory();
   _server.SendCommandToServer(RKSetLocaleCommand{.locale = _settings.currentLocale()}, BackName::Chat);
 }
@@ -110,14 +114,24 @@ void ChatManager::LoadGlobalHistory() {
     _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = name->front()}, BackName::Chat);
 }
 
-// With his guild he loses its messages, too.
-void ChatManager::OnGuildChanged() {
+void ChatManager::LoadClanHistory() {
+  if (!_guild.IsInGuild()) return;
+  ForgetClanMessages();
+  for (char kind : {'c', 'l'})
+    _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = kind, .recipient = _guild.userGuildId()},
+                                BackName::Chat);
+}
+
+void ChatManager::ForgetClanMessages() {
   std::erase_if(_messages,
                 [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
+}
+
+// With his guild he loses its messages, too. Those of a new one may have to wait for the chat's server.
+void ChatManager::OnGuildChanged() {
+  ForgetClanMessages();
   if (_guild.IsInGuild()) {
-    for (char kind : {'c', 'l'})
-      _server.SendCommandToServer(
-          RKLoadHistoryCommand{.channel_name = kind, .recipient = _guild.userGuildId()}, BackName::Chat);
+    if (_server.IsOpen(BackName::Chat)) LoadClanHistory();
     return;
   }
   for (auto& [kind, name] : _channels)

@@ -37,6 +37,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   const OrderedMap<ChannelType, std::string>& channels() const override { return _channels; }
   const std::vector<ChatMessagePtr>& messages() const override { return _messages; }
   void LoadGlobalHistory() override;
+  void LoadClanHistory() override;
   void SetMessageViewed(const std::string& messageId) override;
   void SendMessage(const std::string& message, const std::string& channel) override;
   int32_t GetMessageLengthLimit() const override { return _info.msg_length_limit; }
@@ -50,6 +51,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   void OnChatInfoLoad(const RKChatInfoCommand& command);
   void OnLocaleChanged(const RKChatLocaleChanged&) { LoadGlobalHistory(); }
   void OnGuildChanged();
+  void ForgetClanMessages();
   void OnGetHistory(const RKHistoryCommand& command);
   void OnGetNewMessage(const RKNewMessageCommand& command);
   void OnUpdateChatMessage(const RKUpdateMessageCommand& command);

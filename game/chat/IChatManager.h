@@ -41,6 +41,7 @@ class IChatManager {
   // Of all channels, as they came.
   virtual const std::vector<ChatMessagePtr>& messages() const = 0;
   virtual void LoadGlobalHistory() = 0;
+  virtual void LoadClanHistory() = 0;  // that of his guild and its log, if he has one
   // And all older ones of its channel.
   virtual void SetMessageViewed(const std::string& messageId) = 0;
 

@@ -26,6 +26,7 @@ struct Features final : chat::IChatManager, player::IFeatureManager, rungame::No
   }
   const std::vector<chat::ChatMessagePtr>& messages() const override { throw NotImplementedError(""); }
   void LoadGlobalHistory() override {}
+  void LoadClanHistory() override {}
   void SetMessageViewed(Text) override {}
   void SendMessage(Text, Text) override {}
   int32_t GetMessageLengthLimit() const override { return 0; }
