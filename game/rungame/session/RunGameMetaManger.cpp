@@ -24,6 +24,18 @@ std::optional<int32_t> NumberOf(std::string_view outpost) {
   return ParseNumber<int32_t>(outpost.substr(outpost.rfind('_') + 1));
 }
 
+int32_t CountIn(const Self::Rewards& rewards, const Reward& kind) {
+  const auto same =
+      std::ranges::find(rewards, kind.GetTypeAndRarityHashCode(), &Reward::GetTypeAndRarityHashCode);
+  return same == rewards.end() ? 0 : same->count;
+}
+
+// All of them, and something else.
+bool HoldsMore(const Self::Rewards& rewards, const Self::Rewards& than) {
+  return std::ranges::all_of(than, [&](auto& kind) { return CountIn(rewards, kind) >= kind.count; }) &&
+         std::ranges::any_of(rewards, [&](auto& kind) { return CountIn(than, kind) < kind.count; });
+}
+
 }  // namespace
 
 Self::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
@@ -49,7 +61,7 @@ void Self::BindHandlers(Handlers& on) {
 
 void Self::Sync(const RKRunGameSyncMetaCommand& command) {
   _stash = command.stash;
-  _untold = _late = 0;
+  ForgetUntold();
   _offlineStash = command.offline_stash;
   _offlineStats = command.offline_stats;
   _adRewards = command.offline_ad_rewards;
@@ -74,7 +86,8 @@ void Self::OnFeatureStatusChanged(const player::Feature& feature) {
 
 void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
   _untold = std::max(_untold - 1, 0);
-  if (_late > 0) return ClaimLate(command.data);
+  if (_late > 0 && HoldsMore(command.data, _claimed)) return ClaimLate(command.data);
+  _late = 0;  // it has heard of the claim before those victories, or never heard of them
   _stash = command.data;
   onStashChanged.Shoot(_stash);
 }
@@ -83,10 +96,7 @@ void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
 void Self::ClaimLate(Rewards rewards) {
   --_late;
   const Rewards had = std::exchange(_claimed, rewards);
-  for (Reward& reward : rewards) {
-    const auto same = std::ranges::find(had, reward.GetTypeHash(), &Reward::GetTypeHash);
-    if (same != had.end()) reward.AddCount(-same->count);
-  }
+  for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));
   std::erase_if(rewards, [](const Reward& reward) { return reward.count <= 0; });
   _rewards.HandleReward(rewards);
 }

@@ -30,6 +30,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   const Rewards& stash() const override { return _stash; }
   void ClaimStash() override;
   void OnBattleWon() { ++_untold; }
+  void ForgetUntold() { _untold = _late = 0; }
 
   const RKOfflineStash* offlineStash() const override { return _offlineStash ? &*_offlineStash : nullptr; }
   const RKOfflineStats* offlineStats() const override { return _offlineStats ? &*_offlineStats : nullptr; }
