@@ -137,7 +137,10 @@ BossCall Self::bossCall() const {
 }
 
 void Self::ActivateBoss() {
-  if (_gameLoop) _gameLoop->ActivateBoss();
+  if (!_gameLoop) return;
+  _gameLoop->ActivateBoss();
+  // He has chosen this instead.
+  if (std::exchange(_gameLoop->state().fastTravelForced, false)) _gameLoop->AnnounceFastTravel();
 }
 
 bool Self::isBossBattle() const {
