@@ -39,6 +39,7 @@ FrontSession::FrontSession(TownHall& hall, const Trouble& trouble, const Message
   _messages.OnError.Add(this, &FrontSession::HandleError);
   _connection.packageConnection.OnError.Add(this, &FrontSession::HandleError);
   _connection.incomingMessageCounter.OnError.Add(this, &FrontSession::HandleWrongOrder);
+  ticks.OnTick.Add(this, &FrontSession::CloseChannels);
   ticks.OnTick.Add(this, &FrontSession::SendAnswers);
 }
 
@@ -107,7 +108,11 @@ void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
   auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
   if (!connect) return;
   std::string refusal = WhyRefused(*connect);
-  refusal.empty() ? OpenChannel(id) : _messages.SendResponse(ErrorMessage(refusal), id);
+  refusal.empty() ? OpenChannel(id, connect->backId) : _messages.SendResponse(ErrorMessage(refusal), id);
+}
+
+bool FrontSession::IsOutOfOrder(const std::string& backId) const {
+  return std::ranges::count(_trouble.refusedBacks, backId) > 0;
 }
 
 std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
@@ -116,11 +121,10 @@ std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
   auto hasId = [&](const auto& back) { return back.value["id"].AsText() == connect.backId; };
   const Json login = _hall.login();
   if (std::ranges::none_of(login["project"]["backends"].members(), hasId)) return "no such back end";
-  bool refused = std::ranges::find(_trouble.refusedBacks, connect.backId) != _trouble.refusedBacks.end();
-  return refused ? "out of order" : "";
+  return IsOutOfOrder(connect.backId) ? "out of order" : "";
 }
 
-void FrontSession::OpenChannel(uint16_t requestId) {
+void FrontSession::OpenChannel(uint16_t requestId, const std::string& backId) {
   uint16_t id = ++_lastChannelId;
   auto messages = _connection.CreateConnection(id);
   messages->OnError.Add(this, &FrontSession::HandleError);
@@ -128,7 +132,15 @@ void FrontSession::OpenChannel(uint16_t requestId) {
       [this, id](const WMessagePtr& message) { HandleBackMessage(id, message); });
   _messages.SendResponse(FrontBackIDMessage(id), requestId);
   messages->Send(AckMessage("ok"));
-  _channels.Set(id, {std::move(messages), std::move(hearing)});
+  _channels.Set(id, {backId, std::move(messages), std::move(hearing)});
+}
+
+void FrontSession::CloseChannels() {
+  _channels.RemoveIf([this](const auto& channel) {
+    const bool closes = IsOutOfOrder(channel.value.backId);
+    if (closes) channel.value.messages->Send(FrontDisconnectedMessage());
+    return closes;
+  });
 }
 
 void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& message) {

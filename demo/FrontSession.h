@@ -20,7 +20,7 @@ struct Trouble {
   bool silent = false;          // lines stay open, but all that is said gets lost; they break at the end
   bool wrongHandshake = false;  // it begins sessions with the wrong message
   double delay = 0;             // seconds that each answer comes late
-  std::vector<std::string> refusedBacks;  // ids of the back ends that take nobody
+  std::vector<std::string> refusedBacks;  // ids of back ends that take nobody, and drop whom they have
   FIELDS(silent, wrongHandshake, delay, refusedBacks)
 };
 
@@ -56,6 +56,7 @@ class FrontSession final : public Tracked {
     std::shared_ptr<ClientLine> line;
   };
   struct Channel {
+    std::string backId;
     std::unique_ptr<WMessageConnection> messages;
     Subscription hearing;
   };
@@ -71,8 +72,10 @@ class FrontSession final : public Tracked {
   void HandleError(const ErrorPtr& error);
   void HandleWrongOrder(const ErrorPtr& error);
   void Begin();
+  bool IsOutOfOrder(const std::string& backId) const;
   std::string WhyRefused(const FrontConnectMessage& connect) const;
-  void OpenChannel(uint16_t requestId);
+  void OpenChannel(uint16_t requestId, const std::string& backId);
+  void CloseChannels();
   void SendAnswers();
   void End() { _isOver = true; }
 

@@ -44,8 +44,11 @@ class IRKCommandServer {
 
   // A back end that was missing has come back: what begins with the game begins anew there.
   Event<BackName> onBackOpened;
-  // Whether it is there right now. The game can be played without most of them.
+  // Whether it is there right now. The game can be played without most of them: what sends by itself, and not
+  // because the player has asked, waits until then.
   virtual bool IsOpen(BackName back) const = 0;
+  // Tells the player now and then, when it isn't. Sending does; so shall what waits before his eyes.
+  virtual void TellIfClosed(BackName back) = 0;
 
   // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.
   virtual void SetSessionId(uint32_t sessionId) = 0;

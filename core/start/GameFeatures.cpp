@@ -78,7 +78,7 @@ void GameFeatures::OnFeatureStatusChanged(const player::Feature& feature) {
   if (feature.type != FeatureType::runner) return;
   _ioc.Require<player::IFeatureManager>().onFeatureStatusChanged.RemoveListener(
       this, &GameFeatures::OnFeatureStatusChanged);
-  Tell(_ioc, &rungame::IRunGameFacadeManager::InitRunSession);
+  if (_server.IsOpen(BackName::Runner)) Tell(_ioc, &rungame::IRunGameFacadeManager::InitRunSession);
 }
 
 void GameFeatures::StartRun() {

@@ -22,7 +22,7 @@ class IRunGameCharacterManager {
   static constexpr int32_t MaxTeamCount = 3;
   virtual ~IRunGameCharacterManager() = default;
 
-  core::TavrekEventWrapper<> onReadyToStart;  // the team is known, after each connect
+  core::TavrekEventWrapper<> onReadyToStart;  // the team is known, each time that the run is inited
   core::TavrekEventWrapper<const HeroPtr&> onHeroAdded, onHeroRemoved;
 
   // In the order they joined. Copy it before a loop that may change the team.

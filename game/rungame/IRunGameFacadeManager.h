@@ -31,9 +31,10 @@ class IRunGameFacadeManager {
   virtual bool IsOfflineRewardAvailable() const = 0;
 
   // ---- the session
-  TavrekEventWrapper<> onInited;  // team and road have both come; once after each connect
+  // Team and road have both come: once after each connect, and each time that their server is back.
+  TavrekEventWrapper<> onInited;
   virtual void InitRunSession() = 0;
-  virtual bool isInited() const = 0;
+  virtual bool isInited() const = 0;  // false while their server is away
 
   // ---- the road
   TavrekEventWrapper<> onCurrentSegmentChanged;

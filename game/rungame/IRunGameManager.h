@@ -42,7 +42,8 @@ class IRunGameManager {
   // RKRunGameSetFastTravelState tells that none runs.
   virtual bool inFastTRavelMode() const = 0;
   virtual void ActivateFastTravelByUser() = 0;
-  virtual void RequestFastTravel() = 0;  // once the next enemies are known, if he stays so long
+  // Once the next enemies are known, unless he leaves or calls the boss before.
+  virtual void RequestFastTravel() = 0;
 };
 
 }  // namespace rungame

@@ -1,4 +1,5 @@
 #include "core/commands/session/IGlobalParametersService.h"
+#include "game/player/IUserInfoService.h"
 #include "tests/support/PlayedGame.h"
 
 namespace {
@@ -21,6 +22,33 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the serv
           say xclient.srv.prepare_reboot {"reboot_at": "$time+20"}
           wait 2
           expect rebootWarning/"restart in")");
+}
+
+// A message that can't be sent is an error in the log, which fails the test.
+TEST_CASE("what has a back end of its own waits while that is away, and begins anew when it is back") {
+  demo::PlayedGame game(R"(
+      as veteran
+      given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}, "runTeam": [1, 2, 3], "wagonComes": true,
+                      "bountyBoard": {"refreshEvery": 60}}}
+      allow "ClosedByServer"
+      allow "out of order"
+      until WagonGameEventWidgetView
+      tap WagonGameEventWidgetView/clickButton
+      tap WagonGameStartWindow/start
+      tap "Got it"
+      until sent xserver.run_game
+      trouble {"refusedBacks": ["userinfo", "chat", "clan", "wagongame", "runner"]}
+      wait 1)");
+  game.Get<player::IUserInfoService>().UpdateCustomUserInfo(2001);
+  game.Play(R"(
+      wait 2m
+      expect "Nobody answers there"
+      trouble {}
+      until sent xserver.tick_spawn)");
+  for (const char* begun :
+       {"get_user_info \"[2001,\"", "get_achievements_stats", "chat_start", "load_history", "guild_start",
+        "guild_get_bounty_board", "init_run_session", "start_encounter"})
+    game.Play(std::string("until sent xserver.") + begun);
 }
 
 }  // namespace

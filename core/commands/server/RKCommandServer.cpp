@@ -117,8 +117,7 @@ void RKCommandServer::OnTick() {
   }
 }
 
-// The player may wonder why nothing comes of what he does. Some features also send by themselves, so he isn't
-// told each time.
+// The player may wonder why nothing comes of what he does. He isn't told each time.
 void RKCommandServer::TellIfClosed(const std::string& backId) {
   constexpr double Pause = 30;
   double now = TheClock().realTime();

@@ -29,6 +29,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void EndSession() override;
   void ForgetWaiting() override;
   bool IsOpen(BackName back) const override;
+  void TellIfClosed(BackName back) override { TellIfClosed(_nameToBackId[back]); }
   void FillBackNames(const OrderedMap<std::string, std::string>& backIds) override;
   void Pause() override { _isPaused = true; }
   void Activate() override;

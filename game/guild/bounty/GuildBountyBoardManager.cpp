@@ -54,7 +54,10 @@ void Self::OnReConnect() {
 
 // ---- the board
 
-void Self::RequestBountyBoard() { _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan); }
+// Without the guilds' server it comes when that is back, with the guild.
+void Self::RequestBountyBoard() {
+  if (_server.IsOpen(BackName::Clan)) _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan);
+}
 
 // The old guild's tasks and milestone leave with their badges.
 void Self::OnGuildChanged() {

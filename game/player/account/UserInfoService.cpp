@@ -22,10 +22,13 @@ const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
 
 // ---- records
 
+// Those who can't be asked for now come with the next question. The player's own is one, when the server is
+// back.
 void UserInfoService::UpdateCustomUsersInfo(std::span<const int64_t> userIds) {
   if (userIds.empty()) return;
-  _server.SendCommandToServer(RKGetUserInfoCommand{.ids = {userIds.begin(), userIds.end()}},
-                              BackName::UserInfo);
+  _wanted.insert(_wanted.end(), userIds.begin(), userIds.end());
+  if (!_server.IsOpen(BackName::UserInfo)) return _server.TellIfClosed(BackName::UserInfo);
+  _server.SendCommandToServer(RKGetUserInfoCommand{.ids = std::exchange(_wanted, {})}, BackName::UserInfo);
 }
 
 void UserInfoService::OnUserInfosReceive(const RKUserInfosCommand& command) {

@@ -38,6 +38,7 @@ class UserInfoService final : public IUserInfoService, public BaseRKCommandSubsc
   IRKCommandServer& _server;
   IKinswayConnect& _login;
   std::unordered_map<int64_t, RKUserInfo> _users;
+  std::vector<int64_t> _wanted;  // not asked for yet
 };
 
 }  // namespace player

@@ -50,7 +50,9 @@ Self::RunGameCharacterManager(heroes::ICharacterManager& characters, IRunGameFac
 
 // Heroes keep the slots that this device remembers; the others fill the gaps.
 void Self::InitTeam() {
-  _pendingTeam.clear();
+  // Whom he called up while no server heard of it is free.
+  for (const HeroPtr& hero : std::exchange(_pendingTeam, {}))
+    if (hero->status().state == heroes::CharacterState::InRunnerGame) Release(*hero);
   _pendingTeamSlots.Clear();
   Slots saved = ReadSavedSlots();
   if (!saved.empty() && saved.size() != _facade.team().size()) {

@@ -63,6 +63,13 @@ bool Self::IsOfflineRewardAvailable() const {
 // A battle that the line has cut off will never end.
 void Self::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
 
+// Its server may have been away for a while, which ends a battle as well.
+void Self::InitRunSession() {
+  OnPreConnect();
+  _meta->ForgetUntold();
+  Send(RKRunGameInitRunSessionCommand());
+}
+
 void Self::OnInit(const RKRunGameInitedCommand& command) {
   CustomLog::Log("[RunGame] OnInit");
   _team = command.team;

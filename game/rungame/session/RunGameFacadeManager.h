@@ -28,8 +28,8 @@ class RunGameFacadeManager final : public IRunGameFacadeManager, public BaseRKCo
   void ClaimRewardsStash() override;
   bool IsOfflineRewardAvailable() const override;
 
-  void InitRunSession() override { Send(RKRunGameInitRunSessionCommand()); }
-  bool isInited() const override { return _initReady && _segmentsReady; }
+  void InitRunSession() override;
+  bool isInited() const override { return _initReady && _segmentsReady && _server.IsOpen(BackName::Runner); }
 
   Segment* currentSegment() override { return _currentSegment ? &*_currentSegment : nullptr; }
   int32_t segmentPassed() const override { return _segmentPassed; }

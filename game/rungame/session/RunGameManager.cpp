@@ -88,18 +88,16 @@ void Self::OnSceneLoaded(bool loaded) {
 }
 
 void Self::ShowScreens() {
-  if (!_runGameFacade.isInited()) {
-    _runGameFacade.onInited.AddListener(this, &Self::ReloadScene,
-                                        TavrekEventListenerStrategy::SessionOneShot);
-    return;
-  }
+  _runGameFacade.onInited.AddListener(this, &Self::ReloadScene, TavrekEventListenerStrategy::SessionOneShot);
+  if (!_runGameFacade.isInited()) return;
   if (_hubPresenter) _hubPresenter->Initialize();
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
 
-// The player has come before team and road have: all that shows them begins anew.
+// The player has come before team and road have, or their server was away: all that shows them begins anew.
 void Self::ReloadScene() {
-  UnloadVisual();
+  Exit();
+  DropLoop();
   LoadScene();
 }
 

@@ -1,5 +1,6 @@
 #include "game/rungame/simulation/RunGameLoop.h"
 
+#include "core/commands/IRKCommandServer.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/scene/SceneObject.h"
@@ -41,6 +42,11 @@ void RunGameLoop::Start() { LazyInjection<IHomeThreadHelper>()->OnSessionTick.Ad
 
 void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
+  // Nobody would hear how a battle ends. When the server is back, another run begins.
+  if (!LazyInjection<IRunGameFacadeManager>()->isInited()) {
+    if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner);
+    return;
+  }
   _gameState.deltaTime = TheClock().deltaTime();
   _gameState.isPausedDebug = LazyInjection<IRunGameFacadeManager>()->IsPausedDebug();
   _coreSystems->Update();

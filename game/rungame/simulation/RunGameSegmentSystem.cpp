@@ -29,8 +29,6 @@ void Self::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems
                   const RunGameSettingsTemplate&) {
   _runGameState = &state;
   _facade->onCurrentSegmentChanged.AddListener(this, &Self::UpdateSegment);
-  // A run that the player has opened early gets its road later.
-  if (!_facade->isInited()) _facade->onInited.AddListener(this, &Self::UpdateSegment);
   if (const Segment* segment = _facade->currentSegment()) {
     state.biome = segment->biom;
     ReportProgressUpdate();
@@ -46,7 +44,6 @@ void Self::OnVisualModeChanged(RunGameState& state) {
 void Self::Clear(RunGameState&) {
   onBiomChanged.Clear();
   _facade->onCurrentSegmentChanged.RemoveListener(this, &Self::UpdateSegment);
-  _facade->onInited.RemoveListener(this, &Self::UpdateSegment);
 }
 
 void Self::UpdateSegment() {

@@ -1,6 +1,7 @@
 #include "game/wagon/simulation/WagonGameLoop.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/games/IWagonGameLibrary.h"
@@ -39,6 +40,8 @@ void WagonGameLoop::RunGame() { _wagonSystems->ActivateAllNotActiveSystems(); }
 
 void WagonGameLoop::Tick() {
   auto stay = shared_from_this();
+  // Its server sends the customers, and counts what they get.
+  if (!_server->IsOpen(BackName::WagonGame)) return _server->TellIfClosed(BackName::WagonGame);
   _gameState.deltaTime = TheClock().deltaTime();
   _wagonSystems->Update();
 }

@@ -11,7 +11,8 @@
 
 namespace commands {
 class IRKCommandDispatcher;
-}
+class IRKCommandServer;
+}  // namespace commands
 namespace core {
 class IHomeThreadHelper;
 }
@@ -21,7 +22,7 @@ namespace wagon {
 class WagonSceneSettings;
 class WagonSystems;
 
-// One round in the wagon. It stands still while there is no session.
+// One round in the wagon. It stands still while there is no session, or no server of its own.
 class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<WagonGameLoop> {
  public:
   WagonGameLoop();
@@ -57,6 +58,7 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   std::unique_ptr<WagonSystems> _wagonSystems;
   LazyInjection<IHomeThreadHelper> _homeThread;
   LazyInjection<IRKCommandDispatcher> _dispatcher;
+  LazyInjection<IRKCommandServer> _server;
 };
 
 }  // namespace wagon

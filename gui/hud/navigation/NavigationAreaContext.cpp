@@ -87,10 +87,7 @@ class GuildNavigationAreaContext final : public ScreenNavigationAreaContext {
 
 class RunnerNavigationAreaContext final : public ScreenNavigationAreaContext {
   Area AreaType() const override { return Area::Runner; }
-  bool IsReachable() const override {
-    return LazyInjection<rungame::IRunGameFacadeManager>()->isInited() &&
-           LazyInjection<IRKCommandServer>()->IsOpen(BackName::Runner);
-  }
+  bool IsReachable() const override { return LazyInjection<rungame::IRunGameFacadeManager>()->isInited(); }
   void OnEnter(NavigationAreaContext&) override {
     _runGame->StartGame(rungame::GameVisualMode::Visible);
     OnReturn();

@@ -1,6 +1,7 @@
 #include "core/audio/AudioHelper.h"
 #include "engine/scene/Scenes.h"
 #include "game/economy/prices/IPriceService.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/rungame/road/RoadViews.h"
 #include "game/rungame/stage/RunGameCarVisualizeSystem.h"
 #include "game/rungame/stage/RunGameUnitView.h"
@@ -82,6 +83,10 @@ TEST_CASE_FIXTURE(Watching,
     facade().currentSegment()->encounters[1].difficulty = 100000;
     pays = false;
   }
+  SUBCASE("he has called the boss instead") {
+    run().ActivateBoss();
+    pays = false;
+  }
   SUBCASE("he has left, and come back later") {
     run().Exit();
     Watch();
@@ -151,6 +156,26 @@ TEST_CASE_FIXTURE(Watching, "a reconnect in a battle takes the scene away, and t
   CHECK(!run().IsVisualMode());
   Watch();
   WinBattle();
+}
+
+TEST_CASE(
+    "when its server has been away, a run that he watches begins anew, with those whom the server knows") {
+  Running game("1, 2");
+  game.Play(R"(allow "ClosedByServer"
+               allow "out of order"
+               allow "saved slots corrupted"
+               jump 20m)");
+  game.Watch();
+  game.Await(Battle);
+  game.Play("trouble {\"refusedBacks\": [\"runner\"]} \n wait 1");
+  game.team().AddHeroToRun(3, 2);
+  game.Play("wait 20");
+  CHECK(game.state().isFighting());
+  game.Play("trouble {} \n until sent xserver.init_run_session \n wait 1");
+  CHECK(game.run().IsVisualMode());
+  game.Await(Battle);
+  CHECK(game.state().heroes.size() == 2);
+  CHECK(game.Get<heroes::ICharacterManager>().GetHero(3)->status().state == heroes::CharacterState::Ready);
 }
 
 TEST_CASE("a player who comes before the road has sees it when it is there") {

@@ -152,6 +152,20 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   CHECK(money() - before == (3 + 20 + 2 + 4 + 3) * 100);
 }
 
+TEST_CASE_FIXTURE(Running, "a victory that the server never heard of hides none that follow his next claim") {
+  auto& encounters = facade().currentSegment()->encounters;
+  std::ranges::fill(encounters, EncounterInfo(encounters.front()));  // each brings as much
+  Play(R"(given {"answers": {"xserver.finish_encounter": {"xclient.transaction_rollback": {}}}})");
+  WinBattle();
+  Play("wait 1 \n given {\"answers\": {\"xserver.finish_encounter\": {}}}");
+  for (int claim = 0; claim < 2; ++claim) {
+    WinBattle();
+    Play("wait 1");
+    CHECK(!facade().meta().stash().empty());
+    facade().ClaimRewardsStash();
+  }
+}
+
 TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {
   auto progress = [&](int far, int near) {
     Play(Format(
