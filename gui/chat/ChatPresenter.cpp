@@ -93,9 +93,11 @@ void Self::CreateList() {
   view->onAfterLateUpdate.Add(this, &Self::FollowScrolling);
 }
 
-// Where there is something new of his guild, else with the world.
+// Where there is something new of his guild, else with the world. When the chat's server is back he stays
+// where he is.
 void Self::Start() {
   if (!isOpen()) return;
+  if (!_selectedChannel.empty()) return SelectChannel(*_kind);
   auto hasNew = [this](ChannelType kind) {
     return !std::ranges::all_of(MessagesOf(NameOfChannel(kind)), &RKChatMessage::isViewed);
   };
