@@ -33,9 +33,10 @@ struct Plan {
   int32_t experience = 0;
   std::vector<int64_t> fastTravelPrices;
   double fastTravelFreeAfter = 0;
-  double awayAtLeast = 0, awayAtMost = 0, awaySecondsPerBattle = 1;
+  double awayAtLeast = 0, awayAtMost = 0, awaySecondsPerBattle = 1, awayEnemiesPerVictory = 1;
   FIELDS(segments, segmentsInRegion, difficultyGrowth, rewardGrowth, perEnemy, perBoss, experience,
-         fastTravelPrices, fastTravelFreeAfter, awayAtLeast, awayAtMost, awaySecondsPerBattle)
+         fastTravelPrices, fastTravelFreeAfter, awayAtLeast, awayAtMost, awaySecondsPerBattle,
+         awayEnemiesPerVictory)
 };
 
 Plan PlanOf(Turn& turn) { return FromJson<Plan>(turn.Fill(turn.Data("runGame"))); }
@@ -207,9 +208,9 @@ void PassTime(const Plan& plan, const Run& run, Meta& meta, double seconds) {
   RKOfflineStash stash = meta.offline_stash.value_or(RKOfflineStash());
   RKOfflineStats stats = meta.offline_stats.value_or(RKOfflineStats());
   // The offline stash only tells of them: they are claimed with all else.
-  AddTo(meta.stash, plan.perEnemy, worth);
-  AddTo(stash.rewards, plan.perEnemy, worth);
-  AddTo(meta.offline_ad_rewards, plan.perEnemy, worth / 2);
+  AddTo(meta.stash, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
+  AddTo(stash.rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
+  AddTo(meta.offline_ad_rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory / 2);
   stash.hero_exp += ToInt32(plan.experience * worth);
   stats.count += battles;
   stats.success += wins;

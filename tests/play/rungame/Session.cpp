@@ -131,13 +131,13 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   WinBattle();
   Play("wait 2 \n restart 1h \n wait 1");
   CHECK(facade().IsOfflineRewardAvailable());
-  CHECK(facade().meta().offlineStats()->success == 20);
+  CHECK(facade().meta().offlineStats()->success == 80);
   const int64_t before = money();
   facade().ClaimRewardsStash();
-  CHECK(money() - before == (3 + 20) * 100);
+  CHECK(money() - before == (3 + 3 * 80) * 10);
   Play("wait 2 \n restart \n wait 1");
   CHECK(facade().meta().stash().empty());
-  CHECK(money() - before == (3 + 20) * 100);
+  CHECK(money() - before == (3 + 3 * 80) * 10);
 
   // He claims before the server has told what a battle brings, and wins the next one before that, too.
   WinBattle();
@@ -147,9 +147,9 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   WinBattle();
   team().ClearTeam();
   Play("wait 32 \n trouble {}");
-  CHECK(facade().meta().stash().front().count == 300);
+  CHECK(facade().meta().stash().front().count == 30);
   facade().ClaimRewardsStash();
-  CHECK(money() - before == (3 + 20 + 2 + 4 + 3) * 100);
+  CHECK(money() - before == (3 + 3 * 80 + 2 + 4 + 3) * 10);
 }
 
 TEST_CASE_FIXTURE(Running, "a victory that the server never heard of hides none that follow his next claim") {
