@@ -46,10 +46,16 @@ Json& Announce(Turn& turn, const Json& plan) {
   return Enter(turn, "prepare", Meta(turn)["prepare_duration"]);
 }
 
-// Each victory brings the next of the plan.
 const Json& NextPlan(Turn& turn) {
   const Json::Array& plans = turn.Data("siegePlans").items();
   return plans[std::min(size_t(turn.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
+}
+
+// A harder one follows when every tower held, an easier one when half of them fell.
+void ChooseNextPlan(Turn& turn, int held, int fallen) {
+  const int64_t last = std::ssize(turn.Data("siegePlans").items()) - 1;
+  const int64_t now = std::min(turn.Notes("sieges")["won"].AsWhole(), last);
+  turn.Notes("sieges").Member("won") = std::clamp<int64_t>(now + (fallen == 0) - (fallen >= held), 0, last);
 }
 
 // False when it isn't time for the next phase.
@@ -97,25 +103,21 @@ void Finish(Turn& turn, const Json& standing) {
                                  {"start_time", turn.now()},
                                  {"duration", effects["effectSeconds"]}});
   };
-  bool anyHeld = false, allHeld = true;
+  int towersHeld = 0, towersFallen = 0;
   for (const Json& tower : rules["towers"].items()) {
     const Json& state = standing[tower["position"].AsText()];
     if (state.isNull()) continue;
     const bool held = state.AsWhole() != 0;
-    anyHeld |= held;
-    allHeld &= held;
+    ++(held ? towersHeld : towersFallen);
     if (tower["building_name"].AsText().empty()) continue;
     Json buff = Json::Object{{"ident", "siege_" + tower["building_name"].AsText()},
                              {"value", effects[held ? "held" : "lost"]}};
     leave(tower["building_name"], held, Json::Object{{"spawn_buff", Json::Array{buff}}});
   }
-  if (anyHeld && allHeld) {
-    leave("all_win", true, rules["result"]["all_win"]["actions"]);
-    Json& won = turn.Notes("sieges").Member("won");
-    won = won.AsWhole() + 1;
-  }
+  if (towersHeld > 0 && towersFallen == 0) leave("all_win", true, rules["result"]["all_win"]["actions"]);
+  if (towersHeld + towersFallen > 0) ChooseNextPlan(turn, towersHeld, towersFallen);
   Enter(turn, "finish", effects["effectSeconds"]).Member("result") =
-      Json::Object{{"victory", anyHeld ? 1 : 0}, {"nodes", nodes}};
+      Json::Object{{"victory", towersHeld > 0 ? 1 : 0}, {"nodes", nodes}};
   // The client counts it too, unless it goes before it is told the result.
   auto counts = Kept<payloads::RKCountersSyncCommand>(turn);
   counts.counters["town_defence_finish"].number += 1;
