@@ -116,11 +116,16 @@ void SendBountyBoard(Turn& turn) {
                 .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
 }
 
+// Another guild's board has the tasks that are left until it is time for new ones, and nobody's points.
 void LeaveBountyBoard(Turn& turn) {
   Noted<Board> board(turn);
-  for (const auto& [id, task] : board->tasks)
+  board->tasks.RemoveIf([&](const auto& entry) {
+    const RKBountyTask& task = entry.value;
     if (task.assigned == PlayerId(turn)) Say(turn, RKGameRemoveQuests{.data = {task.quest_id}});
-  *board = {.made = board->made};
+    return task.assigned != 0;
+  });
+  if (board->refreshTime > 0)
+    board->milestone = FromJson<RKBountyBoardMilestone>(Settings(turn)["milestone"]);
 }
 
 void ListGuildBountyRules(Rules& rules) {

@@ -150,7 +150,7 @@ void GoOn(Turn& turn) {
 
 void LeaveHelpBoard(Turn& turn) {
   Noted<HelpNotes> notes(turn);
-  *notes = {.made = notes->made};
+  *notes = {.made = notes->made, .nextWish = notes->nextWish};  // or another guild would ask at once
 }
 
 void ListGuildHelpRules(Rules& rules) {

@@ -163,6 +163,16 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   CHECK(Have(ResourceType::guildcoin) == favours + 60);
 }
 
+TEST_CASE("who changes guilds and comes back finds no new favours there") {
+  SocialGame game("member");
+  CHECK(game.Get<IGuildBountyBoardManager>().milestone()->progress > 0);
+  for (const std::string& hkey : game.helps().GetAllFreeHelps())
+    game.helps().ApplyGuildRequest(hkey, true, DealHelpType::deal_free, nullptr, {});
+  for (int64_t guild : {13, 11}) game.guilds().JoinGuild(guild), game.Answers();
+  CHECK(game.helps().GetAllFreeHelps().empty());
+  CHECK(game.Get<IGuildBountyBoardManager>().milestone()->progress == 0);
+}
+
 TEST_CASE("the ladder comes with its names, even when a member is unknown") {
   SocialGame game("member");
   game.Say("guild_new_member", R"({"data": {"user_id": 9}})");
