@@ -45,10 +45,9 @@ std::vector<std::string> Shopkeeper::NextMove() {
 }
 
 std::string Shopkeeper::Choose() {
-  for (const char* urgent : {"commitButton", "CharacterDialogWindow/nextButton", "TutorialMarker/clickButton",
-                             "CutsceneWindow/skipButton", "selector near QuestViewItem/claimReward",
-                             "ConfirmBuyingCharacterWindow/buyForSoft", "BuyCharacterWindow/buyButton",
-                             "\"Continue\"", "\"Great!\""})
+  for (const char* urgent :
+       {"commitButton", "CharacterDialogWindow/nextButton", "TutorialMarker/clickButton",
+        "CutsceneWindow/skipButton", "selector near QuestViewItem/claimReward", "\"Continue\"", "\"Great!\""})
     if (std::string tap = Tap(urgent); !tap.empty()) return tap;
   if (!Seen("Tooltip").empty()) return "tap 270,600";
   if (Reaches("CustomerCounterInteractionWindow/waitButton")) return Serve();
@@ -104,7 +103,9 @@ std::string Shopkeeper::Adventure() {
     if (std::string tap = InTurn(Defence); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
 
-  constexpr const char* offers[] = {"\"Try for free\"",
+  constexpr const char* offers[] = {"ConfirmBuyingCharacterWindow/buyForSoft",
+                                    "BuyCharacterWindow/buyButton",
+                                    "\"Try for free\"",
                                     "RunSlotWidget near \"Ready\"",
                                     "CityGuiWindow/dungeonButton",
                                     "DungeonsListWindow/childs*",
