@@ -1,5 +1,6 @@
 #include "demo/rules/Player.h"
 
+#include "core/commands/payloads/EconomyPayloads.h"
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
@@ -10,15 +11,48 @@ namespace {
 const Json& Players(Turn& turn) { return turn.Data("players"); }
 std::string OwnId(Turn& turn) { return turn.Data("own_user_id").AsText(); }
 
-// The share of all levels of all buildings, in whole percents.
+// The share of all levels of all buildings, in whole percents. Those that only some have needn't ever be
+// reached.
 int64_t TownProgress(Turn& turn) {
   const Json town = turn.Kept("xclient.sync.town");
-  int64_t built = 0, all = 0;
-  for (const auto& [ident, building] : turn.Dictionary("town_buildings").members()) {
-    built += town["data"][ident]["level"].AsWhole();
-    all += std::ssize(building["levels"].members());
+  const Json::Object& buildings = turn.Dictionary("town_buildings").members();
+  if (buildings.empty()) return 0;
+  int64_t common = INT64_MAX, built = 0;
+  for (const auto& [ident, building] : buildings)
+    common = std::min<int64_t>(common, std::ssize(building["levels"].members()));
+  for (const auto& [ident, building] : buildings)
+    built += std::min(town["data"][ident]["level"].AsWhole(), common);
+  return built * 100 / (common * std::ssize(buildings));
+}
+
+int64_t Coins(const Json& price) {
+  int64_t coins = 0;
+  for (const Json& part : price.items())
+    if (part["item"].AsText() == "soft") coins += part["count"].AsWhole();
+  return coins;
+}
+
+// His purse, his goods, and what rooms, looks and furniture have cost him: to furnish makes nobody poorer.
+int64_t NetWorth(Turn& turn) {
+  const Json shop = turn.Kept("xclient.sync.maps"), goods = turn.Kept("xclient.sync.inventory_items"),
+             kits = turn.Kept("xclient.sync.surface_kits");
+  int64_t worth = Kept<payloads::RKGameSyncResourcesCommand>(turn).resources[data::ResourceType::soft].value;
+  for (const Json& stack : goods["data"].items()) {
+    const Json& good = turn.Dictionary("inv_items")[stack["ident"].AsText()];
+    worth += stack["count"].AsWhole() * good["rarity"][stack["rarity"].AsText()]["soft_price"].AsWhole();
   }
-  return all == 0 ? 0 : built * 100 / all;
+  OrderedMap<std::string, size_t> pieces;
+  for (const auto& [id, item] : shop["map_items"].members()) {
+    const Json& kind = turn.Dictionary("map_items")[item["name"].AsText()];
+    worth += Coins(kind["price"][pieces[item["name"].AsText()]++]);  // each further one is dearer
+    for (int64_t level = 2; level <= item["level"].AsWhole(); ++level)
+      worth += Coins(kind["levels"][std::to_string(level)]["upgrade_price"]);
+  }
+  for (const auto& [name, kit] : kits["surface_kits"].members())
+    worth += Coins(turn.Dictionary("surface_kits")[name]["upgrade_price"]);
+  for (size_t room = 0; room < shop["maps"]["default"]["opened_sectors"].items().size(); ++room)
+    worth += Coins(turn.Dictionary("maps")["default"]["shop_extension_settings"]["prices"][room]);
+  return worth;
 }
 
 }  // namespace
@@ -38,12 +72,11 @@ Json UserInfo(Turn& turn, const std::string& id) {
   Json player = turn.Kept("xclient.sync.player");
   info.Member("level") = player["level"];
   info.Member("avatar") = player["avatar"];
-  const Json blueprints = turn.Kept("xclient.sync.blueprints"),
-             resources = turn.Kept("xclient.sync.resources");
+  const Json blueprints = turn.Kept("xclient.sync.blueprints");
   info.Member("blueprints_count") =
       std::ranges::count_if(blueprints["data"].members(),
-                            [](const auto& known) { return known.value["crafts_count"].AsWhole() > 0; });
-  info.Member("networth") = resources["resources"]["soft"]["value"];
+                            [](const auto& known) { return known.value["status"].AsText() == "purchased"; });
+  info.Member("networth") = Json::Object{{"s", std::to_string(NetWorth(turn))}};
   info.Member("town_progress") = TownProgress(turn);
   const Json standing = turn.Kept("town.standing");
   for (const auto& [figure, value] : standing.members()) info.Member(figure) = value;
