@@ -165,13 +165,13 @@ TEST_CASE_FIXTURE(FurnishedShop, "a bin whose contents fit nowhere else is store
 
 TEST_CASE_FIXTURE(FurnishedShop,
                   "a second upgrade waits for the first, which costs less to hurry as time passes") {
-  Get<IShopItemsManager>().UpgradeShopItem("counter_1", false);  // 300 seconds, or 60 gems
+  Get<IShopItemsManager>().UpgradeShopItem("counter_1", false);  // 300 seconds, or 160 gems
   Play(R"(jump 195
           tap chest_1
           shot chest
           tap upgradeItem
           tap ShopItemsUpgradeWindow/upgrade
-          expect hardBuy/"21"
+          expect hardBuy/"56"
           shot another
           tap hardBuy
           tap completeUpgrade
@@ -179,7 +179,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
           expect upgradeAvailable)");
   CHECK(Item("counter_1").currentLvl() == 5);
   CHECK_FALSE(Item("chest_1").upgInProgress());
-  CHECK(Have(ResourceType::hard) == 940 - 21);
+  CHECK(Have(ResourceType::hard) == 940 - 56);
 }
 
 TEST_CASE_FIXTURE(FurnishedShop,
