@@ -1,5 +1,6 @@
 #include "core/commands/payloads/quests/BattlePassPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
@@ -15,7 +16,7 @@ using Quests = OrderedMap<std::string, QuestData>;
 constexpr const char* Passes = "xclient.sync.battle_pass";
 
 RKBattlePass NewPass(Turn& turn, uint32_t id) {
-  const Json& plan = turn.Data("battlePass");
+  const Json plan = PayByLevel(turn, turn.Data("battlePass"));
   RKBattlePass pass{.linked_offers = FromJson<OrderedMap<std::string, int32_t>>(plan["linked_offers"]),
                     .duration = int32_t(plan["days"].items().size()) + 1,
                     .id = id,

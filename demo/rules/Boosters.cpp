@@ -1,3 +1,4 @@
+#include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
 namespace demo {
@@ -8,7 +9,8 @@ void OpenBooster(Turn& turn) {
   const Json& booster = turn.args()["booster"];
   const Json& contents = turn.Data("boosters")[booster.AsText()];
   if (contents.isNull()) return turn.Refuse("There is no such box");
-  turn.Say("xclient.open_booster", Json::Object{{"booster", booster}, {"rewards", turn.Fill(contents)}});
+  turn.Say("xclient.open_booster",
+           Json::Object{{"booster", booster}, {"rewards", KeepWorth(turn, turn.Fill(contents))}});
 }
 
 }  // namespace

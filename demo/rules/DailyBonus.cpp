@@ -1,3 +1,4 @@
+#include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
 // The town keeps the calendar. Its sync has all days up to today; the next day comes when today is over and
@@ -7,7 +8,7 @@ namespace {
 
 constexpr const char* Calendar = "xclient.sync.daily_bonus";
 
-const Json::Array& Days(Turn& turn) { return turn.Data("dailyBonus")["days"].items(); }
+Json::Array Days(Turn& turn) { return PayByLevel(turn, turn.Data("dailyBonus")["days"]).items(); }
 
 // False when it isn't time for that.
 bool TurnToNextDay(Turn& turn) {
@@ -17,7 +18,7 @@ bool TurnToNextDay(Turn& turn) {
   if (!turn.Data("dailyBonusComes").AsBool() || turn.levelOfPlayer() < plan["fromLevel"].AsWhole())
     return false;
 
-  const Json::Array& days = Days(turn);
+  const Json::Array days = Days(turn);
   size_t today = size_t(kept["current_day"].AsWhole()) % days.size() + 1;
   Json& data = turn.Change(Calendar).Member("data");
   if (today == 1) {
@@ -27,6 +28,8 @@ bool TurnToNextDay(Turn& turn) {
         data.Member("elite_days").Member(std::to_string(day)) = days[day - 1];
   }
   data.Member("days").Member(std::to_string(today)) = days[today - 1];
+  if (days[today - 1]["is_special"].AsWhole())
+    data.Member("elite_days").Member(std::to_string(today)) = days[today - 1];
   data.Member("current_day") = today;
   data.Member("started_day") = turn.now();
   data.Member("finished_day") =
@@ -37,10 +40,11 @@ bool TurnToNextDay(Turn& turn) {
 void SendPage(Turn& turn) {
   const Json kept = turn.Kept(Calendar)["data"]["days"];
   int64_t first = turn.args()["day"].AsWhole(), end = first + turn.args()["chunk_length"].AsWhole();
+  const Json::Array days = Days(turn);
   Json::Object page;
-  for (int64_t day = std::max<int64_t>(first, 1); day < end && day <= std::ssize(Days(turn)); ++day) {
+  for (int64_t day = std::max<int64_t>(first, 1); day < end && day <= std::ssize(days); ++day) {
     std::string number = std::to_string(day);
-    page.Set(number, kept[number].isNull() ? Days(turn)[day - 1] : kept[number]);
+    page.Set(number, kept[number].isNull() ? days[day - 1] : kept[number]);
   }
   turn.Say("xclient.daily_bonus.chunk_days",
            Json::Object{{"daily_bonus_chunk_days", Json::Object{{"start_day", first}, {"days", page}}}});

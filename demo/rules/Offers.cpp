@@ -3,6 +3,7 @@
 #include "core/commands/payloads/quests/BattlePassPayloads.h"
 #include "core/commands/payloads/store/OfferPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Rewards.h"
 #include "libs/base/Text.h"
 
 // The town gives the offers, and grants what was paid for exactly once: a payment is written down the moment
@@ -44,6 +45,10 @@ Json SlotFor(const Json& reward, size_t index) {
 Json OfferOf(Turn& turn, const std::string& ident) {
   const Json& plan = Plans(turn).At(ident);
   Json offer = plan["offer"];
+  if (offer["type"].AsText() == "inner") {
+    offer.Member("contents") = KeepWorth(turn, offer["contents"]);
+    offer.Member("price") = PayByLevel(turn, offer["price"]);
+  }
   offer.Member("ident") = offer.Member("product") = ident;
   offer.Member("product_id") = SkuOfOffer(ident, plan);
   offer.Member("spawned_at") = Notes(turn)["spawned"][ident].AsReal();

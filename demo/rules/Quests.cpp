@@ -4,6 +4,7 @@
 
 #include "demo/rules/Heroes.h"
 #include "demo/rules/Markers.h"
+#include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
 // The client reports the quests that it has, with their progress, and takes their rewards. The town keeps
@@ -46,7 +47,9 @@ bool IsGroupFree(Turn& turn, const std::string& group) {
 }
 
 Json RecordOf(Turn& turn, const std::string& ident) {
-  Json record = Written(turn, ident);
+  const Json& written = Written(turn, ident);
+  // Those that come again and again are done at any level.
+  Json record = written["when"]["group"].isNull() ? KeepWorth(turn, written) : PayByLevel(turn, written);
   if (double lasts = record["when"]["lasts"].AsReal(); lasts > 0)
     record.Member("end_time") = turn.now() + lasts;
   record.membersToChange().Remove("when");

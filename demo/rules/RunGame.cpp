@@ -5,6 +5,7 @@
 #include "demo/rules/Heroes.h"
 #include "demo/rules/Messages.h"
 #include "demo/rules/Outposts.h"
+#include "demo/rules/Rewards.h"
 #include "libs/base/Numbers.h"
 
 // The run's road, party and stashes are all the town's. It believes how the client says a battle has ended.
@@ -39,7 +40,7 @@ struct Plan {
          awayEnemiesPerVictory)
 };
 
-Plan PlanOf(Turn& turn) { return FromJson<Plan>(turn.Fill(turn.Data("runGame"))); }
+Plan PlanOf(Turn& turn) { return FromJson<Plan>(KeepWorth(turn, turn.Fill(turn.Data("runGame")))); }
 
 // ---- the road
 

@@ -1,5 +1,6 @@
 #include "core/commands/payloads/games/WagonPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Rewards.h"
 #include "demo/rules/Sieges.h"
 #include "engine/device/FileRoot.h"
 
@@ -60,7 +61,7 @@ void Offer(Turn& turn) {
 void Begin(Turn& turn) {
   WagonNotes notes = NotesOf(turn);
   if (notes.event) return;
-  notes.event = FromJson<RKSyncWagonGameCommand>(turn.Fill(Plan(turn)["event"]));
+  notes.event = FromJson<RKSyncWagonGameCommand>(KeepWorth(turn, turn.Fill(Plan(turn)["event"])));
   Note(turn, notes);
   Say(turn, *notes.event);
 }

@@ -2,8 +2,10 @@
 
 #include <doctest/doctest.h>
 
+#include "demo/rules/Rewards.h"
 #include "game/data/player/IResourcesLibrary.h"
 #include "libs/base/Clock.h"
+#include "libs/base/Text.h"
 
 TEST_CASE_FIXTURE(demo::OfflineGame, "the town keeps the pool of chance filled") {
   Start();
@@ -19,6 +21,29 @@ TEST_CASE_FIXTURE(demo::OfflineGame, "the town keeps the pool of chance filled")
 }
 
 using namespace demo;
+
+TEST_CASE("rewards keep their worth") {
+  TownHall hall;
+  hall.Hear("xserver.game_start", {});
+  Turn turn(hall, {});
+  auto rewards = [](const char* soft, const char* scrolls, const char* champions) {
+    return Json::Parse(Format(R"([{{"type":"resource","item":"soft","count":{0}}},{{"type":"resource",{1}}},
+                                  {{"type":{2}}}])",
+                              soft, scrolls, champions));
+  };
+  const Json errand =
+      rewards("100", R"("item":"scroll","count":3)", R"("champion_rank_exp","item":"champ_1","count":5)");
+  CHECK(PayByLevel(turn, errand) == errand);
+
+  turn.Change("xclient.sync.player").Member("level") = 15;
+  for (const auto& [ident, blueprint] : turn.Dictionary("blueprints").members())
+    turn.Change("xclient.sync.blueprints").Member("data").Member(ident).Member("status") = "purchased";
+  turn.Change("xclient.sync.champions").Member("data").Member("901").Member("rank") = 3;
+  const char *threeTokens = R"("item":"bp_talent_coin","count":3)",
+             *fiveTokens = R"("resource","item":"bp_talent_coin","count":5)";
+  CHECK(KeepWorth(turn, errand) == rewards("100", threeTokens, fiveTokens));
+  CHECK(PayByLevel(turn, errand) == rewards("4000", threeTokens, fiveTokens));
+}
 
 TEST_CASE("a siege that was held brings a harder one, a lost one an easier one") {
   TheClock().SetByHand(1000);

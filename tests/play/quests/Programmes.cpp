@@ -266,7 +266,7 @@ TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and those h
   CHECK(calendar().currentDay() == 3);
   for (int tap = 0; tap < 2; ++tap) calendar().AutoclaimAvailableBonuses();
   TakeRewards();
-  CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(500, 2, 5));
+  CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(5000, 2, 5));
 }
 
 TEST_CASE_FIXTURE(WithCalendar, "the calendar comes page by page, and another one replaces it") {

@@ -210,13 +210,13 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
   game.Play(R"(expect "Days claimed: 0"
     tap NormalDailyRewardCarouselItem near "Day 1"
     tap commitButton
-    tap NormalDailyRewardCarouselItem near normalCarouselView/"500"
+    tap NormalDailyRewardCarouselItem near normalCarouselView/"5,000"
     expect "Days claimed: 1"
     tap closeButton)");
   game.TakeRewards();
   game.Reconnect();
   game.Play("wait 3\n expect no DailyBonusWindow");
-  CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(500, 2, 5));
+  CHECK(std::tuple(Have(soft) - coins, Have(scroll) - scrolls, Have(hard) - gems) == std::tuple(5000, 2, 5));
 }
 
 // ---- coming back

@@ -1,0 +1,70 @@
+#include "demo/rules/Rewards.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "demo/rules/Rules.h"
+
+namespace demo {
+namespace {
+
+// Scrolls open blueprints, golden ones replace them by better ones.
+bool LacksBlueprints(Turn& turn, bool better) {
+  const Json known = turn.Kept("xclient.sync.blueprints")["data"];
+  std::set<std::string> first, successors;
+  for (const auto& [ident, blueprint] : turn.Dictionary("blueprints").members()) {
+    first.insert(ident);
+    if (!blueprint["upgrade"].isNull()) successors.insert(blueprint["upgrade"]["target"].AsText());
+  }
+  for (const std::string& ident : successors) first.erase(ident);
+  return std::ranges::any_of(better ? successors : first, [&](const std::string& ident) {
+    const std::string& status = known[ident]["status"].AsText();
+    return status != "purchased" && status != "hidden";
+  });
+}
+
+bool CanRise(Turn& turn, const std::string& champion) {
+  const Json champions = turn.Kept("xclient.sync.champions")["data"];
+  const int64_t last = std::ssize(turn.Dictionary("champions")[champion]["ranks"].members());
+  return std::ranges::none_of(champions.members(), [&](const auto& his) {
+    return his.value["class"].AsText() == champion && his.value["rank"].AsWhole() >= last;
+  });
+}
+
+bool HasUse(Turn& turn, const std::string& item) {
+  if (item == "scroll" || item == "golden_scroll") return LacksBlueprints(turn, item == "golden_scroll");
+  return CanRise(turn, item);
+}
+
+void Renew(Turn& turn, Json& written, double coins) {
+  if (written.isArray())
+    for (Json& item : written.itemsToChange()) Renew(turn, item, coins);
+  if (!written.isObject()) return;
+  for (auto& [key, member] : written.membersToChange()) Renew(turn, member, coins);
+  const std::string item = written["item"].AsText();
+  if (!written["count"].isNumber()) return;
+  const double count = written["count"].AsReal();
+  if (item == "soft") written.Member("count") = std::llround(count * coins);
+  const Json& tokens = turn.Data("worthInTokens")[item];
+  if (tokens.isNull() || HasUse(turn, item)) return;
+  written.Member("type") = "resource";
+  written.Member("item") = "bp_talent_coin";
+  written.Member("count") = std::llround(count * tokens.AsReal());
+}
+
+}  // namespace
+
+Json KeepWorth(Turn& turn, Json rewards) {
+  Renew(turn, rewards, 1);
+  return rewards;
+}
+
+Json PayByLevel(Turn& turn, Json rewards) {
+  const Json::Array& coins = turn.Data("coinsByLevel").items();
+  const size_t level = size_t(std::clamp<int64_t>(turn.levelOfPlayer(), 1, std::ssize(coins)));
+  Renew(turn, rewards, coins[level - 1].AsReal());
+  return rewards;
+}
+
+}  // namespace demo
