@@ -75,7 +75,8 @@ std::string Shopkeeper::GoOut() {
   constexpr std::string_view places[] = {
       "areas/city",       "questsButton",   "defenceWidget/button", "WagonGameEventWidgetView/clickButton",
       "areas/city",       "areas/runner",   "questsButton",         "designButton",
-      "charactersButton", "buySlotsButton", "questsButton",         "UpgradeCompleteArrowIndicator/button*"};
+      "charactersButton", "buySlotsButton", "questsButton",         "UpgradeCompleteArrowIndicator/button*",
+      "bankButton"};
   auto next = [&](size_t more) { return places[(_outings + more) % std::size(places)]; };
   const std::string place(next(0));
   _movesUntilOuting = 45;
@@ -102,6 +103,10 @@ std::string Shopkeeper::Adventure() {
   if (!Seen("TowerDefenceGuiWindow").empty())
     if (std::string tap = InTurn(Defence); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
+  // What coins buy in the bank stands at its lower end.
+  if (!Seen("OffersShowCaseWindow").empty() && !Reaches("tokens/buyButton") &&
+      _tried["the bank"]++ < MostTries)
+    return "drag 270,700 up 500";
 
   constexpr const char* offers[] = {"ConfirmBuyingCharacterWindow/buyForSoft",
                                     "BuyCharacterWindow/buyButton",
@@ -128,6 +133,7 @@ std::string Shopkeeper::Adventure() {
                                     "optimizeButton",
                                     "WagonEndWindow/items*",
                                     "talentCoinsBuy",
+                                    "tokens/buyButton",
                                     "treeViews2/button",
                                     "BattlePassMainQuestViewItem",
                                     "BattlePassWindow/normalReward",
