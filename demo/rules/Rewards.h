@@ -11,7 +11,8 @@ class Turn;
 // talent tokens, which always have one.
 Json KeepWorth(Turn& turn, Json rewards);
 
-// The same, and coins are written as for level 1: he gets more, as his trade brings more.
+// The same, and coins are written as for level 1: they become more, as his trade brings more. For prices,
+// too.
 Json PayByLevel(Turn& turn, Json rewards);
 
 }  // namespace demo
