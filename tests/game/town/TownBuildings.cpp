@@ -65,18 +65,18 @@ TEST_CASE_FIXTURE(Buildings, "a building works once it is bought and the player 
 
 TEST_CASE_FIXTURE(
     Buildings, "investing costs what the city shows, with the discounts for many and for the guild's goal") {
-  // At level 5 one costs 1,500 coins or 4 gems.
+  // At level 5 one costs 1,500 coins or 15 gems.
   const struct {
     const char* goal;
     int32_t count;
     bool isSoft;
     int64_t price;
   } rows[] = {{"", 10, true, 15000},
-              {"", 4, false, 16},
-              {"inn", 5, false, 18},
-              {"", 10, false, 32},
+              {"", 4, false, 60},
+              {"inn", 5, false, 68},
+              {"", 10, false, 120},
               {"boot_camp", 1, true, 1275},
-              {"boot_camp", 5, false, 15},
+              {"boot_camp", 5, false, 56},
               {"boot_camp", 2000000, true, 2550000000},
               {"", 1, true, 1500}};
   SyncCamp(5, 70);
