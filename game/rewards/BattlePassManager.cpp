@@ -104,9 +104,11 @@ void BattlePassManager::BindHandlers(Handlers& on) {
 }
 
 void BattlePassManager::Sync(const RKSyncBattlePassCommand& command) {
+  const Pass last = _currentPass;
   _battlePasses.Clear();
   for (const auto& [id, pass] : command.data) _battlePasses.Set(id, std::make_shared<RKBattlePass>(pass));
   SelectCurrentPass(false);
+  if (last && last->is_premium && !_battlePasses.Contains(std::to_string(last->id))) ClaimPremiumTrack(last);
 }
 
 void BattlePassManager::NewDayReceived(const RKBattlePassNewDay& command) {
@@ -230,6 +232,16 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
   HandOver(std::move(rewards));
 }
 
+// Of a pass that is over: what he has paid for and earned is still his.
+void BattlePassManager::ClaimPremiumTrack(Pass pass) {
+  bool isDone = true;
+  for (const auto& [tag, day] : pass->days) {
+    isDone &= day.is_complete || day.current >= day.goal;  // he may have missed the last one, without a goal
+    if (day.is_complete && tag != TagOfLastDay(*pass)) ClaimDay(pass, tag, true, true);
+  }
+  if (isDone && !pass->final_rewards.is_premium_claim) HandOverMainReward(pass, true);
+}
+
 void BattlePassManager::HandOver(std::vector<Reward> rewards) {
   for (Reward& reward : rewards) reward.is_overlimit |= reward.type == RewardType::reagent;
   _rewardTasks.HandleReward(rewards, {.handleContext = ForceShow});
@@ -245,7 +257,10 @@ const char* BattlePassManager::WhyNoMainReward(bool isPremReward) const {
 
 void BattlePassManager::ClaimMainReward(bool isPrem) {
   if (const char* why = WhyNoMainReward(isPrem)) return CustomLog::LogError(why);
-  Pass pass = _currentPass;
+  HandOverMainReward(_currentPass, isPrem);
+}
+
+void BattlePassManager::HandOverMainReward(Pass pass, bool isPrem) {
   ClaimFlag(pass->final_rewards, isPrem) = true;
   _server.SendCommandToServer(RKBattlePassClaimMainReward{.ident = pass->id, .claim_type = TrackOf(isPrem)});
   _dispatcher.DispatchCommand(DisposeNotificationCommand{

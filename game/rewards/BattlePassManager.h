@@ -85,7 +85,9 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   std::shared_ptr<goals::Quest> MainQuest() const;
 
   void ClaimDay(Pass pass, const std::string& tag, bool isPremium, bool tellServer);
+  void ClaimPremiumTrack(Pass pass);
   void HandOver(std::vector<Reward> rewards);
+  void HandOverMainReward(Pass pass, bool isPrem);
   void RebuildBadges();
   void RaiseFreeBadge();
   void RaisePremiumBadge(const std::string& tag, const BattlePassDay& day);

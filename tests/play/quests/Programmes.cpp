@@ -139,6 +139,8 @@ TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pas
   NextDay();
   CHECK(pass().current()->id == 2);
   CHECK(pass().daysCompleted() == 0);
+  TakeRewards();
+  CHECK(Have(hard) == gems + 11011);  // the premium rewards, which he hadn't taken yet
   CHECK_FALSE(HasBadge("battle_pass_quest.reward_ready.prem.1"));
   Play("wait 1\n restart same");
 }
