@@ -88,7 +88,7 @@ void Start(Turn& turn) {
   if (kept.isNull()) return;
   bool isNew = turn.Notes("battlePass").isNull();
   turn.Notes("battlePass").Member("isGiven") = !kept["data"].members().empty();
-  turn.Notes("battlePass").Member("lastTurn") = nullptr;
+  for (const char* note : {"lastTurn", "sent"}) turn.Notes("battlePass").Member(note) = nullptr;
   if (auto first = isNew ? TakeFirstPass(turn) : std::nullopt) {
     turn.Change(Passes) = ToJsonValue(first->first);
     for (const auto& [ident, quest] : first->second)
@@ -109,6 +109,7 @@ void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
   if (today > pass.duration) {
     pass = NewPass(turn, pass.id + 1);
     today = 1;
+    turn.Notes("battlePass").Member("sent") = std::to_string(pass.id);
     Say(turn, RKSyncBattlePassCommand{.data = {{std::to_string(pass.id), pass}}});
   }
   Say(turn, RKGameActivateQuest{.quests = BeginDay(turn, pass, today)});

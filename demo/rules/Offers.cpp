@@ -138,16 +138,22 @@ void Request(Turn& turn) {
   Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
 }
 
-// The rewards of the pass name the pass that runs, and the day that he has asked for.
+// A day of the pass is the one that he has asked for.
 Json RewardsOf(Turn& turn, const std::string& ident) {
   Json rewards = OfferOf(turn, ident)["contents"];
+  for (Json& reward : rewards.itemsToChange())
+    if (reward["type"].AsText() == "battle_pass_day") reward.Member("item") = turn.Notes("passDay");
+  return rewards;
+}
+
+// The pass that they are for is the one that the client has by now, though its report may still have another.
+Json ForPassOfNow(Turn& turn, Json rewards) {
   const Json passes = turn.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
+  pass = turn.Notes("battlePass")["sent"].AsText(pass);
   for (Json& reward : rewards.itemsToChange()) {
     if (reward["type"].AsText() == "battle_pass_premium") reward.Member("item") = pass;
-    if (reward["type"].AsText() != "battle_pass_day") continue;
-    reward.Member("item") = turn.Notes("passDay");
-    reward.Member("args").Member("battle_pass_id") = pass;
+    if (reward["type"].AsText() == "battle_pass_day") reward.Member("args").Member("battle_pass_id") = pass;
   }
   return rewards;
 }
@@ -169,7 +175,8 @@ void Grant(Turn& turn) {
   for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
     const std::string& ident = payments[next]["offer"].AsText();
     Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
-    turn.Say("xclient.payment.applied", Json::Object{{"data", payments[next]["rewards"]}});
+    turn.Say("xclient.payment.applied",
+             Json::Object{{"data", ForPassOfNow(turn, payments[next]["rewards"])}});
     Notes(turn).Member("granted") = next + 1;
     Notes(turn).Member("bought").Member(OwnerOf(turn, ident)) = true;
     if (IsOnOffer(turn, ident)) Activate(turn, ident);
