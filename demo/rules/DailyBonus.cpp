@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
@@ -20,6 +22,11 @@ bool TurnToNextDay(Turn& turn) {
 
   const Json::Array days = Days(turn);
   size_t today = size_t(kept["current_day"].AsWhole()) % days.size() + 1;
+  // A new calendar forgets the old one's gifts, so it waits until he has them all.
+  if (today == 1 && std::ranges::any_of(kept["days"].members(), [](const auto& day) {
+        return day.value["is_claimed"].AsWhole() == 0;
+      }))
+    return false;
   Json& data = turn.Change(Calendar).Member("data");
   if (today == 1) {
     data = Json::Object();
