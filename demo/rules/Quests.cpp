@@ -50,8 +50,6 @@ Json RecordOf(Turn& turn, const std::string& ident) {
   const Json& written = Written(turn, ident);
   // Those that come again and again are done at any level.
   Json record = written["when"]["group"].isNull() ? KeepWorth(turn, written) : PayByLevel(turn, written);
-  if (double lasts = record["when"]["lasts"].AsReal(); lasts > 0)
-    record.Member("end_time") = turn.now() + lasts;
   record.membersToChange().Remove("when");
   record.Member("ident") = ident;
   record.Member("activate_time") = turn.now();
