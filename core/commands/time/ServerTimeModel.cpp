@@ -22,8 +22,10 @@ constexpr double MAX_TIME_PING_PONG_INTERVAL = 5;  // an answer that took longer
 constexpr double PING_INTERVAL = 5;
 constexpr double TIME_REQUEST_INTERVAL = 30;
 constexpr float SHORT_PAUSE = 30;  // after a longer one the game connects anew
+constexpr double CALENDAR_LEAP = 2;
 
-double ClientSecond() { return std::floor(TheClock().utcNow()); }
+// It stays the same until somebody sets the device's calendar, or the device sleeps.
+double CalendarOffset() { return TheClock().utcNow() - TheClock().realTime(); }
 
 }  // namespace
 
@@ -32,6 +34,7 @@ ServerTimeModel::ServerTimeModel(IRKCommandDispatcher& dispatcher, core::IHomeTh
                                  core::LazyInjection<IRKCommandServer> server)
     : _dispatcher(dispatcher),
       _server(server),
+      _calendarOffset(CalendarOffset()),
       _timeRequestTime(TheClock().realTime()),
       _nextPingTime(TheClock().realTime()) {
   application.OnApplicationPauseEvent.Add(this, &ServerTimeModel::OnPause);
@@ -43,6 +46,15 @@ ServerTimeModel::ServerTimeModel(IRKCommandDispatcher& dispatcher, core::IHomeTh
 void ServerTimeModel::BindHandlers(Handlers& on) {
   on(&ServerTimeModel::OnSyncServerTime);
   on(&ServerTimeModel::OnPong);
+}
+
+double ServerTimeModel::ClientSecond() {
+  if (double leap = CalendarOffset() - _calendarOffset; std::abs(leap) >= CALENDAR_LEAP) {
+    _calendarOffset += leap;
+    _leaps += std::round(leap);
+    _hasLeapt = true;
+  }
+  return std::floor(TheClock().utcNow()) - _leaps;
 }
 
 double ServerTimeModel::GetTime() {
@@ -75,13 +87,15 @@ void ServerTimeModel::TickTack() {
   _nowTime.reset();
   if (!_dispatcher.syncComplete()) return;
   double now = TheClock().realTime();
-  if (_timeReady && now - _timeRequestTime > TIME_REQUEST_INTERVAL) RequestServerTime();
+  GetTime();  // notices a leap
+  if (_timeReady && (_hasLeapt || now - _timeRequestTime > TIME_REQUEST_INTERVAL)) RequestServerTime();
   if (_pingReady && now > _nextPingTime) SendPing(now);
 }
 
 // ---- the time
 
 void ServerTimeModel::RequestServerTime() {
+  _hasLeapt = false;
   _timeRequestTime = TheClock().realTime();
   _server->SendCommandToServer(RKGameGetSyncTimeCommand());
 }

@@ -30,6 +30,9 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   int32_t GetAvgPing() const override { return _pingTimeBuffer.average(); }
 
  private:
+  // Of this device's calendar, but without its leaps: no timer may end by one. After each the server is asked.
+  double ClientSecond();
+
   void OnPreConnect();
   void OnSyncCompleted();
   void OnPause(bool paused, float seconds);
@@ -42,6 +45,9 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
 
   IRKCommandDispatcher& _dispatcher;
   core::LazyInjection<IRKCommandServer> _server;
+
+  double _calendarOffset, _leaps = 0;
+  bool _hasLeapt = false;
 
   // The server's time at a moment of this device's clock.
   double _lastServerTime = 0, _lastClientTime = 0;

@@ -68,6 +68,25 @@ TEST_CASE_FIXTURE(Fixture, "after a short pause the time is asked for") {
   CHECK(TimeRequests() == 1);
 }
 
+TEST_CASE_FIXTURE(Fixture, "a leap of the device's clock ends no timer, and the server is asked for the time") {
+  Answer("5000");
+  server->Say("xclient.sync.end");
+  Frame();
+  int ended = 0;
+  ioc.Require<ISchedulerService>().Register("craft", 1800, [&](const std::string&) { ++ended; });
+  TimeRequests();
+  for (double leap : {3600, -7200}) {
+    TheClock().SetByHand(TheClock().utcNow() + leap);
+    Frame(1);
+    CHECK(time().GetTime() == 5001);
+    CHECK(TimeRequests() == 1);
+    Answer("5000");
+  }
+  CHECK(ended == 0);
+  Frame(1800);
+  CHECK(ended == 1);
+}
+
 TEST_CASE_FIXTURE(Fixture, "pings measure the way to the server, from the end of the sync on") {
   Frame(10);
   CHECK(Sent("xserver.game_ping") == 0);
