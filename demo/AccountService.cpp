@@ -130,7 +130,8 @@ Json AccountService::UpdatePayment(const Json& body) {
 }
 
 Json AccountService::Accept(const std::string& order, const Json& sku) {
-  if (onPaid) onPaid(Json::Object{{"order", order}, {"sku", sku}});
+  if (onPaid && !onPaid(Json::Object{{"order", order}, {"sku", sku}}))
+    return Json::Object{{"result", 0}, {"msg", "the payment can't be written down"}};
   return Json::Object{{"result", 1}, {"transactionId", order}, {"productId", sku}};
 }
 

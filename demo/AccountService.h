@@ -20,8 +20,9 @@ class AccountService {
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
   // The town's offers: it sells those that cost money. Call it after SetLogin.
   void SetOffers(const Json& plans);
-  // It has accepted a payment, perhaps once more: {"order": …, "sku": …}.
-  std::function<void(Json payment)> onPaid;
+  // A payment has come, perhaps once more: {"order": …, "sku": …}. Unless it can be written down it isn't
+  // accepted, and the store keeps it open.
+  std::function<bool(Json payment)> onPaid;
   // None when the path isn't one of its own.
   std::optional<Json> Answer(const engine::HttpCall& call);
 

@@ -10,7 +10,22 @@
 
 namespace demo {
 
+constexpr size_t SpareRoom = 64 * 1024;  // for what a shop grows by
+
 namespace fs = std::filesystem;
+
+bool HasRoomFor(const std::string& file) {
+  if (file.empty()) return true;
+  try {
+    FileReplacement trial(file + ".trial");  // never finished, so it goes again
+    std::error_code isNew;
+    const uintmax_t size = fs::file_size(file, isNew);
+    trial.Write(std::string(SpareRoom + (isNew ? 0 : size), ' '));
+    return true;
+  } catch (const IoError&) {
+    return false;
+  }
+}
 
 SaveFile::SaveFile(std::string path, bool outlastsPower)
     : _path(std::move(path)), _outlastsPower(outlastsPower) {
@@ -49,8 +64,8 @@ SavedShop SaveFile::Read(const std::string& world) {
   return {.world = world};
 }
 
-void SaveFile::Write(const SavedShop& shop) {
-  if (_path.empty()) return;
+bool SaveFile::Write(const SavedShop& shop) {
+  if (_path.empty()) return true;
   try {
     std::string text;
     JsonWriter out(text, 1);
@@ -79,6 +94,7 @@ void SaveFile::Write(const SavedShop& shop) {
     if (!std::exchange(_failed, true))
       TheConsole().Write(ConsoleKind::error, "The shop can't be saved: " + error.message());
   }
+  return !_failed;
 }
 
 void SaveFile::SetAside(const std::string& why) {

@@ -20,6 +20,9 @@ struct SavedShop {
   double ahead = 0;       // how far the town's own was ahead of that
 };
 
+// Whether the disk would take the shop of this file once more. For any thread.
+bool HasRoomFor(const std::string& file);
+
 // The file that a shop is kept in. Nothing in it is ever lost, but by the next version of the same shop: one
 // town at a time has the file's folder.
 class SaveFile {
@@ -30,8 +33,8 @@ class SaveFile {
 
   // A new shop when there is none. One that is damaged, or made for another world, is set aside.
   SavedShop Read(const std::string& world);
-  // Whole or not at all. What the disk refuses is logged, once until it works again.
-  void Write(const SavedShop& shop);
+  // Whole or not at all. False when the disk refuses it, which is logged once until it works again.
+  bool Write(const SavedShop& shop);
   // Gives the file another name, and says so.
   void SetAside(const std::string& why);
 

@@ -20,8 +20,10 @@ Town::Town(utils::ITickProvider& ticks, Settings settings)
       _server([this](const engine::HttpCall& call) { return Answer(call); }, settings.port) {
   AddCommandsForServer(_mapper);
   AddGameCommandsForServer(_mapper);
-  _accounts.onPaid = [this](Json payment) {
+  _accounts.onPaid = [this, save = settings.save](Json payment) {
+    if (!HasRoomFor(save)) return false;
     _work.Post([this, payment] { _hall.Hear(PaidCommand, payment); });
+    return true;
   };
   ticks.OnTick.Add(this, &Town::Tick);
   _hall.onGiven.Add(this, &Town::Publish);

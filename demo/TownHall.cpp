@@ -150,7 +150,10 @@ void TownHall::TakeReport(Turn& turn) {
   }
   for (const auto& waiting : std::exchange(_afterReport, {})) waiting(turn);
   _reported = _shop;
-  _file.Write(_shop);
+  const bool isLost = !_file.Write(_shop);
+  if (isLost && !_isLossTold)
+    turn.Say("xclient.error", Json::Object{{"type", "disk"}, {"local_key", "error/disk_full/description"}});
+  _isLossTold = isLost;
 }
 
 void TownHall::Write(const Json& answer, Turn& turn) {

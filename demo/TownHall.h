@@ -75,6 +75,7 @@ class TownHall {
   SavedShop _shop, _reported;
   std::map<std::string, Unread> _unread;  // by message, of a first sync that the client couldn't read whole
   std::vector<std::function<void(Turn&)>> _afterReport;
+  bool _isLossTold = false;  // that the shop can't be saved
 };
 
 }  // namespace demo

@@ -205,13 +205,18 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
     CHECK(files.Read(Format("shop.old-{0}.json", ++number)) == text);
   }
 
-  // A disk that refuses leaves the last shop whole, and the game goes on.
+  // A disk that refuses leaves the last shop whole, and the game goes on. The player is told once.
   const std::string last = *files.Read("shop.json");
   files.CreateFolder("shop.json~/in the way");
-  Report(R"({"name": "Cy"})");
+  CHECK(Report(R"({"name": "Cy"})") ==
+        "xclient.error {'type':'disk','local_key':'error/disk_full/description'}");
+  CHECK(Report("{}") == "");
   CHECK(Logged("The shop can't be saved"));
   CHECK(files.Read("shop.json") == last);
   CHECK(Start().starts_with("name 'Cy'"));
+  // Payments ask first.
+  CHECK(HasRoomFor(files.PathOf("shop.json")));
+  CHECK_FALSE(HasRoomFor(files.PathOf("shop.json/in a file")));
 }
 
 TEST_CASE_FIXTURE(Hall, "a mistake in a file is told with its place, and the other files still count") {

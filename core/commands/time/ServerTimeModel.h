@@ -30,7 +30,8 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   int32_t GetAvgPing() const override { return _pingTimeBuffer.average(); }
 
  private:
-  // Of this device's calendar, but without its leaps: no timer may end by one. After each the server is asked.
+  // Of this device's calendar, but without its leaps: no timer may end by one. After each the server is
+  // asked.
   double ClientSecond();
 
   void OnPreConnect();

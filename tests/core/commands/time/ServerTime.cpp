@@ -68,7 +68,8 @@ TEST_CASE_FIXTURE(Fixture, "after a short pause the time is asked for") {
   CHECK(TimeRequests() == 1);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a leap of the device's clock ends no timer, and the server is asked for the time") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a leap of the device's clock ends no timer, and the server is asked for the time") {
   Answer("5000");
   server->Say("xclient.sync.end");
   Frame();
