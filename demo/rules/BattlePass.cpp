@@ -103,18 +103,22 @@ void GiveFirstPass(Turn& turn) {
   }
 }
 
+// What has been sent is noted, as the client's report may still tell of the day before.
 void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
-  for (const std::string& quest : pass.days.At(std::to_string(pass.current_day)).quests)
+  const Json sent = turn.Notes("battlePass")["sent"]["quests"];
+  const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
+  for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent))
     Say(turn, RKGameRemoveQuests{.data = {quest}});
   if (today > pass.duration) {
     pass = NewPass(turn, pass.id + 1);
     today = 1;
-    turn.Notes("battlePass").Member("sent") = std::to_string(pass.id);
     Say(turn, RKSyncBattlePassCommand{.data = {{std::to_string(pass.id), pass}}});
   }
   Say(turn, RKGameActivateQuest{.quests = BeginDay(turn, pass, today)});
-  Say(turn, RKBattlePassNewDay{
-                .data = pass.days.At(std::to_string(today)), .value = today, .battle_pass_id = pass.id});
+  const Day& day = pass.days.At(std::to_string(today));
+  Say(turn, RKBattlePassNewDay{.data = day, .value = today, .battle_pass_id = pass.id});
+  turn.Notes("battlePass").Member("sent") =
+      Json::Object{{"pass", std::to_string(pass.id)}, {"quests", ToJsonValue(day)["quests"]}};
 }
 
 // Days go by without the player, too. After the last, the next pass begins when he is there.

@@ -150,7 +150,7 @@ Json RewardsOf(Turn& turn, const std::string& ident) {
 Json ForPassOfNow(Turn& turn, Json rewards) {
   const Json passes = turn.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
-  pass = turn.Notes("battlePass")["sent"].AsText(pass);
+  pass = turn.Notes("battlePass")["sent"]["pass"].AsText(pass);
   for (Json& reward : rewards.itemsToChange()) {
     if (reward["type"].AsText() == "battle_pass_premium") reward.Member("item") = pass;
     if (reward["type"].AsText() == "battle_pass_day") reward.Member("args").Member("battle_pass_id") = pass;
