@@ -9,6 +9,7 @@
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/ShortDate.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
+#include "libs/base/Clock.h"
 
 namespace news_gui {
 
@@ -24,7 +25,7 @@ void NewsListItemView::OnCreated() { _selector->AddClickListener(this, onClick);
 void NewsListItemView::SetModel(const NewsPtr& item) {
   _headline->Show(*item);
   SetShown(_dateText, item->date() != 0);
-  _dateText->SetText(ShortDate(DateTime::FromUnix(item->date())));
+  _dateText->SetText(ShortDate(DateTime::FromUnix(item->date(), TheClock().utcOffset())));
   _notificationView->SetPattern(NotificationHelper::GetNameForNewsFeedItem(std::to_string(item->id())));
 }
 
