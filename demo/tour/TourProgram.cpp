@@ -1,8 +1,10 @@
 #include "demo/tour/TourProgram.h"
 
 #include <poll.h>
+#include <signal.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -18,6 +20,8 @@ namespace demo {
 namespace {
 
 namespace fs = std::filesystem;
+
+constexpr std::string_view DevicePrefix = "town-shop-tour-";
 
 bool Succeeds(const std::function<void()>& work) {
   try {
@@ -60,10 +64,22 @@ void PlayFile(Tour& tour, const fs::path& file) {
   tour.Play(*text);
 }
 
+// A tour that was killed has left its own.
+void RemoveLeftDevices() {
+  for (const fs::directory_entry& entry : fs::directory_iterator(fs::temp_directory_path())) {
+    const std::string name = entry.path().filename();
+    if (!name.starts_with(DevicePrefix)) continue;
+    const std::optional<int> process = ParseNumber<int>(name.substr(DevicePrefix.size()));
+    std::error_code ignored;  // another tour may be at it, too
+    if (process && kill(*process, 0) != 0 && errno == ESRCH) fs::remove_all(entry.path(), ignored);
+  }
+}
+
 }  // namespace
 
 bool PlayTourFile(const std::string& file, bool realTime, bool log) {
-  fs::path device = fs::temp_directory_path() / Format("town-shop-tour-{0}", getpid());
+  RemoveLeftDevices();
+  fs::path device = fs::temp_directory_path() / Format("{0}{1}", DevicePrefix, getpid());
   fs::remove_all(device);
   setenv("XDG_DATA_HOME", device.c_str(), true);
   setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);  // or the game would take a signal for a player who leaves
