@@ -13,9 +13,11 @@
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/RarityImage.h"
 #include "gui/controls/Switching.h"
+#include "gui/hud/warnings/WarningHelper.h"
 #include "gui/localisation/Texts.h"
 #include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
+#include "gui/town/city/IBuildingViewService.h"
 #include "gui/widgets/prices/BuyButton.h"
 
 namespace rewards_gui {
@@ -58,6 +60,8 @@ void Self::Created() {
       if (auto furniture = shop_gui::ShopHubPresenter::shopItemsPresenter())
         furniture->OpenShopItemsList(ShopItemType::bucket);
     });
+  _openBuildingButton->AddClickListener(
+      this, [this] { LazyInjection<town_gui::IBuildingViewService>()->TryShowBuilding(_missingBuilding); });
 }
 
 void Self::Init(const PriceContainer& price) {
@@ -90,7 +94,9 @@ void Self::Refresh() {
   if (_goToDesignButton) _goToDesignButton->SetLock(ButtonLockReasons::feature_lock, binsAreLocked);
   _lockedFactoryGroup->SetActive(!binsAreLocked && !isFactoryActive && !unmet.empty());
   if (!_lockedFactoryGroup->isActive()) return;
-  _requirementText->SetText(LocalizationUtils::LocalizeGeneralLevelReq(&unmet.front()));
+  _requirementText->SetText(
+      WarningHelper::GetWarningText(NameOf(ButtonLockReasons::requirement_not_met), {}, unmet.front()));
+  _missingBuilding = unmet.front().item;
   _requirementTitle->SetText(Localized("gui/window/refill/factory_locked"));
 }
 

@@ -6,6 +6,7 @@
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
+#include "gui/controls/GUIUtils.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
 #include "libs/base/Text.h"
@@ -82,6 +83,20 @@ TEST_CASE("a level's price from the server locks its button until the resources 
                expect BuildingLevelUpWindow)");
   CHECK(resources.GetResourceValue(ResourceType::soft) == before);
   CHECK(resources.GetResourceValue(ResourceType::res_outpost_1) == 1);
+}
+
+TEST_CASE("who lacks a resource that nobody makes yet is led to the building that would") {
+  City city(R"(as veteran
+    given {"sync": {"xclient.sync.town": {"data": {"recycler": {"flags": 1}}}}})");
+  GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(99, ResourceType::plastic)});
+  city.Play(R"(expect "You need the Recycling Centre"
+               shot nobody_makes_it
+               tap openBuildingButton
+               tap softBuyButton
+               tap "Continue"
+               tap closeButton
+               expect NotEnoughResourcesWindow
+               expect no "You need the Recycling Centre")");
 }
 
 TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ended") {
