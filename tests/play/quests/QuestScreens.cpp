@@ -90,6 +90,27 @@ TEST_CASE_FIXTURE(Unasked,
   CHECK(Have(soft) == coins + 1000);
 }
 
+TEST_CASE("a tap on an unfinished quest leads to where it is worked at, or says how") {
+  QuestGame game("as veteran\n given {\"data\": {\"quests\": {}}}\n wait 1");
+  const std::pair<const char*, const char*> cases[] = {
+      {R"("type": "craft_item", "local": true, "filters": {"ident": ["fire_axe"]})", "BlueprintWindow"},
+      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "ShopItemsWindow/\"Fern\""},
+      {R"("type": "town_building_min_level", "item": "smithy")", "BuildingWindow/\"Smithy\""},
+      {R"("type": "sell_item", "local": true, "filters": {"ident": ["fire_axe"]})",
+       "\"Tap a customer's bubble to haggle\""},
+  };
+  for (auto [objective, place] : cases) {
+    game.Give("one", Format(R"("type": "task", "objectives": [{{"goal": 7, {0}}}])", objective));
+    game.Play(Format(R"(tap questsButton
+                        tap selector near QuestViewItem
+                        expect {0}
+                        key back
+                        say xclient.quests_remove {{"data": {{"quest_id": "one"}}}}
+                        wait 1)",
+                     place));
+  }
+}
+
 TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is about") {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"type": "collect_resource", "filters": {"type": ["hard"]}})", "Content/MainResources/hard"},

@@ -1,0 +1,82 @@
+#include "gui/quests/list/QuestWays.h"
+
+#include "core/commands/IRKCommandDispatcher.h"
+#include "core/container/LazyInjection.h"
+#include "game/data/craft/ISkillTreeLibrary.h"
+#include "game/data/shop/IMapItemLibrary.h"
+#include "game/goals/objectives/ObjectiveGoal.h"
+#include "gui/core/GUITriggers.h"
+#include "gui/craft/list/BlueprintWindowPresenter.h"
+#include "gui/craft/talents/BlueprintTalentTreePresenter.h"
+#include "gui/dungeons/DungeonEntrancePresenter.h"
+#include "gui/heroes/roster/CharacterWindowPresenter.h"
+#include "gui/localisation/Texts.h"
+#include "gui/shop/ShopItemsPresenter.h"
+#include "gui/shop/hub/ShopHubPresenter.h"
+#include "gui/town/city/IBuildingViewService.h"
+
+namespace quests_gui {
+namespace {
+
+void Say(std::string_view how) {
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+      ShowWarningTrigger{.code = Localized(Format("quest/how/{0}", how)), .customColor = "FFFFFFFF"});
+}
+
+void OpenTalents(const QuestObjective& objective) {
+  if (const auto* tree = LazyInjection<ISkillTreeLibrary>()->TryGetValue(FirstIdentOf(objective)))
+    NewPresenter<craft_gui::BlueprintTalentTreePresenter>()->Show(tree->client.target);
+}
+
+void OpenFurniture(const QuestObjective& objective) {
+  const auto* piece = LazyInjection<IMapItemLibrary>()->TryGetValue(FirstIdentOf(objective));
+  if (auto furniture = shop_gui::ShopHubPresenter::shopItemsPresenter())
+    furniture->OpenShopItemsList(piece ? piece->GetUiType() : ShopItemType::decor);
+}
+
+}  // namespace
+
+void QuestWays::Lead(const QuestObjective& objective) {
+  using enum QuestObjectiveType;
+  switch (objective.type) {
+    case craft_item:
+    case craft_item_soft_price:
+      return NewPresenter<craft_gui::BlueprintWindowPresenter>()->ShowWindow();
+    case bp_talent_node_level:
+      return OpenTalents(objective);
+    case placed_map_items:
+    case total_prestige:
+      return OpenFurniture(objective);
+    case hire_hero:
+    case heroes_min_level_count:
+    case heroes_add_perk:
+      return NewPresenter<heroes_gui::CharacterWindowPresenter>()->ShowWindow();
+    case dungeon_run_win:
+    case dungeons_check_pass:
+    case dungeon_collect_character:
+    case collect_reagent:
+      return NewPresenter<dungeons_gui::DungeonEntrancePresenter>()->OpenDungeons();
+    case town_building_unlocked:
+    case town_building_min_level:
+      return LazyInjection<town_gui::IBuildingViewService>()->TryShowBuilding(objective.item);
+    case map_item_min_level:
+    case map_extend:
+    case reach_level:
+    case collect_resource:
+    case town_defence_finish:
+      return Say(NameOf(objective.type));
+    case sell_item:
+    case buy_item:
+    case discount:
+    case discount_tier:
+    case surcharge:
+    case surcharge_tier:
+    case change_item:
+    case small_talk_win:
+      return Say("deal");
+    default:  // his shop is where he hears more
+      return;
+  }
+}
+
+}  // namespace quests_gui
