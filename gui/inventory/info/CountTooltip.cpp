@@ -14,7 +14,7 @@ std::string FillLevelText(int64_t quantity, int64_t maxQuantity) {
   std::string count = TextValueFormatter::FormatNumerical(quantity);
   if (FillLevel(quantity, maxQuantity) <= looks.minProgressToUseRedColor)
     count = Format("<color=#{0}>{1}</color>", GUIUtils::ColorToHexWithoutAlpha(looks.NoEnoughColor), count);
-  return count + "/" + TextValueFormatter::FormatNumerical(maxQuantity);
+  return maxQuantity > 0 ? count + "/" + TextValueFormatter::FormatNumerical(maxQuantity) : count;
 }
 
 void ShowCountTooltip(ButtonProxy& button, std::string_view key) {

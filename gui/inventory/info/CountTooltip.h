@@ -10,7 +10,7 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// "3/20", with the count in red when the store is nearly empty.
+// "3/20", with the count in red when the store is nearly empty; without any room the count alone.
 std::string FillLevelText(int64_t quantity, int64_t maxQuantity);
 // From 0 to 1, and beyond. Without any room, what there is counts as full.
 inline float FillLevel(int64_t quantity, int64_t maxQuantity) {

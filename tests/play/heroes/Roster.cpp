@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(
   Play(R"(tap buttons1
           expect RepairAllCarouselView*
           expect "Is back!"
-          expect countTexts1/"0/4"
+          expect countTexts1/"0/3"
           wait 2
           shot busy)");
   CHECK(Cells() == "+, Big Norman, Tobin, Hazel, ");
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(RosterGame,
   REQUIRE(std::fmod(Get<IServerTimeModel>().GetTime(), 1) == 0);
   Rest(roster().GetHero(2), 3);
   Play(R"(tap charactersButton
-          until countTexts1/"3/4" 5
+          until countTexts1/"3/3" 5
           expect no "Is back!")");
   Rest(roster().GetHero(2), 3);
   Play("tap \"Hazel\" \n expect \"Resting\" \n until sleepWidget/ready 5 \n key back");
