@@ -80,18 +80,17 @@ Ref<UpgradeTimerWindow> Self::LoadUpgradeTimerWindow() {
 
 // ---- the header
 
-void Self::OnOpenPreviewWindow(const Piece& piece) { ShowInHeader(piece, ShowBonusMode::Bonus, true); }
+void Self::OnOpenPreviewWindow(const Piece& piece) { ShowInHeader(piece, ShowBonusMode::Bonus); }
 
 void Self::OnOpenBuildWindow(const Piece& piece) {
-  ShowInHeader(piece, _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
-               _items->AnyMapItem(piece->data()->id));
+  ShowInHeader(piece, _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus);
 }
 
 // The piece before it may still be there.
-void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
+void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode) {
   const ShopItemType type = TypeOf(piece);
   type == ShopItemType::outpost_counter || type == ShopItemType::decor
-      ? _headerPresenter.ShowItemInfo(piece->data(), mode, isOldItem)
+      ? _headerPresenter.ShowItemInfo(piece->data(), mode)
       : _headerPresenter.HideItemInfo();
 }
 

@@ -7,9 +7,6 @@
 namespace commands {
 class IRKCommandDispatcher;
 }
-namespace core {
-class IIoC;
-}
 namespace outposts {
 class IOutpostsManager;
 }
@@ -24,10 +21,10 @@ class OutpostHeaderWidgetPresenter final : public Tracked {
   OutpostHeaderWidgetPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher)
       : _outposts(outposts), _dispatcher(dispatcher) {}
 
-  void Show(IIoC& outpostIoC);
+  void Show();
   void Close();
 
-  void ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem);
+  void ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode);
   void HideItemInfo();
 
  private:

@@ -77,7 +77,7 @@ void Self::InitShop() {
   Ref<shop::IShopBuilderScreenView> view = screen;
 
   _headerWidgetPresenter = std::make_unique<OutpostHeaderWidgetPresenter>(_outposts, _dispatcher);
-  _headerWidgetPresenter->Show(ioc);
+  _headerWidgetPresenter->Show();
   _outpostBuildingPresenter = std::make_unique<shop_gui::ShopBuilderPresenter>(
       ioc, ioc.GetClass<IOutpostBuildingManager>(), view, interactive);
   _shopItemsPresenter =

@@ -170,9 +170,9 @@ TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or
   Buy("doormat", {20, 14});
   Play(R"(wait 1
           tap lamp|*
-          expect OutpostHeaderWidget/"Standard Lamp"
+          expect OutpostHeaderWidget/bonusText
           tap doormat|*
-          expect no OutpostHeaderWidget/"Standard Lamp")");
+          expect no OutpostHeaderWidget/bonusText)");
 }
 
 TEST_CASE_FIXTURE(Visit, "who can't enter an outpost stands in his shop again") {
