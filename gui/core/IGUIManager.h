@@ -86,6 +86,8 @@ class IGUIManager {
 
   // ---- popups
   virtual Ref<IGUIDialog> currentMessage() const = 0;
+  // That, or else the current window.
+  Ref<IGUIDialog> topDialog() { return currentMessage() ? currentMessage() : currentWindow(); }
   // The last one that waited is shown, and the stack can't be seen meanwhile.
   virtual bool isShowingMessage() const = 0;
   // For the splash screen, when it has gone: until then all of them wait.

@@ -18,7 +18,7 @@ void DungeonEntrancePresenter::OpenDungeonsInPlaceOf(const Ref<GUIDialog>& windo
 }
 
 void DungeonEntrancePresenter::OpenDungeons() {
-  if (!_features.IsFeatureUnlocked(FeatureType::dungeons)) return Warn(ButtonLockReasons::feature_lock);
+  if (!_features.IsFeatureUnlocked(FeatureType::dungeons)) return Warn(ButtonLockReasons::feature_lock, FeatureType::dungeons);
   if (CheckDungeonSlotsAvailability({this, &DungeonEntrancePresenter::OpenDungeonList})) OpenDungeonList();
 }
 
@@ -36,8 +36,8 @@ bool DungeonEntrancePresenter::CheckDungeonSlotsAvailability(Delegate<> onClose)
   return false;
 }
 
-void DungeonEntrancePresenter::Warn(ButtonLockReasons reason) {
-  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(reason));
+void DungeonEntrancePresenter::Warn(ButtonLockReasons reason, std::any context) {
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(reason, std::move(context)));
 }
 
 void DungeonEntrancePresenter::OpenDungeonList() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <any>
+
 #include "game/dungeons/list/DungeonListItemData.h"
 #include "gui/controls/ButtonLockReasons.h"
 #include "gui/core/GUIDialog.h"
@@ -25,7 +27,7 @@ class DungeonEntrancePresenter final : public Presenter {
 
  private:
   bool CheckDungeonSlotsAvailability(Delegate<> onClose);
-  void Warn(ButtonLockReasons reason);
+  void Warn(ButtonLockReasons reason, std::any context = {});
   void OpenDungeonList();
   void OpenDungeonTeamPreview(const DungeonListItemData& data);
 

@@ -110,7 +110,7 @@ void GlobalCanvasPresenter::ChangeCameraMode(UIMode uiMode) {
 // ---- warnings
 
 std::optional<int32_t> GlobalCanvasPresenter::WarningPosition() const {
-  Ref<IGUIDialog> window = _guiManager.currentWindow();
+  Ref<IGUIDialog> window = _guiManager.topDialog();
   return window && _view ? PositionFor(window->warningMode()) : std::nullopt;
 }
 

@@ -71,7 +71,9 @@ void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   ButtonLockReasons reason = isAvailable ? ButtonLockReasons::none : GetButtonLockReason();
   ButtonLockReasons before = std::exchange(_lockedFor, reason);
   if (reason == before) return;
-  if (reason != ButtonLockReasons::none) button->SetLock(reason, true);
+  // Which feature: the others have words of their own.
+  std::any context = reason == ButtonLockReasons::feature_lock ? std::any(featureType()) : std::any();
+  if (reason != ButtonLockReasons::none) button->SetLock(reason, true, std::move(context));
   if (before != ButtonLockReasons::none) button->SetLock(before, false);
   for (const Ref<NotificationView>& badge : object().GetAllInChildren<NotificationView>(Inactive::included))
     badge->SetActiveState(isAvailable);

@@ -29,9 +29,7 @@ void GlobalCanvasWidgetPresenter::OnViewClick() {
 }
 
 void TopBarCloseButtonPresenter::OnClick() {
-  LazyInjection<IGUIManager> windows;
-  if (Ref<IGUIDialog> top = windows->currentMessage() ? windows->currentMessage() : windows->currentWindow())
-    top->CloseFromTopBar();
+  if (Ref<IGUIDialog> top = LazyInjection<IGUIManager>()->topDialog()) top->CloseFromTopBar();
 }
 
 void MenuWidgetPresenter::OnClick() { NewPresenter<MenuPresenter>()->Show(); }
