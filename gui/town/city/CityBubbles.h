@@ -85,4 +85,7 @@ class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
 // Over the parking place, while others in the guild ask for help.
 class CityGuildHelpBubble final : public CityBuildingBubbleBase {};
 
+// Over the player's own shop.
+class CityOwnShopBubble final : public CityBuildingBubbleBase {};
+
 }  // namespace town_gui
