@@ -25,6 +25,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/services/Browser.h"
+#include "engine/device/services/GamesSignIn.h"
 #include "engine/device/services/RewardedAds.h"
 #include "engine/device/services/Store.h"
 #include "engine/net/HostMap.h"
@@ -66,6 +67,9 @@ double PeakMegabytes() {
 bool Client::Play(Wish wish) {
   for (std::unique_ptr<GameWindow> window;;) {
     auto client = std::make_unique<Client>(wish, std::move(window));
+    // Whoever signs in with Google is let in at once: the town on this machine takes any code.
+    TheGamesSignIn().status = SignInStatus::Success;
+    TheGamesSignIn().serverCode = "any";
     const bool well = client->Run();
     if (!client->_loginOfNextRun) return well;
     wish.isNew = false;

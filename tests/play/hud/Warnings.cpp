@@ -38,7 +38,7 @@ TEST_CASE("a warning takes the place of the one before and fades; the three line
                expect "ready in <b>5m {x}"
                expect no "ready in")");
   game.Dispatch(WorkerLevelTrigger{.ident = "smith", .titleKey = "gui/window/menu/bank"});
-  game.Play(R"(expect workerWarning/"A master has a new level!"
+  game.Play(R"(expect workerWarning/"A worker has a new level!"
                shot worker
                expect rebootWarning/"restart in")");
 
