@@ -18,7 +18,8 @@ void DungeonEntrancePresenter::OpenDungeonsInPlaceOf(const Ref<GUIDialog>& windo
 }
 
 void DungeonEntrancePresenter::OpenDungeons() {
-  if (!_features.IsFeatureUnlocked(FeatureType::dungeons)) return Warn(ButtonLockReasons::feature_lock, FeatureType::dungeons);
+  if (!_features.IsFeatureUnlocked(FeatureType::dungeons))
+    return Warn(ButtonLockReasons::feature_lock, FeatureType::dungeons);
   if (CheckDungeonSlotsAvailability({this, &DungeonEntrancePresenter::OpenDungeonList})) OpenDungeonList();
 }
 

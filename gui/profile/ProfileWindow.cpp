@@ -41,7 +41,9 @@ void ProfileWindow::SetPlayerData(const player::PlayerViewData& data) {
     _progressBar->SetProgress(1.f);
     return _progressBar->SetText("");
   }
-  _progressBar->SetProgress(data.currentExp, data.lvlExp, Format("{0} / {1}", data.currentExp, data.lvlExp));
+  _progressBar->SetProgress(
+      data.currentExp, data.lvlExp,
+      TextValueFormatter::FormatNumerical(Format("{0} / {1}", data.currentExp, data.lvlExp)));
   _nextLevelText->SetText(Localized("gui/window/player_profile/exp_progress",
                                     WrapWithColorTag(std::to_string(data.nextLevel), "#FFFFFFFF")));
 }

@@ -71,7 +71,7 @@ void SettingsPresenter::Show() {
 
   _window->Init(viewModel());
   const std::string locale = _localization.currentLocale();
-  _window->InitLocale(locale, std::ranges::count(LanguagePresenter::BoldLocales, locale) > 0);
+  _window->InitLocale(locale, true);  // as the button beside it
   UpdatePushStatus(_pushStatus.status());
   _window->musicSlider->SetSliderValue(settings().music_volume);
   _window->soundSlider->SetSliderValue(settings().sound_volume);

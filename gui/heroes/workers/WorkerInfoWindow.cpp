@@ -43,8 +43,8 @@ void WorkerInfoWindow::Init(const player::Worker& worker) {
 
   const std::string ident = worker.buildingIdent();
   auto building = LazyInjection<town::ITownBuildingsService>()->TryGetBuilding(ident);
-  _buildingAction->SetText(ToUpper(Localized(Invest)));
-  _buildingName->SetText(ToUpper(Localized(LocalizationUtils::GetBuildingTitleKey(ident))));
+  _buildingAction->SetText(Localized(Invest));
+  _buildingName->SetText(Localized(LocalizationUtils::GetBuildingTitleKey(ident)));
   _openBuilding->ClearLocks();
   _openBuilding->SetLock(ButtonLockReasons::requirement_not_met, !building || !building->purchased(),
                          Requirement{.type = RequirementType::building_available, .item = ident});

@@ -1,5 +1,7 @@
 #include "gui/rungame/hud/RunGameCarExperience.h"
 
+#include <algorithm>
+
 #include "engine/motion/Tweens.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -41,8 +43,12 @@ void RunGameCarExperienceWidget::UpdatePosition(float offset) {
   if (!_anchor) return;
   const auto cameras = scene::CameraManager::instance();
   const Vector2 pixel(cameras->MainCamera()->WorldToScreen(_anchor->position()));
-  if (auto point = ScreenPointToLocal(*object().parent()->transform().rect(), pixel, cameras->UICamera()))
-    rectTransform().SetAnchoredPosition(*point + Vector2(0, offset));
+  const RectTransform& screen = *object().parent()->transform().rect();
+  auto point = ScreenPointToLocal(screen, pixel, cameras->UICamera());
+  if (!point) return;
+  // On a narrow screen a hero rides at its edge.
+  const float room = std::max(0.0f, (screen.width() - rectTransform().width()) / 2);
+  rectTransform().SetAnchoredPosition({std::clamp(point->x, -room, room), point->y + offset});
 }
 
 void RunGameCarExperiencePresenter::Show(const std::vector<Ref<Transform>>& anchors, int64_t expAmount) {

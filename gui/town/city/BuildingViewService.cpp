@@ -105,8 +105,7 @@ void Self::TryShowTDControl(const std::string& ident) {
 
 void Self::TryShowBuilding(const std::string& ident) {
   if (ident == OWN_SHOP_VIEW_ID)
-    return _dispatcher.DispatchCommand(
-        NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::Shop});
+    return _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::Shop});
   Ref<BuildingView> view = GetBuildingView(ident);
   if (view && view->featureLock != FeatureType::unknown && !_features.IsFeatureUnlocked(view->featureLock))
     return;

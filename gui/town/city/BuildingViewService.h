@@ -16,7 +16,7 @@ class CityBuildingBubbleBase;
 class BuildingViewService final : public IBuildingViewService, public Tracked {
  public:
   static constexpr char GUILD_HELP_VIEW_ID[] = "parking";  // no building: the guild's pleas hang over it
-  static constexpr char OWN_SHOP_VIEW_ID[] = "shop";  // nor is this: it leads home
+  static constexpr char OWN_SHOP_VIEW_ID[] = "shop";       // nor is this: it leads home
 
   BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
                       IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,
