@@ -94,8 +94,10 @@ void Self::OnRewardClick(const Day& day, RewardTrack track) {
   }
 }
 
+// None is for sale while one is being paid for.
 void Self::ShowBuyDayWindow() {
-  NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, DaysForSale());
+  if (std::vector<Day> days = DaysForSale(); !days.empty())
+    NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, days);
 }
 
 }  // namespace rewards_gui
