@@ -22,6 +22,11 @@
 
 namespace town_gui {
 
+void CityBuildingBubbleBase::Init(const std::string& buildingIdent, const Model&) {
+  _buildingIdent = buildingIdent;
+  if (_buildingName) _buildingName->SetText(Localized(LocalizationUtils::GetBuildingTitleKey(buildingIdent)));
+}
+
 Ref<SceneObject> CityBuildingBubbleBase::tutorialButton() const { return &_button->object(); }
 
 void CityBuildingBubbleBase::OnAwake() { _button->onClick.Add(this, &CityBuildingBubbleBase::OnButtonClick); }
@@ -57,7 +62,6 @@ void CityBuildingBubbleBase::SetFeatureLock(FeatureType featureType) {
 void CityBuildingBubble::Init(const std::string& ident, const Model& model) {
   CityBuildingBubbleBase::Init(ident, model);
   _notification->SetPattern(NotificationHelper::GetNameForBuilding(ident));
-  _buildingName->SetText(Localized(LocalizationUtils::GetBuildingTitleKey(ident)));
   if (!model || !model->townBuilding()) {
     for (const Ref<FactoryResourceView>& slot : _resourceViews) slot->Hide();
     _lvlWidget->SetActive(false);

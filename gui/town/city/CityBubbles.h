@@ -19,7 +19,7 @@ class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
   // Again, to refresh it. It holds on to the first model that it was given.
-  virtual void Init(const std::string& buildingIdent, const Model&) { _buildingIdent = buildingIdent; }
+  virtual void Init(const std::string& buildingIdent, const Model&);
   const std::string& buildingIdent() const { return _buildingIdent; }
   void SharkLock();
   void SetFeatureLock(FeatureType featureType);
@@ -35,6 +35,7 @@ class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
 
   AUTHORED(SceneObject, _mainItem);
   AUTHORED(Button, _button);
+  OPTIONAL(Text, _buildingName);
   SETTING(float, _minInteractableYScreenPos, 460);  // on a screen that is 1080 pixels wide
   std::string _buildingIdent;
   bool _clickActionInProgress = false, _canClick = true;
@@ -61,7 +62,6 @@ class CityBuildingBubble final : public CityBuildingBubbleBase {
   AUTHORED_LIST(FactoryResourceView, _resourceViews, 2);
   AUTHORED(SceneObject, _buff);
   AUTHORED(SceneObject, _debuff);
-  AUTHORED(Text, _buildingName);
   AUTHORED(NotificationView, _notification);
   AUTHORED(SceneObject, _discountBadge);
 
