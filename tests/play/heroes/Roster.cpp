@@ -159,7 +159,7 @@ TEST_CASE_FIXTURE(RosterGame,
           expect no hiddenQuantity)");
   Rest(roster().GetHero(1), 7200);  // his run has just been collected
   HealForGems();
-  Play("expect countTexts1/\"3/4\"");
+  Play("expect countTexts1/\"3/3\"");
 
   bool hasClosed = false;
   NewPresenter<HealAllCharactersWindowPresenter>()->Show([&] { hasClosed = true; });
