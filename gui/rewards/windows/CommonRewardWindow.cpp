@@ -61,7 +61,6 @@ void CommonRewardWindow::PrepareForIcon() {
       SetTitles("gui/window/reward/battle_pass_unlocked", "gui/general/button/awesome");
       _iconRoot->SetSize({300, 300});
       _name->SetText("");
-      _description->SetText(Localized(LocalizationUtils::GetRewardNameKey(_reward)));  // not what kind it is
       _description->SetFontSize(60);
       _description->rectTransform().SetHeight(108);
       MoveToY(_description, _is3x4Window ? 48 : -104);
