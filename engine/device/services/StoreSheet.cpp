@@ -14,8 +14,7 @@ void ShowStoreSheet(const StoreProduct& product, std::function<void(bool)> answe
   sheet->KeepAcrossScenes();
   sheet->FindDeep("product")->Get<Text>()->SetText(product.title);
   sheet->FindDeep("price")->Get<Text>()->SetText(
-      Format("{0:F2} {1}", double(product.priceMicros) / 1e6,
-             product.currency == "USD" ? "$" : product.currency));  // as the game writes it
+      Format("{0:F2} {1}", double(product.priceMicros) / 1e6, product.currency));
   for (bool isBought : {true, false})
     sheet->FindDeep(isBought ? "pay" : "cancel")->Get<Button>()->onClick.Add(sheet.get(), [=] {
       sheet->SetActive(false);
