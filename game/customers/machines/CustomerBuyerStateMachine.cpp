@@ -33,7 +33,6 @@ CustomerBuyerStateMachine::CustomerBuyerStateMachine(CustomerView& view, const V
   auto* deal = Make<InteractWithCounterState>(view, states.leaveShopState);
   states.moveToCounter =
       Make<CustomerMoveToCounterPointState>(view, deal, states.renewEnergyState, false, false, floor);
-  deal->whenCounterMoves = states.moveToCounter;
 }
 
 void CustomerBuyerStateMachine::Start() {

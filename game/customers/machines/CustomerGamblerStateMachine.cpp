@@ -20,12 +20,9 @@ CustomerGamblerStateMachine::CustomerGamblerStateMachine(CustomerView& view, con
   states.moveToNearestPointState = Make<CustomerMoveToNearestPointState>(
       view, Make<InteractWithSlotMachineState>(view), states.chooseSlotMachineState);
 
-  auto* deal = Make<InteractWithCounterState>(
+  states.gamblerInteractWithCounterState = Make<InteractWithCounterState>(
       view, dialog(says.dialog_success_first, says.dialog_success, states.chooseSlotMachineState),
       dialog(says.dialog_fail_first, says.dialog_fail, states.leaveShopState));
-  states.gamblerInteractWithCounterState = deal;
-  deal->whenCounterMoves =
-      Make<CustomerMoveToCounterPointState>(view, deal, states.leaveShopState, true, true);
   auto* bubble = Make<GamblerDialogBubbleState>(
       view, dialog(says.dialog_start_first, says.dialog_start, states.gamblerInteractWithCounterState));
   states.moveToCounter =

@@ -17,8 +17,7 @@ CustomerSellerStateMachine::CustomerSellerStateMachine(CustomerView& view, const
     : VisitorStateMachine(view) {
   auto* leave = Make<LeaveShopState>(view, leavePoint);
   auto* deal = Make<InteractWithCounterState>(view, leave);
-  deal->whenCounterMoves = Make<CustomerMoveToCounterPointState>(view, deal, leave);
-  _idleState = Make<CustomerIdleState>(view, 0, deal->whenCounterMoves);
+  _idleState = Make<CustomerIdleState>(view, 0, Make<CustomerMoveToCounterPointState>(view, deal, leave));
 }
 
 void CustomerSellerStateMachine::Start() {

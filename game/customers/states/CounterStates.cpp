@@ -58,10 +58,12 @@ void InteractWithCounterState::OnEnter() {
   _view.SetBubbleId(_bubble->bubbleId());
   _bubbles->AddBubble(_bubble);
   _view.Journal("Enter state InteractWithCounterState");
-  _furniture = LazyInjection<shop::IMapItemManager>()->onMoveMapItem.Add([this](const auto& piece) {
-    if (piece->template_().type == ShopItemType::counter) ChangeTo(whenCounterMoves);
+  _furniture = _floor.mapItems->onMoveMapItem.Add([this](const auto& piece) {
+    if (piece->template_().type == ShopItemType::counter) WalkTo(_floor.mapItems->GetCounter());
   });
 }
+
+void InteractWithCounterState::PathCompleted(bool) { FireEvent(FsmEvent::TradeStarted); }
 
 void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   _bubbles->SetCurrent(_bubble);
@@ -89,7 +91,7 @@ void InteractWithCounterState::OnCancel() {
 }
 
 void InteractWithCounterState::OnExit() {
-  _view.Journal("InteractWithCounterState exit");
+  WalkingState::OnExit();
   _furniture = {};
   _view.SetBubbleId(0);
   if (std::exchange(_holdsPlace, false) && _counterLimit) _counterLimit->FreeSpace();

@@ -30,14 +30,14 @@ class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObje
   bool _ignoreRadius, _ignoreCounterLimits;
 };
 
-// He waits under a bubble, for as long as it takes the player to make the deal or call it off.
-class InteractWithCounterState final : public CustomerState<> {
+// He waits under a bubble, for as long as it takes the player to make the deal or call it off. When the
+// counter is moved he follows it, and keeps his deal and his place.
+class InteractWithCounterState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
   InteractWithCounterState(CustomerView& view, NextState* onSuccess, NextState* onFail)
-      : CustomerState(view), _onSuccessState(onSuccess), _onFailState(onFail) {}
+      : WalkingState(view, ShopFloor::OfShop()), _onSuccessState(onSuccess), _onFailState(onFail) {}
   InteractWithCounterState(CustomerView& view, NextState* nextState)
       : InteractWithCounterState(view, nextState, nextState) {}
-  NextState* whenCounterMoves = nullptr;  // leads there, and back into this one
 
   // For the counter's window, once the deal is resolved.
   void OnConfirm();
@@ -46,6 +46,7 @@ class InteractWithCounterState final : public CustomerState<> {
  private:
   void OnEnter() override;
   void OnExit() override;
+  void PathCompleted(bool success) override;
   void ShowWindow(bool userNotDirectlyClickOnBubble);
 
   NextState *_onSuccessState, *_onFailState;

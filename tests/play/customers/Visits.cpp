@@ -43,13 +43,15 @@ struct SeenShop : BusyShop {
   SeenShop() : BusyShop("", "visits") {}
 };
 
-TEST_CASE_FIXTURE(SeenShop, "who waits at the counter follows it") {
+TEST_CASE_FIXTURE(SeenShop, "who waits at the counter follows it, with his deal") {
   Send(1, Wants("bread_knife"));
-  AwaitDeal(1);
+  auto deal = AwaitDeal(1);
+  SetEnergy(20);
+  deal->IncreasePrice();
   const Vector3 before = View(1)->position();
-  Play("tap designButton \n drag counter_1 to 215,500 1 \n tap apply \n tap doneButton \n wait 1");
-  AwaitDeal(1);
-  CHECK(Distance(View(1)->position(), before) > 1);
+  Play("tap designButton \n drag counter_1 to 215,500 1 \n tap apply \n tap doneButton");
+  CHECK(stage().Until([&] { return Distance(View(1)->position(), before) > 1; }, 5));
+  CHECK(DealOf(*View(1)) == deal);
 }
 
 TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and is gone") {
