@@ -6,6 +6,7 @@
 #include "core/commands/time/Timer.h"
 #include "engine/motion/Routines.h"
 #include "engine/motion/Tweens.h"
+#include "gui/core/IUserActivitySchedulerService.h"
 #include "gui/rewards/daily/DailyBonusWindow.h"
 #include "gui/widgets/lists/ScrollViewShadowController.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -29,6 +30,9 @@ void Self::ShowDailyBonusWindow() {
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
+  _window->onClosed.Add(this, [this] {  // it needn't open by itself any more
+    if (_dailyBonusManager.currentDayClaimed()) _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
+  });
   _window->onShown.Add(this, [this] {
     // Another window may have hidden it while it appeared: then it settles when it is shown again.
     if (!_isSettled && _window->object().isActiveInHierarchy()) StartRoutine(_window, ScrollWhenSettled());

@@ -7,6 +7,10 @@
 #include "gui/widgets/timers/TimeLeft.h"
 #include "libs/base/Routine.h"
 
+namespace gui {
+class IUserActivitySchedulerService;
+}
+
 namespace rewards_gui {
 
 class DailyBonusWindow;
@@ -15,8 +19,8 @@ class DailyBonusWindow;
 class DailyBonusWindowPresenter final : public Presenter {
  public:
   static constexpr float ScrollAnimationDuration = 0.8f;  // seconds
-  explicit DailyBonusWindowPresenter(IDailyBonusManager& dailyBonusManager)
-      : _dailyBonusManager(dailyBonusManager) {}
+  DailyBonusWindowPresenter(IDailyBonusManager& dailyBonusManager, IUserActivitySchedulerService& scheduler)
+      : _dailyBonusManager(dailyBonusManager), _scheduler(scheduler) {}
 
   void ShowDailyBonusWindow();
 
@@ -40,6 +44,7 @@ class DailyBonusWindowPresenter final : public Presenter {
   void ScrollEliteDaysIfNeed();
 
   IDailyBonusManager& _dailyBonusManager;
+  IUserActivitySchedulerService& _scheduler;
   Ref<DailyBonusWindow> _window;
   Carousel<EliteDailyRewardModel, EliteDailyRewardCarouselItem> _pages;
   Carousel<DailyBonusPtr, NormalDailyRewardCarouselItem> _days;
