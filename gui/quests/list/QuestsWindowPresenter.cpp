@@ -68,6 +68,9 @@ std::vector<QuestViewModel> Self::BuildList() const {
 }
 
 void Self::Rebuild() {
+  int claimed = _cards.Find([&](const QuestViewModel& row) { return _claimed.contains(row.quest->ident()); });
+  _isOutdated = bool(_cards.CellOf(claimed));
+  if (_isOutdated) return;  // its card still plays that
   _cards.Show(BuildList());
   _window->SetEmpty(_cards.items().empty());
 }
@@ -118,7 +121,7 @@ void Self::Claim(const QuestPtr& quest) {
 void Self::OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotPos) {
   if (!_window || _window->isClosing()) return;
   _window->AnimateReward(quest->rewards(), rewardSlotPos, _showSettings);
-  std::vector<QuestViewModel> rest = _cards.items();
+  std::vector<QuestViewModel> rest = std::exchange(_isOutdated, false) ? BuildList() : _cards.items();
   std::erase_if(rest, [&](const QuestViewModel& row) { return row.quest->ident() == quest->ident(); });
   rest.empty() ? _window->Close() : _cards.Show(std::move(rest));
 }

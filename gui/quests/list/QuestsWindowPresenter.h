@@ -52,6 +52,7 @@ class QuestsWindowPresenter final : public Presenter {
   Ref<QuestsWindow> _window;
   Carousel<QuestViewModel> _cards;
   std::set<std::string> _claimed;  // the service has them until the server answers
+  bool _isOutdated = false;        // until the card of a claimed one has gone
 };
 
 }  // namespace quests_gui
