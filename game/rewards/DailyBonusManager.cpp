@@ -38,7 +38,9 @@ void DailyBonusManager::OnReConnect() {
 
 void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   const DailyBonusData& data = command.data;
-  if (!data.days || data.current_day == 0) return;
+  const bool hasCalendar = data.days && data.current_day != 0;
+  _isActive = hasCalendar && _features.IsFeatureUnlockedForceImmediateCheck(FeatureType::daily_bonus);
+  if (!hasCalendar) return;
 
   TakeCalendar(data);
   _scheduler.ForceKillTimer(DayTimerName);
@@ -48,9 +50,7 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
 
   std::vector<uint32_t> stored = Store(*data.days);
   DownloadPageIfNeed(FindCurrentPage(_currentDay));
-  if (Info today = Find(_currentDay);
-      today && today->dailyBonus && !today->isClaimed() &&
-      _features.IsFeatureUnlockedForceImmediateCheck(FeatureType::daily_bonus))
+  if (Info today = Find(_currentDay); _isActive && today && today->dailyBonus && !today->isClaimed())
     _dispatcher.DispatchCommand(RKShowDailyBonusWindowCommand());
   onUpdateBonusStorage.Raise(stored);
 }

@@ -32,6 +32,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
 
+  bool isDailyBonusActive() const override { return _isActive; }
   int32_t currentDay() const override { return _currentDay; }
   int32_t totalDays() const override { return int32_t(_dailyBonuses.size()); }
   bool currentDayClaimed() const override;
@@ -67,6 +68,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
 
+  bool _isActive = false;
   int32_t _currentDay = 0;
   std::shared_ptr<Timer> _dayTimer;
   std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both by their days

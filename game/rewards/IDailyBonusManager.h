@@ -32,6 +32,8 @@ class IDailyBonusManager {
   Event<int32_t, bool> onBonusClaimed;                       // the day, and whether it is special
   Event<> onDayTimeOut;                                      // the next one comes only with a sync
 
+  // The last sync had a calendar, and the feature was open. Nothing here asks.
+  virtual bool isDailyBonusActive() const = 0;
   virtual int32_t currentDay() const = 0;
   virtual int32_t totalDays() const = 0;
   virtual bool currentDayClaimed() const = 0;

@@ -91,6 +91,11 @@ std::string OfferTransaction::description() const {
                 IsActionAllowed(buy_item) ? "sell" : "buy");
 }
 
+std::string OfferTransaction::itemDescription() const {
+  return Format("{0} {1} {2} x{3}", item()->ident(), item()->enchant().value_or(""), item()->rarity(),
+                _wanted.count);
+}
+
 // ---- what can be done
 
 bool OfferTransaction::IsActionAllowed(Action action) const { return Has(_allowed, action); }

@@ -55,6 +55,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }  // the energy won or lost
   bool resolved() const { return _resolved; }                                // made, or called off
   std::string description() const;
+  std::string itemDescription() const;  // for logs; nothing here asks
 
   // What this kind of deal offers at all, in the order of the enumeration.
   const std::vector<Action>& possibleActions() const { return _allowed; }

@@ -26,6 +26,8 @@ class BuyerTransaction final : public OfferTransaction {
 
   // What ChangeItem would suggest: as last chosen or, if that is gone, chosen anew.
   const std::optional<ChangeItemInformation>& currentDefaultItemToChange();
+  // As last chosen, be it gone or none. Nothing here asks.
+  const std::optional<ChangeItemInformation>& defaultItemToChange() const { return _itemToChange; }
   void ClearCurrentItemToChange() { _itemToChange.reset(); }
   void SetDefaultItemToChange(ItemPtr item);
   // The items of the inventory that he would take instead, one for each stack.
@@ -69,6 +71,7 @@ class SellerTransaction final : public OfferTransaction {
 class GamblerTransaction final : public OfferTransaction {
  public:
   explicit GamblerTransaction(std::shared_ptr<GamblerCustomerModel> customer);
+  double priceCoeff() const { return _priceMod; }  // nothing here asks
 
  private:
   void ReducePriceInternal() override { Unexpected(); }

@@ -191,6 +191,7 @@ void CustomerView::SetNavmeshControl(bool isNavMesh) {
   if (auto agent = pathfinderAgent()) agent->SetNavmeshControl(isNavMesh);
   _navMeshController.SetActive(isNavMesh);
   UpdateSpeeds();
+  onNavMesh.Raise(*this, isNavMesh);
 }
 
 void CustomerView::WaitAnimation(bool isWait) {

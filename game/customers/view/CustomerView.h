@@ -34,6 +34,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Event<CustomerView&> destroyCustomer;
   Event<fsm::FsmEvent> animationReady;  // these two are his visualizer's
   Event<> bubbleClicked;
+  Event<CustomerView&, bool> onNavMesh;  // by every SetNavmeshControl; nobody here listens
 
   void SetModel(std::shared_ptr<CustomerModel> model);
   const std::shared_ptr<CustomerModel>& model() const { return _model; }

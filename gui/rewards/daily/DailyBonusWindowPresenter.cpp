@@ -31,7 +31,8 @@ void Self::ShowDailyBonusWindow() {
   _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
   _window->onClosed.Add(this, [this] {  // it needn't open by itself any more
-    if (_dailyBonusManager.currentDayClaimed()) _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
+    if (_dailyBonusManager.currentDayClaimed())
+      _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
   });
   _window->onShown.Add(this, [this] {
     // Another window may have hidden it while it appeared: then it settles when it is shown again.

@@ -2,6 +2,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/utils/StringExtensions.h"
+#include "game/goals/quests/IQuestService.h"
 #include "game/payments/ProductWrapper.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -40,6 +41,14 @@ void Self::UpdateInternalData() {
 const std::vector<Reward>& Self::shownRewards(bool isPremium) const {
   if (isLastDay) return isPremium ? finalRewards().premium_rewards : finalRewards().free_rewards;
   return isPremium ? template_().premium_rewards : template_().free_rewards;
+}
+
+std::string Self::mainQuestIdent() const {
+  for (const std::string& ident : template_().quests)
+    if (goals::QuestPtr quest = LazyInjection<goals::IQuestService>()->GetQuest(ident);
+        quest && quest->questType() == QuestType::battlePassMain)
+      return ident;
+  return "";
 }
 
 std::string Self::GetBuyPriceFormatted() {

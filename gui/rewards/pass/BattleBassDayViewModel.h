@@ -16,6 +16,8 @@ class BattleBassDayViewModel {
   const RKFinalReaward& finalRewards() const { return _pass->final_rewards; }
   // The last day shows the final rewards in place of its own.
   const std::vector<Reward>& shownRewards(bool isPremium) const;
+  // Empty when the player doesn't have it now. Nothing here asks.
+  std::string mainQuestIdent() const;
   // "4.99 $"; "-1" when the store has no such offer.
   static std::string GetBuyPriceFormatted();
   static std::string GetPremPriceFormatted();
