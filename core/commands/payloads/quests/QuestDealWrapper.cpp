@@ -30,30 +30,40 @@ QuestDealWrapper::QuestDealWrapper(const IInventoryLibrary& items,
                                    RKCustomerData::QuestDealTarget target)
     : _owned(owned), _target(std::move(target)) {
   if (objective().type == QuestObjective::Type::customer_sell_item)
-    PrepareSellDeal();
+    PrepareSellDeal(items);
   else if (objective().type == QuestObjective::Type::customer_buy_item)
     PrepareBuyDeal();
   else
     throw OutOfRangeError("type");
 
-  if (_goods.type == RewardType::resource) {
-    _subtype = RESOURCE_SUB_TYPE;
-    _title = localization.LocalizedOrKey(Format("resource/{0}/name", _goods.ident));
-  } else if (_goods.type == RewardType::inv_item) {
-    const InventoryItemTemplate* item = items.TryGetValue(_goods.ident);
-    if (!item) throw KeyNotFoundError(Format("A quest's deal is about the unknown item {0}", _goods.ident));
-    _subtype = item->subtype;
-    _title = localization.LocalizedOrKey(item->client.title);
-    _tier = item->tier;
+  for (Goods& goods : _choices) {
+    if (goods.type == RewardType::resource) {
+      goods.subtype = RESOURCE_SUB_TYPE;
+      goods.title = localization.LocalizedOrKey(Format("resource/{0}/name", goods.ident));
+    } else if (goods.type == RewardType::inv_item) {
+      const InventoryItemTemplate* item = items.TryGetValue(goods.ident);
+      if (!item) throw KeyNotFoundError(Format("A quest's deal is about the unknown item {0}", goods.ident));
+      goods.subtype = item->subtype;
+      goods.title = localization.LocalizedOrKey(item->client.title);
+      goods.tier = item->tier;
+    }
   }
 }
 
-void QuestDealWrapper::PrepareSellDeal() {
+const QuestDealWrapper::Goods& QuestDealWrapper::goods() const {
+  for (const Goods& goods : _choices)
+    if (isBuyer() && _owned.CountItems(goods.ident, goods.rarity) > 0) return goods;
+  return _choices.front();
+}
+
+void QuestDealWrapper::PrepareSellDeal(const IInventoryLibrary& items) {
   if (objective().category != "inv_item") RefuseCategory(objective());
-  const std::string* ident = FindFirstOf(objective().filters, "ident");
-  if (!ident) throw InvalidOperationError("ident not can be null");
+  if (!FindFirstOf(objective().filters, "ident")) throw InvalidOperationError("ident not can be null");
   _price = {.type = RewardType::inv_item, .filters = objective().filters, .count = objective().goal};
-  _goods = {RewardType::inv_item, *ident, RarityOrCommon(FindFirstOf(objective().filters, "rarity"))};
+  const Rarity rarity = RarityOrCommon(FindFirstOf(objective().filters, "rarity"));
+  for (const std::string& ident : *objective().filters.Find("ident"))
+    if (_choices.empty() || items.TryGetValue(ident))
+      _choices.push_back({RewardType::inv_item, ident, rarity});
 }
 
 void QuestDealWrapper::PrepareBuyDeal() {
@@ -61,10 +71,10 @@ void QuestDealWrapper::PrepareBuyDeal() {
   _price = {.item = "soft", .count = objective().goal};
 
   const Reward& reward = _target.reward;
-  _goods = {reward.type, reward.item};
+  Goods& goods = _choices.emplace_back(reward.type, reward.item);
   switch (reward.type) {
     case RewardType::inv_item:
-      _goods.rarity = RarityOrCommon(reward.args.Find("rarity"));
+      goods.rarity = RarityOrCommon(reward.args.Find("rarity"));
       break;
     case RewardType::resource:
     case RewardType::reagent:
@@ -81,28 +91,29 @@ std::string QuestDealWrapper::champ() const {
 }
 
 bool QuestDealWrapper::CanShowInventoryCount() const {
-  if (_goods.type == RewardType::resource || _goods.type == RewardType::inv_item ||
-      _goods.type == RewardType::reagent)
+  const RewardType type = _choices.front().type;
+  if (type == RewardType::resource || type == RewardType::inv_item || type == RewardType::reagent)
     return true;
-  CustomLog::Log(Format("can not show inventory count for {0}", NameOf(_goods.type)));
+  CustomLog::Log(Format("can not show inventory count for {0}", NameOf(type)));
   return false;
 }
 
 int32_t QuestDealWrapper::GetInventoryCountToShow() {
   int64_t count = 0;
-  switch (_goods.type) {
+  const Goods& first = _choices.front();
+  switch (first.type) {
     case RewardType::resource:
-      count = _owned.CountResource(tryParseEnum<ResourceType>(_goods.ident));
+      count = _owned.CountResource(tryParseEnum<ResourceType>(first.ident));
       break;
     case RewardType::reagent:
-      count = _owned.CountReagent(_goods.ident);
+      count = _owned.CountReagent(first.ident);
       break;
     case RewardType::inv_item:
-      _rarityItem = _goods.rarity;
-      count = _owned.CountItems(_goods.ident, _goods.rarity);
+      _rarityItem = first.rarity;
+      for (const Goods& goods : _choices) count += _owned.CountItems(goods.ident, goods.rarity);
       break;
     default:
-      CustomLog::Log(Format("can not show invntory count for {0}", NameOf(_goods.type)));
+      CustomLog::Log(Format("can not show invntory count for {0}", NameOf(first.type)));
   }
   return int32_t(std::min<int64_t>(count, std::numeric_limits<int32_t>::max()));
 }

@@ -34,8 +34,11 @@ class QuestDealWrapper {
     RewardType type = RewardType::inv_item;  // or resource, reagent, champion_rank_exp, inv_misc
     std::string ident;
     Rarity rarity = Rarity::common;  // only items have another
+    std::string title, subtype;      // of items and resources
+    int32_t tier = 0;                // of items
   };
-  const Goods& goods() const { return _goods; }
+  // Of several that the customer would take, the first that the player has now.
+  const Goods& goods() const;
 
   const QuestObjective& objective() const { return _target.objective; }
   int32_t energyCount() const { return _target.energy; }
@@ -48,31 +51,29 @@ class QuestDealWrapper {
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
 
-  // Items have all three, resources the first two.
-  const std::string& localizedTitleString() const { return _title; }
-  const std::string& subtype() const { return _subtype; }
-  int32_t itemTier() const { return _tier; }
+  const std::string& localizedTitleString() const { return goods().title; }
+  const std::string& subtype() const { return goods().subtype; }
+  int32_t itemTier() const { return goods().tier; }
   // The champion whose rank experience is the reward; else empty.
   std::string champ() const;
   // Whether the deal needs room in the inventory.
-  bool CheckInventoryLimit() const { return !isBuyer() && _goods.type == RewardType::inv_item; }
+  bool CheckInventoryLimit() const { return !isBuyer() && goods().type == RewardType::inv_item; }
 
-  // How much of the goods the player has. What can't be counted is logged, and gives false and 0.
+  // How much of the goods the player has, of all that the customer would take. What can't be counted is
+  // logged, and gives false and 0.
   bool CanShowInventoryCount() const;
   int32_t GetInventoryCountToShow();
   // Of the item, once it has been counted.
   std::optional<Rarity> rarityItem() const { return _rarityItem; }
 
  private:
-  void PrepareSellDeal();
+  void PrepareSellDeal(const IInventoryLibrary& items);
   void PrepareBuyDeal();
 
   const IOwnedGoods& _owned;
   RKCustomerData::QuestDealTarget _target;
-  Goods _goods;
+  std::vector<Goods> _choices;  // one at least
   PriceContainer _price;
-  std::string _title, _subtype;
-  int32_t _tier = 0;
   std::optional<Rarity> _rarityItem;
 };
 
