@@ -206,7 +206,7 @@ void PriceService::Take(const Line& line) {
 void PriceService::GiveBack(const Line& line) {
   const auto& [share, count] = line;
   if (share.type == resource) {
-    _resources.AddResource(share.resource, count);
+    _resources.GiveBack(share.resource, count);
   } else if (share.type == reagent) {
     _reagents->AddReagent(share.ident, int32_t(count), false);
   } else if (share.type == inv_item) {

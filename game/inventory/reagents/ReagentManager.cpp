@@ -45,7 +45,7 @@ IReagentManager::Stack ReagentManager::AddReagent(const ReagentTemplate& templat
   Stack stack = _storage.AddItem(CreateReagentPreview(template_), count);
   if (logChangeTime) stack->item->SetChangeTime(_time.GetTime());
   if (count > 0) RememberToShow(template_.ident);
-  Tell(template_, count);
+  Tell(template_, count, logChangeTime ? count : 0);
   return stack;
 }
 
@@ -62,7 +62,7 @@ IReagentManager::Stack ReagentManager::AddReagentLimited(std::string_view ident,
 
 void ReagentManager::RemoveReagent(const ReagentTemplate& template_, int32_t count) {
   _storage.RemoveItem(template_.ident, count);
-  Tell(template_, -count);
+  Tell(template_, -count, -count);
 }
 
 // The inventory window lists every reagent that he has ever had.
@@ -75,10 +75,10 @@ void ReagentManager::RememberToShow(const std::string& ident) {
   setting.Save(true);
 }
 
-void ReagentManager::Tell(const ReagentTemplate& template_, int32_t change) {
+void ReagentManager::Tell(const ReagentTemplate& template_, int32_t change, int32_t earned) {
   OnChangeReagent.Raise(template_.ident, change);
   _dispatcher.DispatchCommand(ReagentValueChanged{
-      .reagentTemplate = &template_, .absValue = GetCount(template_.ident), .diffValue = change});
+      .reagentTemplate = &template_, .absValue = GetCount(template_.ident), .diffValue = earned});
 }
 
 }  // namespace inventory

@@ -55,7 +55,7 @@ class ReagentManager final : public IReagentManager, public BaseRKCommandSubscri
  private:
   void SynReagents(const RKSyncReagentsCommand& command);
   void RememberToShow(const std::string& ident);
-  void Tell(const ReagentTemplate& template_, int32_t change);
+  void Tell(const ReagentTemplate& template_, int32_t change, int32_t earned);
 
   IReagentLibrary& _library;
   IServerTimeModel& _time;

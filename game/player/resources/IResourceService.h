@@ -21,6 +21,8 @@ class IResourceService {
   // These know neither limit nor zero.
   virtual void AddResource(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
+  // What he has paid in vain: nothing that he has earned.
+  virtual void GiveBack(ResourceType type, int64_t amount) = 0;
   // What doesn't fit is lost; and no more is taken than he has.
   virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;

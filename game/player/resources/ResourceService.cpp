@@ -56,6 +56,11 @@ void ResourceService::RemoveResource(ResourceType type, int64_t amount) {
   AddResource(type, SubtractSaturating(0, amount));
 }
 
+void ResourceService::GiveBack(ResourceType type, int64_t amount) {
+  _givenBack = amount;
+  AddResource(type, amount);
+}
+
 void ResourceService::AddResourceLimited(ResourceType type, int64_t amount) {
   AddResource(type, std::min(_limits.GetMaxValueToReachLimit(type), amount));
 }
@@ -69,10 +74,11 @@ void ResourceService::ChangeResourceAnimation(ResourceType type, int64_t diff, V
 }
 
 void ResourceService::OnResourceChanged(ResourceType type, int64_t newValue, int64_t delta) {
+  const int64_t earned = delta - std::exchange(_givenBack, 0);
   if (_changedSinceAsked) _changedSinceAsked->insert(type);
   if (newValue > 0) RememberToShow(type);
   OnChangeResource.Raise(type, newValue);
-  _dispatcher.DispatchCommand(ResourceValueChanged{.type = type, .absValue = newValue, .diffValue = delta});
+  _dispatcher.DispatchCommand(ResourceValueChanged{.type = type, .absValue = newValue, .diffValue = earned});
 }
 
 void ResourceService::RememberToShow(ResourceType type) {

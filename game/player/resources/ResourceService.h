@@ -44,6 +44,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
 
   void AddResource(ResourceType type, int64_t amount) override;
   void RemoveResource(ResourceType type, int64_t amount) override;
+  void GiveBack(ResourceType type, int64_t amount) override;
   void AddResourceLimited(ResourceType type, int64_t amount) override;
   void RemoveResourceLimited(ResourceType type, int64_t amount) override;
   void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
@@ -68,6 +69,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   LazyInjection<economy::Purchases> _purchases;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
+  int64_t _givenBack = 0;                                    // of the change that is about to be told
   std::optional<std::set<ResourceType>> _changedSinceAsked;  // while the server is asked for the amounts
 };
 

@@ -117,11 +117,13 @@ TEST_CASE_FIXTURE(Fixture, "each objective counts its own deeds") {
       {Add<BattlePassDayRewardClaimGoal>(Wants(R"({"item": "premium"})")), 1},
   };
 
-  for (int64_t change : {30, -12}) resources().AddResource(ResourceType::soft, change);
+  for (int64_t change : {30, -19}) resources().AddResource(ResourceType::soft, change);
+  resources().GiveBack(ResourceType::soft, 7);
   resources().AddResource(ResourceType::hard, 5'000'000'000);
   auto& reagents = Get<inventory::IReagentManager>();
   reagents.AddReagent("batteries", 9);
   reagents.RemoveReagent(reagents.AddReagent("duct_tape", 4)->item->template_(), 3);
+  reagents.AddReagent("duct_tape", 2, false);  // given back, too
   Happen(Crafted("bread_knife", 2), Crafted("bread_knife", 1, Rarity::rare), Crafted("cap", 1));
 
   using Haggle = CustomerActionTrigger;

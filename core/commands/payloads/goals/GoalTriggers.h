@@ -28,7 +28,7 @@ namespace payloads {
 
 // ---- the player
 
-// `absValue` is the amount after the change.
+// `absValue` is the amount after the change; `diffValue` leaves out what was given back.
 struct ResourceValueChanged : BaseGoalTriggerCommand<"goal.trigger.resource_value_changed"> {
   ResourceType type = ResourceType::defaultValue;
   int64_t absValue = 0, diffValue = 0;
