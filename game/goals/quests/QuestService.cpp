@@ -214,6 +214,7 @@ void QuestService::SendQuestDeal(const std::string& questIdent, const QuestDealW
           onAnswer(isSuccess);
           _dispatcher.DispatchCommand(QuestDealTransactionCompleteTrigger{
               .questIdent = deal.quest_id, .isTransactionSuccess = isSuccess, .questObjective = objective});
+          if (QuestPtr quest = GetQuest(deal.quest_id); quest && quest->expired()) OnTimeOut(quest);
         }};
   };
   _purchases->Send("quest/" + questIdent, deal.refund, RKGameQuestDeal{.quest_id = questIdent},
@@ -307,8 +308,9 @@ void QuestService::SendCompleteQuest(const QuestPtr& quest) {
   quest->autoComplete() ? Soon(finish) : finish();
 }
 
+// A deal that the player has paid for is still his to win: its answer comes back here.
 void QuestService::OnTimeOut(const QuestPtr& quest) {
-  if (!quest->completed()) CancelQuest(quest->ident());
+  if (!quest->completed() && !_purchases->isUnderWay("quest/" + quest->ident())) CancelQuest(quest->ident());
 }
 
 void QuestService::CancelQuest(std::string_view ident) {

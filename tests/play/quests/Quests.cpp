@@ -169,8 +169,9 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
   auto factory = IoCUtility::InstantiateWithDependencies<QuestBubblesFactory>(TheGame::ioc());
   ScenarioContext context;
   auto open = [&](const std::string& ident) {
-    context.Set(QuestConstants::QuestIdent, game.Give(ident, R"("cancelable": true,
-        "objectives": [{"type": "customer_sell_item", "category": "inv_item", "goal": 1, "filters": {"ident": ["bread_knife"]}}],
+    const std::string end = Format(R"("end_time": {0}, )", TheClock().utcNow() + 60);
+    context.Set(QuestConstants::QuestIdent, game.Give(ident, end + R"("cancelable": true,
+        "objectives": [{"type": "customer_sell_item", "category": "inv_item", "goal": 1, "filters": {"ident": ["machete", "bread_knife"]}}],
         "rewards": [{"item": "energy", "count": 4}, {"item": "soft", "count": 333}])"));
     factory->CreateQuestDealBubble(*customer, &context)->FireClick();
     game.Play("wait 1");
@@ -178,7 +179,17 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
   int64_t coins = Have(soft);
 
   open("sold");
-  game.Play("expect \"333\"\n shot deal\n tap \"Sell\"\n expect sent xserver.quest_customer_deal \"sold\"");
+  // The answer comes when its time is over.
+  game.Play(R"(expect "333"
+               expect itemName/"Bread Knife"
+               shot deal
+               jump 52
+               trouble {"delay": 8}
+               tap "Sell"
+               expect sent xserver.quest_customer_deal "sold"
+               wait 1
+               trouble {}
+               wait 8)");
   game.TakeRewards();
   CHECK(game.quests().IsQuestAlreadyHasBeenCompletedAndClaimed("sold"));
   CHECK(Have(soft) == coins + 333);
