@@ -30,7 +30,8 @@ void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
-// The server has heard of all claims by now, and answers no earlier question.
+// The next sync knows of all claims that have reached the server; a day whose claim is lost is open again. No
+// earlier question is answered any more.
 void DailyBonusManager::OnReConnect() {
   _cachedPages.clear();
   _claimed.clear();

@@ -26,7 +26,7 @@ struct CustomerActionTrigger : BaseGoalTriggerCommand<"goal.trigger.customer.act
   std::optional<CustomerItem> actionItem;  // only of haggling
 };
 
-// A deal was made or called off, and the server has agreed.
+// A deal was made or called off.
 struct CustomerTransactionCompleteTrigger
     : BaseGoalTriggerCommand<"goal.trigger.customer.transaction.complete"> {
   std::shared_ptr<customers::Visitor> customer;

@@ -26,8 +26,9 @@ class QuestBubblesFactory final {
                                                     std::string_view questBubbleType,
                                                     ScenarioContext* context);
 
-  // It opens the deal of the context's quest, for as long as the context lives, and goes when the player has
-  // decided. None for a deal that is made already; a context without a deal raises an error.
+  // It opens the deal of the context's quest, for as long as the context lives, and goes when that is refused
+  // or the server has agreed to it. None for a deal that is made already; a context without one raises an
+  // error.
   Ref<customers::ITradeBubble> CreateQuestDealBubble(customers::CustomerView& customer,
                                                      ScenarioContext* context);
   // The caller hears its tap, and deletes it.
