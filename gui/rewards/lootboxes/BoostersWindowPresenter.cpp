@@ -33,6 +33,7 @@ void Self::ShowWindow(const std::string& boosterIdent) {
   _window->onTeamSelect.Add(
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
+  _window->onClosing.Add(this, &Self::FreeScreen);  // a battle may lead him away
   _preview.ShowScene();
   _window->Show();
 

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/scenes/ISceneController.h"
 #include "core/start/GameConnection.h"
 #include "game/craft/CraftCommands.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
@@ -191,6 +192,10 @@ TEST_CASE_FIXTURE(Lucky, "a box that the town refuses gives the controls back") 
   Play(R"(given {"data": {"boosters": {"booster_tier_01": null}}})");
   NewPresenter<BoostersWindowPresenter>()->ShowWindow("booster_tier_01");
   Play("tap openByKey \n expect sent xserver.open_booster \n wait 1 \n tap nextButton");
+  // So does one that he leaves behind.
+  Play("trouble {\"delay\": 9} \n tap openByHard \n wait 0.5 \n expect screenBlocker");
+  Get<ISceneController>().ChangeScene(SceneType::cityScene);
+  Play("wait 1 \n expect no screenBlocker");
 }
 
 TEST_CASE("what is missing is paged through, refilled, and drops out") {
