@@ -26,12 +26,12 @@ class IRKCommandServer {
   // - What is paid for or claimed goes through economy::Purchases, which gives the price back.
   // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
   //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
-  // - A note changes nothing, and he plays on: `.ifRefused = IfRefused::playOn`.
+  // - A note changes nothing, nor does a question. He plays on: `.ifRefused = IfRefused::playOn`.
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // An answer that is missing for a minute is given up: a note is forgotten, all else connects anew.
+  // An answer that is missing for a minute is given up: a note counts as refused, all else connects anew.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));

@@ -181,10 +181,13 @@ void AdManager::Ask(const Action& action) {
   _server.SendTransactionToServer(
       Request{.request = action->ToRequest()},
       {.onCommit = [](const Request&) { CustomLog::Log("Ad request granted by server"); },
-       .onRollback = {this, [this, action](const Request&) {
+       .onRollback = {this,
+                      [this, action](const Request&) {
                         if (const Action* asked = _pending.Find(PendingId); asked && *asked == action)
                           Fail(action, "Ad request canceled by server");
-                      }}});
+                      }},
+       // Of one that he has watched the next connection asks again.
+       .ifRefused = action == _watched ? IfRefused::asServerSays : IfRefused::playOn});
 }
 
 // He has stopped waiting for the server: no video begins when it answers, and he may ask for another. One

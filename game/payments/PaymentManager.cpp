@@ -260,8 +260,9 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
     FinishProductPurchase(ident, false);
     WarnThatImpossible();
   };
-  _server.SendTransactionToServer(RequestFor(*offer),
-                                  {.onCommit = {this, allowed}, .onRollback = {this, refused}});
+  _server.SendTransactionToServer(
+      RequestFor(*offer),
+      {.onCommit = {this, allowed}, .onRollback = {this, refused}, .ifRefused = IfRefused::playOn});
 }
 
 RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {

@@ -375,7 +375,9 @@ void BattlePassManager::BuyDay(std::string_view day) {
         !Guarded("the purchase of a day", [&] { _payments->BuyOffer(product->ident(), {this, end}); }))
       end();
   };
-  _server.SendTransactionToServer(std::move(request), {.onCommit = {this, buy}, .onRollback = {this, end}});
+  _server.SendTransactionToServer(
+      std::move(request),
+      {.onCommit = {this, buy}, .onRollback = {this, end}, .ifRefused = IfRefused::playOn});
 }
 
 void BattlePassManager::EndPendingAction() {

@@ -88,7 +88,10 @@ bool RKTransactionManager::GiveUpLate() {
   bool isChange = false;
   for (const auto& transaction : late) {
     CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
-    isChange |= transaction->hasRollbackHandler() || transaction->ifRefused() == IfRefused::connectAnew;
+    if (transaction->ifRefused() == IfRefused::playOn)
+      Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
+    else
+      isChange |= transaction->hasRollbackHandler() || transaction->ifRefused() == IfRefused::connectAnew;
   }
   return isChange;
 }

@@ -28,7 +28,7 @@ class RKTransactionManager {
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
   void ForgetAll();
-  // For each frame. Forgets what has had no answer for a minute of play. Whether one of these changed the
+  // For each frame. Gives up what has had no answer for a minute of play. Whether one of these changed the
   // game: only the player's state tells what has come of it.
   bool GiveUpLate();
   double waitingTime() const;

@@ -332,13 +332,14 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   auto play = [this](int seconds) {
     while (seconds-- > 0) Frame(1);
   };
-  shop().Buy("note", false, IfRefused::playOn);
+  shop().Buy("note", true, IfRefused::playOn);
   play(30);
   shop().Buy("chair");
   Frame(600);  // the app was put away
   play(58);
   CHECK(disconnected == 0);
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
+  CHECK(TakeHeard() == "undo:note ");
   play(2);
   CHECK(disconnected == 1);
   CHECK(TakeHeard() == "");
