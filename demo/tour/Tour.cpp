@@ -43,7 +43,8 @@ constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilP
                  InputPatience = 15;
 constexpr int BooksEvery = 50;  // moves of a wander
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
-constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error"};
+constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
+                                      "Connection error :::"};  // it broke while the game connected
 // A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};
