@@ -91,6 +91,7 @@ void WagonGameMainModule::OnUpdate(const RKWagonGameUpdateCommand& update) {
 void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   CustomLog::Log("[WagonGame] On destroy received!");
   _wagonGameData.reset();
+  _asksUntil = 0;
   if (!_visit) _sessionConfig.reset();
   _sceneController.ResetAdditionalBounds();
   onEventFinished.Shoot();
@@ -118,7 +119,12 @@ bool WagonGameMainModule::IsRetry() const {
          _wagonGameData->instance_status == WagonInstanceStatus::battle;
 }
 
+// Until the answer comes he may tap the wagon again. One that is lost he may ask for anew.
 void WagonGameMainModule::LoadGame() {
+  constexpr double Patience = 10;
+  const double now = TheClock().realTime();
+  if (now < _asksUntil) return;
+  _asksUntil = now + Patience;
   WagonStats().LoadBegin();
   if (IsRetry()) {
     CustomLog::Log("[WagonGame] Sending retry game!");
@@ -149,6 +155,7 @@ void WagonGameMainModule::SendInitGame(bool isRetry) {
 void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
   CustomLog::Log("[WagonGame] Game init received!");
   if (!_wagonGameData) return;  // the event has ended meanwhile
+  _asksUntil = 0;
   _sessionConfig = config;
   if (config.level.empty()) CustomLog::LogError("No level received from xclient.wagon_game.init command");
   onSessionDataReady.Shoot();
@@ -276,6 +283,7 @@ void WagonGameMainModule::OnExitGame(const WagonExitGameCommand&) {
 
 void WagonGameMainModule::Clear() {
   _screens.ClearEventBubble();
+  _asksUntil = 0;
   _sessionConfig.reset();
   const std::shared_ptr<Visit> visit = std::exchange(_visit, nullptr);
   if (!visit) return;

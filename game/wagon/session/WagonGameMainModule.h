@@ -112,6 +112,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   std::optional<WagonGameData> _wagonGameData;
   std::optional<WagonSessionConfig> _sessionConfig;
+  double _asksUntil = 0;          // for a round
   std::shared_ptr<Visit> _visit;  // none: he is at home
   Delegate<> _buy;                // what he has chosen for the stars that he is to be awarded
 };

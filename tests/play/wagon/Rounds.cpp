@@ -113,9 +113,10 @@ TEST_CASE_FIXTURE(Wagon, "a briefing whose answer was lost comes with the next t
                ? std::optional(std::vector<demo::Answer>())
                : std::nullopt;
   };
-  Play("tap WagonGameEventWidgetView/clickButton \n wait 2 \n expect no WagonGameStartWindow");
+  for (int i = 0; i < 3; ++i) Play("tap WagonGameEventWidgetView/clickButton \n wait 2");
+  CHECK(Sent("xserver.prepare_wagon_game_instance") == 1);  // another round would be another one's key
   hall.standIn = nullptr;
-  Play("tap WagonGameEventWidgetView/clickButton");
+  Play("wait 5");
   Brief();
   Play("wait 1 \n key back \n wait 1 \n expect no WagonGameStartWindow");
 }
