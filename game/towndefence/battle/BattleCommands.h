@@ -11,7 +11,9 @@ namespace towndefence {
 
 // What a battle tells its screen, in the middle of the step in which it happens.
 
-struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {};
+struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
+  Ref<const GameState> gameState;  // nothing here reads it
+};
 struct TowerDefenceStartCommand : Command<"view.bind.town_def_start"> {};
 struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
   bool playerIsVictorious = false;  // nothing here listens

@@ -69,7 +69,7 @@ void TownDefenceGame::Prepare() {
   _state.prepareEndTime = _state.currentTime + _template.defence_start_time;
   _state.autoStartBattle = preset.autostart;
   _heroManager.Prepare(_state);
-  _dispatcher.DispatchCommand(TowerDefencePrepareCommand());
+  _dispatcher.DispatchCommand(TowerDefencePrepareCommand{.gameState = &_state});
   _hordeManager.Prepare();
   SiegeStats().SendLoadBattle(_state);
   CustomLog::LogWarning("Prepare defence started with preset: " + preset.name);

@@ -263,6 +263,7 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
   _wagonGameData->instance_key = finish.instance_key;
   _wagonGameData->current_stars = finish.current_stars;
   _wagonGameData->instance_status = finish.instance_status;
+  onStarsAwarded.Shoot();
   if (!_buy) return;
   Guarded("the wagon's lots", std::exchange(_buy, {}));
   _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());

@@ -58,6 +58,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   }
 
   TavrekEventWrapper<> onEventStarted, onEventFinished, onSessionDataReady;
+  TavrekEventWrapper<> onStarsAwarded;  // for a finished round; nothing here listens
 
   // Each may be null.
   WagonGameData* wagonGameData() { return _wagonGameData ? &*_wagonGameData : nullptr; }
