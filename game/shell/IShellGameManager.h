@@ -30,7 +30,7 @@ class IShellGameManager {
   // False when no level is left.
   virtual bool RollShell(int32_t visualPosition) = 0;
   virtual void PayForRetry() = 0;
-  // Unless it is lost, he gets what he has won.
+  // Unless it is lost, he gets what he has won. It waits for a second try that isn't paid for yet.
   virtual void FinishGame() = 0;
   virtual bool HasTokensToPlay() const = 0;
 };

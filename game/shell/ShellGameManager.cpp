@@ -90,6 +90,7 @@ void Self::GameStarted(const RKShellGameStartedCommand& command) {
 
 void Self::ContinueGame() {
   if (!_currentGameData) return ShootFailedStart();
+  _leavesWhenPaid = false;
   const ShellGameEventPtr started = Make<ShellGameStared>([&](auto& event) {
     event.isSuccessStart = true;
     event.startRewards = _currentGameData->stash;
@@ -160,14 +161,18 @@ void Self::PayForRetry() {
     _currentGameData->status = ShellGameStatus::lose;
     ShootEvents({Loose(-1)});
   };
+  auto leave = [this](const auto&) {
+    if (_leavesWhenPaid) FinishGame();
+  };
   _purchases->Send(Retry, refund, RKShellGameRetryCommand{.level = _currentGameData->cur_level},
-                   {.onRollback = {this, lose}});
+                   {.onCommit = {this, leave}, .onRollback = {this, lose}});
   _currentGameData->status = ShellGameStatus::win;
   ShootEvents({LevelStarted(false, false)});
 }
 
 void Self::FinishGame() {
-  if (!_currentGameData || _purchases->isUnderWay(Retry)) return;
+  _leavesWhenPaid = _purchases->isUnderWay(Retry);
+  if (!_currentGameData || _leavesWhenPaid) return;
   const RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
   auto grant = [this, game](const auto&) {
     if (game.status != ShellGameStatus::lose) _rewards.HandleReward(game.stash);

@@ -74,7 +74,6 @@ TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays un
   }
   SUBCASE("he pays, and wins all") {
     game().PayForRetry();
-    game().FinishGame();  // the town may still refuse the payment
     CHECK(Told() == "levelStarted");
     CHECK(Roll() == Opened + "rollWin noLevelsLeft");
     CHECK_FALSE(game().RollShell(0));
@@ -84,6 +83,13 @@ TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays un
     game().FinishGame();
     Told();
     CHECK(gems() == before - 100 + 27);
+  }
+  SUBCASE("he pays, and leaves before the town has taken the payment") {
+    game().PayForRetry();
+    game().FinishGame();
+    CHECK(game().HasStartedGame());  // it may still refuse
+    Told();
+    CHECK(gems() == before - 100 + 7);
   }
 }
 
