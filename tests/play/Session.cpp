@@ -36,7 +36,7 @@ TEST_CASE("what has a back end of its own waits while that is away, and begins a
       tap WagonGameEventWidgetView/clickButton
       tap WagonGameStartWindow/start
       tap "Got it"
-      until sent xserver.run_game
+      until WagonPreviewWindow/"2"
       trouble {"refusedBacks": ["userinfo", "chat", "clan", "wagongame", "runner"]}
       wait 1)");
   game.Get<player::IUserInfoService>().UpdateCustomUserInfo(2001);
@@ -47,7 +47,7 @@ TEST_CASE("what has a back end of its own waits while that is away, and begins a
       until sent xserver.tick_spawn)");
   for (const char* begun :
        {"get_user_info \"[2001,\"", "get_achievements_stats", "chat_start", "load_history", "guild_start",
-        "guild_get_bounty_board", "init_run_session", "start_encounter"})
+        "guild_get_bounty_board", "init_run_session", "start_encounter", "run_game"})
     game.Play(std::string("until sent xserver.") + begun);
 }
 
