@@ -255,10 +255,8 @@ double& ChatManager::LastViewedTime(const std::string& channel) {
 void ChatManager::SetMessageViewed(const std::string& messageId) {
   ChatMessagePtr seen = Find(messageId);
   if (!seen) return CustomLog::LogError("Can't find message with id " + messageId);
-  if (!seen->isViewed)
-    for (const ChatMessagePtr& message : _messages)
-      if (message->time <= seen->time && message->channel_name == seen->channel_name)
-        message->isViewed = true;
+  for (const ChatMessagePtr& message : _messages)
+    if (message->time <= seen->time && message->channel_name == seen->channel_name) message->isViewed = true;
   if (double& latest = LastViewedTime(seen->channel_name); seen->time > latest) {
     latest = seen->time;
     ThePreferences().SetText(LAST_VIEWED_MESSAGE_KEY + seen->channel_name, NumberText(latest));

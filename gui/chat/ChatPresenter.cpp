@@ -148,7 +148,7 @@ void Self::SelectChannel(ChannelType kind) {
 
 // Whether he is banned.
 bool Self::ShowBan() {
-  // The channel of a guild that he has lost keeps its name.
+  // After a reconnect the guild's channel is there before the guild is.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
                                                         (_kind == ChannelType::clan && _guild.IsInGuild()));
   _isBanned = isWritable && _chat.CheckBan(_selectedChannel);
@@ -162,7 +162,8 @@ bool Self::ShowBan() {
 // From where he has left off, with the first few new ones in sight.
 void Self::ShowMessages() {
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
-  const int unviewed = int(std::ranges::find_if(messages, &RKChatMessage::isViewed) - messages.begin());
+  auto oldest = std::find_if_not(messages.rbegin(), messages.rend(), [](auto& it) { return it->isViewed; });
+  const int unviewed = int(messages.rend() - oldest);  // with his own among them
   const int lastViewed = std::max(unviewed - NewMessagesToShow, 0);
   _scrolling.Kill();
   _chatWindow->SetUiBlock(false);

@@ -105,6 +105,17 @@ TEST_CASE("the log tells each kind of entry, and a milestone leads to the board"
   game.Play("shot log \n tap button near \"Milestone reached!\" \n expect GuildBountyBoardWindow");
 }
 
+TEST_CASE("the log opens at the oldest new line, and is read with the latest, though that tells of himself") {
+  OpenChat game(3);
+  game.Play("wait 2 \n key back");
+  for (int line = 0; line < 12; ++line) game.Arrives("l_11", Format("rename|Name {0}.", line));
+  ChatMessagePtr own = game.Arrives("l_11", "craft|bread_knife|epic", "Ada", 1001);
+  game.Play("tap chatButton \n tap buttons3 \n expect \"Name 0.\"");
+  game.Get<IChatManager>().SetMessageViewed(own->id);
+  for (const ChatMessagePtr& message : game.Get<IChatManager>().messages())
+    if (message->channel_name == own->channel_name) CHECK(message->isViewed);
+}
+
 TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves a living chat") {
   OpenChat game(1);
   game.Arrives("g_town", "Rude");
