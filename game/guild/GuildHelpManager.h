@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/container/LazyInjection.h"
@@ -31,7 +33,7 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
                    IGuildDict& guildDict, player::IUserInfoService& users, IServerTimeModel& serverTime,
                    ISchedulerService& scheduler);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override { _requests.Clear(); }
+  void OnReConnect() override { Forget(); }
 
   const Requests& HelpRequests() const override { return _requests; }
   std::vector<GuildHelpRequest> RequestsOfMates() const override;
@@ -52,6 +54,7 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
   const Reward* GetRewardForDealType(DealHelpType dealType) const override;
 
  private:
+  void Forget();
   void RequestHelp(const std::string& ident, HelpRequestType type);
   void OnRequestGranted(const std::string& hkey, DealHelpType dealType);
   void OnGuildChanged();
@@ -72,6 +75,7 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
   LazyInjection<economy::IRewardService> _rewards;
   LazyInjection<economy::Purchases> _purchases;
   Requests _requests;
+  std::map<HelpRequestType, std::string> _asked;  // for what, until the server tells of his request
 };
 
 }  // namespace guild
