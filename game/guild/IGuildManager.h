@@ -56,7 +56,8 @@ class IGuildManager {
   virtual PriceContainer createHardPrice() const = 0;
   virtual PriceContainer renameSoftPrice() const = 0;
 
-  // These two pay when the server has agreed. False when he can't pay: nothing is sent, and no event follows.
+  // These two pay at once, and give it back when the server refuses. False when he can't pay or one is still
+  // under way: nothing is sent, and no event follows.
   virtual bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
   virtual bool RenameGuild(const std::string& new_name) = 0;
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;  // at once, and without an event
