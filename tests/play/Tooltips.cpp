@@ -65,6 +65,14 @@ TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, and a drag 
   CHECK(opens());
   Play("wait 0.5 \n drag 270,480 up 20 \n wait 0.5 \n tap 270,480");
   CHECK(opens());
+
+  // Also on a small one's unseen rim.
+  Play(R"(open { "use": "backdrop", "GUIDialog": {}, "/small": "info" })");
+  Play("wait 0.5");
+  target = GUICanvasGlobalContainer::root()->FindDeep("small");
+  CHECK(opens());
+  Play("wait 0.5 \n tap 270,455");
+  CHECK(!opens());
 }
 
 TEST_CASE_FIXTURE(Tooltips, "a tutorial's tooltip frees the screen however it ends") {

@@ -6,6 +6,7 @@
 #include "core/audio/AudioHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
@@ -50,6 +51,14 @@ std::optional<Vector2> Press() {
     if (touch.phase != TouchPhase::ended && touch.phase != TouchPhase::canceled) return touch.position;
   if (input.isMouseHeld() || input.anyWentDown()) return input.mousePosition();
   return {};
+}
+
+// Also beside it, where an unseen rim of its own takes taps.
+bool IsOn(const SceneObject& target, Vector2 press) {
+  if (IsInside(*target.transform().rect(), press)) return true;
+  const Ref<EventSystem> events = EventSystem::current();
+  const std::vector<RaycastHit> hits = events ? events->RaycastAll(press) : std::vector<RaycastHit>();
+  return !hits.empty() && hits.front().object->IsBelow(target);
 }
 
 }  // namespace
@@ -171,7 +180,7 @@ void Tooltip::Frame() {
   if (!press || _options.showBlock) return;
   // After a press on the target that stays known, and so its click opens nothing.
   Ref<SceneObject>& target = currentTooltipTargetGo();
-  if (target && !IsInside(*target->transform().rect(), *press)) target = {};
+  if (target && !IsOn(*target, *press)) target = {};
   Hide(false);
 }
 
