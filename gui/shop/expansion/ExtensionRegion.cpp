@@ -59,6 +59,7 @@ void ExtensionRegion::ShowReadyArrow() {
   parameters.bubbleTag = BubbleTag::UpgradeComplete;
   parameters.isOverWindows = true;
   parameters.bubbleGroup = BubbleGroup::OverWindows;
+  parameters.bubblePriority = 3;
   _readyArrow = _bubbleManager->AddNewBubble<UpgradeCompleteArrowIndicator>(parameters);
   _readyArrow->Init("section", &_upgradeTimerWidget->rectTransform(), {this, &ExtensionRegion::OnOpenExpand});
 }
