@@ -64,7 +64,9 @@ class Avatar : public Tracked {
 
   void Unload() {
     constexpr int Own = 2;  // the texture itself, and this
-    if (_texture && _texture.life().holders() <= Own) std::exchange(_texture, nullptr)->Destroy();
+    if (!_texture || _texture.life().holders() > Own) return;
+    std::exchange(_texture, nullptr)->Destroy();
+    _lastDownloadTryTime.reset();  // that one hadn't failed
   }
 
   void Answer() {

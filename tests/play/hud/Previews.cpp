@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/net/HostMap.h"
 #include "engine/net/HttpServer.h"
 #include "engine/render/Camera.h"
@@ -70,18 +71,21 @@ TEST_CASE_FIXTURE(HudGame,
   expect("++", 1);
   ask(7, "a/..?"), ask(Get<player::IUserInfoService>().currentUserId(), "own");
   expect("++++", 1);
+  TheAssets().onUnloadUnused.Raise();  // that is no failure
+  ask(7, "a/..?");
+  expect("+++++", 2);
   ask(7, "wide"), ask(7, "long");
-  expect("++++--", 3);
+  expect("+++++--", 4);
   ask(7, "wide");
   Play("wait 5");
   ask(7, "wide");
-  expect("++++---", 4);
+  expect("+++++---", 5);
 
   // A face that is on the screen follows its player's new looks.
   Play(R"(show {"use": "userPortrait"})");
   Ref<UserPortrait> portrait = SceneObject::FindByName("Showcase")->GetInChildren<UserPortrait>();
   portrait->Show(7, "a/..?");
   portrait->Show(7, "newer");
-  stage().Until([&] { return calls == 5; }, 60);
-  CHECK(calls == 5);
+  stage().Until([&] { return calls == 6; }, 60);
+  CHECK(calls == 6);
 }
