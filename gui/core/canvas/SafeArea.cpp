@@ -13,10 +13,12 @@
 namespace gui {
 namespace {
 
-// Where the screen can be used: below the first notch that touches neither side, else in the safe area.
+// Where the screen can be used: below the first notch in its upper edge that touches neither side, else in
+// the safe area.
 float UsableTop(const Screen& screen) {
   for (const Rect& cutout : screen.cutouts())
-    if (cutout.x != 0 && cutout.xMax() != screen.size().x) return cutout.y;
+    if (cutout.x != 0 && cutout.xMax() != screen.size().x && cutout.yMax() >= screen.size().y)
+      return cutout.y;
   return screen.safeArea().yMax();
 }
 

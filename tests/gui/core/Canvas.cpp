@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(TestWindows, "what fits the safe area keeps clear of notches a
   for (const Case& one : std::vector<Case>{
            {1080, 1920, 1920, {}, 0},
            {540, 1200, 1150, {{200, 1160, 140, 40}}, -80},  // in units of the canvas
-           {540, 1200, 1170, {{0, 1150, 100, 50}, {440, 1150, 100, 50}}, -60},
+           {540, 1200, 1170, {{200, 0, 140, 40}, {0, 1150, 100, 50}, {440, 1150, 100, 50}}, -60},
            {1080, 2000, 1993, {}, -7},
        }) {
     CAPTURE(one.indent);
