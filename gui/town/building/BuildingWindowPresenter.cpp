@@ -196,6 +196,7 @@ void Self::Invest(DealType dealType) {
   const int32_t count = std::exchange(_countToInvest, MinInvestCount);
   if (_viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
     _defence.AddInvestSupplies(count);
+  _window->buildingUpgradeWidget->IgnoreTapsForInvestments();
   RefreshWindow();
   ShootInvestNotif();
 }

@@ -74,11 +74,13 @@ void Fill(const std::vector<Ref<Slot>>& slots, std::span<const PriceContainer> p
 
 void BuildingUpgradeWidget::Created() {
   _buyUpgradeButton->onBuy.Add(this, [this](const PriceContainer&) {
-    if (TheClock().realTime() - _shownAt > TapsForInvestments) onBuyUpgradeClicked.Raise();
+    if (TheClock().realTime() > _ignoresUntil) onBuyUpgradeClicked.Raise();
   });
 }
 
-void BuildingUpgradeWidget::Enabled() { _shownAt = TheClock().realTime(); }
+void BuildingUpgradeWidget::IgnoreTapsForInvestments() {
+  _ignoresUntil = TheClock().realTime() + TapsForInvestments;
+}
 
 void BuildingUpgradeWidget::Init(int32_t currentLvl, LevelUpPrice price) {
   _levelUpPrice = std::move(price);

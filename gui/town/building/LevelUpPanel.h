@@ -61,13 +61,13 @@ class BuildingUpgradeWidget final : public UIElement {
   void Init(int32_t currentLvl, LevelUpPrice price);
   // Whether he can pay: each part by its colour, and all by the button's lock.
   void RefreshPrices();
+  // He has just invested: the next tap may still be meant for that button, which was here.
+  void IgnoreTapsForInvestments();
 
  private:
-  // Seconds in which a tap may still be meant for the last investment, whose button was here.
-  static constexpr double TapsForInvestments = 0.6;
+  static constexpr double TapsForInvestments = 0.6;  // seconds
 
   void Created() override;
-  void Enabled() override;
 
   AUTHORED_LIST(BuildingResourceToPayWidget, _resourcesToPay, 4);
   AUTHORED(BuyButton, _buyUpgradeButton);
@@ -75,7 +75,7 @@ class BuildingUpgradeWidget final : public UIElement {
   AUTHORED(Text, _lvlNext);
   AUTHORED(SceneObject, _noAdditionalResPanel);
   LevelUpPrice _levelUpPrice;
-  double _shownAt = 0;
+  double _ignoresUntil = 0;
 };
 
 // What the player has of these resources. Without any it hides.
