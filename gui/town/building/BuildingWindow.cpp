@@ -98,12 +98,18 @@ void BuildingWindow::Refresh(int32_t countToInvest) {
   _progress->SetProgressPreviewModeIncrease(current, current + countToInvest, max, true);
   _progress->SetText(Format("{0} (+{1}) / <color=#95FF54>{2}</color>", current, countToInvest, max));
   _minusProgress->SetLock(ButtonLockReasons::none, countToInvest < 2);
-  _plusProgress->SetLock(ButtonLockReasons::none, current + countToInvest >= max);
+  _plusProgress->SetLock(ButtonLockReasons::none, countToInvest >= OpenInvestments());
   SetPrice(*_softInvest, *_softPriceDiscountBadge, true, countToInvest);
   SetPrice(*_hardInvest, *_hardPriceDiscountBadge, false, countToInvest);
-  if (const std::optional<Requirement> unmet = LevelUpPrice::Of(building).unmet)
+  if (const std::optional<Requirement> unmet = LevelUpPrice::Of(building).unmet;
+      unmet && OpenInvestments() < 1)
     for (BuyButton* button : {_softInvest.get(), _hardInvest.get()})
       button->SetLock(ButtonLockReasons::requirement_not_met, true, *unmet);
+}
+
+int32_t BuildingWindow::OpenInvestments() const {
+  const int32_t missing = _model->maxInvestments() - _model->currentInvestmentsProgress();
+  return LevelUpPrice::Of(*_model->townBuilding()).unmet ? missing - 1 : missing;
 }
 
 // The button shows the old price only where it differs.

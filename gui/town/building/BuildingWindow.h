@@ -51,6 +51,8 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   void SelectTab(int index);
   // The level, the progress, the prices and the panel that fits, for so many investments at once.
   void Refresh(int32_t countToInvest);
+  // How many more count at this level. The last one waits until the requirement of the next is met.
+  int32_t OpenInvestments() const;
   // The timer is that of the guild's next choice, or null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
   double GetTimerDuration() const;                      // the second under way counts; 0 without a timer

@@ -164,8 +164,7 @@ void Self::OnDefenceChanged() {
 // ---- investing
 
 void Self::ChangeCount(int32_t by) {
-  const int32_t missing = _model->maxInvestments() - _model->currentInvestmentsProgress();
-  _countToInvest = std::max(MinInvestCount, std::min(_countToInvest + by, missing));
+  _countToInvest = std::max(MinInvestCount, std::min(_countToInvest + by, _window->OpenInvestments()));
   RefreshWindow();
 }
 
@@ -193,8 +192,9 @@ bool Self::ShowNewLevel() {
 
 void Self::Invest(DealType dealType) {
   if (ShowNewLevel()) return;
-  const int32_t count = std::exchange(_countToInvest, MinInvestCount);
-  if (_viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // he pays for none that his mates have made
+  const int32_t count = std::min(std::exchange(_countToInvest, MinInvestCount), _window->OpenInvestments());
+  if (count > 0 && _viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
     _defence.AddInvestSupplies(count);
   _window->buildingUpgradeWidget->IgnoreTapsForInvestments();
   RefreshWindow();

@@ -20,7 +20,7 @@ class PriceText;
 namespace town_gui {
 
 // What it takes to leave a building's level: a currency, which the button asks for, and other resources. The
-// next may also ask for something else; until that is met investments would come to nothing.
+// next may also ask for something else; until that is met the last investment would come to nothing.
 struct LevelUpPrice {
   static LevelUpPrice Of(const ITownBuilding& building);  // empty when it has none
 

@@ -99,6 +99,23 @@ TEST_CASE("who lacks a resource that nobody makes yet is led to the building tha
                expect no "You need the Recycling Centre")");
 }
 
+TEST_CASE("while its next level waits for the player's own, a building takes all investments but the last") {
+  City(
+      R"(as veteran
+          allow "can not find building"
+          given {"web": {"/dict/town_buildings.json": "{\"smithy\": {\"ident\": \"smithy\", \"type\": \"worker\", )"
+      R"(\"levels\": {\"3\": {\"goal\": 25, \"soft_price\": 50}, )"
+      R"(\"4\": {\"goal\": 30, \"reqs\": [{\"type\": \"player_level\", \"action\": \">=\", \"goal\": 15}]}}}}"}})")
+      .Play(R"(tap buildings/smithy
+               expect BuildingWindow/"2 (+1) / 5"
+               hold plusProgress 2
+               tap softInvest
+               expect sent xserver.invest_town "\"count\":2"
+               tap softInvest
+               expect warning/"Reach level 15 first"
+               expect no sent xserver.invest_town)");
+}
+
 TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ended") {
   auto fireworks = [] { return SceneObject::FindByName("celebration")->GetInChildren<ParticleSystem>(); };
   CHECK_FALSE(fireworks());
