@@ -60,16 +60,15 @@ void Self::Show() {
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
 
-// Not again when a window above it has closed.
+// Also when a window above it has closed: that may have told of a new outpost, and another one may wait.
 void Self::OnShown() {
-  if (std::exchange(_hasOpened, true)) return;
-  UpdateNotActiveRunNotification();
-  UpdateAdNotifications();
-  _openAnimation.Kill();
-  _window->InitWaypoints(GetWayPoints());
-  _window->ShowMapPaths(false);
-  InitResourceWidget();
-
+  if (!std::exchange(_hasOpened, true)) {
+    UpdateNotActiveRunNotification();
+    UpdateAdNotifications();
+    _window->InitWaypoints(GetWayPoints());
+    _window->ShowMapPaths(false);
+    InitResourceWidget();
+  }
   outposts::UnlockedOutpostRewardService& news = _outposts.unlockOutpostRewardService();
   news.SetOnCompleteAction({this, &Self::OpenClouds});
   news.TryShowOpenedOutpost();
