@@ -27,7 +27,8 @@ class GuildDataWrapper {
   std::string geo_code;
   int32_t guildLvl = 0;  // that of its hall
   bool isShowPrivateLabel = false;
-  std::string searchPart;  // to be lit in its name
+  std::string searchPart;   // to be lit in its name
+  float endInviteTime = 0;  // when its invitation came, by GuildInvites; nothing here asks for it
 
   void ReplaceName(std::string name) { _data.name = std::move(name); }
   void ReplaceSettings(int32_t type, uint32_t minLvl);

@@ -41,7 +41,9 @@ bool GuildInvites::Add(int64_t guildId) {
 
 void GuildInvites::Describe(const GuildPtr& guild) {
   const int64_t id = guild->data().id;
-  if (!HaveExistGuildInvite(id)) return;
+  const float* stamp = _stamps.Find(std::to_string(id));
+  if (!stamp) return;
+  guild->endInviteTime = *stamp;
   auto known = std::ranges::find(_guilds, id, [](const GuildPtr& each) { return each->data().id; });
   known == _guilds.end() ? _guilds.push_back(guild) : void(*known = guild);
   onChanged.Raise();

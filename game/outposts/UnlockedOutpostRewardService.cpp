@@ -34,13 +34,21 @@ void UnlockedOutpostRewardService::EnableShow(bool show) {
 
 void UnlockedOutpostRewardService::TryShowOpenedOutpost() {
   const Delegate<> onComplete = _onComplete;  // it may set another
-  if (_pendingOpenedOutposts.empty()) return onComplete();
-  const std::string outpostId = _pendingOpenedOutposts.front();
-  _pendingOpenedOutposts.erase(_pendingOpenedOutposts.begin());
-  SavePreferred(Key, _pendingOpenedOutposts);
+  const std::optional<std::string> outpostId = DequeueOpenedOutpostName();
+  if (!outpostId) return onComplete();
   _dispatcher.DispatchCommand(
-      DisposeNotificationCommand{.pattern = NotificationHelper::GetOutpostUnlockedName(outpostId)});
-  _dispatcher.DispatchCommand(ShowOpenedOutpostCommand{.outpostId = outpostId, .onClosed = onComplete});
+      DisposeNotificationCommand{.pattern = NotificationHelper::GetOutpostUnlockedName(*outpostId)});
+  _dispatcher.DispatchCommand(ShowOpenedOutpostCommand{.outpostId = *outpostId, .onClosed = onComplete});
+}
+
+std::optional<std::string> UnlockedOutpostRewardService::DequeueOpenedOutpostName(
+    const std::optional<std::string>& name) {
+  auto next = name ? std::ranges::find(_pendingOpenedOutposts, *name) : _pendingOpenedOutposts.begin();
+  if (next == _pendingOpenedOutposts.end()) return {};
+  std::string taken = std::move(*next);
+  _pendingOpenedOutposts.erase(next);
+  SavePreferred(Key, _pendingOpenedOutposts);
+  return taken;
 }
 
 }  // namespace outposts

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,8 @@ class UnlockedOutpostRewardService final : public Tracked {
   // It follows that window, or comes at once when there is nothing to show.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
+  // He needn't be told of this one any more, or of the first. None when it didn't wait.
+  std::optional<std::string> DequeueOpenedOutpostName(const std::optional<std::string>& name = {});
 
  private:
   void OnOutpostOpened(const std::string&) { TryShowOpenedOutpost(); }

@@ -6,6 +6,7 @@
 
 #include "core/commands/payloads/town/TownPayloads.h"
 #include "game/data/DealType.h"
+#include "game/data/ModFunction.h"
 #include "game/data/town/TownBuildingTemplate.h"
 #include "libs/base/Ref.h"
 
@@ -27,7 +28,8 @@ class ITownBuilding : public Tracked {
   virtual const TownBuildingTemplate& template_() const = 0;
   const std::string& ident() const { return template_().ident; }
   TownBuildingTemplate::Type type() const { return template_().type; }
-  virtual std::string sourceIdent() const = 0;  // under which its levels' buffs are kept
+  virtual std::string sourceIdent() const = 0;                       // under which its levels' buffs are kept
+  ModFunction mainModFunction() const { return ModFunction::none; }  // nothing here asks for it
   virtual TownBuildingState state() const = 0;
   virtual bool purchased() const = 0;
   virtual int32_t PurchasePriceCount(DealType dealType) const = 0;

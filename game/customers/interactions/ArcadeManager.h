@@ -27,6 +27,7 @@ class ArcadeManager final : public IArcadeManager, public BaseRKCommandSubscribe
   void OnReConnect() override;
 
   bool HasArcadesOnMap() const override { return !_arcadesOnMap.empty(); }
+  shop::MapItemList GetArcadesOnMap() const override { return ItemsOf(_arcadesOnMap); }
   shop::MapItemList GetFreeArcadesOnMap() const override { return ItemsOf(_freeArcades); }
 
   bool IsFree(const std::string& id) const override;

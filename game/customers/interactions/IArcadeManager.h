@@ -16,6 +16,7 @@ class IArcadeManager {
   Event<const std::string&, bool /*holdsReward*/> arcadeMachineStateChanged;
 
   virtual bool HasArcadesOnMap() const = 0;
+  virtual shop::MapItemList GetArcadesOnMap() const = 0;  // nothing here calls it
   virtual shop::MapItemList GetFreeArcadesOnMap() const = 0;
 
   virtual bool IsFree(const std::string& id) const = 0;

@@ -31,10 +31,10 @@ std::string Self::CreateResourceSpeedStringColored(const OutpostTemplate& templa
 }
 
 std::string Self::CreateResourceSpeedString(const OutpostTemplate& template_, const std::string& resourceName,
-                                            double value) {
+                                            double value, bool isFloat) {
   const int32_t factor = FactorOf(template_, resourceName);
   const double shown = factor * value;
-  if (ToInt64(shown * 100) % 100 == 0) return PerPeriod(factor, std::to_string(ToInt64(shown)));
+  if (!isFloat || ToInt64(shown * 100) % 100 == 0) return PerPeriod(factor, std::to_string(ToInt64(shown)));
   return PerPeriod(factor, ToInt64(shown * 10) != 0 ? Format("{0:f1}", shown) : Format("{0:f2}", shown));
 }
 

@@ -19,9 +19,10 @@ struct OutpostResourceViewHelper {
   // With one decimal at most; a standstill is red.
   static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
                                                       const std::string& resourceName, double value);
-  // With as many decimals as a small gain needs, up to two.
+  // With as many decimals as a small gain needs, up to two. Nothing here asks for whole numbers.
   static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
-                                               const std::string& resourceName, double value);
+                                               const std::string& resourceName, double value,
+                                               bool isFloat = true);
 };
 
 }  // namespace outposts_gui
