@@ -109,7 +109,7 @@ TEST_CASE("all his mates help with an upgrade, and the request goes when it is d
 }
 
 TEST_CASE("a new player is told that guilds open later") {
-  demo::PlayedGame game;
+  demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");  // he may travel
   game.Play(
       "tap navigationButton \n tap areas/guild/buttonProxy \n expect warning \n expect no GuildGuiWindow");
   gui::NewPresenter<profile_gui::ProfilePresenter>()->ShowProfileWindow(2010);
