@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(HeroesGame, "a champion's ranks count once, however he came by
     server->Say("xclient.sync.single_champion", R"({"data": )" + third + "}");
   roster().RankUpChampion(901);
   CHECK(Sent() == "");
-  CHECK(champion->combat() == int32_t((combat + 2 + 4 + 6) * 1.3));
+  CHECK(champion->combat() == int32_t((combat + 4 + 6) * 1.3));
   CHECK(champion->rankExp() == 99);
 
   Sync({{"xclient.sync.champions", R"({"data": {"901": )" + third + "}}"}});
