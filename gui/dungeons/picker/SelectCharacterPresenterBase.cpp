@@ -14,6 +14,7 @@
 #include "gui/core/GUITriggers.h"
 #include "gui/dungeons/picker/SelectCharacterWindowBase.h"
 #include "gui/heroes/card/CharacterInfoWindowPresenter.h"
+#include "gui/heroes/cells/Countdown.h"
 #include "gui/heroes/heal/HealPresenters.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -84,6 +85,8 @@ State Self::StateOf(const CharacterCarouselWrapperBase& entry) const {
   if (status.state == Resting) return State::CharacterRest;
   if (status.state == InRunnerGame) return State::InRunnerGame;
   if (status.state != InDungeon) return State::Character;
+  if (heroes_gui::RunStageOf(*entry.character) == heroes_gui::RunStage::sentOut)
+    return State::DungeonInProgress;
   const RunPtr run = _dungeons.GetStartedRun(status.runId);
   if (!run || status.awaitSync) return State::AwaitSync;
   return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;

@@ -23,8 +23,8 @@ void CharacterStateWidget::Init(CharacterPtr character) {
   object().SetActive(true);
   (resting ? _partialGrayscaler : _fullGrayscaler)->SetGrayscaleMode(true);
   const bool injured = IsRestingInjured(*_character);
-  const bool isOver =
-      !HasTimeLeft(*_character) || (state == CharacterState::InDungeon && !IsRunGoingOn(*_character));
+  const RunStage run = RunStageOf(*_character);
+  const bool hasCountdown = run != RunStage::over && HasTimeLeft(*_character);
   GOUtils::LoadAddressableIcon(_stateIcon,
                                injured   ? _injuredSpriteRef
                                : resting ? _sleepSpriteRef
@@ -34,9 +34,9 @@ void CharacterStateWidget::Init(CharacterPtr character) {
                                {.isPool = true});
   _sleepAnimationState->SetActive(resting && !injured);
   resting ? _bubbleAnimation->Init() : _bubbleAnimation->Cancel();
-  SetShown(_timerProgress, !isOver);
-  _completedProgressBar->SetActive(isOver);
-  if (isOver) return;
+  SetShown(_timerProgress, hasCountdown);
+  _completedProgressBar->SetActive(!hasCountdown && run != RunStage::sentOut);
+  if (!hasCountdown) return;
   _timerProgress->SetTextColor(CountdownColor(*_character));
   _countdown.onEnd.Add(this, &CharacterStateWidget::OnEnd);
   _countdown.Start(*_character, _timerProgress);
@@ -69,7 +69,7 @@ void ShortCharacterStateWidget::Init(CharacterPtr character) {
       _icon, Format(GUIConstants::HEROES_ICONS_PATH, resting ? "timer_small_noarrow" : "Traveling"));
   _stateText->SetText(Localized(resting ? Recovery : Run));
   _sleepAnimation->SetActive(resting);
-  const Color color = IsBackFromRun(*_character) ? _greenColor : Color::White();
+  const Color color = RunStageOf(*_character) == RunStage::over ? _greenColor : Color::White();
   _icon->SetColor(color);
   _stateText->SetColor(color);
 }

@@ -65,18 +65,18 @@ bool IsRestingInjured(const Character& character) {
 }
 
 bool HasTimeLeft(const Character& character) {
-  return character.stateEndTime() >= LazyInjection<IServerTimeModel>()->GetTime();
+  return RunStageOf(character) != RunStage::sentOut &&
+         character.stateEndTime() >= LazyInjection<IServerTimeModel>()->GetTime();
 }
 
-bool IsBackFromRun(const Character& character) {
-  return character.status().state == CharacterState::InDungeon && character.status().runId != 0 &&
-         (!IsRunGoingOn(character) ||
-          character.stateEndTime() <= LazyInjection<IServerTimeModel>()->GetTime());
-}
-
-bool IsRunGoingOn(const Character& character) {
-  auto run = LazyInjection<dungeons::IDungeonManager>()->GetStartedRun(character.status().runId);
-  return run && run->status != DungeonRunStatus::finished;
+RunStage RunStageOf(const Character& character) {
+  const CharacterStatus& status = character.status();
+  if (status.state != CharacterState::InDungeon) return RunStage::none;
+  if (status.runId == 0) return RunStage::sentOut;
+  auto run = LazyInjection<dungeons::IDungeonManager>()->GetStartedRun(status.runId);
+  const bool isGoingOn = run && run->status != DungeonRunStatus::finished &&
+                         status.stateEndTime > LazyInjection<IServerTimeModel>()->GetTime();
+  return isGoingOn ? RunStage::underWay : RunStage::over;
 }
 
 }  // namespace heroes_gui

@@ -46,11 +46,13 @@ class Countdown final : public Tracked {
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
 // A rest lasts through the second in which its timer runs out. Who finds this true then counts down once
-// more; once it is false, a countdown would end and begin again every second.
+// more; once it is false, a countdown would end and begin again every second. Who was only just sent out has
+// no time to count.
 bool HasTimeLeft(const Character& character);
-// Whether the run that he was sent on has started, and the server hasn't ended it yet.
-bool IsRunGoingOn(const Character& character);
-// He is on a run that has ended, or whose time is up.
-bool IsBackFromRun(const Character& character);
+
+// How far the run is that he was sent on. `sentOut`: the server hasn't answered, so nobody knows how long it
+// takes. `over`: it has ended, or its time is up.
+enum class RunStage { none, sentOut, underWay, over };
+RunStage RunStageOf(const Character& character);
 
 }  // namespace heroes_gui

@@ -1,11 +1,11 @@
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
 
 #include <algorithm>
+#include <array>
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
-#include "core/commands/time/IServerTimeModel.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/BetterEquipmentCharactersNotificationsService.h"
@@ -41,12 +41,12 @@ auto CountIn(CharacterState state, Characters characters) {
   return std::ranges::count_if(characters, [&](const auto& one) { return one->status().state == state; });
 }
 
-CharacterViewState StateOf(const Hero& hero, double now) {
+CharacterViewState StateOf(const Hero& hero) {
   switch (hero.status().state) {
     case CharacterState::Resting:
       return CharacterSleep;
     case CharacterState::InDungeon:
-      return IsRunGoingOn(hero) && now <= hero.stateEndTime() ? CharacterWalk : CharacterCompletedState;
+      return RunStageOf(hero) == RunStage::over ? CharacterCompletedState : CharacterWalk;
     case CharacterState::InRunnerGame:
       return CharacterInRun;
     default:
@@ -59,7 +59,7 @@ CharacterViewState StateOf(const Champion& champion) {
     case CharacterState::Resting:
       return ChampionSleep;
     case CharacterState::InDungeon:
-      return IsRunGoingOn(champion) ? ChampionWalk : ChampionCompletedState;
+      return RunStageOf(champion) == RunStage::over ? ChampionCompletedState : ChampionWalk;
     case CharacterState::Lock:
       return ChampionLock;
     default:
@@ -80,8 +80,7 @@ std::string LevelCapBadgeOf(const CharacterCarouselWrapper& cell) {
 }  // namespace
 
 Self::CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
-                               player::IPlayerManager& player, IServerTimeModel& serverTime,
-                               player::IFeatureManager& featureManager,
+                               player::IPlayerManager& player, player::IFeatureManager& featureManager,
                                town::ITownBuildingsService& buildingsService,
                                INotificationManager& notificationManager,
                                inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
@@ -89,7 +88,6 @@ Self::CharacterWindowPresenter(ICharacterManager& characterManager, player::IWor
     : _characterManager(characterManager),
       _workerService(workerService),
       _player(player),
-      _serverTime(serverTime),
       _featureManager(featureManager),
       _buildingsService(buildingsService),
       _notificationManager(notificationManager),
@@ -124,14 +122,13 @@ void Self::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
   CalculateLimits();
 }
 
-// The list may open between the end of a run and the server's word that its team rests.
+// The list may open before the server has said how long a run takes, or how long its team rests.
 void Self::OnCharacterChanged(const CharacterPtr& character) {
-  auto showsHimBack = [&](const Cell& cell) {
-    return cell.character == character &&
-           (cell.State == CharacterCompletedState || cell.State == ChampionCompletedState);
+  constexpr std::array away{CharacterWalk, CharacterCompletedState, ChampionWalk, ChampionCompletedState};
+  auto showsHimAway = [&](const Cell& cell) {
+    return cell.character == character && std::ranges::count(away, cell.State);
   };
-  if (character->status().state != CharacterState::InDungeon && _cells.Find(showsHimBack) >= 0)
-    ShowTab(_currentSelectedTab);
+  if (_cells.Find(showsHimAway) >= 0) ShowTab(_currentSelectedTab);
 }
 
 void Self::OnFeatureStatusChanged(const player::Feature& feature) {
@@ -161,7 +158,7 @@ void Self::ShowTab(Tab tab) {
 Self::Cells Self::HeroCells() const {
   Cells cells;
   for (const HeroPtr& hero : std::vector(_characterManager.heroes()))
-    cells.push_back({.State = StateOf(*hero, _serverTime.GetTime()), .character = hero});
+    cells.push_back({.State = StateOf(*hero), .character = hero});
   if (_featureManager.IsFeatureUnlockedForceImmediateCheck(FeatureType::hero_list_simple_sorting))
     CharactersSortingHelper::SortHeroesForTutorial(cells);
   else

@@ -9,8 +9,7 @@
 
 namespace commands {
 class IRKCommandDispatcher;
-class IServerTimeModel;
-}  // namespace commands
+}
 namespace gui {
 class INotificationManager;
 }
@@ -38,8 +37,7 @@ namespace heroes_gui {
 class CharacterWindowPresenter final : public Presenter {
  public:
   CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
-                           player::IPlayerManager& player, IServerTimeModel& serverTime,
-                           player::IFeatureManager& featureManager,
+                           player::IPlayerManager& player, player::IFeatureManager& featureManager,
                            town::ITownBuildingsService& buildingsService,
                            INotificationManager& notificationManager,
                            inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
@@ -77,7 +75,6 @@ class CharacterWindowPresenter final : public Presenter {
   ICharacterManager& _characterManager;
   player::IWorkerService& _workerService;
   player::IPlayerManager& _player;
-  IServerTimeModel& _serverTime;
   player::IFeatureManager& _featureManager;
   town::ITownBuildingsService& _buildingsService;
   INotificationManager& _notificationManager;

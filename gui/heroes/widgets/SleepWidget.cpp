@@ -48,7 +48,8 @@ void SleepWidget::Init(CharacterPtr character) {
   const CharacterState state = character->status().state;  // first: asking may lead here again
   _character = std::move(character);
   _countdown.Stop();
-  const bool isComplete = IsBackFromRun(*_character);
+  const RunStage run = RunStageOf(*_character);
+  const bool isComplete = run == RunStage::over;
 
   _ready->SetActive(state == Ready);
   CanvasGroupExtension::Show(_canvasGroup, state != Ready);
@@ -56,6 +57,7 @@ void SleepWidget::Init(CharacterPtr character) {
   _inRunDescription->SetActive(state == InRunnerGame);
   for (const auto& part : {_completed, _readyIcon, _greenSkip}) part->SetActive(isComplete);
   _brownSkip->SetActive(!isComplete);
+  SetShown(_skipButtonProxy, run != RunStage::sentOut);
   _timerGroup->SetActive(false);
   _timerDescription->SetText(state == Resting     ? Localized("gui/window/character_info/status/recovery")
                              : state == InDungeon ? Localized("gui/window/character_info/status/run")

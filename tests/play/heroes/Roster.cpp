@@ -5,6 +5,7 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "engine/ui/Text.h"
+#include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/ICharacterManager.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
@@ -78,6 +79,23 @@ TEST_CASE_FIXTURE(
   Play("jump 1m \n until no RepairAllCarouselView* 5");
   CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");
   Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // the other countdown goes on
+}
+
+TEST_CASE_FIXTURE(RosterGame,
+                  "who was only just sent out isn't back, and has a countdown once the server has answered") {
+  auto& dungeons = Get<dungeons::IDungeonManager>();
+  Play("trouble {\"delay\": 2}");
+  REQUIRE(dungeons.StartRun({{.uid = 1, .checks = {0}}}, "", dungeons.possibleRuns().at(0)->ident));
+  Play(R"(tap charactersButton
+          expect no "Is back!" 0
+          expect no timerProgress*#2 0
+          tap "Big Norman"
+          expect "On a raid"
+          expect no timerGroup
+          until timerGroup 8
+          key back
+          expect timerProgress*#2
+          expect no "Is back!" 0)");
 }
 
 TEST_CASE_FIXTURE(RosterGame,
