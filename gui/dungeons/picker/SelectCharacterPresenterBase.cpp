@@ -47,7 +47,7 @@ void Self::Warn(WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigg
 // ---- the entries
 
 void Self::ShowGrid() {
-  if (isOpen()) _grid.Show(UpdateData());
+  if (isOpen()) _grid.Show(UpdateData(), _selectedSlotIndex);
 }
 
 void Self::PreviewCard(const heroes::Character& character) {
