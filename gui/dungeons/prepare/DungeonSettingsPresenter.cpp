@@ -17,7 +17,6 @@
 #include "game/data/dungeons/DungeonEnums.h"
 #include "game/data/dungeons/HazardTemplate.h"
 #include "game/data/items/MiscItemTemplate.h"
-#include "game/data/player/SlotTemplate.h"
 #include "game/dungeons/CheckDifficulty.h"
 #include "game/dungeons/DungeonUtils.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
@@ -30,7 +29,6 @@
 #include "game/inventory/consumables/ConsumptionAction.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IFeatureManager.h"
-#include "game/player/IPlayerManager.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/dungeons/header/DungeonHeaderWidget.h"
@@ -62,15 +60,14 @@ void PlayJoined() {
 }  // namespace
 
 Self::DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
-                               inventory::IConsumableService& consumables, player::IPlayerManager& player,
-                               IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
+                               inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
+                               player::IFeatureManager& features,
                                IDungeonCharacterSelectionManager& selection,
                                DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                                heroes::ICharacterManager& characters)
     : _team(team),
       _dungeons(dungeons),
       _consumables(consumables),
-      _player(player),
       _dispatcher(dispatcher),
       _features(features),
       _selection(selection),
@@ -414,9 +411,7 @@ void Self::OnDungeonStart() {
     return;
   _consumptionHandle = nullptr;  // it is spent
   SaveRoomBookmark();
-  if (const SlotLevel* slots = _player.dungeonSlot();
-      !slots || std::ssize(_dungeons.runs()) + 1 >= slots->size)
-    guiManager().CloseAtOnce<DungeonsListWindow>();
+  if (_dungeons.GetFreeRunSlotCount() < 1) guiManager().CloseAtOnce<DungeonsListWindow>();
   _window->Close();
 }
 

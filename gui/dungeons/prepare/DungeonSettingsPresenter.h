@@ -26,10 +26,10 @@ class DungeonSelectCharacterWindowPresenter;
 class DungeonSettingsPresenter final : public Presenter {
  public:
   DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
-                           inventory::IConsumableService& consumables, player::IPlayerManager& player,
-                           IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
-                           IDungeonCharacterSelectionManager& selection, DungeonsRoomGroupService& roomGroups,
-                           ILocalUserSettings& settings, heroes::ICharacterManager& characters);
+                           inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
+                           player::IFeatureManager& features, IDungeonCharacterSelectionManager& selection,
+                           DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
+                           heroes::ICharacterManager& characters);
 
   // In the room that the player chose there last; in the one that it stands for; as it was remembered.
   void OpenDungeonPreviewLastRoom(DungeonListItemData data);
@@ -84,7 +84,6 @@ class DungeonSettingsPresenter final : public Presenter {
   IPendingRunService& _team;
   IDungeonManager& _dungeons;
   inventory::IConsumableService& _consumables;
-  player::IPlayerManager& _player;
   IRKCommandDispatcher& _dispatcher;
   player::IFeatureManager& _features;
   IDungeonCharacterSelectionManager& _selection;
