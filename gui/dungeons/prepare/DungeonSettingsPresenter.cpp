@@ -401,6 +401,11 @@ void Self::OnDungeonStart() {
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::empty_squad));
   if (_dungeons.GetFreeRunSlotCount() < 1)
     return NewPresenter<BuyDungeonSlotWindowPresenter>()->ShowWindow(false);
+  // The server may have put another run in its place: he sees first what that takes and brings.
+  if (const RunPtr& offer = room().GetCurrentRunData(); offer && offer->ident != _run->ident) {
+    ReInitDungeonRun();
+    return Refresh();
+  }
 
   const ClientPayload payload{.RoomDifficult = NameOf(room().template_().client.difficulty),
                               .RewardResult = _forecast->reward,
