@@ -89,6 +89,7 @@ void Self::ShowNextLevelUp() {
 
 void Self::ShowFullScreenRewards() {
   if (!isOpen()) return;
+  _window->InitState(State::Rewards);  // nothing is left to hurry
   for (const auto& [type, rewards] : _viewModel.stackedRewards)
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
