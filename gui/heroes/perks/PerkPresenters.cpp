@@ -64,10 +64,12 @@ void Slot::TryWait() {
     _waiting = _purchases.onEnded.Add(StayingFor(&Slot::OnPurchaseEnded));
 }
 
-// Maybe of another one. What ends this one without its perks is a refusal: they come before the server
-// agrees.
+// Maybe of another one. The perks come before the server agrees; who has opened the slot anew since then is
+// led on to them.
 void Slot::OnPurchaseEnded(const std::string&) {
-  if (!_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) StopWaiting();
+  if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) return;
+  StopWaiting();
+  if (_window && _characterManager.IsRerollPending(_hero->uid(), _slotId)) ShowChoice();
 }
 
 void Slot::StopWaiting() {
@@ -78,7 +80,10 @@ void Slot::StopWaiting() {
 }
 
 void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
-  if (rolled.characterId != _hero->uid() || int32_t(rolled.slotId) != _slotId) return;
+  if (rolled.characterId == _hero->uid() && int32_t(rolled.slotId) == _slotId) ShowChoice();
+}
+
+void Slot::ShowChoice() {
   // The player may have opened this slot again while it waited: one of the two windows is enough to lead on.
   if (!guiManager().WindowInStack<HeroChooseRerollPerkWindow>())
     NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);

@@ -39,6 +39,7 @@ class HeroReRollPerkPresenter final : public Presenter {
   void OnPurchaseEnded(const std::string&);
   void StopWaiting();
   void OnHeroRolledPerk(const RolledPerks& rolled);
+  void ShowChoice();
   void OnSlotChanged(const std::shared_ptr<Hero>& hero, int32_t slot, const PerkSlot&);
 
   ICharacterManager& _characterManager;

@@ -251,11 +251,22 @@ TEST_CASE_FIXTURE(
           expect HeroReRollPerkWindow/activeGroup)");
 }
 
-TEST_CASE_FIXTURE(RosterGame, "perks that come only after the server's yes open the choice, too") {
-  Play(R"(tap charactersButton
+TEST_CASE_FIXTURE(RosterGame, "perks that come long before or after the server's yes open the choice, too") {
+  Play(
+      R"(given {"answers": {"xserver.create_heroes_perk_request": {"after": 3, "xclient.transaction_commit": {}}}}
+          tap charactersButton
           tap "Tobin"
           tap perks1
-          say xclient.heroes.process_perk_request {"id_request": "a", "uid": 3, "slot": 0, "perks": ["swimmer", "elbows", "night_owl"]}
+          tap lockButton
+          tap HeroChooseRerollPerkWindow/closeButton
+          tap perks1
+          expect HeroReRollPerkWindow
+          until HeroChooseRerollPerkWindow 5
+          tap HeroChooseRerollPerkWindow/closeButton
+          tap CharacterInfoWindow/closeButton
+          tap "Hazel"
+          tap perks1
+          say xclient.heroes.process_perk_request {"id_request": "a", "uid": 2, "slot": 0, "perks": ["swimmer", "elbows", "night_owl"]}
           expect HeroChooseRerollPerkWindow)");
 }
 
