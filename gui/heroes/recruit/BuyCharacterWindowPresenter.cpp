@@ -1,7 +1,5 @@
 #include "gui/heroes/recruit/BuyCharacterWindowPresenter.h"
 
-#include <algorithm>
-
 #include "core/scenes/ISceneController.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/data/heroes/IHeroClassLibrary.h"
@@ -106,9 +104,7 @@ void Self::BuyCharacter() {
   if (isRosterFull()) return NewPresenter<BuyCharacterSlotPresenter>()->ShowWindow();
   if (!_selectedHero) return;
   CustomLog::Log("Buy character class " + _selectedHero->heroClass());
-  const auto heroIndex =
-      std::ranges::count(_characterManager.heroes(), _selectedHero->class_(), &Hero::class_);
-  NewPresenter<ConfirmBuyingCharacterPresenter>()->ShowWindow(_selectedHero, int32_t(heroIndex));
+  NewPresenter<ConfirmBuyingCharacterPresenter>()->ShowWindow(_selectedHero);
   _isConfirming = true;
 }
 

@@ -1,5 +1,7 @@
 #include "gui/heroes/recruit/ConfirmPresenters.h"
 
+#include <algorithm>
+
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
@@ -8,23 +10,36 @@
 
 namespace heroes_gui {
 
-void ConfirmBuyingCharacterPresenter::ShowWindow(HeroPtr selectedHero, int32_t heroIndex) {
+void ConfirmBuyingCharacterPresenter::ShowWindow(HeroPtr selectedHero) {
   _selectedCharacter = std::move(selectedHero);
-  const Requirement* needs = LevelRequirementOf(_selectedCharacter->template_().reqs);
-  const bool isMet = !needs || _playerManager.GetPlayer().level() >= needs->goal;
   _window = LoadWindow<ConfirmBuyingCharacterWindow>();
-  _window->Init(_selectedCharacter->template_(), _selectedCharacter->isFemale(), isMet ? nullptr : needs,
-                heroIndex);
-  _window->BuyForSoft.Add(this, [this, heroIndex](const std::string& name) { Buy(name, false, heroIndex); });
-  _window->BuyForHard.Add(this, [this](const std::string& name) { Buy(name, true, 0); });
+  _window->Init(_selectedCharacter->isFemale());
+  _window->BuyForSoft.Add(this, [this](const std::string& name) { Buy(name, false); });
+  _window->BuyForHard.Add(this, [this](const std::string& name) { Buy(name, true); });
+  _characterManager.onHeroesUnlocked.AddListener(this, &ConfirmBuyingCharacterPresenter::OnHeroesUnlocked);
+  ShowPrices();
   _window->Show();
 }
 
-void ConfirmBuyingCharacterPresenter::Buy(const std::string& name, bool hardPrice, int32_t heroIndex) {
+void ConfirmBuyingCharacterPresenter::ShowPrices() {
+  const Requirement* needs = LevelRequirementOf(_selectedCharacter->template_().reqs);
+  const bool isMet = !needs || _playerManager.GetPlayer().level() >= needs->goal;
+  _heroIndex =
+      int32_t(std::ranges::count(_characterManager.heroes(), _selectedCharacter->class_(), &Hero::class_));
+  _window->ShowPrices(_selectedCharacter->template_(), isMet ? nullptr : needs, _heroIndex);
+}
+
+// Somebody whom he has hired before may come only now.
+void ConfirmBuyingCharacterPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>&) {
+  if (!_isHiring && _window) ShowPrices();
+}
+
+void ConfirmBuyingCharacterPresenter::Buy(const std::string& name, bool hardPrice) {
   auto close = [this](bool) {
     if (_window) _window->Close();
   };
-  _characterManager.BuyHero(*_selectedCharacter, name, hardPrice, {this, close}, heroIndex);
+  if (_characterManager.BuyHero(*_selectedCharacter, name, hardPrice, {this, close}, _heroIndex))
+    _isHiring = true;
 }
 
 void ConfirmRemoveCharacterWindowPresenter::Show(const CharacterPtr& character) {

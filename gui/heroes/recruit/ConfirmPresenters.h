@@ -18,16 +18,19 @@ class ConfirmBuyingCharacterPresenter final : public Presenter {
   ConfirmBuyingCharacterPresenter(ICharacterManager& characterManager, player::IPlayerManager& playerManager)
       : _characterManager(characterManager), _playerManager(playerManager) {}
 
-  // `heroIndex`: how many of his class the player has.
-  void ShowWindow(std::shared_ptr<Hero> selectedHero, int32_t heroIndex);
+  void ShowWindow(std::shared_ptr<Hero> selectedHero);
 
  private:
-  void Buy(const std::string& name, bool hardPrice, int32_t heroIndex);
+  void ShowPrices();
+  void OnHeroesUnlocked(const std::vector<std::shared_ptr<Hero>>& heroes);
+  void Buy(const std::string& name, bool hardPrice);
 
   ICharacterManager& _characterManager;
   player::IPlayerManager& _playerManager;
   Ref<ConfirmBuyingCharacterWindow> _window;
   std::shared_ptr<Hero> _selectedCharacter;
+  int32_t _heroIndex = 0;  // how many of his class the player has: each costs more
+  bool _isHiring = false;
 };
 
 // Only asks: who hears `OnRemove` dismisses him.

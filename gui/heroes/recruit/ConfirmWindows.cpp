@@ -24,10 +24,13 @@ void Self::OnCreated() {
       this, [this](const PriceContainer&) { BuyForHard.Raise(_inputFieldValidator->GetText()); });
 }
 
-void Self::Init(const HeroClassTemplate& selectedHeroTemplate, bool isFemale, const Requirement* unmet,
-                int32_t heroIndex) {
+void Self::Init(bool isFemale) {
   _isFemale = isFemale;
   GenerateRandomName();
+}
+
+void Self::ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requirement* unmet,
+                      int32_t heroIndex) {
   const PriceContainer *soft = selectedHeroTemplate.GetPriceContainer(heroIndex),
                        *hard = selectedHeroTemplate.firstHardPrice();
   const bool hasSoft = soft && soft->count > 0, hasHard = hard && hard->count > 0;

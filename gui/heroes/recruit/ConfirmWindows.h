@@ -24,9 +24,9 @@ class ConfirmBuyingCharacterWindow final : public GUIDialog {
  public:
   Event<const std::string&> BuyForSoft, BuyForHard;  // with the name
 
+  void Init(bool isFemale);
   // `unmet` locks the soft price, which `heroIndex` selects.
-  void Init(const HeroClassTemplate& selectedHeroTemplate, bool isFemale, const Requirement* unmet,
-            int32_t heroIndex);
+  void ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requirement* unmet, int32_t heroIndex);
   static TopBarMode ConstructTopBar(bool hasSoftPrice, bool hasHardPrice);
   TopBarMode uiTopBarMode() const override { return _topBarMode; }
 
