@@ -56,12 +56,12 @@ using Self = DungeonCharacterMiniWidget;
 void Self::Created() {
   _countdown.onTick.Add(this, &Self::ShowTime);
   _countdown.onEnd.Add(this, &Self::Changed);
+  LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(
+      this, static_cast<void (Self::*)(const CharacterPtr&)>(&Self::UpdateCharacter));
 }
 
 void Self::InitCharacterByType(CharacterPtr character) {
-  if (!std::exchange(_character, std::move(character)))
-    LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(
-        this, static_cast<void (Self::*)(const CharacterPtr&)>(&Self::UpdateCharacter));
+  _character = std::move(character);
   SetPowerColor(Color::Black());
   Changed();
 }

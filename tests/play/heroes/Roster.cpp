@@ -176,6 +176,7 @@ TEST_CASE_FIXTURE(RosterGame,
           until no smallCharacterWidgets3 5
           expect no hiddenQuantity)");
   Rest(roster().GetHero(1), 7200);  // his run has just been collected
+  roster().onCharacterChanged.Shoot(roster().GetHero(1));
   HealForGems();
   Play("expect countTexts1/\"3/3\"");
 
