@@ -1,6 +1,8 @@
+#include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/heroes/DungeonPayloads.h"
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
+#include "core/localisation/Localized.h"
 #include "game/buffs/SkillEffect.h"
 #include "game/data/heroes/ISkillLibrary.h"
 #include "game/economy/prices/Purchases.h"
@@ -8,6 +10,7 @@
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/ConsumptionAction.h"
 #include "game/inventory/misc/IMiscItemsManager.h"
+#include "gui/core/GUITriggers.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -92,7 +95,12 @@ class AddCharacterExperienceAction final : public CharacterAction {
 
   bool Execute(const ConsumableWrapper& item, const Target& target) override {
     std::shared_ptr<heroes::Character> character = CharacterIn(target);
-    if (!character || character->isLevelDue()) return false;
+    if (!character) return false;
+    if (character->isLevelDue()) {
+      LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+          gui::ShowWarningTrigger{.code = localisation::Localized("shop_warning/level_is_due")});
+      return false;
+    }
     _server->SendTransactionToServer(
         RKAddCharacterExperienceCommand{.uid = character->uid(),
                                         .consumable = item.ident(),
