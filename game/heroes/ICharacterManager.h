@@ -41,6 +41,13 @@ class ICharacterManager {
     all.insert(all.end(), champions().begin(), champions().end());
     return all;
   }
+  // Of this class or archetype. Nothing here calls it.
+  Heroes GetHeroes(std::string_view tag) const {
+    Heroes found = heroes();
+    std::erase_if(found,
+                  [&](const HeroPtr& hero) { return hero->heroClass() != tag && hero->archtype() != tag; });
+    return found;
+  }
   int32_t heroCount() const { return int32_t(heroes().size()); }
   virtual int32_t heroLimit() const = 0;
 

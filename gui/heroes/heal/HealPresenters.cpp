@@ -109,6 +109,7 @@ void All::Refresh() {
 void All::Consume() {
   _wasHealed = true;
   _context->Use(*_context->possibleItems().front().template_);
+  onUse.Raise();
 }
 
 void All::ConsumeHard() {

@@ -49,6 +49,7 @@ class HealAllCharactersWindowPresenter final : public Presenter {
   HealAllCharactersWindowPresenter(ICharacterManager& service,
                                    inventory::IConsumableService& consumableService);
 
+  Event<> onUse;  // the consumable, and not gems. Nothing here listens to it
   bool wasHealed() const { return _wasHealed; }
 
   // When nobody rests there is no window, and `onClosing` is called at once.
