@@ -362,6 +362,7 @@ void CharacterManager::OnHeroSyncNewPerk(const RKHeroesNewPerkCommand& command) 
   HeroPtr hero = FindHero(command.uid);
   if (!hero) return CustomLog::LogError("Hero not found for new perk " + ToJson(command.perk));
   const PerkTemplate* previous = hero->SyncPerkSlot(PerkSlotOf(command.slot, command.perk));
+  MarkPendingPerks(*hero);
   onHeroPerkSlotChanged.Shoot(hero, command.slot, {.slot = command.slot, .perk = previous});
   _dispatcher.DispatchCommand(HeroAddPerkTrigger());
   _badges.SyncHeroPerkNotifications(*hero);
