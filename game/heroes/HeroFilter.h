@@ -19,7 +19,7 @@ struct HeroFilter {
       heroClass = tags = *given;
   }
 
-  std::vector<std::string> tags;                                // under which a storage has those that fit
+  std::vector<std::string> tags;  // under which a buff for those who fit is filed
   std::optional<std::vector<std::string>> heroClass, archtype;  // none: all fit
 
   bool FitsAllFilters(std::string_view hisClass, std::string_view hisArchtype) const {

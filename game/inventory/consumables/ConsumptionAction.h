@@ -41,7 +41,7 @@ class IConsumableRun {
  public:
   using Effect = std::shared_ptr<const buffs::SkillEffect>;  // null unless the consumable is a skill
 
-  // False when it has one already.
+  // False when it has one already, or this one would do nothing.
   virtual bool SetConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
   virtual void RemoveConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
 
