@@ -58,6 +58,7 @@ void Self::ShowCharacters(std::vector<CharacterPtr> characters, size_t index) {
   // Also when a window above it has closed, which may have changed him, and had the stage.
   _window->onShow.Add(this, &Self::FillWidgets);
   _window->onClosing.Add(this, &Self::OnClosing);
+  guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Self::OnPerkSlotChanged);
   _characterManager.onChampionRankUp.AddListener(this, &Self::OnChampionRankUp);
   ShowCurrent();
@@ -143,7 +144,7 @@ void Self::Step(bool forward) {
 }
 
 void Self::Refresh() {
-  if (_window->isShowed()) FillWidgets();
+  if (_window && _window->isShowed() && !guiManager().currentMessage()) FillWidgets();
 }
 
 void Self::FillWidgets() {

@@ -1,6 +1,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Image.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"
 #include "game/heroes/roster/CharacterLevelUpManager.h"
@@ -171,15 +172,31 @@ TEST_CASE_FIXTURE(CardGame, "no book is read in vain while a level is on its way
 
 TEST_CASE_FIXTURE(CardGame, "a rest that ends leaves the stage to the window above the card") {
   Open(1);
-  Play("tap editButton \n tap appearanceButton");
-  auto face = [] {
-    return scene::ThePreviewCamera().GetSceneRoot(scene::PreviewSceneName::Character)->FindDeep("Glasses");
+  auto onStage = [](const char* part) {
+    return scene::ThePreviewCamera().GetSceneRoot(scene::PreviewSceneName::Character)->FindDeep(part);
   };
-  const Ref<SceneObject> tried = face();
+  Play("tap editButton \n tap appearanceButton");
+  const Ref<SceneObject> tried = onStage("Glasses");
   REQUIRE(tried);
   roster().GetHero(2)->status().SetReadyState();
   Play("wait 0.2");
-  CHECK(face() == tried);
+  CHECK(onStage("Glasses") == tried);
+
+  Get<IGUIManager>().CloseWindowsInStack();
+  roster().GetHero(2)->status().SetRestStatus(1, 2e9);
+  Open(1);
+  Get<economy::IRewardTaskService>().HandleReward(
+      std::make_shared<const Reward>(
+          Reward{.type = RewardType::champion_rank, .item = "champ_1", .count = 3}),
+      {.handleContext = economy::RewardHandleContext::ForceShow, .handleRewardsByMyself = true});
+  Play("expect \"Promoted!\"");
+  const Ref<SceneObject> coat = onStage("coat");
+  REQUIRE(coat);
+  roster().GetHero(2)->status().SetReadyState();
+  Play("wait 0.2");
+  CHECK(onStage("coat") == coat);
+  Play("until \"Continue\" \n tap \"Continue\" \n expect sleepWidget/ready \n shot after_reward");
+  CHECK_FALSE(onStage("coat"));
 }
 
 TEST_CASE_FIXTURE(CardGame, "a portrait follows its hero's gear and looks") {
