@@ -53,8 +53,8 @@ void NotificationManager::BindHandlers(Handlers& on) {
 void NotificationManager::ShootNotification(const GameNotification& notification, bool forceAddingToActive) {
   CheckAllOncePerSync();  // the sender may have heard of the sync's end before this did
   if (!forceAddingToActive && !(_synced && _checks.IsActual(notification))) return;
-  bool isNew = _activeNotifications.emplace(notification.pattern, notification.checkFunc).second;
-  if (isNew && _synced) Announce(notification.pattern);
+  _activeNotifications.emplace(notification.pattern, notification.checkFunc);
+  if (_synced) Announce(notification.pattern);
 }
 
 void NotificationManager::Announce(const std::string& pattern) {

@@ -80,8 +80,11 @@ TEST_CASE(
   game.Play(R"(
     tap CraftSlotWidget/"Ready"
     expect no CraftSlotWidget#2
-    expect no buySlotsButton)");
-  CHECK(crafts.GetFreeCraftSlotCount() == 1);
+    expect no buySlotsButton
+    expect blueprintButton/"1"
+    jump 5m
+    tap CraftSlotWidget/"Ready"
+    expect blueprintButton/"2")");
 }
 
 TEST_CASE_FIXTURE(demo::PlayedGame,
