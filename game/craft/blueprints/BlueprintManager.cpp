@@ -186,10 +186,12 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
   const PriceContainer price = blueprint->UnlockedPrice();
   auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
-  auto onCommit = [this, blueprint, autoPreview, onComplete](const RKOpenBlueprintCommand&) {
+  auto onCommit = [this, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
+    Blueprint blueprint = Require(command.ident);  // a sync may have made it anew meanwhile
+    if (!blueprint) return;
     _maxBpPurchasedTier = std::max(_maxBpPurchasedTier, blueprint->tier());
+    RaiseBadge(*blueprint);  // a card in sight takes it away again
     blueprint->ChangeStatus(BluePrintStatus::Purchased);
-    RaiseBadge(*blueprint);
     if (autoPreview)
       _dispatcher.DispatchCommand(ShowPurchaseBlueprintRewardCommand{.blueprintItem = blueprint});
     onComplete();

@@ -16,7 +16,6 @@ class ICraftManager;
 namespace player {
 class IFeatureManager;
 class IRequirementService;
-class IResourceService;
 }  // namespace player
 
 namespace craft_gui {

@@ -45,7 +45,11 @@ TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls at once, and is his whe
   CHECK(blueprints().maxBpPurchasedTier() == 1);
 
   buy();
+  // All blueprints are made anew before the answer comes.
+  server->Say("xclient.sync.blueprints",
+              R"({"data": {"machete": {"ident": "machete", "level": 1, "status": "unlocked"}}})");
   LetTownAnswer();
+  CHECK(Held("machete").status() == BluePrintStatus::Purchased);
   CHECK(Amount(ResourceType::scroll) == 2);
   CHECK(completed == 1);
   CHECK(blueprints().maxBpPurchasedTier() == 2);
