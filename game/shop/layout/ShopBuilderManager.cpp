@@ -136,20 +136,22 @@ std::vector<ExtensionRegionPtr> ShopBuilderManager::FillExtensionGrid() {
   return regions;
 }
 
-// Each step of growth has its row; one that is under way keeps its own, and counts for the others.
+// Each step of growth has its row; one that is under way keeps its own, and counts for the others. The limit
+// is that of the sectors that are open by then.
 void ShopBuilderManager::SetTerms(ExtensionRegionData& region) {
   const MapExtensionSettings& terms = mapTemplate().shop_extension_settings;
   int64_t row = shopAreaItemsCount();
   if (const ExtendRequest* underWay = request())
     row = underWay->sector == region.index ? underWay->level : row + 1;
   if (!Row(terms.prices, row)) return;
-  if (!Row(terms.instant_prices, row) || !Row(terms.shop_map_item_limit, row) ||
+  const int32_t* limit = Row(terms.shop_map_item_limit, shopAreaItemsCount());
+  if (!Row(terms.instant_prices, row) || !limit ||
       !Row(terms.upgrade_time, row) || (row >= 2 && !Row(terms.reqs, row - 2)))
     return CustomLog::LogError(Format("The terms of expansion {0} are incomplete", row));
 
   region.price = *Row(terms.prices, row);
   region.instant_price = *Row(terms.instant_prices, row);
-  region.next_limit = *Row(terms.shop_map_item_limit, row);
+  region.next_limit = *limit;
   region.time = *Row(terms.upgrade_time, row);
   if (row >= 2) region.requirement = *Row(terms.reqs, row - 2);
 }
@@ -292,7 +294,7 @@ void ShopBuilderManager::CheckExtensionRegionTimer() {
       now->expandTimeComplete = true;
   };
   _scheduler.Register(TimerName(region->index), region->expire_time,
-                      region->expire_time - GetCurrentExpandDuration(), {this, runOut});
+                      region->expire_time - region->time, {this, runOut});
 }
 
 void ShopBuilderManager::UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) {

@@ -126,12 +126,17 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
     CHECK_FALSE(Get<ISchedulerService>().HasTimer("run_region2"));
   }
   SUBCASE("after another that was bought at once") {
+    CHECK(Sector(0)->next_limit == 20);
     CHECK(layout().ExpandMapHard(Sector(0)));
     Grow(0);
     CHECK(Sectors() == "OOw++.");
     server->Say("xclient.map.update_extend_request", Format(R"({{"expire_time": {0}}})", now() + 4));
     Frame(2);
     CHECK_FALSE(layout().isCurrentExtensionInComplete());  // it keeps its own length
+    RKMapCommand maps = Maps({}, {"1", "0"});
+    maps.maps.At("default").extend_request = {.sector = 2, .level = 1, .expire_time = now() + 40};
+    Open(maps);  // also over a reconnect
+    CHECK(Get<ISchedulerService>().GetTimer("run_region2")->startDuration() == doctest::Approx(45));
     return;
   }
   Grow(2);
