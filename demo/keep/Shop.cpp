@@ -20,7 +20,7 @@ void ReportShop(Report& report) {
     if (item->wrapper)
       (maps.map_items[item->id] = item->wrapper->mapItem()).level = item->wrapper->currentLvl();
   for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
-  // Only the outposts know of what he has bought there and left before it came.
+  // Only the outposts know furniture of theirs that isn't in the data.
   for (const outposts::OutpostState* outpost : report.Get<outposts::IOutpostsManager>().GetOutpostStates()) {
     for (const auto& [id, map] : outpost->mapData.maps) maps.maps.Set(id, map);
     for (const auto& [id, record] : outpost->mapData.map_items)

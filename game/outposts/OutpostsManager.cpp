@@ -156,6 +156,14 @@ void OutpostsManager::SetOutpostMapData(Id outpostName, shop::MapData mapData) {
   UpdateLimits(outpost);
 }
 
+void OutpostsManager::AddFurniture(Id outpostName, const MapItem& item) {
+  OutpostState* outpost = GetOutpostState(outpostName);
+  if (!outpost) return;
+  shop::MapData map = outpost->mapData;
+  map.map_items.Set(item.id, std::make_shared<MapItem>(item));
+  SetOutpostMapData(outpostName, std::move(map));
+}
+
 // What the counter says nothing of stays as it is.
 void OutpostsManager::UpdateLimits(OutpostState& outpost) const {
   const MapItemLevel* level = outpost.counter ? LevelOf(*outpost.counter, _furniture) : nullptr;

@@ -44,6 +44,7 @@ class OutpostsManager final : public IOutpostsManager, public ITicktackable, pub
   void SetCurrentOutpost(Id outpostId) override;
 
   void SetOutpostMapData(Id outpostName, shop::MapData mapData) override;
+  void AddFurniture(Id outpostName, const MapItem& item) override;
   void ChangePrestige(Id outpostId, int32_t prestigeCount) override;
   void SetCounterBlockedIfChanged(Id outpostId, bool newBlocked) override;
   void OnUpdateCounter(Id outpostId, int32_t newLevel) override;

@@ -82,6 +82,7 @@ void ShopItemsPresenter::ShowAll() {
 }
 
 void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
+  Cancel();  // new maps know nothing of what he holds
   _shopView->SyncVisualMapItems(items);
   for (const MapItemWrapperPtr& item : items) {
     Piece piece = _shopView->ChangeVisualMapItem(item);

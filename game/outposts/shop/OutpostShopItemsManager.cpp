@@ -53,14 +53,6 @@ void Self::OnNewMapItem(const MapItem& record) {
   OnChangeShopItems();
 }
 
-// What he has bought is in nobody's way until the server has made it. By then he may be in another outpost,
-// and finds it in the records at his next visit.
-void Self::AddNewMapItem(const MapItem& record) {
-  if (record.placement && record.placement->map_id != outpost().name) return;
-  ShopItemsManager::AddNewMapItem(record);
-  OnChangeShopItems();
-}
-
 void Self::OnMoveShopItem(const MapItem& record) {
   if (shop::MapItemPtr* kept = outpost().mapData.map_items.Find(record.id))
     (*kept)->placement = record.placement;

@@ -19,7 +19,6 @@ class OutpostShopItemsManager final : public shop::ShopItemsManager, public IDis
                           IOutpostPathfinderService& pathfinder, IOutpostShopItemsInfoProvider& activeAreas);
 
   std::vector<ShopItemType> TabTypes() const override { return {ShopItemType::decor, ShopItemType::carpet}; }
-  void AddNewMapItem(const MapItem& record) override;
   void Dispose() override;
 
  private:

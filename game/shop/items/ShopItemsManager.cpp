@@ -170,25 +170,19 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
             .map_id = map.name, .item_id = wrapper->id, .anchor_id = anchor, .rotation = rotation},
         {.ifRefused = IfRefused::connectAnew});
     _mapItemManager.HiddenUp(wrapper->id, anchor, rotation);
+    OnNewMapItem({wrapper->id, wrapper->ident(), Placement{map.name, anchor, rotation}});
   } else {
     if (_purchases->isUnderWay(wrapper->id)) return false;
     auto refund = economy::PayOrWarn(_storage.GetPriceItem(wrapper->template_()));
     if (!refund) return false;
-    CountIn(*wrapper, 1);
-    auto undo = [this, wrapper](const RKBuyShopItemCommand&) {
-      CountIn(*wrapper, -1);
-      OnRemoveShopItem(wrapper->id);
-    };
     _purchases->Send(wrapper->id, refund,
                      RKBuyShopItemCommand{.item_name = wrapper->ident(),
                                           .map_id = map.name,
                                           .anchor_id = anchor,
                                           .rotation = rotation,
                                           .instant_buy = true,
-                                          .salt = wrapper->salt},
-                     {.onRollback = {this, undo}});
+                                          .salt = wrapper->salt});
   }
-  OnNewMapItem({wrapper->id, wrapper->ident(), Placement{map.name, anchor, rotation}});
   if (goals::ScenarioStaticStore::scenarioTileId() > 0) goals::ScenarioStaticStore::RemoveScenarioTileId();
   return true;
 }
@@ -197,11 +191,13 @@ void ShopItemsManager::AddNewMapItem(const MapItem& record) {
   MapItemWrapperPtr wrapper = Wrap(std::make_shared<MapItem>(record));
   if (!wrapper) return;
   if (!wrapper->isHidden()) {
-    if (_mapItemManager.AddMapItem(wrapper)) return;
-    CountIn(*wrapper, -1);  // something else stands there by now
-    SendRemoval(wrapper->id);
+    bool isCounted = _mapItemManager.AnyMapItem(wrapper->id);  // new maps were quicker
+    if (_mapItemManager.AddMapItem(wrapper)) {
+      if (!isCounted) CountIn(*wrapper, 1);
+      return OnNewMapItem(record);
+    }
+    SendRemoval(wrapper->id);  // something else stands there by now
     wrapper->HideMapItem();
-    OnRemoveShopItem(wrapper->id);
   }
   _mapItemManager.AddToStorage(wrapper);
 }

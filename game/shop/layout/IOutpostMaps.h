@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "libs/base/Namespaces.h"
+#include "game/shop/MapPointers.h"
 
 namespace shop {
 
@@ -14,6 +14,8 @@ class IOutpostMaps {
  public:
   virtual ~IOutpostMaps() = default;
   virtual void SetOutpostMapData(const std::string& outpostName, MapData mapData) = 0;
+  // For an outpost that isn't open: it stands there at his next visit.
+  virtual void AddFurniture(const std::string& outpostName, const MapItem& item) = 0;
 };
 
 }  // namespace shop

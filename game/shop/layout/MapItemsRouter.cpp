@@ -81,10 +81,15 @@ void MapItemsRouter::UpdateExpandRequestTime(const RKUpdateExpandRequestTimeComm
 
 void MapItemsRouter::AddNewMapItem(const RKMapItemNewCommand& command) {
   const MapItem& item = command.map_items;
-  if (!item.placement || item.placement->map_id == ShopMapID)
-    _furniture.AddNewMapItem(item);
-  else if (Ref<IShopItemsManager> outpost = OfOutpost<IShopItemsManager>())
-    outpost->AddNewMapItem(item);
+  const std::string& mapId = item.placement ? item.placement->map_id : ShopMapID;
+  if (mapId == ShopMapID) return _furniture.AddNewMapItem(item);
+  Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>();
+  if (outpost && outpost->GetMapName() == mapId) return OfOutpost<IShopItemsManager>()->AddNewMapItem(item);
+  // He has left the outpost for which he bought it.
+  MapData share;
+  share.map_items.Set(item.id, std::make_shared<MapItem>(item));
+  AddToStorage(mapId, share);
+  if (_outposts) _outposts->AddFurniture(mapId, item);
 }
 
 void MapItemsRouter::UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) {

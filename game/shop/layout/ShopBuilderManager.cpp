@@ -145,8 +145,8 @@ void ShopBuilderManager::SetTerms(ExtensionRegionData& region) {
     row = underWay->sector == region.index ? underWay->level : row + 1;
   if (!Row(terms.prices, row)) return;
   const int32_t* limit = Row(terms.shop_map_item_limit, shopAreaItemsCount());
-  if (!Row(terms.instant_prices, row) || !limit ||
-      !Row(terms.upgrade_time, row) || (row >= 2 && !Row(terms.reqs, row - 2)))
+  if (!Row(terms.instant_prices, row) || !limit || !Row(terms.upgrade_time, row) ||
+      (row >= 2 && !Row(terms.reqs, row - 2)))
     return CustomLog::LogError(Format("The terms of expansion {0} are incomplete", row));
 
   region.price = *Row(terms.prices, row);
@@ -293,8 +293,8 @@ void ShopBuilderManager::CheckExtensionRegionTimer() {
     if (ExtensionRegionPtr now = RegionOf(region->index); now && now->expire_time != 0)
       now->expandTimeComplete = true;
   };
-  _scheduler.Register(TimerName(region->index), region->expire_time,
-                      region->expire_time - region->time, {this, runOut});
+  _scheduler.Register(TimerName(region->index), region->expire_time, region->expire_time - region->time,
+                      {this, runOut});
 }
 
 void ShopBuilderManager::UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) {

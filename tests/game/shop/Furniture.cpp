@@ -21,9 +21,14 @@ TEST_CASE_FIXTURE(Furniture,
   MapItemWrapperPtr fern = furniture().GenerateNewMapItem(Kind("fern"), {20, 12}, 1);
   furniture().AddShopItem(fern);
   CHECK(Amount(ResourceType::soft) == 2500 - 187);  // the second costs a quarter more
-  CHECK(prestige() == 16);
   CHECK(At(20, 12) == "");
+  SUBCASE("") {}
+  SUBCASE("new maps come first") {
+    server->Say("xclient.sync.maps", ToJson(Maps({Piece("old", "fern", 15, 9), {"stored", "gnome"}})));
+  }
+  CHECK(prestige() == 8);
   LetTownAnswer();
+  CHECK(prestige() == 16);
   CHECK(At(20, 12) == fern->id);
   CHECK(Find(fern->id)->mapPosition.rotation == 1);
 

@@ -71,6 +71,9 @@ TEST_CASE_FIXTURE(Layout, "a bad record of a sync costs that record, and not the
 TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
   struct Outposts : IOutpostMaps, OrderedMap<std::string, MapData> {
     void SetOutpostMapData(const std::string& name, MapData data) override { Set(name, std::move(data)); }
+    void AddFurniture(const std::string& name, const MapItem& item) override {
+      At(name).map_items.Set(item.id, std::make_shared<MapItem>(item));
+    }
   };
   ioc.Register<IOutpostMaps, Outposts>();
   RKMapCommand maps = Maps({Piece("home", "fern", 15, 9), Piece("away", "fern", 16, 9), {"stored", "fern"}});
@@ -85,6 +88,14 @@ TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
   CHECK(items().GetActiveShopItems().size() == 1);
   CHECK(items().GetMapItemByTag("fern").size() == 3);
   CHECK(items().AnyHiddenMapItem("stored"));
+
+  // He has left the outpost for which he bought it.
+  MapItem late = Piece("late", "fern", 17, 9);
+  late.placement->map_id = "outpost_1";
+  server->Say("xclient.map_items_new", ToJson(RKMapItemNewCommand{.map_items = late}));
+  CHECK(outpost.map_items.Contains("late"));
+  CHECK(items().GetMapItemByTag("fern").size() == 4);
+  CHECK(items().GetActiveShopItems().size() == 1);
 }
 
 TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the shop") {
