@@ -37,7 +37,7 @@ TEST_CASE("the town keeps crafts, talents, goods, showcases and what came out of
 
 TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or locked goods") {
   auto& goods = Get<IInventoryManager>();
-  goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);
+  goods.SetLock(*goods.AddItemToInventory("machete", 2, ItemSource::Reward, Rarity::common)->item, true);
   goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);
   std::string told;
   auto pay = [&] {
@@ -57,7 +57,9 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
   pay();
   Play("tap okButton \n expect sent xserver.inventory_toggle_lock");
   CHECK(told == "paid paid ");
-  CHECK(goods.GetItemsCount("machete") == 0);
+  CHECK(goods.GetItemsCount("machete") == 1);
+  CHECK(goods.GetStackFor("machete", Rarity::common)->item->isLocked());  // the rest stays his
+  Play("expect no sent xserver.map_items_inventory_set");
 
   // A reconnect ends it: no second question comes, and nothing is paid behind the splash screen.
   goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);

@@ -21,8 +21,10 @@ struct PaymentContext {
 
   std::vector<PriceContainer> prices;
   Delegate<const std::string&> errorCallback;
-  // He gives goods of this ident and rarity although commoner ones would do; and he keeps these locked.
-  std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
+  // He gives goods of this ident and rarity although commoner ones would do; he keeps these locked; and of
+  // these he gives some, and keeps the rest locked.
+  std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser,
+      unlockedItems;
   State state = State::started;
   Delegate<> refund;  // none until it is paid
   std::string error;

@@ -67,9 +67,15 @@ class IInventoryManager {
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;
 
-  // These two tell the server.
+  // These tell the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
+  // The player agrees to give some of a locked stack. Showcases don't hear of it, and whoever has taken it
+  // locks the rest again.
+  virtual void UnlockForUse(const InventoryItem& item) = 0;
+  void LockRest(const InventoryItem& item) {
+    if (GetStackFor(item)) SetLock(item, true);
+  }
 };
 
 }  // namespace inventory

@@ -123,17 +123,17 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
   _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
 }
 
-void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
+void InventoryManager::SetLock(const InventoryItem& item, bool isLocked, bool isTold) {
   Stack stack = GetStackFor(item);
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
   if (stack->item->isLocked() == isLocked) return;  // the server would flip it all the same
   stack->item->SetLock(isLocked);
   // Showcases hear of it while the server has the good unlocked.
-  if (isLocked) onStackLocked.Shoot(stack);
+  if (isTold && isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)},
       {.ifRefused = IfRefused::connectAnew});
-  if (!isLocked) onStackLocked.Shoot(stack);
+  if (isTold && !isLocked) onStackLocked.Shoot(stack);
 }
 
 }  // namespace inventory

@@ -54,13 +54,17 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   context->state = economy::PaymentContext::State::ended;
   context->retryToken = false;
   if (!context->refund) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
-  result.SetValue(context->refund);
+  result.SetValue(context->refund);  // who has paid tells the server meanwhile
+  for (const auto& item : context->unlockedItems) _inventory.LockRest(*item);
 }
 
 // A reconnect takes the questions away. That must not pass for "keep it", on which other goods would be
 // spent.
 void InventoryItemsPriceServiceExtension::EndAll() {
-  for (const Payment& payment : std::vector(_processing)) End(payment.context);
+  for (const Payment& payment : std::vector(_processing)) {
+    payment.context->unlockedItems.clear();  // the sync tells what is locked
+    End(payment.context);
+  }
 }
 
 bool InventoryItemsPriceServiceExtension::BeginQuestion(const Context& context, std::string_view question) {
@@ -88,7 +92,8 @@ void InventoryItemsPriceServiceExtension::OnAskUserUnlockItemPermissionCommand(
     const economy::AskUserUnlockItemPermissionCommand& command) {
   if (!BeginQuestion(command.context, "AskUserUnlockItemPermissionCommand")) return;
   auto use = [this, command] {
-    _inventory.SetLock(*command.item, false);
+    _inventory.UnlockForUse(*command.item);
+    command.context->unlockedItems.push_back(command.item);
     StartInternalFlow(command.context);
   };
   auto keep = [this, command] {

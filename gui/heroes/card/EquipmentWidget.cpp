@@ -106,8 +106,10 @@ void Self::OnRemoved() {
 
 void Self::AskToUnlock(uint32_t slot, const ItemPtr& item) {
   auto equip = [this, uid = _hero->uid(), slot, item] {
-    _inventoryManager.SetLock(*item, false);
-    Equip(uid, slot, item);
+    _inventoryManager.UnlockForUse(*item);
+    _characterManager.ChangeHeroGear(uid, slot, item);
+    _inventoryManager.LockRest(*item);
+    onHeroChanged.Raise();
   };
   GUIUtils::ShowLockedItemWarningPopup(item->template_(), item->rarity(), {this, equip});
 }

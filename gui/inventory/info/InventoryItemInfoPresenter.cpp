@@ -48,7 +48,8 @@ void InventoryItemInfoPresenter::OnLockToggle(bool isLocked) {
 
 void InventoryItemInfoPresenter::AskToRemove() {
   auto confirm = NewPresenter<ConfirmRemoveItemWindowPresenter>();
-  confirm->OnUnlockItem.Add(Delegate<>(this, [this] { OnLockToggle(false); })).Keep();
+  confirm->OnUnlockItem.Add(Delegate<>(this, [this] { _inventoryManager.UnlockForUse(*current()->item); }))
+      .Keep();
   confirm->OnRemove.Add(this, &InventoryItemInfoPresenter::OnRemoved);
   confirm->ShowWindow(current());
 }

@@ -160,15 +160,17 @@ void Self::OnConfirm() {
     return Commit();
   auto unlockAndSell = [this, item = stack->item] {
     if (!isAttached()) return;
-    _inventory.SetLock(*item, false);
-    Commit();
+    _inventory.UnlockForUse(*item);
+    Commit(item);
   };
   GUIUtils::ShowLockedItemWarningPopup(stack->item->template_(), stack->item->rarity(),
                                        {this, unlockAndSell});
 }
 
-void Self::Commit() {
-  if (!_deal->TryCommit()) return;
+void Self::Commit(const Deal::ItemPtr& unlocked) {
+  const bool isMade = _deal->TryCommit();
+  if (unlocked) _inventory.LockRest(*unlocked);
+  if (!isMade) return;
   Deinit();
   onConfirm.Raise();
   _streak.Count(customerType());

@@ -58,7 +58,7 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
   void ScheduleDiscountEffect();
 
   void OnConfirm();
-  void Commit();
+  void Commit(const std::shared_ptr<inventory::InventoryItem>& unlocked = nullptr);
   void OnCancel();
   void OnChooseItemForChange();
   void OnSelectInventoryItem(const std::shared_ptr<inventory::InventoryItem>& item);
