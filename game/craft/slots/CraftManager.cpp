@@ -307,10 +307,16 @@ void CraftManager::OnQuickCraftReceived(const RKQuickCraftCommand& command) {
   slot->ShootQuickCraft();
 }
 
+std::shared_ptr<BlueprintItem> CraftManager::BlueprintIn(const CraftSlotModel& slot) const {
+  std::shared_ptr<BlueprintItem> begun = slot.blueprint();
+  std::shared_ptr<BlueprintItem> current = begun ? _blueprints.GetUnlockedBlueprint(begun->ident()) : nullptr;
+  return current ? current : begun;
+}
+
 void CraftManager::CompleteCraft(int32_t slotId) {
   Slot slot = RequireSlot(slotId);
   if (!slot || slot->craftedItem()) return;
-  std::shared_ptr<BlueprintItem> blueprint = slot->blueprint();
+  std::shared_ptr<BlueprintItem> blueprint = BlueprintIn(*slot);
   if (!blueprint) return CustomLog::LogError(Format("Slot {0} dont have a blueprint assigned", slotId));
   CraftSlotModel::Product product = CreateProductPreview(*blueprint, Rarity::common);
   if (!product) return CustomLog::LogError(Format("Unable to create craftItem for slot {0}", slotId));
@@ -381,7 +387,7 @@ void CraftManager::CraftClaim(int32_t slotId) {
 }
 
 void CraftManager::GrantExtras(const CraftSlotModel& slot) {
-  std::shared_ptr<BlueprintItem> blueprint = slot.blueprint();
+  std::shared_ptr<BlueprintItem> blueprint = BlueprintIn(slot);
   const int32_t amount = slot.craftAmount();
 
   std::optional<Reward> supplies;

@@ -92,6 +92,9 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
              RKRegisterCraftCommand command, Delegate<int32_t> slotRequested, Delegate<> onRefused);
   void OnQuickCraftReceived(const RKQuickCraftCommand& command);
 
+  // As he has it now: a sync may have made it anew since the craft began.
+  std::shared_ptr<BlueprintItem> BlueprintIn(const CraftSlotModel& slot) const;
+
   // ---- the claim
   void GrantExtras(const CraftSlotModel& slot);
 

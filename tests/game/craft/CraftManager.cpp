@@ -73,6 +73,11 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   Frame(3);
   Commit("craft_request");
   CHECK(told == "begun:1 ");
+  SUBCASE("") {}
+  SUBCASE("all blueprints are made anew meanwhile") {
+    server->Say("xclient.sync.blueprints",
+                R"({"data": {"bread_knife": {"ident": "bread_knife", "level": 1, "status": "purchased"}}})");
+  }
 
   // It takes five seconds, and the server began three later.
   Frame(4);
