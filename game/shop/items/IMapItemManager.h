@@ -34,6 +34,8 @@ class IMapItemManager {
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
+  // On any map. Nothing here calls it.
+  virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
   virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // nothing here asks
   // These are null when there is none.

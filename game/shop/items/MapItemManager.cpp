@@ -60,6 +60,11 @@ MapItemList MapItemManager::GetActiveShopItems() const {
   return GetActiveMapItemByTag(NameOf(MapItemType::ShopItem));
 }
 
+MapItemList MapItemManager::GetActiveShopItems(const std::string& tag) const {
+  return _storage.GetItems(
+      tag, [](const MapItemOnGrid& item) { return item.wrapper && !item.wrapper->isHidden(); });
+}
+
 MapItemList MapItemManager::GetMapItems(const MapItemsFilter& filter) const {
   return _storage.GetItems(filter.tags, [&](const MapItemOnGrid& item) {
     return !filter.HasSecondaryFilters() || (item.wrapper && filter.FitsSecondaryFilters(*item.wrapper));

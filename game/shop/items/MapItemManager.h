@@ -41,6 +41,7 @@ class MapItemManager : public IMapItemManager {
   MapItemList GetMapItemByTag(const std::string& tag) const override;
   MapItemList GetActiveMapItemByTag(const std::string& tag) const override;
   MapItemList GetActiveShopItems() const override;
+  MapItemList GetActiveShopItems(const std::string& tag) const override;
   MapItemList GetMapItems(const MapItemsFilter& filter) const override;
   MapItemList GetInteractableItems(CustomInteractionType type) const override;
   MapItemOnGridPtr GetMapItem(const std::string& id) const override;

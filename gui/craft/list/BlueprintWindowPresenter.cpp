@@ -48,6 +48,7 @@ void BlueprintWindowPresenter::ShowWindow() {
   _sortPresenter.Init(_window->sortButtonsMainParent, _window->sortButtonsParent);
   _window->materials->Init();
   _craftManager.onSlotChanged.AddListener(this, &BlueprintWindowPresenter::ChangeFreeSlots);
+  _manager.onBlueprintsUnlocked.AddListener(this, &BlueprintWindowPresenter::OnBlueprintsUnlocked);
   _window->Show();
 }
 
@@ -108,6 +109,9 @@ void BlueprintWindowPresenter::ChangeFreeSlots(CraftSlotModel&) {
   for (const auto& card : _window->object().GetAllInChildren<CraftableBlueprintView>(Inactive::included))
     if (card->blueprint()) card->UpdateCraftItems();
 }
+
+// A sync makes them all anew.
+void BlueprintWindowPresenter::OnBlueprintsUnlocked(const std::vector<Blueprint>&) { ClickSortButton(_subTab); }
 
 // The window of details may have changed a star.
 void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }

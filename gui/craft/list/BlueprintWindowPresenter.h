@@ -49,6 +49,7 @@ class BlueprintWindowPresenter final : public Presenter {
   void OpenBlueprintInfo(const Blueprint& blueprint);
   void OnBlueprintCrafted(bool hasAvailableSlots);
   void OpenTalentTreeWindow(const Blueprint&);
+  void OnBlueprintsUnlocked(const std::vector<Blueprint>&);
   void Refresh();
 
   IBlueprintManager& _manager;

@@ -145,6 +145,7 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
       post->addictiveObjects.push_back(piece);
+  if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();  // without one it stays hidden
   int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // one more than its sides in the shop
   post->SetActiveBorder(flags == 2);
   post->SetActiveConnector(flags == 3);

@@ -51,9 +51,8 @@ struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
   std::shared_ptr<const double> serverDelay;  // the same, as it is known by now: see CraftSlotModel
-  bool IsReadyToSend(double serverTime) const {
-    return serverTime >= loggedStartTime + duration + (serverDelay ? *serverDelay : 0);
-  }
+  double serverCompleteTime() const { return loggedStartTime + duration + (serverDelay ? *serverDelay : 0); }
+  bool IsReadyToSend(double serverTime) const { return serverTime >= serverCompleteTime(); }
 };
 struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   int32_t slot_id = 0;
