@@ -23,7 +23,7 @@ class IRKCommandServer {
     Send(Pack(std::move(command)), backId);
   }
   // A request that the server may refuse, or never answer. Each says what that means:
-  // - What is paid for or claimed goes through economy::Purchases, which gives the price back.
+  // - What the answer brings, paid for or claimed, goes through economy::Purchases: it gives the price back.
   // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
   //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
   // - A note changes nothing, nor does a question. He plays on: `.ifRefused = IfRefused::playOn`.

@@ -111,7 +111,9 @@ void BlueprintWindowPresenter::ChangeFreeSlots(CraftSlotModel&) {
 }
 
 // A sync makes them all anew.
-void BlueprintWindowPresenter::OnBlueprintsUnlocked(const std::vector<Blueprint>&) { ClickSortButton(_subTab); }
+void BlueprintWindowPresenter::OnBlueprintsUnlocked(const std::vector<Blueprint>&) {
+  ClickSortButton(_subTab);
+}
 
 // The window of details may have changed a star.
 void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
