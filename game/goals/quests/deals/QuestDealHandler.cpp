@@ -35,7 +35,7 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
 // Until the answer he isn't among those whom the counter's arrows lead to.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
-  _bubble->SetVisible(false);
+  if (_bubble) _bubble->SetVisible(false);  // the quest may have ended while he was asked
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
                                  if (isGranted)
