@@ -179,7 +179,7 @@ void Grant(Turn& turn) {
              Json::Object{{"data", ForPassOfNow(turn, payments[next]["rewards"])}});
     Notes(turn).Member("granted") = next + 1;
     Notes(turn).Member("bought").Member(OwnerOf(turn, ident)) = true;
-    if (IsOnOffer(turn, ident)) Activate(turn, ident);
+    if (Plans(turn).Contains(ident) && IsOnOffer(turn, ident)) Activate(turn, ident);
   }
 }
 
