@@ -11,6 +11,7 @@
 #include "core/scenes/ISceneController.h"
 #include "game/data/shop/IMapLibrary.h"
 #include "game/economy/prices/Paying.h"
+#include "game/guild/IGuildHelpManager.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/IShopStateManager.h"
 #include "game/shop/grid/IMapGeometricService.h"
@@ -263,7 +264,10 @@ void ShopBuilderManager::UpdateExpandRegion(ExtensionRegionPtr area) {
   _geometry.DestructionWalls();
   _geometry.DestructionCorners();
 
-  if (map().extend_request && map().extend_request->sector == area->index) map().extend_request.reset();
+  if (map().extend_request && map().extend_request->sector == area->index) {
+    map().extend_request.reset();
+    if (LazyInjection<guild::IGuildHelpManager> help; help) help->TryDeleteHelpRequest(GetMapName());
+  }
   _extensionGrid.SetDirty();
   onAddShopRegion.Raise(RegionOf(area->index));
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(MapExtendCompleteTrigger());
