@@ -35,7 +35,8 @@ std::vector<std::string> Wanderer::NextMove() {
 
   int32_t roll = _chance.Range(0, 100);
   if (roll < 2) return {"cut"};
-  if (roll < 3) return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h"};
+  if (roll < 3)  // a craft begun before the client knows the new time would hold up all that it reports
+    return {_chance.Range(0, 5) ? "jump 5m" : "jump 6h", "wait 3"};
   if (roll < 8) return {"key back", "wait 0.3"};
   if (roll < 14) return {"wait 2", "inspect lasting"};
   if (roll < 22) {
