@@ -29,9 +29,10 @@ void ConfirmBuyingCharacterPresenter::ShowPrices() {
   _window->ShowPrices(_selectedCharacter->template_(), isMet ? nullptr : needs, _heroIndex);
 }
 
-// Somebody whom he has hired before may come only now.
+// Somebody whom he has hired before may come only now, and take the last room.
 void ConfirmBuyingCharacterPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>&) {
-  if (!_isHiring && _window) ShowPrices();
+  if (_isHiring || !_window) return;
+  _characterManager.heroCount() < _characterManager.heroLimit() ? ShowPrices() : _window->Close();
 }
 
 void ConfirmBuyingCharacterPresenter::Buy(const std::string& name, bool hardPrice) {
