@@ -300,8 +300,9 @@ Delegate<> CharacterManager::SkipRestForSingleCharacterUnpaid(Character& charact
   auto restAgain = [this, uid = character.uid(), type = character.characterType(),
                     start = status.stateStartTime, end = status.stateEndTime, run = status.runId] {
     CharacterPtr character = GetCharacter(uid, type);
-    if (character && character->status().state == CharacterState::Ready)
-      character->status().SetRestStatus(start, end, run);
+    if (!character || character->status().state != CharacterState::Ready) return;
+    character->status().SetRestStatus(start, end, run);
+    onCharacterChanged.Shoot(character);
   };
   status.SetReadyState();
   return {this, restAgain};

@@ -1,7 +1,6 @@
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
 
 #include <algorithm>
-#include <array>
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
@@ -122,13 +121,11 @@ void Self::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
   CalculateLimits();
 }
 
-// The list may open before the server has said how long a run takes, or how long its team rests.
+// The list may open before the server has said how long a run takes, or how long its team rests; and it may
+// refuse to end a rest.
 void Self::OnCharacterChanged(const CharacterPtr& character) {
-  constexpr std::array away{CharacterWalk, CharacterCompletedState, ChampionWalk, ChampionCompletedState};
-  auto showsHimAway = [&](const Cell& cell) {
-    return cell.character == character && std::ranges::count(away, cell.State);
-  };
-  if (_cells.Find(showsHimAway) >= 0) ShowTab(_currentSelectedTab);
+  if (_cells.Find([&](const Cell& cell) { return cell.character == character; }) >= 0)
+    ShowTab(_currentSelectedTab);
 }
 
 void Self::OnFeatureStatusChanged(const player::Feature& feature) {
