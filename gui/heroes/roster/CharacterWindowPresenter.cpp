@@ -118,7 +118,7 @@ void Self::OnShow() {
 
 void Self::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
   for (const HeroPtr& hero : heroes) _newHeroes.insert(hero->uid());
-  CalculateLimits();
+  ShowTab(_currentSelectedTab);
 }
 
 // The list may open before the server has said how long a run takes, or how long its team rests; and it may
