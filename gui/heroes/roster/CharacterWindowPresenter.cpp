@@ -105,7 +105,7 @@ void Self::ShowWindow(bool testMode) {
   _window->onShow.Add(this, &Self::OnShow);
   _characterManager.onHeroesUnlocked.AddListener(this, &Self::OnHeroesUnlocked);
   _characterManager.onCharacterChanged.AddListener(this, &Self::OnCharacterChanged);
-  _characterManager.onHeroLimitsChanged.AddListener(this, &Self::CalculateLimits);
+  _characterManager.onHeroLimitsChanged.AddListener(this, [this] { ShowTab(_currentSelectedTab); });
   _featureManager.onFeatureStatusChanged.AddListener(this, &Self::OnFeatureStatusChanged);
   _window->Show();
 }
