@@ -79,6 +79,8 @@ TEST_CASE_FIXTURE(
   Play("jump 1m \n until no RepairAllCarouselView* 5");
   CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");
   Play("expect \"11m \" \n jump 5m \n expect \"6m \"");  // the other countdown goes on
+  Play(R"(say xclient.create_hero {"data": {"uid": 9, "class": "support_class_1", "name": "Ada"}}
+          expect CharacterWindow/"Ada")");               // hired a while ago, on a slow line
 }
 
 TEST_CASE_FIXTURE(RosterGame,
