@@ -209,6 +209,7 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (Vector2Int cell : claimed) reachable->SetWalkableAt(cell, false);
   };
   _actions.Add(std::move(fill), [=, this] {
+    if (item && item->wrapper && item->wrapper->isHidden()) return fail();  // put away meanwhile
     ShopItemActivePoint point;
     try {
       if (!item || _entrancePoints.empty()) throw InvalidOperationError("There is no item, or no way in");
