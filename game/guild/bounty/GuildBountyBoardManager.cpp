@@ -111,8 +111,12 @@ void Self::UpdateBountyTaskCommandHandler(const RKUpdateBountyBoardTaskCommand& 
 }
 
 void Self::AcceptBountyTask(uint32_t taskId) {
+  // He may have asked for two before the first answer.
   auto warn = [this](const RKAcceptBountyTaskCommand&) {
-    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::bounty_board_task_occupied));
+    using enum gui::WarningCode;
+    const bool hasOwn = std::ranges::count(_tasks, _users.currentUserId(), &GuildBountyTask::userId) > 0;
+    _dispatcher.DispatchCommand(
+        gui::ShowWarningTrigger::Of(hasOwn ? bounty_board_already_has_task : bounty_board_task_occupied));
   };
   _server.SendTransactionToServer(RKAcceptBountyTaskCommand{.task_id = taskId}, {.onRollback = {this, warn}},
                                   BackName::Clan);
