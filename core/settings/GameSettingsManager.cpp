@@ -82,7 +82,7 @@ void GameSettingsManager::SyncGameSettings(const commands::RKSyncGameSettings& c
     if (command.data.Exist()) {
       Take(command.data);
     } else {
-      Take(RKGameSettings{.locale = ""});
+      Take(_gameSettings.value_or(RKGameSettings{.locale = ""}));
       SendToServer();
     }
   }

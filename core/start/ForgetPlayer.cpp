@@ -10,7 +10,8 @@ namespace core {
 void ForgetPlayer() {
   engine::ThePreferences().DeleteAll(
       {"gdpr_agreed", "gdp_ignore", "BrambleGdprAccepted", "BrambleGdprEnabled", "SOCIAL_PROVIDER",
-       "LOGIN_PROVIDER", "AccessTokenGoogle", "AppleJwtTokenDesktop", "Kinsway.Device.Ids",
+       "LOGIN_PROVIDER", "AccessTokenGoogle", "AppleJwtTokenDesktop", "AppleUserId", "AppleAccessToken",
+       "AppleJWTToken", "Kinsway.Device.Ids", "GAME_SETTINGS_jneslkgskgl7980",
        "BrambleCheckDomainAvailability_Key", "AdjustInstallReferrerFlowOneTimeSendKey_wefwf",
        "LogEngagedPlayerEvent_Sended", "OverallTimeKey_FirebaseAnalyticsService"});
   engine::ThePreferences().Save();

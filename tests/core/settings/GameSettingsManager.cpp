@@ -83,6 +83,8 @@ TEST_CASE_FIXTURE(Fixture, "the server's settings hold, and the device remembers
   Sync(Quiet);
   CHECK(Told() == "music on music 0.5 sound off fr_FR ");
   CHECK(settings().currentLocale() == "fr_FR");
+  Sync("{}");  // a server that has none learns the device's
+  CHECK(Told() == "music on music 0.5 sound off fr_FR ");
 
   GameSettingsManager next(commands(), ioc.Require<IPlatformStuff>(), ioc);
   next.InitStarUpSettings();

@@ -227,7 +227,8 @@ TEST_CASE("another player than the device knows doesn't get into this run") {
 }
 
 TEST_CASE("the device forgets the player, but not what is its own") {
-  const char* kept[] = {"gdpr_agreed", "SOCIAL_PROVIDER", "AccessTokenGoogle", "Kinsway.Device.Ids"};
+  const char* kept[] = {"gdpr_agreed", "SOCIAL_PROVIDER",    "AccessTokenGoogle",
+                        "AppleUserId", "Kinsway.Device.Ids", "GAME_SETTINGS_jneslkgskgl7980"};
   for (const char* key : kept) engine::ThePreferences().SetText(key, "kept");
   engine::ThePreferences().SetInt("user_id", 42);
   WritableStorage files(*std::make_unique<PlatformStuff>());
