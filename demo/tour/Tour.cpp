@@ -550,8 +550,9 @@ void Tour::Restart(Words& words) {
           [&before] { before = Books::OfGame(); });
   _stage->Restart(words.Seconds(0));
   if (!before) Fail("The game was halfway through something, and couldn't be saved");
-  const auto& dispatcher = core::TheGame::ioc().Require<commands::IRKCommandDispatcher>();
-  _stage->Until([&] { return dispatcher.syncComplete(); }, StartPatience);
+  // Another player who logs in begins a run with a dispatcher of its own.
+  _stage->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
+                StartPatience);
   const std::optional<Books> after = Books::OfGame();
   WaitForGame();
   if (!after) Fail("The game begins halfway through something");
