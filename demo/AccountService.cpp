@@ -54,7 +54,8 @@ Json AccountService::AnswerLogin(Json login, const Json& body) {
   return login;
 }
 
-// A login that has no account is linked to his. With one he must choose, once.
+// A login that has no account is linked to his. With one he must choose; who keeps his own is asked again at
+// each start.
 Json AccountService::Merge(const Json& body) {
   if (body["request_auth"] != session()["request_auth"])
     return Json::Object{{"merge_result", "error"}, {"error", "no such session"}};
