@@ -130,7 +130,11 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
     return Log("current stack doesn't contain '{0}' window. I ain't do nothing then'", window->name());
   Log("closing window '{0}'", window->name());
   _prevDialog = window;
-  if (Ref<IGUIDialog> below = currentWindow(); below && !_blockWindowQueue) below->Show();
+  Ref<IGUIDialog> below = currentWindow();
+  if (!below || _blockWindowQueue) return;
+  below->Show();
+  // One that has stayed in sight isn't shown anew, but the screen is its own again as well.
+  if (below != _uiModeWindow) OnWindowChanged();
 }
 
 void GUIManager::OnWindowChanged() {

@@ -226,6 +226,10 @@ TEST_CASE_FIXTURE(Windows, "the screen follows the window on top") {
   Wait();
   CHECK(screen() == "mode3d Show animated menu");
   CHECK(modes == std::vector{shop, UIMode::None | UIMode::Blur | UIMode::CameraLock, bank, shop});
+
+  // It does so as soon as the one above begins to close, also when that has left it in sight.
+  Open("D", [](Sheet& it) { it.hides = false; })->Close();
+  CHECK(screen() == "mode3d Show animated menu");
 }
 
 TEST_CASE_FIXTURE(Windows, "a window of the catalogue is used again, as good as new") {
