@@ -47,8 +47,9 @@ class IRKCommandServer {
   // Whether it is there right now. The game can be played without most of them: what sends by itself, and not
   // because the player has asked, waits until then.
   virtual bool IsOpen(BackName back) const = 0;
-  // Tells the player now and then, when it isn't. Sending does; so shall what waits before his eyes.
-  virtual void TellIfClosed(BackName back) = 0;
+  // Tells the player when it isn't, unless he was told in the last few seconds. Sending does; so shall what
+  // waits before his eyes, now and then.
+  virtual void TellIfClosed(BackName back, double pause = 3) = 0;
 
   // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.
   virtual void SetSessionId(uint32_t sessionId) = 0;

@@ -117,12 +117,11 @@ void RKCommandServer::OnTick() {
   }
 }
 
-// The player may wonder why nothing comes of what he does. He isn't told each time.
-void RKCommandServer::TellIfClosed(const std::string& backId) {
-  constexpr double Pause = 30;
+// The player may wonder why nothing comes of what he does. One tap may ask for several things.
+void RKCommandServer::TellIfClosed(const std::string& backId, double pause) {
   double now = TheClock().realTime();
   if (_server.IsOpen(backId) || !_server.IsOpen(_server.mainBackId()) ||
-      now < _toldAt.value_or(-Pause) + Pause)
+      now < _toldAt.value_or(-pause) + pause)
     return;
   _toldAt = now;
   _dispatcher.DispatchCommand(

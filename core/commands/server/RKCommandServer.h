@@ -29,7 +29,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void EndSession() override;
   void ForgetWaiting() override;
   bool IsOpen(BackName back) const override;
-  void TellIfClosed(BackName back) override { TellIfClosed(_nameToBackId[back]); }
+  void TellIfClosed(BackName back, double pause) override { TellIfClosed(_nameToBackId[back], pause); }
   void FillBackNames(const OrderedMap<std::string, std::string>& backIds) override;
   void Pause() override { _isPaused = true; }
   void Activate() override;
@@ -47,7 +47,7 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   void OnRecieve(const MessagePtr& message);
   void Recieve(const MessagePtr& message);
   void OnSendFailed(network::RKMessage& message);
-  void TellIfClosed(const std::string& backId);
+  void TellIfClosed(const std::string& backId, double pause = 3);
   void OnFrontTimeReceived(double time);
   void OnBackOpened(const std::string& backId);
   void OnBackClosed(const std::string& backId);

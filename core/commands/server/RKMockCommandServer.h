@@ -13,7 +13,7 @@ class RKMockCommandServer final : public IRKCommandServer {
   void EndSession() override {}
   void ForgetWaiting() override {}
   bool IsOpen(BackName) const override { return false; }
-  void TellIfClosed(BackName) override {}
+  void TellIfClosed(BackName, double) override {}
   void FillBackNames(const OrderedMap<std::string, std::string>&) override {}
   void Pause() override {}
   void Activate() override {}

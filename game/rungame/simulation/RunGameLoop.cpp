@@ -44,7 +44,7 @@ void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
   // Nobody would hear how a battle ends. When the server is back, another run begins.
   if (!LazyInjection<IRunGameFacadeManager>()->isInited()) {
-    if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner);
+    if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner, 30);
     return;
   }
   _gameState.deltaTime = TheClock().deltaTime();
