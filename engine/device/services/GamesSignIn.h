@@ -25,7 +25,7 @@ class GamesSignIn {
   void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
   void SignOut() { isSignedIn = false; }
 
-  // What the stand-in answers. It signs nobody in.
+  // What the stand-in answers. Unless it is told to, it signs nobody in.
   SignInStatus status = SignInStatus::NotAuthenticated;
   bool isSignedIn = false;
   std::string serverCode, displayName, email, imageUrl;
