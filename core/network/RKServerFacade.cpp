@@ -14,8 +14,8 @@ namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
 constexpr TimeSpan LongestReconnect = 15s;
-constexpr int ReconnectTries = 4;
-constexpr TimeSpan ReconnectPause = 4500ms;  // without a network each of them fails at once
+constexpr TimeSpan ReconnectPause = 1s;  // without a network each attempt fails at once
+constexpr int ReconnectTries = LongestReconnect / ReconnectPause;
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -166,7 +166,8 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   // The player shall hear of it, however long the server would wait for him.
   BrambleTasksUtilities::Delay(LongestReconnect, token).Done(this, [this] { _server.Disconnect(); });
 
-  for (int triesLeft = ReconnectTries; triesLeft > 0;) {
+  // Until the player has been let in there is nothing to take up: he soon connects anew.
+  for (int triesLeft = _server.ready() ? ReconnectTries : 4; triesLeft > 0;) {
     Warn("Reconnect attempt");
     ErrorPtr failure;
     try {
@@ -188,8 +189,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     CustomLog::LogError(
         Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
     if (triesLeft > 0) {
-      // Until the player has been let in there is nothing to take up: he soon connects anew.
-      IBrambleTask<> pause = BrambleTasksUtilities::Delay(_server.ready() ? ReconnectPause : 1s, token);
+      IBrambleTask<> pause = BrambleTasksUtilities::Delay(ReconnectPause, token);
       co_await pause;
     } else {
       _server.Disconnect();  // which leads to onDisconnected

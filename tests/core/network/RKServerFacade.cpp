@@ -106,9 +106,10 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   game.front->Drop(1006);
   Run(game.ticks, 13);
   CHECK(game.disconnected == 0);
-  Run(game.ticks, 2);
+  Run(game.ticks, 3);
   CHECK(game.disconnected == 1);
-  CHECK(game.front->addresses.size() == 5);  // four attempts
+  const size_t attempts = game.front->addresses.size();
+  CHECK(attempts > 12);  // one each second
   CHECK(*game.Send("xserver.a"));
 
   // The server, or one back end, ends it: no attempt follows.
@@ -121,7 +122,7 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   game.front->backs["game"]->Send(FrontDisconnectedMessage());
   Run(game.ticks, 5);
   CHECK(game.disconnected == 3);
-  CHECK(game.front->addresses.size() == 7);
+  CHECK(game.front->addresses.size() == attempts + 2);
 }
 
 TEST_CASE("A line that breaks while some back ends are still awaited is one line that breaks") {
