@@ -45,10 +45,8 @@ Json SlotFor(const Json& reward, size_t index) {
 Json OfferOf(Turn& turn, const std::string& ident) {
   const Json& plan = Plans(turn).At(ident);
   Json offer = plan["offer"];
-  if (offer["type"].AsText() == "inner") {
-    offer.Member("contents") = KeepWorth(turn, offer["contents"]);
-    offer.Member("price") = PayByLevel(turn, offer["price"]);
-  }
+  offer.Member("contents") = KeepWorth(turn, offer["contents"]);
+  if (offer["type"].AsText() == "inner") offer.Member("price") = PayByLevel(turn, offer["price"]);
   offer.Member("ident") = offer.Member("product") = ident;
   offer.Member("product_id") = SkuOfOffer(ident, plan);
   offer.Member("spawned_at") = Notes(turn)["spawned"][ident].AsReal();
@@ -58,7 +56,7 @@ Json OfferOf(Turn& turn, const std::string& ident) {
       reward.Member("count") = 2 * reward["count"].AsWhole();
   }
   Json slots, contentMap;
-  for (const Json& reward : plan["offer"]["contents"].items()) {
+  for (const Json& reward : offer["contents"].items()) {
     slots.Append(SlotFor(reward, slots.items().size()));
     contentMap.Append(Json::Object{{"compensation", reward["client"]["compensation"].AsWhole()}});
   }
@@ -138,9 +136,10 @@ void Request(Turn& turn) {
   Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
 }
 
-// A day of the pass is the one that he has asked for.
+// As he has seen them, if the offer is still there. A day of the pass is the one that he has asked for.
 Json RewardsOf(Turn& turn, const std::string& ident) {
-  Json rewards = OfferOf(turn, ident)["contents"];
+  const Json seen = turn.Kept(Offers)["data"][ident];
+  Json rewards = (seen.isNull() ? OfferOf(turn, ident) : seen)["contents"];
   for (Json& reward : rewards.itemsToChange())
     if (reward["type"].AsText() == "battle_pass_day") reward.Member("item") = turn.Notes("passDay");
   return rewards;
