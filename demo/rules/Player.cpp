@@ -1,6 +1,7 @@
 #include "demo/rules/Player.h"
 
 #include "core/commands/payloads/EconomyPayloads.h"
+#include "demo/rules/Rewards.h"
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
@@ -118,7 +119,7 @@ void WelcomeBack(Turn& turn) {
   const Json& gift = turn.Data("returningGift");
   double absence = turn.now() - turn.Notes("returning")["lastSeen"].AsReal(turn.now());
   if (absence >= gift["afterDays"].AsReal() * 86400)
-    turn.Change("xclient.sync.retargeting").Member("data") = gift["rewards"];
+    turn.Change("xclient.sync.retargeting").Member("data") = PayByLevel(turn, gift["rewards"]);
   NotePresence(turn);
 }
 
