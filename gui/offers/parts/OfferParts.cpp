@@ -3,10 +3,12 @@
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/RectTransform.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/localisation/Texts.h"
 
 namespace offers_gui {
 
 std::string PriceText(const ProductWrapper& offer) {
+  if (offer.offerItem().IsInnerOffer()) return TextValueFormatter::FormatNumerical(int64_t(offer.price()));
   return ToStorePriceString(offer.price()) + " " + offer.currencySymbol();
 }
 
