@@ -11,7 +11,6 @@
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
 #include "gui/localisation/Texts.h"
-#include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
 #include "gui/town/city/IBuildingViewService.h"
 
@@ -30,8 +29,7 @@ void OpenTalents(const QuestObjective& objective) {
 
 void OpenFurniture(const QuestObjective& objective) {
   const auto* piece = LazyInjection<IMapItemLibrary>()->TryGetValue(FirstIdentOf(objective));
-  if (auto furniture = shop_gui::ShopHubPresenter::shopItemsPresenter())
-    furniture->OpenShopItemsList(piece ? piece->GetUiType() : ShopItemType::decor);
+  shop_gui::ShopHubPresenter::OpenFurniture(piece ? piece->GetUiType() : ShopItemType::decor);
 }
 
 }  // namespace
@@ -61,6 +59,8 @@ void QuestWays::Lead(const QuestObjective& objective) {
       return LazyInjection<town_gui::IBuildingViewService>()->TryShowBuilding(objective.item);
     case map_item_min_level:
     case map_extend:
+      shop_gui::ShopHubPresenter::GoHome();
+      return Say(NameOf(objective.type));
     case reach_level:
     case collect_resource:
     case town_defence_finish:
@@ -73,9 +73,10 @@ void QuestWays::Lead(const QuestObjective& objective) {
     case surcharge_tier:
     case change_item:
     case small_talk_win:
+      shop_gui::ShopHubPresenter::GoHome();
       return Say("deal");
     default:  // his shop is where he hears more
-      return;
+      return shop_gui::ShopHubPresenter::GoHome();
   }
 }
 

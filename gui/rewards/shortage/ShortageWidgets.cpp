@@ -15,7 +15,6 @@
 #include "gui/controls/Switching.h"
 #include "gui/hud/warnings/WarningHelper.h"
 #include "gui/localisation/Texts.h"
-#include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
 #include "gui/town/city/IBuildingViewService.h"
 #include "gui/widgets/prices/BuyButton.h"
@@ -56,10 +55,8 @@ void Self::Created() {
   _guildCoinsBuyButton->onBuy.Add(
       this, [this](const PriceContainer&) { _refillService->RefillByGuildCoin(_resourceType); });
   if (_goToDesignButton)
-    _goToDesignButton->AddClickListener(this, [] {
-      if (auto furniture = shop_gui::ShopHubPresenter::shopItemsPresenter())
-        furniture->OpenShopItemsList(ShopItemType::bucket);
-    });
+    _goToDesignButton->AddClickListener(
+        this, [] { shop_gui::ShopHubPresenter::OpenFurniture(ShopItemType::bucket); });
   _openBuildingButton->AddClickListener(
       this, [this] { LazyInjection<town_gui::IBuildingViewService>()->TryShowBuilding(_missingBuilding); });
 }

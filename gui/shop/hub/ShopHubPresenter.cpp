@@ -18,6 +18,7 @@
 #include "game/shop/scene/IShopBuilderScreenView.h"
 #include "game/shop/walls/IWallItemsManager.h"
 #include "gui/chat/ChatPresenter.h"
+#include "gui/core/GUITriggers.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
@@ -81,6 +82,17 @@ Ref<ShopItemsPresenter> ShopHubPresenter::shopItemsPresenter() {
 
 Ref<ShopBuilderPresenter> ShopHubPresenter::shopBuilderPresenter() {
   return instance() ? instance()->_builderPresenter.get() : nullptr;
+}
+
+void ShopHubPresenter::GoHome() {
+  if (!instance())
+    LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
+        NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::Shop});
+}
+
+void ShopHubPresenter::OpenFurniture(ShopItemType type) {
+  GoHome();
+  if (Ref<ShopItemsPresenter> furniture = shopItemsPresenter()) furniture->OpenShopItemsList(type);
 }
 
 Ref<VisualMapItem> ShopHubPresenter::GetVisualShopItem(const std::string& id) const {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "libs/base/Namespaces.h"
+#include "game/data/shop/ShopEnums.h"
 #include "libs/base/Ref.h"
 
 namespace commands {
@@ -50,6 +50,10 @@ class ShopHubPresenter final : public Tracked {
   static Ref<ShopHubPresenter> instance();
   static Ref<ShopItemsPresenter> shopItemsPresenter();
   static Ref<ShopBuilderPresenter> shopBuilderPresenter();
+  // Leads him home, if he is elsewhere.
+  static void GoHome();
+  // The furniture of one kind, for which he goes home.
+  static void OpenFurniture(ShopItemType type);
 
   const Ref<IShopBuilderScreenView> shopView;
 

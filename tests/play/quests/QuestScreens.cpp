@@ -1,3 +1,4 @@
+#include "core/scenes/ISceneController.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/quests/bar/QuestsSideBarService.h"
 #include "gui/quests/common/QuestIconsGuiHelper.h"
@@ -90,7 +91,7 @@ TEST_CASE_FIXTURE(Unasked,
   CHECK(Have(soft) == coins + 1000);
 }
 
-TEST_CASE("a tap on an unfinished quest leads to where it is worked at, or says how") {
+TEST_CASE("a tap on an unfinished quest leads from the town to where it is worked at, or says how") {
   QuestGame game("as veteran\n given {\"data\": {\"quests\": {}}}\n wait 1");
   const std::pair<const char*, const char*> cases[] = {
       {R"("type": "craft_item", "local": true, "filters": {"ident": ["fire_axe"]})", "BlueprintWindow"},
@@ -101,6 +102,7 @@ TEST_CASE("a tap on an unfinished quest leads to where it is worked at, or says 
   };
   for (auto [objective, place] : cases) {
     game.Give("one", Format(R"("type": "task", "objectives": [{{"goal": 7, {0}}}])", objective));
+    game.Get<core::ISceneController>().ChangeScene(SceneType::cityScene);
     game.Play(Format(R"(tap questsButton
                         tap selector near QuestViewItem
                         expect {0}
