@@ -54,8 +54,17 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   context->state = economy::PaymentContext::State::ended;
   context->retryToken = false;
   if (!context->refund) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
-  result.SetValue(context->refund);  // who has paid tells the server meanwhile
-  for (const auto& item : context->unlockedItems) _inventory.LockRest(*item);
+  const Delegate<> lockRest(this, [this, items = context->unlockedItems] {
+    for (const auto& item : items) _inventory.LockRest(*item);
+  });
+  Refund refund = context->refund;
+  if (refund && !context->unlockedItems.empty())
+    refund = {this, [pay = context->refund, lockRest] {
+                pay();
+                lockRest();  // what he gets back
+              }};
+  result.SetValue(refund);  // who has paid tells the server meanwhile
+  lockRest();
 }
 
 // A reconnect takes the questions away. That must not pass for "keep it", on which other goods would be
