@@ -73,7 +73,7 @@ void BuildingLevelUpWindow::ShowFactories(const ITownBuilding& building, int32_t
     return CustomLog::LogError(Format("slots count {0} not supported", factories.size()));
   for (size_t i = 0; i < factories.size(); ++i) {
     Shown(_factories[i])
-        .InitBaseValue(building, *factories[i], toLevel - 1, false, toLevel > fromLevel, true);
+        .InitCurrentValue(building, *factories[i], toLevel - 1, false, toLevel > fromLevel, true);
     _factories[i]->SetIsLockedSate(!factories[i]->IsProductionAvailable());
   }
 }
