@@ -67,7 +67,7 @@ void BuildingFactoryWidget::InitCurrentValue(const ITownBuilding& building,
   if (std::abs(now - byLevel) >= 1) color = now > byLevel ? colors.negativeColor : colors.positiveColor;
 
   ShowValues(PerMinuteText(PerMinute(now)),
-             fullData && isFaster ? PerMinuteText(PerMinute(now + after - before)) : "", color);
+             fullData && isFaster ? PerMinuteText(PerMinute(now * after / before)) : "", color);
   SetArrowSubIcon(!fullData && autoShowArrow && (isFaster || !asPositiveInfo), asPositiveInfo);
 }
 
