@@ -50,22 +50,38 @@ void BuildingInfoWidget::SetArrowSubIcon(bool show, bool isPositive) {
 void BuildingFactoryWidget::InitCurrentValue(const ITownBuilding& building,
                                              const player::IResourceFactory& factory, int32_t fromLevel,
                                              bool fullData, bool asPositiveInfo, bool autoShowArrow) {
+  Init(building, factory, fromLevel, fullData, asPositiveInfo, autoShowArrow, factory.ProductionTime());
+}
+
+void BuildingFactoryWidget::InitBaseValue(const ITownBuilding& building,
+                                          const player::IResourceFactory& factory, int32_t fromLevel,
+                                          bool fullData, bool asPositiveInfo, bool autoShowArrow) {
+  Init(building, factory, fromLevel, fullData, asPositiveInfo, autoShowArrow, std::nullopt);
+}
+
+void BuildingFactoryWidget::Init(const ITownBuilding& building, const player::IResourceFactory& factory,
+                                 int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow,
+                                 std::optional<double> currentTime) {
   GUIConstants::LoadResourceSprite(_resourceIcon, factory.resourceType());
   _description->SetText(Localized(LocalizationUtils::GetResourceNameKey(factory.resourceType())));
   const IndustryFactory* data = LazyInjection<IIndustryLibrary>()->TryGetValue(factory.Ident());
   if (!data) return;
-  const double now = factory.ProductionTime(), before = ProductionTimeAt(building, fromLevel, *data),
+  const double before = ProductionTimeAt(building, fromLevel, *data),
                after = ProductionTimeAt(building, fromLevel + 1, *data);
   const double byLevel = fullData ? before : after;
   const bool isFaster = after < before;
 
   const ResourceColors& colors = GUIConstants::settings().resourceColors;
-  Color color = fullData ? colors.normalColor : DefaultColor;
+  Color color = currentTime && fullData ? colors.normalColor : DefaultColor;
   if (!fullData && (isFaster || !asPositiveInfo))
-    color = asPositiveInfo ? colors.positiveColor : colors.negativeColor;
+    color = !currentTime     ? ChangeColor(asPositiveInfo)
+            : asPositiveInfo ? colors.positiveColor
+                             : colors.negativeColor;
   // Something else acts on it, and will on the next level, too. The level's own time has lost its fraction.
-  if (std::abs(now - byLevel) >= 1) color = now > byLevel ? colors.negativeColor : colors.positiveColor;
+  if (currentTime && std::abs(*currentTime - byLevel) >= 1)
+    color = *currentTime > byLevel ? colors.negativeColor : colors.positiveColor;
 
+  const double now = currentTime.value_or(byLevel);
   ShowValues(PerMinuteText(PerMinute(now)),
              fullData && isFaster ? PerMinuteText(PerMinute(now * after / before)) : "", color);
   SetArrowSubIcon(!fullData && autoShowArrow && (isFaster || !asPositiveInfo), asPositiveInfo);

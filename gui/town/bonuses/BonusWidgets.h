@@ -47,13 +47,18 @@ class BuildingInfoWidget : public UIElement {
 // How much one factory makes in a minute.
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
-  // With all that acts on it now. The short form tells of the step from `fromLevel` to the next.
+  // With all that acts on it now, and by the building's level alone. The short form tells of the step from
+  // `fromLevel` to the next.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
+  void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
+                     int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void SetIsLockedSate(bool isLocked);
   void SetLockedReqText(int32_t levelToUnlock);
 
  private:
+  void Init(const ITownBuilding& building, const player::IResourceFactory& factory, int32_t fromLevel,
+            bool fullData, bool asPositiveInfo, bool autoShowArrow, std::optional<double> currentTime);
   std::string PerMinuteText(double count) const;
 
   AUTHORED(Image, _resourceIcon);
