@@ -247,6 +247,8 @@ class MoveIgnoreDecorStep final : public MovingStep {
   using MovingStep::MovingStep;
 
   void Execute() override {
+    // There is no way to where somebody stands, though it be himself.
+    if (_pathfinder->GetRoundGridPosition(_customer->position()) == _target) return Complete();
     _strategy.SetDestination(PathfinderHelpers::GetWorldPosition(_target, {}));
     _strategy.pathFounded.Add(this, &MoveIgnoreDecorStep::OnPath);
     _strategy.movingCompleted.Add(this, &MoveIgnoreDecorStep::OnMoved);
