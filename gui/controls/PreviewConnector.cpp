@@ -36,6 +36,9 @@ void PreviewConnector::Init() {
 }
 
 void PreviewConnector::LateFrame() {
+  // Without a preview the texture holds the world, which a window that goes would show once more.
+  if (Ref<scene::ImageEffects> effects = scene::ImageEffects::instance(); effects && _targetImage)
+    _targetImage->SetEnabled(effects->previewCamera()->isWorking());
   if (_targetImage && _targetImage->texture()) AdjustPreviewRatio(*_targetImage->texture());
 }
 

@@ -26,6 +26,7 @@ void TierInfo::Init(int32_t lvl, const std::string& icon_name, BackType backType
 // ---- any offer
 
 void UpgradeOfferWindow::OnCreated() {
+  onClosing.Add(this, [this] { _previewPresenter.HidePreviewScene(); });
   for (auto [button, event] :
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
