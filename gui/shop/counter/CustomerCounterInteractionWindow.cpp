@@ -38,8 +38,8 @@ void CustomerInteractionWindowBottomContainer::SetLeftRightButtonsVisualState(bo
 }
 
 void Window::OnCreated() {
-  _confirmButtonView->button()->AddClickListener(this, OnConfirm);
-  _cancelButtonView->button()->AddClickListener(this, OnCancel);
+  _confirmButtonView->button()->AddClickListener({this, [this] { Answer(OnConfirm); }});
+  _cancelButtonView->button()->AddClickListener({this, [this] { Answer(OnCancel); }});
   _surchargeButtonView->button()->AddClickListener(this, OnSurcharge);
   _discountButtonView->button()->AddClickListener(this, OnDiscount);
   _payLessButtonView->button()->AddClickListener(this, OnPayLess);
@@ -53,6 +53,11 @@ void Window::OnCreated() {
   _leftButton->AddClickListener(this, OnLeft);
   _rightButton->AddClickListener(this, OnRight);
   onHide.Add(this, [this] { _isOnScreen = false; });
+}
+
+// The second of two quick taps was meant for the customer before.
+void Window::Answer(const Event<>& answer) {
+  if (std::exchange(_lastAnswer, &answer) != &answer || !_buttonsAnim->isPlaying()) answer.Raise();
 }
 
 TopBarMode Window::uiTopBarMode() const {

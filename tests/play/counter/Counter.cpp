@@ -96,6 +96,13 @@ TEST_CASE_FIXTURE(Counter,
   CheckBackInShop();
 }
 
+TEST_CASE_FIXTURE(Counter, "two quick taps send one customer away") {
+  auto first = Comes(1, Wants("machete")), second = Comes(2, Wants("sandwich"));
+  OpenFirst();
+  Play("wait 1 \n tap 88,837 \n tap 88,837 \n wait 1");
+  CHECK(first->resolved() != second->resolved());
+}
+
 TEST_CASE_FIXTURE(Counter, "a locked good is sold only with the player's word, and once") {
   QuestGiverWants("cap", 1, true);
   OpenFirst();
