@@ -65,9 +65,9 @@ OfferTransaction::OfferTransaction(std::shared_ptr<Visitor> customer, std::vecto
   _counter = LazyInjection<shop::IMapItemManager>()->GetCounter();
 
   _priceMod = visitor.totalServerItemPriceModifier();
-  if (visitor.HasModifierFromSource(Source::surcharge) || visitor.HasModifierFromSource(Source::pay_less))
+  if (visitor.HasModifierFromSource(Source::surcharge) || visitor.HasModifierFromSource(Source::pay_more))
     _priceState = PriceState::increased;
-  if (visitor.HasModifierFromSource(Source::discount) || visitor.HasModifierFromSource(Source::pay_more))
+  if (visitor.HasModifierFromSource(Source::discount) || visitor.HasModifierFromSource(Source::pay_less))
     _priceState = PriceState::reduced;
   _isVip = visitor.HasModifierFromSource(Source::furniture);
   _isDefenceAmount = visitor.HasModifierFromSource(Source::extra_town_defence);
