@@ -45,6 +45,7 @@ Self::CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseC
   Hear(dispatcher.onPreSync, {this, &Self::RealClose});
   Hear(_deal->stateUpdated, {this, &Self::QueueToUpdateView});
   Hear(resources.OnChangeResource, {this, &Self::OnChangeResource});
+  crafts.onSlotChanged.AddListener(this, &Self::OnSlotChanged);
   HearButtons();
   _window->Init(customerType(), _deal.get());
   UpdateView();
@@ -124,10 +125,10 @@ void Self::UpdateButtons() {
     _window->SetButtonInteractiveState(action, !reason, reason);
   }
   std::shared_ptr<craft::BlueprintItem> blueprint = BlueprintInPlaceOfSale();
-  bool isAtWork = blueprint && SlotAtWork();
+  std::shared_ptr<craft::CraftSlotModel> atWork = blueprint ? SlotAtWork() : nullptr;
   _window->SetButtonVisibleState(Action::sell_item, !blueprint);
-  _window->SetCraftVisibilityState(isAtWork ? nullptr : blueprint.get());
-  _window->SetClaimVisibilityState(isAtWork);
+  _window->SetCraftVisibilityState(atWork ? nullptr : blueprint.get());
+  _window->SetClaimVisibilityState(atWork != nullptr, atWork && atWork->isProgressCompleted());
 }
 
 void Self::UpdateTradingBuff() {
@@ -213,11 +214,13 @@ std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
+// Of several the one that has come farthest, so that what is ready needn't be hurried.
 std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
+  using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
-  for (const craft::ICraftManager::Slot& slot : _crafts.Slots())
-    if (recipe && slot->blueprint() && slot->blueprint()->ident() == recipe->ident) return slot;
-  return nullptr;
+  if (!recipe) return nullptr;
+  return CraftHelpers::CraftSlotWithMinDuration(
+      CraftHelpers::CraftSlotByBlueprintIdent(_crafts, recipe->ident));
 }
 
 void Self::OpenBlueprintInfo() {

@@ -51,6 +51,7 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
 
   void QueueToUpdateView() { _needToUpdateView = true; }
   void OnChangeResource(ResourceType type, int64_t);
+  void OnSlotChanged(craft::CraftSlotModel&) { QueueToUpdateView(); }
   void UpdateView();
   void UpdateButtons();
   void UpdateTradingBuff();

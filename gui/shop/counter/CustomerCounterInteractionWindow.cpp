@@ -251,7 +251,10 @@ void Window::SetCraftVisibilityState(const craft::BlueprintItem* blueprint) {
   if (blueprint) _craftTime->SetText(TimeUtils::ToTimeString(blueprint->duration().value(), true));
 }
 
-void Window::SetClaimVisibilityState(bool visible) { _claimButton->object().SetActive(visible); }
+void Window::SetClaimVisibilityState(bool visible, bool isReady) {
+  _claimButton->object().SetActive(visible);
+  _claimText->SetText(Localized(isReady ? "gui/window/trade/button/claim" : "gui/general/button/speed_up"));
+}
 
 void Window::StartButtonsAnimation(Delegate<> onComplete) {
   _buttonsAnim->UnUseNotActiveElements();

@@ -69,7 +69,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   void UpdateSmallTalkPrice(std::optional<int32_t> result);
   void UpdateDefaultChangeItem(const Item& item, bool isVip);
   void SetCraftVisibilityState(const craft::BlueprintItem* blueprint);  // null hides the button
-  void SetClaimVisibilityState(bool visible);
+  void SetClaimVisibilityState(bool visible, bool isReady = false);
   void SetRightLeftButtonsState(bool usable) { _bottomContainer->SetLeftRightButtonsVisualState(usable); }
   void StartButtonsAnimation(Delegate<> onComplete = {});
 
@@ -110,6 +110,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _craftButton);
   AUTHORED(Text, _craftTime);
   AUTHORED(ButtonProxy, _claimButton);
+  AUTHORED(Text, _claimText);
   AUTHORED(ButtonProxy, _waitButton);
   AUTHORED(ButtonProxy, _leftButton);
   AUTHORED(ButtonProxy, _rightButton);
