@@ -71,9 +71,6 @@ void ShopBuilderPresenter::ChangeScreenMode(ShopScreenMode mode) {
 void ShopBuilderPresenter::ExpandShop() {
   Ref<ShopExpandWindow> window = _guiManager->LoadWindow<ShopExpandWindow>();
   window->onCancelExpand.Add(this, &ShopBuilderPresenter::OnCancelExpand);
-  const auto isOpen = [](const ExtensionRegionPtr& area) { return area->currentRegion; };
-  if (std::ranges::all_of(_shopBuilderManager->extensionGrid().GetItems(), isOpen))
-    window->question->SetText(Localized("gui/window/expand/complete"));
   window->Show();
   ChangeScreenMode(ShopScreenMode::Expand);
   ReInitExpandRegions();
@@ -89,6 +86,10 @@ void ShopBuilderPresenter::ReInitExpandRegions() {
     for (const ExtensionRegionPtr& area : std::vector(_shopBuilderManager->extensionGrid().GetItems()))
       if (!area->currentRegion) UpdateExpandRegion(area);
   _shopView->AddAreaExpandProgress(_shopBuilderManager->currentExtensionInProgress());
+  const auto isOpen = [](const ExtensionRegionPtr& area) { return area->currentRegion; };
+  if (std::ranges::all_of(_shopBuilderManager->extensionGrid().GetItems(), isOpen))
+    for (const Ref<ShopExpandWindow>& window : _guiManager->GetAllWindows<ShopExpandWindow>())
+      window->question->SetText(Localized("gui/window/expand/complete"));
 }
 
 void ShopBuilderPresenter::UpdateExpandRegion(const ExtensionRegionPtr& area) {
