@@ -39,7 +39,7 @@ void ConsumableItemView::Fill(const SupplyLook& look, int64_t count) {
 }
 
 void ConsumableItemView::SetCount(int64_t count) {
-  _count->SetText(Format("x{0}", count));
+  _count->SetText(TextValueFormatter::FormatNumerical(Format("x{0}", count)));
   _grayscaler->SetGrayscaleMode(count == 0);
 }
 
