@@ -206,9 +206,10 @@ void Self::OnSelectInventoryItem(const Deal::ItemPtr& item) {
 
 // ---- crafting what he wants
 
+// Only for what is common: a craft brings anything better by luck alone.
 std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
-  if (!recipe || !_deal->IsActionAllowed(Action::sell_item) ||
+  if (!recipe || _deal->item()->rarity() != Rarity::common || !_deal->IsActionAllowed(Action::sell_item) ||
       _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
     return nullptr;
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
