@@ -23,7 +23,8 @@ namespace {
 using economy::CounterConstants;
 using economy::PriceFactories;
 
-constexpr char Founding[] = "guild", Renaming[] = "guild/name";  // the keys of its purchases
+constexpr char Founding[] = "guild", Joining[] = "guild/join",
+               Renaming[] = "guild/name";  // the keys of its purchases
 
 IGuildManager::Guilds Wrap(const std::vector<GuildData>& records) {
   IGuildManager::Guilds guilds;
@@ -150,8 +151,8 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
 
 void GuildManager::JoinGuild(int64_t id) {
   using Request = RKGuildJoinCommand;
-  _server.SendTransactionToServer(
-      Request{.guild_id = id},
+  _purchases->Send(
+      Joining, {}, Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }}},
       BackName::Clan);
   _invites.Drop(id);

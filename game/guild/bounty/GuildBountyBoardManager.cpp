@@ -118,8 +118,8 @@ void Self::AcceptBountyTask(uint32_t taskId) {
     _dispatcher.DispatchCommand(
         gui::ShowWarningTrigger::Of(hasOwn ? bounty_board_already_has_task : bounty_board_task_occupied));
   };
-  _server.SendTransactionToServer(RKAcceptBountyTaskCommand{.task_id = taskId}, {.onRollback = {this, warn}},
-                                  BackName::Clan);
+  _purchases->Send("bounty", {}, RKAcceptBountyTaskCommand{.task_id = taskId}, {.onRollback = {this, warn}},
+                   BackName::Clan);
 }
 
 void Self::MarkAllCurrentTasksAsViewed() {

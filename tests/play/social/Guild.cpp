@@ -146,7 +146,11 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   CHECK(game.HasBadge(newTask));
   CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3 × Bread Knife");
 
-  board.AcceptBountyTask(3);
+  // Who leaves before the answer comes has neither the task nor its quest, and is free to take another.
+  game.Play(R"(trouble {"delay": 3})");
+  board.AcceptBountyTask(1);
+  game.Restart();
+  game.Get<IGuildBountyBoardManager>().AcceptBountyTask(3);
   game.Restart();
   auto& kept = game.Get<IGuildBountyBoardManager>();
   REQUIRE(game.quests().GetQuest(kept.GetTask(3)->questId()));
