@@ -55,6 +55,8 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
 
   // As if the player had clicked it, if he can see it.
   void InvokeClickIfActive(std::string_view statMetaData = {});
+  // One that is still springing comes to nothing.
+  void EndClickProcess();
 
   // ---- locks. The warning is that of the oldest reason, with its context and its colour ("FF6332FF").
   void SetLock(ButtonLockReasons lockReason, bool active, std::any context = {}, std::string color = {});
@@ -92,7 +94,6 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   virtual void OnBeforeClickAnimationStart() {}
   // `value`: it is unlocked.
   virtual void UpdateVisualState(DisableStateMode disableStateMode, bool value);
-  void EndClickProcess();
 
   void Created() override;
   void Destroyed() override { EndClickProcess(); }

@@ -148,7 +148,10 @@ void GUIDialog::CloseWith(CloseOptions options) {
   bool wasClosing = std::exchange(_isClosing, true);
   if (wasClosing || !options.withAnimation || !allowAnimation() || !isActive()) return FinishClosing();
   // A second tap on a button that fades away must not buy twice.
-  if (!isPoolObject()) object().GetOrAdd<CanvasGroup>()->SetBlocksRaycasts(false);
+  if (!isPoolObject()) {
+    object().GetOrAdd<CanvasGroup>()->SetBlocksRaycasts(false);
+    for (const Ref<ButtonProxy>& button : object().GetAllInChildren<ButtonProxy>()) button->EndClickProcess();
+  }
   PlayDisappearAnimation({this, &GUIDialog::FinishClosing});
 }
 

@@ -139,6 +139,19 @@ TEST_CASE_FIXTURE(Windows, "a window takes no touches while it opens and closes"
   CHECK(closed == 1);
   REQUIRE(window->isClosing());
   CHECK_THROWS(hand.Tap(close));
+
+  // What was tapped a moment before it closes isn't done any more: he may have it already.
+  TheTemplates().Put("GUI/GUIDialog/Offer",
+                     R"({ "use": "window", "Sheet": {}, "/board/buy": { "use": "iconButton springy" } })");
+  window = Open("Offer");
+  Ref<ButtonProxy> buy = window->object().FindDeep("buy")->Get<ButtonProxy>();
+  int bought = 0;
+  buy->AddClickListener([&] { ++bought; });
+  buy->InvokeClickIfActive();
+  Wait(0.1);
+  window->Close();
+  Wait();
+  CHECK(bought == 0);
 }
 
 TEST_CASE_FIXTURE(Windows, "a window that is shown again while it fades away stays") {
