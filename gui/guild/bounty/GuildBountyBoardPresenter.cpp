@@ -69,14 +69,13 @@ bool Self::isOpen() const { return _window && !_window->isClosing(); }
 // ---- what it shows
 
 std::vector<BountyTaskPtr> Self::RefreshData() {
-  // A quest that waits to be claimed has a card of its own, whether or not its task is still there.
+  std::vector<BountyTaskPtr> tasks = _board.GetTasks();
+  std::erase_if(
+      tasks, [this](const BountyTaskPtr& task) { return !task->IsAlive(_serverTime.GetTime(), _playerId); });
+  // A quest that waits to be claimed has a card also when its task, which knows more of it, is gone.
   const goals::QuestPtr completed = _quests.GetCompletedBountyQuest();
-  std::vector<BountyTaskPtr> tasks;
-  if (completed) tasks.push_back(BountyBoardUtils::CreateCompletedFromQuest(*completed, _playerId));
-  for (const BountyTaskPtr& task : _board.GetTasks())
-    if (task->IsAlive(_serverTime.GetTime(), _playerId) &&
-        !(completed && task->questId() == completed->ident()))
-      tasks.push_back(task);
+  if (completed && std::ranges::count(tasks, completed->ident(), &GuildBountyTask::questId) == 0)
+    tasks.push_back(BountyBoardUtils::CreateCompletedFromQuest(*completed, _playerId));
   std::ranges::stable_sort(tasks, {}, [this](const BountyTaskPtr& task) {
     return task->userId() == _playerId ? 0 : task->userId() == 0 ? 1 : 2;
   });

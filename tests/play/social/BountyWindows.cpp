@@ -30,6 +30,7 @@ TEST_CASE_FIXTURE(OpenBoard, "a finished task and the milestone are each collect
   Play(R"(tap backgroundImage near "Add 5 surcharges"
           expect GuildBountyBoardMyTaskItem
           expect no GuildBountyBoardMyTaskItem#2
+          expect GuildBountyBoardMyTaskItem/"Hard bargain"
           shot done
           tap GuildBountyBoardMyTaskItem/button
           expect no GuildBountyBoardMyTaskItem 5
