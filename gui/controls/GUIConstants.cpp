@@ -4,6 +4,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/pools/PoolManager.h"
+#include "engine/render/Texture.h"
 #include "engine/ui/Image.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/customisation/ICustomisationItemsLibrary.h"
@@ -199,8 +200,11 @@ void GUIConstants::LoadLanguageIcon(const Ref<Image>& image, std::string_view lo
 }
 
 void GUIConstants::LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_view name) {
-  if (std::optional<scene::CharacterLooks> looks = GetWorkerLooks(name))
+  if (std::optional<scene::CharacterLooks> looks = GetWorkerLooks(name)) {
+    if (rawImage && !rawImage->texture())
+      rawImage->SetTexture(FindByAddress<Texture>(std::string(AVATAR_STUB)));
     return GOUtils::ShowPhoto(rawImage, LazyInjection<scene::IPhotoService>()->GetHeroPhoto(*looks));
+  }
   if (rawImage) rawImage->SetUvRect({0, 0, 1, 1});
   GOUtils::LoadAddressableTexture(rawImage, Format(WORKER_ICONS_PATH, name));
 }
