@@ -31,7 +31,8 @@ class BlueprintWindowPresenter final : public Presenter {
                            player::IRequirementService& requirementService, player::IFeatureManager& features,
                            ILocalUserSettings& localUserSettings, IRKCommandDispatcher& dispatcher);
 
-  void ShowWindow();
+  // Where one of these goods is wanted, it is in sight.
+  void ShowWindow(const std::vector<std::string>& wanted = {});
 
  private:
   using Blueprint = std::shared_ptr<BlueprintItem>;  // in the grid, null is the card of the talents

@@ -22,6 +22,12 @@ void Say(std::string_view how) {
       ShowWarningTrigger{.code = Localized(Format("quest/how/{0}", how)), .customColor = "FFFFFFFF"});
 }
 
+void OpenBlueprints(const QuestObjective& objective) {
+  const std::vector<std::string>* goods = objective.filters.Find("ident");
+  NewPresenter<craft_gui::BlueprintWindowPresenter>()->ShowWindow(goods ? *goods
+                                                                        : std::vector<std::string>());
+}
+
 void OpenTalents(const QuestObjective& objective) {
   if (const auto* tree = LazyInjection<ISkillTreeLibrary>()->TryGetValue(FirstIdentOf(objective)))
     NewPresenter<craft_gui::BlueprintTalentTreePresenter>()->Show(tree->client.target);
@@ -39,7 +45,7 @@ void QuestWays::Lead(const QuestObjective& objective) {
   switch (objective.type) {
     case craft_item:
     case craft_item_soft_price:
-      return NewPresenter<craft_gui::BlueprintWindowPresenter>()->ShowWindow();
+      return OpenBlueprints(objective);
     case bp_talent_node_level:
       return OpenTalents(objective);
     case placed_map_items:

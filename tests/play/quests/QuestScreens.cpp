@@ -94,7 +94,8 @@ TEST_CASE_FIXTURE(Unasked,
 TEST_CASE("a tap on an unfinished quest leads from the town to where it is worked at, or says how") {
   QuestGame game("as veteran\n given {\"data\": {\"quests\": {}}}\n wait 1");
   const std::pair<const char*, const char*> cases[] = {
-      {R"("type": "craft_item", "local": true, "filters": {"ident": ["fire_axe"]})", "BlueprintWindow"},
+      {R"("type": "craft_item", "local": true, "filters": {"ident": ["fire_axe"]})",
+       "BlueprintWindow/\"Fire Axe\""},
       {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "ShopItemsWindow/\"Fern\""},
       {R"("type": "town_building_min_level", "item": "smithy")", "BuildingWindow/\"Smithy\""},
       {R"("type": "sell_item", "local": true, "filters": {"ident": ["fire_axe"]})",
