@@ -111,7 +111,7 @@ void Self::OpenDungeonPreview(DungeonListItemData data) {
   _characters.onHeroRemoved.AddListener(this, &Self::OnRemoveHero);
   _dungeons.onDungeonLevelChanged.AddListener(this, &Self::OnLevelChanged);
   for (const CharacterPtr& character : _characters.GetAllCharacters())
-    character->status().OnChangeStatus.Add(this, &Self::UpdateLock);
+    character->status().OnChangeStatus.Add(this, &Self::OnStatusChanged);
 
   _window = LoadWindow<DungeonPreviewWindow>();
   _window->OnInfoClick.Add(
@@ -267,6 +267,13 @@ void Self::OnRemoveHero(const heroes::HeroPtr& hero) {
     _team.ClearDraftTeamMember();
     OnCharacterDeselected(view->index());
   }
+}
+
+// Whoever must rest on, because the server hasn't agreed to end his rest, leaves the team.
+void Self::OnStatusChanged() {
+  for (const auto& [slot, member] : OrderedMap(_team.charactersInSlots()))
+    if (member->status().state == CharacterState::Resting) OnCharacterDeselected(slot);
+  UpdateLock();
 }
 
 void Self::AutoSelect() {

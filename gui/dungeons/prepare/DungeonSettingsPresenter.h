@@ -55,6 +55,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void ShowTeam();
   void OnCharacterDeselected(int32_t slot);
   void OnRemoveHero(const std::shared_ptr<heroes::Hero>& hero);
+  void OnStatusChanged();
 
   void AutoSelect();
   // Of those whose level lets them into the room.

@@ -150,6 +150,8 @@ TEST_CASE_FIXTURE(Raids, "the picker follows rests that end, and a hero who is d
   Get<heroes::ICharacterManager>().RemoveHero(3);
   Play("expect no \"Tobin\"");
   CHECK(team().charactersInSlots().size() == 1);
+  LetRest(1, 20);  // the server hasn't agreed that he is healed
+  CHECK(team().charactersInSlots().empty());
 }
 
 TEST_CASE_FIXTURE(Raids, "a champion may take another's place, but not stand beside him") {
