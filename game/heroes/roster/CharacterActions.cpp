@@ -138,6 +138,8 @@ void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
       hero->RemoveItem(slot);
   }
   _badges.Restore(*hero);
+  onCharacterChanged.Shoot(hero);
+  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
 }
 
 // ---- name and looks

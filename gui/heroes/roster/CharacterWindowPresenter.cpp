@@ -122,11 +122,8 @@ void Self::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
 }
 
 // The list may open before the server has said how long a run takes, or how long its team rests; and it may
-// refuse to end a rest.
-void Self::OnCharacterChanged(const CharacterPtr& character) {
-  if (_cells.Find([&](const Cell& cell) { return cell.character == character; }) >= 0)
-    ShowTab(_currentSelectedTab);
-}
+// refuse to end a rest, or to dismiss a hero.
+void Self::OnCharacterChanged(const CharacterPtr&) { ShowTab(_currentSelectedTab); }
 
 void Self::OnFeatureStatusChanged(const player::Feature& feature) {
   if (feature.type == FeatureType::hero_card) _cells.Refill();
