@@ -270,7 +270,11 @@ void KinswayConnect::ReLogin() {
   Merge();
 }
 
-void KinswayConnect::SaveLoginAsGuest() { SetLink(PlatformLoginState::LoginSuccess, ProviderType::Guest); }
+// Nor does another account come about behind his back that he no longer waits for.
+void KinswayConnect::SaveLoginAsGuest() {
+  _merging.Cancel();
+  SetLink(PlatformLoginState::LoginSuccess, ProviderType::Guest);
+}
 
 void KinswayConnect::Merge() {
   int32_t linked = _userSettings.socialProvider.value();
@@ -293,7 +297,8 @@ void KinswayConnect::Merge() {
   hold->Cancel();
   params->extraProjectData = StatFields();
   SendMergeEvent(TavrekStatEvent::merge_start);
-  AwaitMerge(manager()->MergeWithLogin(params));
+  _merging = CancellationSource();
+  AwaitMerge(manager()->MergeWithLogin(params, _merging.token()));
 }
 
 void KinswayConnect::Merge(const Variant& resolutionVariant) {

@@ -107,6 +107,7 @@ class KinswayConnect final : public IKinswayConnect {
   std::string _ownId;  // by which he has come in; a merge may tell the account client of another user
   ProviderType _provider = ProviderType::Guest;  // of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
+  CancellationSource _merging;
   std::vector<Variant> _openConflict;
   std::string _pushToken;
 };

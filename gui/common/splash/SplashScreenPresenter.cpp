@@ -140,14 +140,20 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
     onReady();
   } else {
     _kinsway.Merge();
-    _login = _homeThread.ExecuteCoroutine(WaitForLogin(onReady));
+    auto wait = std::make_shared<DefaultCancellable>();
+    _login = _homeThread.ExecuteCoroutine(WaitForLogin(onReady, wait));
+    ShowSplashScreenBlocker({.cancelHandler = wait});
   }
 }
 
 // He may have a shop there: one that fails doesn't begin another without his word.
-Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady) {
-  while (_kinsway.platformLoginState() == PlatformLoginState::WaitForLogin) co_yield WaitSeconds(1);
-  if (_kinsway.platformLoginState() == PlatformLoginState::LoginFailed)
+Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait) {
+  auto isOpen = [this] { return _kinsway.platformLoginState() == PlatformLoginState::WaitForLogin; };
+  while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
+  wait->Cancel();
+  const bool isGivenUp = isOpen();
+  if (isGivenUp) _kinsway.SaveLoginAsGuest();
+  if (isGivenUp || _kinsway.platformLoginState() == PlatformLoginState::LoginFailed)
     ShowChooseLoginWindow({.onReady = onReady});
   else
     onReady();

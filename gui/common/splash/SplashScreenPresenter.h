@@ -50,7 +50,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
 
   void ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger);
   void LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady);
-  Routine WaitForLogin(Delegate<> onReady);
+  Routine WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait);
   void OnMergeEnded(bool merged);
 
   void ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger);

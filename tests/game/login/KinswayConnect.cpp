@@ -224,7 +224,7 @@ TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't loc
   CHECK(login->platformLoginState() == PlatformLoginState::LoginFailed);
 }
 
-TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again") {
+TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again, and one given up isn't") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.socialProvider.SetValue(int32_t(ProviderType::Google));
@@ -233,6 +233,13 @@ TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again") 
   LogIn();
   Answer("/social/merge", R"({"merge_result": "success"})");
   CHECK(login->provider() == ProviderType::Google);
+
+  login->Merge();
+  FakeHttp::Sent late = Take("/social/merge");
+  login->SaveLoginAsGuest();
+  late.Answer(200, R"({"merge_result": "success"})");
+  Pass();
+  CHECK(login->provider() == ProviderType::Guest);
 }
 
 TEST_CASE_FIXTURE(Game, "a push token that comes before the login travels with it") {
