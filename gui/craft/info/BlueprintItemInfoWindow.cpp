@@ -32,7 +32,7 @@ void BlueprintItemInfoWindow::OnCreated() {
   _tabsWidget->Init();
   _tabsWidget->OnSelectArchetype.Add(this, &BlueprintItemInfoWindow::ShowTab);
   _tabsWidget->SelectArchetype(0);
-  onHide.Add(this, &BlueprintItemInfoWindow::Hide3DPreview);
+  for (Event<>* gone : {&onHide, &onClosing}) gone->Add(this, &BlueprintItemInfoWindow::Hide3DPreview);
 }
 
 void BlueprintItemInfoWindow::Init(const BlueprintItem& blueprint,

@@ -70,8 +70,8 @@ void Self::Bind() {
     PlayBuildingSound(building().ident());
     _preview.Show(building(), _window->isTabletWindow());
   });
-  _window->onHide.Add(this, [this] { _preview.Hide(); });
-  _window->onClosed.Add(this, &Self::OnClosed);
+  for (Event<>* gone : {&_window->onHide, &_window->onClosing}) gone->Add(this, [this] { _preview.Hide(); });
+  _window->onClosed.Add(this, &Self::ShootInvestNotif);
   _window->arrowList.Add(this, &Self::Scroll);
   _window->onProgress.Add(this, &Self::ChangeCount);
   _window->onProgressHoldStart.Add(this, [this](int sign) {
@@ -109,11 +109,6 @@ void Self::ShowBuilding() {
   RefreshWindow();
   UpdateBuffEffect();
   _levels.Show(*_model);
-}
-
-void Self::OnClosed() {
-  ShootInvestNotif();
-  _preview.Hide();
 }
 
 // ---- what it shows

@@ -35,7 +35,6 @@ class BuildingWindowPresenter final : public Presenter {
   void Bind();
   void Scroll(bool forward);
   void ShowBuilding();
-  void OnClosed();
 
   void RefreshWindow();
   void RefreshCounters();
