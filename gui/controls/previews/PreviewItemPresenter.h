@@ -16,7 +16,8 @@ struct AnchorSettings;
 namespace gui {
 
 // Shows one 3D model for a window, which has a PreviewConnector for the picture. Its owner keeps it as a
-// member, and calls HidePreviewScene when the window hides or closes.
+// member, and calls HidePreviewScene when the window hides or begins to close: the world is drawn again then,
+// and the model would hang over it.
 class PreviewItemPresenter {
  public:
   MEMBER_ENUM(InstantiateObjectType, int32_t, ItemView = 0, MapItem, Character, Reagent, Consumables, Expand,

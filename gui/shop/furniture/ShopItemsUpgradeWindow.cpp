@@ -31,7 +31,6 @@ void UpgradeOfferWindow::OnCreated() {
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
       CloseWith({.withAnimation = false});  // the next window may want the stage
-      _previewPresenter.HidePreviewScene();
       event->Raise(std::exchange(_data, nullptr));
     });
 }
