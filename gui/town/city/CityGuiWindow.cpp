@@ -56,8 +56,8 @@ void CityGuiWindow::SetCharactersCount(int32_t counter) {
 
 void CityGuiWindow::SetSlotsState(bool hasSlots, bool canBuy) {
   _buySlotsButton->object().SetActive(canBuy);
+  _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);  // first, for it is what a tap tells
   _dungeonButton->SetLock(ButtonLockReasons::feature_lock, !hasSlots && !canBuy);
-  _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);
   _slotCounterView->UpdateCounter();
   _notificationContainer->SetActive(hasSlots);
 }
