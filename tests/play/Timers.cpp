@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Timers, "speeding up gets cheaper, until there is nothing left
   CHECK(!window);
 }
 
-TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow points at it") {
+TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow ends it") {
   Get<shop::IShopItemsManager>().UpgradeShopItem("counter_1", false);
   Play(R"(show { "use": "screen", "/board": { "use": "well fit", "at": ["top", 0, -260],
       "/upgrade": "upgradeButton", "/bin": "refillGauge", "/rack": "refillGauge" } })");
@@ -91,8 +91,9 @@ TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow po
     hide
     jump 10
     expect MapItemUpgradeTimerBubble/"Ready"
-    expect UpgradeCompleteArrowIndicator
-    shot upgraded)");
+    shot upgraded
+    tap UpgradeCompleteArrowIndicator
+    expect "Upgraded!")");
 }
 
 TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows") {
