@@ -4,6 +4,7 @@
 #include "core/container/LazyInjection.h"
 #include "game/data/craft/ISkillTreeLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "game/goals/objectives/BuildingGoals.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/craft/list/BlueprintWindowPresenter.h"
@@ -33,8 +34,8 @@ void OpenTalents(const QuestObjective& objective) {
     NewPresenter<craft_gui::BlueprintTalentTreePresenter>()->Show(tree->client.target);
 }
 
-void OpenFurniture(const QuestObjective& objective) {
-  const auto* piece = LazyInjection<IMapItemLibrary>()->TryGetValue(FirstIdentOf(objective));
+void OpenFurniture(const std::string& ident) {
+  const auto* piece = LazyInjection<IMapItemLibrary>()->TryGetValue(ident);
   shop_gui::ShopHubPresenter::OpenFurniture(piece ? piece->GetUiType() : ShopItemType::decor);
 }
 
@@ -50,7 +51,7 @@ void QuestWays::Lead(const QuestObjective& objective) {
       return OpenTalents(objective);
     case placed_map_items:
     case total_prestige:
-      return OpenFurniture(objective);
+      return OpenFurniture(FirstIdentOf(objective));
     case hire_hero:
     case heroes_min_level_count:
     case heroes_add_perk:
@@ -64,6 +65,9 @@ void QuestWays::Lead(const QuestObjective& objective) {
     case town_building_min_level:
       return LazyInjection<town_gui::IBuildingViewService>()->TryShowBuilding(objective.item);
     case map_item_min_level:
+      if (QuestMapItemMinLevelGoal::CalculateCurrentProgress(objective) == 0)
+        return OpenFurniture(objective.item);
+      [[fallthrough]];
     case map_extend:
       shop_gui::ShopHubPresenter::GoHome();
       return Say(NameOf(objective.type));
