@@ -1,6 +1,7 @@
 #include "gui/town/purchase/PurchasePresenters.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "engine/scene/SceneObject.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/resources/IResourceService.h"
@@ -9,6 +10,7 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/building/BuildingWindowPresenter.h"
+#include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
 #include "gui/town/purchase/PurchaseWindows.h"
 
@@ -57,6 +59,11 @@ void UnlockBuildingWindowPresenter::ShowWindow(const std::string& buildingIdent)
   Ref<ITownBuilding> building = _buildings.GetBuilding(buildingIdent);
   if (!building) return;
   const std::string ident = buildingIdent;
+  Ref<BuildingView> view = _views.GetBuildingView(ident);
+  if (!view || !view->object().isActiveInHierarchy()) {  // bought from the shop: there is nothing to see
+    _dispatcher.DispatchCommand(SyncTownViewModelsCommand{.registerNotifications = false});
+    return NewPresenter<BuyBuildingWindowPresenter>()->ShowCompleteWindow(ident);
+  }
   Ref<UnlockBuildingWindow> window = LoadWindow<UnlockBuildingWindow>();
   scene::CameraManager::instance()->SetTouchable(false);
   window->onShow.Add(this, [ident] { PlayBuildingSound(ident); });
