@@ -199,6 +199,12 @@ TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has com
     CHECK(info.rarity == rarity);
   }
 
+  QuestPtr lunch = Give("lunch", R"("objectives": [{"type": "craft_item", "local": true, "goal": 2,
+      "filters": {"ident": ["sandwich", "sunday_roast"]}}])");
+  CHECK(QuestInfo(*lunch).title == "Craft 2 × Sandwich");
+  Get<craft::IBlueprintManager>().GetUnlockedBlueprint("sandwich")->ChangeStatus(BluePrintStatus::Hidden);
+  CHECK(QuestInfo(*lunch).title == "Craft 2 × Sunday Roast");
+
   QuestInfo several(*Give("silver_tongue", R"("type": "multi_task", "objectives": [
       {"ident": "a", "type": "hire_hero", "goal": 5, "completed": true}, {"ident": "b", "type": "hire_hero", "goal": 5}])"));
   CHECK(Format("{0} {1}/{2}", several.title, several.currentProgress, several.maxProgress) ==

@@ -1,6 +1,9 @@
 #include "game/goals/quests/display/QuestsTextGuiHelpers.h"
 
+#include <algorithm>
+
 #include "core/localisation/Localized.h"
+#include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/FilterValues.h"
 #include "game/data/LocalizationUtils.h"
 #include "game/data/craft/ISkillTreeLibrary.h"
@@ -41,6 +44,13 @@ inventory::InventoryFilter QuestGUIInternalHelpers::GetInventoryFilter(const Que
   inventory::InventoryFilter filter;
   Guarded("the filters of an objective",
           [&] { filter = inventory::InventoryFilter(questObjective.filters); });
+  // A golden scroll replaces a blueprint, so an objective names both goods. The one that he can't make any
+  // more comes last.
+  if (filter.idents)
+    std::ranges::stable_partition(*filter.idents, [](const std::string& ident) {
+      auto blueprint = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(ident);
+      return !blueprint || blueprint->status() != BluePrintStatus::Hidden;
+    });
   return filter;
 }
 
