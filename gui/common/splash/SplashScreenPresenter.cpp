@@ -152,7 +152,11 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
   wait->Cancel();
   const bool isGivenUp = isOpen();
-  if (isGivenUp) _kinsway.SaveLoginAsGuest();
+  if (isGivenUp) {
+    _kinsway.SaveLoginAsGuest();
+    _userSettings.socialProvider.SetValue(-1);
+    _kinsway.Merge();  // with nobody: the choice is still open, also when the line breaks
+  }
   if (isGivenUp || _kinsway.platformLoginState() == PlatformLoginState::LoginFailed)
     ShowChooseLoginWindow({.onReady = onReady});
   else
