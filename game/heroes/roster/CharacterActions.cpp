@@ -128,7 +128,7 @@ void CharacterManager::RemoveHero(uint32_t uid) {
 
 // With his gear, as far as it hasn't been sold meanwhile.
 void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
-  CustomLog::LogError("Add hero");
+  CustomLog::LogWarning("Add hero");
   if (FindHero(hero->uid())) return;
   _heroes.push_back(hero);
   for (const auto& [slot, item] : Gear(hero->inventory())) {
