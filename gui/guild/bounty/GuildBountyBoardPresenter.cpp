@@ -126,7 +126,8 @@ void Self::OnBountyClick(const BountyTaskPtr& clicked) {
 // False when its quest has nothing to give yet.
 bool Self::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
-  if (!quest || !quest->completed() || quest->rewardsClaimed()) return false;
+  if (!quest) return true;  // he has collected it, and the server hasn't taken the task away yet
+  if (!quest->completed() || quest->rewardsClaimed()) return false;
   if (goals::QuestCompletionError error; !_quests.TryCompleteQuest(quest->ident(), error)) {
     goals::QuestCompletionHandlerHelper::ShowWarning(error);
     return true;

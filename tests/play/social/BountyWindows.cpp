@@ -32,7 +32,12 @@ TEST_CASE_FIXTURE(OpenBoard, "a finished task and the milestone are each collect
           expect no GuildBountyBoardMyTaskItem#2
           expect GuildBountyBoardMyTaskItem/"Hard bargain"
           shot done
+          trouble {"delay": 3}
           tap GuildBountyBoardMyTaskItem/button
+          wait 1
+          tap GuildBountyBoardMyTaskItem/button
+          expect no GuidBountyTaskInfoWindow
+          trouble {}
           expect no GuildBountyBoardMyTaskItem 5
           shot reached
           tap claimButton
