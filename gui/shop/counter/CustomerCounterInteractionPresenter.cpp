@@ -206,10 +206,11 @@ void Self::OnSelectInventoryItem(const Deal::ItemPtr& item) {
 
 // ---- crafting what he wants
 
-// Only for what is common: a craft brings anything better by luck alone.
+// Anything better than common must lie ready: a craft brings it by luck alone.
 std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
-  if (!recipe || _deal->item()->rarity() != Rarity::common || !_deal->IsActionAllowed(Action::sell_item) ||
+  if (!recipe || (_deal->item()->rarity() != Rarity::common && !SlotAtWork()) ||
+      !_deal->IsActionAllowed(Action::sell_item) ||
       _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
     return nullptr;
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
@@ -220,8 +221,13 @@ std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
   if (!recipe) return nullptr;
-  return CraftHelpers::CraftSlotWithMinDuration(
-      CraftHelpers::CraftSlotByBlueprintIdent(_crafts, recipe->ident));
+  auto slots = CraftHelpers::CraftSlotByBlueprintIdent(_crafts, recipe->ident);
+  if (const Rarity wanted = _deal->item()->rarity(); wanted != Rarity::common)
+    std::erase_if(slots, [wanted](const craft::ICraftManager::Slot& slot) {
+      const auto ready = std::dynamic_pointer_cast<inventory::InventoryItem>(slot->craftedItem());
+      return !ready || ready->rarity() != wanted;
+    });
+  return CraftHelpers::CraftSlotWithMinDuration(slots);
 }
 
 void Self::OpenBlueprintInfo() {
