@@ -23,6 +23,7 @@ void AddLevels(Json::Object& texts) {
 
 Json::Object JoinTexts(const std::string& folder) {
   std::vector<DataFile> files = ReadDataFiles(folder);
+  for (DataFile& own : ReadDataFiles("assets/texts")) files.push_back(std::move(own));
   files.push_back(ReadDataFile("assets/resources/PackedLocale/packed_localization_en_US.json"));
   Json::Object texts;
   for (const DataFile& file : files)

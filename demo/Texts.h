@@ -6,7 +6,7 @@
 
 namespace demo {
 
-// The English dictionary: the texts that are packed with the client, and those of every file in the folder. A
+// The English dictionary: the texts that the client brings along, and those of every file in the folder. A
 // key that two files fill in different ways is logged as a warning. What waits for a level has that number as
 // a text.
 Json::Object JoinTexts(const std::string& folder);

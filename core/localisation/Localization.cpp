@@ -11,6 +11,7 @@
 #include "core/localisation/TextValueFormatter.h"
 #include "core/platform/IPlatformStuff.h"
 #include "core/storage/IWritableStorage.h"
+#include "engine/assets/NamedEntries.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/ILog.h"
@@ -152,9 +153,10 @@ void Localization::Update(bool forceLocal) {
 }
 
 void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal) {
-  std::optional<Dictionary> texts;
+  std::optional<Dictionary> texts, packed = LoadPacked(localeToLoad);
   if (!forceLocal) texts = ReadDictionary(_storage, Format(LocalePath, localeToLoad));
-  if (!texts) texts = LoadPacked(localeToLoad);
+  if (texts && packed) texts->merge(*packed);  // no server needs to know all that the client says
+  if (!texts) texts = std::move(packed);
   if (!texts) return;
   if (std::optional<Dictionary> tutorial = ReadDictionary(_storage, Format(TutorialLocalePath, localeToLoad)))
     for (auto& [key, entry] : *tutorial) (*texts)[key] = std::move(entry);
@@ -165,7 +167,17 @@ std::optional<Localization::Dictionary> Localization::LoadPacked(const std::stri
   std::string path = Format(ResourcePath, locale);
   std::optional<Dictionary> texts = ReadDictionary(_packedFiles, path);
   if (!texts) CustomLog::log().LogError(LogTag, "no packed loc in " + path);
+  if (!texts || locale != _defaultLocale) return texts;
+  const engine::NamedEntries own("texts");
+  for (const auto& [_, entry] : own.all())
+    engine::NamedEntries::Read(
+        entry, [&](JsonReader& in) { texts->try_emplace(entry.name, EntryOf(std::string(in.ReadText()))); });
   return texts;
+}
+
+Localization::Entry Localization::EntryOf(std::string text) {
+  bool isReady = text.find("\\n") == text.npos && text.find("{loc") == text.npos;
+  return {std::move(text), isReady};
 }
 
 // None when the file is missing or damaged: one bad download must not stop every start.
@@ -181,9 +193,9 @@ std::optional<Localization::Dictionary> Localization::ReadDictionary(const IStor
       Entry& entry = texts[key];
       if (value.isNull()) continue;
       bool isFlag = value.kind() == JsonKind::boolean;
-      entry.text = value.isText() ? value.AsText() : isFlag ? Format("{0}", value.AsBool()) : value.ToText();
-      entry.isReady =
-          entry.text->find("\\n") == std::string::npos && entry.text->find("{loc") == std::string::npos;
+      entry = EntryOf(value.isText() ? value.AsText()
+                      : isFlag       ? Format("{0}", value.AsBool())
+                                     : value.ToText());
     }
     return texts;
   } catch (const Error& error) {

@@ -22,8 +22,8 @@ namespace localisation {
 class IFontCallbackManager;
 
 // Keeps a dictionary for each language that was chosen: the downloaded one with the tutorial's texts laid
-// over it, or else the small one that the program brings along. Times and numbers follow the language from
-// here.
+// over it. What that one lacks, or all when there is none, comes from what the program brings along: a small
+// one for each language, and in English assets/texts. Times and numbers follow the language from here.
 class Localization final : public ILocalization, public Tracked {
  public:
   Localization(IWritableStorage& storage, IStorage& packedFiles, IJsonToDictionary& jsonToDict,
@@ -47,6 +47,7 @@ class Localization final : public ILocalization, public Tracked {
   };
   using Dictionary = std::unordered_map<std::string, Entry, KeyHash, std::equal_to<>>;
 
+  static Entry EntryOf(std::string text);
   const Entry* Find(std::string_view key) const;
   bool Resolve(const Entry& entry, std::string& result) const;
 

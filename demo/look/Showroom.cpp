@@ -67,7 +67,7 @@ bool IsHeldBack(const SceneObject& object) {
 Showroom::Showroom() : _canvas(SceneObject::Create("Showroom")) {
   _canvas->Add<CanvasScaler>();
   _canvas->Add<Canvas>();
-  for (const char* folder : {"assets/resources/PackedLocale", "demo/texts"})
+  for (const char* folder : {"assets/resources/PackedLocale", "assets/texts", "demo/texts"})
     for (const std::string& name : JsonFilesIn(folder)) {
       if (name.starts_with("packed_") && !name.ends_with("en_US")) continue;
       Json texts = Json::Parse(ReadJsonFile(folder, name), JsonReader::relaxed);
@@ -76,7 +76,7 @@ Showroom::Showroom() : _canvas(SceneObject::Create("Showroom")) {
   TheTemplates().caption = [room = Ref(this)](Text& label, const std::string& key) {
     if (auto text = room->_texts.find(key); text != room->_texts.end()) return label.SetText(text->second);
     TheConsole().Write(ConsoleKind::error,
-                       Format("{0}: demo/texts has no \"{1}\"", label.object().path(), key));
+                       Format("{0}: assets/texts has no \"{1}\"", label.object().path(), key));
   };
   for (const std::string& name : JsonFilesIn("docs/samples"))
     TheTemplates().Put("samples/" + name, ReadJsonFile("docs/samples", name));

@@ -9,7 +9,7 @@
 namespace demo {
 
 // Shows templates as their files have them, without the game: of a copy only what the engine draws and lays
-// out comes to life, so no service is needed. Captions read as in demo/texts. The game's component classes
+// out comes to life, so no service is needed. Captions read as in assets/texts. The game's component classes
 // must be on the list, and no template made yet.
 class Showroom : public Tracked {
  public:

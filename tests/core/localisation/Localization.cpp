@@ -27,6 +27,8 @@ TEST_CASE_FIXTURE(Dictionaries, "a text comes in the player's language, else in 
     CHECK(texts().TryLocalize(key, text));
     CHECK(text == expected);
   }
+  CHECK(Localized("error/disconnect/title") == "Verbindung verloren");  // what neither server text has
+  CHECK(Localized("gui/shop/craft") == "Craft");
   CHECK_FALSE(texts().TryLocalize("gui/none", text));
   CHECK(text == "[gui/none]");
   CHECK(texts().LocalizedOrKeyWithSubKeys("sub", std::vector<std::string>{"a", "only"}) == "Ä and English");
