@@ -3,6 +3,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "engine/motion/Tweens.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "game/economy/rewards/IRewardTaskService.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
 #include "game/scene/RKSetPostEffectCommand.h"
 #include "gui/rewards/lootboxes/BoosterRewardItems.h"
@@ -35,10 +36,18 @@ void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPrev
   LiveWith(_window);
   _window->onClosed.Add(this, [this] {
     HideModel();
+    ShowLate({_pendingRewards.begin(), _pendingRewards.end()});
     onClosed.Raise();
   });
   _window->Show();
   GetAnotherReward(false);
+}
+
+void Self::ShowLate(const std::vector<Reward>& rewards) {
+  for (const Reward& reward : rewards)
+    if (RewardTagHelper::NeedToShow(reward))
+      LazyInjection<economy::IRewardTaskService>()->HandleReward(
+          reward, {.handleContext = economy::RewardHandleContext::ForceShow, .handleRewardsByMyself = true});
 }
 
 bool Self::isOpen() const {

@@ -21,6 +21,8 @@ class BoosterRewardsWindowPresenter final : public Presenter {
 
   void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                    const std::vector<Reward>& rewards, std::string fromBooster);
+  // Each in a window of its own, for who was gone before they came out of the box.
+  static void ShowLate(const std::vector<Reward>& rewards);
 
  private:
   void GetAnotherReward(bool previousWasSkipped);

@@ -33,7 +33,10 @@ void Self::ShowWindow(const std::string& boosterIdent) {
   _window->onTeamSelect.Add(
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
-  _window->onClosing.Add(this, &Self::FreeScreen);  // a battle may lead him away
+  _window->onClosing.Add(this, [this] {  // a battle may lead him away
+    FreeScreen();
+    BoosterRewardsWindowPresenter::ShowLate(std::exchange(_unseen, {}));
+  });
   _preview.ShowScene();
   _window->Show();
 
@@ -71,7 +74,7 @@ void Self::OpenInternal(DealType dealType) {
     if (_answered) _window->Close();
   });
   _boosterService.OpenBooster(_selectedBooster, dealType)
-      ->OnComplete({this, &Self::OnOpened})
+      ->OnComplete(StayingFor(&Self::OnOpened))
       .OnFailed({this, [this](const MiscItemTemplate*) { BackToTheBoxes(); }});
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       SplashScreenShowScreenBlockerTrigger{.cancelHandler = answered});
@@ -80,13 +83,15 @@ void Self::OpenInternal(DealType dealType) {
 // The rewards are his already: he sees them even if the box doesn't play along.
 void Self::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
   FreeScreen();
-  if (!isOpen()) return;
-  Delegate<> show(this, [this, ident = box.ident, rewards] { ShowRewards(ident, rewards); });
+  if (!isOpen()) return BoosterRewardsWindowPresenter::ShowLate(rewards);
+  _unseen = rewards;
+  Delegate<> show(this, [this, ident = box.ident] { ShowRewards(ident); });
   if (!_preview.Open(_selectedBooster, show)) show();
 }
 
-void Self::ShowRewards(const std::string& box, const std::vector<Reward>& rewards) {
+void Self::ShowRewards(const std::string& box) {
   if (!isOpen()) return;
+  const std::vector<Reward> rewards = std::exchange(_unseen, {});
   const bool isShown = Guarded("the rewards of a loot box", [&] {
     auto presenter = NewPresenter<BoosterRewardsWindowPresenter>();
     presenter->onClosed.Add(this, &Self::BackToTheBoxes);

@@ -42,7 +42,7 @@ class BoostersWindowPresenter final : public Presenter {
   void OnSelectNextBooster(int32_t step);
   void OpenInternal(DealType dealType);
   void OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards);
-  void ShowRewards(const std::string& box, const std::vector<Reward>& rewards);
+  void ShowRewards(const std::string& box);
   void FreeScreen();
   void BackToTheBoxes();
   bool isOpen() const;
@@ -55,6 +55,7 @@ class BoostersWindowPresenter final : public Presenter {
   std::string _selectedBooster;
   bool _inOpenState = false;                      // from the payment until the rewards' window has closed
   std::shared_ptr<DefaultCancellable> _answered;  // blocks the screen until the server has answered
+  std::vector<Reward> _unseen;                    // his already, while the box opens
 };
 
 }  // namespace rewards_gui
