@@ -13,6 +13,7 @@
 #include "core/loop/Instructions.h"
 #include "core/requests/ICancellableRequest.h"
 #include "game/economy/ICounterService.h"
+#include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/payments/ProductWrapper.h"
@@ -41,6 +42,12 @@ std::string TagOfLastDay(const RKBattlePass& pass) { return std::to_string(pass.
 BattlePassRewardGroup TrackOf(bool isPremium) {
   return isPremium ? BattlePassRewardGroup::premium : BattlePassRewardGroup::free;
 }
+RKBattlePassClaimDayReward ClaimOf(const RKBattlePass& pass, const std::string& tag, bool isPremium) {
+  return {.ident = pass.id, .day = ParseNumber<int32_t>(tag).value_or(0), .claim_type = TrackOf(isPremium)};
+}
+RKBattlePassClaimMainReward ClaimOf(const RKBattlePass& pass, bool isPremium) {
+  return {.ident = pass.id, .claim_type = TrackOf(isPremium)};
+}
 // Of a day or of the final reward.
 auto& ClaimFlag(auto& record, bool isPremium) {
   return isPremium ? record.is_premium_claim : record.is_free_claim;
@@ -55,7 +62,7 @@ BattlePassManager::BattlePassManager(ISchedulerService& scheduler, IRKCommandSer
                                      IRKCommandDispatcher& dispatcher, goals::IQuestService& quests,
                                      gui::INotificationManager& notifications, IHomeThreadHelper& homeThread,
                                      economy::IRewardTaskService& rewardTasks,
-                                     economy::ICounterService& counters)
+                                     economy::ICounterService& counters, economy::Purchases& purchases)
     : _scheduler(scheduler),
       _server(server),
       _dispatcher(dispatcher),
@@ -63,7 +70,8 @@ BattlePassManager::BattlePassManager(ISchedulerService& scheduler, IRKCommandSer
       _notifications(notifications),
       _homeThread(homeThread),
       _rewardTasks(rewardTasks),
-      _counters(counters) {
+      _counters(counters),
+      _purchases(purchases) {
   dispatcher.onSyncReady.Add(this, &BattlePassManager::RebuildBadges);
 }
 
@@ -214,10 +222,7 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
   std::vector<Reward> rewards = RewardsOf(*day, isPremium);
 
   if (tellServer)
-    _server.SendTransactionToServer(RKBattlePassClaimDayReward{.ident = pass->id,
-                                                               .day = ParseNumber<int32_t>(tag).value_or(0),
-                                                               .claim_type = TrackOf(isPremium)},
-                                    {.ifRefused = IfRefused::connectAnew});
+    _server.SendTransactionToServer(ClaimOf(*pass, tag, isPremium), {.ifRefused = IfRefused::connectAnew});
   if (pass == _currentPass) {
     if (!MainQuest()) CustomLog::LogError("no main quest - unexpected");
     _dispatcher.DispatchCommand(DisposeNotificationCommand{
@@ -229,21 +234,30 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
                        1);
   _dispatcher.DispatchCommand(BattlePassDayRewardClaimTrigger{.type = isPremium ? BattlePassClaimType::prem
                                                                                 : BattlePassClaimType::free});
-  HandOver(std::move(rewards));
+  HandOver(pass, std::move(rewards));
 }
 
-// Of a pass that is over: what he has paid for and earned is still his.
+// Of a pass that is over: what he has paid for and earned is still his, if the server agrees.
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
+  auto claim = [&]<class Request>(const std::string& what, Request request, Delegate<> handOver) {
+    _purchases.Send(
+        Format("pass/{0}/{1}", pass->id, what), {}, std::move(request),
+        {.onCommit = {this, [handOver](const Request&) { handOver(); }}, .ifRefused = IfRefused::playOn});
+  };
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
     isDone &= day.is_complete || day.current >= day.goal;  // he may have missed the last one, without a goal
-    if (day.is_complete && tag != TagOfLastDay(*pass)) ClaimDay(pass, tag, true, true);
+    if (day.is_complete && !day.is_premium_claim && tag != TagOfLastDay(*pass))
+      claim(tag, ClaimOf(*pass, tag, true), [this, pass, tag] { ClaimDay(pass, tag, true, false); });
   }
-  if (isDone && !pass->final_rewards.is_premium_claim) HandOverMainReward(pass, true);
+  if (isDone && !pass->final_rewards.is_premium_claim)
+    claim("final", ClaimOf(*pass, true), [this, pass] { HandOverMainReward(pass, true); });
 }
 
-void BattlePassManager::HandOver(std::vector<Reward> rewards) {
-  for (Reward& reward : rewards) reward.is_overlimit |= reward.type == RewardType::reagent;
+// What comes when a pass is over comes at no time of his choosing: it is his though it doesn't fit.
+void BattlePassManager::HandOver(const Pass& pass, std::vector<Reward> rewards) {
+  for (Reward& reward : rewards)
+    reward.is_overlimit |= pass != _currentPass || reward.type == RewardType::reagent;
   _rewardTasks.HandleReward(rewards, {.handleContext = ForceShow});
 }
 
@@ -257,16 +271,16 @@ const char* BattlePassManager::WhyNoMainReward(bool isPremReward) const {
 
 void BattlePassManager::ClaimMainReward(bool isPrem) {
   if (const char* why = WhyNoMainReward(isPrem)) return CustomLog::LogError(why);
+  _server.SendCommandToServer(ClaimOf(*_currentPass, isPrem));
   HandOverMainReward(_currentPass, isPrem);
 }
 
 void BattlePassManager::HandOverMainReward(Pass pass, bool isPrem) {
   ClaimFlag(pass->final_rewards, isPrem) = true;
-  _server.SendCommandToServer(RKBattlePassClaimMainReward{.ident = pass->id, .claim_type = TrackOf(isPrem)});
   _dispatcher.DispatchCommand(DisposeNotificationCommand{
       .pattern = NotificationHelper::GetNameForBattlePassQuestRewardReady(TagOfLastDay(*pass))});
   TellChange();
-  HandOver(RewardsOf(pass->final_rewards, isPrem));
+  HandOver(pass, RewardsOf(pass->final_rewards, isPrem));
 }
 
 bool BattlePassManager::DayRewardsClaimed() const {

@@ -18,6 +18,7 @@ class IHomeThreadHelper;
 namespace economy {
 class ICounterService;
 class IRewardTaskService;
+class Purchases;
 }  // namespace economy
 namespace goals {
 class IQuestService;
@@ -34,7 +35,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   BattlePassManager(ISchedulerService& scheduler, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,
                     goals::IQuestService& quests, gui::INotificationManager& notifications,
                     IHomeThreadHelper& homeThread, economy::IRewardTaskService& rewardTasks,
-                    economy::ICounterService& counters);
+                    economy::ICounterService& counters, economy::Purchases& purchases);
   static void BindHandlers(Handlers& on);
   void OnReConnect() override {
     ++_newDayRequest;
@@ -86,7 +87,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
 
   void ClaimDay(Pass pass, const std::string& tag, bool isPremium, bool tellServer);
   void ClaimPremiumTrack(Pass pass);
-  void HandOver(std::vector<Reward> rewards);
+  void HandOver(const Pass& pass, std::vector<Reward> rewards);
   void HandOverMainReward(Pass pass, bool isPrem);
   void RebuildBadges();
   void RaiseFreeBadge();
@@ -108,6 +109,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   IHomeThreadHelper& _homeThread;
   economy::IRewardTaskService& _rewardTasks;
   economy::ICounterService& _counters;
+  economy::Purchases& _purchases;
   LazyInjection<payments::IPaymentManager> _payments;
 
   OrderedMap<std::string, Pass> _battlePasses;

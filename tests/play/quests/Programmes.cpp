@@ -145,6 +145,16 @@ TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pas
   Play("wait 1\n restart same");
 }
 
+TEST_CASE_FIXTURE(WithPass,
+                  "premium rewards that he asks for when the pass is over are the server's to grant") {
+  DoTask();
+  pass().SetPremium("1");
+  const int64_t gems = Have(hard);
+  Play("refuse \n say xclient.sync.battle_pass {\"data\": {}} \n wait 1 \n expect ready");
+  TakeRewards();
+  CHECK(Have(hard) == gems);
+}
+
 TEST_CASE_FIXTURE(WithPass, "a day that costs gems leaves the screen free, whether he has them or not") {
   Play(R"(say xclient.offers.activate {"data": {"ident": "pass_day", "type": "inner",
       "price": [{"type": "resource", "item": "hard", "count": 12}], "contents": [{"type": "battle_pass_day", "item": "1", "count": 1}],
