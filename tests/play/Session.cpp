@@ -28,26 +28,21 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the serv
 TEST_CASE("what has a back end of its own waits while that is away, and begins anew when it is back") {
   demo::PlayedGame game(R"(
       as veteran
-      given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}, "runTeam": [1, 2, 3], "wagonComes": true,
+      given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}, "runTeam": [1, 2, 3],
                       "bountyBoard": {"refreshEvery": 60}}}
       allow "ClosedByServer"
       allow "out of order"
-      until WagonGameEventWidgetView
-      tap WagonGameEventWidgetView/clickButton
-      tap WagonGameStartWindow/start
-      tap "Got it"
-      until WagonPreviewWindow/"2"
+      wait 5
       trouble {"refusedBacks": ["userinfo", "chat", "clan", "wagongame", "runner"]}
       wait 1)");
   game.Get<player::IUserInfoService>().UpdateCustomUserInfo(2001);
   game.Play(R"(
-      wait 2m
       expect "Nobody answers there"
-      trouble {}
-      until sent xserver.tick_spawn)");
+      wait 2m
+      trouble {})");
   for (const char* begun :
        {"get_user_info \"[2001,\"", "get_achievements_stats", "chat_start", "load_history", "guild_start",
-        "guild_get_bounty_board", "init_run_session", "start_encounter", "run_game"})
+        "guild_get_bounty_board", "init_run_session", "start_encounter"})
     game.Play(std::string("until sent xserver.") + begun);
 }
 

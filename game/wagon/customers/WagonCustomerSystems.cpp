@@ -107,7 +107,8 @@ void WagonCustomerSpawnSystem::Create(const WagonGameSetup& setup) {
 }
 
 void WagonCustomerSpawnSystem::Update(WagonGameState& gameState) {
-  if (_stageSpawnInterval > -1 && (_spawnCooldown -= gameState.deltaTime) < 0) {
+  if (_stageSpawnInterval > -1 && (_spawnCooldown -= gameState.deltaTime) < 0 &&
+      _server->IsOpen(BackName::WagonGame)) {
     _server->SendCommandToServer(
         RKWagonGameTickSpawnCommand{.key = gameState.key, .time = gameState.elapsedTimer.timePassed()},
         BackName::WagonGame);

@@ -56,7 +56,7 @@ void WagonOrderSystem::OnPlayerInteract(WagonPlayer& player, WagonCustomerPoint&
   Ref<WagonProductView> product = player.DropProduct(false);
   product->Despawn();
   deal->key = _gameState->key;
-  _server->SendCommandToServer(*deal, BackName::WagonGame);
+  if (_server->IsOpen(BackName::WagonGame)) _server->SendCommandToServer(*deal, BackName::WagonGame);
 }
 
 void WagonOrderSystem::SwitchOrderTimers(bool isActive) {
@@ -74,10 +74,11 @@ void WagonOrderSystem::Update(WagonGameState& gameState) {
     if (_completedOrders.insert(uid).second) {
       gameState.score += order->totalScore();
       hasScored |= order->totalScore() != 0;
-      _server->SendCommandToServer(
-          RKWagonGameCustomerLeaveCommand{.key = gameState.key,
-                                          .customer = {.uid = uid, .time = order->timer.timePassed()}},
-          BackName::WagonGame);
+      if (_server->IsOpen(BackName::WagonGame))
+        _server->SendCommandToServer(
+            RKWagonGameCustomerLeaveCommand{.key = gameState.key,
+                                            .customer = {.uid = uid, .time = order->timer.timePassed()}},
+            BackName::WagonGame);
     } else {
       CustomLog::LogError(Format("Customer uid {0} is already in completed list, aborting!", uid));
     }

@@ -49,9 +49,6 @@ WagonGameMainModule::WagonGameMainModule(ISceneController& sceneController, IRKC
   dispatcher.onPreConnect.Add(this, &WagonGameMainModule::Clear);
   dispatcher.onPreLogin.Add(this, &WagonGameMainModule::Clear);
   notificationManager.onSyncReady.Add(this, &WagonGameMainModule::OnNotificationsReady);
-  commandServer.onBackOpened.Add(this, [this](BackName back) {
-    if (back == BackName::WagonGame && _visit && _visit->waitsForServer) RunGame();
-  });
 }
 
 void WagonGameMainModule::BindHandlers(Handlers& on) {
@@ -211,11 +208,13 @@ void WagonGameMainModule::StartGame() {
   gameLoop()->Start();
 }
 
-// A round stands still without its server, which is to hear of its beginning.
+// Its server is to hear of the beginning. Without it he goes home, and may come again.
 void WagonGameMainModule::RunGame() {
   if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
-  _visit->waitsForServer = !_commandServer.IsOpen(BackName::WagonGame);
-  if (_visit->waitsForServer) return;
+  if (!_commandServer.IsOpen(BackName::WagonGame)) {
+    _commandServer.TellIfClosed(BackName::WagonGame, 0);
+    return Leave();
+  }
   if (_wagonGameData)
     _commandServer.SendTransactionToServer(RKWagonGameRunCommand{.key = _wagonGameData->instance_key},
                                            {.ifRefused = IfRefused::connectAnew}, BackName::WagonGame);

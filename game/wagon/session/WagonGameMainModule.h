@@ -79,7 +79,6 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   struct Visit {
     Ref<WagonSceneSettings> scene;              // it has been loaded
     std::shared_ptr<WagonGameLoop> round;       // he cooks
-    bool waitsForServer = false;                // the countdown is over
     std::shared_ptr<DefaultCancellable> stars;  // he has finished, and waits for them
   };
   bool awaitsStars() const { return _visit && _visit->stars; }

@@ -40,8 +40,7 @@ void WagonGameLoop::RunGame() { _wagonSystems->ActivateAllNotActiveSystems(); }
 
 void WagonGameLoop::Tick() {
   auto stay = shared_from_this();
-  // Its server sends the customers, and counts what they get.
-  if (!_server->IsOpen(BackName::WagonGame)) return _server->TellIfClosed(BackName::WagonGame, 30);
+  _server->TellIfClosed(BackName::WagonGame, 30);  // he cooks on, but it sends the customers
   _gameState.deltaTime = TheClock().deltaTime();
   _wagonSystems->Update();
 }

@@ -22,7 +22,7 @@ namespace wagon {
 class WagonSceneSettings;
 class WagonSystems;
 
-// One round in the wagon. It stands still while there is no session, or no server of its own.
+// One round in the wagon. It stands still while there is no session, and goes on without its own server.
 class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<WagonGameLoop> {
  public:
   WagonGameLoop();

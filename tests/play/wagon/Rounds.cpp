@@ -236,6 +236,23 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
   CheckHome();
 }
 
+TEST_CASE_FIXTURE(Wagon, "who cooks while the wagon's own server is away is told so, and gets home") {
+  const std::string away = R"(allow "ClosedByServer"
+                              allow "out of order"
+                              allow "not yet established"
+                              trouble {"refusedBacks": ["wagongame"]}
+                              expect "Nobody answers there")";
+  SUBCASE("since the countdown") {
+    Brief();
+    Play("tap WagonGameStartWindow/start \n tap \"Got it\" \n until WagonPreviewWindow/\"2\" \n" + away);
+  }
+  SUBCASE("since he has begun") {
+    Begin();
+    Play(away + "\n until WagonEndWindow 2m \n tap exitButton");
+  }
+  CheckHome();
+}
+
 TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may cook again") {
   Begin();
   EndWith(0);
