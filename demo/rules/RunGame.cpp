@@ -165,8 +165,11 @@ void FinishEncounter(Turn& turn) {
     run->position = run->passed = 0;
     AdvanceToOutposts(turn, meta, int32_t(++session.segments_passed));
   } else {
-    // Those who were run over unseen aren't listed.
-    AddTo(meta.stash, plan.perEnemy, worth * double(std::max<size_t>(battle.killed_enemies.size(), 1)));
+    // Those who were run over unseen aren't listed: it was all of them.
+    const std::vector<EncounterInfo> encounters = SegmentAt(plan, session.segments_passed).encounters;
+    const size_t all = encounters.at(run->position % encounters.size()).enemies.size();
+    const size_t listed = battle.killed_enemies.size();
+    AddTo(meta.stash, plan.perEnemy, worth * double(listed > 0 ? listed : all));
     run->passed = std::max(run->passed, ++run->position);
   }
   Change(turn, meta);

@@ -121,6 +121,7 @@ TEST_CASE_FIXTURE(Running,
   Await([&] { return !run().inFastTRavelMode(); });
   Play("wait 0.2");
   CHECK(facade().meta().globalFinishedEncounters() - before == runOver);
+  if (runOver == 4) CHECK(facade().meta().stash().front().count == (3 + 2 + 4 + 3) * 10);
   CHECK(state().isFighting() == (runOver == 1));
   CHECK(state().targetAcceleration == 1);
   CHECK(facade().meta().fastTravelPrice()->count == 5);
