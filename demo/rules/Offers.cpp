@@ -99,6 +99,12 @@ void Activate(Turn& turn, const std::string& ident) {
   turn.Say("xclient.offers.activate", Json::Object{{"data", offer}});
 }
 
+// What he has reached and learnt since changes what an offer is worth to him, and its price.
+bool IsOutdated(Turn& turn, const Json& had, const std::string& ident) {
+  const Json now = OfferOf(turn, ident);
+  return had["contents"] != now["contents"] || had["price"] != now["price"];
+}
+
 // A double offer stands after its two in the data: it comes last and goes first, so it never lacks them.
 void UpdateOffers(Turn& turn) {
   const Json had = turn.Kept(Offers)["data"];
@@ -106,7 +112,7 @@ void UpdateOffers(Turn& turn) {
   std::vector<std::string> gone;
   for (const auto& [ident, plan] : Plans(turn)) {
     bool isOn = IsOnOffer(turn, ident);
-    if (isOn && had[ident].isNull()) Activate(turn, ident);
+    if (isOn && (had[ident].isNull() || IsOutdated(turn, had[ident], ident))) Activate(turn, ident);
     if (!isOn && !had[ident].isNull()) gone.insert(gone.begin(), ident);
   }
   for (const std::string& ident : gone) {

@@ -45,6 +45,18 @@ TEST_CASE("rewards keep their worth") {
   CHECK(PayByLevel(turn, errand) == rewards("4000", threeTokens, fiveTokens));
 }
 
+TEST_CASE("offers follow what he has reached") {
+  TownHall hall;
+  hall.Hear("xserver.game_start", {});
+  Turn turn(hall, {});
+  auto tokensAt = [&](int level) {
+    turn.Change("xclient.sync.player").Member("level") = level;
+    hall.Hear(TownHall::Report, {});
+    return turn.Kept("xclient.sync.offers")["data"]["tokens"]["price"][0]["count"].AsWhole();
+  };
+  CHECK(tokensAt(8) < tokensAt(15));
+}
+
 TEST_CASE("a siege that was held brings a harder one, a lost one an easier one") {
   TheClock().SetByHand(1000);
   TownHall hall;
