@@ -9,6 +9,7 @@
 #include "game/customers/deals/Transactions.h"
 #include "game/customers/models/Visitor.h"
 #include "game/inventory/goods/IInventoryManager.h"
+#include "game/player/requirements/IRequirementService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/GUIUtils.h"
@@ -213,6 +214,7 @@ std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
       !_deal->IsActionAllowed(Action::sell_item) ||
       _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
     return nullptr;
+  if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(recipe->reqs)) return nullptr;
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
