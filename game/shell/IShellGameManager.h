@@ -5,6 +5,7 @@
 
 #include "core/events/TavrekEventWrapper.h"
 #include "game/data/DealType.h"
+#include "libs/base/Delegate.h"
 #include "libs/base/Namespaces.h"
 
 namespace shell {
@@ -31,7 +32,8 @@ class IShellGameManager {
   virtual bool RollShell(int32_t visualPosition) = 0;
   virtual void PayForRetry() = 0;
   // Unless it is lost, he gets what he has won. It waits for a second try that isn't paid for yet.
-  virtual void FinishGame() = 0;
+  // `onAnswered`: the server has agreed, or the game goes on after all.
+  virtual void FinishGame(Delegate<> onAnswered = {}) = 0;
   virtual bool HasTokensToPlay() const = 0;
 };
 

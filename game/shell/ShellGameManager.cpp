@@ -10,6 +10,7 @@
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/player/resources/IResourceService.h"
+#include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -113,8 +114,11 @@ bool Self::RollShell(int32_t visualPosition) {
   if (!currentLevel()) return false;
   const int32_t level = _currentGameData->cur_level;
   ShootEvents({Make<ShellGameShellOpenStarted>([&](auto& event) { event.shellPosition = visualPosition; })});
-  _server.SendTransactionToServer(RKShellGameLootCommand{.level = level},
-                                  {.onRollback = {this, [this](const auto&) { onRollRefused.Shoot(); }}});
+  auto refuse = [this](const auto&) {
+    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+    onRollRefused.Shoot();
+  };
+  _server.SendTransactionToServer(RKShellGameLootCommand{.level = level}, {.onRollback = {this, refuse}});
   return true;
 }
 
@@ -162,7 +166,7 @@ void Self::PayForRetry() {
     ShootEvents({Loose(-1)});
   };
   auto leave = [this](const auto&) {
-    if (_leavesWhenPaid) FinishGame();
+    if (_leavesWhenPaid) FinishGame({});
   };
   _purchases->Send(Retry, refund, RKShellGameRetryCommand{.level = _currentGameData->cur_level},
                    {.onCommit = {this, leave}, .onRollback = {this, lose}});
@@ -170,16 +174,18 @@ void Self::PayForRetry() {
   ShootEvents({LevelStarted(false, false)});
 }
 
-void Self::FinishGame() {
+void Self::FinishGame(Delegate<> onAnswered) {
   _leavesWhenPaid = _purchases->isUnderWay(Retry);
   if (!_currentGameData || _leavesWhenPaid) return;
   const RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
-  auto grant = [this, game](const auto&) {
+  auto grant = [this, game, onAnswered](const auto&) {
     if (game.status != ShellGameStatus::lose) _rewards.HandleReward(game.stash);
+    onAnswered();
   };
-  auto takeUpAgain = [this, game](const auto&) {
+  auto takeUpAgain = [this, game, onAnswered](const auto&) {
     if (!_currentGameData) _currentGameData = game;
     UpdateNotification();
+    onAnswered();
   };
   _purchases->Send(Prizes, {}, RKShellGameFinishCommand(),
                    {.onCommit = {this, grant}, .onRollback = {this, takeUpAgain}});

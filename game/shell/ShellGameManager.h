@@ -41,7 +41,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   void StartNewGame(DealType dealType) override;
   bool RollShell(int32_t visualPosition) override;
   void PayForRetry() override;
-  void FinishGame() override;
+  void FinishGame(Delegate<> onAnswered) override;
   bool HasTokensToPlay() const override;
 
  private:

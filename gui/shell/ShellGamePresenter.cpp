@@ -117,15 +117,20 @@ Ref<ShellGameRewardListPresenter> Self::ShowRewardList(const std::optional<Price
   return list;
 }
 
-// Who stops of his own accord leaves; after a bomb or a victory he is offered another game.
+// Who stops of his own accord leaves; after a bomb or a victory he is offered another game, or this one again
+// if the server hasn't let him end it.
 void Self::OnEndGameFromPopupClick() {
   if (!_window) return;
-  manager.FinishGame();
-  if (state == ShellGameState::InProgress) return _window->Close();
+  if (state == ShellGameState::InProgress) {
+    manager.FinishGame();
+    return _window->Close();
+  }
   ClearLoss();
   _window->SetInteractive(false);
   _window->ResetState();
-  ShowStartGame();
+  manager.FinishGame({this, [this] {
+                        if (_window) ShowStartGame();
+                      }});
 }
 
 void Self::HideBombFrame() {

@@ -108,7 +108,22 @@ TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before
     Play(R"(allow "Shell rolled with errors"
             tap guildCoinPayButton
             until "Choose a locker"
-            tap 165,330)");
+            tap 165,330
+            expect "That isn't possible right now")");
+  }
+  SUBCASE("the end") {
+    refuse("shell_game_finish");
+    Play(R"(tap guildCoinPayButton
+            until "Choose a locker"
+            tap 165,330
+            until endGameButton
+            tap 165,330
+            until looseButton
+            tap looseButton
+            tap exitButton
+            tap continueButton
+            until looseButton
+            key back)");
   }
   Play("until ShopGuiWindow 5 \n expect no ShellGameWindow");
 }
