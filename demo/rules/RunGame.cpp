@@ -191,6 +191,17 @@ void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
   offer.current_price = {PriceContainer::FromResource(price, ResourceType::hard)};
 }
 
+// Also for who plays on.
+void OfferItFreeAgain(Turn& turn) {
+  const Plan plan = PlanOf(turn);
+  auto meta = Kept<Meta>(turn);
+  RKFastTravel& offer = meta.fast_travel.value();
+  if (offer.count == 0 || turn.now() - Noted<Run>(turn)->lastFastTravel < plan.fastTravelFreeAfter) return;
+  OfferFastTravel(plan, offer, 0);
+  Change(turn, meta);
+  Say(turn, RKRunUpdateFastTravelCommand{.fast_travel = offer});
+}
+
 void BuyFastTravel(Turn& turn) {
   auto meta = Kept<Meta>(turn);
   RKFastTravel& offer = meta.fast_travel.value();
@@ -285,6 +296,7 @@ void ListRunGameRules(Rules& rules) {
   rules.On("xserver.use_ability", UseAbility);
   rules.On("xserver.start_encounter", StartEncounter);
   rules.On("xserver.finish_encounter", FinishEncounter);
+  rules.On("xserver.finish_encounter", OfferItFreeAgain);
   rules.On("xserver.runner_claim_stash", ClaimStash);
   rules.On("xserver.runner_clear_offline_stash", ClearOfflineStash);
   rules.On("xserver.runner_try_buy_fast_travel", BuyFastTravel);
