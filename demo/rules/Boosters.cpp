@@ -1,5 +1,6 @@
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
+#include "demo/rules/Shop.h"
 
 namespace demo {
 namespace {
@@ -9,8 +10,9 @@ void OpenBooster(Turn& turn) {
   const Json& booster = turn.args()["booster"];
   const Json& contents = turn.Data("boosters")[booster.AsText()];
   if (contents.isNull()) return turn.Refuse("There is no such box");
-  turn.Say("xclient.open_booster",
-           Json::Object{{"booster", booster}, {"rewards", KeepWorth(turn, turn.Fill(contents))}});
+  const Json rewards = KeepWorth(turn, turn.Fill(contents));
+  turn.Say("xclient.open_booster", Json::Object{{"booster", booster}, {"rewards", rewards}});
+  GiveFurniture(turn, rewards);
 }
 
 }  // namespace

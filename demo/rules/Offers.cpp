@@ -4,6 +4,7 @@
 #include "core/commands/payloads/store/OfferPayloads.h"
 #include "demo/rules/Messages.h"
 #include "demo/rules/Rewards.h"
+#include "demo/rules/Shop.h"
 #include "libs/base/Text.h"
 
 // The town gives the offers, and grants what was paid for exactly once: a payment is written down the moment
@@ -140,6 +141,7 @@ void Request(Turn& turn) {
   if (offer["type"].AsText() != "inner") return;
   turn.Say("xclient.transaction_commit");
   Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+  GiveFurniture(turn, offer["contents"]);
 }
 
 // As he has seen them, if the offer is still there. A day of the pass is the one that he has asked for.
@@ -182,6 +184,7 @@ void Grant(Turn& turn) {
     Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
     turn.Say("xclient.payment.applied",
              Json::Object{{"data", ForPassOfNow(turn, payments[next]["rewards"])}});
+    GiveFurniture(turn, payments[next]["rewards"]);
     Notes(turn).Member("granted") = next + 1;
     Notes(turn).Member("bought").Member(OwnerOf(turn, ident)) = true;
     if (Plans(turn).Contains(ident) && IsOnOffer(turn, ident)) Activate(turn, ident);

@@ -6,6 +6,7 @@
 #include "demo/rules/Markers.h"
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
+#include "demo/rules/Shop.h"
 
 // The client reports the quests that it has, with their progress, and takes their rewards. The town keeps
 // which are over, and gives the next.
@@ -147,6 +148,13 @@ void Start(Turn& turn) {
       turn.Change(Quests).Member("quests").Member(ident) = record;
 }
 
+// All its other rewards the client takes itself, and the next report has them.
+void GiveItsFurniture(Turn& turn) {
+  const std::string ident = turn.args()["quest_id"].AsText();
+  const Json quest = turn.Kept(Quests)["quests"][ident];
+  GiveFurniture(turn, (quest.isNull() ? Written(turn, ident) : quest)["rewards"]);
+}
+
 void End(Turn& turn, bool isCompleted) {
   const std::string ident = turn.args()["quest_id"].AsText();
   const Json& quest = Written(turn, ident);
@@ -199,8 +207,8 @@ void ListQuestRules(Rules& rules) {
            [](Turn& turn) { CompleteForDeveloper(turn, "ident", turn.args()["quest_id"]); });
   rules.On("xserver.dev_bb_quests_complete",
            [](Turn& turn) { CompleteForDeveloper(turn, "type", "bounty_board"); });
-  // The next report has what these did.
-  rules.On("xserver.quest_claim_reward", [](Turn&) {});
+  rules.On("xserver.quest_claim_reward", GiveItsFurniture);
+  // The next report has what this did.
   rules.On("xserver.quest_check_objectives", [](Turn&) {});
 }
 

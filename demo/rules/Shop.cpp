@@ -1,3 +1,5 @@
+#include "demo/rules/Shop.h"
+
 #include "demo/rules/Rules.h"
 #include "engine/device/Digests.h"
 
@@ -6,8 +8,16 @@
 namespace demo {
 namespace {
 
-// Only the server makes furniture. It gets the id that the client has worked out from the same salt.
-void MakeFurniture(Turn& turn) {
+// Only the server makes furniture. Without a placement it is in storage.
+void MakeFurniture(Turn& turn, const std::string& name, const std::string& salt, const Json& placement) {
+  turn.Say(
+      "xclient.map_items_new",
+      Json::Object{{"map_items",
+                    Json::Object{{"id", name + "|" + Md5(salt)}, {"name", name}, {"placement", placement}}}});
+}
+
+// It gets the id that the client has worked out from the same salt.
+void SellFurniture(Turn& turn) {
   const Json& args = turn.args();
   std::string name(args["item_name"].AsText());
   const Json& kind = turn.Dictionary("map_items")[name];
@@ -17,13 +27,18 @@ void MakeFurniture(Turn& turn) {
                          {"anchor_id", args["anchor_id"]},
                          {"rotation", args["rotation"]},
                          {"layer", kind["layer"]}};
-  Json::Object item{
-      {"id", name + "|" + Md5(args["salt"].AsText())}, {"name", name}, {"placement", placement}};
-  turn.Say("xclient.map_items_new", Json::Object{{"map_items", item}});
+  MakeFurniture(turn, name, args["salt"].AsText(), placement);
 }
 
 }  // namespace
 
-void ListShopRules(Rules& rules) { rules.On("xserver.map_item_buy", MakeFurniture); }
+void GiveFurniture(Turn& turn, const Json& rewards) {
+  for (const Json& reward : rewards.items())
+    if (reward["type"].AsText() == "map_item")
+      for (int64_t left = reward["count"].AsWhole(); left > 0; --left)
+        MakeFurniture(turn, reward["item"].AsText(), std::to_string(turn.NewId()), Json());
+}
+
+void ListShopRules(Rules& rules) { rules.On("xserver.map_item_buy", SellFurniture); }
 
 }  // namespace demo

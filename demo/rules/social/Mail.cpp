@@ -1,4 +1,5 @@
 #include "demo/rules/Rules.h"
+#include "demo/rules/Shop.h"
 
 // Mail and news are the town's. Each comes when the player has reached its level, and stays.
 namespace demo {
@@ -26,8 +27,10 @@ void Deliver(Turn& turn, const Box& box, bool tell) {
 }
 
 void MarkRead(Turn& turn, const Box& box, const Json& id) {
-  if (Json* item = turn.Change(box.sync).Member("data").membersToChange().Find(id.ToText()))
-    item->Member("status") = 1;
+  Json* item = turn.Change(box.sync).Member("data").membersToChange().Find(id.ToText());
+  if (!item) return;
+  item->Member("status") = 1;
+  GiveFurniture(turn, Json((*item)["rewards"]));
 }
 
 void PublishForDeveloper(Turn& turn) {
