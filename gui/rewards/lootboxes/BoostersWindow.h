@@ -33,7 +33,7 @@ class BoostersWindow final : public GUIDialog {
   // While a box opens nothing closes the window.
   TopBarMode uiTopBarMode() const override {
     using enum TopBarMode;
-    return _isUIHidden ? none : hard | close;
+    return _isUIHidden ? none : hard | close | boosters | keys;
   }
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
 

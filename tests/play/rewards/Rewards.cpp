@@ -86,6 +86,12 @@ TEST_CASE("a blueprint is won, learnt, practised and upgraded") {
   CHECK(game.acknowledged == 1);
   CHECK(Have(ResourceType::scroll) < 100);
   CHECK(game.blueprints.GetUnlockedBlueprint("hard_hat")->status() == BluePrintStatus::Purchased);
+  // His herbalist has only level 4.
+  game.tasks.HandleReward(Reward{.type = RewardType::unlock_blueprint, .item = "wedding_cake", .count = 1});
+  game.Play(R"(tap commitButton
+    expect BlueprintUnlockRewardWindow/"Needs Granny Yarrow at level 5"
+    tap unlockButton
+    expect BlueprintRewardWindow/"Needs Granny Yarrow at level 5")");
 
   game.dispatcher.DispatchCommand(craft::ShowLevelUpBlueprintRewardCommand{
       .blueprintItem = game.blueprints.GetUnlockedBlueprint("bread_knife"),
@@ -149,6 +155,7 @@ TEST_CASE("a loot box opens, from the tap to the table") {
   game.Set(ResourceType::hard, 100);
   NewPresenter<BoostersWindowPresenter>()->ShowWindow();
   game.Play(R"(wait 1 
+    expect keys/resourceValue
     shot box
     tap openByKey
     until BoosterRewardItem
@@ -177,6 +184,7 @@ TEST_CASE("a loot box opens, from the tap to the table") {
     tap BoosterRewardsWindow/closeButton
     wait 1
     expect no arrowGroup
+    expect kept xclient.sync.maps "gnome|"
     shot back)");
   CHECK(Have(ResourceType::hard) == 50);
   CHECK(game.Boxes() == 2);
