@@ -9,10 +9,16 @@
 
 namespace goals_gui {
 
+void TutorialUiBlockerWithHole::Init(const Ref<RectTransform>& holeTarget) {
+  _holeTarget = holeTarget;
+  _place = holeTarget->transform().localPosition();
+}
+
 void TutorialUiBlockerWithHole::UpdatePosition() {
+  if (!_holeTarget) return;
   _hole->SetPivot(_holeTarget->pivot());
   _hole->SetSize(_holeTarget->size());
-  _hole->transform().SetPosition(_holeTarget->transform().position());
+  _hole->transform().SetPosition(_holeTarget->object().parent()->transform().PointToWorld(_place));
 }
 
 void TutorialUiBlockerWithHole::RequestDelete() {

@@ -13,15 +13,18 @@ class TutorialCanvasView;
 // Takes every touch but those on one control, which the player can then drag as usual.
 class TutorialUiBlockerWithHole final : public UIElement {
  public:
-  void Init(const Ref<RectTransform>& holeTarget) { _holeTarget = holeTarget; }
-  // The hole stays there when its target moves on.
+  // The hole stays where the target has its place, also while that is dragged away from there.
+  void Init(const Ref<RectTransform>& holeTarget);
   void UpdatePosition();
   void RequestDelete();
   void Delete();
 
  private:
+  void LateFrame() override { UpdatePosition(); }  // its panel may still be opening
+
   AUTHORED(RectTransform, _hole);
   Ref<RectTransform> _holeTarget;
+  Vector3 _place;  // within its parent
 };
 
 struct TutorialUiBlockerWithHoleFactory {

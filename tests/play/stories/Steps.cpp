@@ -330,8 +330,8 @@ TEST_CASE_FIXTURE(Besieged, "a script leads through a siege; behind a blocker on
   Play("wait 2 \n shot tower \n tap TutorialMarker/clickButton");
   CHECK(Ends());
   CHECK(eye().x > west + 1);
-  Play("tap slotButtons1/button \n tap heroes4/button \n tap heroes4/button \n wait 1");
 
+  // While the tower's panel still opens.
   const char* supply = R"(@panel = FindFirstBubbleByName(TownDefenceTowerControlBubbleWidget)
 @blocker = ShowUiBlockerWithHole(drag_supply, @panel, dragTarget)
 WaitWhileDragButtonWithBarDragComplete(@panel)
@@ -341,6 +341,7 @@ DeleteUiBlockerWithHole(@blocker))";
   CHECK_FALSE(isOver);
   Play("drag addSupply/dragTarget up 30");
   CHECK(Ends());
+  Play("tap slotButtons1/button \n tap heroes4/button \n tap heroes4/button \n wait 1");
 
   Run(supply);
   SceneObject::FindByName("closeBackButton")->Get<gui::ButtonProxy>()->InvokeClickIfActive();
