@@ -176,7 +176,8 @@ void Self::PayForRetry() {
 
 void Self::FinishGame(Delegate<> onAnswered) {
   _leavesWhenPaid = _purchases->isUnderWay(Retry);
-  if (!_currentGameData || _leavesWhenPaid) return;
+  if (_leavesWhenPaid) return;
+  if (!_currentGameData) return onAnswered();
   const RKShellGameData game = *std::exchange(_currentGameData, std::nullopt);
   auto grant = [this, game, onAnswered](const auto&) {
     if (game.status != ShellGameStatus::lose) _rewards.HandleReward(game.stash);
