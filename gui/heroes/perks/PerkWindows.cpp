@@ -19,6 +19,7 @@ void Self::OnCreated() {
 }
 
 void Self::SetPrice(const PriceContainer& price) {
+  _buyButton->SetLock(ButtonLockReasons::none, false);  // a locked one would keep its words faint
   _buyButton->SetPrice(price, BuyActionType::RerollPerk);
   _choosePrice->SetText(std::to_string(price.count));
 }
