@@ -41,6 +41,9 @@ void One::Show(CharacterPtr character) {
   });
   _rest.onTick.Add(this, &One::Refresh);
   _rest.onEnd.Add(this, [this] { _window->Close(); });
+  _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
+    if (changed == _character) OnRestChanged();  // a level that the server sends ends it
+  });
   FollowRest();
   _window->Show();
 }
@@ -48,7 +51,7 @@ void One::Show(CharacterPtr character) {
 // Anew after a video: that may have changed its end, and an action serves one.
 void One::FollowRest() {
   _ad = std::make_shared<ads::AdActionSkipRestTime>(_character->uid(), _character->characterType(),
-                                                    Delegate<bool>(this, &One::OnAddsShowed));
+                                                    Delegate<bool>(this, [this](bool) { OnRestChanged(); }));
   _rest.Start(_character->status().stateStartTime, _character->stateEndTime());
   Refresh();
 }
@@ -62,8 +65,8 @@ void One::Refresh() {
 
 void One::Consume() { _context->Use(*_context->possibleItems().front().template_, _character); }
 
-void One::OnAddsShowed(bool) {
-  if (!_window) return;
+void One::OnRestChanged() {
+  if (!_window || _window->isClosing()) return;
   _character->status().state == CharacterState::Resting ? FollowRest() : _window->Close();
 }
 

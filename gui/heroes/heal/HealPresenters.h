@@ -33,7 +33,7 @@ class HealSingleCharacterPresenter final : public Presenter {
   void FollowRest();
   void Refresh();
   void Consume();
-  void OnAddsShowed(bool success);
+  void OnRestChanged();
 
   ICharacterManager& _service;
   Ref<inventory::ConsumptionAction> _context;
