@@ -173,6 +173,31 @@ void Stage::Jump(double seconds) {
   Frame();
 }
 
+void Stage::Away(double seconds, bool asleep) {
+  TheFrameLoop().ChangeFocus(false);
+  TheFrameLoop().ChangePause(true);
+  WaitForSockets();
+  if (asleep) {
+    TheClock().SetByHand(TheClock().utcNow() + seconds);
+  } else {
+    _machineAhead -= seconds;
+    for (double left = seconds; left > 0; left -= 1) {
+      TheClock().Advance(std::min(left, 1.0));
+      _ticks->Update();
+      WaitForSockets();
+    }
+  }
+  TheFrameLoop().ChangePause(false);
+  TheFrameLoop().ChangeFocus(true);
+  if (asleep) return Frame();
+  // The game goes on where it was. By hand the clock would let it live through all that time in this frame.
+  const float scale = TheClock().timeScale();
+  TheClock().SetTimeScale(scale * float(FrameTime / (seconds + FrameTime)));
+  const Subscription asBefore =
+      TheFrameLoop().at(FramePhase::input).Add([scale] { TheClock().SetTimeScale(scale); });
+  Frame();
+}
+
 void Stage::GoBackTo(double utc) {
   TheClock().SetByHand(utc);
   TheTownClock().GoOn(utc, 0);  // which never runs back by itself

@@ -61,6 +61,9 @@ class Stage final : public Tracked {
   bool Until(const std::function<bool()>& isSo, double seconds);
   // The calendar of client and town leaps ahead: timers end, but nothing moves and no line times out.
   void Jump(double seconds);
+  // The app is in the background for so long: no frame runs, and the town goes on. On a device that sleeps
+  // only the calendar does, and the line outlasts that.
+  void Away(double seconds, bool asleep);
   // Both are back in an earlier moment, as when the shop of that moment is taken up again.
   void GoBackTo(double utc);
   // Until client and town know all that they have sent each other. Each frame ends so.

@@ -161,6 +161,7 @@ void Tour::Do(std::string_view step) {
       {"answer", &Tour::Answer, move},
       {"wait", &Tour::Wait},
       {"jump", &Tour::Jump, move},
+      {"away", &Tour::Away, move},
       {"until", &Tour::Until},
       {"expect", &Tour::Expect},
       {"shot", &Tour::Shot},
@@ -332,6 +333,11 @@ void Tour::Answer(Words& words) {
 
 void Tour::Wait(Words& words) { stage().Pass(words.Seconds()); }
 void Tour::Jump(Words& words) { stage().Jump(words.Seconds()); }
+void Tour::Away(Words& words) {
+  AllowLostLine();
+  const bool asleep = words.Take("asleep");
+  stage().Away(words.Seconds(), asleep);
+}
 void Tour::Until(Words& words) { Await(words, UntilPatience); }
 void Tour::Expect(Words& words) { Await(words, ExpectPatience); }
 

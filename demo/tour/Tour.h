@@ -72,7 +72,7 @@ class Tour {
       Allow(Words& words), Lively(Words& words);
   void Tap(Words& words), Hold(Words& words), Drag(Words& words), Fling(Words& words), Pinch(Words& words);
   void Type(Words& words), Press(Words& words);
-  void Wait(Words& words), Jump(Words& words), Until(Words& words), Expect(Words& words);
+  void Wait(Words& words), Jump(Words& words), Away(Words& words), Until(Words& words), Expect(Words& words);
   void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
   void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
   void Open(Words& words), Given(Words& words), Wander(Words& words), Retell(Words& words),

@@ -28,6 +28,13 @@ std::vector<std::string> Wanderer::NextMove() {
             "until ready 2m"};
   }
 
+  // Players put the app away all day.
+  if (_chance.Range(0, 100) < 4) {
+    constexpr const char* times[] = {"3", "12", "28", "40", "5m", "8h"};
+    const char* time = times[_chance.Range(0, int32_t(std::size(times)))];
+    return {Format("away {0}{1}", _chance.Range(0, 2) ? "asleep " : "", time), "until ready 3m"};
+  }
+
   // Servers tell things again at any time, and refuse now and then.
   int32_t server = _chance.Range(0, 100);
   if (server < 3) return {"wait 1.5", Format("retell {0}", _chance.Range(0, 1000))};
