@@ -77,7 +77,7 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
                                   !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
   _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
-  _builderWindow->onCancel.Add(this, &SurfacesPresenter::TakeOff);
+  _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);  // also when he is led away
   _builderWindow->Show();
   TryOn();
 
@@ -121,7 +121,10 @@ void SurfacesPresenter::Buy() {
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
-  if (_builderWindow) _builderWindow->CloseAtOnce();
+  if (_builderWindow) {
+    _builderWindow->onClosing.Remove(this, &SurfacesPresenter::TakeOff);
+    _builderWindow->CloseAtOnce();
+  }
   if (_listWindow) _listWindow->CloseWith({.withAnimation = false});
 }
 
