@@ -10,8 +10,10 @@
 
 namespace rewards_gui {
 
-BattlePassWindowPresenter::BattlePassWindowPresenter(IBattlePassManager& battlePassManager)
+BattlePassWindowPresenter::BattlePassWindowPresenter(IBattlePassManager& battlePassManager,
+                                                     goals::IQuestService& quests)
     : _battlePassManager(battlePassManager),
+      _quests(quests),
       _battleHeaderPresenter(IoCHelper::Instantiate<BattlePassHeaderPresenter>(TheGame::ioc())),
       _battleDayListPresenter(IoCHelper::Instantiate<BattlePassDaysListPresenter>(TheGame::ioc())),
       _battleQuestsListPresenter(IoCHelper::Instantiate<BattlePassQuestsListPresenter>(TheGame::ioc())) {}
@@ -26,6 +28,10 @@ void BattlePassWindowPresenter::Show(bool asMessage) {
   _battleDayListPresenter->Bind(_window);
   _battleQuestsListPresenter->Bind(_window->battlePassQuestsListWidget);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
+  // Tasks and coins are told of by their quests alone.
+  for (auto* event : {&_quests.onQuestProgressChanged, &_quests.onQuestStatusChanged})
+    event->Add(this, [this](const goals::QuestPtr&) { OnBattlePassChanged(); });
+  _quests.onQuestCompleted.Add(this, [this](const std::string&) { OnBattlePassChanged(); });
   if (!asMessage) _window->Show();
 }
 

@@ -5,6 +5,10 @@
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/core/Presenter.h"
 
+namespace goals {
+class IQuestService;
+}
+
 namespace rewards_gui {
 
 class BattlePassDaysListPresenter;
@@ -15,7 +19,7 @@ class BattlePassWindow;
 // Opens the battle pass, and keeps its three parts up to date. When the pass ends, the window closes.
 class BattlePassWindowPresenter final : public Presenter {
  public:
-  explicit BattlePassWindowPresenter(IBattlePassManager& battlePassManager);
+  BattlePassWindowPresenter(IBattlePassManager& battlePassManager, goals::IQuestService& quests);
   // As a message it waits for its turn among the popups.
   void Show(bool asMessage);
 
@@ -23,6 +27,7 @@ class BattlePassWindowPresenter final : public Presenter {
   void OnBattlePassChanged();
 
   IBattlePassManager& _battlePassManager;
+  goals::IQuestService& _quests;
   Ref<BattlePassWindow> _window;
   std::shared_ptr<BattlePassHeaderPresenter> _battleHeaderPresenter;
   std::shared_ptr<BattlePassDaysListPresenter> _battleDayListPresenter;
