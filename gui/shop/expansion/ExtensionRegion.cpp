@@ -54,7 +54,7 @@ void ExtensionRegion::ShowTimer() {
 }
 
 void ExtensionRegion::ShowReadyArrow() {
-  if (_readyArrow) return;
+  if (_readyArrow || !_upgradeTimerWidget) return;  // a bubble that fades away still counts its time
   BubbleParameters parameters = bubbleParameters();
   parameters.bubbleTag = BubbleTag::UpgradeComplete;
   parameters.isOverWindows = true;
