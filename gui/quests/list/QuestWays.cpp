@@ -6,21 +6,22 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/goals/objectives/BuildingGoals.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
+#include "game/goals/quests/display/QuestsGUIHelper.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/craft/list/BlueprintWindowPresenter.h"
 #include "gui/craft/talents/BlueprintTalentTreePresenter.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
 #include "gui/heroes/roster/CharacterWindowPresenter.h"
-#include "gui/localisation/Texts.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
 #include "gui/town/city/IBuildingViewService.h"
 
 namespace quests_gui {
 namespace {
 
-void Say(std::string_view how) {
-  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
-      ShowWarningTrigger{.code = Localized(Format("quest/how/{0}", how)), .customColor = "FFFFFFFF"});
+void Say(const QuestObjective& objective, std::string_view how) {
+  LazyInjection<IRKCommandDispatcher>()->DispatchCommand(ShowWarningTrigger{
+      .code = goals::QuestsGUIHelper::GetLocalizedDescription(objective, false, Format("quest/how/{0}", how)),
+      .customColor = "FFFFFFFF"});
 }
 
 void OpenBlueprints(const QuestObjective& objective) {
@@ -70,11 +71,11 @@ void QuestWays::Lead(const QuestObjective& objective) {
       [[fallthrough]];
     case map_extend:
       shop_gui::ShopHubPresenter::GoHome();
-      return Say(NameOf(objective.type));
+      return Say(objective, NameOf(objective.type));
     case reach_level:
     case collect_resource:
     case town_defence_finish:
-      return Say(NameOf(objective.type));
+      return Say(objective, NameOf(objective.type));
     case sell_item:
     case buy_item:
     case discount:
@@ -84,7 +85,7 @@ void QuestWays::Lead(const QuestObjective& objective) {
     case change_item:
     case small_talk_win:
       shop_gui::ShopHubPresenter::GoHome();
-      return Say("deal");
+      return Say(objective, "deal");
     default:  // his shop is where he hears more
       return shop_gui::ShopHubPresenter::GoHome();
   }
