@@ -283,7 +283,7 @@ bool StockService::PutAndSend(StockContainer& stock, const Item& item, Cause cau
       RKAddItemToStockCommand{.item = item->ToRKInventoryItem(1),
                               .map_item_id = stock.stockId(),
                               .action_source = ActionSourceOf(cause.source, cause.context)},
-      {.ifRefused = IfRefused::connectAnew});
+      {.ifRefused = IfRefused::playOn});
   _dispatcher.DispatchCommand(
       FillShowcaseActionTrigger{.uid = stock.stockId(), .wasOrBecameFilled = !stock.hasFreeSlots()});
   return true;
@@ -295,7 +295,7 @@ void StockService::TellOfRemoval(const StockContainer& stock, const Item& item, 
       RKRemoveItemFromStockCommand{.item = item->ToRKInventoryItem(1),
                                    .map_item_id = stock.stockId(),
                                    .action_source = ActionSourceOf(cause.source, cause.context)},
-      {.ifRefused = IfRefused::connectAnew});
+      {.ifRefused = IfRefused::playOn});
   OnStockChange.Raise();
 }
 
