@@ -153,7 +153,7 @@ void TownHall::TakeReport(Turn& turn) {
   const bool isLost = !_file.Write(_shop);
   if (isLost && !_isLossTold)
     turn.Say("xclient.error", Json::Object{{"type", "disk"}, {"local_key", "error/disk_full/description"}});
-  _isLossTold = isLost;
+  _isLossTold |= isLost;
 }
 
 void TownHall::Write(const Json& answer, Turn& turn) {

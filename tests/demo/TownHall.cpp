@@ -214,6 +214,10 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
   CHECK(Logged("The shop can't be saved"));
   CHECK(files.Read("shop.json") == last);
   CHECK(Start().starts_with("name 'Cy'"));
+  files.RemoveFolder("shop.json~");
+  CHECK(Report("{}") == "");
+  files.CreateFolder("shop.json~/in the way");
+  CHECK(Report("{}") == "");
   // Payments ask first.
   CHECK(HasRoomFor(files.PathOf("shop.json")));
   CHECK_FALSE(HasRoomFor(files.PathOf("shop.json/in a file")));
