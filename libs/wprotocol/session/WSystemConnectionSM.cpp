@@ -211,8 +211,9 @@ void WSystemConnectionSM::HandleClosed(const WebSocketCloseArgs& args) {
 }
 
 bool WSystemConnectionSM::CanReconnect(uint16_t closeCode) const {
+  // A message that was too large would only come again.
   return _settings.allowReconnect && !_reconnectKey.empty() && closeCode != CloseCodes::NormalCloseCode &&
-         closeCode < FatalErrorsCodes::UnknownError;
+         closeCode != WebSocketDefaultCloseCodes::CloseToLarge && closeCode < FatalErrorsCodes::UnknownError;
 }
 
 void WSystemConnectionSM::HandleMessage(const WMessagePtr& message) {

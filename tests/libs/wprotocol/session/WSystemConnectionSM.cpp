@@ -78,6 +78,7 @@ TEST_CASE("Whether a lost session can be taken up depends on why it was lost") {
       {"key", true, 4499, "Connected Disconnecting WaitReconnect"},
       {"key", true, 4500, "Connected Disconnecting Disconnected"},
       {"key", true, 1000, "Connected Disconnecting Disconnected"},
+      {"key", true, 1009, "Connected Disconnecting Disconnected"},
       {"key", false, 1006, "Connected Disconnecting Disconnected"},
       {"", true, 1006, "Connected Disconnecting Disconnected"},
   };
