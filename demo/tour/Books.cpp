@@ -52,6 +52,8 @@ void Books::Compare(const Json& before, const Json& after, const std::string& pa
                     std::vector<std::string>& differences) const {
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
   if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
+  // The pass's last quest counts its days anew at each start.
+  if (path.ends_with("_main/stash/last_update_time/") && IsNow(after)) return;
   // A quest whose rewards were still on the screen has paid when it is saved, and is over at the start.
   if (after.isNull() && before["is_claimed"] == Json(true)) return;
   if (before.isObject() && after.isObject()) {
