@@ -147,7 +147,11 @@ void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
 void CharacterManager::RenameHero(uint32_t uid, std::string name) {
   HeroPtr hero = GetHero(uid);
   if (!hero) return;
-  auto undo = [hero, oldName = hero->name()](const RKRenameHeroCommand&) { hero->Rename(oldName); };
+  auto undo = [this, hero, oldName = hero->name()](const RKRenameHeroCommand&) {
+    hero->Rename(oldName);
+    onCharacterChanged.Shoot(hero);
+    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+  };
   hero->Rename(name);
   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = std::move(name)},
                                   {.onRollback = {this, undo}});

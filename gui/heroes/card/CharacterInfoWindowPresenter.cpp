@@ -59,6 +59,9 @@ void Self::ShowCharacters(std::vector<CharacterPtr> characters, size_t index) {
   _window->onShow.Add(this, &Self::FillWidgets);
   _window->onClosing.Add(this, &Self::OnClosing);
   guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });
+  _characterManager.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
+    if (changed == _current) Refresh();
+  });
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &Self::OnPerkSlotChanged);
   _characterManager.onChampionRankUp.AddListener(this, &Self::OnChampionRankUp);
   ShowCurrent();
