@@ -1,13 +1,14 @@
 #include "gui/heroes/consumables/UseConsumableWindowPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "game/heroes/Character.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/heroes/consumables/ConsumablePresenterHelper.h"
 #include "gui/heroes/consumables/UseConsumableWindows.h"
 #include "gui/heroes/heal/HealPresenters.h"
 #include "gui/hud/warnings/WarningHelper.h"
+#include "libs/base/MainThread.h"
 
 namespace heroes_gui {
 
@@ -28,10 +29,14 @@ void Self::ShowWindow(const MiscItemTemplate& item) {
   _cards.On(&UseMiscCarouselView::RefreshWindow, {this, [this](const CharacterPtr&) { RefreshCarousel(); }});
   _miscItemsManager.onChangeItems.Add(this, [this](const inventory::IMiscItemsManager::Stack&, int32_t,
                                                    inventory::ItemSource) { ShowCount(); });
-  if (heals)
+  if (heals) {
     _window->onShow.Add(this, &Self::RefreshCarousel);  // also after the heal window, however that ended
-  else
+    // The server may refuse it later. Not at once: new cells want to hear this event, too.
+    LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(
+        this, [this](const CharacterPtr&) { MainThread::Post(Delegate<>(this, &Self::RefreshCarousel)); });
+  } else {
     RefreshCarousel();
+  }
   ShowCount();
   _window->Show();
 }
