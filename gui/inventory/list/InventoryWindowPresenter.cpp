@@ -6,6 +6,7 @@
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/inventory/goods/IInventoryManager.h"
+#include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/resources/IResourceLimitService.h"
@@ -46,6 +47,11 @@ void InventoryWindowPresenter::ShowWindow() {
   InitGrids();
   InitSortPanel();
   _window->onSortClick.Add(this, &Self::ChangeSubSort);
+  // What the server has refused comes back.
+  LazyInjection<inventory::IMiscItemsManager>()->onChangeItems.Add(
+      this, [this](const inventory::IMiscItemsManager::Stack&, int32_t change, inventory::ItemSource) {
+        if (change > 0) RefreshView();
+      });
   // Also when a window above it has closed, which may have changed what it lists.
   _window->onShow.Add(Delegate<>(this, [this] { ClickSortButton(_data->savedTag()); })).Keep();
   _window->Show();
