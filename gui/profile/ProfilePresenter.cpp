@@ -58,7 +58,9 @@ void Self::ShowProfileWindow(int64_t userId) {
   _users.onCurrentUserUpdated.AddListener(this, [this](const RKUserInfo&) { ShowOwnData(); });
   _users.onCustomUsersUpdated.AddListener(this, &Self::OnCustomUserDataUpdated);
   _guilds.onGetGuildInfo.Add(this, &Self::OnGuildUpdated);
-  _guilds.onChangeRank.Add(this, &Self::OnMyGuildDataUpdated);
+  _guilds.onGuildChanged.Add(this, &Self::OnMyGuildChanged);
+  _guilds.onGetNewMember.Add(this, [this](int64_t) { OnMyGuildChanged(); });
+  _guilds.onChangeRank.Add(this, [this](int64_t, Rank) { OnMyGuildChanged(); });
   _guilds.onLeaveMember.Add(this, [this](int64_t left) {
     if (left == _userId) ShowGuild(nullptr);
   });
@@ -161,8 +163,10 @@ void Self::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
-void Self::OnMyGuildDataUpdated(int64_t userId, Rank) {
-  if (userId == _userId) ShowGuild(_guilds.userGuild());
+// It also decides what the player may do about another one.
+void Self::OnMyGuildChanged() {
+  const GuildPtr own = _guilds.userGuild();
+  ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);
 }
 
 void Self::ShowGuild(GuildPtr guild) {

@@ -51,7 +51,7 @@ class ProfilePresenter final : public Presenter {
   void OnUserDataUpdated(const RKUserInfo& info);
   void ShowLooks(const customisation::CustomisationItems& worn);
   void OnGuildUpdated(const guild::GuildPtr& guild);
-  void OnMyGuildDataUpdated(int64_t userId, Rank);
+  void OnMyGuildChanged();
   void ShowGuild(guild::GuildPtr guild);
 
   // ---- the buttons
