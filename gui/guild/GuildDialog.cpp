@@ -12,8 +12,15 @@
 namespace guild_gui {
 
 void GuildDialog::ShowWith(bool isModal) {
-  if (LazyInjection<guild::IGuildManager> guild; guild) guild->onKickMember.Add(this, &GuildDialog::Close);
+  if (LazyInjection<guild::IGuildManager> guild; guild) {
+    guild->onKickMember.Add(this, &GuildDialog::Close);
+    guild->onChangeRank.Add(this, &GuildDialog::OnRankChanged);
+  }
   GUIDialog::ShowWith(isModal);
+}
+
+void GuildDialog::OnRankChanged(int64_t, Rank) {
+  if (GuildHelper::GetMyRank() > neededRank()) Close();
 }
 
 void GuildDialog::ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& event) {

@@ -13,15 +13,20 @@ class Text;
 namespace guild_gui {
 
 // A window over the guild's hall, which stays in sight behind it. It closes when he is removed from his
-// guild.
+// guild, or loses the rank that it needs.
 class GuildDialog : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
   bool hidePrevious() const override { return false; }
 
  protected:
+  // The lowest that may use it.
+  virtual Rank neededRank() const { return Rank::member; }
   // A click on it tells this, and closes the window.
   void ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& event);
+
+ private:
+  void OnRankChanged(int64_t userId, Rank);
 };
 
 // One that takes the place of the small window that has led to it.

@@ -110,6 +110,7 @@ class GuildEditWindow final : public GuildSettingsWindow {
 
  private:
   void OnCreated() override;
+  Rank neededRank() const override { return Rank::leader; }
 
   AUTHORED(ButtonProxy, _editButton);
   GuildSettings _start;
@@ -125,6 +126,7 @@ class GuildRenameConfirmWindow final : public GuildFollowUp {
 
  private:
   void OnCreated() override;
+  Rank neededRank() const override { return Rank::leader; }
 
   AUTHORED(Text, _question);
   AUTHORED(BuyButton, _renameButton);

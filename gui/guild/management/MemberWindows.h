@@ -31,6 +31,7 @@ class GuildMemberManagementWindow final : public GuildDialog {
 
  private:
   void OnCreated() override;
+  Rank neededRank() const override { return Rank::leader; }
   void OnSelectRank(Rank rank);
   void ShowSelection();
 
@@ -54,6 +55,7 @@ class GuildChangeRankWindow final : public GuildFollowUp {
 
  private:
   void OnCreated() override;
+  Rank neededRank() const override { return Rank::leader; }
 
   AUTHORED(Text, _memberName);
   AUTHORED(Image, _oldRankIcon);
@@ -68,13 +70,18 @@ class GuildChangeRankWindow final : public GuildFollowUp {
 class GuildKickMemberWindow final : public GuildFollowUp {
  public:
   Event<> onKick;
-  void Init(const GuildUserDataWrapper& member) { _memberCard->SetModel(member); }
+  void Init(const GuildUserDataWrapper& member) {
+    _neededRank = member.rank == Rank::member ? Rank::officer : Rank::leader;
+    _memberCard->SetModel(member);
+  }
 
  private:
   void OnCreated() override { ConfirmWith(_kickButton, onKick); }
+  Rank neededRank() const override { return _neededRank; }
 
   AUTHORED(GuildMemberViewItem, _memberCard);
   AUTHORED(ButtonProxy, _kickButton);
+  Rank _neededRank = Rank::leader;
 };
 
 // A player outside the guild: which one he is in, and a button to invite him.
@@ -87,6 +94,7 @@ class UserShotGuildInfoWindow final : public GuildDialog {
 
  private:
   void OnCreated() override;
+  Rank neededRank() const override { return Rank::officer; }
 
   AUTHORED(Text, _userName);
   AUTHORED(Text, _description);

@@ -141,6 +141,13 @@ TEST_CASE_FIXTURE(Windows, "who is removed is told so, and all the guild's windo
           expect GuildSearchWindow)");
 }
 
+TEST_CASE_FIXTURE(Windows, "who loses his rank no longer manages a member") {
+  Manage(2002);
+  Play("tap kickButton \n expect GuildKickMemberWindow");
+  Say("guild_demote", R"({"data": {"user_id": 1001, "old_rank": "leader", "new_rank": "member"}})");
+  Play("expect no GuildKickMemberWindow \n expect no GuildMemberManagementWindow");
+}
+
 TEST_CASE("a search goes on page by page, and loses a guild that refuses him") {
   Windows game("");
   auto page = [&](int first, int count) {
