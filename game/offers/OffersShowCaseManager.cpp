@@ -33,6 +33,11 @@ Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
   paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged, persistent);
   paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
+  // Between two seasons there is none for a moment.
+  auto onPass = [this](const rewards::BattlePassPtr& pass) {
+    if (pass) Invalidate();
+  };
+  battlePassManager.battlePassChanged.AddListener(this, onPass, persistent);
   adManager.onShowAdSucceed.Add(this, invalidate);
   adManager.onRewardedVideoStatusChanged.Add(this, invalidate);
 }
