@@ -50,6 +50,7 @@ void Self::ShowWindow() {
   _window->onClosed.Add(this, &Self::OnClosed);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { Rebuild(); });
   _questService.onQuestActivated.Add(this, [this](const QuestPtr&) { Rebuild(); });
+  _questService.onQuestCanceled.Add(this, [this](const QuestPtr&) { Rebuild(); });
   _window->Show();
 }
 
