@@ -39,9 +39,9 @@ void WayPointView::Refresh(const WayPoint& wayPoint) {
 }
 
 void WayPointView::RefreshResources(const outposts::Resources& resInfo) {
-  if (!_isShowed || !isOpened()) return;
+  if (!_isShowed) return;
   bool hasAny = false;
-  for (const auto& [key, info] : resInfo) hasAny |= int64_t(info.amount) != 0;
+  for (const auto& [key, info] : resInfo) hasAny |= isOpened() && int64_t(info.amount) != 0;
   bool wasShown = _widget->object().isActiveInHierarchy();
   _widget->object().SetActive(hasAny);
   if (!hasAny) return;
