@@ -83,6 +83,9 @@ void SkipRunWindowPresenter::ShowWindow(uint32_t runIdent) {
   _dungeons.onRunReadyToClaim.AddListener(this, [this](const RunPtr& run) {
     if (run == _run) _window->Close();
   });
+  _characters.onCharacterChanged.AddListener(this, [this](const CharacterPtr& member) {
+    if (member->status().runId == _run->ident) InitWindow();  // his way has become shorter
+  });
   _window->Show();
 }
 
