@@ -34,7 +34,7 @@ void ListInventorySubscribers(commands::SubscriberList& list) {
   list.AtStart<IStockService>();
   list.AtStart<IReagentManager, ReagentManager>();
   list.AtStart<IMiscItemsManager, MiscItemsManager>();
-  list.OnDemand<BoosterService>();
+  list.AtStart<IBoosterService, BoosterService>();
   list.OnDemand<RepairItemsManager>();
 }
 

@@ -17,6 +17,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/core/IGUILoader.h"
+#include "gui/core/IGUIManager.h"
 #include "gui/dungeons/slots/RunQueuePresenter.h"
 #include "gui/widgets/animation/AnimationHelper.h"
 #include "gui/widgets/bubbles/BubbleTag.h"
@@ -85,7 +86,8 @@ void CityGuiWindow::UpdateLootLook() {
 }
 
 Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterService) {
-  while (_rewardTaskService->hasPendingRewards()) co_yield NextFrame;
+  while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this)
+    co_yield NextFrame;
   co_yield EndOfFrame;
   UpdateLootLook();
   const Ref<SceneObject> parent = _lootButton->object().parent();

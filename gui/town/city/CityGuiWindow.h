@@ -25,7 +25,8 @@ class CityGuiWindow final : public AreaWindow {
   void InitCounters(dungeons::IDungeonManager& dungeonManager);
   void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
                           inventory::IBoosterService& boosterService);
-  // Once the rewards that are on their way have landed. New boxes and keys then drop onto the button.
+  // Once the rewards that are on their way have landed and nothing lies over it. New boxes and keys then drop
+  // onto the button.
   void UpdateBoosterCounter(inventory::IBoosterService& boosterService);
   // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
   void SetCharactersCount(int32_t counter);
@@ -58,6 +59,7 @@ class CityGuiWindow final : public AreaWindow {
 
   RunningRoutine _lootCounterUpdate;
   LazyInjection<economy::IRewardTaskService> _rewardTaskService;
+  LazyInjection<IGUIManager> _guiManager;
 };
 
 }  // namespace town_gui

@@ -35,9 +35,7 @@ void CityHubPresenter::ShowMenu() {
   for (auto* event :
        {&_dungeonManager.onRunRequested, &_dungeonManager.onRunFinished, &_dungeonManager.onRunStarted})
     event->AddListener(this, [this](const dungeons::RunPtr&) { UpdateDungeonButton(); });
-  _boosterService.onBoosterUpdated.AddListener(this, [this] {
-    if (_window) _window->UpdateBoosterCounter(_boosterService);
-  });
+  _boosterService.onBoosterUpdated.AddListener(this, &CityHubPresenter::UpdateLoot);
   _commandDispatcher.onSyncReady.Add(this, &CityHubPresenter::UpdateNotifications);
 
   _window = LoadWindow<CityGuiWindow>();
@@ -49,11 +47,13 @@ void CityHubPresenter::ShowMenu() {
   _window->onCharactersButtonClicked.Add(
       this, [] { NewPresenter<heroes_gui::CharacterWindowPresenter>()->ShowWindow(); });
   _window->onShow.Add(this, &CityHubPresenter::UpdateNotifications);
+  _window->onShown.Add(this, &CityHubPresenter::UpdateLoot);
   _window->InitCounters(_dungeonManager);
   _window->InitBoosterCounter([&service = _boosterService] { return GetReadyToOpenBoosterCount(service); },
                               _boosterService);
   _commandDispatcher.DispatchCommand(BindAchievementsIndicatorCommand{.window = _window});
   _window->Show();
+  UpdateLoot();
   _unlockableFeatureRun.Bind(FeatureType::buy_run_slots, {this, [this](bool) { UpdateDungeonButton(); }});
 }
 
@@ -72,6 +72,10 @@ void CityHubPresenter::UpdateDungeonButton() {
   if (!_window) return;
   _dungeonManager.GetFreeRunSlotCount() < 1 ? _window->SetNoRunSlotsState(_unlockableFeatureRun.isAvalable())
                                             : _window->SetHasSlotsState();
+}
+
+void CityHubPresenter::UpdateLoot() {
+  if (_window) _window->UpdateBoosterCounter(_boosterService);
 }
 
 void CityHubPresenter::UpdateNotifications() {

@@ -28,6 +28,7 @@ class CityHubPresenter final : public Presenter {
  private:
   void OpenDungeons();
   void UpdateDungeonButton();
+  void UpdateLoot();
   void UpdateNotifications();
 
   dungeons::IDungeonManager& _dungeonManager;
