@@ -88,11 +88,12 @@ void DeletedAccountEnterWindow::Initialize(const SplashScreenDeletedAccountEnter
 }
 
 void DeletedAccountEnterWindow::ShowState(bool isOver) {
+  _title->SetText(Localized(isOver ? "gui/window/deleted_account_enter_window/complete"
+                                   : "gui/window/deleted_account_enter_window/description"));
   _message->SetText(Localized(isOver ? "gui/window/deleted_account_enter_window/message_timer_complete"
                                      : "gui/window/deleted_account_enter_window/message"));
   _deleteAccountTimer->object().SetActive(!isOver);
   _cancelDeletingButton->object().SetActive(!isOver);
-  _completeTitle->SetActive(isOver);
   _reloginButton->object().SetActive(isOver);
 }
 

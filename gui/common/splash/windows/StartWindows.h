@@ -87,7 +87,7 @@ class DeletedAccountEnterWindow final : public StartWindow {
   void ShowState(bool isOver);
 
   AUTHORED(StartCountdown, _deleteAccountTimer);
-  AUTHORED(SceneObject, _completeTitle);
+  AUTHORED(Text, _title);
   AUTHORED(Text, _message);
   AUTHORED(ButtonProxy, _cancelDeletingButton);
   AUTHORED(ButtonProxy, _reloginButton);
