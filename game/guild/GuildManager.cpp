@@ -151,10 +151,11 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
 
 void GuildManager::JoinGuild(int64_t id) {
   using Request = RKGuildJoinCommand;
+  // A window explains the refusal.
   _purchases->Send(
       Joining, {}, Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }}},
-      BackName::Clan);
+      BackName::Clan, true);
   _invites.Drop(id);
 }
 

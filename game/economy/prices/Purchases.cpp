@@ -19,12 +19,11 @@ Purchases::Purchase Purchases::Begin(std::string key, IPriceService::Refund refu
   return purchase;
 }
 
-void Purchases::End(const Purchase& purchase, bool isGranted) {
+void Purchases::End(const Purchase& purchase, bool isGranted, bool isExplained) {
   std::erase_if(_underWay, [&](const auto& other) { return other.lock() == purchase; });
-  if (!isGranted) {
-    purchase->refund();
+  if (!isGranted) purchase->refund();
+  if (!isGranted && !isExplained)
     _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
-  }
   onEnded.Raise(purchase->key);
 }
 

@@ -27,17 +27,17 @@ class Purchases final : public Tracked {
   Event<const std::string&> onEnded;  // its key; not when the connection took the answer along
 
   // `refund` is what the payment has answered; none for a claim. When the server refuses, it gives the price
-  // back and the player is told, before `handlers` hear of it.
+  // back and the player is told, before `handlers` hear of it. `isExplained`: they tell him themselves.
   template <CommandClass T>
   void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
-            BackName back = BackName::Game) {
+            BackName back = BackName::Game, bool isExplained = false) {
     Purchase purchase = Begin(std::move(key), std::move(refund));
     handlers.onCommit = {this, [this, purchase, then = handlers.onCommit](const T& sent) {
                            End(purchase, true);
                            then(sent);
                          }};
-    handlers.onRollback = {this, [this, purchase, then = handlers.onRollback](const T& sent) {
-                             End(purchase, false);
+    handlers.onRollback = {this, [this, purchase, isExplained, then = handlers.onRollback](const T& sent) {
+                             End(purchase, false, isExplained);
                              then(sent);
                            }};
     _server.SendTransactionToServer(std::move(command), std::move(handlers), back);
@@ -53,7 +53,7 @@ class Purchases final : public Tracked {
 
   static bool IsOpen(const std::weak_ptr<const Paid>& purchase) { return !purchase.expired(); }
   Purchase Begin(std::string key, IPriceService::Refund refund);
-  void End(const Purchase& purchase, bool isGranted);
+  void End(const Purchase& purchase, bool isGranted, bool isExplained = false);
 
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
