@@ -214,10 +214,9 @@ void ChatManager::OnUpdateChatMessage(const RKUpdateMessageCommand& command) {
   const RKChatMessage& message = command.message;
   if (!Accepts(message)) return;
   auto updated = std::make_shared<RKChatMessage>(message);
-  if (ChatMessagePtr old = Find(message.id)) {
-    updated->isViewed = old->isViewed;
-    std::erase(_messages, old);
-    _messages.push_back(updated);
+  if (auto old = std::ranges::find(_messages, message.id, &RKChatMessage::id); old != _messages.end()) {
+    updated->isViewed = (*old)->isViewed;
+    *old = updated;
   } else {
     CustomLog::LogError("Cant find old message for update " + message.id);
   }

@@ -56,6 +56,10 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   ChatMessagePtr first = chat().messages().back();
   Arrives("g_town", "two", 7, "New");
   CHECK(first->nickname == "New");
+  // What is corrected keeps its place.
+  Say("update_message",
+      Format(R"({{"msg": ["{0}", "g_town", "One", 1.5, 7, 0, "New", "", "", 1, 0]}})", first->id));
+  CHECK(chat().messages().back()->msg == "two");
   for (int report = 0; report < 3; ++report) {
     CHECK_FALSE(chat().CheckReportsOverlimited());
     CHECK(chat().ReportMessage(first->id, BanType::spam));
