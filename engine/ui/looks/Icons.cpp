@@ -82,13 +82,18 @@ const Icons::Icon* Icons::Search(const std::string& sprite) {
     }
   if (!sprite.empty() && !isascii(sprite.back())) return FindEmoji(sprite);
   size_t slash = sprite.rfind('/');
+  const std::string last = sprite.substr(slash + 1);
+  if (last.starts_with('#') && Color::Parse(last)) return Keep("'● " + last);
   return slash == sprite.npos ? nullptr : table.FindByEnd(sprite.substr(0, slash) + "/*");
 }
 
 const Icons::Icon* Icons::FindEmoji(const std::string& emoji) {
-  if (TheFont().DrawEmoji(emoji).pixels.empty()) return nullptr;
-  std::string_view text = _emojiTexts.emplace_back('"' + emoji + '"');
-  return &_emojis.emplace_back(Icon{"an emoji", JsonReader(text), emoji});
+  return TheFont().DrawEmoji(emoji).pixels.empty() ? nullptr : Keep(emoji);
+}
+
+const Icons::Icon* Icons::Keep(const std::string& picture) {
+  std::string_view text = _emojiTexts.emplace_back('"' + picture + '"');
+  return &_emojis.emplace_back(Icon{"an emoji", JsonReader(text), picture});
 }
 
 Ref<Texture> Icons::TextureOf(const Icon& icon, const std::string& name) {

@@ -20,7 +20,8 @@ class Icons {
   using Icon = NamedEntries::Entry;
 
   // By the sprite's name or an end of its path; else by the words of its last part, from the last one; else
-  // by its folder ("Items/*"). An emoji stands for itself. Null when there is none.
+  // by its folder ("Items/*"). An emoji stands for itself, "#ea8a32" for a dot of that colour. Null when
+  // there is none.
   const Icon* Find(const std::string& sprite);
   // Its texels, a square with some room around the picture, for about this many pixels a side. With an
   // `outline`, a share of the side, it is the white shape of the icon, so much larger.
@@ -35,6 +36,7 @@ class Icons {
  private:
   const Icon* Search(const std::string& sprite);
   const Icon* FindEmoji(const std::string& emoji);
+  const Icon* Keep(const std::string& picture);
 
   std::unordered_map<std::string, const Icon*> _found;
   std::deque<std::string> _emojiTexts;
