@@ -23,6 +23,7 @@ class ITownBuildingsService {
   // With the building's ident, and its new level.
   Event<const std::string&> buildingChangeState;  // its state was checked, and may be the same
   Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
+  Event<const std::string&> matesInvested;  // perhaps it has a new level, too
 
   virtual const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const = 0;
   virtual std::vector<Ref<ITownBuilding>> GetBuildings() const = 0;

@@ -291,6 +291,7 @@ void TownBuildingsService::OnOuterInvestmentsUpdated(const RKTownOuterInvestment
   if (newLevel < building->level()) return LevelDown(*building, newLevel, newTotal);
   AddExperience(ident, ToInt32(double(newTotal) - building->totalInvestsCount()));
   LevelUp(ident, newLevel);
+  matesInvested.Raise(ident);
 }
 
 void TownBuildingsService::OnGuildTargetBuildingUpdated(const GuildTargetBuildingUpdatedCommand& command) {

@@ -88,6 +88,7 @@ void Self::Bind() {
   });
   _window->buildingUpgradeWidget->onBuyUpgradeClicked.Add(this, &Self::OnUpgradeClicked);
 
+  _buildings.matesInvested.Add(this, &Self::OnMatesInvested);
   _resources.OnChangeResource.Add(this, &Self::OnResourceChanged);
   _guild.onGoalBuildingCoolDownEnded.Add(this, &Self::RefreshWindow);
   _defence.onStatusChanged.AddListener(this, [this](DefenceStatus) { OnDefenceChanged(); });
@@ -183,6 +184,15 @@ bool Self::ShowNewLevel() {
   if (!real || real->level() == from) return false;
   NewPresenter<BuildingLevelUpWindowPresenter>()->Show(ident, from, real->level());
   return true;
+}
+
+// A new level he sees when he wants to pay.
+void Self::OnMatesInvested(const std::string& ident) {
+  if (!_window || ident != building().ident() || _buildings.GetBuilding(ident)->level() != building().level())
+    return;
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
+  _window->buildingUpgradeWidget->IgnoreTapsForInvestments();
+  ChangeCount(0);
 }
 
 void Self::Invest(DealType dealType) {

@@ -45,6 +45,7 @@ class BuildingWindowPresenter final : public Presenter {
   void ChangeCount(int32_t by);
   Routine PeriodicInvestProcess(int sign);
   bool ShowNewLevel();
+  void OnMatesInvested(const std::string& ident);
   void Invest(DealType dealType);
   void OnUpgradeClicked();
   void OnAssignDiscount();
