@@ -1,5 +1,7 @@
 #include "gui/rewards/pass/BattlePassDayRefresher.h"
 
+#include <algorithm>
+
 namespace rewards_gui {
 
 namespace {
@@ -50,8 +52,11 @@ RewardSlotState BattlePassDayRefresher::RefreshFinalReward(const BattleBassDayVi
   if (IsClaimed(day.finalRewards(), track)) return ClaimedState;
   if (day.dayType != DayType::current)
     return WithGold({Warning_FutureReward, Lock::locked, false, true}, day);
-  if (!canClaimMainReward) return WithGold({Warning_AllDaysNotCompleted, Lock::locked}, day);
-  return {Claim};
+  if (canClaimMainReward) return {Claim};
+  bool lacksOnlyPass =
+      track == RewardTrack::Prem && !day.pass().is_premium &&
+      std::ranges::all_of(day.pass().days, [](const auto& it) { return it.value.is_complete; });
+  return WithGold({lacksOnlyPass ? BuyPremPass : Warning_AllDaysNotCompleted, Lock::locked}, day);
 }
 
 }  // namespace rewards_gui
