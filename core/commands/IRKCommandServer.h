@@ -32,6 +32,7 @@ class IRKCommandServer {
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
   // An answer that is missing for a minute is given up: a note counts as refused, all else connects anew.
+  // Where a server may answer with its outcome alone, say `.mustBeAnswered = false`.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));

@@ -23,16 +23,18 @@ struct TransactionHandlers {
   // Comes first after a refusal. The error may be null; one that is fatal is never rolled back.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
+  bool mustBeAnswered = true;  // else a missing answer is forgotten: another message tells what came of it
 };
 
 // A request that the server will commit or roll back.
 class RKBaseTransaction {
  public:
-  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused)
-      : _command(std::move(command)), _ifRefused(ifRefused) {}
+  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused, bool mustBeAnswered)
+      : _command(std::move(command)), _ifRefused(ifRefused), _mustBeAnswered(mustBeAnswered) {}
   virtual ~RKBaseTransaction() = default;
   std::string_view commandName() const { return _command->commandName(); }
   IfRefused ifRefused() const { return _ifRefused; }
+  bool mustBeAnswered() const { return _mustBeAnswered; }
   virtual bool hasRollbackHandler() const = 0;
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
@@ -43,13 +45,15 @@ class RKBaseTransaction {
 
  private:
   IfRefused _ifRefused;
+  bool _mustBeAnswered;
 };
 
 template <CommandClass T>
 class RKTransaction final : public RKBaseTransaction {
  public:
   RKTransaction(std::shared_ptr<IRKCommand> command, TransactionHandlers<T> handlers)
-      : RKBaseTransaction(std::move(command), handlers.ifRefused), _handlers(std::move(handlers)) {}
+      : RKBaseTransaction(std::move(command), handlers.ifRefused, handlers.mustBeAnswered),
+        _handlers(std::move(handlers)) {}
 
   bool hasRollbackHandler() const override { return _handlers.onRollback.alive(); }
   void ShootCommit() const override { _handlers.onCommit(*_command->As<T>()); }

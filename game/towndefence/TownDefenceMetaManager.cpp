@@ -213,11 +213,13 @@ bool TownDefenceMetaManager::StartAutoBattle() {
                                  [this](const auto&) {
                                    if (waitsForResult()) PaySupplies();
                                  }},
-                    .onRollback = {this, [this](const auto&) {
+                    .onRollback = {this,
+                                   [this](const auto&) {
                                      if (!waitsForResult()) return;
                                      _pendingFinishUid = 0;
                                      SetStatus(DefenceStatus::prepare);
-                                   }}});
+                                   }},
+                    .mustBeAnswered = false});
   SetStatus(DefenceStatus::battle);
   return true;
 }
@@ -250,7 +252,7 @@ void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBat
       RKFinishTownBattle{.result = {.buildings = finishBattleState.towersState,
                                     .alive_heroes = finishBattleState.aliveHeroes,
                                     .alive_champions = finishBattleState.aliveChampions}},
-      {.ifRefused = IfRefused::connectAnew});
+      {.ifRefused = IfRefused::connectAnew, .mustBeAnswered = false});
   StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);

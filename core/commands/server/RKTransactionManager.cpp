@@ -87,6 +87,7 @@ bool RKTransactionManager::GiveUpLate() {
   }
   bool isChange = false;
   for (const auto& transaction : late) {
+    if (!transaction->mustBeAnswered()) continue;
     CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
     if (transaction->ifRefused() == IfRefused::playOn)
       Guarded("a request without an answer", [&] { transaction->ShootRollback(); });

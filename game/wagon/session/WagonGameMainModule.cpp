@@ -258,7 +258,8 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
                         _commandDispatcher.DispatchCommand(
                             gui::ShowWarningTrigger::Of(gui::WarningCode::none));
                         LeaveWithoutStars();
-                      }}},
+                      }},
+       .mustBeAnswered = false},
       BackName::WagonGame);
 }
 
