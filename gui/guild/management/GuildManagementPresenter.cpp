@@ -89,7 +89,7 @@ void Self::AskToFound(const GuildSettings& settings, std::optional<DealType> dea
       {.title = Localized("gui/window/guild_create/title"),
        .message = WhatChangesWith(GuildDataWrapper(GuildData())),
        .okButton = Localized("gui/window/guild_create/button/create"),
-       .cancelButton = Localized("gui/general/button/cancel"),
+       .cancelButton = Localized("gui/window/cancel"),
        .onOk = {this, [this, settings, dealType] { CreateClan(settings, dealType); }}});
 }
 
