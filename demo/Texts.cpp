@@ -22,11 +22,8 @@ void AddLevels(Json::Object& texts) {
 }  // namespace
 
 Json::Object JoinTexts(const std::string& folder) {
-  std::vector<DataFile> files = ReadDataFiles(folder);
-  for (DataFile& own : ReadDataFiles("assets/texts")) files.push_back(std::move(own));
-  files.push_back(ReadDataFile("assets/resources/PackedLocale/packed_localization_en_US.json"));
   Json::Object texts;
-  for (const DataFile& file : files)
+  for (const DataFile& file : ReadDataFiles(folder))
     for (const auto& [key, text] : file.content.members()) {
       if (!text.isText())
         TheConsole().Write(ConsoleKind::error, Format("{0}, at {1}: this should be a text", file.name, key));

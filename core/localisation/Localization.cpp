@@ -153,25 +153,22 @@ void Localization::Update(bool forceLocal) {
 }
 
 void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal) {
-  std::optional<Dictionary> texts, packed = LoadPacked(localeToLoad);
-  if (!forceLocal) texts = ReadDictionary(_storage, Format(LocalePath, localeToLoad));
-  if (texts && packed) texts->merge(*packed);  // no server needs to know all that the client says
-  if (!texts) texts = std::move(packed);
-  if (!texts) return;
-  if (std::optional<Dictionary> tutorial = ReadDictionary(_storage, Format(TutorialLocalePath, localeToLoad)))
-    for (auto& [key, entry] : *tutorial) (*texts)[key] = std::move(entry);
-  _localeDicts[localeToLoad] = std::move(*texts);
+  // Each fills the gaps of those before it: no server needs to know all that the client says.
+  Dictionary texts = ReadDictionary(_storage, Format(TutorialLocalePath, localeToLoad));
+  if (!forceLocal) texts.merge(ReadDictionary(_storage, Format(LocalePath, localeToLoad)));
+  texts.merge(LoadPacked(localeToLoad));
+  _localeDicts[localeToLoad] = std::move(texts);
 }
 
-std::optional<Localization::Dictionary> Localization::LoadPacked(const std::string& locale) const {
+Localization::Dictionary Localization::LoadPacked(const std::string& locale) const {
   std::string path = Format(ResourcePath, locale);
-  std::optional<Dictionary> texts = ReadDictionary(_packedFiles, path);
-  if (!texts) CustomLog::log().LogError(LogTag, "no packed loc in " + path);
-  if (!texts || locale != _defaultLocale) return texts;
+  Dictionary texts = ReadDictionary(_packedFiles, path);
+  if (texts.empty()) CustomLog::log().LogError(LogTag, "no packed loc in " + path);
+  if (locale != _defaultLocale) return texts;
   const engine::NamedEntries own("texts");
   for (const auto& [_, entry] : own.all())
     engine::NamedEntries::Read(
-        entry, [&](JsonReader& in) { texts->try_emplace(entry.name, EntryOf(std::string(in.ReadText()))); });
+        entry, [&](JsonReader& in) { texts.try_emplace(entry.name, EntryOf(std::string(in.ReadText()))); });
   return texts;
 }
 
@@ -180,11 +177,11 @@ Localization::Entry Localization::EntryOf(std::string text) {
   return {std::move(text), isReady};
 }
 
-// None when the file is missing or damaged: one bad download must not stop every start.
-std::optional<Localization::Dictionary> Localization::ReadDictionary(const IStorage& storage,
-                                                                     const std::string& path) const {
+// Empty when the file is missing or damaged: one bad download must not stop every start.
+Localization::Dictionary Localization::ReadDictionary(const IStorage& storage,
+                                                      const std::string& path) const {
   std::optional<std::string> file = storage.fileExists(path) ? storage.readText(path) : std::nullopt;
-  if (!file) return std::nullopt;
+  if (!file) return {};
   try {
     std::optional<Json::Object> members = _jsonToDict.parse(*file);
     if (!members) throw FormatError("it is empty");
@@ -201,7 +198,7 @@ std::optional<Localization::Dictionary> Localization::ReadDictionary(const IStor
   } catch (const Error& error) {
     CustomLog::log().LogErrorFormat(LogTag, "Couldn't read localization dictionary {0}: {1}", path,
                                     error.message());
-    return std::nullopt;
+    return {};
   }
 }
 

@@ -52,8 +52,8 @@ class Localization final : public ILocalization, public Tracked {
   bool Resolve(const Entry& entry, std::string& result) const;
 
   void LoadLocales(const std::string& localeToLoad, bool forceLocal);
-  std::optional<Dictionary> LoadPacked(const std::string& locale) const;
-  std::optional<Dictionary> ReadDictionary(const IStorage& storage, const std::string& path) const;
+  Dictionary LoadPacked(const std::string& locale) const;
+  Dictionary ReadDictionary(const IStorage& storage, const std::string& path) const;
   const Dictionary* DictionaryOf(const std::string& locale) const;
 
   IWritableStorage& _storage;

@@ -67,7 +67,7 @@ bool IsHeldBack(const SceneObject& object) {
 Showroom::Showroom() : _canvas(SceneObject::Create("Showroom")) {
   _canvas->Add<CanvasScaler>();
   _canvas->Add<Canvas>();
-  for (const char* folder : {"assets/resources/PackedLocale", "assets/texts", "demo/texts"})
+  for (const char* folder : {"assets/resources/PackedLocale", "assets/texts"})
     for (const std::string& name : JsonFilesIn(folder)) {
       if (name.starts_with("packed_") && !name.ends_with("en_US")) continue;
       Json texts = Json::Parse(ReadJsonFile(folder, name), JsonReader::relaxed);

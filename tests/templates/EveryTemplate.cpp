@@ -66,8 +66,9 @@ TEST_CASE_FIXTURE(Complaints, "every template is whole, can be read, and has its
 
 TEST_CASE_FIXTURE(Complaints, "every icon and look can be drawn, and no name has two meanings") {
   Theme& theme = TheTheme();
+  const NamedEntries texts("texts");
   for (const NamedEntries* table :
-       {&TheTemplates().kit(), &TheIcons().table, &theme.colors, &theme.looks, &theme.materials})
+       {&TheTemplates().kit(), &TheIcons().table, &theme.colors, &theme.looks, &theme.materials, &texts})
     CHECK(Join(table->clashes(), "\n") == "");
   for (const auto& [name, icon] : TheIcons().table.all()) {
     TheIcons().Draw(icon, 1);
