@@ -38,8 +38,8 @@ TEST_CASE("Whoever logs in finds his data files and his back ends, and gets the 
   }
   CHECK(count > 1);
   Json texts = Json::Parse(Load(files + "/l10n/client.en_US.loc"));
-  CHECK(texts["day.1"] == "Monday");
-  CHECK(texts["load_step_login_started"].isText());  // one of those that are packed with the client
+  CHECK(texts["resource/soft/name"] == "Coins");
+  CHECK(texts["level/heroes"] == "3");
 
   RKConnectionSettings settings(login["social"]["auth"]["request_auth"].AsText(), "word");
   for (const auto& [name, back] : project["backends"].members())

@@ -66,6 +66,8 @@ struct Place {
 // All that the town has, by the names that paths begin with; idents/README.md tells which.
 struct World {
   World() {
+    for (const DataFile& own : ReadDataFiles("assets/texts"))  // the client brings them along
+      for (const auto& [key, text] : own.content.members()) allTexts.TryAdd(key, text);
     for (const DataFile& file : dictionaries) {
       std::string name = file.name.substr(file.name.rfind('/') + 1);
       roots[name.substr(0, name.rfind('.'))].push_back({&file, &file.content});
