@@ -32,13 +32,13 @@ class IRKCommandServer {
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
   // An answer that is missing for a minute is given up: a note counts as refused, all else connects anew.
-  // Where a server may answer with its outcome alone, say `.mustBeAnswered = false`.
+  // Where a server may answer with the outcome alone, `.isAwaited` tells whether that is still to come.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
-  // Seconds since the oldest transaction that has no answer yet; 0 without any.
+  // Seconds since the oldest transaction whose answer is still awaited; 0 without any.
   virtual double waitingTime() const = 0;
   // The wire name of each message that has just been handed to the connection.
   Event<const std::string&> onSendingMessage;

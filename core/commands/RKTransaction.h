@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "core/commands/IRKCommand.h"
 #include "libs/base/Delegate.h"
 
@@ -23,18 +25,20 @@ struct TransactionHandlers {
   // Comes first after a refusal. The error may be null; one that is fatal is never rolled back.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  bool mustBeAnswered = true;  // else a missing answer is forgotten: another message tells what came of it
+  // Where another message tells the outcome too: whether somebody still waits for that. If not, a missing
+  // answer is forgotten. Its object must live as long as the connection, as services do.
+  std::function<bool()> isAwaited;
 };
 
 // A request that the server will commit or roll back.
 class RKBaseTransaction {
  public:
-  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused, bool mustBeAnswered)
-      : _command(std::move(command)), _ifRefused(ifRefused), _mustBeAnswered(mustBeAnswered) {}
+  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused)
+      : _command(std::move(command)), _ifRefused(ifRefused) {}
   virtual ~RKBaseTransaction() = default;
   std::string_view commandName() const { return _command->commandName(); }
   IfRefused ifRefused() const { return _ifRefused; }
-  bool mustBeAnswered() const { return _mustBeAnswered; }
+  virtual bool isAwaited() const = 0;
   virtual bool hasRollbackHandler() const = 0;
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
@@ -45,16 +49,15 @@ class RKBaseTransaction {
 
  private:
   IfRefused _ifRefused;
-  bool _mustBeAnswered;
 };
 
 template <CommandClass T>
 class RKTransaction final : public RKBaseTransaction {
  public:
   RKTransaction(std::shared_ptr<IRKCommand> command, TransactionHandlers<T> handlers)
-      : RKBaseTransaction(std::move(command), handlers.ifRefused, handlers.mustBeAnswered),
-        _handlers(std::move(handlers)) {}
+      : RKBaseTransaction(std::move(command), handlers.ifRefused), _handlers(std::move(handlers)) {}
 
+  bool isAwaited() const override { return !_handlers.isAwaited || _handlers.isAwaited(); }
   bool hasRollbackHandler() const override { return _handlers.onRollback.alive(); }
   void ShootCommit() const override { _handlers.onCommit(*_command->As<T>()); }
   void ShootRollback() const override { _handlers.onRollback(*_command->As<T>()); }

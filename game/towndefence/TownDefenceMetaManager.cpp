@@ -219,7 +219,7 @@ bool TownDefenceMetaManager::StartAutoBattle() {
                                      _pendingFinishUid = 0;
                                      SetStatus(DefenceStatus::prepare);
                                    }},
-                    .mustBeAnswered = false});
+                    .isAwaited = AwaitsResult()});
   SetStatus(DefenceStatus::battle);
   return true;
 }
@@ -227,6 +227,11 @@ bool TownDefenceMetaManager::StartAutoBattle() {
 void TownDefenceMetaManager::SetStatus(DefenceStatus status) {
   _siege->status = status;
   onStatusChanged.Shoot(status);
+}
+
+// Of the siege that is pending now.
+std::function<bool()> TownDefenceMetaManager::AwaitsResult() const {
+  return [this, uid = _pendingFinishUid] { return _pendingFinishUid == uid; };
 }
 
 bool TownDefenceMetaManager::waitsForResult() const {
@@ -252,7 +257,7 @@ void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBat
       RKFinishTownBattle{.result = {.buildings = finishBattleState.towersState,
                                     .alive_heroes = finishBattleState.aliveHeroes,
                                     .alive_champions = finishBattleState.aliveChampions}},
-      {.ifRefused = IfRefused::connectAnew, .mustBeAnswered = false});
+      {.ifRefused = IfRefused::connectAnew, .isAwaited = AwaitsResult()});
   StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);

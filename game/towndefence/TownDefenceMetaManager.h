@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
@@ -83,6 +85,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   void SetStatus(DefenceStatus status);
   void OnBattleAgreed(const RKStartTownBattle&);
   void PaySupplies();
+  std::function<bool()> AwaitsResult() const;
   int64_t supplies() const;
 
   void OnOwnBattleFinished();

@@ -87,7 +87,7 @@ bool RKTransactionManager::GiveUpLate() {
   }
   bool isChange = false;
   for (const auto& transaction : late) {
-    if (!transaction->mustBeAnswered()) continue;
+    if (!transaction->isAwaited()) continue;
     CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
     if (transaction->ifRefused() == IfRefused::playOn)
       Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
@@ -100,7 +100,7 @@ bool RKTransactionManager::GiveUpLate() {
 double RKTransactionManager::waitingTime() const {
   double longest = 0;
   for (const auto& [id, open] : _transactions)
-    longest = std::max(longest, TheClock().realTime() - open.since);
+    if (open.transaction->isAwaited()) longest = std::max(longest, TheClock().realTime() - open.since);
   return longest;
 }
 

@@ -259,7 +259,7 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
                             gui::ShowWarningTrigger::Of(gui::WarningCode::none));
                         LeaveWithoutStars();
                       }},
-       .mustBeAnswered = false},
+       .isAwaited = [this] { return awaitsStars(); }},
       BackName::WagonGame);
 }
 

@@ -332,8 +332,10 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   auto play = [this](int seconds) {
     while (seconds-- > 0) Frame(1);
   };
-  commands().SendTransactionToServer(BuyCommand(),
-                                     {.ifRefused = IfRefused::connectAnew, .mustBeAnswered = false});
+  commands().SendTransactionToServer(
+      BuyCommand(), {.ifRefused = IfRefused::connectAnew, .isAwaited = [] { return false; }});
+  play(1);
+  CHECK(commands().waitingTime() == 0);
   shop().Buy("note", true, IfRefused::playOn);
   play(30);
   shop().Buy("chair");

@@ -7,6 +7,7 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
+#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace town_gui;
@@ -61,5 +62,26 @@ TEST_CASE("a fought siege counts, and leaves its mark, though the game ends befo
     CHECK(game.Get<economy::ICounterService>().GetCounter("town_defence_finish") == 1);
     CHECK(std::ranges::count(game.Get<buffs::IBuffService>().GetBuffs(), "town_defence_1000",
                              &buffs::Buff::sourceIdent) == 1);
+  }
+}
+
+TEST_CASE("the result of a siege counts as its answer, and who gets neither connects anew") {
+  demo::PlayedGame game(
+      "as veteran\n"
+      R"(given {"data": {"siegesCome": true}})");
+  auto fight = [&](const char* end) {
+    game.Play(Format(
+        R"(given {{"answers": {{"xserver.run_auto_battle_town_defence": {{"after": 999, "xclient.transaction_{0}": {{}}}}}}}}
+           until TownDefenceStartWindow
+           tap autoBattleButton)",
+        end));
+  };
+  SUBCASE("the result alone") {
+    fight("commit");
+    game.Play("until TownDefenceEndWindow \n wait 65 \n expect ready");
+  }
+  SUBCASE("neither") {
+    fight("rollback");  // the rules say nothing then
+    game.Play("wait 55 \n expect ready \n until no ready 10 \n until ready");
   }
 }

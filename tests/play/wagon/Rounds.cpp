@@ -264,6 +264,10 @@ TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may coo
     RefuseStarsAfter(60);
     Play("tap exitButton \n wait 11 \n tap \"Stop waiting\"");
   }
+  SUBCASE("it doesn't answer, and he goes on waiting") {
+    RefuseStarsAfter(999);
+    Play("tap exitButton \n until no ready 2m");
+  }
   CheckHome();
   CHECK(facade().IsEventAvailable());
 }
