@@ -247,7 +247,7 @@ void Self::OnUpdateHistory() {
 // ---- what is in sight
 
 void Self::FollowScrolling() {
-  if (_isBanned && !_chat.CheckBan(_selectedChannel)) ShowBan();  // it has ended
+  if (_isBanned) ShowBan();  // its time runs, and ends
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;

@@ -138,7 +138,9 @@ TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves
                shot kicked
                tap buttons1
                expect no messageField
-               jump 25h
+               jump 24h
+               expect banTime/"1h"
+               jump 1h
                expect messageField)");
   game.Arrives("g_town", "Still there?");
   game.Play("expect \"Still there?\" \n key back \n expect no ChatWindow");
