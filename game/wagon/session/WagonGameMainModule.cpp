@@ -97,7 +97,7 @@ void WagonGameMainModule::OnDestroy(const RKWagonGameDestroyCommand&) {
   onEventFinished.Shoot();
   _screens.ClearEventBubble();
   _buy = {};
-  LeaveWithoutStars();
+  if (awaitsStars()) LoseStars();
 }
 
 void WagonGameMainModule::OnNotificationsReady() {
@@ -247,7 +247,7 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
   if (!_wagonGameData || _wagonGameData->instance_key.empty()) {
     CustomLog::LogError(_wagonGameData ? "Instance key is null or empty! Can't send finish game!"
                                        : "Wagon data is null! Can't send finish game");
-    return Leave();
+    return starsCount > 0 ? LoseStars() : Leave();
   }
   _wagonGameData->current_stars = starsCount;
   _commandServer.SendTransactionToServer(
@@ -278,6 +278,11 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
 
 void WagonGameMainModule::LeaveWithoutStars() {
   if (awaitsStars()) Leave();
+}
+
+void WagonGameMainModule::LoseStars() {
+  _commandDispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+  Leave();
 }
 
 void WagonGameMainModule::Leave() { _commandDispatcher.DispatchCommand(WagonExitGameCommand()); }

@@ -72,6 +72,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   // waiting and leave before.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
+  void LoseStars();  // the event has ended meanwhile: the player is told, and leaves
   void Clear();
 
  private:

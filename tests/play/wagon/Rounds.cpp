@@ -219,13 +219,16 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
   }
   SUBCASE("before he leaves") {
     Begin();
-    EndWith(0);
-    Play(end + "allow \"Wagon data is null\" \n tap exitButton");
+    EndWith(30);
+    Play(end + R"(allow "Wagon data is null"
+                  tap rewardRows3/items1
+                  tap exitButton
+                  expect warning)");
   }
   SUBCASE("before he takes more time") {
     Begin();
     EndWith(0);
-    Play(end + "tap buyAdditionalTimeButton");
+    Play(end + "tap buyAdditionalTimeButton \n expect warning");
   }
   SUBCASE("while he waits for his stars") {
     Begin();
