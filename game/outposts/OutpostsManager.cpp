@@ -129,6 +129,7 @@ void OutpostsManager::OnOutpostClosed(const RKOutpostClose& command) {
   if (!outpost) return;
   CustomLog::Log("Closing outpost: " + outpost->name);
   outpost->isWorked = outpost->isOpened = false;
+  onChangeWorking.Raise(outpost->name, false);
   onStateUpdated.Shoot();
 }
 
