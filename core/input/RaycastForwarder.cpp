@@ -141,10 +141,9 @@ void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObj
   if (isLocked()) return;
   _hideClick = true;
   // Of a second finger on the interface nobody has told.
-  if (_currentMainFinger && !_currentSecondFinger && _currentMainFinger != &event) {
+  if (_currentMainFinger && !_currentSecondFinger && _currentMainFinger != &event)
     _currentSecondFinger = &event;
-    _isGesture = true;
-  }
+  _isGesture |= isMultiClick();
   if (isMultiClick())
     OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
   else if (!_isGesture)

@@ -135,13 +135,14 @@ TEST_CASE_FIXTURE(Fixture, "a thing of the world is tapped, held, dragged and pi
   hand.Frames();
   CHECK(TakeDiary() == "pinch up, none");
 
-  // A mouse pinches with the Control key.
+  // A mouse pinches with the Control key, whichever he lets go of first.
   TheInput().KeyDown(Key::leftControl);
   TheInput().MouseMove({500, 500});
   TheInput().MouseDown();
   hand.Frames();
   TheInput().MouseMove({550, 500});
   hand.Frames();
+  TheInput().KeyUp(Key::leftControl);
   TheInput().MouseUp();
   hand.Frames();
   CHECK(TakeDiary() == "down shelf Object3d, half pinch, pinch up, none");
