@@ -38,7 +38,7 @@ void ListEngineComponents(ComponentList& list) {
   list.Add<Button, Toggle, Slider, InputField, ScrollView>();
   list.Add<EventSystem, InputModule, GraphicRaycaster, PhysicsRaycaster3D, PhysicsRaycaster2D,
            EventTrigger>();
-  list.Add<GradientEffect, Shadow, UILine, UIParticles, TextMesh>();
+  list.Add<GradientEffect, Shadow, UIParticles, TextMesh>();
   list.Add<LayoutElement, SizeFitter, HorizontalGroup, VerticalGroup, GridGroup>();
 }
 

@@ -9,20 +9,6 @@
 
 namespace engine {
 
-// A line through points of its rectangle, seen from the pivot: the road on a map.
-class UILine : public Graphic {
- public:
-  const std::vector<Vector2>& points() const { return _points; }
-  void SetPoints(std::vector<Vector2> points);
-
- protected:
-  void OnPopulateMesh(UIMesh& mesh) override;
-
- private:
-  SETTING(std::vector<Vector2>, _points);
-  SETTING(float, _thickness, 8);
-};
-
 // Draws the graphic beside it a second time, behind it and a little aside.
 class Shadow : public MeshEffect {
  public:

@@ -4,13 +4,6 @@
 #include "libs/base/PerRun.h"
 
 namespace engine {
-namespace {
-
-struct InstallReferrer {
-  std::optional<std::string> text;
-};
-
-}  // namespace
 
 void Attribution::Start(std::string, std::string) {
   if (data) AnswerLater([] { TheAttribution().onChanged.Raise(*TheAttribution().data); });
@@ -19,11 +12,7 @@ void Attribution::Start(std::string, std::string) {
 Attribution& TheAttribution() { return PerRun<Attribution>(); }
 
 void RequestInstallReferrer(std::function<void(const std::optional<std::string>&)> answer) {
-  AnswerLater([answer] { answer(PerRun<InstallReferrer>().text); });
-}
-
-void SetInstallReferrer(std::optional<std::string> referrer) {
-  PerRun<InstallReferrer>().text = std::move(referrer);
+  AnswerLater([answer] { answer(std::nullopt); });
 }
 
 }  // namespace engine

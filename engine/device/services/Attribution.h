@@ -40,7 +40,5 @@ Attribution& TheAttribution();
 
 // What the store tells of how the game was installed; none when it can't say. Answered later, and always.
 void RequestInstallReferrer(std::function<void(const std::optional<std::string>& referrer)> answer);
-// What the stand-in answers.
-void SetInstallReferrer(std::optional<std::string> referrer);
 
 }  // namespace engine

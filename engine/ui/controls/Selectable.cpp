@@ -16,11 +16,6 @@ Ref<Graphic> Selectable::targetGraphic() const {
   return _targetGraphic ? _targetGraphic : object().Get<Graphic>();
 }
 
-void Selectable::SetTargetGraphic(const Ref<Graphic>& graphic) {
-  _targetGraphic = graphic;
-  Show();
-}
-
 void Selectable::SetColors(const Color& normal, const Selectable& others) {
   _normalColor = normal;
   _pressedColor = others._pressedColor;

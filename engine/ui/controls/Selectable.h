@@ -20,7 +20,6 @@ class Selectable : public UIElement,
 
   // What it tints; by default the graphic beside it.
   Ref<Graphic> targetGraphic() const;
-  void SetTargetGraphic(const Ref<Graphic>& graphic);
 
   // Its tint at rest; pressed and switched off it has those of another.
   void SetColors(const Color& normal, const Selectable& others);
