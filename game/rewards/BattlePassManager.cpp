@@ -242,7 +242,8 @@ void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   auto claim = [&]<class Request>(const std::string& what, Request request, Delegate<> handOver) {
     _purchases.Send(
         Format("pass/{0}/{1}", pass->id, what), {}, std::move(request),
-        {.onCommit = {this, [handOver](const Request&) { handOver(); }}, .ifRefused = IfRefused::playOn});
+        {.onCommit = {this, [handOver](const Request&) { handOver(); }}, .ifRefused = IfRefused::playOn},
+        BackName::Game, true);  // he hasn't asked for it, so he needn't hear of a refusal
   };
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {

@@ -150,7 +150,9 @@ TEST_CASE_FIXTURE(WithPass,
   DoTask();
   pass().SetPremium("1");
   const int64_t gems = Have(hard);
-  Play("refuse \n say xclient.sync.battle_pass {\"data\": {}} \n wait 1 \n expect ready");
+  Play(
+      "refuse \n say xclient.sync.battle_pass {\"data\": {}} \n wait 1 \n expect no warning 0 \n expect "
+      "ready");
   TakeRewards();
   CHECK(Have(hard) == gems);
 }
