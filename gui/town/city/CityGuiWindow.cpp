@@ -1,5 +1,7 @@
 #include "gui/town/city/CityGuiWindow.h"
 
+#include <algorithm>
+
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "core/commands/time/IServerTimeModel.h"
@@ -86,18 +88,19 @@ void CityGuiWindow::UpdateLootLook() {
 }
 
 Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterService) {
-  while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this)
-    co_yield NextFrame;
-  co_yield EndOfFrame;
-  UpdateLootLook();
   const Ref<SceneObject> parent = _lootButton->object().parent();
-  const Vector3 position = _boosterImage->transform().position();
-  // The list may grow, or be emptied, between two drops.
-  for (size_t i = 0; i < boosterService->newBoostersAndKeys().size(); ++i) {
-    Reward reward{.type = RewardType::inv_misc,
-                  .item = boosterService->newBoostersAndKeys()[i].item->ident,
-                  .count = 1};
-    AnimationHelper::AnimateNewBoosterItemDrop(parent, position, reward,
+  // Between two drops the list may grow, or be emptied, and a window may open. If that ends this, the rest
+  // drop when he is back.
+  while (true) {
+    do co_yield EndOfFrame;  // who gives a reward may show it only then
+    while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this);
+    UpdateLootLook();
+    const auto& all = boosterService->newBoostersAndKeys();
+    auto next = std::ranges::find_if(
+        all, [this](const auto& stack) { return _dropped.insert(stack.item->ident).second; });
+    if (next == all.end()) break;
+    const Reward reward{.type = RewardType::inv_misc, .item = next->item->ident, .count = 1};
+    AnimationHelper::AnimateNewBoosterItemDrop(parent, _boosterImage->transform().position(), reward,
                                                {this, [this] {
                                                   _dropParticles->object().SetActive(true);
                                                   _dropParticles->Play();
@@ -105,7 +108,7 @@ Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterS
     co_yield GameSeconds(2);
   }
   boosterService->ClearAllNewBoostersAndKeys();
-  UpdateLootLook();  // for the requests that came meanwhile
+  _dropped.clear();
 }
 
 }  // namespace town_gui

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <set>
+#include <string>
 
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Routines.h"
@@ -58,6 +60,7 @@ class CityGuiWindow final : public AreaWindow {
   AUTHORED(Text, _charactersReadyCount);
 
   RunningRoutine _lootCounterUpdate;
+  std::set<std::string> _dropped;  // of the new boxes and keys
   LazyInjection<economy::IRewardTaskService> _rewardTaskService;
   LazyInjection<IGUIManager> _guiManager;
 };

@@ -138,13 +138,14 @@ TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ende
   CHECK_FALSE(fireworks()->isPlaying());
 }
 
-TEST_CASE_FIXTURE(City, "new loot boxes drop onto their button one after the other, and are new no more") {
+TEST_CASE_FIXTURE(City, "new loot boxes drop onto their button once, though a window opens between them") {
   auto& boosters = Get<inventory::IBoosterService>();
   Play("wait 5");
   for (const char* box : {"booster_tier_01", "booster_tier_02"})
     Get<economy::IRewardService>().HandleReward(
         Reward{.type = RewardType::inv_misc, .item = box, .count = 1});
-  Play("wait 0.6 \n shot drop now \n wait 2.4");
+  Play("wait 0.6 \n shot drop now \n tap CityGuiWindow/chatButton \n wait 1 \n key back");
+  Play("until DroppedItemAnimatedRewardWidget \n wait 1");
   CHECK(boosters.newBoostersAndKeys().size() == 2);
   Play("wait 1.5");
   CHECK(boosters.newBoostersAndKeys().empty());
