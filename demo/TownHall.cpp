@@ -6,6 +6,7 @@
 #include "engine/device/Digests.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Console.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -103,7 +104,14 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     const Json::Array* written = _data.answers.Find(name);
     auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };
     if (!written || std::ranges::none_of(*written, refuses))
-      for (const Rules::Rule& rule : rules.Of(name)) rule(turn);
+      for (const Rules::Rule& rule : rules.Of(name)) {
+        // Those of a start and of a report have nothing to do with each other: what one of them can't make
+        // out in another version's shop neither keeps the player out nor stops the rest.
+        if (name == "xserver.game_start" || name == Report)
+          Guarded("a rule of the town", [&] { rule(turn); });
+        else
+          rule(turn);
+      }
     if (written)
       for (const Json& answer : *written) Write(answer, turn);
   } catch (...) {
@@ -148,7 +156,8 @@ void TownHall::TakeReport(Turn& turn) {
     if (auto unread = _unread.find(message); unread != _unread.end()) unread->second.AddTo(report);
     _shop.sync.Set(message, std::move(report));
   }
-  for (const auto& waiting : std::exchange(_afterReport, {})) waiting(turn);
+  for (const auto& waiting : std::exchange(_afterReport, {}))
+    Guarded("a rule of the town", [&] { waiting(turn); });
   _reported = _shop;
   const bool isLost = !_file.Write(_shop);
   if (isLost && !_isLossTold)
