@@ -6,6 +6,7 @@
 #include "engine/device/FileReplacement.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Console.h"
+#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -41,23 +42,31 @@ SaveFile::SaveFile(std::string path, bool outlastsPower)
 SavedShop SaveFile::Read(const std::string& world) {
   if (_path.empty()) return {.world = world};
   try {
-    fs::path path = fs::absolute(_path);
-    std::optional<std::string> text = FileRoot(path.parent_path()).Read(path.filename().string());
+    const fs::path path = fs::absolute(_path);
+    const FileRoot folder(path.parent_path());
+    const std::string name = path.filename();
+    std::optional<std::string> text = folder.Read(name);
     if (!text) return {.world = world};
     Json saved = Json::Parse(*text);
     if (!saved["world"].isText() || !saved["as"].isText() || saved["nextId"].AsWhole() <= 0 ||
         !saved["sync"].isObject() || !saved["notes"].isObject())
       throw FormatError("parts are missing");
-    if (saved["world"].AsText() == world)
-      return {world,
-              saved["as"].AsText(),
-              saved["account"],
-              saved["nextId"].AsWhole(),
-              saved["sync"].members(),
-              saved["notes"].members(),
-              saved["savedAt"].AsReal(),
-              saved["ahead"].AsReal()};
-    SetAside("was made with other dictionaries");
+    if (saved["world"].AsText() != world)
+      Guarded("a copy of the saved shop", [&] {
+        if (fs::hard_link_count(path) > 1) return;  // the last start made one, and ended before it saved any
+        TheConsole().Write(
+            ConsoleKind::plain,
+            Format("The saved shop was made with other dictionaries. As it was it stays in {0}.",
+                   folder.KeepCopy(name)));
+      });
+    return {world,
+            saved["as"].AsText(),
+            saved["account"],
+            saved["nextId"].AsWhole(),
+            saved["sync"].members(),
+            saved["notes"].members(),
+            saved["savedAt"].AsReal(),
+            saved["ahead"].AsReal()};
   } catch (const Error& error) {
     SetAside("is damaged (" + error.message() + ")");
   }

@@ -31,7 +31,8 @@ class SaveFile {
   // has the folder, an InvalidOperationError says so.
   SaveFile(std::string path, bool outlastsPower);
 
-  // A new shop when there is none. One that is damaged, or made for another world, is set aside.
+  // A new shop when there is none. One that is damaged is set aside. Of one that another version has made a
+  // copy stays.
   SavedShop Read(const std::string& world);
   // Whole or not at all. False when the disk refuses it, which is logged once until it works again.
   bool Write(const SavedShop& shop);

@@ -75,12 +75,23 @@ void FileRoot::Remove(std::string_view name) const {
   if (Exists(name)) OnDisk([&] { return std::filesystem::remove(PathOf(name)); });
 }
 
-std::string FileRoot::SetAside(std::string_view name) const {
+std::string FileRoot::FreeNameBeside(std::string_view name) const {
   std::filesystem::path path = PathOf(name), extension = path.extension(), aside;
   for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number)
     aside = std::filesystem::path(path).replace_extension(Format("old-{0}{1}", number, extension.string()));
-  OnDisk([&] { return std::filesystem::rename(path, aside); });
   return aside;
+}
+
+std::string FileRoot::SetAside(std::string_view name) const {
+  std::string aside = FreeNameBeside(name);
+  OnDisk([&] { return std::filesystem::rename(PathOf(name), aside); });
+  return aside;
+}
+
+std::string FileRoot::KeepCopy(std::string_view name) const {
+  std::string copy = FreeNameBeside(name);
+  OnDisk([&] { return std::filesystem::create_hard_link(PathOf(name), copy); });
+  return copy;
 }
 
 void FileRoot::Load(std::string_view name, const std::function<void(const std::string& bytes)>& take) const {

@@ -28,6 +28,9 @@ class FileRoot {
   void Remove(std::string_view name) const;  // a missing file is fine
   // Gives a file another name beside its own, "save.old-1.json", and tells the new path.
   std::string SetAside(std::string_view name) const;
+  // The same, but it keeps its own name, too: the next Write leaves the other one as it was. So a copy takes
+  // no room.
+  std::string KeepCopy(std::string_view name) const;
   // Hands over what a file holds, if there is one. When that can't be read, or `take` raises an error, it is
   // logged, and the file set aside: the next Write must not cost what can still be saved of it.
   void Load(std::string_view name, const std::function<void(const std::string& bytes)>& take) const;
@@ -45,6 +48,7 @@ class FileRoot {
 
  private:
   std::optional<std::string> Find(std::string_view name) const;
+  std::string FreeNameBeside(std::string_view name) const;
   std::vector<std::string> List(std::string_view folder, bool folders) const;
 
   std::string _folder;
