@@ -6,14 +6,48 @@
 // A turn's messages as the client's own records.
 namespace demo {
 
+// What another version has kept may hold entries that this one can't read. They are left out, with a line in
+// the log, and stay in the shop whatever a rule makes of the rest.
+using CanRead = bool (*)(const Json& message);
+Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead);
+void PutBack(Json& message, const Json& taken);
+
+template <class T>
+bool CanReadAs(const Json& message) {
+  try {
+    FromJson<T>(message);
+    return true;
+  } catch (const Error&) {
+    return false;
+  }
+}
+
+template <class T>
+T FromKept(std::string_view name, const Json& kept) {
+  try {
+    return FromJson<T>(kept);
+  } catch (const Error&) {
+    Json rest = kept;
+    TakeUnreadable(name, rest, CanReadAs<T>);
+    return FromJson<T>(rest);
+  }
+}
+template <class T>
+void WriteKept(std::string_view name, Json& kept, const T& record) {
+  Json unread;
+  if (!CanReadAs<T>(kept)) unread = TakeUnreadable(name, kept, CanReadAs<T>);
+  kept = ToJsonValue(record);
+  PutBack(kept, unread);
+}
+
 template <commands::CommandClass T>
 T Kept(Turn& turn) {
-  return FromJson<T>(turn.Kept(std::string(T::COMMAND_NAME)));
+  return FromKept<T>(T::COMMAND_NAME, turn.Kept(std::string(T::COMMAND_NAME)));
 }
 
 template <commands::CommandClass T>
 void Change(Turn& turn, const T& message) {
-  turn.Change(std::string(T::COMMAND_NAME)) = ToJsonValue(message);
+  WriteKept(T::COMMAND_NAME, turn.Change(std::string(T::COMMAND_NAME)), message);
 }
 
 template <commands::CommandClass T>
@@ -25,8 +59,9 @@ void Say(Turn& turn, const T& message) {
 template <class Record>
 class Noted {
  public:
-  explicit Noted(Turn& turn) : _turn(turn), _record(FromJson<Record>(turn.Notes(Record::Feature))) {}
-  ~Noted() { _turn.Notes(Record::Feature) = ToJsonValue(_record); }
+  explicit Noted(Turn& turn)
+      : _turn(turn), _record(FromKept<Record>(Record::Feature, turn.Notes(Record::Feature))) {}
+  ~Noted() { WriteKept(Record::Feature, _turn.Notes(Record::Feature), _record); }
   Noted(const Noted&) = delete;
   Record* operator->() { return &_record; }
   Record& operator*() { return _record; }

@@ -47,7 +47,9 @@ struct GuildNotes {
 };
 
 const Json& Settings(Turn& turn) { return turn.Data("guildRules"); }
-GuildNotes Read(Turn& turn) { return FromJson<GuildNotes>(turn.Notes(GuildNotes::Feature)); }
+GuildNotes Read(Turn& turn) {
+  return FromKept<GuildNotes>(GuildNotes::Feature, turn.Notes(GuildNotes::Feature));
+}
 
 // His guild hall makes room in the guild that he leads.
 int32_t Places(Turn& turn, const GuildData& guild) {

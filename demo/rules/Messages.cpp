@@ -1,0 +1,55 @@
+#include "demo/rules/Messages.h"
+
+#include <algorithm>
+#include <set>
+
+#include "libs/base/Console.h"
+#include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
+
+namespace demo {
+namespace {
+
+struct Told {  // rules read the same again and again
+  std::set<std::string> lines;
+};
+
+}  // namespace
+
+Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
+  Json taken = Json::Object();
+  auto isUnreadable = [&](const std::string& part, const Json& alone) {
+    if (canRead(Json::Object{{part, alone}})) return false;
+    const std::string line =
+        Format("The town goes on without {0}/{1}: {2}", name, part, alone.ToText().substr(0, 100));
+    if (PerRun<Told>().lines.insert(line).second) TheConsole().Write(ConsoleKind::warning, line);
+    return true;
+  };
+  if (!message.isObject()) return taken;
+  for (auto& [part, entries] : message.membersToChange()) {
+    if (entries.isObject())
+      entries.membersToChange().RemoveIf([&](const auto& entry) {
+        if (!isUnreadable(part, Json::Object{{entry.key, entry.value}})) return false;
+        taken.Member(part).Member(entry.key) = entry.value;
+        return true;
+      });
+    if (entries.isArray())
+      std::erase_if(entries.itemsToChange(), [&](const Json& entry) {
+        if (!isUnreadable(part, Json::Array{entry})) return false;
+        taken.Member(part).Append(entry);
+        return true;
+      });
+  }
+  return taken;
+}
+
+void PutBack(Json& message, const Json& taken) {
+  for (const auto& [part, entries] : taken.members()) {
+    Json& now = message.Member(part);
+    for (const auto& [name, entry] : entries.members())
+      if (now[name].isNull()) now.Member(name) = entry;
+    for (const Json& entry : entries.items()) now.Append(entry);
+  }
+}
+
+}  // namespace demo
