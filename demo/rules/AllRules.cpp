@@ -11,6 +11,7 @@ namespace demo {
 void ListAllRules(Rules& rules) {
   // clang-format off
   FEATURE(ListAchievementRules);
+  FEATURE(ListAdditionRules);
   FEATURE(ListAdRules);
   FEATURE(ListBattlePassRules);
   FEATURE(ListBoosterRules);

@@ -20,7 +20,11 @@ void Turn::Refuse(std::string why) {
 void Turn::AfterNextReport(std::function<void(Turn&)> rule) { _hall._afterReport.push_back(std::move(rule)); }
 
 Json Turn::Kept(const std::string& message) {
-  if (const Json* kept = _hall._shop.sync.Find(message)) return *kept;
+  const Json* kept = _hall._shop.sync.Find(message);
+  return kept ? *kept : Written(message);
+}
+
+Json Turn::Written(const std::string& message) {
   const Json* written = _hall._data.sync.Find(message);
   return written ? Fill(*written) : Json();
 }

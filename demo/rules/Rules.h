@@ -29,6 +29,8 @@ class Turn {
   // ---- the player's shop. References hold until the next call of one of these.
   // The arguments that a message of the first sync would have now; null when there is no such message.
   Json Kept(const std::string& message);
+  // Those that a new player would have.
+  Json Written(const std::string& message);
   // The same, to change them: for messages that the client doesn't report.
   Json& Change(const std::string& message);
   // Replaces them and saves that without waiting for a report: for what has no other half in the client.

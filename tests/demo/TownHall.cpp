@@ -5,12 +5,15 @@
 #include <filesystem>
 #include <set>
 
+#include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "demo/Texts.h"
+#include "demo/rules/Messages.h"
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/Text.h"
+#include "tests/support/ExpectErrors.h"
 
 using namespace demo;
 
@@ -186,9 +189,7 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
   Open();
   Report(R"({"name": "Bo"})");
   const std::string good = *files.Read("shop.json");
-  files.Write("files/dict/goods.json", R"({"axe": {}})");
   const std::pair<std::string, const char*> cases[] = {
-      {good, "was made with other dictionaries"},
       {good.substr(0, good.size() / 2), "is damaged (line"},
       {"", "is damaged"},
       {R"({"sync": 7})", "is damaged (parts are missing)"},
@@ -221,6 +222,48 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
   // Payments ask first.
   CHECK(HasRoomFor(files.PathOf("shop.json")));
   CHECK_FALSE(HasRoomFor(files.PathOf("shop.json/in a file")));
+}
+
+TEST_CASE_FIXTURE(Hall, "a shop outlives an update, and what a newer version brings comes to it") {
+  auto build = [this](const std::string& buildings) {
+    files.Write("town/b/town.json", R"({"sync": {"xclient.sync.town": {"data": )" + buildings + "}}}");
+  };
+  build(R"({"mill": {}})");
+  Open();
+  Report(R"({"name": "Bo", "xclient.sync.town": {"data": {"mill": {"level": 3}}}})");
+  const std::string before = *files.Read("shop.json");
+
+  files.Write("files/dict/goods.json", R"({"axe": {}})");
+  build(R"({"mill": {}, "inn": {"level": 0}})");
+  ExpectErrors missing("KeyNotFoundError");
+  for (int start = 0; start < 2; ++start) {
+    Open();
+    ListAllRules(hall->rules);  // most miss their data here: none of them keeps him out
+    CHECK(Start().starts_with("name 'Bo'"));
+    CHECK(Start().find("'data':{'mill':{'level':3},'inn':{'level':0}}") != std::string::npos);
+  }
+  Report("{}");
+  Open();
+  CHECK(files.Read("shop.old-1.json") == before);
+  CHECK_FALSE(files.Exists("shop.old-2.json"));
+}
+
+TEST_CASE_FIXTURE(Hall, "what another version has kept costs a rule just that one thing, and stays") {
+  using Champions = payloads::RKSyncChampionsCommand;
+  Open();
+  hall->rules.OnReport([](Turn& turn) {
+    auto champions = Kept<Champions>(turn);
+    CHECK(champions.data.size() == 1);
+    champions.data.At(1).exp = 70;
+    Change(turn, champions);
+  });
+  const std::string stranger = R"("2":{"type":"companion","exp":5})";
+  for (int report = 0; report < 2; ++report)
+    Report(R"({"xclient.sync.champions": {"data": {"1": {"type": "champion"}, )" + stranger + "}}}");
+  CHECK(Logged("goes on without xclient.sync.champions/data"));
+  const Json kept = hall->shop().sync.At("xclient.sync.champions")["data"];
+  CHECK(kept["1"]["exp"] == Json(70));
+  CHECK(kept.ToText().ends_with(stranger + "}"));
 }
 
 TEST_CASE_FIXTURE(Hall, "a mistake in a file is told with its place, and the other files still count") {
