@@ -33,9 +33,9 @@ int64_t Amount(const Json& value) { return ParseNumber<int64_t>(value["s"].AsTex
 
 bool IsSame(const Json& told, const Json& reported) {
   if (!told.isObject() || !reported.isObject()) return told == reported;
-  // What has no name of its own may have got one.
-  return told["ident"].isNull() ||
-         (told["ident"] == reported["ident"] && told["rarity"] == reported["rarity"]);
+  // What has no name of its own may have got one. Parts of an avatar have theirs under "item".
+  const char* name = told["ident"].isNull() ? "item" : "ident";
+  return told[name].isNull() || (told[name] == reported[name] && told["rarity"] == reported["rarity"]);
 }
 
 }  // namespace

@@ -84,6 +84,9 @@ void CustomisationManager::AddCustomisationItemToAvailable(const std::string& it
 // ---- what he wears
 
 void CustomisationManager::SyncPlayerAvatar(const RKSyncPlayerAvatar& command) {
+  for (const RKSyncCustomisatonPartItem& part : command.avatarItems)
+    if (!_customisationItemsLibrary.HasEntry(part.item))
+      CustomLog::LogError("The avatar goes on without " + part.item);
   _avatarItems = ConvertPartsToCustomisationItems(command.avatarItems);
   onAvatarChanged.Shoot(CustomisationItems(_avatarItems));
 }
