@@ -17,13 +17,14 @@ std::string OwnId(Turn& turn) { return turn.Data("own_user_id").AsText(); }
 int64_t TownProgress(Turn& turn) {
   const Json town = turn.Kept("xclient.sync.town");
   const Json::Object& buildings = turn.Dictionary("town_buildings").members();
-  if (buildings.empty()) return 0;
-  int64_t common = INT64_MAX, built = 0;
+  int64_t common = INT64_MAX, built = 0, rising = 0;
   for (const auto& [ident, building] : buildings)
-    common = std::min<int64_t>(common, std::ssize(building["levels"].members()));
+    if (const int64_t levels = std::ssize(building["levels"].members()); levels > 0)
+      common = std::min(common, levels), ++rising;
+  if (rising == 0) return 0;
   for (const auto& [ident, building] : buildings)
     built += std::min(town["data"][ident]["level"].AsWhole(), common);
-  return built * 100 / (common * std::ssize(buildings));
+  return built * 100 / (common * rising);
 }
 
 int64_t Coins(const Json& price) {
