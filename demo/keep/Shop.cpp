@@ -15,10 +15,13 @@ void ReportShop(Report& report) {
 
   RKMapCommand maps;
   maps.maps.Set(layout.GetMapName(), *shopMap->map);
-  // The registry has what was bought since the sync, and counts the levels.
+  // The registry has what was bought since the sync, and counts the levels. Those that the data lacks now
+  // stay.
   for (const shop::MapItemOnGridPtr& item : report.Get<shop::IMapItemManager>().GetAllMapItems())
-    if (item->wrapper)
-      (maps.map_items[item->id] = item->wrapper->mapItem()).level = item->wrapper->currentLvl();
+    if (item->wrapper) {
+      auto& record = maps.map_items[item->id] = item->wrapper->mapItem();
+      record.level = std::max(record.level, item->wrapper->currentLvl());
+    }
   for (const auto& [id, record] : layout.wallItems()) maps.wall_items.Set(id, *record);
   // Only the outposts know furniture of theirs that isn't in the data.
   for (const outposts::OutpostState* outpost : report.Get<outposts::IOutpostsManager>().GetOutpostStates()) {

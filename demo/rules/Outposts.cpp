@@ -41,7 +41,10 @@ void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
   Json capacity;
   for (const auto& [itemId, item] : Kept<RKMapCommand>(turn).map_items) {
     if (!item.placement || item.placement->map_id != id) continue;
-    const Json& level = turn.Dictionary("map_items")[item.name]["levels"][std::to_string(item.level)];
+    const Json& levels = turn.Dictionary("map_items")[item.name]["levels"];
+    int32_t number = item.level;
+    while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may go less high now
+    const Json& level = levels[std::to_string(number)];
     if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();
     if (!level["capacity"].isNull()) capacity = level["capacity"];
   }

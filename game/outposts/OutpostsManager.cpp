@@ -29,7 +29,7 @@ constexpr double SecInHour = 3600;
 // Null when the data lacks it.
 const MapItemLevel* LevelOf(const MapItem& item, IMapItemLibrary& furniture) {
   const MapItemTemplate* template_ = furniture[item.name];
-  return template_ ? template_->GetByLevel(item.level) : nullptr;
+  return template_ ? template_->GetByLevel(template_->LevelUpTo(item.level)) : nullptr;
 }
 
 // Adds the whole pieces, if there are any, and says how many.

@@ -1,8 +1,17 @@
 #include "game/data/shop/MapItemTemplate.h"
 
+#include <algorithm>
+
 #include "game/data/player/ResourceTemplate.h"
 
 namespace data {
+
+int32_t MapItemTemplate::LevelUpTo(int32_t level) const {
+  int32_t highest = 0;
+  for (const auto& [number, data] : levels)
+    if (number <= level) highest = std::max(highest, number);
+  return highest;
+}
 
 const MapItemLevel* MapItemTemplate::GetNextLevel(int32_t level) const {
   const MapItemLevel* current = GetByLevel(level);

@@ -113,6 +113,9 @@ struct MapItemTemplate : LibraryEntry {
 
   // Null when there is no such level.
   const MapItemLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
+  // The highest level that there is up to this one: a kept piece may have grown higher than the data goes
+  // now.
+  int32_t LevelUpTo(int32_t level) const;
   // The first higher level that takes more room than this one, or null.
   const MapItemLevel* GetNextLevel(int32_t level) const;
   bool IsMovable() const { return is_can_move.value_or(true); }

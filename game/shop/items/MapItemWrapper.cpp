@@ -27,7 +27,7 @@ MapItemWrapper::MapItemWrapper(MapItemPtr record, const MapItemTemplate& templat
       _template(template_),
       _mapSise_x(mapSize_x),
       _map_item(std::move(record)) {
-  SetLevel(_map_item->level);
+  SetLevel(template_.LevelUpTo(_map_item->level));
   if (const MapItemLevel* next = nextLvlTemplate()) {
     upgradeDurations.emplace([this] { CheckForBuffModification(ModFunction::buff_upgrade_duration); },
                              next->upgrade_time);
@@ -38,13 +38,14 @@ MapItemWrapper::MapItemWrapper(MapItemPtr record, const MapItemTemplate& templat
 
 MapItemWrapperPtr MapItemWrapper::TryCreate(const MapItemPtr& record, const MapItemTemplate* template_,
                                             int32_t mapSize_x) {
-  if (!template_)
+  if (!template_) {
     CustomLog::LogError("Can't find template for " + record->name);
-  else if (!template_->GetByLevel(record->level))
+    return nullptr;
+  }
+  if (!template_->GetByLevel(record->level))
     CustomLog::LogError(Format("Can't find level {0} of {1}", record->level, record->name));
-  else
-    return std::make_shared<MapItemWrapper>(record, *template_, mapSize_x);
-  return nullptr;
+  if (template_->LevelUpTo(record->level) == 0) return nullptr;
+  return std::make_shared<MapItemWrapper>(record, *template_, mapSize_x);
 }
 
 // ---- its place

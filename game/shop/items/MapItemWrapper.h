@@ -20,9 +20,10 @@ class MapItemWrapper final : public buffs::IModifyAgent {
  public:
   static constexpr int32_t MaxLvl = 15;
 
-  // A level that the template lacks raises an ArgumentError.
+  // Without any level that it could have, this raises an ArgumentError.
   MapItemWrapper(MapItemPtr record, const MapItemTemplate& template_, int32_t mapSize_x);
-  // For what a server sends. Null, and an error in the log, when the data lacks its template or level.
+  // For what a server sends. When the data lacks its template or level, that is an error in the log; without
+  // template or any lower level it is null.
   static MapItemWrapperPtr TryCreate(const MapItemPtr& record, const MapItemTemplate* template_,
                                      int32_t mapSize_x);
 

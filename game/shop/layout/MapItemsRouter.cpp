@@ -63,7 +63,7 @@ void MapItemsRouter::AddToStorage(const std::string& mapId, const MapData& share
   for (const auto& [id, record] : share.map_items) {
     const MapItemTemplate* template_ = _templates.TryGetValue(record->name);
     // Whoever builds the map says what is wrong with a record.
-    if (!map || !template_ || !template_->GetByLevel(record->level)) continue;
+    if (!map || !template_ || template_->LevelUpTo(record->level) == 0) continue;
     if (!record->placement || record->placement->map_id != mapId) continue;
     auto wrapper = std::make_shared<MapItemWrapper>(record, *template_, map->size_x);
     wrapper->price = _storage.GetPriceItem(*template_);

@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Layout, "a bad record of a sync costs that record, and not the
 
   CHECK(dispatcher().syncComplete());
   CHECK(Sectors() == "+O+.+.");
-  CHECK(At(21, 15) + "," + At(22, 16) + "," + At(15, 12) + "," + At(25, 19) == "first,,,last");
+  CHECK(At(21, 15) + "," + At(22, 16) + "," + At(15, 12) + "," + At(25, 19) == "first,,tall,last");
   CHECK(items().GetShopEntrance()->cells.size() == 4);
   CHECK(building().walls().size() == 4);
   std::string complaints = TakeComplaints();
