@@ -83,7 +83,7 @@ void Store::Finish(const std::string& productId, Outcome outcome) {
       Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());  // chance may repeat itself
   bool deferred = outcome == Outcome::deferred;
   _open.push_back({productId, transactionId, Receipt(productId, transactionId), deferred});
-  Save(_open);
+  Save();
   ShowOpenPurchases();
   StoreProduct bought = *Find(productId);
   (deferred ? onDeferred : onPurchased).Raise(bought);
@@ -92,13 +92,13 @@ void Store::Finish(const std::string& productId, Outcome outcome) {
 void Store::PayDeferred(std::string_view productId) {
   for (OpenPurchase& purchase : _open)
     if (purchase.productId == productId) purchase.deferred = false;
-  Save(_open);
+  Save();
   AnswerLater([this] { ReportOpenPurchases(); });
 }
 
 void Store::Confirm(std::string_view productId) {
   std::erase_if(_open, [&](const OpenPurchase& purchase) { return purchase.productId == productId; });
-  Save(_open);
+  Save();
   ShowOpenPurchases();
 }
 
@@ -138,18 +138,18 @@ std::string Store::Receipt(const std::string& productId, const std::string& tran
 std::vector<Store::OpenPurchase> Store::Load() {
   std::vector<OpenPurchase> purchases;
   FileRoot(TheDevice().persistentFolder).Load(FileName, [&](const std::string& text) {
-    purchases = FromJson<std::vector<OpenPurchase>>(text);
+    for (const Json& purchase : FromJson<std::vector<Json>>(text))
+      if (!Guarded("an open purchase", [&] { purchases.push_back(FromJson<OpenPurchase>(purchase)); }))
+        _unread.push_back(purchase);
   });
   return purchases;
 }
 
-void Store::Save(const std::vector<OpenPurchase>& purchases) {
+void Store::Save() {
   Guarded("store", [&] {
-    std::string text;
-    JsonWriter out(text);
-    const Codec& codec = CodecOf<std::vector<OpenPurchase>>();
-    codec.write(codec, &purchases, out, GameJson);
-    FileRoot(TheDevice().persistentFolder).Write(FileName, text);
+    std::vector<Json> purchases = _unread;
+    for (const OpenPurchase& purchase : _open) purchases.push_back(ToJsonValue(purchase));
+    FileRoot(TheDevice().persistentFolder).Write(FileName, ToJson(purchases));
   });
 }
 

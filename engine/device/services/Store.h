@@ -78,10 +78,11 @@ class Store {
   void ShowOpenPurchases();
   void ReportOpenPurchases();
   std::string Receipt(const std::string& productId, const std::string& transactionId) const;
-  static std::vector<OpenPurchase> Load();
-  static void Save(const std::vector<OpenPurchase>& purchases);
+  std::vector<OpenPurchase> Load();
+  void Save();
 
   std::vector<StoreProduct> _products;
+  std::vector<Json> _unread;  // open purchases of another version, which stay in the file
   std::vector<OpenPurchase> _open = Load();
   std::string _accountId;
 };

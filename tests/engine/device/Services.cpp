@@ -95,6 +95,10 @@ TEST_CASE("the store reports a purchase again until it is confirmed") {
   CHECK(notes.Take() == "bought ");
   std::string transaction = TheStore().Find("town.gems.5")->transactionId;
 
+  // One that another version has left open costs no other, and stays in the file.
+  const FileRoot files(TheDevice().persistentFolder);
+  files.Write("store.json", R"([{"deferred": "until Monday"},)" + files.Read("store.json")->substr(1));
+  ExpectErrors unreadable("JsonError");
   CHECK(start() == "started bought ");
   const StoreProduct& open = *TheStore().Find("town.gems.5");
   CHECK(open.transactionId == transaction);
@@ -104,6 +108,7 @@ TEST_CASE("the store reports a purchase again until it is confirmed") {
   TheStore().Confirm("town.gems.5");
   CHECK(open.receipt == "");
   CHECK(start() == "started ");
+  CHECK(files.Read("store.json")->find("until Monday") != std::string::npos);
 
   TheStore().outcome = Store::Outcome::cancelled;
   TheStore().Purchase("town.gems.5");
