@@ -1,5 +1,7 @@
 #include "demo/AccountService.h"
 
+#include <algorithm>
+
 #include "demo/TownData.h"
 #include "demo/rules/Offers.h"
 #include "libs/base/Text.h"
@@ -116,10 +118,14 @@ Json AccountService::CreatePayment(const Json& body) {
                       {"pay_service", Json::Object{{"id", body["pay_service_id"]}}}};
 }
 
-// It believes any receipt of the store, and accepts the emulated purchases that it has created.
+// It believes any receipt of the store, and accepts the emulated purchases that it has created. What is no
+// longer on offer stays open in the store: a later version may have it again.
 Json AccountService::UpdatePayment(const Json& body) {
   if (const Json& receipt = body["purchase"]["originalJson"]; receipt.isText()) {
     Json order = Json::Parse(receipt.AsText());
+    auto isFor = [&](const auto& product) { return IsSkuOfOffer(order["productId"].AsText(), product.key); };
+    if (std::ranges::none_of(_catalogue["products"].members(), isFor))
+      return Json::Object{{"result", 0}, {"msg", "no such offer"}};
     return Accept(order["orderId"].AsText(), order["productId"]);
   }
   const Json* product = _payments.Find(body["fake"].AsText());

@@ -171,7 +171,7 @@ void WriteDown(Turn& turn) {
   for (const Json& known : payments.items())
     if (known["order"] == turn.args()["order"]) return;
   for (const auto& [ident, plan] : Plans(turn))
-    if (SkuOfOffer(ident, plan) == turn.args()["sku"].AsText())
+    if (IsSkuOfOffer(turn.args()["sku"].AsText(), ident))
       payments.Append(Json::Object{
           {"order", turn.args()["order"]}, {"offer", ident}, {"rewards", RewardsOf(turn, ident)}});
   turn.NoteAtOnce("payments", payments);

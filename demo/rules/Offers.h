@@ -16,4 +16,9 @@ inline std::string SkuOfOffer(const std::string& ident, const Json& plan) {
   return plan["dollars"].isNull() ? "" : "town." + ident + "." + plan["dollars"].ToText();
 }
 
+// Also when the offer has another price by now.
+inline bool IsSkuOfOffer(const std::string& sku, const std::string& ident) {
+  return sku.substr(0, sku.rfind('.')) == "town." + ident;
+}
+
 }  // namespace demo

@@ -51,7 +51,8 @@ const StoreProduct* Store::Find(std::string_view id) const {
   return found == _products.end() ? nullptr : &*found;
 }
 
-void Store::AddProducts(const std::vector<std::string>& ids) {
+void Store::AddProducts(std::vector<std::string> ids) {
+  for (const OpenPurchase& purchase : _open) ids.push_back(purchase.productId);  // nobody may ask for it now
   for (const std::string& id : ids) {
     std::optional<int64_t> price = PriceOf(id);
     if (!price || Find(id)) continue;

@@ -73,7 +73,7 @@ class Store {
     bool deferred = false;
     FIELDS(productId, transactionId, receipt, deferred)
   };
-  void AddProducts(const std::vector<std::string>& ids);
+  void AddProducts(std::vector<std::string> ids);
   void Finish(const std::string& productId, Outcome outcome);
   void ShowOpenPurchases();
   void ReportOpenPurchases();

@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
 #include "engine/device/services/AnswerLater.h"
 #include "engine/device/services/Browser.h"
 #include "engine/device/services/LocalNotifications.h"

@@ -1,4 +1,5 @@
 #include "core/commands/time/Timer.h"
+#include "demo/Town.h"
 #include "engine/device/services/Store.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "game/payments/OffersTimersHelper.h"
@@ -78,6 +79,18 @@ TEST_CASE_FIXTURE(Buyer, "what is paid for arrives, though he tries to buy it ag
   Settle();
   CHECK(gained() == pack);
   CHECK_FALSE(isOpenInStore());
+}
+
+TEST_CASE_FIXTURE(Buyer, "what is paid for arrives, though the offer has another price by then") {
+  BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
+  Buy(Outcome::bought);
+  Play("wait 1");
+  BackendSays("null");
+  Json offers = stage().town().hall().data().data.At("offers");
+  offers.Member("gems_1").Member("dollars") = 3;
+  Play(R"(given {"data": {"offers": )" + offers.ToText() + "}} \n restart");
+  Settle();
+  CHECK(gained() == pack);
 }
 
 TEST_CASE_FIXTURE(Buyer,
