@@ -3,7 +3,7 @@
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/quests/AchievementPayloads.h"
 #include "core/commands/payloads/shop/CustomerPayloads.h"
-#include "demo/rules/Rules.h"
+#include "demo/rules/Messages.h"
 
 // The town keeps the achievements. It counts sales and quests as it hears of them, and most of the rest from
 // the client's reports.
@@ -13,6 +13,11 @@ namespace {
 using namespace payloads;
 
 constexpr const char* Achievements = "xclient.sync.achievements";
+
+// One that another version has kept in its own way stays as it is, and stops no other.
+bool CanRead(Turn& turn, const std::string& ident) {
+  return CanReadAs<RKAchievement>(turn.Kept(Achievements)["data"][ident]);
+}
 
 RKAchievement KeptRecord(Turn& turn, const std::string& ident) {
   const Json kept = turn.Kept(Achievements)["data"][ident];
@@ -61,6 +66,7 @@ std::optional<int64_t> CountOf(Turn& turn, const Json& objective) {
 void CountAll(Turn& turn, bool isStart) {
   if (turn.Kept(Achievements).isNull()) return;
   for (const auto& [ident, achievement] : turn.Dictionary("achievements").members()) {
+    if (!CanRead(turn, ident)) continue;
     RKAchievement record = KeptRecord(turn, ident);
     bool hasMoved = record.status == AchievementStatus::Active &&
                     Advance(record, CountOf(turn, achievement["objective"]).value_or(record.progress));
@@ -73,7 +79,7 @@ void CountAll(Turn& turn, bool isStart) {
 
 void Add(Turn& turn, std::string_view type, int64_t count) {
   for (const auto& [ident, achievement] : turn.Dictionary("achievements").members()) {
-    if (achievement["objective"]["type"].AsText() != type) continue;
+    if (achievement["objective"]["type"].AsText() != type || !CanRead(turn, ident)) continue;
     RKAchievement record = KeptRecord(turn, ident);
     if (Advance(record, record.progress + count)) KeepAndTell(turn, ident, record);
   }

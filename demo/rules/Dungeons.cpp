@@ -126,8 +126,8 @@ void SendHome(Turn& turn, const RKRunTeam& team) {
   const auto heroes = Kept<RKSyncHeroesCommand>(turn);
   const auto champions = Kept<RKSyncChampionsCommand>(turn);
   for (const auto& [uid, member] : team.characters) {
-    if (member.type == CharacterType::champion)
-      Say(turn, RKSyncSingleChampionCommand{.data = BackFromRun(turn, champions.data.At(uid), member)});
+    if (const RKChampion* champion = champions.data.Find(uid))
+      Say(turn, RKSyncSingleChampionCommand{.data = BackFromRun(turn, *champion, member)});
     else if (const RKHero* hero = heroes.data.Find(uid))
       Say(turn, RKSyncSingleHeroCommand{.data = BackFromRun(turn, *hero, member)});
   }

@@ -39,6 +39,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
         taken.Member(part).Append(entry);
         return true;
       });
+    if (isUnreadable(part, entries)) entries = Json();  // it had another form
   }
   return taken;
 }
@@ -46,6 +47,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
 void PutBack(Json& message, const Json& taken) {
   for (const auto& [part, entries] : taken.members()) {
     Json& now = message.Member(part);
+    if (!now.isNull() && now.kind() != entries.kind()) continue;  // it has another form here
     for (const auto& [name, entry] : entries.members())
       if (now[name].isNull()) now.Member(name) = entry;
     for (const Json& entry : entries.items()) now.Append(entry);

@@ -71,7 +71,8 @@ void Count(Turn& turn) {
 void Tell(Turn& turn) {
   Count(turn);
   RKOutpostResRecalc recalc;
-  for (const auto& [id, resources] : FromJson<Stores>(turn.Notes(Stores::Feature)).outposts)
+  const auto stores = FromKept<Stores>(Stores::Feature, turn.Notes(Stores::Feature));
+  for (const auto& [id, resources] : stores.outposts)
     for (const auto& [name, store] : resources) recalc.outposts[id].Set(name, store.amount);
   if (!recalc.outposts.empty()) Say(turn, recalc);
 }

@@ -23,10 +23,7 @@ struct WagonNotes {
 
 const Json& Plan(Turn& turn) { return turn.Data("wagon"); }
 
-WagonNotes NotesOf(Turn& turn) {
-  const Json& notes = turn.Notes("wagon");
-  return notes.isNull() ? WagonNotes() : FromJson<WagonNotes>(notes);
-}
+WagonNotes NotesOf(Turn& turn) { return FromKept<WagonNotes>("wagon", turn.Notes("wagon")); }
 
 void Note(Turn& turn, const WagonNotes& notes) { turn.Notes("wagon") = ToJsonValue(notes); }
 

@@ -264,6 +264,12 @@ TEST_CASE_FIXTURE(Hall, "what another version has kept costs a rule just that on
   const Json kept = hall->shop().sync.At("xclient.sync.champions")["data"];
   CHECK(kept["1"]["exp"] == Json(70));
   CHECK(kept.ToText().ends_with(stranger + "}"));
+
+  std::optional<size_t> readable;  // of a list that was a map before, or the other way round
+  hall->rules = {};
+  hall->rules.OnReport([&](Turn& turn) { readable = Kept<Champions>(turn).data.size(); });
+  Report(R"({"xclient.sync.champions": {"data": [{"type": "champion"}]}})");
+  CHECK(readable == 0);
 }
 
 TEST_CASE_FIXTURE(Hall, "a mistake in a file is told with its place, and the other files still count") {
