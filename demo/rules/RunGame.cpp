@@ -195,7 +195,8 @@ void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
 void OfferItFreeAgain(Turn& turn) {
   const Plan plan = PlanOf(turn);
   auto meta = Kept<Meta>(turn);
-  RKFastTravel& offer = meta.fast_travel.value();
+  if (!meta.fast_travel) return;
+  RKFastTravel& offer = *meta.fast_travel;
   if (offer.count == 0 || turn.now() - Noted<Run>(turn)->lastFastTravel < plan.fastTravelFreeAfter) return;
   OfferFastTravel(plan, offer, 0);
   Change(turn, meta);
