@@ -240,10 +240,12 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
 // Of a pass that is over: what he has paid for and earned is still his, if the server agrees.
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   auto claim = [&]<class Request>(const std::string& what, Request request, Delegate<> handOver) {
-    _purchases.Send(
-        Format("pass/{0}/{1}", pass->id, what), {}, std::move(request),
-        {.onCommit = {this, [handOver](const Request&) { handOver(); }}, .ifRefused = IfRefused::playOn},
-        BackName::Game, true);  // he hasn't asked for it, so he needn't hear of a refusal
+    _purchases.Send(Format("pass/{0}/{1}", pass->id, what), {}, std::move(request),
+                    {.onCommit = {this, [handOver](const Request&) { handOver(); }},
+                     .ifRefused = IfRefused::playOn,
+                     // A server may leave the last claim without an answer.
+                     .isAwaited = [] { return std::same_as<Request, RKBattlePassClaimDayReward>; }},
+                    BackName::Game, true);  // he hasn't asked for it, so he needn't hear of a refusal
   };
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
