@@ -27,7 +27,9 @@ uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transacti
 }
 
 bool RKTransactionManager::AwaitsAnswerOf(std::string_view backId) const {
-  return std::ranges::any_of(_transactions, [&](const auto& open) { return open.second.backId == backId; });
+  return std::ranges::any_of(_transactions, [&](const auto& open) {
+    return open.second.backId == backId && open.second.transaction->isAwaited();
+  });
 }
 
 std::unique_ptr<RKBaseTransaction> RKTransactionManager::Close(const network::RKMessage& message) {
