@@ -62,15 +62,14 @@ void Self::GetAnotherReward(bool previousWasSkipped) {
   if (!isOpen()) return;
   _boosterPreview->StopCameraControl();
   if (_pendingRewards.empty()) return _window->OnAllRewardShown(previousWasSkipped);
-  Reward reward = std::move(_pendingRewards.front());
-  _pendingRewards.pop_front();
-
+  const Reward reward = _pendingRewards.front();
   std::string_view tag = RewardTagHelper::TagOf(reward);
   if (tag == RewardTagHelper::Special) {
     Delegate<> show(this, [this, reward] { OnGrandRewardOpened(reward); });
     if (!_boosterPreview->OpenWithMegaReward(_currentBooster, show)) show();
     return;
   }
+  _pendingRewards.pop_front();
   auto item = guiManager().LoadWidget<BoosterRewardItem>(&_window->object());
   Show(item, [&] {
     item->Init(reward, tag == RewardTagHelper::Premium, false);
@@ -92,6 +91,7 @@ void Self::Show(const Ref<Item>& item, const std::function<void()>& fill) {
 
 void Self::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
+  _pendingRewards.pop_front();  // until now he hadn't seen it
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {
     view->Init(
