@@ -461,6 +461,7 @@ TEST_CASE_FIXTURE(Fixture,
   Subscription listener = server->onDisconnected.AddListener([&] { ++disconnected; });
   commands().SendCommandToServer(BuyCommand(), BackName::Clan);
   commands().SendTransactionToServer(BuyCommand(), {});
+  commands().SendTransactionToServer(BuyCommand(), {.isAwaited = [] { return false; }}, BackName::Clan);
   Frame();
   server->onBackClosed.Raise("clan-1");
   CHECK(disconnected == 0);
