@@ -150,6 +150,9 @@ void GameConnection::BeginAttempt(const CancellationToken& token, GameState star
   CustomLog::LogWarning(Format("[Init step] {0} tries left number {1}", step, triesLeft));
 }
 
+// An attempt that runs out of time while the app is put away has failed by that alone: nobody has waited.
+bool GameConnection::WasAway() const { return _applicationHoldService.isAfterHold(); }
+
 void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
   Stop();  // nothing may go on behind the window
   _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
@@ -173,7 +176,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
       co_return false;
     }
     OnSocialAuthFailed(result);
-    waited += result.waited;
+    waited = WasAway() ? 0 : waited + result.waited;
     if (!result.isMaintenance) continue;
     _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/maintenance/description",
                                  {this, &GameConnection::HardReconnect});
@@ -281,7 +284,7 @@ IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationTo
       co_return true;
     }
     OnFileSyncFailed(result.error);
-    isHopeless = result.isHopeless();
+    isHopeless = result.isHopeless() && !WasAway();
     isDiskFull = result.failure == engine::WebFailure::disk;
   }
   token.ThrowIfCancelled();
@@ -323,6 +326,7 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
       co_return true;
     }
     OnConnectionFailed(result.error);
+    if (WasAway()) patienceEnd = TheClock().realTime() + Patience;
   }
   token.ThrowIfCancelled();
   ForgetLogin();  // by the time he tries again its addresses may be wrong

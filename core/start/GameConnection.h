@@ -67,6 +67,7 @@ class GameConnection final : public Tracked {
   IBrambleTask<> ReConnectAsync(CancellationToken token);
   void BeginChain(bool isHard);
   void BeginAttempt(const CancellationToken& token, GameState started, const char* step, int triesLeft);
+  bool WasAway() const;
   void OnChainError(const ErrorPtr& error, bool isCancelled);
   void OnSyncFlowException(const ErrorPtr& error);
   void Disconnect();

@@ -1,6 +1,7 @@
 // The way into the game, with each of its stations failing in turn.
 #include <doctest/doctest.h>
 
+#include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/platform/PlatformStuff.h"
 #include "core/start/ForgetPlayer.h"
@@ -92,12 +93,17 @@ TEST_CASE("no attempt follows one that would end like it: the player is told at 
     engine::WebFailure failure;  // none: the station is silent for long
     const char* told;
     double reading = 0;
+    bool isAway = false;
   } table[] = {
       {"login", {}, "login; error/login_failed/description"},
       {"login", {}, "login login login files connect game_start", 11},  // he was reading all the time
       {"files", engine::WebFailure::silence, "login files; error/sync_failed/description"},
       {"files", engine::WebFailure::disk, "login files; error/disk_full/description"},
       {"connect", {}, "login files connect; error/disconnect/description"},
+      // He had put the app away, and has waited for nothing.
+      {"login", {}, "login login login files connect game_start", 0, true},
+      {"files", engine::WebFailure::silence, "login files files files connect game_start", 0, true},
+      {"connect", {}, "login files connect connect connect game_start", 0, true},
   };
   for (const auto& row : table) {
     CAPTURE(row.station);
@@ -106,9 +112,12 @@ TEST_CASE("no attempt follows one that would end like it: the player is told at 
     road.stations.failures[row.station] = 2;
     road.files.failure = row.failure;
     road.login.reading = row.reading;
-    if (row.failure == engine::WebFailure::none) road.stations.closed = row.station;
+    if (row.failure == engine::WebFailure::none || row.isAway) road.stations.closed = row.station;
     road.StartGame();
+    auto& application = road.ioc.Require<IApplicationStatusService>();
+    if (row.isAway) application.OnApplicationPause(true);
     road.Frames(11);
+    if (row.isAway) application.OnApplicationPause(false);
     road.stations.closed = "";
     road.Frames();
     CHECK(road.Told() == row.told);
