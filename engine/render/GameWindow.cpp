@@ -86,7 +86,18 @@ void GameWindow::ShowRun() {
 
 GameWindow::~GameWindow() = default;
 
-bool GameWindow::hasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+// The variables may lead nowhere. Then SDL fails, or offers windows that nobody sees.
+bool GameWindow::hasDisplay() {
+  static const bool isThere = [] {
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const bool isSeen = driver != "offscreen" && driver != "dummy" && driver != "evdev";
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return isSeen;
+  }();
+  return isThere;
+}
 
 void GameWindow::Impl::Open(const Wish& wish) {
   reason = "there is no display";
@@ -94,10 +105,7 @@ void GameWindow::Impl::Open(const Wish& wish) {
   // Fingers are no mouse, and the mouse is no finger.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-  bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-  // Where there is no display SDL offers windows that nobody sees.
-  std::string_view driver = works ? SDL_GetCurrentVideoDriver() : "";
-  if (!works || driver == "offscreen" || driver == "dummy" || driver == "evdev") return;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
