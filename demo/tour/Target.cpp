@@ -9,6 +9,7 @@
 #include "demo/tour/Script.h"
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
+#include "engine/input/InputModule.h"
 #include "engine/input/Raycasters.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"
@@ -166,6 +167,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
     std::vector<RaycastHit> hits = events->RaycastAll(point);
     if (hits.empty()) continue;
     if (Serves(hits.front(), object)) {
+      if (events->currentInputModule()->IsSecondTap(point)) return fails("takes no second tap yet");
       Ref<SceneObject> control = FindHandler<IPointerClickHandler>(hits.front().object);
       Ref<Selectable> button = control ? control->Get<Selectable>() : nullptr;
       if (!button || button->isUsable()) return {.point = point};

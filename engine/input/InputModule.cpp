@@ -6,11 +6,25 @@
 #include "engine/input/Input.h"
 #include "engine/input/Raycasters.h"
 #include "libs/base/Clock.h"
+#include "libs/base/PerRun.h"
 
 namespace engine {
 namespace {
 
 constexpr double DoubleClickTime = 0.3;
+constexpr double SecondTapTime = 0.6;  // after the first
+constexpr float SecondTapReach = 3;    // times the threshold of a drag
+
+struct LastTap {
+  Ref<SceneObject> on;
+  Vector2 place;
+  double time = 0;  // unscaled
+  int count = 0;    // so many in a row
+  bool inWorld = false;
+};
+LastTap& TheTap() { return PerRun<LastTap>(); }
+
+bool IsInWorld(const RaycastHit& hit) { return !hit.raycaster.As<GraphicRaycaster>(); }
 
 }  // namespace
 
@@ -145,6 +159,12 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.clickTime = now;
     event.pressed = event.lastPressed = taker;
     event.eligibleForClick = event.eligibleForClick && MayClick(event);
+    if (!IsNearTap(event.position)) ForgetTap();
+    if (IsSecondTap(event.position)) {
+      event.eligibleForClick = false;
+      TheTap().time = now;
+      TheTap().count = 2;
+    }
     event.rawPressed = target;
     event.dragTarget = FindHandler<IDragHandler>(target);
     Notify(event.dragTarget, &IPotentialDragHandler::OnPotentialDrag, event);
@@ -153,6 +173,8 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (event.pressed && event.eligibleForClick &&
         event.pressed == FindHandler<IPointerClickHandler>(target)) {
+      TheTap() = {event.pressed, event.pressPosition, TheClock().unscaledTime(), TheTap().count + 1,
+                  IsInWorld(event.pressHit)};
       Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
     } else if (event.dragTarget && event.dragging) {
       NotifyUp(target, &IDropHandler::OnDrop, event);
@@ -168,7 +190,7 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
 
 // A finger that rests somewhere keeps no other from pressing a button, but two on one button are one click.
 bool InputModule::MayClick(const PointerEvent& event) const {
-  if (event.pointerId > 0 && !event.pressHit.raycaster.As<GraphicRaycaster>()) return false;
+  if (event.pointerId > 0 && IsInWorld(event.pressHit)) return false;
   return std::ranges::none_of(_pointers, [&](const auto& known) {
     const PointerEvent& other = *known.second;
     return &other != &event && other.eligibleForClick && other.pressed == event.pressed;
@@ -209,6 +231,25 @@ void InputModule::SetEntered(PointerEvent& event, const Ref<SceneObject>& object
 
 void InputModule::DeselectIfChanged(const Ref<SceneObject>& pressed) {
   if (FindHandler<ISelectHandler>(pressed) != eventSystem().selected()) eventSystem().Select(nullptr);
+}
+
+// ---- a second tap
+
+void InputModule::RenewTapped() { TheTap().on = nullptr; }
+void InputModule::ForgetTap() { TheTap() = {}; }
+
+bool InputModule::IsNearTap(Vector2 point) const {
+  return TheClock().unscaledTime() - TheTap().time < SecondTapTime &&
+         (point - TheTap().place).length() < SecondTapReach * float(eventSystem().dragThreshold());
+}
+
+bool InputModule::IsSecondTap(Vector2 point) const {
+  const LastTap& tap = TheTap();
+  if (tap.count != 1 || !IsNearTap(point)) return false;
+  std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
+  // In the world things move by themselves, and are tapped as fast as they come.
+  if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
+  return !tap.on || FindHandler<IPointerClickHandler>(hits.front().object) != tap.on;
 }
 
 }  // namespace engine

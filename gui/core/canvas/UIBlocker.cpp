@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/LazyInjection.h"
+#include "engine/input/InputModule.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Controls.h"
@@ -72,6 +73,7 @@ void UIBlocker::Frame() {
 }
 
 void UIBlocker::OnBlockerClick() {
+  if (!waitsForTap()) InputModule::ForgetTap();
   for (const std::shared_ptr<BlockRequest>& request : std::vector(_blockers))
     if (request->expireTime >= 0) Guarded("a tap on the blocker", [&] { request->FireBlockClick(); });
 }

@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/scenes/ISceneController.h"
+#include "engine/input/InputModule.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "gui/controls/ButtonProxy.h"
@@ -75,6 +76,7 @@ void NavigationMenuPresenter::SwitchVisibility() {
     _widget->SetMenuItemLocked(NavigationAreaType::Arcade, ButtonLockReasons::no_arcade_machines_on_map,
                                !_arcadeManager->HasArcadesOnMap());
     _widget->ShowMenu();
+    InputModule::RenewTapped();  // it closes the menu now
   } else {
     _widget->HideMenu(true);
   }

@@ -1,5 +1,6 @@
 #include "gui/shell/screen/ShellGameWindow.h"
 
+#include "engine/input/InputModule.h"
 #include "engine/motion/TweenAnimation.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
@@ -123,6 +124,7 @@ void Self::ResetState() {
 void Self::SetInteractive(bool isInteractive) {
   _isInteractive = isInteractive;
   SetShown(_skipButton, !isInteractive);
+  if (!isInteractive) InputModule::ForgetTap();  // he may skip at once what he has begun
   UpdateControls();
 }
 

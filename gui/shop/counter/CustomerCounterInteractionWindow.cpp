@@ -4,6 +4,7 @@
 #include "core/commands/payloads/quests/QuestDealWrapper.h"
 #include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
+#include "engine/input/InputModule.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -38,14 +39,16 @@ void CustomerInteractionWindowBottomContainer::SetLeftRightButtonsVisualState(bo
 }
 
 void Window::OnCreated() {
-  _confirmButtonView->button()->AddClickListener({this, [this] { Answer(OnConfirm); }});
-  _cancelButtonView->button()->AddClickListener({this, [this] { Answer(OnCancel); }});
+  _confirmButtonView->button()->AddClickListener(this, OnConfirm);
+  _cancelButtonView->button()->AddClickListener(this, OnCancel);
   _surchargeButtonView->button()->AddClickListener(this, OnSurcharge);
   _discountButtonView->button()->AddClickListener(this, OnDiscount);
   _payLessButtonView->button()->AddClickListener(this, OnPayLess);
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
+  // The same button then answers the next customer, or suggests something else.
+  for (Event<>* answer : {&OnConfirm, &OnCancel, &OnChangeItem}) answer->Add(this, &InputModule::RenewTapped);
   _chooseItemButton->onClick.Add(this, [this] { OnChoose.Raise(); });
   _craftButton->AddClickListener(this, OnCraft);
   _claimButton->AddClickListener(this, OnClaimCraft);
@@ -53,11 +56,6 @@ void Window::OnCreated() {
   _leftButton->AddClickListener(this, OnLeft);
   _rightButton->AddClickListener(this, OnRight);
   onHide.Add(this, [this] { _isOnScreen = false; });
-}
-
-// The second of two quick taps was meant for the customer before.
-void Window::Answer(const Event<>& answer) {
-  if (std::exchange(_lastAnswer, &answer) != &answer || !_buttonsAnim->isPlaying()) answer.Raise();
 }
 
 TopBarMode Window::uiTopBarMode() const {

@@ -77,7 +77,6 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   bool animateChangeVisible() const override { return true; }
   void PlayAppearAnimation(Delegate<> onComplete) override;
   void OnCreated() override;
-  void Answer(const Event<>& answer);
   void InitDeal(bool isSeller, bool isGambler, Action confirm,
                 const TransactionButtonView::Provider& reasons);
   void SetGambler(bool isGambler);
@@ -121,7 +120,6 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
 
   std::map<Action, Ref<TransactionButtonView>> _actionButtonCache;
   std::optional<int64_t> _shownPrice;  // of this deal
-  const Event<>* _lastAnswer = nullptr;
   bool _isBuffed = false, _isOnScreen = false;
 };
 

@@ -5,6 +5,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/store/AdPayloads.h"
 #include "core/commands/time/TimeUtils.h"
+#include "engine/input/InputModule.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
@@ -374,6 +375,7 @@ void BuyButton::WarnOfPrice() {
 void BuyButton::AnimateWaitingForApplyState() {
   const auto& timing = GUIAnimationApplyButtonSettings::instance();
   _inWaitingForApply = true;
+  InputModule::RenewTapped();
   ShowWaiting(true);
   _applySequence = Sequence(this);
   auto pulse = [&](Ease out, float backSeconds, Ease back) {

@@ -246,3 +246,25 @@ TEST_CASE("two fingers pinch, each with an event of its own") {
   CHECK(both->moved[0] == doctest::Approx(-100).epsilon(0.2));
   CHECK(both->moved[1] == doctest::Approx(100).epsilon(0.2));
 }
+
+TEST_CASE("the second of two quick taps does nothing to what the first has brought") {
+  Stage stage;
+  for (const char* name : {"below", "above"})
+    Area(name, stage.canvas, {0, 0, 100, 100})->Add<Presser>();
+  Ref<SceneObject> above = SceneObject::FindByName("above");
+  stage.hand.Tap({50, 50});
+  above->SetActive(false);
+  stage.hand.Frames(20);
+  CHECK(ReadDiary() == "above.down above.up above.click1");
+  stage.hand.Tap({50, 50});
+  CHECK(ReadDiary() == "below.down below.up");
+  stage.hand.Tap({50, 50});  // he is in a hurry
+  CHECK(ReadDiary() == "below.down below.up below.click2");
+
+  stage.hand.Frames(60);
+  stage.hand.Tap({50, 50});
+  InputModule::RenewTapped();
+  stage.hand.Frames(20);
+  stage.hand.Tap({50, 50});
+  CHECK(ReadDiary() == "below.down below.up below.click1 below.down below.up");
+}
