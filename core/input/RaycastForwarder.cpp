@@ -122,7 +122,9 @@ void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObjec
 }
 
 void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
-  if (isMultiClick() || _isGesture)
+  // The second of two quick taps is none on what has come into view.
+  const bool isNoTap = type != RouterType::ObjectUI && !event.eligibleForClick;
+  if (isMultiClick() || _isGesture || isNoTap)
     OnMultiClickUp.Raise(type);
   else
     OnClickUp.Raise(event.position, router, type);

@@ -38,7 +38,7 @@ class RaycastForwarder final : public Component {
   Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // where to, and how far in this frame
   // Of two fingers. The second is none when the player has a mouse and holds the Control key.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
-  Event<RouterType> OnMultiClickUp;
+  Event<RouterType> OnMultiClickUp;  // also of one whose press counts for no tap
   Event<> OnNoTouches;
   Event<Vector2> OnScroll;  // lines of the mouse wheel, over the world
 

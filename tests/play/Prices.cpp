@@ -69,7 +69,7 @@ TEST_CASE("a price button that wants two taps never pays at one") {
   bool isReady = true;
   Subscription buys = button.onBuy.Add([&](const PriceContainer&) { ++bought; });
   button.SetPrice(Soft(2000), BuyActionType::Heal, [&] { return isReady; });
-  auto tap = [&] { game.Play("tap 270,480 \n wait 0.3"); };
+  auto tap = [&] { game.Play("tap 270,480 \n wait 0.7"); };
 
   // What comes between the first tap and the next, which then is a first one again.
   auto tapWhile = [&](const std::function<void(bool)>& hindered) {
@@ -89,7 +89,8 @@ TEST_CASE("a price button that wants two taps never pays at one") {
     interrupt();
     game.Play(R"(expect buy/"Heal")");
   }
-  tap();
+  game.Play("tap 270,480 \n wait 0.3");
+  tap();  // too soon for an answer
   CHECK(bought == 0);
   tap();
   CHECK(bought == 1);

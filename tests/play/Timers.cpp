@@ -59,7 +59,7 @@ TEST_CASE_FIXTURE(Timers, "speeding up gets cheaper, until there is nothing left
     expect speedUpBtn/"6"
     shot speed_up
     tap hardBtn
-    wait 0.3
+    wait 0.7
     tap 400,640
     wait 0.5)");
   CHECK(std::exchange(heard, "") == "3 gems");
@@ -106,7 +106,7 @@ TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows"
     expect no guildCoinsBuyButton
     shot refill
     tap hardBuyButton
-    wait 0.3
+    wait 0.7
     tap 270,610
     expect RefillTimerWindow/"30/30"
     expect no hardBuyButton

@@ -22,6 +22,7 @@
 #include "engine/scene/Physics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/controls/Controls.h"
 #include "libs/base/Text.h"
 #include "tests/engine/input/Area.h"
 
@@ -158,6 +159,14 @@ TEST_CASE_FIXTURE(Fixture, "a window keeps its touches from the world, but its f
   CHECK(TakeDiary() == "down window ObjectUI, down shelf Object3d, pinch, pinch up, none");
   hand.Tap({900, 900});
   CHECK(TakeDiary() == "");
+
+  // Who taps twice on what closes the window hasn't tapped the shelf behind it.
+  window->Add<engine::Button>();
+  hand.Tap({450, 500});
+  window->SetActive(false);
+  TakeDiary();
+  hand.Tap({450, 500});
+  CHECK(TakeDiary() == "down shelf Object3d, pinch up, none");
 }
 
 TEST_CASE_FIXTURE(Fixture, "a lock holds as long as somebody holds it") {

@@ -249,8 +249,7 @@ TEST_CASE("two fingers pinch, each with an event of its own") {
 
 TEST_CASE("the second of two quick taps does nothing to what the first has brought") {
   Stage stage;
-  for (const char* name : {"below", "above"})
-    Area(name, stage.canvas, {0, 0, 100, 100})->Add<Presser>();
+  for (const char* name : {"below", "above"}) Area(name, stage.canvas, {0, 0, 100, 100})->Add<Presser>();
   Ref<SceneObject> above = SceneObject::FindByName("above");
   stage.hand.Tap({50, 50});
   above->SetActive(false);

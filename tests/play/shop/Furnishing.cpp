@@ -296,7 +296,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a second expansion waits for the first, unless
           tap UpgradeTimerBubble
           shot expanding
           tap hardBtn
-          wait 0.5
+          wait 0.7
           tap 375,590
           tap completeUpgrade)");
   CHECK(layout.currentMapItemLimit() == 44);
