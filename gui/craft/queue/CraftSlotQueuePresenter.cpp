@@ -1,5 +1,6 @@
 #include "gui/craft/queue/CraftSlotQueuePresenter.h"
 
+#include "engine/input/InputModule.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/craft/list/BlueprintWindowPresenter.h"
@@ -56,7 +57,16 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
   return found == _slots.end() ? nullptr : found->get();
 }
 
-void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) { _craftManager.CraftClaimRequest(slotId); }
+void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
+  _craftManager.CraftClaimRequest(slotId);
+  // The product beside it moves under his finger, and he may take it at once.
+  CraftSlotPresenter* taken = PresenterOf(slotId);
+  if (!taken || taken->slot()->craftedItem()) return;
+  if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {
+        return next->slot()->craftedItem() && next->position().x < taken->position().x;
+      }))
+    InputModule::ForgetTap();
+}
 
 void CraftSlotQueuePresenter::OnSkipRequest(int32_t slotId) {
   NewPresenter<SkipCraftPresenter>()->ShowSkipCraftWindow(slotId);
