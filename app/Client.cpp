@@ -137,18 +137,22 @@ void Client::Start() {
 bool Client::isReady() const { return _progress->isReady() && !(_splash && _splash->isPictureThere()); }
 
 void Client::Leave() {
-  if (!_reporter || !_progress->isReady()) return;
+  if (!_reporter) return;
   auto talk = [] {
     for (int frame = 0; frame < 6; ++frame) {
       TheFrameLoop().RunFrame();
       if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
     }
   };
-  talk();  // until what he has just paid for is answered, nothing is reported
-  // Rewards whose windows are still open become his.
-  core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
-  _reporter->ReportNow();
-  talk();
+  constexpr int Patience = 20;  // each takes 0.3 seconds
+  for (int tries = 0; tries < Patience && _progress->isReady() && !_reporter->isSaved(); ++tries) {
+    if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
+    talk();  // until what he has just paid for is answered, nothing is reported
+    // Rewards whose windows are still open become his.
+    core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
+    _reporter->ReportLast();
+    talk();
+  }
 }
 
 bool Client::Run() {

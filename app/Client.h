@@ -59,7 +59,7 @@ class Client final : public Tracked {
   void Start();
   bool isReady() const;  // the player is in the game, and sees it
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
-  // Tells the town the last second's moves, which takes a few frames.
+  // Tells the town the last moves, and waits until they are saved: a few frames, on a bad line some seconds.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 

@@ -5,6 +5,7 @@
 #include "demo/TownClock.h"
 #include "engine/device/Digests.h"
 #include "engine/device/FileRoot.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
@@ -13,6 +14,16 @@ namespace demo {
 namespace {
 
 constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclient.transaction_rollback";
+// See demo/keep/Reporter.cpp. Clients that don't report take no notice of such names.
+constexpr const char *Mark = "xclient.dev.town_mark", *Saved = "xclient.dev.town_saved";
+constexpr double MarkLifetime = 60;  // seconds
+// These change nothing that the client reports.
+constexpr std::string_view Shown[] = {Commit,
+                                      Saved,
+                                      "xclient.error",
+                                      "xclient.customers.plan_spawn",
+                                      "xclient.achievements_update",
+                                      "xclient.new_message"};
 
 std::string DigestOfDictionaries(const std::string& folder) {
   FileRoot files(folder);
@@ -82,6 +93,7 @@ void TownHall::Restore(SavedShop shop) {
   _shop = _reported = std::move(shop);
   _afterReport.clear();
   _unread.clear();
+  _unheard.clear();
 }
 
 // ---- answering
@@ -120,6 +132,9 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     turn._said.clear();
     turn.Refuse("the town has a fault");
   }
+  // Only rules change the shop, and nobody reports before he has heard the first sync.
+  const bool hasRules = name == Report || !rules.Of(name).empty();
+  if (hasRules && name != "xserver.game_start" && HasNews(turn)) SetMark(turn);
   return BundlesOf(turn, command);
 }
 
@@ -143,6 +158,17 @@ std::vector<Answer> TownHall::BundlesOf(Turn& turn, const RKMessage& command) {
   return answers;
 }
 
+void TownHall::SetMark(Turn& turn) {
+  turn.After(std::ranges::max(turn._said, {}, &Turn::Message::after).after);
+  turn.Say(Mark, Json::Object{{"number", ++_lastMark}});
+  _unheard[_lastMark] = TheClock().realTime() + turn._after + MarkLifetime;
+}
+
+bool TownHall::HasNews(const Turn& turn) {
+  return std::ranges::any_of(turn._said,
+                             [](const auto& said) { return !std::ranges::count(Shown, said.name); });
+}
+
 void TownHall::Hear(std::string_view command, const Json& args) {
   Turn turn(*this, args);
   for (const Rules::Rule& rule : rules.Of(command)) rule(turn);
@@ -158,11 +184,16 @@ void TownHall::TakeReport(Turn& turn) {
   }
   for (const auto& waiting : std::exchange(_afterReport, {}))
     Guarded("a rule of the town", [&] { waiting(turn); });
+  // What the client hasn't heard yet is the other half of something. It reports again when it has.
+  for (const Json& mark : turn.args()["heard"].items()) _unheard.erase(mark.AsWhole());
+  std::erase_if(_unheard, [now = TheClock().realTime()](const auto& mark) { return now > mark.second; });
+  if (!_unheard.empty() || HasNews(turn)) return;
   _reported = _shop;
   const bool isLost = !_file.Write(_shop);
   if (isLost && !_isLossTold)
     turn.Say("xclient.error", Json::Object{{"type", "disk"}, {"local_key", "error/disk_full/description"}});
   _isLossTold |= isLost;
+  if (turn.args()["leaves"].AsBool() && !isLost) turn.Say(Saved);
 }
 
 void TownHall::Write(const Json& answer, Turn& turn) {

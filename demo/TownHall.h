@@ -63,6 +63,8 @@ class TownHall {
   void TakeReport(Turn& turn);
   void Write(const Json& answer, Turn& turn);
   static std::vector<Answer> BundlesOf(Turn& turn, const RKMessage& command);
+  void SetMark(Turn& turn);
+  static bool HasNews(const Turn& turn);
   void WriteSync(Turn& turn);
 
   TownSettings _settings;
@@ -70,9 +72,11 @@ class TownHall {
   TownData _data;
   std::vector<DataFile> _given;
   std::map<std::string, Json> _dictionaries;  // those that rules have asked for
-  // Now, and at the last report. Only the latter fits what the client has told, so a new start goes back to
-  // it.
+  // Now, and at the last report of a client that had heard all that the town had said. Only the latter has
+  // both halves of everything: it is what is saved, and a new start goes back to it.
   SavedShop _shop, _reported;
+  std::map<int64_t, double> _unheard;  // marks that the client hasn't heard yet, and when they count as lost
+  int64_t _lastMark = 0;
   std::map<std::string, Unread> _unread;  // by message, of a first sync that the client couldn't read whole
   std::vector<std::function<void(Turn&)>> _afterReport;
   bool _isLossTold = false;  // that the shop can't be saved

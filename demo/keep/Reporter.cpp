@@ -17,16 +17,31 @@ constexpr double Interval = 1;  // seconds
 struct KeepCommand : Command<"town.keep"> {
   Report::Messages sync;
   bool lacksSome = false;  // the first report: the client hasn't understood all that it was told
-  FIELDS(sync, lacksSome)
+  std::vector<int64_t> heard;
+  bool leaves = false;  // and wants to know when his shop is saved
+  FIELDS(sync, lacksSome, heard, leaves)
 };
 
 }  // namespace
 
+// Stands behind each answer of the town that changes the player's state. The town saves nothing before it is
+// told that this has come: else it would have its own half of a change without the player's.
+struct MarkCommand : Command<"xclient.dev.town_mark"> {
+  int64_t number = 0;
+  FIELDS(number)
+};
+struct SavedCommand : Command<"xclient.dev.town_saved"> {};
+
 Reporter::Reporter(IIoC& ioc) : _ioc(ioc) {
-  ioc.Require<CommandList>().Add<KeepCommand>();
+  auto& commands = ioc.Require<CommandList>();
+  commands.Add<KeepCommand>();
+  commands.Add<MarkCommand>();
+  commands.Add<SavedCommand>();
   auto& dispatcher = ioc.Require<IRKCommandDispatcher>();
   dispatcher.onPreSync.Add(this, &Reporter::OnPreSync);
   dispatcher.onSyncReady.Add(this, &Reporter::OnSyncReady);
+  dispatcher.AddHandler(this, &Reporter::OnMark);
+  dispatcher.AddHandler(this, &Reporter::OnSaved);
   ioc.Require<IRKCommandServer>().onSendingMessage.Add(this, &Reporter::OnSent);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &Reporter::Frame);
 }
@@ -39,6 +54,7 @@ void Reporter::OnPreSync() {
 
 void Reporter::OnSyncReady() {
   _told.Clear();
+  _heard.clear();
   _due = 0;
 }
 
@@ -46,8 +62,15 @@ void Reporter::OnSent(const std::string& command) {
   _townHasNews |= command != KeepCommand::COMMAND_NAME && command != RKPingCommand::COMMAND_NAME;
 }
 
+void Reporter::OnMark(const MarkCommand& mark) { _heard.push_back(mark.number); }
+
 void Reporter::Frame() {
   if (TheClock().realTime() >= _due) ReportNow();
+}
+
+void Reporter::ReportLast() {
+  _leaves = true;
+  ReportNow();
 }
 
 void Reporter::ReportNow() {
@@ -59,10 +82,11 @@ void Reporter::ReportNow() {
   ReportAll(report);
   if (report.isPostponed()) return;
 
-  KeepCommand command{.lacksSome = std::exchange(_lacksSome, false)};
+  KeepCommand command{
+      .lacksSome = std::exchange(_lacksSome, false), .heard = std::exchange(_heard, {}), .leaves = _leaves};
   for (const auto& [name, args] : report.messages())
     if (std::exchange(_told[name], args) != args) command.sync.Set(name, args);
-  if (std::exchange(_townHasNews, false) || !command.sync.empty())
+  if (std::exchange(_townHasNews, false) || !command.sync.empty() || !command.heard.empty() || _leaves)
     _ioc.Require<IRKCommandServer>().SendCommandToServer(std::move(command));
 }
 

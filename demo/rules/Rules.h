@@ -11,7 +11,7 @@ namespace demo {
 class TownHall;
 
 // A command that the town has heard, and all that a rule may do about it. What a rule leaves in the shop is
-// saved with the client's next report; a rule itself remembers nothing.
+// saved with the first report of a client that has heard the answer; a rule itself remembers nothing.
 class Turn {
  public:
   Turn(TownHall& hall, Json args);

@@ -108,8 +108,8 @@ void Stage::End() {
 }
 
 void Stage::Restart(double secondsAway) {
-  double utc = TheClock().utcNow() + secondsAway;
   _client->Leave();
+  double utc = TheClock().utcNow() + secondsAway;
   End();
   Begin(utc, false);
 }

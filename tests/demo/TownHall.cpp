@@ -156,7 +156,9 @@ TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it repo
   CHECK(Start().ends_with("goods []"));
 }
 
-TEST_CASE_FIXTURE(Hall, "what a rule does is saved with the next report, and undone when none comes") {
+TEST_CASE_FIXTURE(
+    Hall,
+    "what a rule does is saved when the client has heard of it, and undone when it starts anew before") {
   auto open = [this] {
     Open();
     hall->rules.On("run", [](Turn& turn) {
@@ -172,13 +174,21 @@ TEST_CASE_FIXTURE(Hall, "what a rule does is saved with the next report, and und
   };
   open();
   CHECK(Ask("run") == "");
-  CHECK(Report(R"({"name": "Bo"})") == "back ['Bo',5]");
+  CHECK(Report(R"({"name": "Bo"})") == "back ['Bo',5]; xclient.dev.town_mark {'number':1}");
+  Report("{}");
+  CHECK(Start() == fresh);
+  Ask("run");
+  Report(R"({"name": "Bo"})");
+  CHECK(Ask(TownHall::Report, R"({"heard": [2], "leaves": true})") == "xclient.dev.town_saved {}");
   Ask("run");
   CHECK(Start().starts_with("name 'Bo'; runs [1000];"));
   CHECK(Report("{}") == "");
 
+  // What gets lost on the way holds nothing up for long.
   open();
   Ask("run");
+  Report("{}");
+  TheClock().Advance(61);
   Report("{}");
   CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
   CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
