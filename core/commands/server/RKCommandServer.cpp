@@ -112,6 +112,7 @@ void RKCommandServer::OnTick() {
     if (_sendQueue.front().command->isTimable()) message->dispatch_time = time;
     _sendQueue.pop_front();
     TellIfClosed(message->destBackId);
+    _transactionManager.OnSending(message->transaction_id);
     _server.Send(message);
     onSendingMessage.Raise(message->cmd_id);
   }

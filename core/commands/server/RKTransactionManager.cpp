@@ -26,6 +26,10 @@ uint16_t RKTransactionManager::Open(std::unique_ptr<RKBaseTransaction> transacti
   return _transactionId;
 }
 
+void RKTransactionManager::OnSending(uint16_t transactionId) {
+  if (auto open = _transactions.find(transactionId); open != _transactions.end()) open->second.isSent = true;
+}
+
 bool RKTransactionManager::AwaitsAnswerOf(std::string_view backId) const {
   return std::ranges::any_of(_transactions, [&](const auto& open) {
     return open.second.backId == backId && open.second.transaction->isAwaited();
@@ -80,7 +84,7 @@ bool RKTransactionManager::GiveUpLate() {
   const double frame = std::min(now - std::exchange(_lastTick, now), LongestFrame);
   std::vector<std::unique_ptr<RKBaseTransaction>> late;  // their handlers die outside the list
   for (auto open = _transactions.begin(); open != _transactions.end();) {
-    if ((open->second.waited += frame) < Patience) {
+    if (!open->second.isSent || (open->second.waited += frame) < Patience) {
       ++open;
     } else {
       late.push_back(std::move(open->second.transaction));

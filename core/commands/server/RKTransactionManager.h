@@ -21,6 +21,8 @@ class RKTransactionManager {
 
   // Returns the number, which is never 0.
   uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId);
+  // The request leaves, and its answer is waited for from here on; 0 is none.
+  void OnSending(uint16_t transactionId);
   bool AwaitsAnswerOf(std::string_view backId) const;
   // A message with a number: the end of that transaction, or news that belong to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
@@ -28,8 +30,8 @@ class RKTransactionManager {
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
   void ForgetAll();
-  // For each frame. Gives up what has had no answer for a minute of play. Whether one of these changed the
-  // game: only the player's state tells what has come of it.
+  // For each frame. Gives up what has had no answer for a minute of play since it was sent. Whether one of
+  // these changed the game: only the player's state tells what has come of it.
   bool GiveUpLate();
   double waitingTime() const;
 
@@ -43,7 +45,8 @@ class RKTransactionManager {
     std::unique_ptr<RKBaseTransaction> transaction;
     std::string backId;
     double since = 0;
-    double waited = 0;  // without the time that the app was put away for
+    bool isSent = false;
+    double waited = 0;  // since then, without the time that the app was put away for
   };
   std::unordered_map<uint16_t, OpenTransaction> _transactions;
   uint16_t _transactionId = 0;  // the latest

@@ -333,8 +333,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
                                                          .realCraftTime = _time->GetTime(),
                                                          .loggedStartTime = slot->startTime(),
                                                          .duration = slot->durartion(),
-                                                         .slot_id = slotId,
-                                                         .serverDelay = slot->serverDelay()},
+                                                         .slot_id = slotId},
                                   {.ifRefused = IfRefused::playOn});
   slot->SetNewCraftedItem(std::move(product), rarity, amount);
 }

@@ -76,7 +76,7 @@ void CraftSlotModel::FreeSlot() {
 }
 
 void CraftSlotModel::SkipCraft() {
-  _duration = 0;
+  _duration = *_serverDelay = 0;
   KillCurrentTimer();
 }
 
@@ -88,7 +88,7 @@ void CraftSlotModel::SkipTime(double timeToSkip) {
   std::shared_ptr<Timer> timer = _timer;  // the slot lets go of it at its end
   if (!timer) return;
   _startTime -= timeToSkip;
-  timer->UpdateStartTime(_startTime);
+  timer->UpdateStartTime(_startTime, _startTime + _duration);
 }
 
 void CraftSlotModel::UpdateTimer() {
@@ -109,6 +109,10 @@ void CraftSlotModel::UnsubFromTimer() {
 
 void CraftSlotModel::OnProgress(float progress) {
   std::shared_ptr<Timer> timer = _timer;
+  if (progress >= 1 && *_serverDelay == Unanswered) {
+    if (timer->duration() <= 0) timer->UpdateExpireTime(_time->GetTime() + 1);
+    return;
+  }
   onTimerUpdate.Raise(*this, progress);
   if (progress < 1 || _timer != timer) return;
   UnsubFromTimer();

@@ -47,7 +47,8 @@ class CraftSlotModel final : public Tracked {
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
   // How much later than here the craft has begun on the server, and when it ends there. Each craft has a
-  // delay of its own, which is endless until the server has answered; whoever shares it learns of the answer.
+  // delay of its own, which is endless until the server has answered: until then the craft lacks its last
+  // second, or the word of its end would come before the server's own.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 

@@ -336,15 +336,17 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
       BuyCommand(), {.ifRefused = IfRefused::connectAnew, .isAwaited = [] { return false; }});
   play(1);
   CHECK(commands().waitingTime() == 0);
+  server->Say("xclient.sync.time", R"({"srv_time":5000})");
   shop().Buy("note", true, IfRefused::playOn);
   play(30);
+  commands().SendCommandToServer(CraftCommand{.end = 5650});  // the chair isn't asked for before
   shop().Buy("chair");
   Frame(600);  // the app was put away
-  play(58);
+  play(78);
   CHECK(disconnected == 0);
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
   CHECK(TakeHeard() == "undo:note ");
-  play(2);
+  play(3);
   CHECK(disconnected == 1);
   CHECK(TakeHeard() == "");
 }

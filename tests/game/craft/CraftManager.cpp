@@ -70,7 +70,12 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   CHECK(Amount(ResourceType::metal) == metal - 3);
   CHECK(Sent() == "craft_request ");
   CHECK(ArgsOf("craft_request")["resources_state"]["metal"].AsText() == std::to_string(metal));
-  Frame(3);
+  double delay = 3;
+  SUBCASE("") {}
+  SUBCASE("its time is over before the server has answered") { delay = 8; }
+  Frame(delay);
+  CHECK(Sent() == "");
+  CHECK_FALSE(slot(1).isProgressCompleted());
   Commit("craft_request");
   CHECK(told == "begun:1 ");
   SUBCASE("") {}
@@ -79,7 +84,7 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
                 R"({"data": {"bread_knife": {"ident": "bread_knife", "level": 1, "status": "purchased"}}})");
   }
 
-  // It takes five seconds, and the server began three later.
+  // It takes five seconds, and the server began later.
   Frame(4);
   CHECK(Sent() == "");
   Frame(2);  // timers end with a whole second
@@ -125,9 +130,7 @@ TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits
   crafts().CraftUpgrade(1, true);  // too dear now
   CHECK(told == "show:uncommon+ show:rare ");
   CHECK(Amount(ResourceType::hard) == 3);
-  CHECK(Sent() == "craft_request craft_speed_up ");
-  Commit("craft_request");
-  CHECK(Sent() == "craft_complete craft_upgrade_item ");
+  CHECK(Sent() == "craft_request craft_speed_up craft_complete craft_upgrade_item ");
 
   auto filler = goods().AddItemToInventory("cap", 14, inventory::ItemSource::Sync, Rarity::common);
   crafts().CraftClaim(1);
@@ -153,12 +156,7 @@ TEST_CASE_FIXTURE(Crafting, "a quick craft in a new slot doesn't hold up the req
   Request();
   crafts().CraftSpeedup(1, Gems(1));
   crafts().CraftClaim(1);
-  CHECK(Sent() == "craft_request craft_speed_up ");
-  Frame(.25);
-  SUBCASE("agreed") { Commit("craft_request"); }
-  SUBCASE("refused") { Refuse("craft_request"); }
-  Frame(.01);
-  CHECK(Sent().starts_with("craft_complete craft_claim "));
+  CHECK(Sent().starts_with("craft_request craft_speed_up craft_complete craft_claim "));
 }
 
 TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks no later one") {

@@ -43,16 +43,14 @@ struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
 };
 // The craft has ended here. The command waits until it has on the server too.
 struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
-  double serverDelta = 0;           // how much later the server started it, as far as was known
+  double serverDelta = 0;           // how much later the server started it
   double serverCalculatedTime = 0;  // when it ends there
   double realCraftTime = 0;         // when it ended here
   double loggedStartTime = 0, duration = 0;
   int32_t slot_id = 0;
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
-  std::shared_ptr<const double> serverDelay;  // the same, as it is known by now: see CraftSlotModel
-  double serverCompleteTime() const { return loggedStartTime + duration + (serverDelay ? *serverDelay : 0); }
-  bool IsReadyToSend(double serverTime) const { return serverTime >= serverCompleteTime(); }
+  bool IsReadyToSend(double serverTime) const { return serverTime >= serverCalculatedTime; }
 };
 struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   int32_t slot_id = 0;
