@@ -30,10 +30,8 @@ int32_t CountIn(const Self::Rewards& rewards, const Reward& kind) {
   return same == rewards.end() ? 0 : same->count;
 }
 
-// All of them, and something else.
-bool HoldsMore(const Self::Rewards& rewards, const Self::Rewards& than) {
-  return std::ranges::all_of(than, [&](auto& kind) { return CountIn(rewards, kind) >= kind.count; }) &&
-         std::ranges::any_of(rewards, [&](auto& kind) { return CountIn(than, kind) < kind.count; });
+bool HoldsAll(const Self::Rewards& rewards, const Self::Rewards& of) {
+  return std::ranges::all_of(of, [&](auto& kind) { return CountIn(rewards, kind) >= kind.count; });
 }
 
 }  // namespace
@@ -85,8 +83,11 @@ void Self::OnFeatureStatusChanged(const player::Feature& feature) {
 // ---- the stashes
 
 void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
+  const bool hasWonSince = _untold > _late;
   _untold = std::max(_untold - 1, 0);
-  if (_late > 0 && HoldsMore(command.data, _claimed)) return ClaimLate(command.data);
+  // With just what he has claimed it tells of a victory that brought nothing, or of one after the claim.
+  if (_late > 0 && HoldsAll(command.data, _claimed) && !(hasWonSince && HoldsAll(_claimed, command.data)))
+    return ClaimLate(command.data);
   _late = 0;  // it has heard of the claim before those victories, or never heard of them
   _stash = command.data;
   onStashChanged.Shoot(_stash);

@@ -165,6 +165,11 @@ TEST_CASE_FIXTURE(Running, "a victory that the server never heard of hides none 
     CHECK(!facade().meta().stash().empty());
     facade().ClaimRewardsStash();
   }
+  // It has heard of it after all, and the victory brought nothing: what he has just claimed isn't there
+  // again.
+  Play(R"(say xclient.runner.rewards_stash {"data": [{"type": "resource", "item": "soft", "count": 30}]}
+          wait 0.2)");
+  CHECK(facade().meta().stash().empty());
 }
 
 TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached") {
