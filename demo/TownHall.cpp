@@ -117,8 +117,7 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };
     if (!written || std::ranges::none_of(*written, refuses))
       for (const Rules::Rule& rule : rules.Of(name)) {
-        // Those of a start and of a report have nothing to do with each other: what one of them can't make
-        // out in another version's shop neither keeps the player out nor stops the rest.
+        // One that can't make out another version's shop neither keeps him out nor stops the rest.
         if (name == "xserver.game_start" || name == Report)
           Guarded("a rule of the town", [&] { rule(turn); });
         else

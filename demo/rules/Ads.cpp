@@ -55,7 +55,8 @@ void PrepareSync(Turn& turn) {
     const AdActionType type = ParseEnum<AdActionType>(name).value();
     all.data.Set(type, SettingsOf(turn, *notes, type));
   }
-  turn.Change(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)) = ToJsonValue(all);  // with no others
+  // Without those that another version has kept.
+  turn.Change(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)) = ToJsonValue(all);
   turn.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) =
       Json::Object{{"data", Json::Object(turn.Notes(Granted).members())}};
 }

@@ -28,8 +28,7 @@ class FileRoot {
   void Remove(std::string_view name) const;  // a missing file is fine
   // Gives a file another name beside its own, "save.old-1.json", and tells the new path.
   std::string SetAside(std::string_view name) const;
-  // The same, but it keeps its own name, too: the next Write leaves the other one as it was. So a copy takes
-  // no room.
+  // The same, but it keeps its own name, too: the next Write leaves the other one as it was.
   std::string KeepCopy(std::string_view name) const;
   // Hands over what a file holds, if there is one. When that can't be read, or `take` raises an error, it is
   // logged, and the file set aside: the next Write must not cost what can still be saved of it.
