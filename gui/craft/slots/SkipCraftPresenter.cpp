@@ -27,6 +27,9 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
   window->onHardSpeedUp.Add(this, &SkipCraftPresenter::OnSpeedUp);
   window->onComplete.Add(this, &SkipCraftPresenter::OnComplete);
   window->onClosed.Add(this, &SkipCraftPresenter::OnWindowClosed);
+  slot->onStatusUpdated.Add(this, [window](CraftSlotModel& now) {
+    if (now.SlotIsEmpty() && window && !window->isClosing()) window->Close();  // the server has refused it
+  });
   window->Show();
 }
 
