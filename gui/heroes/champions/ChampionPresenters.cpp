@@ -69,6 +69,7 @@ void ChampionHireWindowPresenter::ShowWindow(ChampionPtr champion) {
 
 void ChampionHireWindowPresenter::Hire() {
   _characterManager.RankUpChampion(_champion->uid());
+  if (ChampionPtr synced = _characterManager.GetChampion(_champion->uid())) _champion = synced;
   _window->Close();
   NewPresenter<ChampionUnlockedWindowPresenter>()->ShowWindow(_champion);
 }
