@@ -147,7 +147,7 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3 × Bread Knife");
 
   // Who leaves before the answer comes has neither the task nor its quest, and is free to take another.
-  game.Play(R"(trouble {"delay": 3})");
+  game.Play(R"(trouble {"delay": 9})");
   board.AcceptBountyTask(1);
   game.Restart();
   game.Get<IGuildBountyBoardManager>().AcceptBountyTask(3);
