@@ -166,6 +166,7 @@ bool Client::Run() {
   if (_loginOfNextRun) return false;  // nothing of this run is saved
   bool well = _errors == 0 && _progress->isReady();
   if (!_wish.screenshot.empty()) well &= SaveScreenshot(_wish.screenshot);
+  if (_window) _window->Hide();  // on a slow line the rest takes some seconds
   Leave();
   SayFigures();
   if (!_wish.seconds) return true;

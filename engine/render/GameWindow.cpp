@@ -140,6 +140,11 @@ void GameWindow::Show() {
   _impl->context->Swap();
 }
 
+void GameWindow::Hide() {
+  ThePicture().skipsFrames = true;
+  if (isOnDesktop()) SDL_HideWindow(_impl->window);
+}
+
 void GameWindow::WaitForFrame() {
   using namespace std::chrono;
   if (TheFrameLoop().isPaused() && isOnDesktop())

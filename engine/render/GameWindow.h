@@ -34,6 +34,8 @@ class GameWindow : public Tracked {
   static bool hasDisplay();
   // Whether there is a window on a desktop.
   bool isOnDesktop() const;
+  // Closed in the eyes of whoever plays, while the run still tells its town the last.
+  void Hide();
   // Sleeps until the next frame is due. While the window is minimised that is when it comes back.
   void WaitForFrame();
   // Writes what is to be seen as a PNG file. False, with a line on the console, when there is nothing to be
