@@ -24,6 +24,7 @@ constexpr std::string_view Shown[] = {Commit,
                                       "xclient.customers.plan_spawn",
                                       "xclient.achievements_update",
                                       "xclient.new_message"};
+bool IsNews(const std::string& message) { return !std::ranges::count(Shown, message); }
 
 std::string DigestOfDictionaries(const std::string& folder) {
   FileRoot files(folder);
@@ -157,15 +158,17 @@ std::vector<Answer> TownHall::BundlesOf(Turn& turn, const RKMessage& command) {
   return answers;
 }
 
+// Behind the last news: what only shows something may come much later.
 void TownHall::SetMark(Turn& turn) {
-  turn.After(std::ranges::max(turn._said, {}, &Turn::Message::after).after);
+  turn.After(0);
+  for (const Turn::Message& said : turn._said)
+    if (IsNews(said.name)) turn.After(std::max(turn._after, said.after));
   turn.Say(Mark, Json::Object{{"number", ++_lastMark}});
   _unheard[_lastMark] = TheClock().realTime() + turn._after + MarkLifetime;
 }
 
 bool TownHall::HasNews(const Turn& turn) {
-  return std::ranges::any_of(turn._said,
-                             [](const auto& said) { return !std::ranges::count(Shown, said.name); });
+  return std::ranges::any_of(turn._said, IsNews, &Turn::Message::name);
 }
 
 void TownHall::Hear(std::string_view command, const Json& args) {
