@@ -76,10 +76,10 @@ void NavigationMenuPresenter::SwitchVisibility() {
     _widget->SetMenuItemLocked(NavigationAreaType::Arcade, ButtonLockReasons::no_arcade_machines_on_map,
                                !_arcadeManager->HasArcadesOnMap());
     _widget->ShowMenu();
-    InputModule::RenewTapped();  // it closes the menu now
   } else {
     _widget->HideMenu(true);
   }
+  InputModule::RenewTapped();  // the same tap now does the opposite
   if (_navigationButton) _opened ? _navigationButton->Hide(true) : _navigationButton->Show(true);
 }
 
