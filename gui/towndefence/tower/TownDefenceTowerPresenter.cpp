@@ -86,7 +86,7 @@ void Self::SelectTower(const Ref<TownDefenceTower>& tower) {
 // ---- its panel
 
 void Self::OnMainBubbleClick() {
-  if (_controlBubble || _hasJustClosed) return;
+  if (!_mainBubble || _controlBubble || _hasJustClosed) return;
   _controlBubble = _bubbleManager.AddNewBubble<TownDefenceTowerControlBubbleWidget>(
       SiegeBubbleOver(_tower->view->transform()));
   InitSupplyButton();
@@ -151,9 +151,11 @@ void Self::OnHeroRemoved(const DefenderPtr& defender) {
 
 void Self::OnDamageTaken(bool onHp) {
   UpdateTower();
-  if (!_damageIndicator)
+  if (!_damageIndicator) {
     _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
         SiegeBubbleOver(_tower->view->transform()));
+    _damageIndicator->onClick.Add(this, &Self::OnMainBubbleClick);
+  }
   _damageIndicator->TakeDamage(onHp);
 }
 
