@@ -25,6 +25,8 @@ class InputModule : public Component {
   // ---- many people tap twice on what they want. Where the first tap has brought something else under the
   // finger, the second does nothing. Who taps on is in a hurry, and isn't held up.
   bool IsSecondTap(Vector2 point) const;
+  // The last tap was here, a moment ago.
+  bool IsNearTap(Vector2 point) const;
   // What was tapped last is still there, but means something else from now on.
   static void RenewTapped();
   // The last tap has brought nothing that the next one must not reach.
@@ -60,7 +62,6 @@ class InputModule : public Component {
  private:
   void Refresh(PointerEvent& event, Vector2 position);
   bool MayClick(const PointerEvent& event) const;
-  bool IsNearTap(Vector2 point) const;
 
   Pointers _pointers;
   Pointers _lifted;  // a finger that comes back soon may double-click

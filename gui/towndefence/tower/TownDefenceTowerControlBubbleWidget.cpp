@@ -3,6 +3,8 @@
 #include "core/container/LazyInjection.h"
 #include "core/input/RaycastForwarder.h"
 #include "core/utils/RectUtils.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/InputModule.h"
 #include "engine/ui/ScreenPoint.h"
 #include "game/scene/camera/CameraManager.h"
 #include "gui/controls/ButtonProxy.h"
@@ -39,9 +41,10 @@ void Self::ShowMainGroup() {
   _mainGroup->SetShown(true);
 }
 
-// Neither its own parts close it, nor a window that lies over it.
+// Neither its own parts close it, nor a window that lies over it, nor the second of two quick taps.
 void Self::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
+  if (EventSystem::current()->currentInputModule()->IsNearTap(screenPoint)) return;
   const RectTransform* element = touched ? touched->transform().rect() : nullptr;
   if (element && (touched->IsBelow(object()) || IsRenderingOver(*element, rectTransform(), true))) return;
   OnBackClick();
