@@ -82,6 +82,7 @@ void CraftSlotPresenter::UpdateStatus(CraftSlotModel& slot, float) {
   double duration = slot.durartion(), endTime = slot.startTime() + duration;
   if (slot.craftedItem()) {
     _view->SetCompletedState(endTime);
+    _view->object().SetName(slot.blueprint()->product().item);  // for the tutorial's markers
     if (slot.multicraftState()) _view->SetMultiCraftState();
   } else if (slot.blueprint()) {
     double left = std::max(std::min(slot.timeLeft(), duration), 0.0);
