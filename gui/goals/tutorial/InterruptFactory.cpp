@@ -22,6 +22,8 @@ Interrupt InterruptFactory::CreateInterrupt(const MarkerConfig& config) {
       return [id, crafts = LazyInjection<craft::ICraftManager>()] {
         return !id.empty() && craft::CraftHelpers::CraftSlotsByProduct(*crafts, id).empty();
       };
+    case InterruptType::craftSlotFree:
+      return [crafts = LazyInjection<craft::ICraftManager>()] { return crafts->HasFreeCraftSlots(); };
     case InterruptType::questCompleted:
       return [id, quests = LazyInjection<IQuestService>()] { return quests->IsQuestCompleted(id); };
     case InterruptType::expandStart:

@@ -11,7 +11,8 @@ namespace goals_gui {
 ENUM(ConditionType, int32_t, windowOpen = 0, messageOpen, bubbleOpen, navigationMenuOpen)
 ENUM(TargetType, int32_t, button = 0, blueprintItemView, furniture, tab, character, dungeon, bubble,
      shopExpand, equip, inventoryItem)
-ENUM(InterruptType, int32_t, none = 0, windowOpen, craftClaim, windowClosed, questCompleted, expandStart)
+ENUM(InterruptType, int32_t, none = 0, windowOpen, craftClaim, windowClosed, questCompleted, expandStart,
+     craftSlotFree)
 
 // One pointer of the tutorial, as its file has it.
 struct MarkerConfig {

@@ -129,6 +129,18 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
   pupil.ObeyUntilOver("tutorial_farewell");
 }
 
+TEST_CASE("who has filled his craft slots before he is asked for a knife is led to it all the same") {
+  Pupil pupil;
+  pupil.Play(R"(until CutsceneWindow
+                until no CutsceneWindow
+                tap blueprintButton
+                tap "Lucky T-Shirt"
+                wait 0.4
+                tap "Lucky T-Shirt"
+                expect no BlueprintWindow)");
+  pupil.ObeyUntilOver("tutorial_craft");
+}
+
 TEST_CASE("a later story: its customer waits with his news, and leaves whatever the answer") {
   Pupil pupil("as veteran", "stories");
   pupil.Get<economy::IRewardService>().HandleReward(
