@@ -121,11 +121,11 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
     pupil.Play("tap openFurnitureList \n tap \"Trestle Table\" \n tap apply");
   pupil.Play("tap doneButton \n tap ShopBubbleWidget \n tap confirmButtonView");
 
-  // He is shown a table that he can't have, and leaves without.
+  // He is shown a table that he can't have, and then the way out.
   pupil.ObeyUntilOver("tutorial_sale");
   obeyUntil("TutorialMarkerStep");
   for (int moves = 0; moves < 10; ++moves) pupil.Obey();
-  pupil.Play("wait 5 \n tap ShopItemsWindow/closeButton \n wait 5 \n tap doneButton");
+  pupil.Play("wait 5 \n tap ShopItemsWindow/closeButton");
   pupil.ObeyUntilOver("tutorial_farewell");
 }
 
