@@ -257,15 +257,16 @@ float MapGeometricService::GetHeight(Vector2Int cell) const {
 // ---- room for something new
 
 MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const {
-  if (int32_t tile = goals::ScenarioStaticStore::scenarioTileId(); tile >= 1)
-    return {MapArithmetic::TileToVector(tile, MapArithmetic::mapSizeX())};
-
   Vector2Int start = Vector2Int::Truncated(startPoint / MapArithmetic::tileMultiplicator()), best = start;
   const MapItemLevel* level = itemData.levelData();
   if (!level) return {start.ToVector2()};
   MapItemOnGrid trial;
   trial.size = {float(level->w), float(level->h)};
   trial.layer = itemData.mapItemTemplate->layer;
+  if (int32_t tile = goals::ScenarioStaticStore::scenarioTileId(); tile >= 1) {
+    trial.anchor_position = MapArithmetic::TileToVector(tile, MapArithmetic::mapSizeX());
+    if (GetPositionOnGrid(trial)) return {trial.anchor_position};  // else he has put something there
+  }
 
   Grid<int32_t> wave = MapArithmetic::findEasyWave(start.x, start.y, _size_x, _size_y, true);
   int32_t nearest = INT32_MAX;
