@@ -34,9 +34,11 @@ Json& Turn::Change(const std::string& message) {
   return _hall._shop.sync.At(message);
 }
 
-void Turn::KeepAtOnce(const std::string& message, const Json& args) {
-  _hall._shop.sync.Set(message, args);
-  _hall._reported.sync.Set(message, args);
+void Turn::KeepAtOnce(const std::string& message, const std::string& member, const Json& value) {
+  for (SavedShop* shop : {&_hall._shop, &_hall._reported}) {
+    if (!shop->sync.Contains(message)) shop->sync.Set(message, Written(message));
+    shop->sync.At(message).Member(member) = value;
+  }
   _hall._file.Write(_hall._reported);
 }
 

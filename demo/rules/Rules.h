@@ -33,8 +33,9 @@ class Turn {
   Json Written(const std::string& message);
   // The same, to change them: for messages that the client doesn't report.
   Json& Change(const std::string& message);
-  // Replaces them and saves that without waiting for a report: for what has no other half in the client.
-  void KeepAtOnce(const std::string& message, const Json& args);
+  // Replaces one of them and saves that without waiting for a report: for what has no other half in the
+  // client. The others may have one.
+  void KeepAtOnce(const std::string& message, const std::string& member, const Json& value);
   // Whatever else a feature's rules must remember. Null at first.
   Json& Notes(const std::string& feature);
   // Replaces them, and saves that without waiting for a report.

@@ -4,11 +4,8 @@ namespace demo {
 
 void ListSettingsRules(Rules& rules) {
   // After a change of language the client starts anew before its next report.
-  rules.On("xserver.update_player_settings", [](Turn& turn) {
-    Json player = turn.Kept("xclient.sync.player");
-    player.Member("settings") = turn.args()["data"];
-    turn.KeepAtOnce("xclient.sync.player", player);
-  });
+  rules.On("xserver.update_player_settings",
+           [](Turn& turn) { turn.KeepAtOnce("xclient.sync.player", "settings", turn.args()["data"]); });
 }
 
 }  // namespace demo

@@ -193,6 +193,14 @@ TEST_CASE_FIXTURE(
   CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
   CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
   CHECK(Logged("The town fails at faulty"));
+
+  // What is kept at once takes nothing along that the client has reported beside it.
+  hall->rules.On("loud", [](Turn& turn) { turn.KeepAtOnce("mill", "loud", true); });
+  Ask("run");
+  Report("{}");
+  Report(R"({"mill": {"since": 7}})");
+  Ask("loud");
+  CHECK(Start().ends_with("mill {'since':1001.0,'loud':true}"));
 }
 
 TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten") {
