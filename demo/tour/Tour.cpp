@@ -675,6 +675,7 @@ void Tour::Wander(Words& words) {
 void Tour::CompareBooks() {
   Do("trouble {}");
   _stage->town().hall().standIn = nullptr;
+  Do("away 1");  // rewards whose windows are open become his now, and so does what they complete
   do {
     Do("wait 4");
   } while (_stage->isReady() && IsTimeUp());
