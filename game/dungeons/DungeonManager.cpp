@@ -69,6 +69,13 @@ DungeonManager::DungeonManager(IDungeonLibrary& library, economy::IRewardService
       _server(server),
       _dispatcher(dispatcher) {
   BuildDungeons();
+  // The server may tell of them again, and they would all be at home.
+  auto sendOut = [this](auto&&) {
+    for (const RunPtr& run : std::vector(_runs))
+      _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(*run));
+  };
+  characters.onHeroesUnlocked.AddListener(this, sendOut, TavrekEventListenerStrategy::Persistent);
+  characters.onChampionsUnlocked.AddListener(this, sendOut, TavrekEventListenerStrategy::Persistent);
 }
 
 void DungeonManager::BindHandlers(Handlers& on) {

@@ -77,6 +77,9 @@ TEST_CASE_FIXTURE(Dungeons, "a start holds its slot and its team until the serve
   Running(0);
   CHECK(manager().runs().size() == 1);
   CHECK(manager().GetFreeRunSlotCount() == 0);
+  // Nor is he at home when the server tells of the heroes again.
+  server->Say("xclient.sync.heroes", R"({"data": {"1": )" + Record(1, R"("level": 1)") + "}}");
+  CHECK(hero().status().runId == 70);
 }
 
 TEST_CASE_FIXTURE(Dungeons, "a refused start brings its offer back, unless there is a newer one") {
