@@ -236,6 +236,10 @@ void InputModule::DeselectIfChanged(const Ref<SceneObject>& pressed) {
 // ---- a second tap
 
 void InputModule::RenewTapped() { TheTap().on = nullptr; }
+void InputModule::AskTapped() {
+  RenewTapped();
+  TheTap().count = 1;
+}
 void InputModule::ForgetTap() { TheTap() = {}; }
 
 bool InputModule::IsNearTap(Vector2 point) const {

@@ -29,6 +29,8 @@ class InputModule : public Component {
   bool IsNearTap(Vector2 point) const;
   // What was tapped last is still there, but means something else from now on.
   static void RenewTapped();
+  // The same, and it asks for money: also who taps on has a tap that does nothing before one says yes.
+  static void AskTapped();
   // The last tap has brought nothing that the next one must not reach.
   static void ForgetTap();
 

@@ -375,7 +375,7 @@ void BuyButton::WarnOfPrice() {
 void BuyButton::AnimateWaitingForApplyState() {
   const auto& timing = GUIAnimationApplyButtonSettings::instance();
   _inWaitingForApply = true;
-  InputModule::RenewTapped();
+  InputModule::AskTapped();
   ShowWaiting(true);
   _applySequence = Sequence(this);
   auto pulse = [&](Ease out, float backSeconds, Ease back) {

@@ -266,4 +266,9 @@ TEST_CASE("the second of two quick taps does nothing to what the first has broug
   stage.hand.Frames(20);
   stage.hand.Tap({50, 50});
   CHECK(ReadDiary() == "below.down below.up below.click1 below.down below.up");
+  stage.hand.Tap({50, 50});
+  InputModule::AskTapped();  // for money, also of him who taps on
+  ReadDiary();
+  stage.hand.Tap({50, 50});
+  CHECK(ReadDiary() == "below.down below.up");
 }

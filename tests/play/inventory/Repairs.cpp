@@ -70,6 +70,7 @@ TEST_CASE("gear is repaired by luck and for gems, and the rest is lost only on d
           tap repairForFreeButton
           expect "No free repairs left"
           tap repairForHardButton
+          tap repairForHardButton
           expect sent xserver.repair_broken_gear "\"slot\":0"
           expect itemTitle/"Vest" 3
           expect no arrowLeft 0
@@ -97,6 +98,7 @@ TEST_CASE("a video gives more tries as often as the run allows, and all at once 
 
   int64_t left = game.gems() - game.Get<IRepairItemManager>().GetRepairAllPrice().price.count;
   game.Play(R"(tap repairAllForHardButton
+          tap repairAllForHardButton
           expect sent xserver.repair_broken_gear_all
           wait 1
           shot finished
