@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "engine/input/InputModule.h"
 #include "engine/ui/Text.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"
@@ -128,6 +129,7 @@ void Self::Optimize() {
   Gear unlocked, locked;
   for (const auto& [slot, item] : best) (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
+  InputModule::RenewTapped();  // there is nothing better now
   onHeroChanged.Raise();
   // The questions lie one upon the other, the first on top.
   for (const auto& [slot, item] : std::views::reverse(locked)) AskToUnlock(slot, item);

@@ -47,8 +47,10 @@ void Window::OnCreated() {
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
-  // The same button then answers the next customer, or suggests something else.
-  for (Event<>* answer : {&OnConfirm, &OnCancel, &OnChangeItem}) answer->Add(this, &InputModule::RenewTapped);
+  // The same button then answers the next customer, suggests something else, or says that this is done.
+  for (Event<>* answer :
+       {&OnConfirm, &OnCancel, &OnChangeItem, &OnSurcharge, &OnDiscount, &OnPayLess, &OnPayMore, &OnTalk})
+    answer->Add(this, &InputModule::RenewTapped);
   _chooseItemButton->onClick.Add(this, [this] { OnChoose.Raise(); });
   _craftButton->AddClickListener(this, OnCraft);
   _claimButton->AddClickListener(this, OnClaimCraft);
