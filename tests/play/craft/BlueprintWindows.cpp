@@ -154,7 +154,7 @@ TEST_CASE("a craft slot is sold for coins only from its level on, and none beyon
                expect no sent xserver.craft_buy_slot)");
   game.Get<player::IResourceService>().AddResource(ResourceType::hard, 1000);
   for (int level = 2; level <= 5; ++level) {
-    game.Play("tap hardBuy \n expect no BuyCraftSlotWindow \n expect no BlueprintWindow");
+    game.Play("tap hardBuy \n tap hardBuy \n expect no BuyCraftSlotWindow \n expect no BlueprintWindow");
     NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(true);
   }
   game.Play("expect maxContent \n expect no hardBuy \n key back \n wait 0.5");
