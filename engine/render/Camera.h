@@ -47,6 +47,9 @@ class Camera : public Component {
   // None is the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
+  // Marks what glows by itself with a little less alpha, for the "ImageEffects" of Picture::Copy.
+  bool marksLamps() const { return _marksLamps; }
+  void SetMarksLamps(bool marks) { _marksLamps = marks; }
   Vector2 pixelSize() const;
   int pixelWidth() const { return int(pixelSize().x); }
   int pixelHeight() const { return int(pixelSize().y); }
@@ -97,6 +100,7 @@ class Camera : public Component {
   SETTING(CameraClear, _clear, CameraClear::color);
   SETTING(Color, _backgroundColor, 0.165f, 0.149f, 0.141f, 1);
   Ref<RenderTexture> _targetTexture;
+  bool _marksLamps = false;
   struct Matrices {
     Matrix worldToCamera, projection;
   };

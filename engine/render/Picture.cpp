@@ -39,6 +39,12 @@ CopyLook LookOf(const Material& material) {
     look.effect = CopyLook::Effect::pattern;
     look.first = color("_ColorG");
     look.second = color("_ColorR");
+  } else if (material.shader() == "ImageEffects") {
+    look.effect = CopyLook::Effect::finish;
+    look.first = color("_BloomTint") * material.GetFloat("_BloomIntensity");
+    look.second = color("_WinBloomTint") * material.GetFloat("_WinBloomIntensity");
+    look.threshold = material.GetFloat("_BloomTreshold");
+    look.divisor = std::max(int(material.GetFloat("_BloomDownSample")), 1);
   }
   return look;
 }
@@ -59,6 +65,8 @@ void Picture::SetCard(std::unique_ptr<GraphicsCard> card) {
   _moving = false;
   Refresh();
 }
+
+bool Picture::isDrawnByProcessor() const { return _card && _card->isProcessor(); }
 
 // ---- the frame
 

@@ -33,6 +33,8 @@ class Picture : public Tracked {
 
   // Whether there is a window, or a picture in memory.
   bool isShown() const { return _card != nullptr; }
+  // There is no graphics card: each pixel takes its time.
+  bool isDrawnByProcessor() const;
   SceneLight light;
   int frameRate = -1;  // frames a second, at most; -1 leaves it to the device
   // Kept for whoever asks: it always draws as well as it can.
@@ -49,11 +51,12 @@ class Picture : public Tracked {
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 std::span<const Matrix> places, const ShaderValues& properties = {}, int layer = 0);
   // Copies a picture, scaled to fill the other. None stands for the screen, in a camera's turn. The
-  // material's colour tints it, and four shaders do more, with the material's values or the global ones:
+  // material's colour tints it, and five shaders do more, with the material's values or the global ones:
   //   "Blur"     smears it along "_PixelOffset" and tints it with "_BlurTintColor": the world behind windows
   //   "Kawase"   does the same across the corners, by "_HalfPixelSize" and "_KawaseFilterIteration"
   //   "Outline"  draws a line of "_Color_Outer" around all that isn't clear
   //   "Pattern"  lays rays of "_ColorR" on "_ColorG" behind it: both for portraits
+  //   "ImageEffects"  lets glow what is brighter than "_BloomTreshold"
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Takes a picture into a texture's own pixels, from the lower left corner of both. False, and nothing
   // changes, when there is no picture.

@@ -12,6 +12,10 @@
 namespace engine {
 namespace {
 
+// Where a camera sees more than this from the middle to the upper edge, mountains and the sky begin. They are
+// no lamps, though they need no light.
+constexpr float NearView = 60;
+
 bool Mirrors(const Matrix& matrix) {
   auto axis = [&matrix](int i) { return Vector3(matrix(0, i), matrix(1, i), matrix(2, i)); };
   return Dot(Cross(axis(0), axis(1)), axis(2)) < 0;
@@ -75,6 +79,7 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .bend = BendFor(camera),
                  .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
                  .mirrored = Mirrors(camera.worldToCamera()),
+                 .lampReach = camera.marksLamps() ? NearView * camera.projection()(1, 1) : 0,
                  .light = light};
     auto last = before.find(camera.id());
     const bool moved = last != before.end() && last->second.toClip.columns != step.view.toClip.columns;

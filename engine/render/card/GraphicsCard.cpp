@@ -70,9 +70,9 @@ uint32_t NewPixel(Color32 color) {
   return texture;
 }
 
-uint32_t NewTexture(Vector2 size) {
+uint32_t NewTexture(Vector2 size, GLint format = GL_RGBA8) {
   uint32_t texture = NewTexture(GL_LINEAR);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+  glTexImage2D(GL_TEXTURE_2D, 0, format, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                nullptr);
   return texture;
 }
@@ -152,7 +152,7 @@ GraphicsCard::GraphicsCard()
 
 GraphicsCard::~GraphicsCard() {
   for (auto& [id, target] : _targets) Free(target);
-  Free(_screen);
+  for (const Target* target : {&_screen, &_glow, &_smeared}) Free(*target);
   for (auto& [id, shape] : _shapes) Free(shape);
   for (auto& [id, surface] : _surfaces) glDeleteTextures(1, &surface.texture);
   for (auto& [page, surface] : _pages) glDeleteTextures(1, &surface.texture);
@@ -169,10 +169,10 @@ GraphicsCard::Target& GraphicsCard::TargetOf(const RenderTexture* texture) {
   return target;
 }
 
-void GraphicsCard::SetSize(Target& target, Vector2 size) {
+void GraphicsCard::SetSize(Target& target, Vector2 size, bool isGlow) {
   if (target.texture && target.size == size) return;
   Free(target);
-  target = {.size = size, .texture = NewTexture(size)};
+  target = {.size = size, .texture = NewTexture(size, isGlow ? GL_RGBA16F : GL_RGBA8)};
   glGenFramebuffers(1, &target.frame);
   glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target.texture, 0);
@@ -394,6 +394,7 @@ void GraphicsCard::LookThrough(const SceneView& view) {
     program->Set("forward", view.forward);
     program->Set("bend", view.bend);
     program->Set("pixel", view.pixel);
+    program->Set("lampReach", view.lampReach);
     program->Set("lightWay", view.light.direction.normalized());
     program->Set("light", view.light.color);
     program->Set("sky", view.light.sky);
@@ -540,7 +541,27 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
   if (changed.isEmpty()) return;
   if (isPlain) return CopyFrame(drawn->second.frame, target.frame, changed);
 
+  if (look.effect == CopyLook::Effect::finish) {
+    DrawGlow(from, look);
+    glActiveTexture(GL_TEXTURE1);
+    glBindTexture(GL_TEXTURE_2D, _glow.texture);
+    glActiveTexture(GL_TEXTURE0);
+  }
   Paint(target, texture, IsDrawn(&from), look);
+}
+
+// Of what is too bright: small, and smeared both ways.
+void GraphicsCard::DrawGlow(const Texture& from, const CopyLook& look) {
+  const Vector2 size(float(std::max(from.width() / look.divisor, 1)),
+                     float(std::max(from.height() / look.divisor, 1)));
+  SetSize(_glow, size, true);
+  SetSize(_smeared, size, true);
+  CopyLook bright = look;
+  bright.effect = CopyLook::Effect::bright;
+  bright.step = {1 / from.size().x, 1 / from.size().y};
+  Paint(_glow, TextureOf(&from), IsDrawn(&from), bright);
+  Paint(_smeared, _glow.texture, true, {.effect = CopyLook::Effect::blur, .step = {1 / size.x, 0}});
+  Paint(_glow, _smeared.texture, true, {.effect = CopyLook::Effect::blur, .step = {0, 1 / size.y}});
 }
 
 void GraphicsCard::Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look) {
@@ -556,6 +577,9 @@ void GraphicsCard::Paint(const Target& target, uint32_t texture, bool isDrawn, c
   copy->Set("stride", look.step);
   copy->Set("first", look.first);
   copy->Set("second", look.second);
+  copy->Set("threshold", look.threshold);
+  copy->Set("divisor", float(look.divisor));
+  copy->SetPicture("glow", 1);
   glBindTexture(GL_TEXTURE_2D, texture);
   glBindVertexArray(_emptyArray);
   glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);

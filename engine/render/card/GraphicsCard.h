@@ -37,11 +37,13 @@ struct SceneItem {
 
 // What happens to a picture while it is copied.
 struct CopyLook {
-  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase)
+  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase, bright, finish)
   Effect effect = Effect::none;
   Color tint;
   Vector2 step;         // of the blur, as a part of the picture
-  Color first, second;  // the outline; the ground of the pattern, and its rays
+  Color first, second;  // the outline; the ground of the pattern, and its rays; the glow, and that of lamps
+  float threshold = 0;  // what is brighter glows
+  int32_t divisor = 1;  // of the glow's size
 };
 
 // What a camera sees.
@@ -53,7 +55,8 @@ struct SceneView {
   Vector3 bend;     // x and y for the square of the depth along z, and the z where that begins
   float pixel = 0;  // how large one is, a unit before the eye
   bool mirrored = false;
-  bool moves = false;  // for some frames already
+  float lampReach = 0;  // so far away what glows by itself is marked with a little less alpha
+  bool moves = false;   // for some frames already
   SceneLight light;
   std::span<const SceneItem> items;
 };
@@ -69,6 +72,7 @@ class GraphicsCard {
   GraphicsCard();
   ~GraphicsCard();
 
+  bool isProcessor() const { return _isProcessor; }
   // Frees what belonged to assets that are no more.
   void Tidy();
   // What several cameras see, one before the other; the first begins on its own ground. Null: the scene on
@@ -126,10 +130,11 @@ class GraphicsCard {
 
   // Null: the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
-  static void SetSize(Target& target, Vector2 size);
+  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // which may be brighter than white
   static void Free(const Target& target);
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr);
   void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
+  void DrawGlow(const Texture& from, const CopyLook& look);
   uint32_t TextureOf(const Texture* texture);
   uint32_t TextureOf(const ShapePage& page);
   Shape& ShapeOf(const Mesh& mesh);
@@ -141,9 +146,9 @@ class GraphicsCard {
   void DrawSorted(std::span<const SceneItem> items, bool outlines = false);
 
   std::unique_ptr<ShaderProgram> _painted, _pictured, _outline, _canvas;
-  std::unique_ptr<ShaderProgram> _copies[5];      // by effect, made when first needed
+  std::unique_ptr<ShaderProgram> _copies[7];      // by effect, made when first needed
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
-  Target _screen;
+  Target _screen, _glow, _smeared;
   uint64_t _lastVersion = 0;
   bool _isProcessor = false;  // that draws
   std::unordered_map<uint64_t, Surface> _surfaces;

@@ -78,7 +78,7 @@ vec4 Paint() {
 inline constexpr const char* Lit = R"(
 uniform vec3 lightWay, forward;
 uniform vec4 light, sky, ground;
-uniform float twoSided;
+uniform float twoSided, lampReach;
 centroid out vec2 point;
 void main() {
   vec3 up = Outwards();
@@ -92,6 +92,7 @@ void main() {
   tint.rgb *= tint.a;
   point = uv;
   gl_Position = toClip * InWorld();
+  if (tint.a == 1.0 && gl_Position.w < lampReach) tint.a -= finish.z / 16.0;
 }
 )";
 
@@ -178,6 +179,28 @@ vec4 Effect() {
 vec4 Effect() {
   vec2 across = vec2(stride.x, -stride.y);
   return (At(stride) + At(-stride) + At(across) + At(-across)) * 0.25;
+})",
+                                              // What is too bright, of all that a small pixel covers.
+                                              R"(
+uniform float threshold, divisor;
+vec4 Effect() {
+  vec3 sum = vec3(0.0);
+  float reach = max(floor(divisor * 0.5), 1.0);
+  for (float y = 1.0 - reach; y < reach; y += 2.0)
+    for (float x = 1.0 - reach; x < reach; x += 2.0) {
+      vec4 own = At(stride * vec2(x, y));
+      float most = max(own.r, max(own.g, own.b)), lamp = clamp((1.0 - own.a) * 16.0, 0.0, 1.0);
+      sum += own.rgb * mix(first.rgb, second.rgb, lamp) * max(1.0 - threshold / max(most, 1e-3), 0.0);
+    }
+  return vec4(sum / (reach * reach), 1.0);
+})",
+                                              R"(
+uniform sampler2D glow;
+vec4 Effect() {
+  vec4 own = At(vec2(0.0));
+  own.a = min(own.a * 16.0 / 15.0, 1.0);  // lamps are marked no more
+  own.rgb = 1.0 - (1.0 - own.rgb) * exp(-texture(glow, point).rgb);
+  return own;
 })"};
 
 }  // namespace engine::shaders

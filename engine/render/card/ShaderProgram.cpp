@@ -61,5 +61,8 @@ void ShaderProgram::Set(const char* uniform, const Color& value) const {
 void ShaderProgram::Set(const char* uniform, const Matrix& value) const {
   glUniformMatrix4fv(glGetUniformLocation(_program, uniform), 1, GL_FALSE, value.columns.data());
 }
+void ShaderProgram::SetPicture(const char* uniform, int unit) const {
+  glUniform1i(glGetUniformLocation(_program, uniform), unit);
+}
 
 }  // namespace engine

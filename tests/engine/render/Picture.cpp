@@ -140,13 +140,14 @@ TEST_CASE("sparks and sprites are seen in the scene, sparks on canvases too, unt
   CHECK(stage.At(32, 32) == Background);
 }
 
-TEST_CASE("copies blur and dim a picture, outline it, or lay a pattern behind it") {
+TEST_CASE("copies blur and dim a picture, outline it, lay a pattern behind it, or let it glow") {
   Stage stage;
   Ref<Texture> dot = Texture::Create(40, 40), seen = Texture::Create(40, 40);
   for (int i = 0; i < 100; ++i) dot->SetPixel(15 + i % 10, 15 + i / 10, Red);
   Ref<RenderTexture> copy = RenderTexture::Create(40, 40);
   auto through = [&](const char* shader) {
     Ref<Material> material = Material::Create(shader);
+    material->SetFloat("_BloomIntensity", 1);
     for (const char* color : {"_Color_Outer", "_ColorG", "_ColorR"})
       material->ShaderValues::SetColor(color, Blue);
     ThePicture().Copy(dot, copy, material);
@@ -159,6 +160,9 @@ TEST_CASE("copies blur and dim a picture, outline it, or lay a pattern behind it
   TheShaderGlobals().SetColor("_BlurTintColor", {0.5f, 0.5f, 0.5f});
   auto [inside, edge, outside] = through("Blur");
   CHECK((inside.r < 135 && edge.r > 20 && edge.r < inside.r && outside.r == 0));
+
+  auto [lamp, halo, night] = through("ImageEffects");
+  CHECK((lamp.r == 255 && halo.r > 20 && halo.b == 0 && night.r == 0));
 }
 
 TEST_CASE("a canvas shows what a camera sees") {

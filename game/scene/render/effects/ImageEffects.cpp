@@ -57,7 +57,7 @@ void ImageEffects::Disabled() {
   for (const Ref<Camera>& camera : {_shopCamera, _previewCamera})
     if (camera) camera->SetTargetTexture({});
   for (const Ref<RenderAsset>& made :
-       std::initializer_list<Ref<RenderAsset>>{_mainCameraRT, _downsampleRt, _materialImgEff})
+       std::initializer_list<Ref<RenderAsset>>{_drawnRT, _mainCameraRT, _downsampleRt, _materialImgEff})
     if (made) made->Destroy();
   if (Ref<IRKCommandDispatcher> dispatcher = _dispatcher.safeInstance()) {
     dispatcher->RemoveHandler<RKSetPostEffectCommand>();
@@ -67,8 +67,9 @@ void ImageEffects::Disabled() {
 
 void ImageEffects::Initialize(bool clearCache) {
   if (clearCache || !_mainCameraRT) FitTextures();
-  _shopCamera->SetTargetTexture(_mainCameraRT);
-  _previewCamera->SetTargetTexture(_mainCameraRT);
+  _shopCamera->SetTargetTexture(_drawnRT);
+  _shopCamera->SetMarksLamps(_drawnRT != _mainCameraRT);
+  _previewCamera->SetTargetTexture(_drawnRT);
   _imageEffectsCamera->SetCullingMask(0);
   _imageEffectsCamera->SetClear(CameraClear::nothing);
   if (!_materialImgEff) _materialImgEff = Material::Create("ImageEffects");
@@ -81,6 +82,11 @@ void ImageEffects::Initialize(bool clearCache) {
 
 void ImageEffects::FitTextures() {
   FitToScreen(_mainCameraRT, 1, "Main Camera RT");
+  // Where the processor draws, the picture stays as it is: a glow would cost a quarter of each frame.
+  if (ThePicture().isDrawnByProcessor())
+    _drawnRT = _mainCameraRT;
+  else
+    FitToScreen(_drawnRT, 1, "Drawn RT");
   FitToScreen(_downsampleRt, int(_blurSettings.blurDownsample), "Downsample RT");
 }
 
@@ -139,6 +145,7 @@ void ImageEffects::BakeIfWanted() {
   if (const RenderSettings* world = RenderConstants::sceneSettings()) ThePicture().light = world->light();
   _shopCamera->Render();
   ThePicture().light = light;
+  FinishPicture(*_shopCamera);
 
   InstantBakeToBackTexture();
   if (_lastMode != ImageEffectsMode::modeUI) return;
@@ -165,15 +172,19 @@ void ImageEffects::OnCamera(Camera& camera) {
   camera.SetDepth(_mainCamera->depth() + 1);
   camera.SetFieldOfView(_mainCamera->fieldOfView());
   if (_mainCamera->isWorking())
-    SetEffectValues();
+    FinishPicture(*_mainCamera);
   else
     ThePicture().Copy(_downsampleRt, _mainCameraRT);
   ThePicture().Copy(_lastMode == ImageEffectsMode::modeUI ? _downsampleRt : _mainCameraRT, {});
 }
 
-// The engine outlines its shapes by itself, and has neither bloom nor a table of colours: it only keeps
-// these.
-void ImageEffects::SetEffectValues() {
+void ImageEffects::FinishPicture(const Camera& camera) {
+  SetEffectValues(camera);
+  ThePicture().Copy(_drawnRT, _mainCameraRT, _materialImgEff);
+}
+
+// The engine outlines its shapes by itself and has no table of colours: it only keeps what is said of them.
+void ImageEffects::SetEffectValues(const Camera& camera) {
   Material& effect = *_materialImgEff;
   effect.SetKeyword("GAMMA_COLORSPACE", isGammaColorSpace);
 
@@ -192,8 +203,9 @@ void ImageEffects::SetEffectValues() {
 
   values.SetFloat(Shader::BloomTreshold, _overrides.bloomThreshold.Or(_bloomSettings.treshold));
   values.SetFloat(Shader::BloomIntensity, _overrides.bloomIntensity.Or(_bloomSettings.intensity));
+  values.SetFloat("_BloomDownSample", float(_bloomSettings.bloomDownSample));
   values.SetColor(Shader::BloomTint, _bloomSettings.tint);
-  values.SetFloat(Shader::WinBloomIntensity, _bloomSettings.windowGlowIntensity);
+  values.SetFloat(Shader::WinBloomIntensity, camera.marksLamps() ? _bloomSettings.windowGlowIntensity : 0);
   values.SetColor(Shader::WinBloomTint, _bloomSettings.windowGlowTint);
 
   effect.SetKeyword("COLOR_GRADING", bool(_lutSettings.texture));

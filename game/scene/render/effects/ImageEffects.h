@@ -20,9 +20,9 @@ struct RKSetCustomCameraCommand : Command<"internal.effects.set_camera"> {
   Ref<Camera> camera;
 };
 
-// Puts the world on the screen. The cameras of the world and of the previews both draw into its main texture.
-// While a window asks for it the world stands still, blurred, and costs nothing; the main texture then holds
-// only the preview, on clear ground, for the window to show.
+// Puts the world on the screen. What the cameras of the world and of the previews draw gets its glow on the
+// way into the main texture. While a window asks for it the world stands still, blurred, and costs nothing;
+// the main texture then holds only the preview, on clear ground, for the window to show.
 class ImageEffects final : public Component {
  public:
   MEMBER_ENUM(BlurTextureBakeState, int32_t, NotInBuffer = 0, WaitForBlur, Ready)
@@ -59,7 +59,8 @@ class ImageEffects final : public Component {
   void OnScreenChanged();
   void BakeIfWanted();
   void OnCamera(Camera& camera);
-  void SetEffectValues();
+  void FinishPicture(const Camera& camera);
+  void SetEffectValues(const Camera& camera);
   Routine RestoreLighting();
 
   AUTHORED(Camera, _shopCamera);
@@ -74,6 +75,7 @@ class ImageEffects final : public Component {
   ImageEffectsMode _lastMode = ImageEffectsMode::mode3d;
   BlurTextureBakeState _blurBakeState = BlurTextureBakeState::NotInBuffer;
   Ref<Camera> _mainCamera;
+  Ref<RenderTexture> _drawnRT;  // by the cameras
   Ref<RenderTexture> _mainCameraRT, _downsampleRt;
   Ref<Material> _materialImgEff;
   Blurrer _blurrer;
