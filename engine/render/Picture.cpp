@@ -45,6 +45,7 @@ CopyLook LookOf(const Material& material) {
     look.second = color("_WinBloomTint") * material.GetFloat("_WinBloomIntensity");
     look.threshold = material.GetFloat("_BloomTreshold");
     look.divisor = std::max(int(material.GetFloat("_BloomDownSample")), 1);
+    look.grading = material.GetTexture("_LutTex") ? material.GetFloat("_LutContribution") : 0;
   }
   return look;
 }
@@ -118,8 +119,9 @@ void Picture::DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& mat
 void Picture::Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material) {
   if (!from || !_card) return;
   CopyLook look = material ? LookOf(*material) : CopyLook();
-  if (_inTurn) return _plan->AddCopy(from, to, look);
-  if (to) _card->Copy(*from, to.get(), look);
+  Ref<Texture> guide = look.grading > 0 ? material->GetTexture("_LutTex") : nullptr;
+  if (_inTurn) return _plan->AddCopy(from, to, look, guide);
+  if (to) _card->Copy(*from, to.get(), look, guide.get());
 }
 
 bool Picture::Read(const Ref<RenderTexture>& from, Texture& into) {

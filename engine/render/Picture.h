@@ -56,7 +56,7 @@ class Picture : public Tracked {
   //   "Kawase"   does the same across the corners, by "_HalfPixelSize" and "_KawaseFilterIteration"
   //   "Outline"  draws a line of "_Color_Outer" around all that isn't clear
   //   "Pattern"  lays rays of "_ColorR" on "_ColorG" behind it: both for portraits
-  //   "ImageEffects"  lets glow what is brighter than "_BloomTreshold"
+  //   "ImageEffects"  lets glow what is brighter than "_BloomTreshold", and takes colours from "_LutTex"
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Takes a picture into a texture's own pixels, from the lower left corner of both. False, and nothing
   // changes, when there is no picture.

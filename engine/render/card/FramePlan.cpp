@@ -52,8 +52,9 @@ void FramePlan::Skip() {
   _glances.clear();
 }
 
-void FramePlan::AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look) {
-  _steps.push_back({.from = from, .to = to, .copy = look});
+void FramePlan::AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look,
+                        const Ref<Texture>& guide) {
+  _steps.push_back({.from = from, .to = to, .copy = look, .guide = guide});
 }
 
 void FramePlan::AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
@@ -176,7 +177,7 @@ bool FramePlan::reachesScreen() const {
 void FramePlan::Draw(GraphicsCard& card) {
   std::vector<SceneView> views;
   for (auto step = _steps.begin(); step != _steps.end(); ++step) {
-    if (step->from) card.Copy(*step->from, step->to.get(), step->copy);
+    if (step->from) card.Copy(*step->from, step->to.get(), step->copy, step->guide.get());
     if (!step->camera) continue;
     views.push_back(step->view);
     views.back().items = std::span(_items).subspan(step->firstItem, step->itemCount);

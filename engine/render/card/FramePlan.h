@@ -16,7 +16,8 @@ class FramePlan {
   void Clear();  // of all but the crowd, which stays until it was seen
   void Skip();   // nobody looks at this frame
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
-  void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look);
+  void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look,
+               const Ref<Texture>& guide);
   // A part of a mesh in many places.
   void AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 const ShaderValues& properties, std::span<const Matrix> places, int layer);
@@ -33,6 +34,7 @@ class FramePlan {
     Ref<Texture> from;      // or else this is copied
     Ref<RenderTexture> to;  // none: the scene on the screen
     CopyLook copy;
+    Ref<Texture> guide;
     SceneView view;
     size_t firstItem = 0, itemCount = 0;
   };

@@ -523,7 +523,8 @@ bool GraphicsCard::DrawCanvases(const DrawingList& list) {
 
 // ---- copies
 
-void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const CopyLook& look) {
+void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
+                        const Texture* guide) {
   uint32_t texture = TextureOf(&from);
   Target& target = TargetOf(to);
   if (texture == target.texture) return;
@@ -533,6 +534,7 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
                        look.effect == CopyLook::Effect::none && look.tint == Color::White();
   Mark mark{.pixels = Whole(target.size)};
   mark.look.Add(look);
+  mark.look.Add(PrintOf(guide));
   if (isPlain)
     mark.look.Add(from.id());
   else
@@ -545,6 +547,8 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
     DrawGlow(from, look);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, _glow.texture);
+    glActiveTexture(GL_TEXTURE2);
+    glBindTexture(GL_TEXTURE_2D, TextureOf(guide));
     glActiveTexture(GL_TEXTURE0);
   }
   Paint(target, texture, IsDrawn(&from), look);
@@ -579,7 +583,9 @@ void GraphicsCard::Paint(const Target& target, uint32_t texture, bool isDrawn, c
   copy->Set("second", look.second);
   copy->Set("threshold", look.threshold);
   copy->Set("divisor", float(look.divisor));
+  copy->Set("grading", look.grading);
   copy->SetPicture("glow", 1);
+  copy->SetPicture("guide", 2);
   glBindTexture(GL_TEXTURE_2D, texture);
   glBindVertexArray(_emptyArray);
   glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);

@@ -44,6 +44,7 @@ struct CopyLook {
   Color first, second;  // the outline; the ground of the pattern, and its rays; the glow, and that of lamps
   float threshold = 0;  // what is brighter glows
   int32_t divisor = 1;  // of the glow's size
+  float grading = 0;    // how far colours follow the guide
 };
 
 // What a camera sees.
@@ -80,7 +81,8 @@ class GraphicsCard {
   void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
   // Before the scene, which stays as it is. False when the finished screen is what it was.
   bool DrawCanvases(const DrawingList& list);
-  void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look);
+  void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
+            const Texture* guide = nullptr);
   // The lower left part of a picture, as `into` is large. Null: the finished screen.
   void Read(const RenderTexture* from, Texture& into);
   // Puts the finished screen into the window.

@@ -194,12 +194,25 @@ vec4 Effect() {
     }
   return vec4(sum / (reach * reach), 1.0);
 })",
+                                              // The guide has a square for each blue, side by side, in which
+                                              // red grows to the right and green upwards.
                                               R"(
-uniform sampler2D glow;
+uniform sampler2D glow, guide;
+uniform float grading;
+vec3 Graded(vec3 own) {
+  vec2 size = vec2(textureSize(guide, 0));
+  vec3 at = clamp(own, 0.0, 1.0) * (size.y - 1.0);
+  float square = min(floor(at.b), size.y - 2.0);
+  vec2 place = vec2(square * size.y + at.r + 0.5, at.g + 0.5) / size;
+  return mix(textureLod(guide, place, 0.0).rgb, textureLod(guide, place + vec2(size.y / size.x, 0.0), 0.0).rgb,
+             at.b - square);
+}
 vec4 Effect() {
   vec4 own = At(vec2(0.0));
   own.a = min(own.a * 16.0 / 15.0, 1.0);  // lamps are marked no more
   own.rgb = 1.0 - (1.0 - own.rgb) * exp(-texture(glow, point).rgb);
+  // Where nothing is, nothing is added.
+  if (grading > 0.0) own.rgb = mix(own.rgb, Graded(own.rgb) - Graded(vec3(0.0)) * (1.0 - own.a), grading);
   return own;
 })"};
 

@@ -140,14 +140,18 @@ TEST_CASE("sparks and sprites are seen in the scene, sparks on canvases too, unt
   CHECK(stage.At(32, 32) == Background);
 }
 
-TEST_CASE("copies blur and dim a picture, outline it, lay a pattern behind it, or let it glow") {
+TEST_CASE(
+    "copies blur and dim a picture, outline it, lay a pattern behind it, or let it glow in other colours") {
   Stage stage;
   Ref<Texture> dot = Texture::Create(40, 40), seen = Texture::Create(40, 40);
   for (int i = 0; i < 100; ++i) dot->SetPixel(15 + i % 10, 15 + i / 10, Red);
   Ref<RenderTexture> copy = RenderTexture::Create(40, 40);
+  Ref<Texture> blueForRed = Texture::Create(4, 2);
   auto through = [&](const char* shader) {
     Ref<Material> material = Material::Create(shader);
     material->SetFloat("_BloomIntensity", 1);
+    material->SetFloat("_LutContribution", 1);
+    material->SetTexture("_LutTex", blueForRed);
     for (const char* color : {"_Color_Outer", "_ColorG", "_ColorR"})
       material->ShaderValues::SetColor(color, Blue);
     ThePicture().Copy(dot, copy, material);
@@ -161,8 +165,10 @@ TEST_CASE("copies blur and dim a picture, outline it, lay a pattern behind it, o
   auto [inside, edge, outside] = through("Blur");
   CHECK((inside.r < 135 && edge.r > 20 && edge.r < inside.r && outside.r == 0));
 
+  for (int i = 0; i < 8; ++i)
+    blueForRed->SetPixel(i % 4, i / 4, Color32(i & 2 ? 255 : 0, i & 4 ? 255 : 0, i & 1 ? 255 : 0));
   auto [lamp, halo, night] = through("ImageEffects");
-  CHECK((lamp.r == 255 && halo.r > 20 && halo.b == 0 && night.r == 0));
+  CHECK((lamp.b == 255 && halo.b > 20 && halo.r == 0 && night.b == 0));
 }
 
 TEST_CASE("a canvas shows what a camera sees") {

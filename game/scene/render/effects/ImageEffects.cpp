@@ -183,7 +183,7 @@ void ImageEffects::FinishPicture(const Camera& camera) {
   ThePicture().Copy(_drawnRT, _mainCameraRT, _materialImgEff);
 }
 
-// The engine outlines its shapes by itself and has no table of colours: it only keeps what is said of them.
+// The engine outlines its shapes by itself: it only keeps what is said of that.
 void ImageEffects::SetEffectValues(const Camera& camera) {
   Material& effect = *_materialImgEff;
   effect.SetKeyword("GAMMA_COLORSPACE", isGammaColorSpace);

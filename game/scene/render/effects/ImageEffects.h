@@ -20,9 +20,9 @@ struct RKSetCustomCameraCommand : Command<"internal.effects.set_camera"> {
   Ref<Camera> camera;
 };
 
-// Puts the world on the screen. What the cameras of the world and of the previews draw gets its glow on the
-// way into the main texture. While a window asks for it the world stands still, blurred, and costs nothing;
-// the main texture then holds only the preview, on clear ground, for the window to show.
+// Puts the world on the screen. What the cameras of the world and of the previews draw gets its glow and
+// colours on the way into the main texture. While a window asks for it the world stands still, blurred, and
+// costs nothing; the main texture then holds only the preview, on clear ground, for the window to show.
 class ImageEffects final : public Component {
  public:
   MEMBER_ENUM(BlurTextureBakeState, int32_t, NotInBuffer = 0, WaitForBlur, Ready)
