@@ -22,6 +22,10 @@ namespace {
 // memory.
 constexpr size_t MostWaitingTriangles = 16'000;
 
+// So many of its own pixels a glow reaches: four by its blur, one as it is made small, and one as it is
+// spread.
+constexpr int GlowReach = 6;
+
 std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
   return std::make_unique<ShaderProgram>((std::string(shaders::Placing) + vertexText).c_str(), fragmentText);
 }
@@ -186,11 +190,12 @@ void GraphicsCard::Free(const Target& target) {
 }
 
 // Notes what a picture is made of from now on, and says where that differs from what it shows.
-Region GraphicsCard::Change(Target& target, std::vector<Mark> marks, const Target* source) {
+Region GraphicsCard::Change(Target& target, std::vector<Mark> marks, const Target* source, int around) {
   Region changed = Difference(target.marks, marks);
   if (source && target.source != source->version) {
     if (target.source == source->before)
-      changed.Add(source->changed);
+      for (const PixelRect& rect : source->changed)
+        changed.Add(rect.Grown(around).Overlap(Whole(target.size)));
     else
       changed.Add(Whole(target.size));
     target.source = source->version;
@@ -529,21 +534,23 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
   Target& target = TargetOf(to);
   if (texture == target.texture) return;
   auto drawn = _targets.find(from.id());
-  // What stays as it is follows its source part by part.
-  const bool isPlain = drawn != _targets.end() && drawn->second.size == target.size &&
-                       look.effect == CopyLook::Effect::none && look.tint == Color::White();
+  const bool isFinish = look.effect == CopyLook::Effect::finish,
+             isPlain = look.effect == CopyLook::Effect::none && look.tint == Color::White();
+  // What stays in its place follows its source part by part.
+  const bool follows = (isPlain || isFinish) && drawn != _targets.end() && drawn->second.size == target.size;
   Mark mark{.pixels = Whole(target.size)};
   mark.look.Add(look);
   mark.look.Add(PrintOf(guide));
-  if (isPlain)
+  if (follows)
     mark.look.Add(from.id());
   else
     mark.look.Add(PrintOf(&from));
-  const Region changed = Change(target, {mark}, isPlain ? &drawn->second : nullptr);
+  const Region changed =
+      Change(target, {mark}, follows ? &drawn->second : nullptr, isFinish ? GlowReach * look.divisor : 0);
   if (changed.isEmpty()) return;
-  if (isPlain) return CopyFrame(drawn->second.frame, target.frame, changed);
+  if (follows && isPlain) return CopyFrame(drawn->second.frame, target.frame, changed);
 
-  if (look.effect == CopyLook::Effect::finish) {
+  if (isFinish) {
     DrawGlow(from, look);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, _glow.texture);
@@ -551,7 +558,12 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
     glBindTexture(GL_TEXTURE_2D, TextureOf(guide));
     glActiveTexture(GL_TEXTURE0);
   }
-  Paint(target, texture, IsDrawn(&from), look);
+  glEnable(GL_SCISSOR_TEST);
+  for (const PixelRect& rect : changed) {
+    LimitTo(rect);
+    Paint(target, texture, IsDrawn(&from), look);
+  }
+  glDisable(GL_SCISSOR_TEST);
 }
 
 // Of what is too bright: small, and smeared both ways.

@@ -134,7 +134,8 @@ class GraphicsCard {
   Target& TargetOf(const RenderTexture* texture);
   static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // which may be brighter than white
   static void Free(const Target& target);
-  Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr);
+  // What changes in the source may change so many pixels around it.
+  Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
   void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
   void DrawGlow(const Texture& from, const CopyLook& look);
   uint32_t TextureOf(const Texture* texture);

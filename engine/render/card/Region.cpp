@@ -11,7 +11,7 @@ constexpr int FewPixels = 2000, LeastGap = 2;
 
 void Region::Add(const PixelRect& rect) {
   if (rect.isEmpty()) return;
-  PixelRect reach{rect.left - LeastGap, rect.low - LeastGap, rect.right + LeastGap, rect.high + LeastGap};
+  const PixelRect reach = rect.Grown(LeastGap);
   for (PixelRect& known : _rects) {
     PixelRect both = known.Around(rect);
     if (!known.Meets(reach) && both.area() > known.area() + rect.area() + FewPixels) continue;

@@ -17,6 +17,7 @@ struct PixelRect {
     return {std::min(left, other.left), std::min(low, other.low), std::max(right, other.right),
             std::max(high, other.high)};
   }
+  PixelRect Grown(int pixels) const { return {left - pixels, low - pixels, right + pixels, high + pixels}; }
   bool Meets(const PixelRect& other) const { return !Overlap(other).isEmpty(); }
   PixelRect Overlap(const PixelRect& other) const {
     return {std::max(left, other.left), std::max(low, other.low), std::min(right, other.right),

@@ -270,9 +270,24 @@ TEST_CASE("what is drawn anew fits to the rest: drawn as a whole all looks the s
   Ref<Material> look = Material::Create();
   high->SetMaterial(look);
 
+  // On its way to the screen the scene gets a glow.
+  Ref<RenderTexture> scene = RenderTexture::Create(100, 100);
+  stage.camera->SetTargetTexture(scene);
+  Ref<Material> glow = Material::Create("ImageEffects");
+  glow->SetFloat("_BloomIntensity", 0.8f);
+  glow->SetFloat("_BloomDownSample", 2);
+  Ref<Camera> last = SceneObject::Create("effects")->Add<Camera>();
+  last->SetDepth(1);
+  last->SetCullingMask(0);
+  last->SetClear(CameraClear::nothing);
+  Subscription effect = ThePicture().onCamera.Add([&](Camera& camera) {
+    if (last == &camera) ThePicture().Copy(scene, {}, glow);
+  });
+
   auto frame = [&](int size) {
     TheScreen().SetSize(size, size);
     view->Resize(size, size);
+    scene->Resize(size, size);
     TheFrameLoop().Step(0);
   };
   const std::pair<const char*, std::function<void()>> changes[] = {
