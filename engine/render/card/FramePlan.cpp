@@ -32,6 +32,16 @@ Vector3 BendFor(const Camera& camera) {
   return {TheShaderGlobals().GetFloat(x), TheShaderGlobals().GetFloat(y), camera.transform().position().z};
 }
 
+// The game can say how the outlines of all things look.
+float OutlineWidthFor(const Camera& camera) {
+  static const ShaderProperty size("_OutlineSizeX");
+  return TheShaderGlobals().GetFloat(size) * camera.pixelSize().x;
+}
+Color OutlineColor() {
+  static const ShaderProperty color("_OutlineColor");
+  return TheShaderGlobals().GetColor(color);
+}
+
 Bounds ShownBounds(Renderer& renderer, const Vector3& bend) {
   Bounds bounds = renderer.bounds();
   if (!renderer.properties().Has(Bends())) return bounds;
@@ -79,6 +89,8 @@ void FramePlan::LookAround(const SceneLight& light) {
                  .forward = camera.transform().forward(),
                  .bend = BendFor(camera),
                  .pixel = 2 / (camera.projection()(1, 1) * camera.pixelSize().y),
+                 .outlineWidth = OutlineWidthFor(camera),
+                 .outline = OutlineColor(),
                  .mirrored = Mirrors(camera.worldToCamera()),
                  .lampReach = camera.marksLamps() ? NearView * camera.projection()(1, 1) : 0,
                  .light = light};

@@ -399,6 +399,8 @@ void GraphicsCard::LookThrough(const SceneView& view) {
     program->Set("forward", view.forward);
     program->Set("bend", view.bend);
     program->Set("pixel", view.pixel);
+    program->Set("width", view.outlineWidth);
+    program->Set("line", view.outline);
     program->Set("lampReach", view.lampReach);
     program->Set("lightWay", view.light.direction.normalized());
     program->Set("light", view.light.color);

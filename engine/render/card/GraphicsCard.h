@@ -53,8 +53,10 @@ struct SceneView {
   Color background;
   Matrix toClip;
   Vector3 forward;
-  Vector3 bend;     // x and y for the square of the depth along z, and the z where that begins
-  float pixel = 0;  // how large one is, a unit before the eye
+  Vector3 bend;            // x and y for the square of the depth along z, and the z where that begins
+  float pixel = 0;         // how large one is, a unit before the eye
+  float outlineWidth = 0;  // in pixels; 0: as things are large
+  Color outline;           // clear: darker than each thing
   bool mirrored = false;
   float lampReach = 0;  // so far away what glows by itself is marked with a little less alpha
   bool moves = false;   // for some frames already

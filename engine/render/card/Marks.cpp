@@ -43,6 +43,8 @@ Fingerprint LookOf(const SceneView& view) {
   look.Add(view.background);
   look.Add(view.toClip);
   look.Add(view.bend);
+  look.Add(view.outlineWidth);
+  look.Add(view.outline);
   look.Add(view.light);
   return look;
 }
@@ -71,7 +73,9 @@ PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size) {
     high = {std::max(high.x, seen.x / seen.w), std::max(high.y, seen.y / seen.w)};
   }
   auto pixel = [](float part, float count) { return (std::clamp(part, -1.0f, 1.0f) + 1) * count / 2; };
-  const float edge = item.style == PartStyle::outlined ? 6 : 1;  // an outline is up to 5 pixels wide
+  // An outline is up to 5 pixels wide unless the game wants it wider, and that of a rare thing is twice as
+  // wide.
+  const float edge = item.style == PartStyle::outlined ? std::max(5.0f, 2 * view.outlineWidth) + 1 : 1;
   PixelRect reach{int(pixel(low.x, size.x) - edge), int(pixel(low.y, size.y) - edge),
                   int(pixel(high.x, size.x) + edge) + 1, int(pixel(high.y, size.y) + edge) + 1};
   return reach.Overlap(Whole(size));

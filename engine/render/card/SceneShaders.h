@@ -98,12 +98,15 @@ void main() {
 
 // The far side of a body, blown up a little, shows around it as a line.
 inline constexpr const char* BlownUp = R"(
-uniform float pixel;
+uniform float pixel, width;
+uniform vec4 line;
 void main() {
   vec4 at = InWorld();
   float least = pixel * (toClip * at).w;
-  at.xyz += Outwards() * clamp(0.016, 1.05 * least, 2.4 * least) * (1.0 + rim.a);
-  tint = vec4(mix(Paint().rgb * vec3(0.3, 0.24, 0.26), rim.rgb, rim.a), 1.0);
+  float usual = clamp(0.016, 1.05 * least, 2.4 * least);
+  at.xyz += Outwards() * (width > 0.0 ? max(width, 1.05) * least : usual) * (1.0 + rim.a);
+  vec3 dark = mix(Paint().rgb * vec3(0.3, 0.24, 0.26), line.rgb, line.a);
+  tint = vec4(mix(dark, rim.rgb, rim.a), 1.0);
   gl_Position = toClip * at;
 }
 )";

@@ -111,6 +111,10 @@ TEST_CASE("a thing takes the dye, the column and the rim that code gives it") {
   CHECK(stage.At(20, 50) == Red);
   CHECK(stage.At(50, 50).r == 0);
   CHECK(stage.At(80, 50).r < fair.r - 50);
+  TheShaderGlobals().SetFloat("_OutlineSizeX", 0.02f);  // two pixels
+  TheShaderGlobals().SetColor("_OutlineColor", Red);
+  TheFrameLoop().Step();
+  CHECK(stage.At(60, 50) == Red);
   thing->properties().SetColor("_Rarity_RimColor", Blue);
   TheFrameLoop().Step();
   CHECK(stage.At(60, 50) == Blue);
@@ -293,6 +297,7 @@ TEST_CASE("what is drawn anew fits to the rest: drawn as a whole all looks the s
   const std::pair<const char*, std::function<void()>> changes[] = {
       {"nothing", [] {}},
       {"a thing moves behind others", [&] { right->transform().SetPosition({0.4f, 0, 0.6f}); }},
+      {"wide outlines", [] { TheShaderGlobals().SetFloat("_OutlineSizeX", 0.1f); }},
       {"one has a wide rim", [&] { left->properties().SetColor("_Rarity_RimColor", Red); }},
       {"and no more", [&] { left->properties().SetColor("_Rarity_RimColor", Color::Clear()); }},
       {"one is gone", [&] { left->object().SetActive(false); }},

@@ -183,7 +183,6 @@ void ImageEffects::FinishPicture(const Camera& camera) {
   ThePicture().Copy(_drawnRT, _mainCameraRT, _materialImgEff);
 }
 
-// The engine outlines its shapes by itself: it only keeps what is said of that.
 void ImageEffects::SetEffectValues(const Camera& camera) {
   Material& effect = *_materialImgEff;
   effect.SetKeyword("GAMMA_COLORSPACE", isGammaColorSpace);
@@ -192,10 +191,12 @@ void ImageEffects::SetEffectValues(const Camera& camera) {
   float size = _lastMode == ImageEffectsMode::modeUI ? _overrides.previewOutlineSize.Or(outline.previewSize)
                                                      : outline.normalSize;
   float ratio = TheScreen().size().x / TheScreen().size().y;
-  effect.SetFloat(Shader::OutlineSizeX, size / ratio / 1000);
+  // The engine outlines things while it draws them. What is rare has its own colour there, and needs none of
+  // the other four.
+  TheShaderGlobals().SetFloat(Shader::OutlineSizeX, size / ratio / 1000);
+  TheShaderGlobals().SetColor(Shader::OutlineColor, outline.color);
   effect.SetFloat(Shader::OutlineSizeY, size * ratio / 1000);
   ShaderValues& values = effect;
-  values.SetColor(Shader::OutlineColor, outline.color);
   values.SetColor(Shader::OutlineColor1, outline.color1);
   values.SetColor(Shader::OutlineColor2, outline.color2);
   values.SetColor(Shader::OutlineColor3, outline.color3);
