@@ -113,10 +113,14 @@ void FramePlan::ForgetCrowds() {
 void FramePlan::AddItems(const Camera& camera, const SceneView& view) {
   std::array<Plane, 6> planes = FrustumPlanes(view.toClip);
   auto sees = [&](int layer) { return camera.cullingMask() >> layer & 1; };
+  const bool seesWater = sees(SceneObject::LayerNamed("Water"));
   for (Renderer* renderer : TheShown().renderers) {
     if (!sees(renderer->object().layer())) continue;
     Ref<Mesh> mesh = renderer->shownMesh();
-    if (mesh && IsInside(planes, ShownBounds(*renderer, view.bend))) AddItems(*renderer, *mesh);
+    if (!mesh || !IsInside(planes, ShownBounds(*renderer, view.bend))) continue;
+    const size_t firstItem = _items.size();
+    AddItems(*renderer, *mesh);
+    if (seesWater) AddReflection(*renderer, firstItem);
   }
   for (const Crowd& crowd : _crowds)
     if (sees(crowd.layer) && crowd.mesh && !crowd.mesh->triangles(crowd.part).empty()) AddItems(crowd);
@@ -129,6 +133,23 @@ void FramePlan::AddItems(Renderer& renderer, const Mesh& mesh) {
         materials.empty() ? nullptr : materials[std::min(size_t(part), materials.size() - 1)].get();
     AddItem(mesh, part, LookOf(renderer.properties(), material, mesh, renderer.object().name()),
             renderer.transform().toWorld());
+  }
+}
+
+// A wet floor has it lying over the rest of its items.
+void FramePlan::AddReflection(Renderer& renderer, size_t firstItem) {
+  static const ShaderProperty reflection("_ReflectionTex");
+  Ref<Texture> texture = renderer.properties().GetTexture(reflection);
+  if (!texture) return;
+  const Matrix above = Matrix::Placing(renderer.transform().up() * 0.005f, {}, Vector3::One());
+  for (size_t i = firstItem, end = _items.size(); i < end; ++i) {
+    SceneItem item = _items[i];
+    item.texture = texture.get();
+    item.mirrors = true;
+    item.style = PartStyle::seeThrough;
+    item.coat.color.a = 90;
+    item.place = above * item.place;
+    _items.push_back(item);
   }
 }
 

@@ -55,6 +55,7 @@ class FramePlan {
   void AddItems(const Camera& camera, const SceneView& view);
   void AddItems(Renderer& renderer, const Mesh& mesh);
   void AddItems(const Crowd& crowd);
+  void AddReflection(Renderer& renderer, size_t firstItem);
 
   void ForgetCrowds();
 

@@ -132,6 +132,7 @@ float IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*
 GraphicsCard::GraphicsCard()
     : _painted(SceneProgram(shaders::Lit, shaders::Painted)),
       _pictured(SceneProgram(shaders::Lit, shaders::Pictured)),
+      _mirroring(SceneProgram(shaders::Lit, shaders::Mirroring)),
       _outline(SceneProgram(shaders::BlownUp, shaders::Painted)),
       _canvas(std::make_unique<ShaderProgram>(shaders::Canvas, shaders::CanvasPixel)) {
   KeepFreedMemory();
@@ -350,7 +351,7 @@ void GraphicsCard::DrawScene(const RenderTexture* into, std::span<const SceneVie
   glEnable(GL_SCISSOR_TEST);
   size_t firstMark = 0;
   for (const SceneView& view : views) {
-    LookThrough(view);
+    LookThrough(view, target.size);
     std::span marks = std::span(target.marks).subspan(firstMark + 1, view.items.size());
     firstMark += marks.size() + 1;
     for (const PixelRect& rect : changed) {
@@ -392,9 +393,10 @@ std::vector<Mark> GraphicsCard::MarksOf(std::span<const SceneView> views, const 
   return marks;
 }
 
-void GraphicsCard::LookThrough(const SceneView& view) {
-  for (const ShaderProgram* program : {_painted.get(), _pictured.get(), _outline.get()}) {
+void GraphicsCard::LookThrough(const SceneView& view, Vector2 size) {
+  for (const ShaderProgram* program : {_painted.get(), _pictured.get(), _mirroring.get(), _outline.get()}) {
     program->Use();
+    program->Set("size", size);
     program->Set("toClip", view.toClip);
     program->Set("forward", view.forward);
     program->Set("bend", view.bend);
@@ -457,12 +459,15 @@ void GraphicsCard::DrawSorted(std::span<const SceneItem> items, bool outlines) {
     }
     Shape& shape = ShapeOf(*kind.mesh);
     Shape::Part part = shape.parts[size_t(kind.part)];
-    const ShaderProgram& program = outlines ? *_outline : kind.texture ? *_pictured : *_painted;
+    const ShaderProgram& program = outlines       ? *_outline
+                                   : kind.mirrors ? *_mirroring
+                                   : kind.texture ? *_pictured
+                                                  : *_painted;
     program.Use();
     bool twoSided = kind.style == PartStyle::twoSided;
     twoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
     if (!outlines) program.Set("twoSided", twoSided);
-    if (&program == _pictured.get()) {
+    if (!outlines && kind.texture) {
       glBindTexture(GL_TEXTURE_2D, TextureOf(kind.texture));
       program.Set("drawn", IsDrawn(kind.texture));
     }

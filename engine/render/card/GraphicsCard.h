@@ -33,6 +33,7 @@ struct SceneItem {
   PartStyle style = PartStyle::twoSided;
   Coat coat;
   Matrix place;
+  bool mirrors = false;  // its texture is the whole picture in a mirror, and not laid upon it
 };
 
 // What happens to a picture while it is copied.
@@ -146,11 +147,11 @@ class GraphicsCard {
   static void Free(const Shape& shape);
   Fingerprint PrintOf(const Texture* texture) const;
   std::vector<Mark> MarksOf(std::span<const SceneView> views, const Target& target, bool isDraft) const;
-  void LookThrough(const SceneView& view);
+  void LookThrough(const SceneView& view, Vector2 size);
   void DrawItems(const SceneView& view, std::span<SceneItem> items);
   void DrawSorted(std::span<const SceneItem> items, bool outlines = false);
 
-  std::unique_ptr<ShaderProgram> _painted, _pictured, _outline, _canvas;
+  std::unique_ptr<ShaderProgram> _painted, _pictured, _mirroring, _outline, _canvas;
   std::unique_ptr<ShaderProgram> _copies[7];      // by effect, made when first needed
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
   Target _screen, _glow, _smeared;

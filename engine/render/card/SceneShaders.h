@@ -130,6 +130,14 @@ void main() {
 }
 )";
 
+inline constexpr const char* Mirroring = R"(
+uniform sampler2D picture;
+uniform vec2 size;
+centroid in vec4 tint;
+out vec4 color;
+void main() { color = texture(picture, gl_FragCoord.xy / size) * tint.a; }
+)";
+
 // ---- copies
 
 inline constexpr const char* WholePicture = R"(

@@ -194,6 +194,19 @@ TEST_CASE("a canvas shows what a camera sees") {
   CHECK(stage.At(80, 75) == Color32(palette::Table));
 }
 
+TEST_CASE("a wet floor shows the part of its reflection that lies where it is") {
+  Stage stage;
+  Ref<MeshRenderer> floor = AddBox({3, 0, 0}, Color32(0, 0, 0));
+  floor->transform().SetLocalScale({4, 1, 4});
+  Ref<Texture> mirrored = Texture::Create(2, 1);
+  mirrored->SetPixel(0, 0, Red);
+  mirrored->SetPixel(1, 0, Blue);
+  floor->properties().SetTexture("_ReflectionTex", mirrored);
+  TheFrameLoop().Step();
+  CHECK(stage.At(78, 50) == stage.At(98, 50));
+  CHECK(stage.At(98, 50).b > 60);
+}
+
 TEST_CASE("a crowd is shown without objects, for a frame") {
   Stage stage;
   const Matrix places[] = {Matrix::Placing({-2, 0, 0}, {}, Vector3::One()),

@@ -99,7 +99,7 @@ TEST_CASE("a rainy night, with lamps, a puddle and a mirror") {
         "/spot": {"scale": 5, "position": [0, 2, 0], "LightMask": {"color": "#FFC86090"},
                   "LightMaskAnimator": {"alphaMinMax": [0.3, 0.7]}}},
       "/keg": {"use": "keg", "position": [2, 0, 0]},
-      "/wet": {"WetReflection": {"renderTextureWidth": 135, "renderTextureHeight": 240}},
+      "/wet": {"shapes": ["spot #56607AC0 9 7 on 0 0.03 -1"], "WetReflection": {"renderTextureWidth": 135, "renderTextureHeight": 240}},
       "/mirror": {"position": [1, 0, 3], "MirrorView": {"camera": "eye", "corners": ["a", "b", "c", "d"]},
         "/a": {}, "/b": {"position": [0, 3, 0]}, "/c": {"position": [2, 3, 0]}, "/d": {"position": [2, 0, 0]},
         "/eye": {"position": [1, 1, -0.1], "rotation": [5, 180, 0], "Camera": {"depth": -1}}}})");

@@ -34,8 +34,10 @@ void WetReflection::CreateCameraFor(Camera& source) {
 void WetReflection::OnCamera(Camera& source) {
   Ref<CameraManager> cameras = CameraManager::instance();
   if (!isWorking() || !cameras || cameras->MainCamera().get() != &source) return;
-  if (Ref<Renderer> surface = object().Get<Renderer>(); surface && !source.Sees(surface->bounds())) return;
+  Ref<Renderer> surface = object().Get<Renderer>();
+  if (surface && !source.Sees(surface->bounds())) return;
   if (!_reflectionCamera || _source.get() != &source) CreateCameraFor(source);
+  if (surface) surface->properties().SetTexture(ShaderProperies::ReflectionTex, _reflectionTexture);
 
   Vector3 normal = transform().up(), point = transform().position() + normal * reflection.clipPlaneOffset;
   Matrix mirror = Plane::Through(point, normal).Reflection(), view = source.worldToCamera() * mirror;

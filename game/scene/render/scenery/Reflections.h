@@ -12,7 +12,8 @@ class Camera;
 
 namespace scene {
 
-// A wet floor: draws the world, mirrored in the plane of its object, into the global "_ReflectionTex".
+// A wet floor: shows the world, mirrored in the plane of its object. Others find that in the global
+// "_ReflectionTex".
 class WetReflection final : public Component {
  public:
   struct ReflectionSettings {
