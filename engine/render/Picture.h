@@ -21,6 +21,8 @@ struct SceneLight {
   Vector3 direction = Vector3(0.45f, -1, 0.6f).normalized();  // that it shines in
   Color color{0.9f, 0.83f, 0.71f, 1};
   Color sky{0.7f, 0.74f, 0.79f, 1}, ground{0.6f, 0.53f, 0.49f, 1};
+  // Of all that it shines on: the alpha says how far edges take the colour, and how small a gleam is.
+  Color rim = Color::Clear(), gleam = Color::Clear();
 };
 
 // What the player sees, frame by frame: first each camera draws the scene, then come the canvases. Of a frame

@@ -408,6 +408,8 @@ void GraphicsCard::LookThrough(const SceneView& view, Vector2 size) {
     program->Set("light", view.light.color);
     program->Set("sky", view.light.sky);
     program->Set("ground", view.light.ground);
+    program->Set("edge", view.light.rim);
+    program->Set("gleam", view.light.gleam);
   }
   const Color& ground = view.background;
   glClearColor(ground.r * ground.a, ground.g * ground.a, ground.b * ground.a, ground.a);

@@ -77,7 +77,7 @@ vec4 Paint() {
 
 inline constexpr const char* Lit = R"(
 uniform vec3 lightWay, forward;
-uniform vec4 light, sky, ground;
+uniform vec4 light, sky, ground, edge, gleam;
 uniform float twoSided, lampReach;
 centroid out vec2 point;
 void main() {
@@ -88,6 +88,8 @@ void main() {
   vec3 all = mix(ground.rgb * ground.rgb, sky.rgb * sky.rgb, up.y * 0.5 + 0.5) + light.rgb * light.rgb * side;
   tint = Paint();
   tint.rgb *= mix(sqrt(all), vec3(1.0), finish.z);
+  tint.rgb = mix(tint.rgb, edge.rgb, edge.a * (1.0 - abs(dot(up, forward))));
+  if (gleam.a > 0.0) tint.rgb += gleam.rgb * pow(max(dot(up, -normalize(lightWay + forward)), 0.0), gleam.a);
   tint.rgb = mix(tint.rgb, rim.rgb, rim.a * (0.6 - 0.5 * abs(dot(up, forward))));
   tint.rgb *= tint.a;
   point = uv;

@@ -85,7 +85,10 @@ Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
   // Always in the same light, whatever the hour in the world.
   Picture& picture = ThePicture();
   Vector4 toLight = TheShaderGlobals().GetVector(Shader::LightDir4);
-  SceneLight before = std::exchange(picture.light, {.direction = -Vector3(toLight.x, toLight.y, toLight.z)});
+  const PhotoShaderSettings& look = RenderConstants::settings().photoSettings;
+  SceneLight before = std::exchange(picture.light, {.direction = -Vector3(toLight.x, toLight.y, toLight.z),
+                                                    .rim = look.rim_color.WithAlpha(look.rim_amount),
+                                                    .gleam = look.specular_color.WithAlpha(look.glossiness)});
   _camera->SetTargetTexture(_rt);
   _camera->Render();
   _camera->SetTargetTexture({});
