@@ -35,10 +35,12 @@ CopyLook LookOf(const Material& material) {
   } else if (material.shader() == "Outline") {
     look.effect = CopyLook::Effect::outline;
     look.first = color("_Color_Outer");
+    look.step.x = globals.GetFloat("_Size_Outer");
   } else if (material.shader() == "Pattern") {
     look.effect = CopyLook::Effect::pattern;
     look.first = color("_ColorG");
     look.second = color("_ColorR");
+    look.grading = globals.GetTexture("_BackTex") ? 1 : 0;
   } else if (material.shader() == "ImageEffects") {
     look.effect = CopyLook::Effect::finish;
     look.first = color("_BloomTint") * material.GetFloat("_BloomIntensity");
@@ -119,7 +121,9 @@ void Picture::DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& mat
 void Picture::Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material) {
   if (!from || !_card) return;
   CopyLook look = material ? LookOf(*material) : CopyLook();
-  Ref<Texture> guide = look.grading > 0 ? material->GetTexture("_LutTex") : nullptr;
+  Ref<Texture> guide;
+  if (look.effect == CopyLook::Effect::finish) guide = material->GetTexture("_LutTex");
+  if (look.effect == CopyLook::Effect::pattern) guide = TheShaderGlobals().GetTexture("_BackTex");
   if (_inTurn) return _plan->AddCopy(from, to, look, guide);
   if (to) _card->Copy(*from, to.get(), look, guide.get());
 }

@@ -21,7 +21,8 @@ struct SceneLight {
   Vector3 direction = Vector3(0.45f, -1, 0.6f).normalized();  // that it shines in
   Color color{0.9f, 0.83f, 0.71f, 1};
   Color sky{0.7f, 0.74f, 0.79f, 1}, ground{0.6f, 0.53f, 0.49f, 1};
-  // Of all that it shines on: the alpha says how far edges take the colour, and how small a gleam is.
+  // Things take the rim's colour along their edges, as far as its alpha says. That of the gleam is how sharp
+  // it is; 0: there is none.
   Color rim = Color::Clear(), gleam = Color::Clear();
 };
 
@@ -56,9 +57,9 @@ class Picture : public Tracked {
   // material's colour tints it, and five shaders do more, with the material's values or the global ones:
   //   "Blur"     smears it along "_PixelOffset" and tints it with "_BlurTintColor": the world behind windows
   //   "Kawase"   does the same across the corners, by "_HalfPixelSize" and "_KawaseFilterIteration"
-  //   "Outline"  draws a line of "_Color_Outer" around all that isn't clear
-  //   "Pattern"  lays rays of "_ColorR" on "_ColorG" behind it: both for portraits
-  //   "ImageEffects"  lets glow what is brighter than "_BloomTreshold", and takes colours from "_LutTex"
+  //   "Outline"  draws a line of "_Color_Outer", "_Size_Outer" wide, around all that isn't clear: a portrait
+  //   "Pattern"  lays rays behind that, or what is red in "_BackTex", of "_ColorR" on "_ColorG"
+  //   "ImageEffects"  lets glow what is brighter than "_BloomTreshold"; "_LutTex" changes all colours
   void Copy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const Ref<Material>& material = {});
   // Takes a picture into a texture's own pixels, from the lower left corner of both. False, and nothing
   // changes, when there is no picture.

@@ -563,10 +563,10 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
     DrawGlow(from, look);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, _glow.texture);
-    glActiveTexture(GL_TEXTURE2);
-    glBindTexture(GL_TEXTURE_2D, TextureOf(guide));
-    glActiveTexture(GL_TEXTURE0);
   }
+  glActiveTexture(GL_TEXTURE2);
+  glBindTexture(GL_TEXTURE_2D, TextureOf(guide));
+  glActiveTexture(GL_TEXTURE0);
   glEnable(GL_SCISSOR_TEST);
   for (const PixelRect& rect : changed) {
     LimitTo(rect);

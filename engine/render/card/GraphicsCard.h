@@ -41,7 +41,7 @@ struct CopyLook {
   MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase, bright, finish)
   Effect effect = Effect::none;
   Color tint;
-  Vector2 step;         // of the blur, as a part of the picture
+  Vector2 step;         // of the blur, as a part of the picture; x: the outline's width in pixels
   Color first, second;  // the outline; the ground of the pattern, and its rays; the glow, and that of lamps
   float threshold = 0;  // what is brighter glows
   int32_t divisor = 1;  // of the glow's size
@@ -84,6 +84,7 @@ class GraphicsCard {
   void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
   // Before the scene, which stays as it is. False when the finished screen is what it was.
   bool DrawCanvases(const DrawingList& list);
+  // The guide is the table of colours, or the picture of a pattern.
   void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
             const Texture* guide = nullptr);
   // The lower left part of a picture, as `into` is large. Null: the finished screen.

@@ -73,8 +73,7 @@ PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size) {
     high = {std::max(high.x, seen.x / seen.w), std::max(high.y, seen.y / seen.w)};
   }
   auto pixel = [](float part, float count) { return (std::clamp(part, -1.0f, 1.0f) + 1) * count / 2; };
-  // An outline is up to 5 pixels wide unless the game wants it wider, and that of a rare thing is twice as
-  // wide.
+  // An outline is up to 5 pixels wide, unless the game wants it wider: that of a rare thing is doubled.
   const float edge = item.style == PartStyle::outlined ? std::max(5.0f, 2 * view.outlineWidth) + 1 : 1;
   PixelRect reach{int(pixel(low.x, size.x) - edge), int(pixel(low.y, size.y) - edge),
                   int(pixel(high.x, size.x) + edge) + 1, int(pixel(high.y, size.y) + edge) + 1};

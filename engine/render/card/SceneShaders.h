@@ -175,16 +175,19 @@ vec4 Effect() {
 })",
                                               R"(
 vec4 Effect() {
-  vec2 reach = 4.0 / vec2(textureSize(picture, 0));
+  vec2 reach = stride.x / vec2(textureSize(picture, 0));
   float near = 0.0;
   for (float angle = 0.0; angle < 6.2; angle += 0.3927) near = max(near, At(reach * vec2(cos(angle), sin(angle))).a);
   vec4 own = At(vec2(0.0));
   return own + vec4(first.rgb, 1.0) * near * (1.0 - own.a);
 })",
                                               R"(
+uniform sampler2D guide;
+uniform float grading;
 vec4 Effect() {
   vec2 way = point - vec2(0.5, 0.4);
   float ray = smoothstep(-0.1, 0.1, sin(atan(way.y, way.x + 1e-6) * 12.0));
+  if (grading > 0.0) ray = texture(guide, point).r;
   vec4 own = At(vec2(0.0));
   return own + vec4(mix(first.rgb, second.rgb, ray), 1.0) * (1.0 - own.a);
 })",

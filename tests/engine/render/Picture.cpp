@@ -162,6 +162,7 @@ TEST_CASE(
     ThePicture().Read(copy, *seen);
     return std::array{seen->GetPixel(20, 20), seen->GetPixel(25, 20), seen->GetPixel(38, 20)};
   };
+  TheShaderGlobals().SetFloat("_Size_Outer", 4);
   CHECK(through("Outline") == std::array{Red, Blue, Color32(0, 0, 0, 0)});
   CHECK(through("Pattern") == std::array{Red, Blue, Blue});
   TheShaderGlobals().SetVector("_PixelOffset", {1 / 40.0f});
