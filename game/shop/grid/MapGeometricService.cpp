@@ -276,25 +276,11 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
         !(itemData.mapItemTemplate->is_outside ? ground.isExternal : ground.isShopInternal))
       return;
     trial.anchor_position = cell.ToVector2();
-    std::optional<Footprint> covered = GetPositionOnGrid(trial);
-    if (!covered) return;
-    // Only a full shop has its customers squeeze past.
-    int32_t distance = wave[cell] + (trial.layer == 0 && IsInTheWay(*covered) ? _size_x * _size_y : 0);
-    if (distance >= nearest) return;
-    nearest = distance;
+    if (!CanAddBusyCells(trial)) return;
+    nearest = wave[cell];
     best = cell;
   });
   return {best.ToVector2()};
-}
-
-bool MapGeometricService::IsInTheWay(const Footprint& covered) const {
-  bool isInTheWay = false;
-  ForEachCell(covered.min - Vector2Int{1, 1}, covered.max + Vector2Int{1, 1}, [&](Vector2Int cell) {
-    for (const MapItemOnGridPtr& item : ItemsAt(cell))
-      isInTheWay |=
-          item->type == MapItemType::Entrance || (item->type == MapItemType::ShopItem && item->layer == 0);
-  });
-  return isInTheWay;
 }
 
 std::optional<MapPosition> MapGeometricService::GetWallItemNearestPosition(

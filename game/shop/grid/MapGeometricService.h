@@ -63,8 +63,6 @@ class MapGeometricService : public IMapGeometricService {
   bool IsOnBorder(Vector2Int cell) const;
   bool MayBeCorner(Vector2Int cell) const;
   bool HasRoomBeside(const MapItemOnGrid& window, Vector2Int cell) const;
-  // Between it and its neighbours, or the door, nobody could walk.
-  bool IsInTheWay(const Footprint& covered) const;
 
   LazyInjection<IMapVisualService> _mapVisualService;
   int32_t _size_x = 0, _size_y = 0;  // one more than the map has tiles

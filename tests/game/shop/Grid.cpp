@@ -79,18 +79,17 @@ TEST_CASE_FIXTURE(ShopGame, "a piece's position is the centre of its cells, howe
   }
 }
 
-TEST_CASE_FIXTURE(
-    ShopGame,
-    "new furniture gets the nearest place that lets customers pass, unless a scenario names a free one") {
+TEST_CASE_FIXTURE(ShopGame,
+                  "new furniture gets the nearest free place, unless a scenario names another free one") {
   Open(Maps({Piece("chest", "chest", 20, 14)}));
   ShopItemData fern{&Kind("fern")};
   Vector2 start = Vector2{20.5f, 14.5f} * MapArithmetic::tileMultiplicator();
-  CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{18, 14});
+  CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{19, 14});
   CHECK(grid().GetFreeZone(fern, {}).gridPosition == Vector2{15, 9});
   goals::ScenarioStaticStore::SetValue("scenarioTileId", Tile(24, 15));
   CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{24, 15});
   goals::ScenarioStaticStore::SetValue("scenarioTileId", Tile(21, 15));  // the chest's
-  CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{18, 14});
+  CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{19, 14});
 }
 
 TEST_CASE_FIXTURE(ShopGame, "a wall item steps along the wall, and round its corner") {
