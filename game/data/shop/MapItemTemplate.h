@@ -14,7 +14,8 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // Either keeps it out of the shop's list, unless the player has one in storage or may add one now.
+  // Either keeps it out of the shop's list, unless the player has one in storage or may add one now. So does
+  // the lack of a title.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;

@@ -122,7 +122,8 @@ ShopItemData ShopItemsManager::Describe(const MapItemTemplate& template_) const 
     entry.notPassedRRequirement = _requirementService.FirstFailing(entry.levelData()->reqs);
   const MapItemClient& client = template_.client;
   entry.canAdd = client.only_storage == 1 ? entry.stockCount > 0 : !entry.notPassedRRequirement;
-  entry.canShowLocked = !entry.canAdd && entry.stockCount == 0 && !client.req_hidden && !client.only_storage;
+  const bool isForSale = !client.title.empty() && !client.req_hidden && !client.only_storage;
+  entry.canShowLocked = !entry.canAdd && entry.stockCount == 0 && isForSale;
 
   if (template_.type == ShopItemType::showcase)
     for (const StockSlotTemplate& slot : template_.item_slots)

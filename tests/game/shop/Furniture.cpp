@@ -132,10 +132,11 @@ TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while th
 TEST_CASE_FIXTURE(Furniture, "the catalogue lists what can be had, and marks what a new level opens") {
   SetDictionary("map_items", R"({
     "counter": {"type": "counter", "levels": {"1": {"w": 1, "h": 1}}},
-    "late": {"type": "decor", "client": {"sort_weight": 2},
+    "late": {"type": "decor", "client": {"title": "late", "sort_weight": 2},
              "levels": {"1": {"prestige": 9, "reqs": [{"type": "player_level", "action": ">=", "goal": 2}]}}},
     "secret": {"type": "decor", "client": {"req_hidden": 1},
                "levels": {"1": {"reqs": [{"type": "player_level", "action": ">=", "goal": 9}]}, "2": {}}},
+    "unnamed": {"type": "decor", "levels": {"1": {"reqs": [{"type": "player_level", "action": ">=", "goal": 9}]}}},
     "plain": {"type": "decor", "client": {"sort_weight": 3}, "levels": {"1": {"prestige": 5}}},
     "gift": {"type": "decor", "client": {"only_storage": 1, "sort_weight": 9}, "levels": {"1": {}}}})");
   auto catalogue = [&] {
