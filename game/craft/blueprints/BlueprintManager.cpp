@@ -186,17 +186,22 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
   const PriceContainer price = blueprint->UnlockedPrice();
   auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
+  RaiseBadge(*blueprint);  // a card in sight takes it away again
+  blueprint->ChangeStatus(BluePrintStatus::Purchased);
   auto onCommit = [this, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
     Blueprint blueprint = Require(command.ident);  // a sync may have made it anew meanwhile
     if (!blueprint) return;
     _maxBpPurchasedTier = std::max(_maxBpPurchasedTier, blueprint->tier());
-    RaiseBadge(*blueprint);  // a card in sight takes it away again
-    blueprint->ChangeStatus(BluePrintStatus::Purchased);
+    if (blueprint->status() == BluePrintStatus::Unlocked) blueprint->ChangeStatus(BluePrintStatus::Purchased);
     if (autoPreview)
       _dispatcher.DispatchCommand(ShowPurchaseBlueprintRewardCommand{.blueprintItem = blueprint});
     onComplete();
   };
-  _purchases->Send(key, refund, RKOpenBlueprintCommand{.ident = ident}, {.onCommit = {this, onCommit}});
+  auto onRollback = [this](const RKOpenBlueprintCommand& command) {
+    if (Blueprint blueprint = Require(command.ident)) blueprint->ChangeStatus(BluePrintStatus::Unlocked);
+  };
+  _purchases->Send(key, refund, RKOpenBlueprintCommand{.ident = ident},
+                   {.onCommit = {this, onCommit}, .onRollback = {this, onRollback}});
 }
 
 // ---- levels and upgrades

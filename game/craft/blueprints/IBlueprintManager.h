@@ -66,7 +66,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
 
   // A reward; one that costs nothing is bought at once. With `autoPreview` a window celebrates the purchase.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
-  // The scrolls go at once; it is his, and `onComplete` is called, when the server has agreed.
+  // It is his at once, unless the server refuses; `onComplete` is called when it has agreed.
   virtual void BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                  Delegate<> onComplete = {}) = 0;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "engine/input/InputModule.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/data/craft/BlueprintConstants.h"
@@ -129,8 +130,10 @@ void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 // ---- taps
 
 void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
-  if (blueprint->status() != BluePrintStatus::Purchased)
-    return _manager.BlueprintPurchase(blueprint->template_(), true);
+  if (blueprint->status() != BluePrintStatus::Purchased) {
+    _manager.BlueprintPurchase(blueprint->template_(), true);
+    return InputModule::RenewTapped();  // now it would craft
+  }
   if (_craftManager.HasFreeCraftSlots()) {
     _craftManager.CraftRequest(blueprint).Done(
         this, [this] { OnBlueprintCrafted(_craftManager.HasFreeCraftSlots()); });

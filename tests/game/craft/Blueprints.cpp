@@ -24,7 +24,7 @@ struct Collection : GoodsGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls at once, and is his when the server agrees") {
+TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls and is his at once, unless the server refuses") {
   CHECK(blueprints().maxBpTier() == 1);
   blueprints().BlueprintUnlock("machete", false);
   const BlueprintTemplate& machete = Held("machete").template_();
@@ -39,6 +39,7 @@ TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls at once, and is his whe
   buy();
   CHECK(Sent() == "open_blueprint ");
   CHECK(Amount(ResourceType::scroll) == 2);
+  CHECK(Held("machete").status() == BluePrintStatus::Purchased);
   Refuse("open_blueprint");
   CHECK(Amount(ResourceType::scroll) == 4);
   CHECK(Held("machete").status() == BluePrintStatus::Unlocked);
