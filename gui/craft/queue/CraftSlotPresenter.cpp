@@ -1,6 +1,5 @@
 #include "gui/craft/queue/CraftSlotPresenter.h"
 
-#include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/views/ShowCommands.h"
 #include "core/commands/time/TimeUtils.h"
@@ -38,11 +37,6 @@ void ShowQuickCraftEffect() {
       .offset = indicator->offset});
 }
 
-// Hammering, needlework: whatever its master does.
-void PlaySoundOfWork(const BlueprintTemplate& blueprint) {
-  if (!blueprint.workers.empty()) AudioHelper::PlayGUISound("work_" + blueprint.workers.begin()->key);
-}
-
 }  // namespace
 
 CraftSlotPresenter::CraftSlotPresenter(std::shared_ptr<CraftSlotModel> slot) : _slot(std::move(slot)) {}
@@ -71,7 +65,6 @@ void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
     _view = _getWidgetCommand(SlotId());
     _view->onClick.Add(this, &CraftSlotPresenter::OnClick);
     _view->SetSlotIndex(SlotId(), false);
-    if (slot.timeLeft() > slot.durartion() - 1) PlaySoundOfWork(slot.blueprint()->template_());
   }
   _view->SetItem(ProductLook::Of(slot.blueprint()->template_()).icon);
   UpdateStatus(slot);
