@@ -36,11 +36,8 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
 void SkipCraftPresenter::OnSpeedUp(const PriceContainer& price) {
   if (!_priceService.CanPay(price))
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningHelper::GetWarningByPrice(price)));
-  ICraftManager::Slot slot = _craftManager.GetCraftSlot(*_slotId);
-  if (!slot || !slot->blueprint() ||
-      !_craftManager.HasPlaceOrWarn(*slot->blueprint(), slot->blueprint()->baseCount()))
-    return;
   // More than usual stays in its slot, for the player to see.
+  ICraftManager::Slot slot = _craftManager.GetCraftSlot(*_slotId);
   if (_craftManager.CraftSpeedup(*_slotId, price) && !slot->multicrafted()) OnComplete();
 }
 
